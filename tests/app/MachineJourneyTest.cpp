@@ -207,7 +207,7 @@ TEST_P(ReturnTest, FreeSpinsGoOnAndAllThatTheyWinIsPaid) {
         first.step("force win");
         first.playSeriesDownTo(1);
         host::events().post(host::SlotsReceiveJackpot{"77", "Nina", "", 2, 500'000, 0});
-        EXPECT_FALSE(slots::state().gameView.lock()->jackpotWinners->isShowing());
+        EXPECT_FALSE(slots::state().gameView.lock()->jackpotWinnerWidget->isShowing());
         chips = stateReport(first.game)["chips"];
         won = slots::state().win();
         screen = first.ofScreen;

@@ -34,7 +34,7 @@ void SlotsBaseControl::onEnter() {
     printAppStateFunctionCallLog("SlotsBaseControl:onEnter");
     registerEvents();
     updateMyPlayerInfo();
-    showProgress();
+    setPlayerLevel();
 }
 
 void SlotsBaseControl::onExit() {

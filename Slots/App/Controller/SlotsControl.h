@@ -52,7 +52,7 @@ class SlotsControl {
 
     // ---- bars ----
     virtual void showAutoSpinTip() {}
-    virtual void showProgress() {}
+    virtual void setPlayerLevel() {}
     virtual void closePayTableView() {}
 
     // ---- tournaments ----

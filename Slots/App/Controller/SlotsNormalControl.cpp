@@ -98,8 +98,8 @@ void SlotsNormalControl::updateMyPlayerInfo() {
 void SlotsNormalControl::spinCompleted() {
     const bool hasFeature = state().hasNewFreeSpins() || state().hasBonusGame();
     if (hasFeature) return;
-    if (!delegate.isFreeSpin()) delegate.popups->offerHelp();
-    if (state().win() > 0 && state().isGreatWin()) delegate.gamble->offer(true);
+    if (!delegate.isFreeSpin()) delegate.popups->showHurrahBonus();
+    if (state().win() > 0 && state().isGreatWin()) delegate.gamble->showGambleGameBtn(true);
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------
@@ -121,7 +121,7 @@ void SlotsNormalControl::receiveRoomMessage(const RoomState& room) {
     state().restoreFreeSpinCount(room);
     delegate.initRoomInfo();
     delegate.onSlotsRoomJoindSucceed(room);
-    delegate.popups->offerHelp();
+    delegate.popups->showHurrahBonus();
     if (delegate.playerView) delegate.playerView->initPlayerList();
 }
 
@@ -143,7 +143,7 @@ void SlotsNormalControl::showAutoSpinTip() {
     delegate.showAutoSpinTip();
 }
 
-void SlotsNormalControl::showProgress() {
+void SlotsNormalControl::setPlayerLevel() {
     topBar().updatePlayerLevel();
 }
 

@@ -25,7 +25,7 @@ class SlotsNormalControl : public SlotsBaseControl {
     void setEndFreespin() override;
 
     void showAutoSpinTip() override;
-    void showProgress() override;
+    void setPlayerLevel() override;
 
   protected:
     Ref<TopBar> createTopBar() override;

@@ -196,7 +196,7 @@ void SlotsTournamentControl::refreshScore(int level, bool animate) {
     refreshRanking();
 }
 
-void SlotsTournamentControl::showProgress() {
+void SlotsTournamentControl::setPlayerLevel() {
     if (const auto score = state().result().levelJackpotScore) topBar().setLevelJackpotScore(*score, false);
     for (const int level : state().takeLevelJackpots()) {
         const auto step = create<SlotsFlowLevelJackpotItem>(level, topBar(), bottomBar());

@@ -25,7 +25,7 @@ class SlotsTournamentControl : public SlotsBaseControl {
     void spinCompleted() override;
     void setEndFreespin() override;
 
-    void showProgress() override;
+    void setPlayerLevel() override;
 
     void holdeScore() override;
     void refreshScore(int level, bool animate) override;

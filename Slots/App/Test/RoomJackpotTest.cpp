@@ -20,7 +20,7 @@ class RoomJackpotTest : public TestBaseScene {
         TestMachine::prepare(SlotsGameFactory::createGameStateManager(ROOM), ROOM);
         screen_ = TestMachine::addBareScreen(*this);
         for (Node* part : {static_cast<Node*>(screen_->jackpotNode.get()),
-                           static_cast<Node*>(screen_->jackpotWinners.get())})
+                           static_cast<Node*>(screen_->jackpotWinnerWidget.get())})
             part->setVisible(true);
         addTestButton(0, "enter", [this] {
             post(JoinRoomSucceedMessage{ROOM, {}, {}, {{1, JACKPOT}}});

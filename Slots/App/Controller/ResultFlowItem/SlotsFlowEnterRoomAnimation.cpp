@@ -23,7 +23,7 @@ void SlotsFlowEnterRoomAnimation::endFlow() {
     if (std::exchange(isOver, true)) return;
     delegate->bottomBar->setSpinButtonVeiled(false);
     delegate->moveInPlayerView();
-    delegate->jackpotWinners->setVisible(true);
+    delegate->jackpotWinnerWidget->setVisible(true);
 }
 
 }  // namespace slots

@@ -52,7 +52,7 @@ void SlotsFlowFlyNumberItem::onFlyingWinArrived(Point target) {
     if (number_.setHoldWin && !delegate->isWinForSeries()) control.addHoldingWin(-number_.chips);
     control.refreshChips();
     if (number_.toWin) control.addShowWinValue(number_.chips);
-    if (number_.showGamble) delegate->gamble->offer(true);
+    if (number_.showGamble) delegate->gamble->showGambleGameBtn(true);
 }
 
 void SlotsFlowFlyNumberItem::showCoinBurst(Point target) {

@@ -30,7 +30,8 @@ void SlotsColumnFlowItem::moveToDefaultPostion() {
     for (std::size_t place = 0; place < column_.items.size(); ++place) {
         SlotsItemSprite& item = *column_.items[place];
         item.setPosition(restPositionOf(place));
-        item.setDefaultZ(delegate->itemZ(item.itemId, static_cast<int>(place) + 1));  // strips change symbols
+        item.setLocalZOrder(
+            delegate->itemZ(item.itemId, static_cast<int>(place) + 1));  // strips change symbols
         item.showNormal();
     }
 }

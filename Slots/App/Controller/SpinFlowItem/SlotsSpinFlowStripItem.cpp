@@ -27,7 +27,7 @@ void SlotsSpinFlowStripItem::moveToResultPosition() {
     for (const auto& item : column_.items) {
         const int id = getSpinResultItemId(++row, true);
         changeItem(*item, id);
-        item->setDefaultZ(app().stateManager->getItemZOrder(id));
+        item->setLocalZOrder(app().stateManager->getItemZOrder(id));
     }
 }
 

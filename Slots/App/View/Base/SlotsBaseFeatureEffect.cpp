@@ -17,7 +17,7 @@ const bool registered = FeatureEffects::all().add<SlotsBaseFeatureEffect>("Slots
 void SlotsBaseFeatureEffect::showFeatureBackGround(bool isShow) {
     if (checkCanChangeBg()) changePictures(isShow);
     if (config().tableMovePos.x != 0) delegate.setPlayerPanelVisibleWithChildren(!isShow);
-    delegate.jackpotWinners->setVisible(!isShow);
+    delegate.jackpotWinnerWidget->setVisible(!isShow);
     if (checkCanShowEffect()) showFeatureEffect(isShow);
 }
 

@@ -99,9 +99,9 @@ void SlotsBaseGameView::loadUI() {
     loadControl();
     loadGambleGameBtn();
     const auto mayAnnounce = [this] { return !isFreeSpin() && !isTournament(); };
-    jackpotWinners =
+    jackpotWinnerWidget =
         add(create<SlotsJackpotTicker>(WINNERS_BELOW_TOP, mayAnnounce), SlotsWidgetZIndex::PushWidget - 1);
-    jackpotWinners->setVisible(false);  // until the entry is over
+    jackpotWinnerWidget->setVisible(false);  // until the entry is over
 }
 
 void SlotsBaseGameView::loadGambleGameBtn() {

@@ -156,7 +156,7 @@ class SlotsBaseGameView : public BaseGameView {
     Ref<TopBar> topBar;
     Ref<BottomBar> bottomBar;
     Ref<PlayerPanel> playerView;  // the seats; nothing in the theme edition
-    Ref<SlotsJackpotTicker> jackpotWinners;
+    Ref<SlotsJackpotTicker> jackpotWinnerWidget;
     Ref<SlotsRoomJackpotSprite> jackpotNode;  // made in loadBg() by rooms with a jackpot
     const std::unique_ptr<SlotsGambleTable> gamble;
     const std::unique_ptr<SlotsPlayerPopups> popups;

@@ -51,7 +51,6 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
 void SlotsBaseGameView::addWaitingFeatures() {
     if (state().hasUnpaidFreeSpins()) startFreeSpinSeries();  // ends with its page
     if (!state().hasBonusGame() && !state().hasNewFreeSpins()) return;
-    bottomBar->enableHighRollerButton(false);  // they are played at the stake that won them
     addRefreshButtonFlow();
     if (state().hasBonusGame() && !workflow.getFlowByName(SlotsStep::BonusGame))
         workflow.addFlow(create<SlotsFlowBonus>());
@@ -62,7 +61,7 @@ void SlotsBaseGameView::addWaitingFeatures() {
 void SlotsBaseGameView::addEnterRoomAnimationFlow() {
     if (state().freeSpinCount() > 0 || isFreeSpin()) {
         moveInPlayerView();  // the pages of the free spins take over at once
-        jackpotWinners->setVisible(true);
+        jackpotWinnerWidget->setVisible(true);
     } else if (isTournament()) {
         placeTable(config().tableMovePos);
     } else {
@@ -210,13 +209,13 @@ void SlotsBaseGameView::onLeaveGambleGame() {
 
 void SlotsBaseGameView::onBonusChooseCompleted() {
     setPlayerPanelVisibleWithChildren(false);
-    gamble->offer(false);
+    gamble->showGambleGameBtn(false);
 }
 
 void SlotsBaseGameView::onBonusGameCompleted() {
     if (isFreeSpin() || isTournament()) return;
     setPlayerPanelVisibleWithChildren(true);
-    gamble->offer(state().win() > 0);  // a refused game may have left nothing to double
+    gamble->showGambleGameBtn(state().win() > 0);  // a refused game may have left nothing to double
 }
 
 }  // namespace slots

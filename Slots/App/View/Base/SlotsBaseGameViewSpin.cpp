@@ -27,7 +27,7 @@ void SlotsBaseGameView::startSpin() {
     stopItemWinEffect();
     state().forgetResult();
     edition().startSpin();
-    gamble->offer(false);
+    gamble->showGambleGameBtn(false);
     for (const char* step : {SlotsStep::AutoSpin, SlotsStep::FreeSpin, SlotsStep::WinValueEffect})
         workflow.removeFlowsByName(step);
     isShowWinEffect = false;
@@ -73,7 +73,7 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     control->spinCompleted();
     isSpinning_ = canStop_ = false;
     bottomBar->refreshSpinButton();
-    control->showProgress();
+    control->setPlayerLevel();
     if (!isTimeout) {
         showResult();
         addFlows();

@@ -27,9 +27,9 @@ void SlotsHostListener::init() {
     listen<host::GameServiceErrorOrSuccessResponseMessage>(
         events, [this](const auto& result) { receiveErrorOrSuccessMessage(result); });
     listen<host::UpdateFestivalGiftMessage>(
-        events, [this](const auto&) { SlotsGiftFlights::flyFestivalGift(delegate_); });
+        events, [this](const auto&) { SlotsGiftFlights::receiveFestivalGift(delegate_); });
     listen<host::HallLeaderboardUpdateSelfStar>(
-        events, [this](const auto&) { SlotsGiftFlights::flyLuckyStar(delegate_); });
+        events, [this](const auto&) { SlotsGiftFlights::receiveLuckyStar(delegate_); });
     listen<host::StartBackgroundMusicInGameMessage>(events, [](const auto&) { resources().replayBgm(); });
     listen<host::SlotsReceiveJackpot>(
         events, [this](const auto& jackpot) { receiveSomeoneWinJackpotMessage(jackpot); });
@@ -64,7 +64,7 @@ void SlotsHostListener::receiveSomeoneWinJackpotMessage(const host::SlotsReceive
     if (delegate_.jackpotNode && machine && machine->machineName == state().roomName()) {
         delegate_.jackpotNode->winJackpot(winner);
     } else {
-        delegate_.jackpotWinners->announce(winner);
+        delegate_.jackpotWinnerWidget->announce(winner);
     }
 }
 

@@ -149,7 +149,7 @@ void SlotsItemSprite::stopEffects() {
     setScale(restScale());
 }
 
-void SlotsItemSprite::setDefaultZ(int z) {
+void SlotsItemSprite::setLocalZOrder(int z) {
     defaultZ_ = z;
     setZ(z);
 }

@@ -28,7 +28,7 @@ class SlotsItemSprite : public Sprite {
     virtual void setRenderVisible(bool isVisible) { Sprite::setRenderVisible(isVisible); }
 
     // The order that the symbol goes back to after a win has lifted it.
-    void setDefaultZ(int z);
+    void setLocalZOrder(int z);
     virtual void setZOrderForWin(bool isWinning);
 
     int itemId = 0;

@@ -74,7 +74,7 @@ void SlotsSpinItemsWidget::loadUI() {
             const int id = state().getSpinResult(column, row);
             const auto symbol = itemPanel->add(createItemSprite(id));
             symbol->setPosition(getElementDefaultPostion(column, row));
-            symbol->setDefaultZ(itemZ(id, row));
+            symbol->setLocalZOrder(itemZ(id, row));
             *itemList.find({column, row}) = symbol;
         }
     }
@@ -110,7 +110,7 @@ bool SlotsSpinItemsWidget::isStripMode() const {
 void SlotsSpinItemsWidget::setItem(Cell cell, int id) {
     const auto symbol = item(cell);
     symbol->changeItem(id);
-    symbol->setDefaultZ(itemZ(id, cell.row));
+    symbol->setLocalZOrder(itemZ(id, cell.row));
 }
 
 void SlotsSpinItemsWidget::setBufferItems() {
@@ -147,7 +147,7 @@ Ref<SlotsSpinTimeOutFlowItem> SlotsSpinItemsWidget::createTimeOutFlowItem() {
     return create<SlotsSpinTimeOutFlowItem>();
 }
 
-void SlotsSpinItemsWidget::addColumnFlow(const Ref<SlotsColumnFlowItem>& flow, int column, int sort) {
+void SlotsSpinItemsWidget::addItemToColumnFlow(const Ref<SlotsColumnFlowItem>& flow, int column, int sort) {
     ReelColumn reel;
     for (int row = 1; row <= itemList.rows(); ++row) reel.items.push_back(item({column, row}));
     reel.restPosition = getElementDefaultPostion(column, 1);
@@ -182,7 +182,7 @@ void SlotsSpinItemsWidget::startSpin() {
 
 void SlotsSpinItemsWidget::addPreSpinFlow() {
     for (int column = 1; column <= spinningCount; ++column) {
-        addColumnFlow(createPreSpinFlowItem(), column, SlotsSpinWorkflowSort::PreSpin);
+        addItemToColumnFlow(createPreSpinFlowItem(), column, SlotsSpinWorkflowSort::PreSpin);
     }
 }
 
@@ -192,7 +192,7 @@ void SlotsSpinItemsWidget::addTimeoutItems(int columnCount) {
         const auto flow = createTimeOutFlowItem();
         flow->delayTime = wait;
         if (flow->m_spinSpeed > 0) flow->m_spinSpeed = spinSpeed();
-        addColumnFlow(flow, column, SlotsSpinWorkflowSort::SpinColumnBase);
+        addItemToColumnFlow(flow, column, SlotsSpinWorkflowSort::SpinColumnBase);
     }
     const auto end = create<SlotsSpinCompleteFlowItem>(true);
     end->delayTime = wait;
@@ -243,7 +243,7 @@ void SlotsSpinItemsWidget::addSpinColumnFlow() {
         const auto flow = createSpinFlowItem();
         flow->delayTime = stopDelay(column);
         flow->m_spinSpeed = spinSpeed();
-        addColumnFlow(flow, column, SlotsSpinWorkflowSort::SpinColumnBase);
+        addItemToColumnFlow(flow, column, SlotsSpinWorkflowSort::SpinColumnBase);
     }
 }
 

@@ -138,7 +138,7 @@ class SlotsSpinItemsWidget : public Node {
 
     bool isStripMode() const;
     // Hands a step its column and queues it behind `sort`.
-    void addColumnFlow(const Ref<SlotsColumnFlowItem>& flow, int column, int sort);
+    void addItemToColumnFlow(const Ref<SlotsColumnFlowItem>& flow, int column, int sort);
     // Lets the column spin longer because a feature is near.
     void delayForNervousSpin(int firstColumn);
     void setItem(Cell cell, int id);

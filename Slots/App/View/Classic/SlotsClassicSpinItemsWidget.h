@@ -14,8 +14,9 @@ class SlotsClassicSpinItemsWidget : public SlotsSpinItemsWidget {
     // Hidden symbols lie as the machine's file says, whatever their row.
     void setBufferItems() override {
         SlotsSpinItemsWidget::setBufferItems();
-        forBufferItems(
-            [](SlotsItemSprite& symbol, Cell) { symbol.setDefaultZ(state().getItemZOrder(symbol.itemId)); });
+        forBufferItems([](SlotsItemSprite& symbol, Cell) {
+            symbol.setLocalZOrder(state().getItemZOrder(symbol.itemId));
+        });
     }
 };
 

@@ -29,10 +29,10 @@ void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
     text->setMaxWidth(tip->size().width - 28);
     text->setPosition(tip->size().center() - Point{POINTER / 2, 0});
     tip->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
-    sendOff(*tip);
+    onTipRemove(*tip);
 }
 
-void SlotsAutoSpinTip::sendOff(Node& tip, const std::string& name) {
+void SlotsAutoSpinTip::onTipRemove(Node& tip, const std::string& name) {
     constexpr double READ = 2.8;
     const auto remember = [name] { host::PlayerSettings::sharedInstance().setIsSlotTipRemove(name); };
     tip.run(

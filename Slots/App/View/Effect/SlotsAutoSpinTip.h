@@ -11,7 +11,7 @@ namespace SlotsAutoSpinTip {
 void show(SlotsBaseGameView& view);
 // Of whatever a machine tells in its place: it can be read for a while, then slides out, and
 // what has that name counts as seen.
-void sendOff(Node& tip, const std::string& name = "");
+void onTipRemove(Node& tip, const std::string& name = "");
 }  // namespace SlotsAutoSpinTip
 
 }  // namespace slots

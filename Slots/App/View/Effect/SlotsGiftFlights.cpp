@@ -27,7 +27,7 @@ void playOnce(SlotsBaseGameView& view, Point place, const char* path) {
 
 }  // namespace
 
-void SlotsGiftFlights::flyFestivalGift(SlotsBaseGameView& view) {
+void SlotsGiftFlights::receiveFestivalGift(SlotsBaseGameView& view) {
     const Point target = view.topBar->getGiftBtnPosition().value_or(Point{});
     const SlotsMachineConfig& machine = config();
     const Point start = startOfGift(view);
@@ -58,7 +58,7 @@ void SlotsGiftFlights::flyFestivalGift(SlotsBaseGameView& view) {
          act::call([&view] { view.topBar->addGift(); }), act::removeSelf()}));
 }
 
-void SlotsGiftFlights::flyLuckyStar(SlotsBaseGameView& view) {
+void SlotsGiftFlights::receiveLuckyStar(SlotsBaseGameView& view) {
     const auto head = view.myHead();
     if (!head) return;
     const Point target = head->toWorld(head->size().center());

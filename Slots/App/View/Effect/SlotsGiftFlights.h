@@ -9,9 +9,9 @@ class SlotsBaseGameView;
 namespace SlotsGiftFlights {
 
 // A box falls from the reels, opens in the middle of the screen and flies to the gift button.
-void flyFestivalGift(SlotsBaseGameView& view);
+void receiveFestivalGift(SlotsBaseGameView& view);
 // A star flies from the middle of the screen to the player's own picture.
-void flyLuckyStar(SlotsBaseGameView& view);
+void receiveLuckyStar(SlotsBaseGameView& view);
 
 }  // namespace SlotsGiftFlights
 }  // namespace slots

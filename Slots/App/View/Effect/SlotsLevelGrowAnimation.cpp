@@ -45,7 +45,7 @@ void flyGem(SlotsBaseGameView& view, Point start, Point end, int pair, bool isBi
 
 void SlotsLevelGrowAnimation::show(SlotsBaseGameView& view) {
     view.run(
-        act::sequence({act::delay(LEVEL_REFRESH), act::call([&view] { view.control->showProgress(); })}));
+        act::sequence({act::delay(LEVEL_REFRESH), act::call([&view] { view.control->setPlayerLevel(); })}));
     const auto start = view.bottomBar->getSpinButtonPosition();
     const auto end = view.topBar->getProgressPosition();
     if (!start || !end || !Engine::get().pictures().hasFrame(GEM)) return;

@@ -65,7 +65,7 @@ void SlotsFarmSpinItemsWidget::setBufferItems() {
         if (id == config().scatterElementId && !(isHiddenRow && isMiddleReel)) id = 0;
         if (id == config().bonusElementId && !isHiddenRow) id = 0;
         symbol.changeItem(id);
-        symbol.setDefaultZ(app().stateManager->getItemZOrder(id));
+        symbol.setLocalZOrder(app().stateManager->getItemZOrder(id));
         symbol.setVisible(!isFreeSpin());
     });
 }

@@ -83,7 +83,7 @@ void SlotsKittenSpinItemsWidget::setBufferItems() {
         const bool isMisplacedBonus = id == SlotsKittenItemId::bonus && cell.col != tableColumnCount;
         if (isFirstRow ? isMisplacedBonus : isKittenTall(id)) id = SlotsKittenItemId::scatter;
         symbol.changeItem(id);
-        symbol.setDefaultZ(state().getItemZOrder(id));
+        symbol.setLocalZOrder(state().getItemZOrder(id));
     });
 }
 

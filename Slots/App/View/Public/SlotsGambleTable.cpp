@@ -48,10 +48,10 @@ void SlotsGambleTable::loadButton() {
     button_->setPosition(x, screenSize().height - 46);
     button_->setName("gamble");
     button_->onTap([this] { delegate_.onGambleGame(); });
-    offer(false);
+    showGambleGameBtn(false);
 }
 
-void SlotsGambleTable::offer(bool isOffered) {
+void SlotsGambleTable::showGambleGameBtn(bool isOffered) {
     button_->setVisible(isOffered && !delegate_.isTournament() && !delegate_.isFreeSpin() &&
                         state().freeSpinCount() == 0);
     if (button_->visible()) foresee(Coming::DoubleUp);
@@ -69,7 +69,7 @@ void SlotsGambleTable::open() {
 void SlotsGambleTable::show(const std::string& picture) {
     isOpen_ = true;
     hasGuessed = isGettingCard = false;
-    offer(false);
+    showGambleGameBtn(false);
     setReelsInPlay(false);
     if (background_ || !Engine::get().files().exists(picture)) return;
     background_ = delegate_.tableLayer->add(create<Sprite>(picture), SlotsWidgetZIndex::GambleGameBg);
@@ -89,7 +89,7 @@ void SlotsGambleTable::close() {
         step->pauseFlow = false;
         step->popEffect();
     }
-    offer(false);
+    showGambleGameBtn(false);
     if (const auto picture = std::exchange(background_, nullptr)) picture->remove();
     setReelsInPlay(true);
     delegate_.control->refreshChips();

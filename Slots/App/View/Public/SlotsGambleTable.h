@@ -18,7 +18,7 @@ class SlotsGambleTable {
     void loadButton();
     const Ref<Button>& button() const { return button_; }
     // Only where a win has reached the player: not in free spins, and never in tournaments.
-    void offer(bool isOffered);
+    void showGambleGameBtn(bool isOffered);
 
     // Queues the game, once.
     void open();

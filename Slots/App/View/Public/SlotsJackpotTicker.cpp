@@ -15,10 +15,10 @@ void SlotsJackpotTicker::init() {
 
 void SlotsJackpotTicker::announce(const JackpotWinner& winner) {
     winners_.push_back(winner);
-    if (!isShowing_) showNext();
+    if (!isShowing_) showJackpotWinnerWidget();
 }
 
-void SlotsJackpotTicker::showNext() {
+void SlotsJackpotTicker::showJackpotWinnerWidget() {
     if (!mayAnnounce_()) winners_.clear();
     isShowing_ = !winners_.empty();
     if (!isShowing_) return;
@@ -27,10 +27,10 @@ void SlotsJackpotTicker::showNext() {
 
     const Point in{-banner_->size().width - 5, 0};
     const Point overshoot = in - Point{10, 0};
-    banner_->run(
-        act::sequence({act::moveTo(0.4, overshoot, Ease::sineOut()), act::moveTo(0.1, in, Ease::sineIn()),
-                       act::delay(HOLD_SECONDS), act::moveTo(0.1, overshoot, Ease::sineOut()),
-                       act::moveTo(0.4, {0, 0}, Ease::sineIn()), act::call([this] { showNext(); })}));
+    banner_->run(act::sequence(
+        {act::moveTo(0.4, overshoot, Ease::sineOut()), act::moveTo(0.1, in, Ease::sineIn()),
+         act::delay(HOLD_SECONDS), act::moveTo(0.1, overshoot, Ease::sineOut()),
+         act::moveTo(0.4, {0, 0}, Ease::sineIn()), act::call([this] { showJackpotWinnerWidget(); })}));
 }
 
 }  // namespace slots

@@ -21,7 +21,7 @@ class SlotsJackpotTicker : public Node {
     bool isShowing() const { return isShowing_; }
 
   private:
-    void showNext();
+    void showJackpotWinnerWidget();
 
     float belowTop_;
     std::function<bool()> mayAnnounce_;

@@ -184,7 +184,7 @@ void SlotsLevelUpWidget::recordStage() const {
 
 void SlotsLevelUpWidget::onEnter() {
     PushedWidget::onEnter();
-    if (auto* view = gameView()) view->popups->levelUpSeen();
+    if (auto* view = gameView()) view->popups->onCollectLevelupBonus();
 }
 
 // ---- collecting ------------------------------------------------------------------------------------------

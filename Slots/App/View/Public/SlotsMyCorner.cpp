@@ -21,10 +21,10 @@ SlotsMyCorner::SlotsMyCorner(Ref<Node> background, std::function<void()> openGif
     icon_->setPosition(size.center());
     name_ = background_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 20.0F), 2);
     name_->setPosition(size.width / 2, -10);
-    addGiftButton(std::move(openGifts));
+    initGiftButton(std::move(openGifts));
 }
 
-void SlotsMyCorner::addGiftButton(std::function<void()> openGifts) {
+void SlotsMyCorner::initGiftButton(std::function<void()> openGifts) {
     const Size size = background_->size();
     giftBackground_ = background_->add(create<Sprite>("Common/PlayerHead/playerhead_gift_background.png"), 5);
     giftBackground_->setPosition(size.width - 4, size.height - 16);

@@ -24,7 +24,7 @@ class SlotsMyCorner {
     Point giftPosition() const;
 
   private:
-    void addGiftButton(std::function<void()> openGifts);
+    void initGiftButton(std::function<void()> openGifts);
 
     Ref<Node> background_;
     Ref<host::WebHeadIconView> icon_;

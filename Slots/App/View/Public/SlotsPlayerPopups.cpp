@@ -37,7 +37,7 @@ void SlotsPlayerPopups::showLevelUpWidget() {
 
 // ---- chips for the broke ---------------------------------------------------------------------------------
 
-bool SlotsPlayerPopups::offerHelp() {
+bool SlotsPlayerPopups::showHurrahBonus() {
     auto& session = host::SessionManager::sharedManager();
     const host::PlayerInfo* player = session.getPlayerInfo();
     const int left = session.getBrokeRemainCount();

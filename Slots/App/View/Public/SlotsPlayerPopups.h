@@ -17,11 +17,11 @@ class SlotsPlayerPopups {
 
     // A player who leaves before he has seen his new level is told in the lobby.
     void showLevelUpWidget();
-    void levelUpSeen() { levelupBonus_ = 0; }
+    void onCollectLevelupBonus() { levelupBonus_ = 0; }
     Chips unseenLevelupBonus() const { return levelupBonus_; }
 
     // Who has run low on chips is given some, while the day has gifts left. False: nothing is on its way.
-    bool offerHelp();
+    bool showHurrahBonus();
     void showBankruptWidget(int remain, Chips bonus);
     void showTimeOutTip();
 

@@ -43,7 +43,7 @@ void SlotsRoomBottomBar::drive(const Widgets& widgets) {
             .canHold = [this] { return !isAutoSpin && delegate.checkCanPlay(); },
         });
     highRoller_ = std::make_unique<SlotsHighRollerButton>(widgets.highRoller, widgets.highRollerFire,
-                                                          [this] { toggleHighRoller(); });
+                                                          [this] { onHighRoller(); });
     freeSpinLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.freeSpinCount, FREE_SPIN_PULSE);
     winLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.win, WIN_PULSE);
     widgets.win->setZ(1);
@@ -53,7 +53,7 @@ void SlotsRoomBottomBar::drive(const Widgets& widgets) {
 }
 
 void SlotsRoomBottomBar::tick(double dt) {
-    spinButton_->show(spinButtonLook());
+    spinButton_->follow(spinButtonLook());
     spinButton_->tick(dt);
     winNumber_->update(dt);
 }
@@ -170,7 +170,7 @@ void SlotsRoomBottomBar::enableHighRollerButton(bool isEnabled) {
     highRoller_->setTouchEnabled(isEnabled);
 }
 
-void SlotsRoomBottomBar::toggleHighRoller() {
+void SlotsRoomBottomBar::onHighRoller() {
     state().setHighRoller(!state().isHighRoller());
     setLineAndBetLabel();
     delegate.onBetChanged();

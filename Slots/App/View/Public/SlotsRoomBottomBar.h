@@ -70,7 +70,7 @@ class SlotsRoomBottomBar : public BottomBar {
     void onPayTableView();
     bool checkEnoughChips() const;
     void showNotEnoughChips();
-    void toggleHighRoller();
+    void onHighRoller();
 
     std::unique_ptr<SlotsSpinButton> spinButton_;
     std::unique_ptr<SlotsHighRollerButton> highRoller_;

@@ -103,7 +103,7 @@ void SlotsRoomJackpotSprite::setJackpotValues(const std::map<int, Chips>& values
 }
 
 void SlotsRoomJackpotSprite::update(double dt) {
-    if (isResting() && !delegate.jackpotWinners->isShowing() && values_.presentNext()) showWinJackpot();
+    if (isResting() && !delegate.jackpotWinnerWidget->isShowing() && values_.presentNext()) showWinJackpot();
     values_.tick(dt);
     for (std::size_t i = 0; i < levels.size(); ++i) {
         if (const auto value = values_.shown(static_cast<int>(i + 1)))
@@ -191,7 +191,7 @@ void SlotsRoomJackpotSprite::showWinner() {
         if (isMe(winner)) {
             delegate.addJackpotWinFlow(winner.jackpotWin);
         } else {
-            delegate.jackpotWinners->announce(winner);
+            delegate.jackpotWinnerWidget->announce(winner);
             level.label->setVisible(false);
         }
     };

@@ -45,20 +45,20 @@ SlotsSpinButton::SlotsSpinButton(Ref<Button> button, Style style, Actions action
 }
 
 void SlotsSpinButton::onTouch(TouchPhase phase) {
-    if (phase == TouchPhase::Began) startHolding();
-    if (phase == TouchPhase::Canceled) endHolding();
+    if (phase == TouchPhase::Began) showAutoSpinProgress();
+    if (phase == TouchPhase::Canceled) hideAutoSpinProgress();
     if (phase != TouchPhase::Ended || !isPressingSpin_) return;  // holding has started auto spin
-    endHolding();
+    hideAutoSpinProgress();
     actions_.onTap();
 }
 
-void SlotsSpinButton::startHolding() {
+void SlotsSpinButton::showAutoSpinProgress() {
     isPressingSpin_ = true;
     give(0.06, 0.9F, Ease::out());
     holdingTime_ = 0;
 }
 
-void SlotsSpinButton::endHolding() {
+void SlotsSpinButton::hideAutoSpinProgress() {
     if (std::exchange(isPressingSpin_, false)) give(0.3, 1, Ease::backOut());
     if (holdAnimation_) holdAnimation_->setVisible(false);
 }
@@ -74,27 +74,31 @@ void SlotsSpinButton::give(double seconds, float scale, Ease ease) {
 void SlotsSpinButton::tick(double dt) {
     if (!isPressingSpin_) return;
     holdingTime_ += dt;
-    if (holdAnimation_) showHolding();
+    if (holdAnimation_) addAutoSpinProgressAction();
     if (holdingTime_ <= Time_To_Start_AutoSpin) return;
-    endHolding();
+    hideAutoSpinProgress();
     actions_.onHold();
 }
 
-void SlotsSpinButton::showHolding() {
+void SlotsSpinButton::addAutoSpinProgressAction() {
     if (holdingTime_ <= SHOW_HOLDING_AFTER || holdAnimation_->visible() || !actions_.canHold()) return;
     holdAnimation_->setVisible(true);
     holdAnimation_->play("animation");
 }
 
 void SlotsSpinButton::refresh(const Look& look) {
-    endHolding();
+    hideAutoSpinProgress();
     show(look);
+}
+
+void SlotsSpinButton::follow(const Look& look) {
+    if (look.isEnabled || !look_ || look_->picture != look.picture) show(look);
 }
 
 void SlotsSpinButton::show(const Look& look) {
     if (look_ == look) return;
     look_ = look;
-    endHolding();
+    hideAutoSpinProgress();
     apply();
 }
 

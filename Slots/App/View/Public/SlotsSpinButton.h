@@ -32,8 +32,9 @@ class SlotsSpinButton {
     SlotsSpinButton(Ref<Button> button, Style style, Actions actions);
 
     void tick(double dt);
-    // Follows the machine, every frame: a press goes on until the look changes.
-    void show(const Look& look);
+    // Follows the machine, every frame: a press goes on until the look changes. It rests only when somebody
+    // refreshes it, not for every step that holds the next spin up for a moment.
+    void follow(const Look& look);
     // Somebody has asked for it anew: the press that is under way means nothing any more.
     void refresh(const Look& look);
     // Dimmed whatever its look, while something else has the screen.
@@ -41,10 +42,11 @@ class SlotsSpinButton {
 
   private:
     void onTouch(TouchPhase phase);
-    void startHolding();
-    void endHolding();
-    void showHolding();
+    void showAutoSpinProgress();
+    void hideAutoSpinProgress();
+    void addAutoSpinProgressAction();
     void give(double seconds, float scale, Ease ease);
+    void show(const Look& look);
     void apply();
 
     Ref<Button> button_;

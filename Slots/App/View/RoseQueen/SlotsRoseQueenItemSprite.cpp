@@ -21,7 +21,7 @@ void SlotsRoseQueenItemSprite::setWildLayoutType(E_WILDLAYOUT_TYPE layout, int c
     layout_ = layout;
     column_ = column;
     loadPicture();
-    if (layout == WILDLAYOUT_MAX) setDefaultZ(0);
+    if (layout == WILDLAYOUT_MAX) setLocalZOrder(0);
 }
 
 std::string SlotsRoseQueenItemSprite::pictureName() const {

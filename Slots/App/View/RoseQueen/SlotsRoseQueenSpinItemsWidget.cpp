@@ -30,7 +30,7 @@ constexpr std::array COLUMN_LAYOUTS{
 
 void SlotsRoseQueenSpinItemsWidget::loadUI() {
     SlotsSpinItemsWidget::loadUI();
-    for (const auto& symbol : itemList) symbol->setDefaultZ(state().getItemZOrder(symbol->itemId));
+    for (const auto& symbol : itemList) symbol->setLocalZOrder(state().getItemZOrder(symbol->itemId));
     reloadWild();
     initFreespinWildEff();
 }
@@ -69,7 +69,7 @@ void SlotsRoseQueenSpinItemsWidget::setBufferItems() {
         // Only from the first hidden row can a wild hang down without showing its other end.
         if (isWild && cell.row != firstHiddenRow) id = ORDINARY;
         setItem(cell, id);
-        item(cell)->setDefaultZ(state().getItemZOrder(id));
+        item(cell)->setLocalZOrder(state().getItemZOrder(id));
         queenItem(cell).setWildLayoutType(isWild && id != ORDINARY ? WILDLAYOUT_E : WILDLAYOUT_NONE,
                                           cell.col);
     });

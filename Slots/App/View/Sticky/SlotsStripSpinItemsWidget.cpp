@@ -22,7 +22,7 @@ void SlotsStripSpinItemsWidget::restoreResultItems() {
         int id = fits ? last[static_cast<std::size_t>(place)] : cell.row;
         if (!config().checkElement(id)) id = cell.row;  // not every machine has every symbol
         symbol.changeItem(id);
-        symbol.setDefaultZ(state().getItemZOrder(id));
+        symbol.setLocalZOrder(state().getItemZOrder(id));
     });
 }
 

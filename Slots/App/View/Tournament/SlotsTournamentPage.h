@@ -37,7 +37,7 @@ class SlotsTournamentPage : public BaseGameView {
     void init() override;
 
   protected:
-    static constexpr float ROW_HEIGHT = 98;
+    static constexpr float ROW_HEIGHT = 112;
     static constexpr Size PICTURE{150, 100};
     static constexpr Color YELLOW{255, 255, 0};
 

@@ -110,13 +110,13 @@ void SlotsTownGameView::showAutoSpinTip() {
     const auto hand = add(create<Sprite>("bonus_bet_hand.png"), SlotsWidgetZIndex::SmallEffect);
     hand->setPosition(pointedAt + HAND_FROM_BUTTON, ABOVE_BOTTOM);
     hand->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
-    SlotsAutoSpinTip::sendOff(*hand, TIP);
+    SlotsAutoSpinTip::onTipRemove(*hand, TIP);
 
     const auto tip = add(create<Sprite>("bonus_bet_tips.png"), SlotsWidgetZIndex::SmallEffect);
     tip->setAnchor(0, 0.5F);
     tip->setPosition(pointedAt + TIP_FROM_BUTTON, ABOVE_BOTTOM);
     tip->add(create<Sprite>("bonus_bet_tips_text.png"))->setPosition(tip->size().center());
-    SlotsAutoSpinTip::sendOff(*tip, TIP);
+    SlotsAutoSpinTip::onTipRemove(*tip, TIP);
 }
 
 // ---- a spin and what follows it --------------------------------------------------------------------------
