@@ -54,12 +54,14 @@ const SlotsKittenRoom& kittenRoom() {
           .featurePage = [] { return Ref<PushedWidget>(create<SlotsKittenThreeDogWidget>()); },
           .featureZ = SlotsWidgetZIndex::PushWidget,
           .isPanelLeft = true,
-          .animatesWhileLanding = true},
+          .animatesWhileLanding = true,
+          .isStartPageDimmed = false},
          {.name = "slotBear",
           .featurePage = [] { return Ref<PushedWidget>(create<SlotsBearFeatureSpineWidget>()); },
           .featureZ = SlotsWidgetZIndex::ElementAnimation,
           .isPanelLeft = false,
-          .animatesWhileLanding = false}}};
+          .animatesWhileLanding = false,
+          .isStartPageDimmed = true}}};
     const auto found = std::ranges::find(rooms, state().roomName(), &SlotsKittenRoom::name);
     return found == rooms.end() ? rooms.front() : *found;
 }

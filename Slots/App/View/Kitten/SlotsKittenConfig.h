@@ -51,6 +51,7 @@ struct SlotsKittenRoom {
     int featureZ;
     bool isPanelLeft;           // the side of the reels on which the panel comes out
     bool animatesWhileLanding;  // friends wave as their column lands; else when all have landed
+    bool isStartPageDimmed;     // by itself; else the friends' page has dimmed the screen
 };
 // Of the machine being played; a room without an entry is like the first.
 const SlotsKittenRoom& kittenRoom();

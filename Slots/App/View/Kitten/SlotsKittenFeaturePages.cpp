@@ -28,13 +28,14 @@ void SlotsKittenEnterFeatureWidget::loadUI() {
     const auto background = need(*mainWidget, "light");
     const auto text = need(*background, "text");
     background->setCascadeOpacity(true);
-    text->setCascadeOpacity(true);
     text->add(create<Sprite>("Slots_freespin_feature_triggered.png"))->setPosition(text->size().center());
+    text->setVisible(false);
     background->setPosition(background->position() - BELOW_FACES);
     background->setScale(0);
-    // The words come and go with their banner.
     background->run(act::sequence(
-        {act::scaleTo(0.4, 1, Ease::sineOut()), act::on(text, act::jumpBy(0.4, {}, 10, 1)), act::delay(0.3),
+        {act::scaleTo(0.4, 1, Ease::sineOut()), act::call([text] { text->setVisible(true); }),
+         act::on(text, act::jumpBy(0.4, {}, 10, 1)), act::delay(0.3),
+         act::call([text] { text->setVisible(false); }),
          act::together({act::scaleTo(0.5, 3), act::fadeOut(0.5)}), act::call([this] { close(); })}));
 }
 

@@ -7,7 +7,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Kitten/SlotsKittenGameView.h"
 #include "host/platform/SoundManager.h"
@@ -25,8 +24,6 @@ const bool registered =
 constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
 constexpr float WIN_ROOM = 430;
-constexpr Size COUNT_ROOM{300, 150};  // the words on the sign leave it free, above them
-constexpr float COUNT_SCALE = 0.95F;
 constexpr Chips SMALL_WIN = 10;  // times the bet
 
 void wobble(Node& button) {
@@ -34,11 +31,9 @@ void wobble(Node& button) {
     button.run(act::forever(act::sequence({act::repeat(2, once), act::delay(2)})));
 }
 
-// The button hears the tap, and so does the whole board.
-void letTap(Node& board, Node& button, const std::function<void()>& onTap) {
-    wobble(button);
-    button.onTap(onTap);
-    board.onTap(onTap);
+void breathe(Node& board) {
+    board.run(act::forever(
+        act::sequence({act::scaleTo(1.5, 0.95F, Ease::sineIn()), act::scaleTo(1.5, 1, Ease::sineOut())})));
 }
 
 // In place of the layout's own text.
@@ -59,14 +54,19 @@ void SlotsKittenFreeSpinStartWidget::loadUI() {
     need(*mainWidget, "light")->setVisible(false);
     const auto board = need(*mainWidget, "board");
     boneText = need(*board, "text");
-    letTap(*board, *need(*board, "start"), [this] { onFreeSpinStart(); });
-    board->run(act::forever(
-        act::sequence({act::scaleTo(1.5, 0.95F, Ease::sineIn()), act::scaleTo(1.5, 1, Ease::sineOut())})));
+    if (const auto button = board->find<Node>("start")) {
+        wobble(*button);
+        button->onTap([this] { onFreeSpinStart(); });
+    } else {
+        breathe(*board);
+        board->onTap([this] { onFreeSpinStart(); });
+    }
 }
 
 void SlotsKittenFreeSpinStartWidget::onEnter() {
     SlotsBaseFreeSpinStartWidget::onEnter();
-    if (!flowItem.expired()) static_cast<SlotsKittenGameView&>(delegate).showShadow(true);
+    if (!flowItem.expired() && kittenRoom().isStartPageDimmed)
+        static_cast<SlotsKittenGameView&>(delegate).showShadow(true);
 }
 
 void SlotsKittenFreeSpinStartWidget::onFreeSpinStart() {
@@ -76,11 +76,7 @@ void SlotsKittenFreeSpinStartWidget::onFreeSpinStart() {
 
 void SlotsKittenFreeSpinStartWidgetLocalized::loadUI() {
     SlotsKittenFreeSpinStartWidget::loadUI();
-    const auto words = showPicture(*boneText, "Slots_freespin_start_word.png");
-    const auto count = words->add(
-        create<BitmapLabel>(SlotsFreeSpinPageParts::numberFont(), std::to_string(state().freeSpinCount())));
-    count->setPosition(words->size().width / 2, words->size().height - COUNT_ROOM.height / 2);
-    count->setScale(std::min(COUNT_SCALE, COUNT_ROOM.width / count->size().width));
+    showPicture(*boneText, "Slots_freespin_start_word.png");
 }
 
 // ---- end -------------------------------------------------------------------------------------------------
@@ -102,7 +98,9 @@ void SlotsKittenFreeSpinEndWidget::loadPage() {
     winLabel_->setText(GameUtil::formatNumberWithFormat(chips));
     winLabel_->setScale(std::min(winLabel_->scaleX(), WIN_ROOM / std::max(1.0F, winLabel_->size().width)));
     winLabel_->setText("0");
-    letTap(*board, *need(*board, "back"), [this] { closeWidget(); });
+    const auto button = board->find<Node>("back");
+    if (button) wobble(*button);
+    (button ? button : board)->onTap([this] { closeWidget(); });
     counter_ = SlotsWinCounter::inTicks(chips, 300);
 }
 

@@ -1,10 +1,7 @@
 #include "Slots/App/View/Kitten/SlotsKittenGameView.h"
 
-#include <cmath>
-
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowItemAnimation.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
@@ -38,8 +35,7 @@ constexpr float PANEL_OVER_TABLE = 20;  // its lower edge over that of the reels
 constexpr double PANEL_SLIDE = 0.5;
 
 Point hiddenPanelPlace() {
-    const float width = PANEL_WIDTH - FRAME_WIDTH;
-    return {kittenRoom().isPanelLeft ? width : -width, 0};
+    return {kittenRoom().isPanelLeft ? PANEL_WIDTH : -PANEL_WIDTH, 0};
 }
 
 }  // namespace
@@ -135,24 +131,21 @@ void SlotsKittenGameView::stopItemsAnimation() {
 
 void SlotsKittenGameView::addFlows() {
     SlotsBaseGameView::addFlows();
-    if (!kittenState().haveScattersWon()) return;
-    // They celebrate while the number that they have won hovers beside them.
-    const auto scatters = create<SlotsFlowScatterElement>(config().scatterShowTime);
-    scatters->flowSort = SlotsWorkflowSort::FlyWinNumber;
-    scatters->pauseFlow = false;
-    workflow.addFlow(scatters);
+    if (kittenState().haveScattersWon()) addScatterElementFlow();
 }
 
 bool SlotsKittenGameView::hasRunAnimation() const {
     return run_.comesAlive() && !state().hasNewFreeSpins();
 }
 
+// The win flies out of the friends; when they have won free spins as well, it is there without a show.
 void SlotsKittenGameView::addChipsUppingFlow() {
-    if (!hasRunAnimation()) SlotsBaseGameView::addChipsUppingFlow();
+    if (!run_.comesAlive()) return SlotsBaseGameView::addChipsUppingFlow();
+    if (state().hasNewFreeSpins()) control->chipsUppingAfterSpin(state().win());
 }
 
 void SlotsKittenGameView::addWinFireFlow() {
-    if (!hasRunAnimation()) SlotsBaseGameView::addWinFireFlow();
+    if (!run_.comesAlive()) SlotsBaseGameView::addWinFireFlow();
 }
 
 void SlotsKittenGameView::addFiveKindFlow() {
@@ -205,38 +198,13 @@ void SlotsKittenGameView::loadFreeSpinPanel() {
 
 // To its place, wherever it stands: free spins may be won while it is out.
 void SlotsKittenGameView::movePanel(bool isOut, std::function<void()> then) {
-    leaveRoomForPanel(isOut);
+    if (isOut) setPlayerPanelVisibleWithChildren(false);
     const Point place = isOut ? Point{} : hiddenPanelPlace();
     freeSpinPanel_->run(act::sequence({act::moveTo(PANEL_SLIDE, place), act::call(std::move(then))}));
 }
 
-// The seats of other players come back when the panel has gone.
-void SlotsKittenGameView::leaveRoomForPanel(bool isOut) {
-    if (isOut) setPlayerPanelVisibleWithChildren(false);
-    if (!kittenRoom().isPanelLeft) faceAbout(isOut);  // it would cover who lives to the right
-}
-
-// Who sits where the panel comes out moves to the other side of the reels, with the whole room, and the
-// party lights go on.
-void SlotsKittenGameView::faceAbout(bool isMirrored) {
-    if ((bg->scaleX() < 0) == isMirrored) return;
-    constexpr double HALF = 0.2;
-    // What stands behind the one who moves stays in the light.
-    const auto scenery = bg->parent()->add(create<Sprite>(bg->picture()), bg->z() - 1);
-    scenery->setSize(bg->size());
-    scenery->setPosition(bg->position());
-    scenery->setScale(-bg->scaleX(), bg->scaleY());
-    scenery->run(act::sequence({act::delay(2 * HALF), act::removeSelf()}));
-
-    const auto mirror = [this, isMirrored] {
-        bg->setScaleX(std::abs(bg->scaleX()) * (isMirrored ? -1 : 1));
-        bg->setCast(isMirrored ? "_party" : "");
-    };
-    bg->run(act::sequence({act::fadeOut(HALF), act::call(mirror), act::fadeIn(HALF)}));
-}
-
 void SlotsKittenGameView::showPanelAtOnce() {
-    leaveRoomForPanel(true);
+    setPlayerPanelVisibleWithChildren(false);  // it would cover half of them
     freeSpinPanel_->stopActions();
     freeSpinPanel_->setX(0);
     freeSpinPanel_->setValueForFeatureRestore();

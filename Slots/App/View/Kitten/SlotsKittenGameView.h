@@ -52,8 +52,6 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     void stopItemsAnimation();
 
     void loadFreeSpinPanel();
-    void leaveRoomForPanel(bool isOut);
-    void faceAbout(bool isMirrored);
     void movePanel(bool isOut, std::function<void()> then);
     void showPanelAtOnce();
     void showFreeSpinPanel();
