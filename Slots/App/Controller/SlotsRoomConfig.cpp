@@ -43,6 +43,7 @@ void takeFreeSpinPage(const MachineJson& room, const char* key, SlotsFreeSpinPag
     for (const auto& [place, picture] : jsonValue(row, "texts", std::map<std::string, std::string>()))
         page.texts[place] = picture;
     take(row, "leftAligned", page.leftAligned);
+    take(row, "music", page.music);
     take(row, "countScale", page.countScale);
     take(row, "delay", page.delay);
     take(row, "countingTime", page.countingTime);

@@ -113,6 +113,11 @@ void SlotsSpinItemsWidget::setItem(Cell cell, int id) {
     symbol->setLocalZOrder(itemZ(id, cell.row));
 }
 
+void SlotsSpinItemsWidget::setLevelItem(Cell cell, int id) {
+    item(cell)->changeItem(id);
+    item(cell)->setDefaultZ(state().getItemZOrder(id));
+}
+
 void SlotsSpinItemsWidget::setBufferItems() {
     forBufferItems([this](SlotsItemSprite&, Cell cell) {
         const int id = config_->getRandomElement(Engine::get().random().whole(1, 32767));

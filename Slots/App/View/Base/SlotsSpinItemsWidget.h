@@ -43,7 +43,7 @@ class SlotsSpinItemsWidget : public Node {
     // The state manager holds the result. Only the first one of a spin counts.
     virtual void receiveResultMessage();
     // The symbols are those of the state manager again.
-    void showSavedResult() { setResultItems(); }
+    virtual void showSavedResult() { setResultItems(); }
     // The server has refused the spin. needAlert: the player has not been told why.
     virtual void receiveSpinError(bool needAlert);
 
@@ -142,6 +142,8 @@ class SlotsSpinItemsWidget : public Node {
     // Lets the column spin longer because a feature is near.
     void delayForNervousSpin(int firstColumn);
     void setItem(Cell cell, int id);
+    // A hidden symbol whose row says nothing of how high it lies.
+    void setLevelItem(Cell cell, int id);
     int landedColumns() const { return landedCount_; }
     void forBufferItems(const Visit& visit);
     const std::vector<Ref<SlotsItemSprite>>& scattersOf(int column) { return checkScatterList_[column]; }

@@ -64,8 +64,7 @@ void SlotsFarmSpinItemsWidget::setBufferItems() {
         const bool isMiddleReel = cell.col >= 2 && cell.col <= 4;
         if (id == config().scatterElementId && !(isHiddenRow && isMiddleReel)) id = 0;
         if (id == config().bonusElementId && !isHiddenRow) id = 0;
-        symbol.changeItem(id);
-        symbol.setLocalZOrder(app().stateManager->getItemZOrder(id));
+        setLevelItem(cell, id);
         symbol.setVisible(!isFreeSpin());
     });
 }

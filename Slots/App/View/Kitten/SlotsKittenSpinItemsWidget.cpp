@@ -77,13 +77,12 @@ void SlotsKittenSpinItemsWidget::checkNervousSpin(int column) {
 
 // A tall symbol needs the cells below it: it passes by in the first hidden row only.
 void SlotsKittenSpinItemsWidget::setBufferItems() {
-    forBufferItems([this](SlotsItemSprite& symbol, Cell cell) {
+    forBufferItems([this](SlotsItemSprite&, Cell cell) {
         int id = Engine::get().random().whole(SlotsKittenItemId::wawa, SlotsKittenItemId::normal6);
         const bool isFirstRow = cell.row == tableRowCount + 1;
         const bool isMisplacedBonus = id == SlotsKittenItemId::bonus && cell.col != tableColumnCount;
         if (isFirstRow ? isMisplacedBonus : isKittenTall(id)) id = SlotsKittenItemId::scatter;
-        symbol.changeItem(id);
-        symbol.setLocalZOrder(state().getItemZOrder(id));
+        setLevelItem(cell, id);
     });
 }
 

@@ -14,11 +14,13 @@ namespace {
 const bool registered = FeatureEffects::all().add<SlotsBBQFeatureEffect>("SlotsBBQFeatureEffect");
 
 constexpr Point FIRE_OFFSET{15.5F, 10};
+constexpr Color DUSK{128, 128, 128};
 
 }  // namespace
 
 void SlotsBBQFeatureEffect::showFeatureEffect(bool isShow) {
     SlotsBaseFeatureEffect::showFeatureEffect(isShow);
+    delegate.bg->setColor(isShow ? DUSK : WHITE);
     delegate.tableFg->setZ(isShow ? SlotsWidgetZIndex::TableBg - 1 : SlotsWidgetZIndex::TableFg);
     if (!delegate.tableBg) return;
     delegate.tableBg->setPicture(machineResource(isShow ? "Slots_freespin_bg.png" : "Slots_background1.png"));

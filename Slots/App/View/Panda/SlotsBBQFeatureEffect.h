@@ -5,12 +5,13 @@
 
 namespace slots {
 
-// The reels stand in the fire: its picture covers their frame.
+// The reels stand in the fire, whose picture covers their frame, and the garden lies in the dusk.
 class SlotsBBQFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
 
   protected:
+    std::vector<Change> getChangeList() const override { return {}; }
     void showFeatureEffect(bool isShow) override;
 
   private:

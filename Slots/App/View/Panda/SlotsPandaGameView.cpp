@@ -56,19 +56,14 @@ void SlotsPandaGameView::addScatterFlow() {
 
 void SlotsPandaGameView::changeFreeSpinBg(bool isFreeSpinLook) {
     SlotsBaseGameView::changeFreeSpinBg(isFreeSpinLook);
-    if (isFreeSpinLook) {
-        showWildSymbols();
-        return;
-    }
+    if (isFreeSpinLook) return showWildSymbols();
     pandaState().wildSymbols.clear();
     tipBar->setVisible(false);
-    reels().refreshWildMarks();
 }
 
 void SlotsPandaGameView::showWildSymbols() {
     pandaState().collectWildSymbols();
     tipBar->show(pandaState().wildSymbols);
-    reels().refreshWildMarks();
 }
 
 }  // namespace slots

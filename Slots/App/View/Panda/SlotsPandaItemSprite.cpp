@@ -4,9 +4,9 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Controller/StateManager/SlotsHabits.h"
 #include "Slots/App/View/Panda/SlotsPandaLetters.h"
-#include "Slots/App/View/Panda/SlotsPandaStateManager.h"
 
 namespace slots {
 namespace {
@@ -17,7 +17,6 @@ constexpr int LETTER_Z = 10;  // over the symbol's own animation
 }  // namespace
 
 void SlotsPandaItemSprite::init() {
-    wildMark_ = add(create<Sprite>("Slots_wild_mark.png"), LETTER_Z - 1);
     letter_ = add(create<Sprite>(SlotsPandaLetters::picture(1)), LETTER_Z);
     letter_->setVisible(false);
     SlotsItemSprite::init();
@@ -32,9 +31,6 @@ void SlotsPandaItemSprite::loadPicture() {
     }
     SlotsItemSprite::loadPicture();
     letter_->setPosition(size().center());
-    wildMark_->setPosition(size().center());
-    const auto& wilds = static_cast<SlotsPandaStateManager&>(state()).wildSymbols;
-    wildMark_->setVisible(std::ranges::find(wilds, itemId) != wilds.end());
 }
 
 void SlotsPandaItemSprite::showLetter(int column) {

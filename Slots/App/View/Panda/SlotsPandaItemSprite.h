@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// A symbol that may carry a letter, and in free spins the mark of those that are wild.
+// A symbol that may carry a letter.
 class SlotsPandaItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;
@@ -20,7 +20,7 @@ class SlotsPandaItemSprite : public SlotsItemSprite {
     bool isAnimated() const override;
 
   private:
-    Ref<Sprite> letter_, wildMark_;
+    Ref<Sprite> letter_;
     int letterColumn_ = 0;
 };
 

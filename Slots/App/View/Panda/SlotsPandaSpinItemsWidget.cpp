@@ -2,9 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Effect/PassingShow.h"
 #include "Slots/App/View/Panda/SlotsPandaItemSprite.h"
 #include "Slots/App/View/Panda/SlotsPandaLetters.h"
 #include "Slots/App/View/Panda/SlotsPandaStateManager.h"
@@ -13,7 +11,6 @@ namespace slots {
 namespace {
 
 constexpr int MIDDLE_ROW = 2;
-constexpr int BEHIND_SYMBOLS = -2, OVER_SYMBOLS = 96;
 
 const std::vector<int>& letters() {
     return static_cast<SlotsPandaStateManager&>(state()).featureStrips;
@@ -39,12 +36,18 @@ void SlotsPandaSpinItemsWidget::showLetter(Cell cell) {
     letterItem(item(cell)).showLetter(cell.col);
 }
 
-void SlotsPandaSpinItemsWidget::setResultItems() {
+void SlotsPandaSpinItemsWidget::clearLetters() {
     for (const auto& symbol : itemList) letterItem(symbol).showLetter(0);
-    SlotsSpinItemsWidget::setResultItems();
+}
+
+// Those of the last free spin don't belong to the symbols that come back.
+void SlotsPandaSpinItemsWidget::showSavedResult() {
+    clearLetters();
+    SlotsSpinItemsWidget::showSavedResult();
 }
 
 void SlotsPandaSpinItemsWidget::receiveResult() {
+    clearLetters();
     SlotsSpinItemsWidget::receiveResult();
     ShowChaseFuzzyHide();
 }
@@ -56,17 +59,13 @@ void SlotsPandaSpinItemsWidget::ShowChaseFuzzyHide() {
     }
 }
 
-void SlotsPandaSpinItemsWidget::refreshWildMarks() {
-    for (const auto& symbol : itemList) symbol->loadPicture();
-}
-
 // ---- a spin ----------------------------------------------------------------------------------------------
 
 void SlotsPandaSpinItemsWidget::setBufferItems() {
     forBufferItems([this](SlotsItemSprite&, Cell cell) {
         const int id =
             config().getRandomElement(Engine::get().random().whole(1, 32767), delegate.isFreeSpin());
-        setItem(cell, canPassBy(id, cell) ? id : Engine::get().random().whole(0, 4));
+        setLevelItem(cell, canPassBy(id, cell) ? id : Engine::get().random().whole(0, 4));
     });
 }
 
@@ -93,9 +92,6 @@ void SlotsPandaSpinItemsWidget::hideItemsForFeature() {
     forVisibleItems([this](SlotsItemSprite& symbol, Cell cell) {
         if (letterCell(cell.col) != cell) symbol.run(act::fadeOut(0.5));
     });
-    const std::string word = machineResource("Spine/word");
-    addPassingShow(*itemPanel, word, itemPanel->size().center(), BEHIND_SYMBOLS, "stage");
-    addPassingShow(*itemPanel, word, itemPanel->size().center(), OVER_SYMBOLS, "word");
 }
 
 void SlotsPandaSpinItemsWidget::ImpactItemsForFeature() {

@@ -17,16 +17,14 @@ class SlotsPandaSpinItemsWidget : public SlotsSpinItemsWidget {
     void showWinningWilds();
 
     // ---- the feature ----
-    // All but the letters' cells fade, and the window becomes their stage.
+    // All but the letters' cells fade.
     void hideItemsForFeature();
     // The letters back off, meet in the middle row and vanish.
     void ImpactItemsForFeature();
-    // The symbols that are wild in this series have changed.
-    void refreshWildMarks();
+    void showSavedResult() override;
 
   protected:
     Ref<SlotsItemSprite> createItemSprite(int id) override;
-    void setResultItems() override;
     void receiveResult() override;
     void setBufferItems() override;
     bool canPassBy(int, Cell) const override { return true; }
@@ -36,6 +34,9 @@ class SlotsPandaSpinItemsWidget : public SlotsSpinItemsWidget {
     // Where the column's letter stands by the last result.
     std::optional<Cell> letterCell(int column) const;
     void showLetter(Cell cell);
+
+  private:
+    void clearLetters();
 };
 
 }  // namespace slots

@@ -3,29 +3,31 @@
 namespace slots {
 namespace {
 
-constexpr float FROM_EDGE = 46, ABOVE_MIDDLE = 214;
-constexpr float ICON_SCALE = 0.45F;
-constexpr float FIRST_ICON = 60, ICON_PITCH = 73;  // downwards from the title
+constexpr float ABOVE_MIDDLE = 200;  // of the screen
+constexpr float TITLE = 10;          // from its left edge
+constexpr float ICON_SCALE = 0.17F;
+constexpr Point FIRST_ICON{80, 77};  // on the bar
+constexpr float ICON_PITCH = 30;
 
 }  // namespace
 
 void SlotsPandaTipBar::init() {
-    setPosition(FROM_EDGE, screenSize().height / 2 + ABOVE_MIDDLE);
-    add(create<Sprite>("slots_tip_all.png"));
-    title_ = add(create<Sprite>("slots_tip_all_title.png"));
+    setPosition(0, screenSize().height / 2 + ABOVE_MIDDLE);
+    imgAllTipBg_ = add(create<Sprite>("slots_tip_all.png"));
+    imgAllTipBg_->setAnchor(0, 0.5F);
+    imgAllTipText_ = add(create<Sprite>("slots_tip_all_title.png"), 1);
+    imgAllTipText_->setAnchor(0, 0.5F);
+    imgAllTipText_->setX(TITLE);
 }
 
 void SlotsPandaTipBar::show(const std::vector<int>& symbols) {
-    for (const auto& icon : std::exchange(icons_, {})) icon->remove();
-    float y = -FIRST_ICON;
+    imgAllTipBg_->removeChildren();
+    Point place = FIRST_ICON;
     for (const int symbol : symbols) {
-        const auto link = add(create<Sprite>("slots_tip_link.png"), -1);
-        link->setPosition(0, y);
-        const auto icon = link->add(create<Sprite>("Slots_" + std::to_string(symbol) + ".png"));
+        const auto icon = imgAllTipBg_->add(create<Sprite>("Slots_" + std::to_string(symbol) + ".png"));
         icon->setScale(ICON_SCALE);
-        icon->setPosition(link->size().center());
-        icons_.push_back(link);
-        y -= ICON_PITCH;
+        icon->setPosition(place);
+        place.x += ICON_PITCH;
     }
     setVisible(true);
 }

@@ -14,13 +14,18 @@ Ref<SlotsItemSprite> SlotsTallSymbolSpinItemsWidget::createItemSprite(int id) {
     return create<SlotsTallSymbolItemSprite>(id);
 }
 
+void SlotsTallSymbolSpinItemsWidget::loadUI() {
+    SlotsSpinItemsWidget::loadUI();
+    forVisibleItems([this](SlotsItemSprite& symbol, Cell cell) { setLevelItem(cell, symbol.itemId); });
+}
+
 // ---- what rolls by ---------------------------------------------------------------------------------------
 
 void SlotsTallSymbolSpinItemsWidget::setBufferItems() {
     const int commonSymbols = std::min(config().scatterElementId, SLOTS_VAMPIRE_ITEM_WHITE);
     forBufferItems([&](SlotsItemSprite&, Cell cell) {
         const int id = config().getRandomElement(Engine::get().random().whole(1, 32767));
-        setItem(cell, canPassBy(id, cell) ? id : id % commonSymbols);
+        setLevelItem(cell, canPassBy(id, cell) ? id : id % commonSymbols);
     });
     hideItem();
 }

@@ -14,6 +14,7 @@ class SlotsTallSymbolSpinItemsWidget : public SlotsSpinItemsWidget {
   protected:
     bool keepsScrolledItems() const override { return false; }
     Ref<SlotsItemSprite> createItemSprite(int id) override;
+    void loadUI() override;
     void setResultItems() override;
     void setBufferItems() override;
     bool canPassBy(int id, Cell cell) const override;

@@ -11,6 +11,7 @@ class SlotsEgyptSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
 
   protected:
     bool canPassBy(int id, Cell cell) const override;
+    void setBufferItems() override;
 };
 
 }  // namespace slots
