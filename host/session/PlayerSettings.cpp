@@ -54,12 +54,12 @@ void PlayerSettings::setVibrateOn(bool on) {
     keep("HostVibrateOn", on);
 }
 
-bool PlayerSettings::getIsSlotTipRemove(const std::string& tip) const {
-    return isOn("HostSlotTipSeen" + tip, false);
+bool PlayerSettings::getIsSlotTipRemove() const {
+    return isOn("HostSlotTipSeen", false);
 }
 
-void PlayerSettings::setIsSlotTipRemove(const std::string& tip) {
-    keep("HostSlotTipSeen" + tip, true);
+void PlayerSettings::setIsSlotTipRemove() {
+    keep("HostSlotTipSeen", true);
 }
 
 }  // namespace host

@@ -17,8 +17,8 @@ class PlayerSettings {
     bool getVibrateOn() const;
     void setVibrateOn(bool on);
     // The tip on auto spin, or another that is told apart by its name.
-    bool getIsSlotTipRemove(const std::string& tip = "") const;
-    void setIsSlotTipRemove(const std::string& tip = "");
+    bool getIsSlotTipRemove() const;
+    void setIsSlotTipRemove();
 };
 
 }  // namespace host

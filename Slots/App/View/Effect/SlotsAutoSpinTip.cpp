@@ -32,9 +32,9 @@ void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
     onTipRemove(*tip);
 }
 
-void SlotsAutoSpinTip::onTipRemove(Node& tip, const std::string& name) {
+void SlotsAutoSpinTip::sendOff(Node& tip) {
     constexpr double READ = 2.8;
-    const auto remember = [name] { host::PlayerSettings::sharedInstance().setIsSlotTipRemove(name); };
+    const auto remember = [] { host::PlayerSettings::sharedInstance().setIsSlotTipRemove(); };
     tip.run(
         act::sequence({act::delay(READ), act::call(remember), act::moveBy(2, {700, 0}), act::removeSelf()}));
 }

@@ -9,9 +9,8 @@ class SlotsBaseGameView;
 // Tells a new player once that holding the spin button starts auto spin.
 namespace SlotsAutoSpinTip {
 void show(SlotsBaseGameView& view);
-// Of whatever a machine tells in its place: it can be read for a while, then slides out, and
-// what has that name counts as seen.
-void onTipRemove(Node& tip, const std::string& name = "");
+// Of whatever a machine tells in its place: it can be read for a while, counts as seen and slides out.
+void sendOff(Node& tip);
 }  // namespace SlotsAutoSpinTip
 
 }  // namespace slots

@@ -3,7 +3,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowItemAnimation.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Effect/Quake.h"
 #include "Slots/App/View/Prince/SlotsPrinceScatterEffectWidget.h"
 #include "Slots/App/View/Prince/SlotsPrinceSpinItemsWidget.h"
@@ -16,7 +15,6 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsPrinceGameView>("SlotsPrinceGameView");
 
-constexpr const char* WEDDING_IS_OVER = "onSlotsFeatureAnimationDone";
 constexpr int SHAKES = 6;
 constexpr float SHAKEN_UP = 20;
 constexpr Color FOOT_OF_BAR{21, 14, 55};
@@ -53,16 +51,15 @@ Ref<PushedWidget> SlotsPrinceGameView::createScatterEffectWidget() {
 
 // ---- weddings --------------------------------------------------------------------------------------------
 
-// Before anything else: the couples win as wild symbols, so the lines wait for them.
+// Before the win is counted: the couples win as wild symbols.
 void SlotsPrinceGameView::spinCompleted(bool isTimeout) {
     SlotsTallSymbolGameView::spinCompleted(isTimeout);
     if (isTimeout || kingdom().featureStrips.empty()) return;
     const auto wedding = create<SlotsFlowShowItemAnimation>(
         SlotsFlowShowItemAnimation::Kind::Feature, [this] { playItemsFeatureAnimation(); },
         [this] { effectPanel->removeChildren(); });
-    wedding->flowSort = SlotsWorkflowSort::ShowWinLines - 1;
+    wedding->flowSort = SlotsWorkflowSort::ShowWinLines + 1;
     workflow.addFlow(wedding);
-    lineView->setVisible(false);
 }
 
 // The couples are wild at once, under the animation.
@@ -73,11 +70,7 @@ void SlotsPrinceGameView::playItemsFeatureAnimation() {
         playOverCells("animation_feature_sprite", {column, row}, columns, 2);
         reels.changeToWild(row, column, columns);
     }
-    if (parties.empty()) {
-        host::events().post(host::EffectMoment{WEDDING_IS_OVER});
-    } else {
-        playSound("SlotsAudio_wedding");
-    }
+    if (parties.empty()) host::events().post(host::EffectMoment{"onSlotsFeatureAnimationDone"});
 }
 
 void SlotsPrinceGameView::stopItemWinEffect() {
@@ -92,7 +85,6 @@ void SlotsPrinceGameView::showFeaturePanel(bool isShow) {
 }
 
 void SlotsPrinceGameView::hearScript(const std::string& moment) {
-    if (moment == WEDDING_IS_OVER) lineView->setVisible(true);
     if (moment == "onSlotsPrinceScatterStepOneComplete") showFeaturePanel(true);
     if (moment == "onSlotsPrinceScatterBeginToShark") run(quake(SHAKES));
     if (moment == "onSlotsPrinceScatterChangeBackground") openFreeSpins();

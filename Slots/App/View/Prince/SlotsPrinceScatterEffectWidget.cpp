@@ -26,8 +26,6 @@ void SlotsPrinceScatterEffectWidget::init() {
     setSize(screenSize());
     sound = "SlotsAudio_animation";
     hushesMusic = true;
-    const auto cover = add(create<Panel>(size()), -10);
-    cover->setTouchEnabled(true);
     listen<host::EffectMoment>(host::events(), [this](const host::EffectMoment& moment) {
         if (moment.name == "onSlotsPrinceScatterEffectComplete") animationFinished_ = true;
     });

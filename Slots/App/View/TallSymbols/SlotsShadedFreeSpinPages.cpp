@@ -25,8 +25,8 @@ void appear(Node& page, const SlotsFreeSpinPage& row) {
     page.run(act::scaleTo(FADE_IN, 1, Ease::out(3)));
 }
 
-void vanish(Node& page, const SlotsFreeSpinPage& row) {
-    page.run(act::fadeOut(FADE_OUT));
+void vanish(Node& page, const SlotsFreeSpinPage& row, double seconds = FADE_OUT) {
+    page.run(act::fadeOut(seconds));
     if (row.pops) page.run(act::scaleTo(FADE_OUT, LARGE, Ease::in(3)));
 }
 
@@ -46,7 +46,7 @@ void SlotsShadedFreeSpinStartWidget::loadUI() {
     imgBg_ = need(*mainWidget, "page");
     btnStart_ = need<Button>(*mainWidget, "start");
     appear(*imgBg_, config().room.startPage);
-    SlotsFreeSpinPageParts::startPulse(*btnStart_);
+    SlotsFreeSpinPageParts::startPulse(*btnStart_, 1);
     btnStart_->onTap([this] { onFreeSpinStart(); });
     SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnStart_, config().room.startPage,
                                      config().freeSpinStartPagePos);
@@ -75,19 +75,26 @@ void SlotsShadedFreeSpinEndWidget::loadPage() {
     btnBack_->onTap([this] { onFreeSpinEnd(); });
     SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnBack_, config().room.endPage, config().freeSpinEndPagePos);
 
-    const auto count = SlotsFreeSpinPageParts::addNumber(
-        *need(*page, "count"), SlotsFreeSpinPageParts::COMMON_NUMBERS, std::to_string(freeSpinCount));
-    count->setScale(config().room.endPage.countScale);
-    SlotsFreeSpinPageParts::fadeIn(*count);
-    SlotsFreeSpinPageParts::fadeIn(*SlotsFreeSpinPageParts::addChips(
-        *need(*page, "win"), SlotsFreeSpinPageParts::COMMON_NUMBERS, chips));
+    using namespace SlotsFreeSpinPageParts;
+    const SlotsFreeSpinPage& row = config().room.endPage;
+    count_ = addNumber(*need(*page, "count"), COMMON_NUMBERS, std::to_string(freeSpinCount));
+    count_->setScale(row.countScale);
+    if (row.pops) {
+        count_->setScale(row.countScale * 0.8F);
+        count_->run(act::scaleTo(FADE_IN, row.countScale, Ease::out(3)));
+    }
+    win_ = addChips(*need(*page, "win"), COMMON_NUMBERS, chips);
+    for (const auto& number : {count_, win_}) fadeIn(*number);
 }
 
 void SlotsShadedFreeSpinEndWidget::onFreeSpinEnd() {
+    const SlotsFreeSpinPage& row = config().room.endPage;
     btnBack_->setTouchEnabled(false);
-    vanish(*imgBg_, config().room.endPage);
+    vanish(*imgBg_, row, row.pops ? FADE_OUT : 0.8);
+    for (const auto& number : {count_, win_}) number->run(act::fadeOut(FADE_OUT));
+    if (row.pops) count_->run(act::scaleTo(FADE_OUT, row.countScale * 1.2F, Ease::in(3)));
     lift(*shadow_);
-    run(act::sequence({act::delay(PAGE_GOES), act::call([this] { closeWidget(); })}));
+    run(act::sequence({act::delay(row.pops ? PAGE_GOES : 0.9), act::call([this] { closeWidget(); })}));
 }
 
 }  // namespace slots

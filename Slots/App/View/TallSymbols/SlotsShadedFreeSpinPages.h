@@ -32,6 +32,7 @@ class SlotsShadedFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
     void onFreeSpinEnd();
 
     Ref<Node> shadow_, imgBg_, btnBack_;
+    Ref<BitmapLabel> count_, win_;
 };
 
 }  // namespace slots

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
@@ -16,10 +17,24 @@ const bool registered = EndPages::all().add<SlotsTownFreeSpinEndView>("SlotsTown
 constexpr const char* BEGIN = "animation";
 constexpr const char* STAND = "animation1";
 constexpr const char* FINISH = "animation2";
-constexpr Color SHADE{0, 0, 0, 140};
+constexpr Color SHADE{0, 0, 0, 200};
 
-constexpr float WIN_SCALE = 0.57F;
-constexpr float WIN_ROOM = 400;
+constexpr float WIN_ROOM = 430;
+constexpr float ROW = -90;  // from the middle of the screen
+
+// It stands between two words, which are longer in some languages.
+float countFromMiddle() {
+    switch (language()) {
+        case LANGUAGETYPE::ITALIAN:
+            return -90;
+        case LANGUAGETYPE::FRENCH:
+            return -88;
+        case LANGUAGETYPE::SPANISH:
+            return -72;
+        default:
+            return -100;
+    }
+}
 
 }  // namespace
 
@@ -45,16 +60,21 @@ void SlotsTownFreeSpinEndView::loadAnimation() {
 }
 
 void SlotsTownFreeSpinEndView::addTexts() {
-    unfold("Slots_freespin_end_title.png", 98);
-    unfold("Slots_freespin_end_content_1.png", 48);
+    unfold("Slots_freespin_end_title.png", 130);
+    unfold("Slots_freespin_end_content_1.png", 80);
 
-    row_ = panel_->add(create<Panel>(Size{300, 50}));
-    row_->setAnchor(0.5F, 0.5F);
-    row_->setPosition(screenSize().center() - Point{0, 112});
-    row_->setCascadeOpacity(true);
-    texts_.push_back(row_);
+    const auto row = panel_->add(create<Panel>(Size{300, 50}));
+    row->setAnchor(0.5F, 0.5F);
+    row->setPosition(screenSize().center() + Point{0, ROW});
+    row->setCascadeOpacity(true);
+    texts_.push_back(row);
+    const Point middle = row->size().center();
+    row->add(create<Sprite>("Slots_freespin_end_content_3.png"))->setPosition(middle - Point{160, 0});
+    const auto after = row->add(create<Sprite>("Slots_freespin_end_content_2.png"));
+    after->setAnchor(0, 0.5F);
+    after->setPosition(middle - Point{60, 0});
 
-    const auto button = unfold("Slots_freespin_end_btn.png", -190);
+    const auto button = unfold("Slots_freespin_end_btn.png", -170);
     button->add(create<Sprite>("Slots_freespin_end_btn_text.png"))
         ->setPosition(button->size().center() + Point{0, 5});
 
@@ -77,42 +97,22 @@ Ref<Sprite> SlotsTownFreeSpinEndView::unfold(const char* picture, float y) {
 }
 
 void SlotsTownFreeSpinEndView::addNumbers() {
-    fillRow();
-    win_ = SlotsFreeSpinPageParts::addNumber(*this, SlotsFreeSpinPageParts::numberFont(),
-                                             GameUtil::formatNumberWithFormat(chips));
-    win_->setPosition(screenSize().center() - Point{0, 30});
-    win_->setOpacity(0);
-    win_->setScale(std::min(WIN_SCALE, WIN_ROOM / win_->size().width));
+    using namespace SlotsFreeSpinPageParts;
+    count_ = addNumber(*this, numberFont(), std::to_string(freeSpinCount));
+    count_->setPosition(screenSize().center() + Point{countFromMiddle(), ROW});
+    count_->setScale(0.5F);
+    win_ = addNumber(*this, numberFont(), GameUtil::formatNumberWithFormat(chips));
+    win_->setPosition(screenSize().center());
+    win_->setScale(std::min(1.0F, WIN_ROOM / win_->size().width));
     win_->setText("");
-}
-
-// "in 12 free spins", as wide as it is in each language.
-void SlotsTownFreeSpinEndView::fillRow() {
-    constexpr float SPACE = 4;  // the letters' rims add to it
-    const auto before = row_->add(create<Sprite>("Slots_freespin_end_content_3.png"));
-    const auto count = row_->add(
-        create<BitmapLabel>(machineResource("Slots_freespin_count.fnt"), std::to_string(freeSpinCount)));
-    const auto after = row_->add(create<Sprite>("Slots_freespin_end_content_2.png"));
-    const auto drawn = [](const Sprite& words) { return words.frame() ? words.frame()->trimmed : Rect{}; };
-    for (Node* part : std::initializer_list<Node*>{before.get(), count.get(), after.get()})
-        part->setY(row_->size().height / 2);
-    const std::pair<Node*, Rect> parts[] = {{before.get(), drawn(*before)},
-                                            {count.get(), {0, 0, count->size().width, 0}},
-                                            {after.get(), drawn(*after)}};
-    float width = -SPACE;
-    for (const auto& [part, seen] : parts) width += seen.width + SPACE;
-    float left = (row_->size().width - width) / 2;
-    for (const auto& [part, seen] : parts) {
-        part->setX(left - seen.x + part->anchor().x * part->size().width);
-        left += seen.width + SPACE;
-    }
+    for (const auto& number : {count_, win_}) number->setOpacity(0);
 }
 
 void SlotsTownFreeSpinEndView::onAnimationEnd(const std::string& animation) {
     if (animation == FINISH) hasLeft_ = true;
     if (animation != BEGIN || isLeaving_) return;
     skeleton_->play(STAND, true);
-    win_->run(act::fadeIn(1));
+    for (const auto& number : {count_, win_}) number->run(act::fadeIn(1));
     counting_.showScrollEffect(chips, 2);
 }
 
@@ -124,7 +124,7 @@ void SlotsTownFreeSpinEndView::leaveTable() {
         text->run(act::sequence({act::fadeOut(0.2), act::removeSelf()}));
     }
     shade_->run(act::fadeOut(2));
-    win_->run(act::fadeOut(0.1));
+    for (const auto& number : {count_, win_}) number->run(act::fadeOut(0.1));
     skeleton_->play(FINISH);
 }
 

@@ -22,15 +22,14 @@ class SlotsTownFreeSpinEndView : public SlotsBaseFreeSpinEndWidget {
     void loadAnimation();
     void addTexts();
     void addNumbers();
-    void fillRow();
     Ref<Sprite> unfold(const char* picture, float y);
     void onAnimationEnd(const std::string& animation);
     void leaveTable();
 
-    Ref<Panel> shade_, panel_, row_;
+    Ref<Panel> shade_, panel_;
     Ref<Skeleton> skeleton_;
     std::vector<Ref<Node>> texts_;
-    Ref<BitmapLabel> win_;
+    Ref<BitmapLabel> count_, win_;
     SlotsNumberScrollEffect counting_;
     bool isLeaving_ = false;
     bool hasLeft_ = false;

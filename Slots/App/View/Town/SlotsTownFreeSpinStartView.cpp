@@ -53,25 +53,17 @@ void SlotsTownFreeSpinStartView::loadUI() {
 
 void SlotsTownFreeSpinStartView::addTexts() {
     const auto& choices = config().freeSpinChoices;
-    const auto write = [](Node& on, const std::string& picture, float x, float y, int z) {
+    const auto write = [this](Node& on, const std::string& picture, float x, float y, int z) {
+        const Point place = background_->size().center() + Point{x, y};
         on.add(create<Sprite>("Slots_freespin_start_" + picture + ".png"), z)
-            ->setPosition(on.size().center() + Point{x, y});
+            ->setPosition(&on == background_.get() ? place : place - on.position());
     };
     for (std::size_t i = 0; i < std::min(choices.size(), std::size(COLUMNS)); ++i) {
-        write(*background_, std::to_string(choices[i].spins), COLUMNS[i], -144, 0);
-        addBonusSpins(COLUMNS[i], townState().spinsOf(static_cast<int>(i) + 1) - choices[i].spins);
-        write(*desk_, "substituting", COLUMNS[i], -206, DESK_TEXT_Z);
-        write(*desk_, "x" + std::to_string(choices[i].multiplier), COLUMNS[i], -206, DESK_TEXT_Z);
+        write(*background_, std::to_string(choices[i].spins), COLUMNS[i], 120, 0);
+        write(*background_, "allwins", COLUMNS[i], -40, 0);
+        write(*desk_, "substituting", COLUMNS[i], -110, DESK_TEXT_Z);
+        write(*desk_, "x" + std::to_string(choices[i].multiplier), COLUMNS[i], -140, DESK_TEXT_Z);
     }
-}
-
-// What the bonus bet adds stands beside the number.
-void SlotsTownFreeSpinStartView::addBonusSpins(float x, int count) {
-    if (count <= 0) return;
-    const auto label = background_->add(
-        create<BitmapLabel>("font/font_number_slots_bonus_select.fnt", "+" + std::to_string(count)), 1);
-    label->setScale(0.31F);
-    label->setPosition(background_->size().center() + Point{x + 56, -68});
 }
 
 void SlotsTownFreeSpinStartView::layTable() {
@@ -94,7 +86,6 @@ void SlotsTownFreeSpinStartView::foodSelected(int dish) {
     for (const auto& plate : dishes_) plate->setTouchEnabled(false);
     playSound("slotsAudio_freespin_start_select");
     if (const auto cloth = desk_->findByName("runner")) cloth->setVisible(false);
-    if (const auto title = background_->findByName("title")) title->run(act::fadeOut(0.2));
     desk_->findByName("dish" + std::to_string(dish))->setVisible(false);
     displayAnimation(EATEN + dish, *background_);
     const bool isShown = host::SlotsScriptEffect::hasScript(machineResource(SCRIPT));

@@ -19,7 +19,6 @@ class SlotsTownFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
 
   private:
     void addTexts();
-    void addBonusSpins(float x, int count);
     void layTable();
     void foodSelected(int dish);
     void finishMeal();

@@ -80,13 +80,10 @@ void SlotsTownGameView::loadTable() {
     static_cast<SlotsTownSpinItemsWidget&>(*spinItemsView).drawMask(state().stake.lines());
 }
 
-// Both boxes tell the number of reels; they slide in between two seats.
+// Both boxes tell the number of reels.
 void SlotsTownGameView::loadLineBox() {
     SlotsBaseGameView::loadLineBox();
-    for (const auto& box : lineBoxes->boxes()) {
-        box->setVisible(true);
-        box->setScale(0.72F);
-    }
+    for (const auto& box : lineBoxes->boxes()) box->setVisible(true);
 }
 
 void SlotsTownGameView::showBonusBetInfo(bool isActive) {
@@ -97,26 +94,21 @@ void SlotsTownGameView::showBonusBetInfo(bool isActive) {
     bonusBetInfo_->run(act::fadeOut(2, Ease::sineIn()));
 }
 
-// The bonus bet is explained first, the next time auto spin.
+// The bonus bet is explained in place of auto spin.
 void SlotsTownGameView::showAutoSpinTip() {
-    constexpr const char* TIP = "BonusBet";
-    if (host::PlayerSettings::sharedInstance().getIsSlotTipRemove(TIP))
-        return SlotsBaseGameView::showAutoSpinTip();
+    if (host::PlayerSettings::sharedInstance().getIsSlotTipRemove()) return;
     constexpr float ABOVE_BOTTOM = 180;
-    constexpr float HAND_FROM_BUTTON = 110, TIP_FROM_BUTTON = 155;
-    const auto button = bottomBar->findByName("maxBet");
-    const float pointedAt = button ? button->worldPosition().x : screenSize().center().x;
-
+    constexpr float HAND_FROM_EDGE = 315, TIP_FROM_EDGE = 270;
     const auto hand = add(create<Sprite>("bonus_bet_hand.png"), SlotsWidgetZIndex::SmallEffect);
-    hand->setPosition(pointedAt + HAND_FROM_BUTTON, ABOVE_BOTTOM);
+    hand->setPosition(screenSize().width - HAND_FROM_EDGE, ABOVE_BOTTOM);
     hand->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
-    SlotsAutoSpinTip::onTipRemove(*hand, TIP);
+    SlotsAutoSpinTip::sendOff(*hand);
 
     const auto tip = add(create<Sprite>("bonus_bet_tips.png"), SlotsWidgetZIndex::SmallEffect);
     tip->setAnchor(0, 0.5F);
-    tip->setPosition(pointedAt + TIP_FROM_BUTTON, ABOVE_BOTTOM);
+    tip->setPosition(screenSize().width - TIP_FROM_EDGE, ABOVE_BOTTOM);
     tip->add(create<Sprite>("bonus_bet_tips_text.png"))->setPosition(tip->size().center());
-    SlotsAutoSpinTip::onTipRemove(*tip, TIP);
+    SlotsAutoSpinTip::sendOff(*tip);
 }
 
 // ---- a spin and what follows it --------------------------------------------------------------------------
@@ -156,7 +148,7 @@ void SlotsTownGameView::flyRedPacket(int column) {
     int row = 3;
     while (row > 0 && state().getSpinResult(column, row) != RED_PACKET) --row;
     const Point cell = spinItemsView->getElementDefaultPostion(column, row);
-    const Point from = featureEffectLayer->toLocal(spinItemsView->itemPanel->toWorld(cell));
+    const Point from = featureEffectLayer->toLocal(spinItemsView->itemPanel->toWorld(cell)) + Point{5, 5};
     const auto packet = featureEffectLayer->add(create<Sprite>("Slots_6.png"));
     packet->setPosition(from);
     packet->run(act::sequence({act::scaleTo(0.3, 1.4F),

@@ -59,16 +59,21 @@ void SlotsVampireGameView::changeFreeSpinBg(bool isFreeSpin) {
     }
 }
 
+// Of the machine, or of the arena in which it is raced on.
+Node& SlotsVampireGameView::sky() const {
+    return arena ? *arena : *bg;
+}
+
 void SlotsVampireGameView::raiseMoon() {
-    imgMoon_ = bg->add(create<Sprite>(machineResource("Slots_moon.png")));
-    imgMoon_->setPosition(upperRight(*bg) + MOON_AWAY);
-    imgMoon_->run(act::moveTo(MOONRISE, upperRight(*bg) + MOON_IN_SKY, Ease::sineOut()));
+    imgMoon_ = sky().add(create<Sprite>(machineResource("Slots_moon.png")));
+    imgMoon_->setPosition(upperRight(sky()) + MOON_AWAY);
+    imgMoon_->run(act::moveTo(MOONRISE, upperRight(sky()) + MOON_IN_SKY, Ease::sineOut()));
 }
 
 void SlotsVampireGameView::sinkMoon() {
     std::exchange(imgMoon_, nullptr)
         ->run(act::sequence(
-            {act::moveTo(MOONRISE, upperRight(*bg) + MOON_AWAY, Ease::sineIn()), act::removeSelf()}));
+            {act::moveTo(MOONRISE, upperRight(sky()) + MOON_AWAY, Ease::sineIn()), act::removeSelf()}));
 }
 
 void SlotsVampireGameView::freeSpinEndOpen() {

@@ -17,6 +17,7 @@ class SlotsVampireGameView : public SlotsTallSymbolGameView {
 
   private:
     void showMoonLights(bool isShow);
+    Node& sky() const;
     void raiseMoon();
     void sinkMoon();
 
