@@ -52,7 +52,7 @@ host::SoundManager& sound() {
     return host::SoundManager::sharedInstance();
 }
 
-// What a machine lacks it has from the common sounds, if there is one of that name.
+// Common sounds may be asked for like the machine's own, which goes first.
 std::string effectPath(const SlotsResourceManager& manager, const std::string& name, bool isCommon) {
     const std::string own = manager.getAudioPathByName(name, currentRoom(), isCommon);
     return isCommon || Engine::get().files().exists(own) ? own : manager.getAudioPathByName(name);

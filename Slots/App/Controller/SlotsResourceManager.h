@@ -7,8 +7,8 @@
 namespace slots {
 
 // Sounds by their logical names, the background music, and the pictures of the machine being played.
-// Common sounds lie in Slots/Audio/, all others with the machine, which has from there what it lacks; a
-// missing one is silence. There is one, `resources()`.
+// Common sounds lie in Slots/Audio/, all others with the machine; a missing one is silence. There is one,
+// `resources()`.
 class SlotsResourceManager {
   public:
     std::string getAudioPathByName(const std::string& fileName, const std::string& machineName = "",
