@@ -26,11 +26,11 @@ struct SlotsFreeSpinPage {
         {};                                     // by place in the machine's FreeSpin...PagePos; and "button"
     std::vector<std::string> leftAligned = {};  // places whose text grows to the right
     std::string music = "SlotsAudio_freespin_start";  // of the page that opens them; "" = what plays goes on
-    float countScale = 1;                       // of the number of free spins
-    double delay = 0;                           // before the page that ends them comes
-    double countingTime = 2;                    // in which the win counts itself up; 0 = it stands there
-    bool pops = false;                          // comes out of nothing, and bursts when it is tapped ...
-    double leaveTime = 0.31;                    // ... so long before it is gone
+    float countScale = 1;                             // of the number of free spins
+    double delay = 0;                                 // before the page that ends them comes
+    double countingTime = 2;  // in which the win counts itself up; 0 = it stands there
+    bool pops = false;        // comes out of nothing, and bursts when it is tapped ...
+    double leaveTime = 0.31;  // ... so long before it is gone
 
     // With the texts that most machines have.
     static SlotsFreeSpinPage opening();

@@ -115,7 +115,7 @@ void SlotsSpinItemsWidget::setItem(Cell cell, int id) {
 
 void SlotsSpinItemsWidget::setLevelItem(Cell cell, int id) {
     item(cell)->changeItem(id);
-    item(cell)->setDefaultZ(state().getItemZOrder(id));
+    item(cell)->setLocalZOrder(state().getItemZOrder(id));
 }
 
 void SlotsSpinItemsWidget::setBufferItems() {

@@ -32,7 +32,7 @@ void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
     onTipRemove(*tip);
 }
 
-void SlotsAutoSpinTip::sendOff(Node& tip) {
+void SlotsAutoSpinTip::onTipRemove(Node& tip) {
     constexpr double READ = 2.8;
     const auto remember = [] { host::PlayerSettings::sharedInstance().setIsSlotTipRemove(); };
     tip.run(

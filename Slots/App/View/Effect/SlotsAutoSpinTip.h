@@ -10,7 +10,7 @@ class SlotsBaseGameView;
 namespace SlotsAutoSpinTip {
 void show(SlotsBaseGameView& view);
 // Of whatever a machine tells in its place: it can be read for a while, counts as seen and slides out.
-void sendOff(Node& tip);
+void onTipRemove(Node& tip);
 }  // namespace SlotsAutoSpinTip
 
 }  // namespace slots

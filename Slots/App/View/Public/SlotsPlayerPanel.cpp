@@ -177,7 +177,7 @@ void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gif
     flying->giftFlyTo(delegate.toLocal(*target));
     flying->after(host::WebGiftFlyView::FLIGHT_SECONDS,
                   [flying = flying.get(), standing = Weak<host::WebGiftFlyView>(standing)] {
-                      if (const auto gift = standing.lock()) gift->setVisible(true);
+                      if (const auto landed = standing.lock()) landed->setVisible(true);
                       flying->remove();
                   });
 }

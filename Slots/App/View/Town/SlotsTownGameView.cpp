@@ -102,13 +102,13 @@ void SlotsTownGameView::showAutoSpinTip() {
     const auto hand = add(create<Sprite>("bonus_bet_hand.png"), SlotsWidgetZIndex::SmallEffect);
     hand->setPosition(screenSize().width - HAND_FROM_EDGE, ABOVE_BOTTOM);
     hand->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
-    SlotsAutoSpinTip::sendOff(*hand);
+    SlotsAutoSpinTip::onTipRemove(*hand);
 
     const auto tip = add(create<Sprite>("bonus_bet_tips.png"), SlotsWidgetZIndex::SmallEffect);
     tip->setAnchor(0, 0.5F);
     tip->setPosition(screenSize().width - TIP_FROM_EDGE, ABOVE_BOTTOM);
     tip->add(create<Sprite>("bonus_bet_tips_text.png"))->setPosition(tip->size().center());
-    SlotsAutoSpinTip::sendOff(*tip);
+    SlotsAutoSpinTip::onTipRemove(*tip);
 }
 
 // ---- a spin and what follows it --------------------------------------------------------------------------
