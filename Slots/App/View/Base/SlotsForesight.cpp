@@ -104,7 +104,6 @@ constexpr Sight SIGHTS[] = {
     {Coming::FreeSpinLook, "./Spine/freespin."},
     {Coming::FreeSpinLook, "./Spine/freespin-"},
     {Coming::FreeSpinLook, "./Spine/Slots_bg1_freespin"},
-    {Coming::FreeSpinLook, "./Spine/Slots_bg1_party"},
     {Coming::FreeSpinLook, "./.-night."},
 
     {Coming::FreeSpinEnd, "./Slots_freespin_end"},

@@ -19,7 +19,6 @@ constexpr CounterPlace COUNTERS[] = {
     {SlotsKittenCounter::scatter, "scatter", nullptr},
 };
 constexpr int TITLE_Z = 10;
-constexpr float NUMBER_SCALE = 0.46F, NUMBER_WIDTH = 92;
 
 }  // namespace
 
@@ -47,7 +46,6 @@ void SlotsKittenFreeSpinPanel::resetCount() {
 void SlotsKittenFreeSpinPanel::show(SlotsKittenCounter type, int value) {
     const auto& label = panelList_.at(type).numLabel;
     label->setText(std::to_string(value));
-    label->setScale(std::min(NUMBER_SCALE, NUMBER_WIDTH / label->size().width));
     if (type != SlotsKittenCounter::scatter) return;
     food_->setVisible(value <= 0);
     payTitle_->setVisible(value > 0);
