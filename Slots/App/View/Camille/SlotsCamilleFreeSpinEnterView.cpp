@@ -63,6 +63,8 @@ void SlotsCamilleFreeSpinEnterView::loadScenery() {
     const auto background = add(create<LivingPicture>(machineResource("Slots_bg1.png")));
     background->setPosition(screenSize().center());
     loadPicture(background, "Slots_bg1_freespin.png");
+    // The girl of the usual scenery stands on the first reel now.
+    if (background->picture() == machineResource("Slots_bg1.png")) background->setCast("_nobody");
     add(create<SlotsCamilleLights>());
 }
 
