@@ -169,9 +169,9 @@ TEST_F(PlayTest, AFullMapReachesTheCounterWithTheNextSpin) {
     const SavedPlayer player;
     std::ofstream(player.path + "/server.json")
         << Json{{"account", {{"chips", 100'000}}}, {"machines", {{"72", {{"crop", 10}}}}}};
-    const auto states = app::play(
-        player.options("slotAdventure"),
-        "wait 14\ntap @boy\nwait 1\ntap @collect\nwait 40\nforce none\ntap @spin\nwait 12\nstate");
+    const auto states =
+        app::play(player.options("slotAdventure"),
+                  "wait 14\ntap @boy\nwait 1\ntap @collect\nwait 40\nforce none\ntap @spin\nwait 12\nstate");
     EXPECT_GE(states[0]["chips"], 10'000'000);
     EXPECT_EQ(states[0]["shownChips"], states[0]["chips"]);
     EXPECT_EQ(states[0]["popups"], Json::array());

@@ -200,7 +200,9 @@ void SlotsFarmUserJackpotSprite::onWateringEnd() {
     sky_.showPercent(shownPercent_);
     if (phase_ != Phase::Watered) return;
     phase_ = Phase::Resting;
-    if (!std::exchange(needShowHelp_, false)) return;
+    // It would lie among the pages of what has just been won: the next watering brings it.
+    if (!needShowHelp_ || !delegate_.checkCanPlay()) return;
+    needShowHelp_ = false;
     remember(helpKey());
     openHelp();
 }
