@@ -25,15 +25,18 @@ void SlotsWinCelebration::init() {
     addShade(*this, 80)->setTouchEnabled(false);
     addWinGround(*this, -2);
     addRain();
-    if (look_.sum.stage) stage_ = add(createWinStage());  // a title with a board of its own would hide the hero
+    if (look_.sum.stage)
+        stage_ = add(createWinStage());  // a title with a board of its own would hide the hero
     addTitle();
     addSum();
 }
 
 void SlotsWinCelebration::put(const SlotsWinLook::Place& place, const Ref<Node>& node) {
     if (place.stage) return stage_->addOn(place.stage, node);
-    if (stage_) stage_->add(node)->setPosition(place.fromMiddle);
-    else add(node)->setPosition(screenSize().center() + place.fromMiddle);
+    if (stage_)
+        stage_->add(node)->setPosition(place.fromMiddle);
+    else
+        add(node)->setPosition(screenSize().center() + place.fromMiddle);
 }
 
 void SlotsWinCelebration::addRain() {
