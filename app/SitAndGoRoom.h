@@ -10,7 +10,8 @@ namespace app {
 inline void enterSitAndGoRoom(int level) {
     slots::SceneArgs room;
     room.machineName = slots::SLOTS_TOURNAMENT_MODULE_NAME;
-    room.tournament = slots::PlayedTournament{.raceId = level, .bet = 40, .firstCredits = 30'000};
+    room.tournament =
+        slots::PlayedTournament{.raceId = level, .tournamentMachineBet = 40, .tournamentBaseCredits = 30'000};
     slots::GameUtil::replaceScene("SlotsGameScene", room);
 }
 

@@ -69,7 +69,7 @@ SlotsBaseStateManager& state() {
 }
 
 const SlotsMachineConfig& config() {
-    return *state().machine();
+    return *state().getMachineConfig();
 }
 
 PlayedTournament* playedTournament() {

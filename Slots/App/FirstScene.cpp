@@ -22,15 +22,15 @@ PlayedTournament readTournament(const Json& join) {
     PlayedTournament tournament;
     tournament.raceId = 0;
     take(join, "raceId", tournament.raceId);
-    take(join, "roomName", tournament.serverRoom);
-    take(join, "raceCost", tournament.cost);
-    take(join, "raceBet", tournament.bet);
-    take(join, "raceScore", tournament.jackpotScore);
-    take(join, "topPrize", tournament.topPrize);
-    take(join, "jackpotAwardList", tournament.levelJackpots);
-    take(join, "raceTypeName", tournament.typeName);
-    take(join, "raceDuration", tournament.seconds);
-    take(join, "raceCredits", tournament.firstCredits);
+    take(join, "roomName", tournament.tournamentRoomName);
+    take(join, "raceCost", tournament.raceCost);
+    take(join, "raceBet", tournament.tournamentMachineBet);
+    take(join, "raceScore", tournament.tournamentJackpotNeedScore);
+    take(join, "topPrize", tournament.tournamentTopPrize);
+    take(join, "jackpotAwardList", tournament.jackpotAwardList);
+    take(join, "raceTypeName", tournament.currentRaceTypeName);
+    take(join, "raceDuration", tournament.tournamentTotalTime);
+    take(join, "raceCredits", tournament.tournamentBaseCredits);
     return tournament;
 }
 

@@ -34,7 +34,7 @@ const SlotsMachineInfo* LobbyEdition::machineOfNewLevel() const {
     const auto& machines = gameData().machineList;
     const auto machine = std::ranges::find_if(machines, [](const SlotsMachineInfo& info) {
         return info.canPlay && info.isUnlock && info.unlockedByLevelUp &&
-               info.unlockNeedLevel == gameData().playerLevel();
+               info.unlockNeedLevel == gameData().playerUnlockLevel();
     });
     return machine == machines.end() ? nullptr : &*machine;
 }
@@ -50,7 +50,7 @@ void LobbyEdition::startSpin() {
 int LobbyEdition::checkHighRoller() const {
     const SlotsMachineInfo* machine = machineBeingPlayed();
     const bool isUnlocked = machine && machine->highRollerUnlockLevel >= 0 &&
-                            machine->highRollerUnlockLevel <= gameData().playerLevel();
+                            machine->highRollerUnlockLevel <= gameData().playerUnlockLevel();
     return isUnlocked ? machine->multipleValue : -1;
 }
 

@@ -37,7 +37,7 @@ TEST_F(KittenModel, TellsTheAwardOfFriendsInARow) {
     config->readMachineConfig(
         Json::parse(R"({"SpinTable": {"ColumnCount": 5, "RowCount": 4}, "BonusElement": {"id": 3}})"));
     auto model = create<SlotsKittenStateManager>();
-    model->loadMachine("friends", config);
+    model->setSlotsMachineConfig("friends", config);
     const std::pair<std::vector<int>, SlotsKittenAwardType> cases[] = {
         {{0, 1, 4, 2, 2}, noAward},       {{4, 0, 0, 0, 0}, noAward},       {{0, 1, 2, 4, 3}, moreThanThree},
         {{0, 1, 2, 0, 4}, moreThanThree}, {{0, 1, 2, 0, 0}, moreThanThree}, {{0, 1, 2, 0, 3}, freeSpin},

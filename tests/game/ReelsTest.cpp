@@ -27,7 +27,7 @@ TEST_F(GameFixture, TallSymbolsCoverTheCellsBelow) {
         "SymbolShapes": [{"id": 2, "cells": 4}]})"));
     auto& model = application->stateManager;
     model = create<SlotsBaseStateManager>();
-    model->loadMachine("tall", config);
+    model->setSlotsMachineConfig("tall", config);
     SpinResult result;
     result.elementResultList = {2, 1, 0, 0, 0, 0, 0, 0, 2, 0, 0, 0};
     result.awardList = {{.lineNum = 1, .winNum = 3, .ratio = 10}};
@@ -49,7 +49,7 @@ TEST_F(GameFixture, OneWinningLineAfterTheOtherStandsOut) {
         "LineConfig": [{"pos": [0, 0]}, {"pos": [1, 1]}]})"));
     auto& model = application->stateManager;
     model = create<SlotsBaseStateManager>();
-    model->loadMachine("lines", config);
+    model->setSlotsMachineConfig("lines", config);
     SpinResult result;
     result.elementResultList = {1, 1, 2, 2};
     result.awardList = {{.lineNum = 1, .winNum = 2, .ratio = 10}, {.lineNum = 2, .winNum = 2, .ratio = 10}};
@@ -82,7 +82,7 @@ TEST_F(GameFixture, StripsGrowByAsManyWildsAsTheServerSays) {
         "LineConfig": [{"pos": [0, 0]}],
         "WildElement": {"id": 9}})"));
     const auto model = create<SlotsLionStateManager>();
-    model->loadMachine("growing", config);
+    model->setSlotsMachineConfig("growing", config);
     model->setStickyElementList({{1, 2}, {3, 4}});
     const auto belowTheLast = [&](std::optional<int> grown) {
         SpinResult result;

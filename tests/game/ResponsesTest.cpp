@@ -77,7 +77,7 @@ TEST_F(ResponsesTest, TournamentSpinCountsCreditsAndNoExperience) {
     ASSERT_EQ(results.size(), 1U);
     EXPECT_EQ(results[0].para.levelJackpot, std::vector<int>{1});
     EXPECT_FALSE(results[0].para.userJackpotPercent.has_value());
-    EXPECT_EQ(playedTournament()->credits, 750);
+    EXPECT_EQ(playedTournament()->tournamentCredits, 750);
     EXPECT_TRUE(experience.empty());
 }
 

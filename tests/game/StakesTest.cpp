@@ -25,7 +25,7 @@ TEST_F(GameFixture, ARestoredStakeIsOneThatTheMachineOffers) {
         engine->store().set("SlotsfarmUserBet", c.savedBet);
         engine->store().set("SlotsfarmUserLine", c.savedLines);
         const auto state = create<SlotsBaseStateManager>();
-        state->loadMachine("farm", config);
+        state->setSlotsMachineConfig("farm", config);
         state->restoreUserHabit();
         EXPECT_EQ(state->stake.bet(), c.bet);
         EXPECT_EQ(state->stake.lines(), c.lines);
@@ -45,7 +45,7 @@ TEST_F(PoorBeginner, KeepsAHighBetFromRicherTimesUntilHeChangesIt) {
     ASSERT_EQ(farm.betOption.size() + 2, farm.allBets.size());
     engine->store().set("SlotscasinofarmUserBet", farm.allBets.back());
     const auto state = create<SlotsBaseStateManager>();
-    state->loadMachine("casinofarm");
+    state->setSlotsMachineConfig("casinofarm");
     state->restoreUserHabit();
     EXPECT_EQ(state->stake.bet(), farm.allBets.back());
     state->stake.addBet();

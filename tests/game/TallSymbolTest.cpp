@@ -12,7 +12,7 @@ class TallSymbols : public GameFixture {
         auto config = std::make_shared<SlotsMachineConfig>("tall");
         config->readMachineConfig(Json::parse(R"({"SpinTable": {"ColumnCount": 5, "RowCount": 3},
                                                   "SymbolShapes": [{"id": 12, "cells": 2}, {"id": 13, "cells": 2}]})"));
-        model->loadMachine("tall", config);
+        model->setSlotsMachineConfig("tall", config);
     }
 
     void show(std::vector<int> grid, Chips win, std::vector<int> strips = {}) {

@@ -22,7 +22,7 @@ class Town : public GameFixture {
         engine->store().set("SlotstownUserLine", reels);
         auto state = create<SlotsTownStateManager>();
         state->init();
-        state->loadMachine("town", config);
+        state->setSlotsMachineConfig("town", config);
         state->restoreUserHabit();
         return state;
     }

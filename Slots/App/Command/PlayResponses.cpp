@@ -14,7 +14,7 @@ namespace slots::responses {
 namespace {
 
 const SlotsMachineConfig* machineConfig() {
-    return app().stateManager ? app().stateManager->machine().get() : nullptr;
+    return app().stateManager ? app().stateManager->getMachineConfig().get() : nullptr;
 }
 
 // The server counts lines from 0 and means none by -1, as we do by a line that the machine lacks.
@@ -104,7 +104,7 @@ void spin(const Fields& fields) {
     required.insist();
     insistOnResult(result.elementResultList);
 
-    if (tournament) tournament->credits = *result.playerChips;
+    if (tournament) tournament->tournamentCredits = *result.playerChips;
     post(SlotsSpinResultMessage{result});
     if (!tournament) post(SlotsTotalExpChangedMessage{});
 }

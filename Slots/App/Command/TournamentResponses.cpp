@@ -128,7 +128,7 @@ void playtournament(const Fields& fields) {
     state.previousUser = readNeighbour(fields, "pu");
     state.nextUser = readNeighbour(fields, "nu");
 
-    if (auto* const tournament = playedTournament()) tournament->credits = state.userCredits;
+    if (auto* const tournament = playedTournament()) tournament->tournamentCredits = state.userCredits;
     post(SlotsTournamentPlayNewMessage{state});
 }
 

@@ -80,7 +80,7 @@ std::vector<Chips> SlotsGameDataManager::getSlotsJackpotMinBet(const std::string
     return edition().getSlotsJackpotMinBet(machineName);
 }
 
-int SlotsGameDataManager::playerLevel() const {
+int SlotsGameDataManager::playerUnlockLevel() const {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     return player ? player->getLevel() : 1;
 }
@@ -103,7 +103,8 @@ SlotsGameDataManager::SkinState SlotsGameDataManager::checkSlotsSkinDownloadStat
 }
 
 bool SlotsGameDataManager::isUnlocked(const SlotsMachineInfo& machine) const {
-    return machine.isUnlock || playerLevel() >= machine.unlockNeedLevel || runningActivity(machine.machineId);
+    return machine.isUnlock || playerUnlockLevel() >= machine.unlockNeedLevel ||
+           runningActivity(machine.machineId);
 }
 
 const SlotsActivityMachine* SlotsGameDataManager::runningActivity(Id machineId) const {

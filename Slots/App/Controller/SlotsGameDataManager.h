@@ -42,7 +42,7 @@ class SlotsGameDataManager {
     const SlotsMachineJackpot* getMachineJackpotInfo(std::string_view machineName);
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName);
 
-    int playerLevel() const;  // the level that the player has reached
+    int playerUnlockLevel() const;  // the level that the player has reached
     int getSlotsLevelBetRatio() const;
 
     // By the player's level, for gems, or by an activity that still runs.

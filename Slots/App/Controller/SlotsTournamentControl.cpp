@@ -118,7 +118,7 @@ void SlotsTournamentControl::minusSpinOnceChips() {
 }
 
 void SlotsTournamentControl::restoreChips() {
-    shownCredits_ = playedTournament()->credits;
+    shownCredits_ = playedTournament()->tournamentCredits;
     bottomBar().showCredits(shownCredits_, true);
 }
 
@@ -142,7 +142,7 @@ void SlotsTournamentControl::receiveTournamentState(const TournamentState& tourn
     if (!hasJoined_) return;  // the last word of the game that the player has left for this one
     score_.receive(tournament);
     shownCredits_ = tournament.userCredits;
-    const bool isStakeJustTaken = delegate.isSpinning() && !delegate.canStop();
+    const bool isStakeJustTaken = delegate.isSpinning() && !bottomBar().canStop();
     if (!isStakeJustTaken) bottomBar().showCredits(shownCredits_, true);
     if (std::exchange(isInit_, false)) {
         bottomBar().showScore(score_.shown(), false);
@@ -187,7 +187,7 @@ void SlotsTournamentControl::setEndFreespin() {
 
 void SlotsTournamentControl::holdeScore() {
     for (const int level : state().result().levelJackpot)
-        score_.hold(heldJackpot(level), playedTournament()->levelJackpot(level));
+        score_.hold(heldJackpot(level), playedTournament()->getTournamentLevelJackpotReward(level));
 }
 
 void SlotsTournamentControl::refreshScore(int level, bool animate) {

@@ -128,7 +128,7 @@ void SlotsGameScene::createStateManager(const std::string& roomName) {
     app().stateManager = SlotsGameFactory::createGameStateManager(roomName);
     SlotsBaseStateManager& state = *app().stateManager;
     state.tournament = entry_;
-    state.loadMachine(roomName);
+    state.setSlotsMachineConfig(roomName);
     state.restoreUserHabit();
 }
 
@@ -149,7 +149,7 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
         state.restartSlotsTournament();
     } else if (state.tournament) {
         // Whoever comes back wants the game that was paid for, not the next one.
-        std::string& room = state.tournament->serverRoom;
+        std::string& room = state.tournament->tournamentRoomName;
         if (room.empty()) room = host::SessionManager::sharedManager().getSlotsGameRoomName();
         state.enterNewSlotsTournament();
     } else {
@@ -165,7 +165,7 @@ void SlotsGameScene::reenterRoom() {
 }
 
 void SlotsGameScene::startNewTournamentGame() {
-    entry_->serverRoom.clear();
+    entry_->tournamentRoomName.clear();
     host::SessionManager::sharedManager().setSlotsGameRoomName("");
     reenterRoom();
 }

@@ -23,7 +23,7 @@ void prepare(const Ref<SlotsBaseStateManager>& state, const std::string& room) {
         resources().unloadLocalizeRes();
     }
     app().stateManager = state;
-    state->loadMachine(room);
+    state->setSlotsMachineConfig(room);
     state->restoreUserHabit();
     resources().loadLocalizeRes();
 }

@@ -21,12 +21,17 @@ SlotsMachineInfo machine() {
 
 PlayedTournament race() {
     PlayedTournament race;
-    race.typeName = "Sit & Go";
+    race.currentRaceTypeName = "Sit & Go";
     return race;
 }
 
 host::SlotsCurrentGameEndMessage end() {
-    return {.machineId = 1, .roomName = "", .name = race().typeName, .score = 1, .ranking = 2, .prize = 3};
+    return {.machineId = 1,
+            .roomName = "",
+            .name = race().currentRaceTypeName,
+            .score = 1,
+            .ranking = 2,
+            .prize = 3};
 }
 
 Ref<Node> chipNeeded() {
@@ -34,12 +39,13 @@ Ref<Node> chipNeeded() {
 }
 Ref<Node> noCredits() {
     PlayedTournament played = race();
-    played.topPrize = 99;
+    played.tournamentTopPrize = 99;
     return create<SlotsTournamentNoCredits>(MACHINE, played, 999);
 }
 Ref<Node> activeTournament() {
     const SlotsMachineInfo* first = gameData().getMachineInfoById(1);
-    return create<SlotsActiveTournamentWidget>(first ? *first : SlotsMachineInfo{}, race().typeName);
+    return create<SlotsActiveTournamentWidget>(first ? *first : SlotsMachineInfo{},
+                                               race().currentRaceTypeName);
 }
 Ref<Node> completedRemind() {
     return create<SlotsTournamentCompletedRemind>(end(), machine().machineShowName, machine().iconPath);

@@ -27,7 +27,7 @@ void SlotsFlowShowWinLines::init() {
 
 // While spins follow by themselves all lines stay.
 void SlotsFlowShowWinLines::update(double dt) {
-    if (delegate->isFreeSpin() || delegate->bottomBar->isAutoSpin || state().hasNewFreeSpins()) return;
+    if (delegate->isFreeSpin() || delegate->bottomBar->getIsAutoSpin() || state().hasNewFreeSpins()) return;
     delayTime -= dt;
     if (delayTime > 0) return;
     delayTime = LINE_TIME;

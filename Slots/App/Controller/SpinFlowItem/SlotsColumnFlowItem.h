@@ -20,7 +20,7 @@ struct ReelColumn {
 // the other, so that a handful of them makes an endless reel.
 class SlotsColumnFlowItem : public SlotsReelFlowItem {
   public:
-    void setColumn(ReelColumn column) { column_ = std::move(column); }
+    void setColumnItems(ReelColumn column) { column_ = std::move(column); }
     int columnNumber() const { return column_.number; }
 
   protected:

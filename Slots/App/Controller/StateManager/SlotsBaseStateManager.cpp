@@ -32,8 +32,8 @@ void SlotsBaseStateManager::init() {
 
 // ---- room ------------------------------------------------------------------------------------------------
 
-void SlotsBaseStateManager::loadMachine(const std::string& machineName,
-                                        std::shared_ptr<const SlotsMachineConfig> config) {
+void SlotsBaseStateManager::setSlotsMachineConfig(const std::string& machineName,
+                                                  std::shared_ptr<const SlotsMachineConfig> config) {
     roomName_ = machineName;
     if (const SlotsMachineInfo* info = gameData().getMachineInfoByName(machineName))
         machineType_ = info->machineType;
@@ -267,7 +267,7 @@ void SlotsBaseStateManager::restoreUserHabit() {
     SlotsHabits habits;  // at a first visit the lowest bet and all lines
     habits.lines = machineConfig->spinMaxLine;
     if (tournament) {
-        stake.fix(tournament->bet, machineConfig->spinMaxLine);
+        stake.fix(tournament->tournamentMachineBet, machineConfig->spinMaxLine);
     } else {
         habits.load(roomName_);
         restoreStake(habits);
@@ -304,7 +304,7 @@ void SlotsBaseStateManager::restoreUserTable(const std::vector<int>& symbols) {
 
 void SlotsBaseStateManager::enterSlotsTournament(int level) {
     if (level < 1 || level > 3) return;
-    tournament->credits = tournament->firstCredits;
+    tournament->tournamentCredits = tournament->tournamentBaseCredits;
     slotsCommand.playRace("race" + std::to_string(level));
 }
 
@@ -315,7 +315,7 @@ void SlotsBaseStateManager::restartSlotsTournament() {
 void SlotsBaseStateManager::enterNewSlotsTournament() {
     const SlotsMachineInfo* info = gameData().getMachineInfoByName(roomName_);
     if (!info) return;
-    slotsCommand.playRaceNew(tournament->raceId, info->machineId, tournament->serverRoom);
+    slotsCommand.playRaceNew(tournament->raceId, info->machineId, tournament->tournamentRoomName);
 }
 
 }  // namespace slots

@@ -33,12 +33,13 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
     // ---- room ----
     // Takes on the machine, by its file unless a configuration is given.
-    void loadMachine(const std::string& machineName, std::shared_ptr<const SlotsMachineConfig> config = {});
+    void setSlotsMachineConfig(const std::string& machineName,
+                               std::shared_ptr<const SlotsMachineConfig> config = {});
     void enterSlotsRoom();
     void exitSlotsRoom();
     const std::string& roomName() const { return roomName_; }  // the machine; "" outside a room
     int machineType() const { return machineType_; }
-    const std::shared_ptr<const SlotsMachineConfig>& machine() const { return machineConfig; }
+    const std::shared_ptr<const SlotsMachineConfig>& getMachineConfig() const { return machineConfig; }
 
     // ---- spin ----
     void startSpin();
@@ -81,7 +82,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     // ---- free spins ----
     const std::optional<FreeSpins>& freeSpins() const { return freeSpins_; }  // nothing outside a series
     int freeSpinCount() const { return freeSpins_ ? freeSpins_->left : 0; }
-    int freeSpinsPlayed() const { return freeSpins_ ? freeSpins_->played : 0; }
+    int freeSpinnedCount() const { return freeSpins_ ? freeSpins_->played : 0; }
     int retriggerCount() const { return freeSpins_ ? freeSpins_->retriggerCount : 0; }
     void countRetrigger(int by) { freeSpins_->retriggerCount += by; }
     // The server hears that the series begins. False when none has been won, or it has heard so already.
@@ -102,7 +103,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     virtual void checkFreespinInResult(int newFreeSpins);
     virtual void restoreFreeSpinCount(const RoomState& info);
     // They are over, but the line was lost before their last page: it is still to come.
-    bool hasUnpaidFreeSpins() const { return freeSpinsPlayed() > 0 && !hasNewFreeSpins(); }
+    bool hasUnpaidFreeSpins() const { return freeSpinnedCount() > 0 && !hasNewFreeSpins(); }
     // The last page has closed: the symbols are back that the series began with.
     virtual void resumeSpinResult();
 
@@ -121,7 +122,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     virtual int spinLines() const { return stake.lines(); }
     virtual int creditsPerSpin() const { return stake.lines(); }
     Chips getTotalBet() const;
-    void setHighRoller(bool isOn) { isHighRoller_ = isOn; }
+    void showHighRoller(bool isOn) { isHighRoller_ = isOn; }
     bool isHighRoller() const { return isHighRoller_; }
     // 1 unless the player plays, and may play, as a high roller.
     int highRollerMultiple() const;

@@ -109,7 +109,7 @@ std::string SlotsThemeGameManager::machineOfWorld(int worldId, int index) const 
 // ---- level and bet ---------------------------------------------------------------------------------------
 
 int SlotsThemeGameManager::getCurrentLevel() const {
-    return gameData().playerLevel();
+    return gameData().playerUnlockLevel();
 }
 
 const std::vector<Chips>& SlotsThemeGameManager::bets() const {

@@ -268,7 +268,7 @@ void SlotsAdventureMapView::onCollectClick() {
 
 void SlotsAdventureMapView::sendClaimRequest() {
     if (!std::exchange(canLeave_, false)) return;
-    delegate_.topBar->chips->pauseAddingChips = true;
+    delegate_.topBar->chips->setPauseAddingChips(true);
     state_.slotsCommand.claimUserJackpot(CLAIM_MAP);
 }
 
@@ -292,7 +292,7 @@ void SlotsAdventureMapView::getClaimResult(Chips bonus) {
         return;
     }
     delegate_.topBar->chips->setDelayAddingChips(HELD_BACK, bonus);
-    delegate_.topBar->chips->pauseAddingChips = false;
+    delegate_.topBar->chips->setPauseAddingChips(false);
     delegate_.topBar->flyCollectBonusCoins();
     updateProgress(0);
 }

@@ -78,7 +78,7 @@ Ref<SlotsDragonFlight> SlotsDragonSpinItemsWidget::takeOff(const std::string& lo
 // ---- the red dragon --------------------------------------------------------------------------------------
 
 void SlotsDragonSpinItemsWidget::showRedFlight() {
-    Way way = redWays()[static_cast<std::size_t>(state().freeSpinsPlayed()) % redWays().size()];
+    Way way = redWays()[static_cast<std::size_t>(state().freeSpinnedCount()) % redWays().size()];
     const Point middle = itemPanel->size().center();
     for (auto& stop : way) stop.place = stop.place + middle;
     takeOff("fire", std::move(way), RED_FLIGHT)->breathe(0.1, 0.55);

@@ -37,7 +37,7 @@ void SlotsBaseFreeSpinEndWidget::onEnter() {
     PushedWidget::onEnter();
     printAppStateFunctionCallLog("+ SlotsBaseFreeSpinEndWidget:onEnter");
     if (music.empty()) resources().stopMusicBackground();
-    delegate.topBar->chips->pauseAddingChips = true;
+    delegate.topBar->chips->setPauseAddingChips(true);
     if (playedTournament()) {
         initFreeSpinEndWidget();
     } else {
@@ -62,7 +62,7 @@ void SlotsBaseFreeSpinEndWidget::showKnownWin() {
 void SlotsBaseFreeSpinEndWidget::initFreeSpinEndWidget() {
     isAwaitingWin_ = false;
     if (!playedTournament()) delegate.control->setHoldingWin(chips);
-    delegate.topBar->chips->pauseAddingChips = false;
+    delegate.topBar->chips->setPauseAddingChips(false);
     canLeave_ = true;
     loadPage();
 }

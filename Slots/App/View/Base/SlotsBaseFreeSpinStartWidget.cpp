@@ -23,7 +23,7 @@ std::string SlotsBaseFreeSpinStartWidget::getWidgetJsonName() const {
 }
 
 void SlotsBaseFreeSpinStartWidget::closeWidget() {
-    if (!flowItem.expired()) delegate.openFreeSpins();
+    if (!flowItem.expired()) delegate.freeSpinStart();
     close();
 }
 

@@ -61,8 +61,6 @@ class SlotsBaseGameView : public BaseGameView {
     bool checkCanPlay() const { return !isSpinning_ && workflow.checkCanPlay(); }
     // The play for chips rests: nothing is presented, and no free spins or pages wait for the player.
     bool isQuiet();
-    // The player may stop the reels now.
-    bool canStop() const { return canStop_; }
 
     // ---- one spin ----
     virtual void startSpin();
@@ -99,7 +97,7 @@ class SlotsBaseGameView : public BaseGameView {
 
     // ---- free spins ----
     // The screen puts on their look, as the start page closes or, where there is none, with the series.
-    void openFreeSpins();
+    void freeSpinStart();
     // Begins the series, or ends it, as free spins are left.
     virtual void checkFreespin();
     // The last page has closed.
@@ -219,7 +217,6 @@ class SlotsBaseGameView : public BaseGameView {
     std::shared_ptr<SlotsBaseFeatureEffect> featureEffect_;  // only where the skin has one
     bool isJoinRoomSucceed_ = false;
     bool isSpinning_ = false;
-    bool canStop_ = false;
     engine::Audio::Hush winHush_;  // while a win is shown
     SheetInUse commonSheet_;
     SheetInUse machineSheet_;  // hides frames of the same name in the common one

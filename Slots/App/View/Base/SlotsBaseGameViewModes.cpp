@@ -129,7 +129,7 @@ bool SlotsBaseGameView::isWinForSeries() const {
 void SlotsBaseGameView::startFreeSpinSeries() {
     setFreeSpinMusic();
     resources().playMusicBackground(true);
-    openFreeSpins();
+    freeSpinStart();
     control->setStartFreespin();
     state().beginSeries();
     bottomBar->refreshSpinButton();
@@ -149,7 +149,7 @@ void SlotsBaseGameView::addFreeSpinEndFlow() {
     workflow.addPushFlow(
         {.name = "FreeSpinEnd", .sort = SlotsWorkflowSort::FreeSpinEnd, .delay = config().room.endPage.delay},
         [this, make] {
-            const auto page = make ? (*make)(*this, state().freeSpinsPlayed()) : nullptr;
+            const auto page = make ? (*make)(*this, state().freeSpinnedCount()) : nullptr;
             if (page) foreseeBehind(*page, Coming::UsualLook);
             return page;
         });
@@ -161,7 +161,7 @@ void SlotsBaseGameView::setFreeSpinMusic() {
     resources().setFreeSpinMusic(resources().hasSound(OWN) ? OWN : "SlotsAudio_spin");
 }
 
-void SlotsBaseGameView::openFreeSpins() {
+void SlotsBaseGameView::freeSpinStart() {
     if (!state().openSeries()) return;
     clearWinLines();
     spinItemsView->showWinShadow(-1);

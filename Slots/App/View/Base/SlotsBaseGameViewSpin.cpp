@@ -20,7 +20,7 @@
 namespace slots {
 
 void SlotsBaseGameView::startSpin() {
-    topBar->chips->pauseAddingChips = false;
+    topBar->chips->setPauseAddingChips(false);
     lineView->setVisible(true);
     if (isSpinning_) return;
 
@@ -33,7 +33,7 @@ void SlotsBaseGameView::startSpin() {
     isShowWinEffect = false;
     spinItemsView->startSpin();
     isSpinning_ = true;
-    canStop_ = false;
+    bottomBar->setCanStop(false);
     bottomBar->refreshSpinButton();
 
     if (isFreeSpin()) return;
@@ -43,7 +43,7 @@ void SlotsBaseGameView::startSpin() {
 }
 
 void SlotsBaseGameView::stopSpin() {
-    canStop_ = false;
+    bottomBar->setCanStop(false);
     if (!isSpinning_) return;
     spinItemsView->stopSpin();
     bottomBar->refreshSpinButton();
@@ -55,7 +55,7 @@ void SlotsBaseGameView::stopAutoSpin() {
 }
 
 void SlotsBaseGameView::receiveResult() {
-    topBar->chips->pauseAddingChips = false;
+    topBar->chips->setPauseAddingChips(false);
     if (!isSpinning_) return;
     if (!isFreeSpin()) control->setHoldingWin(state().win());
     if (isTournament()) control->holdeScore();
@@ -64,14 +64,15 @@ void SlotsBaseGameView::receiveResult() {
 }
 
 void SlotsBaseGameView::setSpinButtonCanStop() {
-    canStop_ = true;
+    bottomBar->setCanStop(true);
     bottomBar->refreshSpinButton();
 }
 
 void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     if (isTimeout && !isFreeSpin()) control->restoreChips();
     control->spinCompleted();
-    isSpinning_ = canStop_ = false;
+    isSpinning_ = false;
+    bottomBar->setCanStop(false);
     bottomBar->refreshSpinButton();
     control->setPlayerLevel();
     if (!isTimeout) {
@@ -86,7 +87,7 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
 
 void SlotsBaseGameView::showResult() {
     lineView->showTwinkleLine();
-    if (isFreeSpin() || bottomBar->isAutoSpin) {
+    if (isFreeSpin() || bottomBar->getIsAutoSpin()) {
         lineView->showAllElementRect();
         spinItemsView->showWinShadow(-1);
     }
@@ -107,7 +108,7 @@ void SlotsBaseGameView::addAutoSpinFlow() {
         return;
     }
     if (isFreeSpin()) addCheckfreespinFlow();
-    if (!bottomBar->isAutoSpin) return;
+    if (!bottomBar->getIsAutoSpin()) return;
     const double delay = isShowWinEffect ? 4 : 2;
     workflow.addFlow(create<SlotsFlowDelaySpinItem>(
         StepPlan{.name = SlotsStep::AutoSpin, .sort = SlotsWorkflowSort::AutoSpin, .delay = delay}));

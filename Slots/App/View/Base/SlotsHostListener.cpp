@@ -39,7 +39,7 @@ void SlotsHostListener::receiveErrorOrSuccessMessage(
     const host::GameServiceErrorOrSuccessResponseMessage& result) {
     if (result.succeeded) return;
     if (result.command == "spin") refuseSpin(result);
-    if (result.command == "claimuserjackpot") delegate_.topBar->chips->pauseAddingChips = false;
+    if (result.command == "claimuserjackpot") delegate_.topBar->chips->setPauseAddingChips(false);
 }
 
 void SlotsHostListener::refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result) {

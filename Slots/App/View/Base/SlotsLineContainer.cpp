@@ -36,7 +36,7 @@ void SlotsLineContainer::init() {
 }
 
 const SlotsMachineConfig& SlotsLineContainer::config() const {
-    return *state().machine();
+    return *state().getMachineConfig();
 }
 
 void SlotsLineContainer::loadUI() {

@@ -36,7 +36,7 @@ int hiddenRows(const SlotsMachineConfig& config) {
 }  // namespace
 
 SlotsSpinItemsWidget::SlotsSpinItemsWidget(SlotsBaseGameView& gameView)
-    : delegate(gameView), spinWorkflow(*this), config_(state().machine()) {
+    : delegate(gameView), spinWorkflow(*this), config_(state().getMachineConfig()) {
     tableColumnCount = config_->tableColumnCount;
     tableRowCount = config_->tableRowCount;
 }
@@ -159,7 +159,7 @@ void SlotsSpinItemsWidget::addItemToColumnFlow(const Ref<SlotsColumnFlowItem>& f
     reel.pitch = config_->rowPitch();
     reel.number = column;
     reel.isSortDesc = config_->tableSortDesc;
-    flow->setColumn(std::move(reel));
+    flow->setColumnItems(std::move(reel));
     flow->flowSort = sort + column;
     spinWorkflow.addFlow(flow);
 }

@@ -265,7 +265,7 @@ void SlotsCamilleFreeSpinEnterView::featureSelectComplete() {
 void SlotsCamilleFreeSpinEnterView::receiveAnswer(bool isAccepted) {
     isAwaitingAnswer_ = false;
     if (!isAccepted) return host::events().post(host::GameBaseSceneNeedReenterRoom{});
-    view_.openFreeSpins();
+    view_.freeSpinStart();
     view_.reels().setFeatureSelectedId(*selected_);
     close();
 }

@@ -50,7 +50,7 @@ void SlotsFarmChooseBonusWidget::onExit() {
 
 std::vector<Point> SlotsFarmChooseBonusWidget::getStartPosition() const {
     const SlotsBaseStateManager& state = *app().stateManager;
-    const SlotsMachineConfig& config = *state.machine();
+    const SlotsMachineConfig& config = *state.getMachineConfig();
     std::vector<Point> places;
     for (int column = 1; column <= config.tableColumnCount; ++column) {
         for (int row = 1; row <= config.tableRowCount; ++row) {

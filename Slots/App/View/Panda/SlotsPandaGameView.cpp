@@ -34,7 +34,7 @@ Ref<SlotsSpinItemsWidget> SlotsPandaGameView::createSpinItemsView() {
 // ---- after a spin ----------------------------------------------------------------------------------------
 
 void SlotsPandaGameView::spinCompleted(bool isTimeout) {
-    const bool areAllFramed = isFreeSpin() || bottomBar->isAutoSpin;
+    const bool areAllFramed = isFreeSpin() || bottomBar->getIsAutoSpin();
     SlotsBaseGameView::spinCompleted(isTimeout);
     if (isTimeout) return;
     if (areAllFramed) reels().showWinningWilds();

@@ -17,7 +17,7 @@ class SlotsPrinceFreeSpinStartWidget : public SlotsShadedFreeSpinStartWidget {
 
   protected:
     void onFreeSpinStart() override {
-        delegate.openFreeSpins();
+        delegate.freeSpinStart();
         SlotsShadedFreeSpinStartWidget::onFreeSpinStart();
     }
 };

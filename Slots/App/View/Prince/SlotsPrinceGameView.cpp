@@ -87,7 +87,7 @@ void SlotsPrinceGameView::showFeaturePanel(bool isShow) {
 void SlotsPrinceGameView::hearScript(const std::string& moment) {
     if (moment == "onSlotsPrinceScatterStepOneComplete") showFeaturePanel(true);
     if (moment == "onSlotsPrinceScatterBeginToShark") run(quake(SHAKES));
-    if (moment == "onSlotsPrinceScatterChangeBackground") openFreeSpins();
+    if (moment == "onSlotsPrinceScatterChangeBackground") freeSpinStart();
 }
 
 }  // namespace slots

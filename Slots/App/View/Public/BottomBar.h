@@ -26,6 +26,10 @@ class BottomBar : public Node {
     void spinFor(const std::vector<int>& stops);
     virtual void stopAutoSpin() {}
     virtual void refreshSpinButton() {}
+    // Whether the player may stop the reels now; the spin button shows it when it is refreshed.
+    void setCanStop(bool canStop) { canStopSpin_ = canStop; }
+    bool canStop() const { return canStopSpin_; }
+    bool getIsAutoSpin() const { return isAutoSpin; }
     // Dimmed and untouchable while the room-entry animation runs.
     virtual void setSpinButtonVeiled(bool) {}
     virtual void setButtonEnabled(bool) {}
@@ -51,10 +55,12 @@ class BottomBar : public Node {
     virtual std::optional<Point> getMyGiftBgWorldPosition() const { return {}; }
     virtual Ref<Node> getMyHeadIconBg() const { return nullptr; }
 
-    bool isAutoSpin = false;
-
   protected:
     SlotsBaseGameView& delegate;  // the bar's parent
+    bool isAutoSpin = false;
+
+  private:
+    bool canStopSpin_ = false;
 };
 
 }  // namespace slots

@@ -12,7 +12,7 @@ SlotsChipsCounter::~SlotsChipsCounter() {
 }
 
 void SlotsChipsCounter::tick(double dt) {
-    if (!pauseAddingChips) number_->update(dt);
+    if (!pauseAddingChips_) number_->update(dt);
 }
 
 void SlotsChipsCounter::setMyChips(Chips chips) {

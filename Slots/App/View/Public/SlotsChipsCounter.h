@@ -27,12 +27,14 @@ class SlotsChipsCounter {
     // As the label shows them now.
     Chips shown() const { return number_->shown(); }
 
-    bool pauseAddingChips = false;  // the label stands still
+    // The label stands still.
+    void setPauseAddingChips(bool isPaused) { pauseAddingChips_ = isPaused; }
 
   private:
     Ref<host::ScrollNumberWidgetContainer> number_;
     Chips myChips_;
     std::map<std::string, Chips> heldBack_;
+    bool pauseAddingChips_ = false;
 };
 
 }  // namespace slots

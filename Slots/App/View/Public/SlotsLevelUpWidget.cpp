@@ -74,7 +74,7 @@ void fadeInLate(Node& node) {
 }  // namespace
 
 SlotsLevelUpWidget::SlotsLevelUpWidget()
-    : level_(gameData().playerLevel()),
+    : level_(gameData().playerUnlockLevel()),
       gems_(session().getLevelUpGems()),
       bonus_(session().getLevelUpChips()),
       curHourlyBonus_(session().getHourlyBonus()),

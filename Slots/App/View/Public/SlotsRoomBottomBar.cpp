@@ -82,7 +82,7 @@ SlotsSpinButton::Look SlotsRoomBottomBar::spinButtonLook() const {
     if (delegate.gamble->isOpen()) return {Picture::GAMBLE, canCashOut() && !delegate.gamble->isGettingCard};
     if (isAutoSpin && !delegate.isFreeSpin()) return {Picture::AUTOSPIN, true};
     if (delegate.isFreeSpin()) return {Picture::SPIN, SLOTS_FREE_SPIN_TEST};
-    if (delegate.canStop()) return {Picture::STOP, true};
+    if (canStop()) return {Picture::STOP, true};
     return {Picture::SPIN, delegate.checkCanPlay()};
 }
 
@@ -90,7 +90,7 @@ void SlotsRoomBottomBar::onTapSpin() {
     if (delegate.gamble->cashOut()) return;
     if (isAutoSpin && !delegate.isFreeSpin()) {
         stopAutoSpin();
-    } else if (delegate.canStop()) {
+    } else if (canStop()) {
         delegate.stopSpin();
     } else if (delegate.checkCanPlay() || (SLOTS_FREE_SPIN_TEST && delegate.isFreeSpin())) {
         startSpin();
@@ -171,7 +171,7 @@ void SlotsRoomBottomBar::enableHighRollerButton(bool isEnabled) {
 }
 
 void SlotsRoomBottomBar::onHighRoller() {
-    state().setHighRoller(!state().isHighRoller());
+    state().showHighRoller(!state().isHighRoller());
     setLineAndBetLabel();
     delegate.onBetChanged();
 }

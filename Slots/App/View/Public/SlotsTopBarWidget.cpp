@@ -93,7 +93,7 @@ void SlotsTopBarWidget::flyCollectBonusCoins() {
 void SlotsTopBarWidget::updatePlayerLevel() {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     const double percent = player ? player->getLevelPercent() : 0;
-    lblLevel_->setText(std::to_string(gameData().playerLevel()));
+    lblLevel_->setText(std::to_string(gameData().playerUnlockLevel()));
     progressBar_->setPercent(percent);
     constexpr double ROUNDING_ERROR = 1e-9;  // 0.29 * 100 is a little less than 29
     progressNum_->setText(std::to_string(static_cast<int>(percent + ROUNDING_ERROR)) + "%");

@@ -93,7 +93,7 @@ void SlotsRoseQueenGameView::addQueenEffFlow() {
         create<SlotsFlowShowLoopAnimation>([this] { BeginQueenEff(); }, [this] { EndQueenEff(); });
     queen->name = QUEEN;
     queen->flowSort = SlotsWorkflowSort::Bigwin + 1;
-    queen->pauseFlow = isFreeSpin() || bottomBar->isAutoSpin;
+    queen->pauseFlow = isFreeSpin() || bottomBar->getIsAutoSpin();
     if (queen->pauseFlow) queen->showTime = QUEEN_IS_SEEN;
     workflow.addFlow(queen);
 }

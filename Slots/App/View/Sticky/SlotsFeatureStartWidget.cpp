@@ -118,7 +118,7 @@ void SlotsFeatureStartWidget::onFreeSpinStart() {
     count_->setVisible(false);
     for (const auto& text : texts_) hideText(*text);
     stopSound(STAND_BY_SOUND);
-    delegate.openFreeSpins();
+    delegate.freeSpinStart();
     show_->clearAll();
     show_->set(FINISH, "animation3", false);
     shade_->run(act::fadeOut(2));

@@ -20,12 +20,12 @@ void SlotsFlowLevelJackpotItem::startFlow() {
     const auto burst = panel->add(create<Sprite>(), 100);
     burst->setPosition(gem);
     const std::string sheet = "gem" + std::to_string(level_);
-    burst->run(act::sequence({effect(sheet, sheet + "boom", 11), act::call([this, gem] {
-                                  const Chips reward = playedTournament()->levelJackpot(level_);
-                                  flyToScore(reward, gem, {.rest = 1.6, .time = 0.8, .targetY = 50}, level_);
-                              }),
-                              act::hide(), act::delay(0.3), act::call([this] { showLightning(); }),
-                              act::removeSelf()}));
+    burst->run(act::sequence(
+        {effect(sheet, sheet + "boom", 11), act::call([this, gem] {
+             const Chips reward = playedTournament()->getTournamentLevelJackpotReward(level_);
+             flyToScore(reward, gem, {.rest = 1.6, .time = 0.8, .targetY = 50}, level_);
+         }),
+         act::hide(), act::delay(0.3), act::call([this] { showLightning(); }), act::removeSelf()}));
 }
 
 void SlotsFlowLevelJackpotItem::showLightning() {

@@ -32,13 +32,13 @@ PlayedTournament tournamentOn(const TournamentMachine& machine, const SlotsTourn
     const auto prizes = promisedPrizes(machine, level);
     PlayedTournament tournament;
     tournament.raceId = level.raceId;
-    tournament.typeName = level.raceName;
-    tournament.cost = machine.raceCost;
-    tournament.bet = machine.raceBet;
-    tournament.firstCredits = machine.raceCredits;
-    tournament.topPrize = prizes.empty() ? 0 : prizes.front().chips;
-    tournament.jackpotScore = machine.raceScore;
-    tournament.levelJackpots = level.jackpotAwardList;
+    tournament.currentRaceTypeName = level.raceName;
+    tournament.raceCost = machine.raceCost;
+    tournament.tournamentMachineBet = machine.raceBet;
+    tournament.tournamentBaseCredits = machine.raceCredits;
+    tournament.tournamentTopPrize = prizes.empty() ? 0 : prizes.front().chips;
+    tournament.tournamentJackpotNeedScore = machine.raceScore;
+    tournament.jackpotAwardList = level.jackpotAwardList;
     return tournament;
 }
 
@@ -172,7 +172,7 @@ void SlotsTournamentBeginView::enterScriptGame() {
     SceneArgs room;
     room.machineName = machine->machineName;
     room.tournament = tournamentOn(machineItem_, *level);
-    room.tournament->serverRoom = raceInfo_.roomName;
+    room.tournament->tournamentRoomName = raceInfo_.roomName;
     GameUtil::replaceScene("SlotsGameScene", room);
 }
 

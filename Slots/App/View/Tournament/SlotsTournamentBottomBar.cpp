@@ -95,8 +95,9 @@ void SlotsTournamentBottomBar::showTime(double seconds) {
 // ---- spins -----------------------------------------------------------------------------------------------
 
 void SlotsTournamentBottomBar::onTapSpin() {
-    if (delegate.canStop()) return delegate.stopSpin();
-    if (delegate.checkCanPlay() && playedTournament()->credits >= state().getTotalBet()) startSpin();
+    if (canStop()) return delegate.stopSpin();
+    if (delegate.checkCanPlay() && playedTournament()->tournamentCredits >= state().getTotalBet())
+        startSpin();
 }
 
 void SlotsTournamentBottomBar::startSpin() {
@@ -110,7 +111,7 @@ void SlotsTournamentBottomBar::startSpin() {
 }
 
 void SlotsTournamentBottomBar::refreshSpinButton() {
-    const bool isStop = !delegate.isFreeSpin() && delegate.canStop();
+    const bool isStop = !delegate.isFreeSpin() && canStop();
     couldPlay_ = delegate.checkCanPlay();
     const bool canStart = !delegate.isFreeSpin() && couldPlay_;
     load(*btnSpin_, isStop ? "spin_stop" : "spin", isStop ? "spin_stop" : "spin_an");

@@ -27,10 +27,10 @@ void SlotsTournamentGameView::loadUI() {
     addWaitingTip();
     auto& bar = static_cast<SlotsTournamentBottomBar&>(*bottomBar);
     bar.setSpinButtonVeiled(true);
-    bar.showCredits(playedTournament()->firstCredits, true);
-    bar.showTime(playedTournament()->seconds);
+    bar.showCredits(playedTournament()->tournamentBaseCredits, true);
+    bar.showTime(playedTournament()->tournamentTotalTime);
     listen<SlotsTournamentStartMessage>(app().notificationCenter, [this](const auto& start) {
-        awaitPlayers(start.time - playedTournament()->seconds);
+        awaitPlayers(start.time - playedTournament()->tournamentTotalTime);
     });
 }
 

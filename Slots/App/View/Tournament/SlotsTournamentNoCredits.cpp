@@ -15,9 +15,9 @@
 namespace slots {
 void SlotsTournamentNoCredits::loadUI() {
     showButton("backToTourneys", [this] { leaveTo(true); });
-    write("type", tournament_.typeName);
+    write("type", tournament_.currentRaceTypeName);
     write("score", GameUtil::formatNumberWithFormat(score_));
-    write("prize", GameUtil::formatNumberWithFormat(tournament_.topPrize));
+    write("prize", GameUtil::formatNumberWithFormat(tournament_.tournamentTopPrize));
     // The old sit-and-go room stands in no catalogue: its games are not begun anew from here.
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
     const SlotsMachineInfo shown = machine ? *machine : timeLimitLevel(tournament_.raceId - 1);
@@ -64,7 +64,7 @@ void SlotsTournamentNoCredits::receiveCanNewGameMessage(bool isInGame) {
 }
 
 void SlotsTournamentNoCredits::startNewGame() {
-    const Chips cost = tournament_.cost;
+    const Chips cost = tournament_.raceCost;
     if (gameData().getChips() >= cost) {
         post(NewGameInTournamentAfterNoCreditMessage{});
     } else if (!host::AdManager::sharedInstance().showPromotionAdNoChips()) {

@@ -90,7 +90,7 @@ void SlotsTournamentTopBar::createJackpotView() {
 }
 
 void SlotsTournamentTopBar::setLevelJackpotScore(Chips score, bool isInit) {
-    const auto left = static_cast<float>(playedTournament()->jackpotDistance(score));
+    const auto left = static_cast<float>(playedTournament()->getTournamentLevelJackpotProgress(score));
     if (isInit) setLevelJackpotGemVisible(static_cast<int>(4 - left / 25), false);
     const float scale = left / 100 * jackpotLineScale_;
     jackpotLine_->setScale(scale, 1);
@@ -119,8 +119,9 @@ void SlotsTournamentTopBar::onBack() {
 
 void SlotsTournamentTopBar::showTournamentActiveWidget() {
     if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(state().roomName()))
-        delegate.openPage(create<SlotsActiveTournamentWidget>(*machine, playedTournament()->typeName),
-                          SlotsWidgetZIndex::AlertWidget);
+        delegate.openPage(
+            create<SlotsActiveTournamentWidget>(*machine, playedTournament()->currentRaceTypeName),
+            SlotsWidgetZIndex::AlertWidget);
 }
 
 // ---- rules -----------------------------------------------------------------------------------------------
