@@ -21,10 +21,10 @@ TEST(RoomJackpotTest, CounterRisesBySpeedWithinTheIntervalAndDropsOnlyWhenWon) {
                           Case{99'999, 99'999, 104'999}, Case{120'000, 105'000, 125'000}}) {
         SlotsRoomJackpotValues jackpot(30, {5000});
         EXPECT_FALSE(jackpot.shown(1));
-        jackpot.setValue(1, 100'000, false);
+        jackpot.setJackpotValue(1, 100'000, false);
         EXPECT_EQ(jackpot.shown(1), 100'000);
         jackpot.tick(30);
-        jackpot.setValue(1, c.report, false);
+        jackpot.setJackpotValue(1, c.report, false);
         EXPECT_EQ(jackpot.shown(1), c.atOnce) << c.report;
         jackpot.tick(30);
         EXPECT_EQ(jackpot.shown(1), c.afterInterval) << c.report;
@@ -33,8 +33,8 @@ TEST(RoomJackpotTest, CounterRisesBySpeedWithinTheIntervalAndDropsOnlyWhenWon) {
 
 TEST(RoomJackpotTest, CountersStandOnTheAmountsOfWinnersInTheirOrder) {
     SlotsRoomJackpotValues jackpot(30, {5000, 5000});
-    jackpot.setValue(1, 1000, true);
-    jackpot.setValue(2, 2000, true);
+    jackpot.setJackpotValue(1, 1000, true);
+    jackpot.setJackpotValue(2, 2000, true);
     jackpot.addWinner(winnerOf(0, 11));  // a room that names no level
     jackpot.addWinner(winnerOf(3, 22));  // more levels than the room has
     jackpot.addWinner(winnerOf(1, 33));
@@ -43,12 +43,12 @@ TEST(RoomJackpotTest, CountersStandOnTheAmountsOfWinnersInTheirOrder) {
         Chips first, second;
     };
     for (const Shown& shown : {Shown{11, 22}, Shown{33, 22}, Shown{33, 2000}}) {
-        ASSERT_TRUE(jackpot.presentNext());
+        ASSERT_TRUE(jackpot.checkJackpotWinner());
         EXPECT_EQ(jackpot.shown(1), shown.first);
         EXPECT_EQ(jackpot.shown(2), shown.second);
         jackpot.endPresentation();
     }
-    EXPECT_FALSE(jackpot.presentNext());
+    EXPECT_FALSE(jackpot.checkJackpotWinner());
     EXPECT_EQ(jackpot.shown(1), 1000);
 }
 

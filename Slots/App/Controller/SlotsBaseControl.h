@@ -41,7 +41,7 @@ class SlotsBaseControl : public SlotsControl {
     }
     virtual void updateMyPlayerInfo() {}
     // The player is seated in a server room.
-    void joinRoomSucceed(const JoinRoomSucceedMessage& message);
+    virtual void joinRoomSucceed(const JoinRoomSucceedMessage& message);
 
     TopBar& topBar() const;
     BottomBar& bottomBar() const;

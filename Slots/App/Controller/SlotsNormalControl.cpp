@@ -35,7 +35,7 @@ Ref<BottomBar> SlotsNormalControl::createBottomBar() {
 void SlotsNormalControl::registerEvents() {
     auto& hub = app().notificationCenter;
     hear<JoinRoomSucceedMessage>(hub, [this](const auto& message) { joinRoomSucceed(message); });
-    hear<SlotsRoomMessage>(hub, [this](const auto& message) { receiveRoomMessage(message.para); });
+    hear<SlotsRoomMessage>(hub, [this](const auto& message) { onSlotsRoomJoindSucceed(message.para); });
     hear<UpdateUserInfoVariableMessage>(
         hub, [this](const auto& message) { receiveUserUpdateInfoMessage(message); });
     hear<SlotsPlayerLevelupMessage>(hub, [this](const auto&) { receiveLevelUpMessage(); });
@@ -117,7 +117,7 @@ void SlotsNormalControl::setEndFreespin() {
 
 // ---- room messages ---------------------------------------------------------------------------------------
 
-void SlotsNormalControl::receiveRoomMessage(const RoomState& room) {
+void SlotsNormalControl::onSlotsRoomJoindSucceed(const RoomState& room) {
     state().restoreFreeSpinCount(room);
     delegate.initRoomInfo();
     delegate.onSlotsRoomJoindSucceed(room);

@@ -36,7 +36,7 @@ class SlotsNormalControl : public SlotsBaseControl {
 
   private:
     void receiveUserUpdateInfoMessage(const UpdateUserInfoVariableMessage& user);
-    void receiveRoomMessage(const RoomState& room);
+    void onSlotsRoomJoindSucceed(const RoomState& room);
     void receiveBankruptBonus(const BankruptBonusMessage& bonus);
 };
 

@@ -124,7 +124,7 @@ void SlotsRoomConfig::read(const MachineJson& room) {
     takeFreeSpinPage(room, "endPage", endPage);
     take(room, "effect", effect);
     take(room, "loading", loading);
-    take(room, "gambleGround", gambleGround);
+    take(room, "gambleGameBg", gambleGameBg);
     takePage(room, "payTable", payTable);
     take(room, "bottomBar", bottomBar);
     readBonus(child(room, "bonus"), bonus);

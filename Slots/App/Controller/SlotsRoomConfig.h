@@ -74,7 +74,7 @@ struct SlotsRoomConfig {
     SlotsFreeSpinPage endPage = SlotsFreeSpinPage::closing();
     std::string effect = {};  // look of the free spins
     std::string loading = {};
-    std::string gambleGround = "Slots_bg_gamble.png";  // under the cards of the double-up game
+    std::string gambleGameBg = "Slots_bg_gamble.png";  // under the cards of the double-up game
     SlotsRoomPage payTable = {};
     std::string bottomBar = {};
     SlotsBonusGameConfig bonus = {};

@@ -59,7 +59,7 @@ void SlotsTournamentControl::updateMyPlayerInfo() {
 
 void SlotsTournamentControl::onEnter() {
     changeBackground();
-    SlotsTournamentBanner::showWelcome(delegate);
+    SlotsTournamentBanner::showWelcomeView(delegate);
     SlotsBaseControl::onEnter();
 }
 
@@ -69,10 +69,10 @@ void SlotsTournamentControl::changeBackground() {
 
 void SlotsTournamentControl::registerEvents() {
     auto& hub = app().notificationCenter;
-    hear<JoinRoomSucceedMessage>(hub, [this](const auto& message) { startTournament(message); });
+    hear<JoinRoomSucceedMessage>(hub, [this](const auto& message) { joinRoomSucceed(message); });
     hear<UpdateRoomMessage>(hub, [this](const auto& message) { setCountdown(message.leftTime, false); });
     hear<SlotsTournamentPlayNewMessage>(
-        hub, [this](const auto& message) { receiveTournamentState(message.para); });
+        hub, [this](const auto& message) { receiveTournamentStateMessage(message.para); });
     hear<SlotsTournamentGetMJackpotMessage>(hub, [this](const auto& jackpot) {
         delegate.workflow.addFlow(create<SlotsFlowMJackpotItem>(jackpot.type, jackpot.win, bottomBar()));
     });
@@ -83,10 +83,10 @@ void SlotsTournamentControl::registerEvents() {
                                            [this](const auto& end) { onNewTournamentEnd(end); });
 }
 
-void SlotsTournamentControl::startTournament(const JoinRoomSucceedMessage& message) {
+void SlotsTournamentControl::joinRoomSucceed(const JoinRoomSucceedMessage& message) {
     hasJoined_ = true;
     topBar().isTournamentStart = asksBeforeLeaving();
-    joinRoomSucceed(message);
+    SlotsBaseControl::joinRoomSucceed(message);
     setCountdown(message.leftTime, true);
 }
 
@@ -138,7 +138,7 @@ void SlotsTournamentControl::checkCreditsEmpty() {
 
 // ---- score and ranking -----------------------------------------------------------------------------------
 
-void SlotsTournamentControl::receiveTournamentState(const TournamentState& tournament) {
+void SlotsTournamentControl::receiveTournamentStateMessage(const TournamentState& tournament) {
     if (!hasJoined_) return;  // the last word of the game that the player has left for this one
     score_.receive(tournament);
     shownCredits_ = tournament.userCredits;
@@ -149,11 +149,11 @@ void SlotsTournamentControl::receiveTournamentState(const TournamentState& tourn
         topBar().setLevelJackpotScore(tournament.userScoreForJackpot, true);
         checkCreditsEmpty();  // he may have left after his last spin
     }
-    refreshRanking();
+    checkAndRefreshPlayerList();
 }
 
 // The players change places together with the score that is seen to rise.
-void SlotsTournamentControl::refreshRanking() {
+void SlotsTournamentControl::checkAndRefreshPlayerList() {
     if (isPausedScore_) return;
     if (const auto ranking = score_.takeRanking())
         static_cast<SlotsPlayerInTournamentPanel&>(*delegate.playerView).refreshPlayerList(*ranking);
@@ -167,7 +167,7 @@ void SlotsTournamentControl::setHoldingWin(Chips win) {
 void SlotsTournamentControl::chipsUppingAfterSpin(Chips win) {
     if (win != 0) {
         addShowWinValue(win);
-        SlotsTournamentBanner::showWin(delegate, win);
+        SlotsTournamentBanner::showWinValueAnimation(delegate, win);
         addHoldingWin(-win);
     }
     refreshChips();
@@ -175,7 +175,7 @@ void SlotsTournamentControl::chipsUppingAfterSpin(Chips win) {
 
 void SlotsTournamentControl::refreshChips(bool) {
     bottomBar().showScore(score_.shown(), true);
-    refreshRanking();
+    checkAndRefreshPlayerList();
 }
 
 void SlotsTournamentControl::setEndFreespin() {
@@ -193,7 +193,7 @@ void SlotsTournamentControl::holdeScore() {
 void SlotsTournamentControl::refreshScore(int level, bool animate) {
     score_.hold(heldJackpot(level), 0);
     bottomBar().showScore(score_.shown(), animate);
-    refreshRanking();
+    checkAndRefreshPlayerList();
 }
 
 void SlotsTournamentControl::setPlayerLevel() {

@@ -36,6 +36,7 @@ class SlotsTournamentControl : public SlotsBaseControl {
     Ref<BottomBar> createBottomBar() override;
     void registerEvents() override;
     void updateMyPlayerInfo() override;
+    void joinRoomSucceed(const JoinRoomSucceedMessage& message) override;
 
     virtual void changeBackground();
     // Whoever leaves a running tournament is asked first.
@@ -45,10 +46,9 @@ class SlotsTournamentControl : public SlotsBaseControl {
     SlotsTournamentTopBar& topBar() const;
     SlotsTournamentBottomBar& bottomBar() const;
 
-    void startTournament(const JoinRoomSucceedMessage& message);
     void setCountdown(std::optional<double> leftTime, bool isInit);
-    void receiveTournamentState(const TournamentState& state);
-    void refreshRanking();
+    void receiveTournamentStateMessage(const TournamentState& state);
+    void checkAndRefreshPlayerList();
     void checkCreditsEmpty();
     void onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end);
 

@@ -39,7 +39,8 @@ void SlotsFlowShowWinLines::showNextLine() {
     const int line = state().lineResults.changeDrawingWinLine();
     delegate->spinItemsView->showWinShadow(line);
     // A game on the table hides the reels.
-    if (line >= 0 && !delegate->gamble->isOpen()) delegate->spinItemsView->showWinningItemAnimation(line);
+    if (line >= 0 && !delegate->gamble->isShowGambleGame())
+        delegate->spinItemsView->showWinningItemAnimation(line);
     delegate->lineView->showTwinkleLine();
 }
 

@@ -54,8 +54,8 @@ void SlotsAdventureGameView::loadBg() {
 void SlotsAdventureGameView::loadGambleGameBtn() {
     SlotsBaseGameView::loadGambleGameBtn();
     if (state().roomName() != "slotAdventure") return;
-    gamble->button()->setPosition(screenSize().width - 255, screenSize().height - 80);
-    gamble->button()->setZ(SlotsWidgetZIndex::TableFg + 1);
+    gamble->gambleGameBtn()->setPosition(screenSize().width - 255, screenSize().height - 80);
+    gamble->gambleGameBtn()->setZ(SlotsWidgetZIndex::TableFg + 1);
 }
 
 void SlotsAdventureGameView::loadControl() {

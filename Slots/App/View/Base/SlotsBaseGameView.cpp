@@ -98,6 +98,10 @@ void SlotsBaseGameView::loadUI() {
     loadLineBox();
     loadControl();
     loadGambleGameBtn();
+    loadJackpotWinnerWidget();
+}
+
+void SlotsBaseGameView::loadJackpotWinnerWidget() {
     const auto mayAnnounce = [this] { return !isFreeSpin() && !isTournament(); };
     jackpotWinnerWidget =
         add(create<SlotsJackpotTicker>(WINNERS_BELOW_TOP, mayAnnounce), SlotsWidgetZIndex::PushWidget - 1);
@@ -291,6 +295,7 @@ void SlotsBaseGameView::update(double dt) {
     if (!isSpinning_) workflow.update(dt);
     spinItemsView->tick(dt);
     lineView->tick();
+    lineBoxes->moveLineBox(dt);
     control->tick(dt);
 }
 

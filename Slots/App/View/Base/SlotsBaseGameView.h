@@ -198,16 +198,21 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void addShowAutoSpinFlow();
 
   private:
+    void loadJackpotWinnerWidget();
     void showResult();
 
     void addEnterRoomAnimationFlow();
     void addWaitingFeatures();
     void addBonusFlow();
+    void addBonusElementFlow();
+    void addBonusGameFlow();
     void addCheckfreespinFlow();
     void addRefreshButtonFlow();
     void addIdleFlow();
+    void onIdle();
     void addFreeSpinEndFlow();
     void addStopAllWinEffectFlow();
+    void addShowVideoBonusEffectFlow();
     void addShowVideoBonusTipsFlow();
 
     void endFreeSpinSeries();

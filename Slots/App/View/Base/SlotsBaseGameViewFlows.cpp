@@ -34,7 +34,7 @@ void SlotsBaseGameView::addFlows() {
     addWinLinesFlow();
     addChipsUppingFlow();
     addFiveKindFlow();
-    if (state().result().isVideoBonus) workflow.addFlow(create<SlotsFlowShowVideoBonusEffect>());
+    addShowVideoBonusEffectFlow();
     addWinFireFlow();
     addMegaWinFlow();
     addBigWinFlow();
@@ -109,7 +109,15 @@ void SlotsBaseGameView::showWinNumberFly() {
 
 void SlotsBaseGameView::addBonusFlow() {
     host::SoundManager::sharedInstance().pauseMusicBackground();
+    addBonusElementFlow();
+    addBonusGameFlow();
+}
+
+void SlotsBaseGameView::addBonusElementFlow() {
     workflow.addFlow(create<SlotsFlowBonusElement>(config().bonusShowTime));
+}
+
+void SlotsBaseGameView::addBonusGameFlow() {
     workflow.addFlow(create<SlotsFlowBonus>());
 }
 
@@ -181,6 +189,10 @@ void SlotsBaseGameView::addRefreshButtonFlow() {
         [this] { bottomBar->setButtonEnabled(true); });
 }
 
+void SlotsBaseGameView::addShowVideoBonusEffectFlow() {
+    if (state().result().isVideoBonus) workflow.addFlow(create<SlotsFlowShowVideoBonusEffect>());
+}
+
 void SlotsBaseGameView::addShowVideoBonusTipsFlow() {
     const bool isOffered =
         workflow.getFlowByName(SlotsStep::Bankrupt) || workflow.getFlowByName(SlotsStep::Hurrah);
@@ -189,7 +201,11 @@ void SlotsBaseGameView::addShowVideoBonusTipsFlow() {
 }
 
 void SlotsBaseGameView::addIdleFlow() {
-    workflow.addHandlerFlow({.name = "Idle", .sort = SlotsWorkflowSort::Idle}, [this] { winHush_.reset(); });
+    workflow.addHandlerFlow({.name = "Idle", .sort = SlotsWorkflowSort::Idle}, [this] { onIdle(); });
+}
+
+void SlotsBaseGameView::onIdle() {
+    winHush_.reset();
 }
 
 }  // namespace slots

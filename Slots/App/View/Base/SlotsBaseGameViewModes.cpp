@@ -1,5 +1,4 @@
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonus.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
@@ -52,8 +51,7 @@ void SlotsBaseGameView::addWaitingFeatures() {
     if (state().hasUnpaidFreeSpins()) startFreeSpinSeries();  // ends with its page
     if (!state().hasBonusGame() && !state().hasNewFreeSpins()) return;
     addRefreshButtonFlow();
-    if (state().hasBonusGame() && !workflow.getFlowByName(SlotsStep::BonusGame))
-        workflow.addFlow(create<SlotsFlowBonus>());
+    if (state().hasBonusGame() && !workflow.getFlowByName(SlotsStep::BonusGame)) addBonusGameFlow();
     addFreespinStartFlow();
     if (state().hasNewFreeSpins()) addCheckfreespinFlow();
 }
@@ -198,7 +196,7 @@ void SlotsBaseGameView::onGambleGame() {
 }
 
 void SlotsBaseGameView::showGambleGame() {
-    gamble->show(machineResource(config().room.gambleGround));
+    gamble->show();
 }
 
 void SlotsBaseGameView::onLeaveGambleGame() {

@@ -39,7 +39,7 @@ void SlotsBaseGameView::startSpin() {
     if (isFreeSpin()) return;
     control->resetShowWinValue();
     control->minusSpinOnceChips();
-    if (!isTournament()) SlotsLevelGrowAnimation::show(*this);
+    if (!isTournament()) showLevelGrowAnimation(*this);
 }
 
 void SlotsBaseGameView::stopSpin() {

@@ -78,13 +78,17 @@ void SlotsSpinItemsWidget::loadUI() {
             *itemList.find({column, row}) = symbol;
         }
     }
-    winShadow_ = itemPanel->add(create<SlotsWinShadow>(window), SHADOW_Z);
-    winShadow_->setVisible(false);
+    initWinShadow();
     if (isStripMode()) {
         setBufferItemsWithStrip();
     } else {
         setBufferItems();
     }
+}
+
+void SlotsSpinItemsWidget::initWinShadow() {
+    winShadow_ = itemPanel->add(create<SlotsWinShadow>(itemPanel->size()), SHADOW_Z);
+    winShadow_->setVisible(false);
 }
 
 Ref<SlotsItemSprite> SlotsSpinItemsWidget::item(Cell cell) const {
@@ -168,7 +172,7 @@ void SlotsSpinItemsWidget::addItemToColumnFlow(const Ref<SlotsColumnFlowItem>& f
 
 void SlotsSpinItemsWidget::startSpin() {
     if (isSpin) return;
-    for (const auto& symbol : itemList) symbol->isWin = false;
+    resetItemState();
     resetAllItems();
     stopAllAnimations();
     scatterCount = 0;

@@ -153,8 +153,11 @@ class SlotsSpinItemsWidget : public Node {
 
   private:
     void setBufferItemsWithStrip();
-    void checkItemIsWin();
+    void initWinShadow();
     void clearWinShadow();
+    // Whether symbols stand on a winning line.
+    void checkItemIsWin();
+    void resetItemState();
     void stopNervousSpin();
 
     std::shared_ptr<const SlotsMachineConfig> config_;

@@ -57,6 +57,10 @@ void SlotsSpinItemsWidget::checkItemIsWin() {
     for (const Cell cell : cellsOnLines(state().lineResults.winningLines())) item(cell)->isWin = true;
 }
 
+void SlotsSpinItemsWidget::resetItemState() {
+    for (const auto& symbol : itemList) symbol->isWin = false;
+}
+
 void SlotsSpinItemsWidget::showWinningItemAnimation(int line) {
     const std::vector<Cell> cells = cellsOnLines({line});
     for (const Cell cell : cells) item(cell)->showWinEffect(false);

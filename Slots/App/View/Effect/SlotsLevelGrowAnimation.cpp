@@ -21,7 +21,7 @@ float random(int from, int to) {
     return static_cast<float>(Engine::get().random().whole(from, to));
 }
 
-void flyGem(SlotsBaseGameView& view, Point start, Point end, int pair, bool isBig) {
+void flyOneLevelGrowAnimation(SlotsBaseGameView& view, Point start, Point end, int pair, bool isBig) {
     start = start + Point{random(1, 20) - 25, random(1, 50) + 25};
     const float step = 20 * static_cast<float>(pair);
     // The level bar stands above, or beside the spin button on the same bar.
@@ -43,7 +43,7 @@ void flyGem(SlotsBaseGameView& view, Point start, Point end, int pair, bool isBi
 
 }  // namespace
 
-void SlotsLevelGrowAnimation::show(SlotsBaseGameView& view) {
+void showLevelGrowAnimation(SlotsBaseGameView& view) {
     view.run(
         act::sequence({act::delay(LEVEL_REFRESH), act::call([&view] { view.control->setPlayerLevel(); })}));
     const auto start = view.bottomBar->getSpinButtonPosition();
@@ -51,8 +51,8 @@ void SlotsLevelGrowAnimation::show(SlotsBaseGameView& view) {
     if (!start || !end || !Engine::get().pictures().hasFrame(GEM)) return;
     const Chips pairs = std::clamp<Chips>(app().stateManager->getTotalBet() / BET_A_PAIR, 1, MOST_PAIRS);
     for (int pair = 1; pair <= static_cast<int>(pairs); ++pair) {
-        flyGem(view, *start, *end, pair, true);
-        flyGem(view, *start, *end, pair, false);
+        flyOneLevelGrowAnimation(view, *start, *end, pair, true);
+        flyOneLevelGrowAnimation(view, *start, *end, pair, false);
     }
 }
 

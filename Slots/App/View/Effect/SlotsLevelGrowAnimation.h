@@ -5,8 +5,6 @@ namespace slots {
 class SlotsBaseGameView;
 
 // Gems that fly from the spin button to the level bar with every paid spin: the more, the higher the bet.
-namespace SlotsLevelGrowAnimation {
-void show(SlotsBaseGameView& view);
-}
+void showLevelGrowAnimation(SlotsBaseGameView& view);
 
 }  // namespace slots

@@ -149,7 +149,7 @@ void SlotsGuessPoker::makeCardBetCompleted(const MiniGuessPokerPlayingMessage& a
 // Whatever is refused, no guess is taken any more, and the player leaves with what he has.
 void SlotsGuessPoker::receiveCommandResult(const host::GameServiceErrorOrSuccessResponseMessage& result) {
     if (result.succeeded || (result.command != "playgamea" && result.command != "betgamea")) return;
-    delegate_.gamble->hasGuessed = true;
+    delegate_.gamble->isPlayedGambleGame = true;
     delegate_.gamble->isGettingCard = false;
 }
 
@@ -178,7 +178,7 @@ void SlotsGuessPoker::guessButtonClickedHandler(int choice) {
         guessed.button->setTouchEnabled(false);  // they keep their look
     curGuessChoice_ = choice;
     app().stateManager->slotsCommand.SelectGuessPoker(choice, buyInsurance_);
-    delegate_.gamble->hasGuessed = delegate_.gamble->isGettingCard = true;
+    delegate_.gamble->isPlayedGambleGame = delegate_.gamble->isGettingCard = true;
     delegate_.bottomBar->refreshSpinButton();
 }
 
@@ -193,7 +193,7 @@ void SlotsGuessPoker::showCardCompleted(const MiniGuessPokerBetMessage& answer) 
 void SlotsGuessPoker::leaveGameCallBack() {
     if (std::exchange(hasLeft_, true)) return;
     setButtonEnable(false);
-    showStake();  // the card may still be on its way
+    onGambleGameChipsChange();  // the card may still be on its way
     app().stateManager->slotsCommand.LeaveGuessPoker();
     delegate_.onLeaveGambleGame();
 }
@@ -216,7 +216,7 @@ void SlotsGuessPoker::showOneCard(int code) {
 }
 
 void SlotsGuessPoker::pokerFirstMoveEnd() {
-    showStake();
+    onGambleGameChipsChange();
     if (isWin_) {
         showWin();
     } else {
@@ -225,7 +225,7 @@ void SlotsGuessPoker::pokerFirstMoveEnd() {
 }
 
 // An insured stake comes back: the win on the bar stays.
-void SlotsGuessPoker::showStake() {
+void SlotsGuessPoker::onGambleGameChipsChange() {
     if (isWin_ || !buyInsurance_) delegate_.control->setShowWinValue(betNum_);
 }
 

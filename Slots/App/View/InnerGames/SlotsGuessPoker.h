@@ -45,7 +45,7 @@ class SlotsGuessPoker : public PushedWidget {
 
     void showOneCard(int code);
     void pokerFirstMoveEnd();
-    void showStake();  // on the bottom bar
+    void onGambleGameChipsChange();  // the bottom bar shows the stake
     void showLoss();
     void showWin();
     void setButtonEnable(bool isEnabled);

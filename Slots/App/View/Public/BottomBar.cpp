@@ -8,10 +8,13 @@
 namespace slots {
 
 void BottomBar::init() {
-    listen<host::SlotsScriptSpinTestMessage>(host::events(), [this](const auto& event) {
-        const auto stops = SlotsSpinTestValue(event.result);
-        if (!stops.empty()) spinFor(stops);
-    });
+    listen<host::SlotsScriptSpinTestMessage>(
+        host::events(), [this](const auto& wish) { onSlotsScriptSpinTestMessage(wish.result); });
+}
+
+void BottomBar::onSlotsScriptSpinTestMessage(const std::string& wanted) {
+    const auto stops = SlotsSpinTestValue(wanted);
+    if (!stops.empty()) spinFor(stops);
 }
 
 void BottomBar::spinFor(const std::vector<int>& stops) {

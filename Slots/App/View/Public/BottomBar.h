@@ -60,6 +60,8 @@ class BottomBar : public Node {
     bool isAutoSpin = false;
 
   private:
+    void onSlotsScriptSpinTestMessage(const std::string& wanted);
+
     bool canStopSpin_ = false;
 };
 

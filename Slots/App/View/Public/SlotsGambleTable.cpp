@@ -34,6 +34,11 @@ class WordedButton : public Button {
   private:
     Ref<Sprite> word_;
 };
+
+// Lies behind the cards, where the machine has such a picture.
+std::string getGambleGameBgPath() {
+    return machineResource(config().room.gambleGameBg);
+}
 }  // namespace
 
 void SlotsGambleTable::loadButton() {
@@ -66,13 +71,14 @@ void SlotsGambleTable::open() {
     step_->zOrder = SlotsWidgetZIndex::GambleGame;
 }
 
-void SlotsGambleTable::show(const std::string& picture) {
+void SlotsGambleTable::show() {
     isOpen_ = true;
-    hasGuessed = isGettingCard = false;
+    isPlayedGambleGame = isGettingCard = false;
     showGambleGameBtn(false);
     setReelsInPlay(false);
-    if (background_ || !Engine::get().files().exists(picture)) return;
-    background_ = delegate_.tableLayer->add(create<Sprite>(picture), SlotsWidgetZIndex::GambleGameBg);
+    if (background_ || !Engine::get().files().exists(getGambleGameBgPath())) return;
+    background_ =
+        delegate_.tableLayer->add(create<Sprite>(getGambleGameBgPath()), SlotsWidgetZIndex::GambleGameBg);
     background_->setPosition(delegate_.tableFg->position() + config().gamblegamePosition);
 }
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "Common/Prelude.h"
 
 namespace slots {
@@ -16,21 +14,21 @@ class SlotsGambleTable {
     explicit SlotsGambleTable(SlotsBaseGameView& gameView) : delegate_(gameView) {}
 
     void loadButton();
-    const Ref<Button>& button() const { return button_; }
+    const Ref<Button>& gambleGameBtn() const { return button_; }
     // Only where a win has reached the player: not in free spins, and never in tournaments.
     void showGambleGameBtn(bool isOffered);
 
     // Queues the game, once.
     void open();
-    // The game takes the place of pay lines and bets; the picture behind it is optional.
-    void show(const std::string& picture);
+    // The game takes the place of pay lines and bets.
+    void show();
     // The spin button cashes out while the game runs; false when none is on the table.
     bool cashOut();
     void close();
 
-    bool isOpen() const { return isOpen_; }
-    bool hasGuessed = false;     // since the game was opened
-    bool isGettingCard = false;  // from a guess until its answer: nobody leaves without his chips
+    bool isShowGambleGame() const { return isOpen_; }
+    bool isPlayedGambleGame = false;  // the player has guessed since the game was opened
+    bool isGettingCard = false;       // from a guess until its answer: nobody leaves without his chips
 
   private:
     // What rests while the game is played.

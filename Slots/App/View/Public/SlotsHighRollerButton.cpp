@@ -50,10 +50,14 @@ SlotsHighRollerButton::SlotsHighRollerButton(Ref<Sprite> idle, Ref<Sprite> fire,
 
 void SlotsHighRollerButton::refresh() {
     const bool isUnlocked = edition().checkHighRoller() > 0;
+    idle_->setPicture(isUnlocked ? "Slots_highroller.png" : "Slots_highroller_disable.png");
+    showHighRollerButtonAnimation(isUnlocked);
+}
+
+void SlotsHighRollerButton::showHighRollerButtonAnimation(bool isUnlocked) {
     const bool isOn = isUnlocked && app().stateManager->isHighRoller();
     idle_->stopActions();
     fire_->stopActions();
-    idle_->setPicture(isUnlocked ? "Slots_highroller.png" : "Slots_highroller_disable.png");
     idle_->setOpacity(isOn ? 0 : 255);  // it hears the taps for both
     fire_->setVisible(isOn);
     if (isOn) play(*fire_, "fire_%d.png", 11, 0);

@@ -20,6 +20,7 @@ class SlotsHighRollerButton {
 
   private:
     void onTap();
+    void showHighRollerButtonAnimation(bool isUnlocked);
     void showHighRollerTip();
 
     Ref<Sprite> idle_;

@@ -14,6 +14,10 @@ constexpr float ABOVE_MIDDLE = 40;
 constexpr float HIDDEN = 62;  // beyond the screen's edge
 constexpr float SPEED = 200;  // points a second
 
+Point getLineBoxNumPos(const Sprite& box) {
+    return box.size().center() + Point{0, 12} + config().lineBoxPos;
+}
+
 }  // namespace
 
 void SlotsLineBoxes::init() {
@@ -24,13 +28,12 @@ void SlotsLineBoxes::init() {
     const auto right = makeBox();
     right->setPosition(screenSize().width + HIDDEN, height);
     left->setVisible(false);
-    scheduleUpdate();
 }
 
 Ref<Sprite> SlotsLineBoxes::makeBox() {
     const auto box = add(create<Sprite>(BOX));
     const auto number = box->add(create<Label>("25", GLOBAL_FONT_NAME_IOS(), 36.0F));
-    number->setPosition(box->size().center() + Point{0, 12} + config().lineBoxPos);
+    number->setPosition(getLineBoxNumPos(*box));
     number->setColor(config().lineBoxColor);
     if (const auto& caption = config().lineBoxCaption) addCaption(*box, *caption);
     boxes_.push_back(box);
@@ -54,7 +57,8 @@ void SlotsLineBoxes::setNumber(int lines) {
     for (const auto& number : numbers_) number->setText(std::to_string(lines));
 }
 
-void SlotsLineBoxes::update(double dt) {
+void SlotsLineBoxes::moveLineBox(double dt) {
+    if (boxes_.empty()) return;
     const float shown = (screenSize().width - DESIGN_RESOLUTION_WIDTH) / 4 + 54;
     const float way = SPEED * static_cast<float>(dt);
     const float x = boxes_.front()->position().x;

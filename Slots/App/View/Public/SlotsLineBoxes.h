@@ -13,8 +13,9 @@ struct LineBoxCaption;
 class SlotsLineBoxes : public Node {
   public:
     void init() override;
-    void update(double dt) override;
 
+    // Called by the game view.
+    void moveLineBox(double dt);
     void setNumber(int lines);
     void slide(bool isIn) { isIn_ = isIn; }
 

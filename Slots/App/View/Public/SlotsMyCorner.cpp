@@ -6,13 +6,18 @@
 #include "host/widget/WebHeadIconView.h"
 
 namespace slots {
+namespace {
+
+void openUserInfoView() {
+    const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
+    if (player) host::ScriptProxy::showProfileView(player->getUserId());
+}
+
+}  // namespace
 
 SlotsMyCorner::SlotsMyCorner(Ref<Node> background, std::function<void()> openGifts)
     : background_(std::move(background)) {
-    background_->onTap([] {
-        const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
-        if (player) host::ScriptProxy::showProfileView(player->getUserId());
-    });
+    background_->onTap(openUserInfoView);
     const Size size = background_->size();
     icon_ = background_->add(host::WebHeadIconView::create());
     icon_->setCustomSize({104, 104});

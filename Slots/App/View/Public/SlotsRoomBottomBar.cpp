@@ -79,7 +79,8 @@ std::optional<Point> SlotsRoomBottomBar::getSpinButtonPosition() const {
 
 SlotsSpinButton::Look SlotsRoomBottomBar::spinButtonLook() const {
     using Picture = SlotsSpinButton::Picture;
-    if (delegate.gamble->isOpen()) return {Picture::GAMBLE, canCashOut() && !delegate.gamble->isGettingCard};
+    if (delegate.gamble->isShowGambleGame())
+        return {Picture::GAMBLE, canCashOut() && !delegate.gamble->isGettingCard};
     if (isAutoSpin && !delegate.isFreeSpin()) return {Picture::AUTOSPIN, true};
     if (delegate.isFreeSpin()) return {Picture::SPIN, SLOTS_FREE_SPIN_TEST};
     if (canStop()) return {Picture::STOP, true};

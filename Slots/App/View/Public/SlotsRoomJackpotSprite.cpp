@@ -53,7 +53,7 @@ bool hasPadlock(const SlotsJackpotFigure& look) {
     return look.normal.disabled != look.normal.name;
 }
 
-bool isMe(const JackpotWinner& winner) {
+bool checkIsMyWin(const JackpotWinner& winner) {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     return player && player->getUserId() == winner.userId;
 }
@@ -78,7 +78,7 @@ void SlotsRoomJackpotSprite::init() {
 void SlotsRoomJackpotSprite::addLevel(const SlotsJackpotFigure& look) {
     const int number = static_cast<int>(levels.size() + 1);
     const int z = getJackpotNodeZOrder(number);
-    const Point place = Point{screenSize().width, screenSize().height / 2} + look.position + moved();
+    const Point place = Point{screenSize().width, screenSize().height / 2} + getJackpotNodePos(look);
     const auto figure = add(create<Skeleton>(machineResource("Spine/" + figureOf(levels.size() + 1))), z);
     figure->setPosition(place);
     figure->setVisible(false);
@@ -90,7 +90,7 @@ void SlotsRoomJackpotSprite::addLevel(const SlotsJackpotFigure& look) {
     Level& level = levels.emplace_back(Level{look, figure, label});
     figure->onEnd([this, &level](int track, const std::string&) { onFigureEnd(level, track); });
     figure->onEvent([this](int, const std::string& event) {
-        if (event == "Event3") showWinner();
+        if (event == "Event3") showWinnerWidget();
     });
 }
 
@@ -98,12 +98,14 @@ void SlotsRoomJackpotSprite::addLevel(const SlotsJackpotFigure& look) {
 
 void SlotsRoomJackpotSprite::setJackpotValues(const std::map<int, Chips>& values, bool isInit) {
     for (const auto& [level, value] : values) {
-        if (level >= 1 && level <= static_cast<int>(levels.size())) values_.setValue(level, value, isInit);
+        if (level >= 1 && level <= static_cast<int>(levels.size()))
+            values_.setJackpotValue(level, value, isInit);
     }
 }
 
 void SlotsRoomJackpotSprite::update(double dt) {
-    if (isResting() && !delegate.jackpotWinnerWidget->isShowing() && values_.presentNext()) showWinJackpot();
+    if (isResting() && !delegate.jackpotWinnerWidget->isShowing() && values_.checkJackpotWinner())
+        showWinJackpot();
     values_.tick(dt);
     for (std::size_t i = 0; i < levels.size(); ++i) {
         if (const auto value = values_.shown(static_cast<int>(i + 1)))
@@ -114,10 +116,10 @@ void SlotsRoomJackpotSprite::update(double dt) {
 // ---- entry -----------------------------------------------------------------------------------------------
 
 void SlotsRoomJackpotSprite::showEnterRoomAnimation() {
-    for (Level& level : levels) enterLevel(level);
+    for (Level& level : levels) showOneEnterRoomAnimation(level);
 }
 
-void SlotsRoomJackpotSprite::enterLevel(Level& level, const std::string& sound) {
+void SlotsRoomJackpotSprite::showOneEnterRoomAnimation(Level& level, const std::string& sound) {
     ++enteringCount_;
     level.label->setVisible(false);
     level.figure->setVisible(true);
@@ -127,7 +129,7 @@ void SlotsRoomJackpotSprite::enterLevel(Level& level, const std::string& sound) 
 }
 
 void SlotsRoomJackpotSprite::onFigureEnd(Level& level, int track) {
-    if (track == WIN) showWinner();  // an animation that does not say when
+    if (track == WIN) showWinnerWidget();  // an animation that does not say when
     if (track == WIN) return;
     playSound("SlotsAudio_jackpot_normal");
     if (track != ENTER) return;
@@ -176,6 +178,10 @@ void SlotsRoomJackpotSprite::showJackpotTips() {
 
 void SlotsRoomJackpotSprite::showWinJackpot() {
     isWinnerShown_ = false;
+    showWinJackpotAnimation();
+}
+
+void SlotsRoomJackpotSprite::showWinJackpotAnimation() {
     Level& level = wonLevel();
     level.figure->clearAll();
     level.figure->set(WIN, animationOf(level.look.win, level), false);
@@ -183,23 +189,23 @@ void SlotsRoomJackpotSprite::showWinJackpot() {
 }
 
 // The banner for somebody else, the great celebration for the player; then the figure enters again.
-void SlotsRoomJackpotSprite::showWinner() {
+void SlotsRoomJackpotSprite::showWinnerWidget() {
     if (!values_.winner() || std::exchange(isWinnerShown_, true)) return;
     const JackpotWinner winner = *values_.winner();
     Level& level = wonLevel();
     const auto announce = [this, winner, &level] {
-        if (isMe(winner)) {
+        if (checkIsMyWin(winner)) {
             delegate.addJackpotWinFlow(winner.jackpotWin);
         } else {
             delegate.jackpotWinnerWidget->announce(winner);
             level.label->setVisible(false);
         }
     };
-    level.figure->run(act::sequence(
-        {act::delay(0.1), act::call(announce), act::delay(isMe(winner) ? 19 : 7), act::call([this, &level] {
-             values_.endPresentation();
-             enterLevel(level);
-         })}));
+    level.figure->run(act::sequence({act::delay(0.1), act::call(announce),
+                                     act::delay(checkIsMyWin(winner) ? 19 : 7), act::call([this, &level] {
+                                         values_.endPresentation();
+                                         showOneEnterRoomAnimation(level);
+                                     })}));
 }
 
 void SlotsRoomJackpotSprite::showCoinEffect() {
@@ -213,7 +219,7 @@ void SlotsRoomJackpotSprite::showCoinEffect() {
 
 void SlotsRoomJackpotSprite::showValueLabelBigger() {
     const auto& label = wonLevel().label;
-    if (values_.winner() && isMe(*values_.winner())) return label->setVisible(false);
+    if (values_.winner() && checkIsMyWin(*values_.winner())) return label->setVisible(false);
     label->setZ(OVER_FIGURES + 4);
     label->run(act::scaleTo(0.6, 1.5F));
 }

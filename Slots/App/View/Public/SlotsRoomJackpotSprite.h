@@ -52,10 +52,10 @@ class SlotsRoomJackpotSprite : public Node {
 
     virtual void showJackpotTips();
     virtual int getJackpotNodeZOrder(int level) const { return 2 * level; }
-    // Moves a figure, with its counter, off the place that the machine file gives it.
-    virtual Point moved() const { return {}; }
+    // From the middle of the screen's right edge; the counter goes with its figure.
+    virtual Point getJackpotNodePos(const SlotsJackpotFigure& look) const { return look.position; }
     virtual std::string winSound(int /*level*/) const { return "SlotsAudio_jackpot_win"; }
-    void enterLevel(Level& level, const std::string& sound = "SlotsAudio_jackpot_enter");
+    void showOneEnterRoomAnimation(Level& level, const std::string& sound = "SlotsAudio_jackpot_enter");
     // Looks whether the bet reaches the level's minimum, and shows it.
     bool checkBetCanWinJackpot(Level& level);
     const std::string& animationOf(const SlotsJackpotAnimation& animation, Level& level);
@@ -73,7 +73,8 @@ class SlotsRoomJackpotSprite : public Node {
     void setJackpotValues(const std::map<int, Chips>& values, bool isInit);
     void onFigureEnd(Level& level, int track);
     void showWinJackpot();
-    void showWinner();
+    void showWinJackpotAnimation();
+    void showWinnerWidget();
     Level& wonLevel() { return levels.at(static_cast<std::size_t>(std::max(1, isShowingLevel()) - 1)); }
     bool isResting() const { return isStanding() && !values_.winner(); }
 

@@ -10,7 +10,7 @@ SlotsRoomJackpotValues::SlotsRoomJackpotValues(double interval, const std::vecto
     for (const double speed : speeds) counters_.push_back({speed});
 }
 
-void SlotsRoomJackpotValues::setValue(int level, Chips value, bool isInit) {
+void SlotsRoomJackpotValues::setJackpotValue(int level, Chips value, bool isInit) {
     Counter& counter = counters_.at(static_cast<std::size_t>(level - 1));
     const auto reported = static_cast<double>(value);
     const double goal = reported + counter.speed;
@@ -37,7 +37,7 @@ void SlotsRoomJackpotValues::addWinner(const JackpotWinner& winner) {
     waiting_.back().jackpotLevel = std::clamp(winner.jackpotLevel, 1, static_cast<int>(counters_.size()));
 }
 
-bool SlotsRoomJackpotValues::presentNext() {
+bool SlotsRoomJackpotValues::checkJackpotWinner() {
     if (waiting_.empty()) return false;
     winner_ = waiting_.front();
     waiting_.pop_front();

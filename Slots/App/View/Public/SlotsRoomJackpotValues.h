@@ -16,14 +16,14 @@ class SlotsRoomJackpotValues {
     SlotsRoomJackpotValues(double interval, const std::vector<double>& speeds);
 
     // isInit: the counter jumps to the value.
-    void setValue(int level, Chips value, bool isInit);
+    void setJackpotValue(int level, Chips value, bool isInit);
     void tick(double dt);
     // Nothing before the first value.
     std::optional<Chips> shown(int level) const;
 
     void addWinner(const JackpotWinner& winner);
     // Takes the next winner in the order of arrival; false when there is none.
-    bool presentNext();
+    bool checkJackpotWinner();
     void endPresentation() { winner_.reset(); }
     // The one being presented, with a level that the room has.
     const std::optional<JackpotWinner>& winner() const { return winner_; }

@@ -14,7 +14,7 @@ void write(Node& banner, const std::string& text, float fontSize, Point fromMidd
 
 }  // namespace
 
-void SlotsTournamentBanner::showWelcome(SlotsBaseGameView& view) {
+void SlotsTournamentBanner::showWelcomeView(SlotsBaseGameView& view) {
     const auto banner =
         view.add(create<Sprite>("SlotsTournament_congratulation_bg.png"), SlotsWidgetZIndex::PushWidget);
     banner->setPosition(screenSize().width / 2, screenSize().height + 100);
@@ -23,7 +23,7 @@ void SlotsTournamentBanner::showWelcome(SlotsBaseGameView& view) {
         {act::moveBy(1, {0, -300}), act::delay(2), act::moveBy(1, {0, 300}), act::removeSelf()}));
 }
 
-void SlotsTournamentBanner::showWin(SlotsBaseGameView& view, Chips win) {
+void SlotsTournamentBanner::showWinValueAnimation(SlotsBaseGameView& view, Chips win) {
     const auto banner =
         view.add(create<Sprite>("SlotsTournament_rank_bg.png"), SlotsWidgetZIndex::SmallEffect);
     banner->setPosition(screenSize().center() + Point{0, 50});

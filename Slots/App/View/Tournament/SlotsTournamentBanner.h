@@ -8,8 +8,8 @@ class SlotsBaseGameView;
 
 // What a tournament tells the player over the reels.
 namespace SlotsTournamentBanner {
-void showWelcome(SlotsBaseGameView& view);
-void showWin(SlotsBaseGameView& view, Chips win);
+void showWelcomeView(SlotsBaseGameView& view);
+void showWinValueAnimation(SlotsBaseGameView& view, Chips win);
 }  // namespace SlotsTournamentBanner
 
 }  // namespace slots

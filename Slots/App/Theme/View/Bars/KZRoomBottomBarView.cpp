@@ -79,7 +79,7 @@ bool KZRoomBottomBarView::offerChips() {
 
 // Who opens the double-up game here plays it.
 bool KZRoomBottomBarView::canCashOut() const {
-    return delegate.gamble->hasGuessed;
+    return delegate.gamble->isPlayedGambleGame;
 }
 
 // ---- win and free spins ----------------------------------------------------------------------------------

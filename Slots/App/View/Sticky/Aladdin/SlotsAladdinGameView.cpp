@@ -44,7 +44,7 @@ void SlotsAladdinGameView::loadBg() {
 // Its usual place belongs to the jackpots.
 void SlotsAladdinGameView::loadGambleGameBtn() {
     SlotsStickyGameView::loadGambleGameBtn();
-    gamble->button()->setPosition(screenSize().width - 255, screenSize().height - 80);
+    gamble->gambleGameBtn()->setPosition(screenSize().width - 255, screenSize().height - 80);
 }
 
 Ref<SlotsRoomJackpotSprite> SlotsAladdinGameView::createJackpotNode() {

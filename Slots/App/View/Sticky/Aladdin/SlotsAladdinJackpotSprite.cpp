@@ -35,8 +35,9 @@ int SlotsAladdinJackpotSprite::getJackpotNodeZOrder(int number) const {
 }
 
 // They stand on one another above the spin button, which grows on wide screens and would hide the lowest.
-Point SlotsAladdinJackpotSprite::moved() const {
-    return {0, std::max(0.0F, screenSize().width / DESIGN_WIDTH - 1) * SPIN_BUTTON_TOP};
+Point SlotsAladdinJackpotSprite::getJackpotNodePos(const SlotsJackpotFigure& look) const {
+    const float grown = std::max(0.0F, screenSize().width / DESIGN_WIDTH - 1);
+    return look.position + Point{0, grown * SPIN_BUTTON_TOP};
 }
 
 std::string SlotsAladdinJackpotSprite::winSound(int number) const {
@@ -54,7 +55,7 @@ void SlotsAladdinJackpotSprite::showEnterRoomAnimation() {
 }
 
 void SlotsAladdinJackpotSprite::playEnterRoomAnimationByType(int number) {
-    enterLevel(level(number), fmt::format("SlotsAudio_jackpot{}_enter", number));
+    showOneEnterRoomAnimation(level(number), fmt::format("SlotsAudio_jackpot{}_enter", number));
 }
 
 // ---- at rest ---------------------------------------------------------------------------------------------

@@ -18,7 +18,7 @@ class SlotsAladdinJackpotSprite : public SlotsRoomJackpotSprite {
   protected:
     void showJackpotTips() override {}  // the entrance ends with them
     int getJackpotNodeZOrder(int level) const override;
-    Point moved() const override;
+    Point getJackpotNodePos(const SlotsJackpotFigure& look) const override;
     std::string winSound(int level) const override;
 
   private:
