@@ -38,78 +38,81 @@ std::vector<std::vector<int>> readStrips(const Fields& fields) {
     return strips;
 }
 
-void chat(const Fields& fields) {
+void handlePublicMessage(const Fields& fields) {
     post(PublicMessage{fields.text("sender"), fields.text("message"), fields.text("room")});
 }
 
-void connectionLost(const Fields& fields) {
+void handleConnectionLostMessage(const Fields& fields) {
     post(ConnectionLostMessage{fields.text("ErrorMessage")});
 }
 
-void joinRoomSucceed(const Fields& fields) {
+void handleJoinRoomSucceedMessage(const Fields& fields) {
     post(JoinRoomSucceedMessage{fields.text("room"), fields.number("leftTime"), readStrips(fields),
                                 readJackpots(fields)});
 }
 
-void joinRoomFailed(const Fields& fields) {
+void handleJoinRoomFailedMessage(const Fields& fields) {
     post(JoinRoomFailedMessage{fields.text("ErrorMessage")});
 }
 
-void userExitRoom(const Fields& fields) {
+void handleUserExitRoomMessage(const Fields& fields) {
     post(UserExitRoomMessage{fields.text("room"), fields.text("uid")});
 }
 
-void userEnterRoom(const Fields& fields) {
+void handleUserEnterRoomMessage(const Fields& fields) {
     post(UserEnterRoomMessage{fields.text("room"), fields.whole("playerId").value_or(0), fields.text("uid"),
                               fields.text("nickname"), fields.text("head"),
                               fields.chips("chips").value_or(0)});
 }
 
-void userRemoveRoom(const Fields& fields) {
+void handleUserRemoveRoomMessage(const Fields& fields) {
     post(UserRemoveRoomMessage{fields.text("room")});
 }
 
-void updateRoom(const Fields& fields) {
+void handleUpdateRoomMessage(const Fields& fields) {
     post(UpdateRoomMessage{fields.text("room"), fields.chips("blind"), fields.number("left_time"),
                            readJackpots(fields)});
 }
 
-void updateUserInfo(const Fields& fields) {
+void handleUpdateUserInfoVariableMessage(const Fields& fields) {
     post(UpdateUserInfoVariableMessage{fields.text("uid"), fields.text("nickname"), fields.text("head"),
                                        fields.whole("vipLevel"), fields.text("vipDate"),
                                        fields.chips("diamond"), fields.chips("chips")});
 }
 
-void playerToSpectator(const Fields& fields) {
+void handlePlayerToSpectatorMessage(const Fields& fields) {
     const PlayerToSpectatorMessage message{fields.text("room"), fields.whole("playerId").value_or(0),
                                            fields.text("uid")};
     printGameLog("[Public], [转成观察者  playerId:{} userId:{} ]", message.playerId, message.userId);
     post(message);
 }
 
-void spectatorToPlayer(const Fields& fields) {
+void handleSpectatorToPlayerMessage(const Fields& fields) {
     post(SpectatorToPlayerMessage{fields.text("room"), fields.whole("playerId").value_or(0),
                                   fields.text("uid")});
 }
 
 constexpr Response RESPONSES[] = {
-    {"PublicMessage", chat},
-    {"ConnectionLostMessage", connectionLost, false},
+    {"PublicMessage", handlePublicMessage},
+    {"ConnectionLostMessage", handleConnectionLostMessage, false},
     {"ConnectionStartRetryMessage", plain<ConnectionStartRetryMessage>, false},
     {"ConnectionResumeMessage", plain<ConnectionResumeMessage>, false},
     {"BadNetworkingMessage", plain<BadNetworkingMessage>, false},
     {"NetworkingTurnGoodMessage", plain<NetworkingTurnGoodMessage>, false},
-    {"JoinRoomSucceedMessage", joinRoomSucceed},
-    {"JoinRoomFailedMessage", joinRoomFailed, false},
-    {"UserExitRoomMessage", userExitRoom, true, "[Public], [用户离开  handleUserExitRoomMessage ]"},
-    {"UserEnterRoomMessage", userEnterRoom, true, "[Public], [用户加入  handleUserEnterRoomMessage ]"},
-    {"UserRemoveRoomMessage", userRemoveRoom, true, "[Public], [房间移除  handleUserRemoveRoomMessage ]"},
-    {"UpdateRoomMessage", updateRoom, true, "[Public], [房间更新  handleUpdateRoomMessage ]"},
-    {"UpdateUserInfoVariableMessage", updateUserInfo, true,
+    {"JoinRoomSucceedMessage", handleJoinRoomSucceedMessage},
+    {"JoinRoomFailedMessage", handleJoinRoomFailedMessage, false},
+    {"UserExitRoomMessage", handleUserExitRoomMessage, true,
+     "[Public], [用户离开  handleUserExitRoomMessage ]"},
+    {"UserEnterRoomMessage", handleUserEnterRoomMessage, true,
+     "[Public], [用户加入  handleUserEnterRoomMessage ]"},
+    {"UserRemoveRoomMessage", handleUserRemoveRoomMessage, true,
+     "[Public], [房间移除  handleUserRemoveRoomMessage ]"},
+    {"UpdateRoomMessage", handleUpdateRoomMessage, true, "[Public], [房间更新  handleUpdateRoomMessage ]"},
+    {"UpdateUserInfoVariableMessage", handleUpdateUserInfoVariableMessage, true,
      "[Public], [房间用户更新  handleUpdateUserInfoVariableMessage ]"},
-    {"PlayerToSpectatorMessage", playerToSpectator},
+    {"PlayerToSpectatorMessage", handlePlayerToSpectatorMessage},
     {"PlayerToSpectatorErrorMessage", plain<PlayerToSpectatorErrorMessage>, false},
-    {"SpectatorToPlayerMessage", spectatorToPlayer},
+    {"SpectatorToPlayerMessage", handleSpectatorToPlayerMessage},
     {"SpectatorToPlayerErrorMessage", plain<SpectatorToPlayerErrorMessage>, false},
 };
 

@@ -52,13 +52,13 @@ void takeJackpots(const Fields& fields) {
 
 }  // namespace
 
-void playgameb(const Fields& fields) {
+void handleEnterBonusGameSuccessMessage(const Fields& fields) {
     post(SlotsMiniBonusEnterSuccessedMessage{fields.whole("t").value_or(0), fields.chipsList("ic"),
                                              fields.wholes("mc"), fields.chips("s").value_or(0),
                                              fields.whole("n").value_or(0)});
 }
 
-void betgameb(const Fields& fields) {
+void handleSelectBonusMessage(const Fields& fields) {
     SlotsMiniBonusSelectBonusMessage message;
     if (fields.has("l")) {
         RequiredFields required(fields);
@@ -72,15 +72,15 @@ void betgameb(const Fields& fields) {
     post(message);
 }
 
-void leavegameb(const Fields& fields) {
+void handleLeaveBonusGameMessage(const Fields& fields) {
     post(SlotsMiniBonusLeaveGameMessage{fields.chips("b").value_or(0), fields.flag("fs")});
 }
 
-void playgamea(const Fields& fields) {
+void handleGuessPokerEnterMessage(const Fields& fields) {
     post(MiniGuessPokerPlayingMessage{fields.wholes("cl"), fields.chips("ic")});
 }
 
-void betgamea(const Fields& fields) {
+void handleGuessPokerBetGameMessage(const Fields& fields) {
     RequiredFields required(fields);
     const int card = required.whole("c");
     const Chips win = required.chips("w");
@@ -88,16 +88,16 @@ void betgamea(const Fields& fields) {
     post(MiniGuessPokerBetMessage{card, win, win > 0, fields.chips("ic")});
 }
 
-void claimuserjackpot(const Fields& fields) {
+void handleClaimUserJackpotMessage(const Fields& fields) {
     post(ClaimUserJackpotMessage{fields.chips("b").value_or(0), fields.whole("jt").value_or(0)});
 }
 
-void getuserlevel(const Fields& fields) {
+void handleGetUserLevelMessage(const Fields& fields) {
     if (fields.isTable()) takeLevel(fields);
     post(GetUserLevel{});
 }
 
-void getjackpotvalues(const Fields& fields) {
+void handleJackpotList(const Fields& fields) {
     if (fields.isTable()) takeJackpots(fields);
     post(SlotsJackpotList{});
 }

@@ -92,7 +92,7 @@ SpinResult readSpin(const Fields& fields, RequiredFields& required) {
 
 }  // namespace
 
-void spin(const Fields& fields) {
+void handleSpinResultMessage(const Fields& fields) {
     PlayedTournament* const tournament = playedTournament();
     RequiredFields required(fields);
     SpinResult result = readSpin(fields, required);
@@ -109,7 +109,7 @@ void spin(const Fields& fields) {
     if (!tournament) post(SlotsTotalExpChangedMessage{});
 }
 
-void playslots(const Fields& fields) {
+void handleJoinRoomInfoMessage(const Fields& fields) {
     RoomState state;
     state.bonusNum = fields.whole("b").value_or(0);
     state.featureNum = std::max(0, fields.whole("f").value_or(0));
@@ -123,7 +123,7 @@ void playslots(const Fields& fields) {
     post(SlotsRoomMessage{state});
 }
 
-void unlock(const Fields& fields) {
+void handleUnlockMessage(const Fields& fields) {
     RequiredFields required(fields);
     const MachineUnlock result{required.chips("i"), fields.flag("a"), fields.flag("r"), fields.flag("g")};
     required.insist();
@@ -134,22 +134,22 @@ void unlock(const Fields& fields) {
     post(SlotsMachineUnlockMessage{result});
 }
 
-void jackpot(const Fields& fields) {
+void handleJackpotMessage(const Fields& fields) {
     std::optional<Chips> value = fields.chips("j");
     if (value == 0) value = 10000;  // what a jackpot starts from
     post(SlotsSomeoneWinJackpotMessage{fields.chips("u").value_or(0), fields.text("n"), fields.text("rn"),
                                        fields.text("c"), value});
 }
 
-void bigwin(const Fields& fields) {
+void handleBigwinMessage(const Fields& fields) {
     if (const auto user = fields.chips("u")) post(SlotsSomeoneWinBigwinMessage{*user, fields.flag("im")});
 }
 
-void betfreegame(const Fields&) {
+void handleSelectFreespinTypeMessage(const Fields&) {
     post(SlotsSelectFreespinTypeMessage{});
 }
 
-void levelup(const Fields& fields) {
+void handleSlotsLevelupMessage(const Fields& fields) {
     RequiredFields required(fields);
     const Chips chips = required.chips("b");
     const Chips gems = required.chips("c");
@@ -165,14 +165,14 @@ void levelup(const Fields& fields) {
     post(SlotsPlayerLevelupMessage{});
 }
 
-void getonlineusers(const Fields& fields) {
+void handleSlotsGetOnlineUsersMessage(const Fields& fields) {
     GetSlotsOnlineUsersListMessage message{fields.whole("c").value_or(0), {}};
     for (const Fields& user : fields.tables("l"))
         message.onlineUserList.push_back({user.chips("u").value_or(0), user.text("n"), user.text("i")});
     post(message);
 }
 
-void leavefreegame(const Fields& fields) {
+void handleLeaveFreeGameMessage(const Fields& fields) {
     post(LeaveFreeGameMessage{fields.chips("w").value_or(0)});
 }
 

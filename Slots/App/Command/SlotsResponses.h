@@ -8,38 +8,38 @@
 namespace slots::responses {
 
 // normal play
-void unlock(const Fields&);
-void jackpot(const Fields&);
-void bigwin(const Fields&);
-void spin(const Fields&);
-void betfreegame(const Fields&);
-void levelup(const Fields&);
-void getonlineusers(const Fields&);
-void playslots(const Fields&);
-void leavefreegame(const Fields&);
+void handleUnlockMessage(const Fields&);
+void handleJackpotMessage(const Fields&);
+void handleBigwinMessage(const Fields&);
+void handleSpinResultMessage(const Fields&);
+void handleSelectFreespinTypeMessage(const Fields&);
+void handleSlotsLevelupMessage(const Fields&);
+void handleSlotsGetOnlineUsersMessage(const Fields&);
+void handleJoinRoomInfoMessage(const Fields&);
+void handleLeaveFreeGameMessage(const Fields&);
 
 // tournaments
-void playrace(const Fields&);
-void start(const Fields&);
-void order(const Fields&);
-void getracelevels(const Fields&);
-void getracemachines(const Fields&);
-void getraceinfo(const Fields&);
-void getracehistory(const Fields&);
-void getracedetail(const Fields&);
-void playtournament(const Fields&);
-void mjackpot(const Fields&);
-void checknew(const Fields&);
+void handleTournamentPlayMessage(const Fields&);
+void handleTournamentStartMessage(const Fields&);
+void handleTournamentRankWhenPlayingMessage(const Fields&);
+void handleTournamentLevelMessage(const Fields&);
+void handleTournamentLevelMachinesMessage(const Fields&);
+void handleTournamentMachineInfoMessage(const Fields&);
+void handleTournamentHistoryListMessage(const Fields&);
+void handleTournamentHistoryDetailMessage(const Fields&);
+void onHandleTournamentPlayNewMessage(const Fields&);
+void onHandleTournamentMJackpotMessage(const Fields&);
+void onHandleTournamentCanNewGame(const Fields&);
 
 // bonus games, double-up, jackpots and levels
-void playgameb(const Fields&);
-void betgameb(const Fields&);
-void leavegameb(const Fields&);
-void playgamea(const Fields&);
-void betgamea(const Fields&);
-void claimuserjackpot(const Fields&);
+void handleEnterBonusGameSuccessMessage(const Fields&);
+void handleSelectBonusMessage(const Fields&);
+void handleLeaveBonusGameMessage(const Fields&);
+void handleGuessPokerEnterMessage(const Fields&);
+void handleGuessPokerBetGameMessage(const Fields&);
+void handleClaimUserJackpotMessage(const Fields&);
 // These two post their message without a table as well: screens wait for it.
-void getuserlevel(const Fields&);
-void getjackpotvalues(const Fields&);
+void handleGetUserLevelMessage(const Fields&);
+void handleJackpotList(const Fields&);
 
 }  // namespace slots::responses

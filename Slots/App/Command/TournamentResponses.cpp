@@ -50,15 +50,15 @@ TournamentPlayType readPlayType(const Fields& fields) {
 
 }  // namespace
 
-void playrace(const Fields& fields) {
+void handleTournamentPlayMessage(const Fields& fields) {
     post(SlotsTournamentPlayMessage{fields.wholes("l")});
 }
 
-void start(const Fields& fields) {
+void handleTournamentStartMessage(const Fields& fields) {
     post(SlotsTournamentStartMessage{fields.number("t").value_or(0)});
 }
 
-void order(const Fields& fields) {
+void handleTournamentRankWhenPlayingMessage(const Fields& fields) {
     SlotsTournamentRankWhenPlayingMessage message{fields.text("t"), {}};
     for (const Fields& result : fields.tables("r"))
         message.raceResultList.push_back(
@@ -66,7 +66,7 @@ void order(const Fields& fields) {
     post(message);
 }
 
-void getracelevels(const Fields& fields) {
+void handleTournamentLevelMessage(const Fields& fields) {
     RequiredFields required(fields);
     required.present("l");
     required.insist();
@@ -77,18 +77,18 @@ void getracelevels(const Fields& fields) {
     post(SlotsTournamentLevelMessage{});
 }
 
-void getracemachines(const Fields& fields) {
+void handleTournamentLevelMachinesMessage(const Fields& fields) {
     SlotsTournamentLevelMachinesMessage message;
     for (const Fields& machine : fields.tables("l")) message.machineList.push_back(readMachine(machine));
     post(message);
 }
 
-void getraceinfo(const Fields& fields) {
+void handleTournamentMachineInfoMessage(const Fields& fields) {
     post(SlotsTournamentMachineInfoMessage{fields.whole("c").value_or(0), fields.number("t").value_or(0),
                                            fields.text("n"), readPlayType(fields)});
 }
 
-void getracehistory(const Fields& fields) {
+void handleTournamentHistoryListMessage(const Fields& fields) {
     SlotsTournamentHistoryListMessage message;
     for (const Fields& race : fields.tables("l")) {
         TournamentHistoryEntry entry;
@@ -106,7 +106,7 @@ void getracehistory(const Fields& fields) {
     post(message);
 }
 
-void getracedetail(const Fields& fields) {
+void handleTournamentHistoryDetailMessage(const Fields& fields) {
     SlotsTournamentHistoryInfoMessage message;
     for (const Fields& player : fields.tables("l"))
         message.historyDetailList.push_back({player.chips("u").value_or(0), player.text("n"),
@@ -115,7 +115,7 @@ void getracedetail(const Fields& fields) {
     post(message);
 }
 
-void playtournament(const Fields& fields) {
+void onHandleTournamentPlayNewMessage(const Fields& fields) {
     RequiredFields required(fields);
     required.present("l");
     TournamentState state;
@@ -132,11 +132,11 @@ void playtournament(const Fields& fields) {
     post(SlotsTournamentPlayNewMessage{state});
 }
 
-void mjackpot(const Fields& fields) {
+void onHandleTournamentMJackpotMessage(const Fields& fields) {
     post(SlotsTournamentGetMJackpotMessage{fields.number("m").value_or(0), fields.chips("j").value_or(0)});
 }
 
-void checknew(const Fields& fields) {
+void onHandleTournamentCanNewGame(const Fields& fields) {
     post(SlotsTournamentCanNewGameMessage{fields.flag("in")});
 }
 
