@@ -23,12 +23,12 @@ void SlotsFlowLevelJackpotItem::startFlow() {
     burst->run(act::sequence(
         {effect(sheet, sheet + "boom", 11), act::call([this, gem] {
              const Chips reward = playedTournament()->getTournamentLevelJackpotReward(level_);
-             flyToScore(reward, gem, {.rest = 1.6, .time = 0.8, .targetY = 50}, level_);
+             playJackpotNumberAnimation(reward, gem, {.rest = 1.6, .time = 0.8, .targetY = 50}, level_);
          }),
-         act::hide(), act::delay(0.3), act::call([this] { showLightning(); }), act::removeSelf()}));
+         act::hide(), act::delay(0.3), act::call([this] { playLightningAnimation(); }), act::removeSelf()}));
 }
 
-void SlotsFlowLevelJackpotItem::showLightning() {
+void SlotsFlowLevelJackpotItem::playLightningAnimation() {
     const auto shade = panel->add(create<Panel>(screenSize(), Color{0, 0, 0, 153}), 20);
     const auto lightning = shade->add(create<Sprite>());
     lightning->setPosition(screenSize().center() + Point{0, 30});

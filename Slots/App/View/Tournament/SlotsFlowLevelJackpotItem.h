@@ -15,7 +15,7 @@ class SlotsFlowLevelJackpotItem : public SlotsFlowTournamentJackpot {
     void startFlow() override;
 
   private:
-    void showLightning();
+    void playLightningAnimation();
 
     int level_;
     SlotsTournamentTopBar& topBar_;

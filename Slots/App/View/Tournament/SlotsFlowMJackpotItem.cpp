@@ -33,7 +33,7 @@ void SlotsFlowMJackpotItem::onClickMJackpot() {
 
 void SlotsFlowMJackpotItem::getMJackpot() {
     app().stateManager->slotsCommand.getMJackpot(type_);
-    flyToScore(win_, ball_->position(), {.rest = 0.7, .time = 0.5, .targetY = 40}, 0);
+    playJackpotNumberAnimation(win_, ball_->position(), {.rest = 0.7, .time = 0.5, .targetY = 40}, 0);
     ball_->remove();
 }
 

@@ -24,7 +24,7 @@ Ref<Action> SlotsFlowTournamentJackpot::effect(const std::string& sheet, const s
                                      "Slots_effect_" + frames + "%d.png", count);
 }
 
-void SlotsFlowTournamentJackpot::flyToScore(Chips amount, Point from, const Flight& flight, int level) {
+void SlotsFlowTournamentJackpot::playJackpotNumberAnimation(Chips amount, Point from, const Flight& flight, int level) {
     const auto number = panel->add(create<BitmapLabel>("font/font_number_not_that_yellow.fnt",
                                                        "+" + GameUtil::formatNumberWithFormat(amount)),
                                    100);
@@ -32,10 +32,10 @@ void SlotsFlowTournamentJackpot::flyToScore(Chips amount, Point from, const Flig
     number->setScale(0.4F);
     number->run(act::sequence({act::scaleTo(0.3, 1), act::delay(flight.rest),
                                act::moveTo(flight.time, {screenSize().width / 2, flight.targetY}),
-                               act::call([this, level] { onArrived(level); })}));
+                               act::call([this, level] { playScoreAnimation(level); })}));
 }
 
-void SlotsFlowTournamentJackpot::onArrived(int level) {
+void SlotsFlowTournamentJackpot::playScoreAnimation(int level) {
     delegate->control->refreshScore(level, true);
     if (const auto score = bottomBar_.getScorePanel()) {
         const auto flash = score->add(create<Sprite>(), 1);

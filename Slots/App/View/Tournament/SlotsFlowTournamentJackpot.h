@@ -28,12 +28,12 @@ class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
     // The frames of one of the tournament's effect sheets.
     static Ref<Action> effect(const std::string& sheet, const std::string& frames, int count);
     // Ends the step. level: the level jackpot that the score has held back, 0 none.
-    void flyToScore(Chips amount, Point from, const Flight& flight, int level);
+    void playJackpotNumberAnimation(Chips amount, Point from, const Flight& flight, int level);
 
     Ref<Node> panel;  // holds all pictures of the step, whose actions end with it
 
   private:
-    void onArrived(int level);
+    void playScoreAnimation(int level);
 
     SlotsTournamentBottomBar& bottomBar_;
 };
