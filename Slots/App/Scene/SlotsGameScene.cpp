@@ -50,18 +50,18 @@ void SlotsGameScene::prepare() {
 
 void SlotsGameScene::listenToMessages() {
     auto& hub = app().notificationCenter;
-    listen<host::SlotsBackToSmallHall>(host::events(), [this](const auto&) { backToHall({}); });
+    listen<host::SlotsBackToSmallHall>(host::events(), [this](const auto&) { backToSmallHall({}); });
     listen<host::LanguageChanged>(host::events(), [this](const auto&) { reenterRoom(); });
     listen<BackToSlotsSmallHallSceneInC>(hub, [this](const BackToSlotsSmallHallSceneInC& message) {
         SceneArgs lobby;
         lobby.isTourneys = message.isTourneys.value_or(false);
         lobby.scrollToMachineName = message.scrollToMachineName;
-        backToHall(lobby);
+        backToSmallHall(lobby);
     });
     listen<BacktoSlotsThemeSmallHallScene>(hub, [this](const BacktoSlotsThemeSmallHallScene& message) {
         SceneArgs world;
         world.worldScene = message.sceneName;
-        backToHall(world);
+        backToSmallHall(world);
     });
     // Tournaments get no room state.
     listen<SlotsRoomMessage>(hub, [this](const auto&) { removeLoadingWidget(); });
@@ -70,7 +70,8 @@ void SlotsGameScene::listenToMessages() {
     });
     listen<JoinRoomFailedMessage>(hub,
                                   [this](const auto& message) { onJoinRoomFailed(message.errorMessage); });
-    listen<NewGameInTournamentAfterNoCreditMessage>(hub, [this](const auto&) { startNewTournamentGame(); });
+    listen<NewGameInTournamentAfterNoCreditMessage>(
+        hub, [this](const auto&) { receiveNewGameInTournamentAfterNoCreditMsg(); });
 }
 
 void SlotsGameScene::onEnter() {
@@ -164,7 +165,7 @@ void SlotsGameScene::reenterRoom() {
     if (isLevelUpDue && gameView_) gameView_->popups->showLevelUpWidget();
 }
 
-void SlotsGameScene::startNewTournamentGame() {
+void SlotsGameScene::receiveNewGameInTournamentAfterNoCreditMsg() {
     entry_->tournamentRoomName.clear();
     host::SessionManager::sharedManager().setSlotsGameRoomName("");
     reenterRoom();
@@ -194,20 +195,23 @@ void SlotsGameScene::removeLoadingWidget() {
 
 void SlotsGameScene::onJoinRoomFailed(const std::string& errorMessage) {
     const auto says = [&](const char* text) { return errorMessage.find(text) != std::string::npos; };
-    if (!says("is full") && !says("does not exist")) return;
-    const auto back = guarded(this, [](SlotsGameScene& scene) { scene.backToHall({}); });
+    if (says("is full") || says("does not exist")) showBackToLobbyTips();
+}
+
+void SlotsGameScene::showBackToLobbyTips() {
+    const auto back = guarded(this, [](SlotsGameScene& scene) { scene.backToSmallHall({}); });
     CommTip::show({.content = "Failed to join room!", .okHandler = back, .exitHandler = back});
 }
 
 // ---- ways out --------------------------------------------------------------------------------------------
 
-// The edition answers with the message that leads to backToHall. Free spins and bonus games wait on the
+// The edition answers with the message that leads to backToSmallHall. Free spins and bonus games wait on the
 // server.
 void SlotsGameScene::leave() {
     edition().leaveMachine(currentRoom);
 }
 
-void SlotsGameScene::backToHall(SceneArgs hall) {
+void SlotsGameScene::backToSmallHall(SceneArgs hall) {
     if (hasLeaved) return;
     if (app().stateManager) app().stateManager->exitSlotsRoom();
     if (gameView_) hall.levelupBonus = gameView_->popups->unseenLevelupBonus();
@@ -215,7 +219,7 @@ void SlotsGameScene::backToHall(SceneArgs hall) {
 }
 
 void SlotsGameScene::onExitGameRoom() {
-    backToHall({});
+    backToSmallHall({});
 }
 
 }  // namespace slots

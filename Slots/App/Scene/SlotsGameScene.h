@@ -40,9 +40,10 @@ class SlotsGameScene : public BaseGameScene {
     void showLoadingWidget(bool isShow);
     void removeLoadingWidget();
     void onJoinRoomFailed(const std::string& errorMessage);
+    void showBackToLobbyTips();
     // A new game of the tournament: the server picks the room.
-    void startNewTournamentGame();
-    void backToHall(SceneArgs hall);
+    void receiveNewGameInTournamentAfterNoCreditMsg();
+    void backToSmallHall(SceneArgs hall);
     void leave();
 
     std::optional<PlayedTournament> entry_;  // as the hall has handed it over: each entry begins with it

@@ -122,10 +122,12 @@ void SlotsSmallHallScene::onExit() {
 
 void SlotsSmallHallScene::loadUI() {
     if (hostClient() && hostClient()->getIsLogin()) loginCallback();
-    if (args_.levelupBonus > 0) {
-        host::events().post(host::SetFakeChipNumMessage{});
-        add(create<SlotsLevelUpWidget>(), POPUP_Z);
-    }
+    if (args_.levelupBonus > 0) showLevelupWidget();
+}
+
+void SlotsSmallHallScene::showLevelupWidget() {
+    host::events().post(host::SetFakeChipNumMessage{});
+    add(create<SlotsLevelUpWidget>(), POPUP_Z);
 }
 
 void SlotsSmallHallScene::update(double dt) {

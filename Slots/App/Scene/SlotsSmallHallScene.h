@@ -38,6 +38,7 @@ class SlotsSmallHallScene : public SmallHallScene {
     void loginCallback();
     void receiveGetUserLevelMessage();
     void repeatRequest(const std::string& command);
+    void showLevelupWidget();
 
     // ---- tiles
     void buildLobby();

@@ -37,18 +37,18 @@ void SlotsFarmSky::setVisible(bool isVisible) {
     rainbow_->setVisible(isVisible);
 }
 
-void SlotsFarmSky::run(double percent) {
+void SlotsFarmSky::runJackpotProgressAnimation(double percent) {
     cloud_->stopActions();
     if (percent >= 100) {
-        showRainbow();
+        showUserJackpotRainbow();
     } else if (percent <= 0) {
-        showCloud();
+        showUserJackpotProgress();
     } else {
-        sway();
+        moveUserJackpotBg();
     }
 }
 
-void SlotsFarmSky::showRainbow() {
+void SlotsFarmSky::showUserJackpotRainbow() {
     cloud_->run(act::moveBy(1, {AWAY, 0}, Ease::sineIn()));
     rainbow_->setScale(0.9F);
     rainbow_->run(act::sequence({act::delay(1), act::call([this] { playStars(); }),
@@ -61,7 +61,7 @@ void SlotsFarmSky::playStars() {
     rainbow_->add(create<ParticleEmitter>(stars), 10)->setPosition(rainbow_->size().center() + Point{0, 20});
 }
 
-void SlotsFarmSky::showCloud() {
+void SlotsFarmSky::showUserJackpotProgress() {
     rainbow_->stopActions();
     rainbow_->removeChildren();
     rainbow_->run(act::fadeOut(1));
@@ -69,7 +69,7 @@ void SlotsFarmSky::showCloud() {
     cloud_->run(act::moveTo(1, cloudPlace_, Ease::sineOut()));
 }
 
-void SlotsFarmSky::sway() {
+void SlotsFarmSky::moveUserJackpotBg() {
     const Ease ease = Ease::sineInOut();
     const double pause = Engine::get().random().whole(1, 10);
     cloud_->run(act::forever(act::sequence({act::moveTo(1, cloudPlace_ - Point{5, 0}, ease),

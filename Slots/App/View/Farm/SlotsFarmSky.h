@@ -13,14 +13,14 @@ class SlotsFarmSky {
 
     void showPercent(double percent);
     // Cloud or rainbow, as the percent asks.
-    void run(double percent);
+    void runJackpotProgressAnimation(double percent);
     void setVisible(bool isVisible);
 
   private:
-    void showRainbow();
+    void showUserJackpotRainbow();
     void playStars();
-    void showCloud();
-    void sway();
+    void showUserJackpotProgress();
+    void moveUserJackpotBg();
 
     Ref<Sprite> cloud_, rainbow_;
     Ref<BitmapLabel> label_;

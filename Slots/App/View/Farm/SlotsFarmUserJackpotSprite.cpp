@@ -80,10 +80,10 @@ SlotsFarmUserJackpotSprite::SlotsFarmUserJackpotSprite(SlotsBaseGameView& gameVi
     helpButton_ =
         gameView.add(create<Sprite>("Slots_jackpot_tip_button.png"), SlotsWidgetZIndex::Players - 4);
     helpButton_->setPosition(screenSize().width - 45, 150);
-    helpButton_->onTap([this] { openHelp(); });
+    helpButton_->onTap([this] { onShowHelp(); });
     tips_.start([this] { return stageOf(shownPercent_); });
     sky_.showPercent(state_.userJackpotPercent);
-    sky_.run(state_.userJackpotPercent);
+    sky_.runJackpotProgressAnimation(state_.userJackpotPercent);
     setVisible(!gameView.isTournament());
     needShowHelp_ = !Engine::get().store().getBool(helpKey());
 }
@@ -98,17 +98,17 @@ void SlotsFarmUserJackpotSprite::loadCrop() {
         return skeleton;
     };
     crop_ = addSkeleton(-5);
-    crop_->onEnd([this](int track, const std::string&) { onCropEnd(track); });
-    crop_->onEvent([this](int, const std::string& event) { onHarvestEvent(event); });
+    crop_->onEnd([this](int track, const std::string&) { onAnimationEnd(track); });
+    crop_->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
     touchLayer_ = crop_->add(create<Panel>(Size{}), 10);
     touchLayer_->setAnchor(0.5F, 0.5F);
     touchLayer_->setName("crop");
     touchLayer_->onTap([this] { onTapNode(); });
-    setTouchSize(2);
+    setUserJackpotTouchSize(2);
     setUserJackpotType();
 
     watering_ = addSkeleton(-4);
-    watering_->onEnd([this](int, const std::string&) { onWateringEnd(); });
+    watering_->onEnd([this](int, const std::string&) { onWateringAnimationEnd(); });
 }
 
 void SlotsFarmUserJackpotSprite::setUserJackpotType() {
@@ -120,7 +120,7 @@ std::string SlotsFarmUserJackpotSprite::stageName(int stage) const {
 }
 
 // As high as the plant.
-void SlotsFarmUserJackpotSprite::setTouchSize(int stage) {
+void SlotsFarmUserJackpotSprite::setUserJackpotTouchSize(int stage) {
     if (stage <= 1) {
         touchLayer_->setSize({250, 280});
         touchLayer_->setPosition(0, 0);
@@ -182,7 +182,7 @@ void SlotsFarmUserJackpotSprite::setUserJackpotAnimation(bool isInit) {
 }
 
 void SlotsFarmUserJackpotSprite::idle(int stage) {
-    setTouchSize(stage);
+    setUserJackpotTouchSize(stage);
     crop_->set(NORMAL, stageName(stage) + STANDS, true);
 }
 
@@ -196,7 +196,7 @@ void SlotsFarmUserJackpotSprite::pourWater() {
     playSound("SlotsAudio_watering");
 }
 
-void SlotsFarmUserJackpotSprite::onWateringEnd() {
+void SlotsFarmUserJackpotSprite::onWateringAnimationEnd() {
     sky_.showPercent(shownPercent_);
     if (phase_ != Phase::Watered) return;
     phase_ = Phase::Resting;
@@ -204,7 +204,7 @@ void SlotsFarmUserJackpotSprite::onWateringEnd() {
     if (!needShowHelp_ || !delegate_.checkCanPlay()) return;
     needShowHelp_ = false;
     remember(helpKey());
-    openHelp();
+    onShowHelp();
 }
 
 // ---- growing ---------------------------------------------------------------------------------------------
@@ -221,7 +221,7 @@ void SlotsFarmUserJackpotSprite::addGrowAnimationFlow() {
 
 void SlotsFarmUserJackpotSprite::playGrowAnimation() {
     const int stage = stageOf(shownPercent_);
-    setTouchSize(stage);
+    setUserJackpotTouchSize(stage);
     crop_->clearAll();
     if (stage == 1) {
         crop_->set(GROW, stageName(1), false);
@@ -236,7 +236,7 @@ void SlotsFarmUserJackpotSprite::playGrowthTune(int stage) {
     playSound("SlotsAudio_grow_" + std::to_string(stage));
 }
 
-void SlotsFarmUserJackpotSprite::onCropEnd(int track) {
+void SlotsFarmUserJackpotSprite::onAnimationEnd(int track) {
     if (phase_ != Phase::Growing && phase_ != Phase::Harvested) return;
     const int stage = stageOf(shownPercent_);
     if (track == GROW_WATER) {
@@ -247,12 +247,12 @@ void SlotsFarmUserJackpotSprite::onCropEnd(int track) {
         idle(stage);
         sky_.showPercent(shownPercent_);
         if (stage < RIPE) return;
-        sky_.run(shownPercent_);
+        sky_.runJackpotProgressAnimation(shownPercent_);
         tips_.showHarvestTip();
     } else if (track == CLAIM) {
         showClaimBonus();  // unless the animation has said when
         if (const auto step = std::exchange(claimFlow_, nullptr)) step->endFlow();
-        sky_.run(0);
+        sky_.runJackpotProgressAnimation(0);
         sky_.showPercent(shownPercent_);
     }
 }
@@ -286,7 +286,7 @@ void SlotsFarmUserJackpotSprite::claimCrops(Chips bonus, int nextType) {
     crop_->set(CLAIM, stageName(RIPE) + IS_HARVESTED, false);
     playSound("SlotsAudio_claim");
     remember(SlotsFarmUserJackpotHelpWidget::wonKey(type_));
-    setTouchSize(1);
+    setUserJackpotTouchSize(1);
     oldType_ = type_;
     state_.userJackpotType = nextType;
     setUserJackpotType();
@@ -295,9 +295,9 @@ void SlotsFarmUserJackpotSprite::claimCrops(Chips bonus, int nextType) {
     delegate_.topBar->chips->setDelayAddingChips(HARVEST, bonus);
 }
 
-void SlotsFarmUserJackpotSprite::onHarvestEvent(const std::string& event) {
+void SlotsFarmUserJackpotSprite::onAnimationEvent(const std::string& event) {
     if (event == "Event1") showClaimBonus();
-    if (event == "Event2") rainCrops();
+    if (event == "Event2") showFreeSpinParticle();
 }
 
 void SlotsFarmUserJackpotSprite::showClaimBonus() {
@@ -313,13 +313,16 @@ void SlotsFarmUserJackpotSprite::showClaimBonus() {
     delegate_.workflow.addFlyWinNumberFlow(
         {.chips = bonus, .toWin = false, .scale = 1.2F, .setHoldWin = false, .showGamble = false});
     delegate_.workflow.addHandlerFlow(
-        {.name = "userJackpotOver", .sort = SlotsWorkflowSort::FlyWinNumber + 1}, [this] {
-            delegate_.topBar->chips->setDelayAddingChips(HARVEST, 0);
-            delegate_.bottomBar->refreshSpinButton();
-        });
+        {.name = "userJackpotOver", .sort = SlotsWorkflowSort::FlyWinNumber + 1},
+        [this] { refreshChipsAfterAnimation(); });
 }
 
-void SlotsFarmUserJackpotSprite::rainCrops() {
+void SlotsFarmUserJackpotSprite::refreshChipsAfterAnimation() {
+    delegate_.topBar->chips->setDelayAddingChips(HARVEST, 0);
+    delegate_.bottomBar->refreshSpinButton();
+}
+
+void SlotsFarmUserJackpotSprite::showFreeSpinParticle() {
     if (cropRain_) cropRain_->remove();
     const std::string picture =
         machineResource(std::string("Slots_") + CROPS[static_cast<std::size_t>(oldType_)] + ".png");
@@ -336,7 +339,7 @@ void SlotsFarmUserJackpotSprite::rainCrops() {
     playSound("SlotsAudio_claim_rain");
 }
 
-void SlotsFarmUserJackpotSprite::openHelp() {
+void SlotsFarmUserJackpotSprite::onShowHelp() {
     delegate_.openPage(create<SlotsFarmUserJackpotHelpWidget>());
 }
 

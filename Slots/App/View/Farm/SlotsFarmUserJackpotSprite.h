@@ -44,7 +44,7 @@ class SlotsFarmUserJackpotSprite {
     };
 
     void loadCrop();
-    void setTouchSize(int stage);
+    void setUserJackpotTouchSize(int stage);
     std::string stageName(int stage) const;
     void idle(int stage);
 
@@ -53,17 +53,18 @@ class SlotsFarmUserJackpotSprite {
     void addGrowAnimationFlow();
     void playGrowAnimation();
     void playGrowthTune(int stage);
-    void onCropEnd(int track);
-    void onWateringEnd();
+    void onAnimationEnd(int track);
+    void onWateringAnimationEnd();
 
     void onTapNode();
     void addClaimFlow();
     // The server has paid: the crop is harvested and the next kind is sown.
     void claimCrops(Chips bonus, int nextType);
-    void onHarvestEvent(const std::string& event);
+    void onAnimationEvent(const std::string& event);
     void showClaimBonus();
-    void rainCrops();
-    void openHelp();
+    void refreshChipsAfterAnimation();
+    void showFreeSpinParticle();
+    void onShowHelp();
 
     SlotsBaseGameView& delegate_;
     SlotsFarmStateManager& state_;

@@ -10,7 +10,7 @@ void SlotsHallSortButtons::init() {
     setPicture("SlotsSmallHall_gamesort_bg.png");
     popular_ = addButton("sortPopular", "Popular", 0.26F, POPULAR);
     normal_ = addButton("sortNormal", "All games", 0.74F, NORMAL);
-    refresh();
+    refreshSortButtonImage();
 }
 
 Ref<Button> SlotsHallSortButtons::addButton(const char* name, const char* text, float x, SortType type) {
@@ -27,11 +27,11 @@ Ref<Button> SlotsHallSortButtons::addButton(const char* name, const char* text, 
 void SlotsHallSortButtons::choose(SortType type) {
     if (gameData().machineSortType == type) return;
     gameData().machineSortType = type;
-    refresh();
+    refreshSortButtonImage();
     onSort_();
 }
 
-void SlotsHallSortButtons::refresh() {
+void SlotsHallSortButtons::refreshSortButtonImage() {
     const auto show = [](Button& button, const std::string& name, bool isOn) {
         const std::string on = "SlotsSmallHall_gamesort_" + name + "_on.png";
         const std::string off = "SlotsSmallHall_gamesort_" + name + "_off.png";

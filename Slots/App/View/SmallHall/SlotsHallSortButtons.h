@@ -18,7 +18,7 @@ class SlotsHallSortButtons : public Sprite {
 
     Ref<Button> addButton(const char* name, const char* text, float x, SortType type);
     void choose(SortType type);
-    void refresh();
+    void refreshSortButtonImage();
 
     const std::function<void()> onSort_;
     Ref<Button> normal_, popular_;

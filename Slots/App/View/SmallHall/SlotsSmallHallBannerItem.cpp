@@ -71,7 +71,7 @@ void SlotsSmallHallBannerItem::refreshItem(const SlotsMachineInfo& machineInfo) 
     setName(machineInfo.machineName);
     showPicture(machineInfo);
     showRoomTag(machineInfo.roomType);
-    refreshActivity();
+    setActivityFlag();
 }
 
 void SlotsSmallHallBannerItem::showPicture(const SlotsMachineInfo& machineInfo) {
@@ -142,7 +142,7 @@ void SlotsSmallHallBannerItem::dispatchRefreshSlotsSkinProgressMessage(int perce
 
 // ---- activity --------------------------------------------------------------------------------------------
 
-void SlotsSmallHallBannerItem::refreshActivity() {
+void SlotsSmallHallBannerItem::setActivityFlag() {
     if (activityFlag_) activityFlag_->remove();
     activityFlag_ = nullptr;
     activityText_ = nullptr;
@@ -184,7 +184,7 @@ void SlotsSmallHallBannerItem::refreshJackpotValue(const SlotsMachineJackpot& ja
 void SlotsSmallHallBannerItem::tick(double dt) {
     if (activityEnd_ > 0) {
         showActivityTime();
-        if (!gameData().runningActivity(machineId_)) refreshActivity();
+        if (!gameData().runningActivity(machineId_)) setActivityFlag();
     }
     if (jackpots_) jackpots_->tick(dt);
 }

@@ -30,7 +30,7 @@ class SlotsSmallHallBannerItem : public host::HallBannerItem {
     void showPicture(const SlotsMachineInfo& machineInfo);
     void showRoomTag(int roomType);
     void checkUnlock();
-    void refreshActivity();
+    void setActivityFlag();
     void showActivityTime();
     void dispatchRefreshSlotsSkinProgressMessage(int percent) const;
 
