@@ -70,7 +70,7 @@ bool openDeveloperMenu() {
     return true;
 }
 
-bool openJoinedMachine() {
+bool handleDirectFlow() {
     const Json join = host::WorkflowRedirector::sharedInstance().getJoinRoomDict();
     if (jsonValue<std::string>(join, "machine", "").empty()) return false;
     openMachine(join);

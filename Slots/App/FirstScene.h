@@ -7,6 +7,6 @@ namespace slots {
 // The developer menu. False: it was not asked for.
 bool openDeveloperMenu();
 // The machine that the host wants joined: from the command line, a profile or an advert. False: none.
-bool openJoinedMachine();
+bool handleDirectFlow();
 
 }  // namespace slots

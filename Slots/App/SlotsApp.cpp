@@ -9,7 +9,7 @@ namespace slots {
 void SlotsApp::run() {
     if (openDeveloperMenu()) return;
     gameData->init();
-    if (!openJoinedMachine()) edition->openHall({});
+    if (!handleDirectFlow()) edition->openHall({});
 }
 
 }  // namespace slots

@@ -24,7 +24,7 @@ void SlotsThemeApp::run() {
 
     auto& sound = host::SoundManager::sharedInstance();
     if (!sound.isBackgroundMusicPlaying()) sound.playMusicBackground(edition->hallMusic(), true);
-    if (!openJoinedMachine()) edition->openHall({});
+    if (!handleDirectFlow()) edition->openHall({});
     if (isSentByOfferWall()) host::ScriptProxy::initAdmobADview(false);
 }
 

@@ -40,7 +40,6 @@ class SlotsCommand {
     void getRaceHistoryDetail(Id historyId) const;
     void getMJackpot(double type) const;
     void checkCanNewGame(Id machineId, Id raceId) const;
-    // The player sees how the tournament in that room has ended.
 
     void EnterFeatureGame() const;
     void LeaveFeatureGame() const;

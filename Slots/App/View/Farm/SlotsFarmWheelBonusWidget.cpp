@@ -215,7 +215,7 @@ void SlotsFarmWheelBonusWidget::turnWheels(double dt) {
         isSpinning_ = false;
         bigTurn_.settle();
         smallTurn_.settle();
-        onScrollStopped();
+        onSrollStopped();
     }
     bigWheel_->setRotation(static_cast<float>(bigTurn_.rotation()));
     smallWheel_->setRotation(static_cast<float>(smallTurn_.rotation()));
@@ -223,7 +223,7 @@ void SlotsFarmWheelBonusWidget::turnWheels(double dt) {
 
 // ---- what a spin brings ----------------------------------------------------------------------------------
 
-void SlotsFarmWheelBonusWidget::onScrollStopped() {
+void SlotsFarmWheelBonusWidget::onSrollStopped() {
     const double inBig = std::remainder(bigTurn_.rotation(), BIG_SEGMENT);
     const double inSmall = std::fmod(smallTurn_.rotation(), SMALL_SEGMENT);
     bigCover_->setRotation(static_cast<float>(inBig));
@@ -240,12 +240,12 @@ void SlotsFarmWheelBonusWidget::onScrollStopped() {
         act::sequence({act::moveTo(0.8, prizes_[result_.multiplier].label->position(), Ease::sineOut()),
                        act::hide(), act::delay(1), act::removeSelf()}));
     after(0.8, [this] {
-        multiplyPrize();
+        refreshMultiNum();
         after(1, [this] { showMarker(); });
     });
 }
 
-void SlotsFarmWheelBonusWidget::multiplyPrize() {
+void SlotsFarmWheelBonusWidget::refreshMultiNum() {
     Prize& prize = prizes_[result_.multiplier];
     const auto& factors = app().stateManager->bonusGame().mul;
     const Chips before = prize.chips;

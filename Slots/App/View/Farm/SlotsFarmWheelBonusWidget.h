@@ -48,8 +48,8 @@ class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
     // Where the wheels are to rest for the next result.
     void aim(bool isTurning);
     void turnWheels(double dt);
-    void onScrollStopped();
-    void multiplyPrize();
+    void onSrollStopped();
+    void refreshMultiNum();
     void showMarker();
     void onSpinCompleted();
 

@@ -32,7 +32,7 @@ void SlotsLionStateManager::init() {
 void SlotsLionStateManager::setStickyElementList(const ReelStrips& stripList) {
     printAppStateFunctionCallLog("SlotsStickyStateManager:setStickyElementList");
     elementListBack_ = stripList;
-    grow(0);
+    recoverStrip();
 }
 
 void SlotsLionStateManager::grow(int wilds) {
@@ -59,7 +59,7 @@ bool SlotsLionStateManager::freeSpin() {
 // The symbols from before the free spins stand on the strips as they were then.
 void SlotsLionStateManager::resumeSpinResult() {
     SlotsStickyStateManager::resumeSpinResult();
-    grow(0);
+    recoverStrip();
 }
 
 void SlotsLionStateManager::giveBackFreeSpin() {

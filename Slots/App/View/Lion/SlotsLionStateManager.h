@@ -17,6 +17,7 @@ class SlotsLionStateManager : public SlotsStickyStateManager {
     void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
 
   private:
+    void recoverStrip() { grow(0); }
     void grow(int wilds);
 
     ReelStrips elementListBack_;  // as the room has brought them

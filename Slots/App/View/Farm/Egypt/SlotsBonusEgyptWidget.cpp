@@ -179,10 +179,10 @@ void SlotsBonusEgyptWidget::onSelectItem(std::size_t index) {
     playSound("SlotsAudio_bonus_pick");
     const Point place = item.position();
     item.run(act::sequence({act::moveBy(0.1, {0, 10}), act::delay(0.1), act::place(place),
-                            act::call([this, &item, find] { showFind(item, find); })}));
+                            act::call([this, &item, find] { showItemSelect(item, find); })}));
 }
 
-void SlotsBonusEgyptWidget::showFind(Node& item, int find) {
+void SlotsBonusEgyptWidget::showItemSelect(Node& item, int find) {
     const auto dust = item.add(create<Skeleton>(machineResource("Spine/sand")));
     dust->setPosition(item.size().width / 2, 0);
     dust->play("animation");

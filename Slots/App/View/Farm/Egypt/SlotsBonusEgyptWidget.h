@@ -46,7 +46,7 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
     // ---- picking ----
     void addVessel(std::size_t index);
     void onSelectItem(std::size_t index);
-    void showFind(Node& item, int find);
+    void showItemSelect(Node& item, int find);
     void showChips(const Node& item, int find);
     void showKey(const Node& item);
     void showCat(const Node& item);
