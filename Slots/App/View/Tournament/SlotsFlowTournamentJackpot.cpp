@@ -24,7 +24,8 @@ Ref<Action> SlotsFlowTournamentJackpot::effect(const std::string& sheet, const s
                                      "Slots_effect_" + frames + "%d.png", count);
 }
 
-void SlotsFlowTournamentJackpot::playJackpotNumberAnimation(Chips amount, Point from, const Flight& flight, int level) {
+void SlotsFlowTournamentJackpot::playJackpotNumberAnimation(Chips amount, Point from, const Flight& flight,
+                                                            int level) {
     const auto number = panel->add(create<BitmapLabel>("font/font_number_not_that_yellow.fnt",
                                                        "+" + GameUtil::formatNumberWithFormat(amount)),
                                    100);
