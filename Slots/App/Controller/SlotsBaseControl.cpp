@@ -19,7 +19,7 @@ void SlotsBaseControl::init() {
     if (const auto* player = host::SessionManager::sharedManager().getPlayerInfo())
         myUserId = player->getUserId();
     if (hasSeats()) delegate.loadPlayerPanel();
-    delegate.addBars(createTopBar(), createBottomBar());
+    delegate.addBars(loadTopBar(), loadBottomBar());
 }
 
 TopBar& SlotsBaseControl::topBar() const {

@@ -31,8 +31,8 @@ class SlotsBaseControl : public SlotsControl {
   protected:
     // Other players sit beside the table.
     virtual bool hasSeats() const { return true; }
-    virtual Ref<TopBar> createTopBar() = 0;
-    virtual Ref<BottomBar> createBottomBar() = 0;
+    virtual Ref<TopBar> loadTopBar() = 0;
+    virtual Ref<BottomBar> loadBottomBar() = 0;
     // Subscribes to what the kind of play listens to while the machine is on screen.
     virtual void registerEvents() {}
     template <class M>

@@ -24,11 +24,11 @@ host::SessionManager& session() {
 
 }  // namespace
 
-Ref<TopBar> SlotsNormalControl::createTopBar() {
+Ref<TopBar> SlotsNormalControl::loadTopBar() {
     return create<SlotsTopBarWidget>(delegate);
 }
 
-Ref<BottomBar> SlotsNormalControl::createBottomBar() {
+Ref<BottomBar> SlotsNormalControl::loadBottomBar() {
     return SlotsGameFactory::createBottomBar(delegate);
 }
 

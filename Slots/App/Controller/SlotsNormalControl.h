@@ -28,8 +28,8 @@ class SlotsNormalControl : public SlotsBaseControl {
     void setPlayerLevel() override;
 
   protected:
-    Ref<TopBar> createTopBar() override;
-    Ref<BottomBar> createBottomBar() override;
+    Ref<TopBar> loadTopBar() override;
+    Ref<BottomBar> loadBottomBar() override;
     void registerEvents() override;
     void updateMyPlayerInfo() override;
     virtual void receiveLevelUpMessage();

@@ -34,11 +34,11 @@ std::string heldJackpot(int level) {
 
 // ---- bars ------------------------------------------------------------------------------------------------
 
-Ref<TopBar> SlotsTournamentControl::createTopBar() {
+Ref<TopBar> SlotsTournamentControl::loadTopBar() {
     return create<SlotsTournamentTopBar>(delegate);
 }
 
-Ref<BottomBar> SlotsTournamentControl::createBottomBar() {
+Ref<BottomBar> SlotsTournamentControl::loadBottomBar() {
     return create<SlotsTournamentBottomBar>(delegate);
 }
 

@@ -32,8 +32,8 @@ class SlotsTournamentControl : public SlotsBaseControl {
     void setPausedScore(bool isPaused) override { isPausedScore_ = isPaused; }
 
   protected:
-    Ref<TopBar> createTopBar() override;
-    Ref<BottomBar> createBottomBar() override;
+    Ref<TopBar> loadTopBar() override;
+    Ref<BottomBar> loadBottomBar() override;
     void registerEvents() override;
     void updateMyPlayerInfo() override;
     void joinRoomSucceed(const JoinRoomSucceedMessage& message) override;

@@ -122,6 +122,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     virtual int spinLines() const { return stake.lines(); }
     virtual int creditsPerSpin() const { return stake.lines(); }
     Chips getTotalBet() const;
+    // The player's choice at the bar; the stake follows it.
     void showHighRoller(bool isOn) { isHighRoller_ = isOn; }
     bool isHighRoller() const { return isHighRoller_; }
     // 1 unless the player plays, and may play, as a high roller.

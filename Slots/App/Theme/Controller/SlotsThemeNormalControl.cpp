@@ -17,11 +17,11 @@ SlotsThemeNormalControl::SlotsThemeNormalControl(SlotsBaseGameView& gameView)
 
 SlotsThemeNormalControl::~SlotsThemeNormalControl() = default;
 
-Ref<TopBar> SlotsThemeNormalControl::createTopBar() {
+Ref<TopBar> SlotsThemeNormalControl::loadTopBar() {
     return create<KZTopBarView>(delegate, bar_);
 }
 
-Ref<BottomBar> SlotsThemeNormalControl::createBottomBar() {
+Ref<BottomBar> SlotsThemeNormalControl::loadBottomBar() {
     return create<KZRoomBottomBarView>(delegate, bar_);
 }
 

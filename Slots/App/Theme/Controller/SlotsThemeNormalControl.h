@@ -17,8 +17,8 @@ class SlotsThemeNormalControl : public SlotsNormalControl {
 
   protected:
     bool hasSeats() const override { return false; }
-    Ref<TopBar> createTopBar() override;
-    Ref<BottomBar> createBottomBar() override;
+    Ref<TopBar> loadTopBar() override;
+    Ref<BottomBar> loadBottomBar() override;
 
   private:
     Ref<KZBottomBarView> bar_;  // both bars show parts of it

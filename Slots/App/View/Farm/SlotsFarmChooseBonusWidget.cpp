@@ -102,12 +102,16 @@ void SlotsFarmChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSuc
 void SlotsFarmChooseBonusWidget::onItemSelected(std::size_t index) {
     if (!std::exchange(acceptsTaps_, false)) return;
     playSound("SlotsAudio_choose_bonus");
+    refreshItems(index);
+}
+
+void SlotsFarmChooseBonusWidget::refreshItems(std::size_t selected) {
     for (std::size_t i = 0; i < selectItemList_.size(); ++i) {
         Scarecrow& scarecrow = selectItemList_[i];
         scarecrow.picture->setTouchEnabled(false);
         scarecrow.animation->remove();
         scarecrow.picture->setRenderVisible(true);
-        if (i == index) {
+        if (i == selected) {
             showChosen(scarecrow);
             continue;
         }

@@ -32,6 +32,7 @@ class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
     void createSelectItems();
     Scarecrow createScarecrow();
     void onItemSelected(std::size_t index);
+    void refreshItems(std::size_t selected);
     Ref<Sprite> addTitle(Scarecrow& scarecrow) const;
     void showChosen(Scarecrow& scarecrow);
     void showOther(Scarecrow& scarecrow, int game) const;

@@ -46,10 +46,10 @@ void SlotsEtBonusBeginWidget::showScene(std::size_t number) {
     page->setCascadeOpacity(true);
     page->setOpacity(0);
     page->run(act::fadeIn(FADING));
-    page->onTap([this, &page = *page, number] { leaveScene(page, number); });
+    page->onTap([this, &page = *page, number] { showNextTip(page, number); });
 }
 
-void SlotsEtBonusBeginWidget::leaveScene(Node& page, std::size_t number) {
+void SlotsEtBonusBeginWidget::showNextTip(Node& page, std::size_t number) {
     page.setTouchEnabled(false);
     page.run(act::sequence({act::fadeOut(FADING), act::call([this, number] {
                                 if (number + 1 < SCENES.size()) {

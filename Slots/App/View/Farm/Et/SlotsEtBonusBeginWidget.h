@@ -14,7 +14,7 @@ class SlotsEtBonusBeginWidget : public PushedWidget {
 
   private:
     void showScene(std::size_t number);
-    void leaveScene(Node& page, std::size_t number);
+    void showNextTip(Node& page, std::size_t number);
 
     BonusExit handler_;
 };
