@@ -51,11 +51,15 @@ void SlotsNormalControl::setHoldingWin(Chips win) {
 
 void SlotsNormalControl::addShowWinValue(Chips win, bool isHold) {
     showWinValue += win;
-    if (!isHold) bottomBar().setWinValue(showWinValue);
+    if (!isHold) refreshShowWinValue();
 }
 
 void SlotsNormalControl::setShowWinValue(Chips win) {
     showWinValue = win;
+    refreshShowWinValue();
+}
+
+void SlotsNormalControl::refreshShowWinValue() {
     bottomBar().setWinValue(showWinValue);
 }
 
@@ -66,7 +70,7 @@ void SlotsNormalControl::chipsUppingAfterSpin(Chips win) {
 }
 
 void SlotsNormalControl::refreshChips(bool notScroll) {
-    bottomBar().setWinValue(showWinValue);
+    refreshShowWinValue();
     topBar().chips->refreshMyChips(notScroll);
 }
 

@@ -35,6 +35,7 @@ class SlotsNormalControl : public SlotsBaseControl {
     virtual void receiveLevelUpMessage();
 
   private:
+    void refreshShowWinValue();
     void receiveUserUpdateInfoMessage(const UpdateUserInfoVariableMessage& user);
     void onSlotsRoomJoindSucceed(const RoomState& room);
     void receiveBankruptBonus(const BankruptBonusMessage& bonus);
