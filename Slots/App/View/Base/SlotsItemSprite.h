@@ -24,6 +24,8 @@ class SlotsItemSprite : public Sprite {
     virtual void showAnimation(bool isForever);
     // Plays an animation of the symbol's script, by number; says whether there is one.
     virtual bool showScriptAnimation(int animation = 1);
+    // The same of another script than the symbol's own: "9_cold" is the script "animation9_cold".
+    bool playScript(const std::string& name, int animation = 1);
     void stopEffects();
     virtual void setRenderVisible(bool isVisible) { Sprite::setRenderVisible(isVisible); }
 
@@ -39,8 +41,6 @@ class SlotsItemSprite : public Sprite {
     virtual std::string pictureName() const;
     // Wild, bonus and scatter; some machines have more.
     virtual bool isAnimated() const;
-    // Plays an animation of another script than the symbol's own: "9_cold" is the script "animation9_cold".
-    bool playScript(const std::string& name, int animation = 1);
     virtual float restScale() const;
     bool isFreeSpinLook() const { return isFreeSpinLook_; }
     void showFrameAnimation(bool isForever);

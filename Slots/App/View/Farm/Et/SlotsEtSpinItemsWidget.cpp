@@ -4,7 +4,6 @@
 
 namespace slots {
 namespace {
-constexpr int LANDS = 2;  // number of the symbols' animation; 1 is their win
 
 // The three highest symbols come alive, too.
 class SlotsEtItemSprite : public SlotsItemSprite {
@@ -27,7 +26,7 @@ void SlotsEtSpinItemsWidget::onColumnSpinCompleted() {
         for (int row = 1; row <= tableRowCount; ++row) {
             const auto symbol = item({column, row});
             if (symbol->itemId != id) continue;
-            symbol->showScriptAnimation(LANDS);
+            symbol->playScript(std::to_string(id) + "_short");
             playSound(sound);
         }
     };
