@@ -99,11 +99,13 @@ constexpr Sight SIGHTS[] = {
     {Coming::FreeSpins, "./Slots_freespin_start"},
 
     {Coming::FreeSpinLook, "./Slots_bg1_freespin."},
+    {Coming::FreeSpinLook, "./Slots_bg_freespin."},
     {Coming::FreeSpinLook, "./Slots_bg2_freespin."},
     {Coming::FreeSpinLook, "./Slots_background1_freespin."},
     {Coming::FreeSpinLook, "./Spine/freespin."},
     {Coming::FreeSpinLook, "./Spine/freespin-"},
     {Coming::FreeSpinLook, "./Spine/Slots_bg1_freespin"},
+    {Coming::FreeSpinLook, "./Spine/Slots_bg_freespin"},
     {Coming::FreeSpinLook, "./.-night."},
 
     {Coming::FreeSpinEnd, "./Slots_freespin_end"},

@@ -1,3 +1,4 @@
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
@@ -10,11 +11,8 @@ class SlotsGoldenMissionFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
     void showFeatureBackGround(bool isShow) override {
-        if (checkCanChangeBg()) changePictures(isShow);
+        if (checkCanChangeBg()) loadPicture(delegate.bg, isShow ? "Slots_bg_freespin.png" : "Slots_bg1.png");
     }
-
-  protected:
-    std::vector<Change> getChangeList() const override { return {{delegate.bg, "Slots_bg1"}}; }
 };
 
 const bool registered =
