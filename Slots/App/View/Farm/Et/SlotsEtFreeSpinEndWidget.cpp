@@ -9,7 +9,7 @@ const bool registered = EndPages::all().add<SlotsEtFreeSpinEndWidget>("SlotsEtFr
 }
 
 void SlotsEtFreeSpinEndWidget::loadPage() {
-    SlotsFarmFreeSpinEndWidgetLocalized::loadPage();
+    SlotsFarmFreeSpinEndWidget::loadPage();
     SlotsFreeSpinPageParts::startDimming(*btnBack);
 }
 

@@ -5,9 +5,9 @@
 namespace slots {
 
 // Its button dims like the lamps of the ship.
-class SlotsEtFreeSpinEndWidget : public SlotsFarmFreeSpinEndWidgetLocalized {
+class SlotsEtFreeSpinEndWidget : public SlotsFarmFreeSpinEndWidget {
   public:
-    using SlotsFarmFreeSpinEndWidgetLocalized::SlotsFarmFreeSpinEndWidgetLocalized;
+    using SlotsFarmFreeSpinEndWidget::SlotsFarmFreeSpinEndWidget;
 
   protected:
     void loadPage() override;

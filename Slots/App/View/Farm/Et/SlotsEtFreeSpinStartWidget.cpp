@@ -19,7 +19,7 @@ SlotsEtGameView& et(SlotsBaseGameView& view) {
 }  // namespace
 
 void SlotsEtFreeSpinStartWidget::loadUI() {
-    SlotsFarmFreeSpinStartWidgetLocalized::loadUI();
+    SlotsFarmFreeSpinStartWidget::loadUI();
     mainWidget->setPosition(screenSize().center() + Point{0, 50});
     et(delegate).showUFO();
     imgBg->stopActions();
@@ -32,7 +32,7 @@ void SlotsEtFreeSpinStartWidget::loadUI() {
 void SlotsEtFreeSpinStartWidget::closeWidget() {
     delegate.workflow.addPause(SlotsWorkflowSort::FreeSpin - 1, FLIGHT_TIME);
     et(delegate).hideUFOLight();
-    SlotsFarmFreeSpinStartWidgetLocalized::closeWidget();
+    SlotsFarmFreeSpinStartWidget::closeWidget();
 }
 
 }  // namespace slots

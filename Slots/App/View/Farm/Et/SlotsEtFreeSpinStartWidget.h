@@ -5,9 +5,9 @@
 namespace slots {
 
 // The free spins are announced on a display of the visitors' ship, which then takes off.
-class SlotsEtFreeSpinStartWidget : public SlotsFarmFreeSpinStartWidgetLocalized {
+class SlotsEtFreeSpinStartWidget : public SlotsFarmFreeSpinStartWidget {
   public:
-    using SlotsFarmFreeSpinStartWidgetLocalized::SlotsFarmFreeSpinStartWidgetLocalized;
+    using SlotsFarmFreeSpinStartWidget::SlotsFarmFreeSpinStartWidget;
 
   protected:
     void loadUI() override;
