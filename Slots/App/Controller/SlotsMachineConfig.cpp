@@ -4,6 +4,7 @@
 
 #include "Slots/App/Controller/SlotsConfigFields.h"
 #include "engine/base/Log.h"
+#include "host/platform/LocalizeManager.h"
 
 namespace slots {
 namespace {
@@ -20,13 +21,29 @@ std::optional<std::vector<int>> readSymbols(const MachineJson& table, const char
     return symbols;
 }
 
+// A table as it is in the player's language: its key "in" says for each one what differs there, like
+// {"y": 200, "in": {"es": {"y": 208}}}. Then it is put together in `spoken`.
+const MachineJson& inOwnLanguage(const MachineJson& table, MachineJson& spoken) {
+    if (!table.is_object() || !table.contains("in")) return table;
+    const std::string language = host::LocalizeManager::sharedInstance().languageCode();
+    spoken = table;
+    spoken.merge_patch(child(child(table, "in"), language.c_str()));
+    return spoken;
+}
+
 std::optional<Point> readPlace(const MachineJson& page, const char* key) {
     return page.contains(key) ? std::optional(readPoint(page[key])) : std::nullopt;
 }
 
-PagePositions readPage(const MachineJson& page) {
-    return {readPlace(page, "title"), readPlace(page, "content1"), readPlace(page, "content2"),
-            readPlace(page, "content3"), readPlace(page, "button").value_or(Point{})};
+PagePositions readPage(const MachineJson& table) {
+    MachineJson spoken;
+    const MachineJson& page = inOwnLanguage(table, spoken);
+    PagePositions places{readPlace(page, "title"), readPlace(page, "content1"), readPlace(page, "content2"),
+                         readPlace(page, "content3")};
+    take(page, "button", places.button);
+    take(child(page, "button"), "scale", places.buttonScale);
+    take(page, "count", places.count);
+    return places;
 }
 
 MachineJson readFile(const std::string& path) {
@@ -57,10 +74,13 @@ std::string ownPicture(const std::string& name, const std::string& machine) {
 std::vector<PayTablePicture> readPayTablePage(const MachineJson& list, const std::string& machine) {
     std::vector<PayTablePicture> page;
     if (!list.is_array()) return page;
-    for (const MachineJson& entry : list) {
+    for (const MachineJson& table : list) {
+        MachineJson spoken;
+        const MachineJson& entry = inOwnLanguage(table, spoken);
         PayTablePicture picture{.name = ownPicture(jsonValue(entry, "picture", std::string()), machine),
                                 .place = readPoint(entry)};
         take(entry, "z", picture.z);
+        take(entry, "scale", picture.scale);
         page.push_back(std::move(picture));
     }
     return page;

@@ -32,6 +32,7 @@ struct PayTablePicture {
     std::string name;
     Point place = {};  // from the page's middle
     int z = 0;
+    float scale = 1;
 };
 
 struct ItemZOrder {
@@ -42,7 +43,9 @@ struct ItemZOrder {
 // Places of the pictures on a page; an absent one is not shown.
 struct PagePositions {
     std::optional<Point> title, content1, content2, content3;
-    Point button;  // of its text, from the button's middle
+    Point button = {};  // of its text, from the button's middle
+    float buttonScale = 1;
+    Point count = {};  // of the number of free spins, from where the layout has it
 };
 
 // The picture between the reels, where it stands among the symbols: over the common ones, below the special.

@@ -31,6 +31,7 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
     const std::string font = row.countingTime > 0 ? numberFont() : COMMON_NUMBERS;
     const auto countPanel = need(*page, "count");
     countPanel->setScale(config().freespinEndCountLabelScale);
+    countPanel->setPosition(countPanel->position() + config().freeSpinEndPagePos.count);
     const auto count = addNumber(*countPanel, font, std::to_string(freeSpinCount));
     count->setScale(row.countScale);
     fadeIn(*count);

@@ -69,8 +69,11 @@ void addTexts(Node& background, Node& button, const SlotsFreeSpinPage& page, con
     for (const auto& [place, picture] : page.texts) {
         if (picture.empty()) continue;
         const auto offset = offsets.find(place);
-        const auto text = offset == offsets.end() ? addText(button, picture.c_str(), places.button)
-                                                  : addText(background, picture.c_str(), offset->second);
+        if (offset == offsets.end()) {
+            addText(button, picture.c_str(), places.button)->setScale(places.buttonScale);
+            continue;
+        }
+        const auto text = addText(background, picture.c_str(), offset->second);
         const bool isLeft = std::ranges::find(page.leftAligned, place) != page.leftAligned.end();
         if (text && isLeft) text->setAnchor(0, 0.5F);
     }

@@ -119,8 +119,9 @@ void SlotsPayTableWidget::refreshContent() {
     const auto page = static_cast<std::size_t>(pageIndex - 1);
     if (page >= pages_.size() || Engine::get().files().exists(pagePicture(pageIndex))) return;
     for (const PayTablePicture& picture : pages_[page]) {
-        contentLayer_->add(create<Sprite>(picture.name), picture.z)
-            ->setPosition(payTableBg->size().center() + picture.place);
+        const auto sprite = contentLayer_->add(create<Sprite>(picture.name), picture.z);
+        sprite->setPosition(payTableBg->size().center() + picture.place);
+        sprite->setScale(picture.scale);
     }
 }
 
