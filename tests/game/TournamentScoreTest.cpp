@@ -18,18 +18,18 @@ TEST(TournamentScoreTest, ScoreAndRankingFollowWhatHasBeenPresented) {
     EXPECT_FALSE(score.takeRanking()) << "nothing new";
 
     // A spin wins 500 and a level jackpot of 1000; the server counts both at once.
-    score.hold("win", 500);
-    score.hold("LevelJackpot_2", 1000);
+    score.setDelayAddingScore("win", 500);
+    score.setDelayAddingScore("LevelJackpot_2", 1000);
     score.receive(stateOf(1600, 2));
     score.receive(stateOf(1600, 3));  // somebody has overtaken the player meanwhile
     EXPECT_EQ(score.shown(), 100);
     EXPECT_FALSE(score.takeRanking());
 
-    score.hold("win", 0);
+    score.setDelayAddingScore("win", 0);
     EXPECT_EQ(score.shown(), 600);
     EXPECT_FALSE(score.takeRanking());
 
-    score.hold("LevelJackpot_2", 0);
+    score.setDelayAddingScore("LevelJackpot_2", 0);
     EXPECT_EQ(score.shown(), 1600);
     const auto ranking = score.takeRanking();
     ASSERT_TRUE(ranking);

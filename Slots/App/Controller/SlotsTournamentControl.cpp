@@ -104,7 +104,8 @@ void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndM
     delegate.add(create<SlotsTournamentTimeOver>(end), SlotsWidgetZIndex::AlertWidget);
     delegate.workflow.removeAllFlows();
     delegate.spinItemsView->stopSpinForced();
-    score_.end(end.score);
+    score_.setMyScore(end.score);
+    score_.cleanDelayAddingScore();
     isPausedScore_ = false;
     refreshChips();
     topBar().isTournamentStart = false;
@@ -114,12 +115,12 @@ void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndM
 
 void SlotsTournamentControl::minusSpinOnceChips() {
     shownCredits_ -= state().getTotalBet();
-    bottomBar().showCredits(shownCredits_, false);
+    bottomBar().setMyCredits(shownCredits_);
 }
 
 void SlotsTournamentControl::restoreChips() {
     shownCredits_ = playedTournament()->tournamentCredits;
-    bottomBar().showCredits(shownCredits_, true);
+    bottomBar().setCredits(shownCredits_);
 }
 
 void SlotsTournamentControl::spinCompleted() {
@@ -143,9 +144,9 @@ void SlotsTournamentControl::receiveTournamentStateMessage(const TournamentState
     score_.receive(tournament);
     shownCredits_ = tournament.userCredits;
     const bool isStakeJustTaken = delegate.isSpinning() && !bottomBar().canStop();
-    if (!isStakeJustTaken) bottomBar().showCredits(shownCredits_, true);
+    if (!isStakeJustTaken) bottomBar().setCredits(shownCredits_);
     if (std::exchange(isInit_, false)) {
-        bottomBar().showScore(score_.shown(), false);
+        bottomBar().refreshMyScore(score_.shown(), true);
         topBar().setLevelJackpotScore(tournament.userScoreForJackpot, true);
         checkCreditsEmpty();  // he may have left after his last spin
     }
@@ -161,7 +162,7 @@ void SlotsTournamentControl::checkAndRefreshPlayerList() {
 
 void SlotsTournamentControl::setHoldingWin(Chips win) {
     winValue = std::max<Chips>(win, 0);  // free spins release what they have never held
-    score_.hold("win", winValue);
+    score_.setDelayAddingScore("win", winValue);
 }
 
 void SlotsTournamentControl::chipsUppingAfterSpin(Chips win) {
@@ -174,7 +175,7 @@ void SlotsTournamentControl::chipsUppingAfterSpin(Chips win) {
 }
 
 void SlotsTournamentControl::refreshChips(bool) {
-    bottomBar().showScore(score_.shown(), true);
+    bottomBar().refreshMyScore(score_.shown());
     checkAndRefreshPlayerList();
 }
 
@@ -187,22 +188,24 @@ void SlotsTournamentControl::setEndFreespin() {
 
 void SlotsTournamentControl::holdeScore() {
     for (const int level : state().result().levelJackpot)
-        score_.hold(heldJackpot(level), playedTournament()->getTournamentLevelJackpotReward(level));
+        score_.setDelayAddingScore(heldJackpot(level), playedTournament()->getTournamentLevelJackpotReward(level));
 }
 
 void SlotsTournamentControl::refreshScore(int level, bool animate) {
-    score_.hold(heldJackpot(level), 0);
-    bottomBar().showScore(score_.shown(), animate);
+    score_.setDelayAddingScore(heldJackpot(level), 0);
+    bottomBar().refreshMyScore(score_.shown(), !animate);
     checkAndRefreshPlayerList();
 }
 
 void SlotsTournamentControl::setPlayerLevel() {
     if (const auto score = state().result().levelJackpotScore) topBar().setLevelJackpotScore(*score, false);
-    for (const int level : state().takeLevelJackpots()) {
-        const auto step = create<SlotsFlowLevelJackpotItem>(level, topBar(), bottomBar());
-        step->delayTime = 1;
-        delegate.workflow.addFlow(step);
-    }
+    for (const int level : state().takeLevelJackpots()) getLevelJackpot(level);
+}
+
+void SlotsTournamentControl::getLevelJackpot(int level) {
+    const auto step = create<SlotsFlowLevelJackpotItem>(level, topBar(), bottomBar());
+    step->delayTime = 1;
+    delegate.workflow.addFlow(step);
 }
 
 }  // namespace slots

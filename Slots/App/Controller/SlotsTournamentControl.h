@@ -50,6 +50,8 @@ class SlotsTournamentControl : public SlotsBaseControl {
     void receiveTournamentStateMessage(const TournamentState& state);
     void checkAndRefreshPlayerList();
     void checkCreditsEmpty();
+    // The player has won it, and sees it.
+    void getLevelJackpot(int level);
     void onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end);
 
     SlotsTournamentScore score_;

@@ -7,7 +7,7 @@ void SlotsTournamentScore::receive(const TournamentState& state) {
     isRankingNew_ = true;
 }
 
-void SlotsTournamentScore::hold(const std::string& reason, Chips amount) {
+void SlotsTournamentScore::setDelayAddingScore(const std::string& reason, Chips amount) {
     if (amount > 0) {
         held_[reason] = amount;
     } else {
@@ -15,19 +15,14 @@ void SlotsTournamentScore::hold(const std::string& reason, Chips amount) {
     }
 }
 
-void SlotsTournamentScore::end(Chips score) {
-    held_.clear();
-    state_.userScore = score;
-}
-
-Chips SlotsTournamentScore::shown() const {
-    Chips shown = state_.userScore;
-    for (const auto& [reason, amount] : held_) shown -= amount;
-    return shown;
+Chips SlotsTournamentScore::getDelayAddingScore() const {
+    Chips sum = 0;
+    for (const auto& [reason, amount] : held_) sum += amount;
+    return sum;
 }
 
 std::optional<TournamentState> SlotsTournamentScore::takeRanking() {
-    if (!held_.empty() || !std::exchange(isRankingNew_, false)) return {};
+    if (getDelayAddingScore() > 0 || !std::exchange(isRankingNew_, false)) return {};
     return state_;
 }
 

@@ -13,12 +13,15 @@ namespace slots {
 class SlotsTournamentScore {
   public:
     void receive(const TournamentState& state);
+    // What the race has awarded at its end counts, too.
+    void setMyScore(Chips score) { state_.userScore = score; }
     // Holds an amount back for a reason, in place of the one before; 0 or less releases it.
-    void hold(const std::string& reason, Chips amount);
-    // The race is over: nothing is held back, and what it has awarded at the end counts.
-    void end(Chips score);
+    void setDelayAddingScore(const std::string& reason, Chips amount);
+    // All that is held back.
+    Chips getDelayAddingScore() const;
+    void cleanDelayAddingScore() { held_.clear(); }
 
-    Chips shown() const;
+    Chips shown() const { return state_.userScore - getDelayAddingScore(); }
     const TournamentState& state() const { return state_; }
     // The newest ranking, once, as soon as nothing is held back.
     std::optional<TournamentState> takeRanking();

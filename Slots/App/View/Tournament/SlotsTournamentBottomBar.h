@@ -25,8 +25,10 @@ class SlotsTournamentBottomBar : public BottomBar {
     void setFreespinCountVisible(bool isVisible) override;
     void refreshFreeSpinCount() override;
 
-    void showScore(Chips score, bool isRolling) { score_->setTarget(score, isRolling); }
-    void showCredits(Chips credits, bool isRolling) { credits_->setTarget(credits, isRolling); }
+    void refreshMyScore(Chips score, bool notScroll = false) { score_->setTarget(score, !notScroll); }
+    // The number rolls to what the server has told; a stake is taken off at once.
+    void setCredits(Chips credits) { credits_->setTarget(credits, true); }
+    void setMyCredits(Chips credits) { credits_->setTarget(credits, false); }
     // The numbers as the labels show them now.
     Chips shownScore() const { return score_->shown(); }
     Chips shownCredits() const { return credits_->shown(); }

@@ -27,7 +27,7 @@ void SlotsTournamentGameView::loadUI() {
     addWaitingTip();
     auto& bar = static_cast<SlotsTournamentBottomBar&>(*bottomBar);
     bar.setSpinButtonVeiled(true);
-    bar.showCredits(playedTournament()->tournamentBaseCredits, true);
+    bar.setCredits(playedTournament()->tournamentBaseCredits);
     bar.showTime(playedTournament()->tournamentTotalTime);
     listen<SlotsTournamentStartMessage>(app().notificationCenter, [this](const auto& start) {
         awaitPlayers(start.time - playedTournament()->tournamentTotalTime);

@@ -83,9 +83,7 @@ void SlotsTournamentHistoryView::refreshHistoryList(const std::vector<Tournament
     for (const TournamentHistoryEntry& entry : entries) {
         const auto machine = machineOf(entry);
         if (!machine) continue;
-        const auto row = addRow([this, entry] {
-            add(create<SlotsTournamentHistoryDetailView>(entry), SlotsWidgetZIndex::AlertWidget);
-        });
+        const auto row = addRow([this, entry] { onOpenHistoryDetail(entry); });
         row->setName("entry" + std::to_string(rowCount()));
         addMachinePicture(*row, *machine);
         addText(*row, cut(machine->machineShowName, LONGEST_NAME), {.x = NAME_X, .width = 0.18F});
@@ -94,6 +92,10 @@ void SlotsTournamentHistoryView::refreshHistoryList(const std::vector<Tournament
                 {.x = DATE_X, .width = 0.18F});
         addText(*row, priceText(entry.userPrize), {.x = PRIZE_X, .width = 0.19F, .color = YELLOW});
     }
+}
+
+void SlotsTournamentHistoryView::onOpenHistoryDetail(const TournamentHistoryEntry& entry) {
+    add(create<SlotsTournamentHistoryDetailView>(entry), SlotsWidgetZIndex::AlertWidget);
 }
 
 // ---- one tournament --------------------------------------------------------------------------------------

@@ -16,6 +16,7 @@ class SlotsTournamentHistoryView : public SlotsTournamentPage {
 
   private:
     void refreshHistoryList(const std::vector<TournamentHistoryEntry>& entries);
+    void onOpenHistoryDetail(const TournamentHistoryEntry& entry);
 };
 
 // The final ranking of one of them.

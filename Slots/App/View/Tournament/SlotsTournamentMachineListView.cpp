@@ -41,10 +41,8 @@ void SlotsTournamentMachineListView::init() {
     listen<SlotsMachineUnlockMessage>(hub, [this](const auto&) {
         for (Row& row : rows_) refreshMachineItemForDownload(row, 0);
     });
-    listen<GoToRefreshSlotsItemMsg>(hub, [this](const auto& skin) {
-        for (Row& row : rows_)
-            if (row.machineName == skin.name) refreshMachineItemForDownload(row, skin.percent);
-    });
+    listen<GoToRefreshSlotsItemMsg>(hub,
+                                    [this](const auto& skin) { refreshMachineItemForDownLoadSkin(skin); });
     listen<host::SlotsNewTournamentEndMessage>(
         host::events(), [this](const auto& end) { receiveSlotsTournamentEnd(end.machineId, end.name); });
     repeatWhenLost("getracemachines", [this] {
@@ -64,9 +62,11 @@ void SlotsTournamentMachineListView::loadUI() {
         need<Button>(*mainWidget, "tab" + std::to_string(race))->onTap([this, race] {
             onPressTypeBtn(race);
         });
-    need<Button>(*mainWidget, "history")->onTap([this] {
-        add(create<SlotsTournamentHistoryView>(), SlotsWidgetZIndex::AlertWidget);
-    });
+    need<Button>(*mainWidget, "history")->onTap([this] { onOpenHistoryView(); });
+}
+
+void SlotsTournamentMachineListView::onOpenHistoryView() {
+    add(create<SlotsTournamentHistoryView>(), SlotsWidgetZIndex::AlertWidget);
 }
 
 // ---- kinds of tournaments --------------------------------------------------------------------------------
@@ -240,17 +240,19 @@ void SlotsTournamentMachineListView::onPlayNewTournament(std::size_t number) {
     if (number >= rows_.size() || wasHeld_) return;
     Row& row = rows_[number];
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(row.machineName);
-    if (!machine) return;
-    if (!gameData().isUnlocked(*machine)) {
-        add(create<SlotsUnlockView>(row.machineName), SlotsWidgetZIndex::AlertWidget);
-        return;
-    }
+    if (!machine || !checkRoomUnlock(*machine)) return;
     if (gameData().checkSlotsSkinDownloadState(row.machineName) != SlotsGameDataManager::SkinState::Ready) {
         post(SlotsTournamentTouchMessage{row.machine.machineId});  // the lobby below fetches it
         refreshMachineItemForDownload(row, 0);
         return;
     }
     add(create<SlotsTournamentBeginView>(row.machine, raceId_), SlotsWidgetZIndex::AlertWidget);
+}
+
+bool SlotsTournamentMachineListView::checkRoomUnlock(const SlotsMachineInfo& machine) {
+    if (gameData().isUnlocked(machine)) return true;
+    add(create<SlotsUnlockView>(machine.machineName), SlotsWidgetZIndex::AlertWidget);
+    return false;
 }
 
 void SlotsTournamentMachineListView::LongTargetCallback(std::size_t number) {
@@ -263,6 +265,11 @@ void SlotsTournamentMachineListView::LongTargetCallback(std::size_t number) {
 }
 
 // ---- what changes while the page is open -----------------------------------------------------------------
+
+void SlotsTournamentMachineListView::refreshMachineItemForDownLoadSkin(const GoToRefreshSlotsItemMsg& skin) {
+    for (Row& row : rows_)
+        if (row.machineName == skin.name) refreshMachineItemForDownload(row, skin.percent);
+}
 
 void SlotsTournamentMachineListView::refreshMachineItemForDownload(Row& row, int percent) {
     using State = SlotsGameDataManager::SkinState;

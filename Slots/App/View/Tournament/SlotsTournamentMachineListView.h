@@ -38,6 +38,7 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
     const SlotsTournamentLevelInfo* level() const;
     bool isTimeLimit() const;
     void onPressTypeBtn(Id raceId);
+    void onOpenHistoryView();
     void requestMachines();
     void refreshMachineList(const std::vector<TournamentMachine>& machines);
     void showMachines();
@@ -50,7 +51,10 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
     static Ref<Node> addInGameMark(Label& length, int games);
 
     void onPlayNewTournament(std::size_t row);
+    // Whoever may not enter yet is told how to.
+    bool checkRoomUnlock(const SlotsMachineInfo& machine);
     void LongTargetCallback(std::size_t row);
+    void refreshMachineItemForDownLoadSkin(const GoToRefreshSlotsItemMsg& skin);
     void refreshMachineItemForDownload(Row& row, int percent);
     void receiveSlotsTournamentEnd(Id machineId, const std::string& raceName);
 

@@ -54,9 +54,7 @@ void SlotsTournamentTopBar::loadButtons() {
     };
     setExit(need<Button>(*mainPanel_, "exit"));
     button("rules", 1.5F, [this] { onShowRulesView(); });
-    button("buyChips", 2, [this] {
-        if (delegate.checkCanPlay()) host::ScriptProxy::displayStoreView(1, "InGameGetChips");
-    });
+    button("buyChips", 2, [this] { onBuyChips(); });
 }
 
 // They only change by the entry fee and in the store: no win has to be held back.
@@ -136,20 +134,26 @@ void SlotsTournamentTopBar::closePayTableView() {
 
 // ---- the player ------------------------------------------------------------------------------------------
 
+void SlotsTournamentTopBar::onBuyChips() {
+    if (delegate.checkCanPlay()) host::ScriptProxy::displayStoreView(1, "InGameGetChips");
+}
+
 void SlotsTournamentTopBar::setMyHeadIcon(const std::string& url) {
     if (!headBg_) {
         const auto panel = need(*mainPanel_, "head");
         headBg_ = panel->add(create<Sprite>("Slots/tournament/SlotsTournament_myhead_bg.png"));
         headBg_->setPosition(38, 25);
-        headBg_->onTap([] {
-            const auto* me = host::SessionManager::sharedManager().getPlayerInfo();
-            if (me) host::ScriptProxy::showProfileView(me->getUserId());
-        });
+        headBg_->onTap(openUserInfoView);
         myHeadIcon_ = panel->add(host::WebHeadIconView::create());
         myHeadIcon_->setCustomSize(FACE);
         myHeadIcon_->setPosition(38, 25);
     }
     myHeadIcon_->imageWithUrl(url);
+}
+
+void SlotsTournamentTopBar::openUserInfoView() {
+    const auto* me = host::SessionManager::sharedManager().getPlayerInfo();
+    if (me) host::ScriptProxy::showProfileView(me->getUserId());
 }
 
 }  // namespace slots

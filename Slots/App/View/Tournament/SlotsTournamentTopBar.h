@@ -40,6 +40,8 @@ class SlotsTournamentTopBar : public TopBar {
     void createJackpotView();
     void showTournamentActiveWidget();
     void onShowRulesView();
+    void onBuyChips();
+    static void openUserInfoView();
 
     Ref<Node> mainPanel_, headBg_;
     Ref<host::WebHeadIconView> myHeadIcon_;
