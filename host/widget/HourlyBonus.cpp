@@ -25,11 +25,8 @@ HourlyBonus::HourlyBonus(std::function<engine::Point()> coinsFrom) : coinsFrom_(
     };
     hear(events().on<GetSpecialBonusTimeFromServerMessage>(
         [this](const auto& answer) { takeAnswer(answer.time, answer.bonus); }));
-    hear(events().on<GetSpecialBonusMessage>([this](const auto& next) {
-        lastPaid_ = amount_;
-        letCoinsFly();
-        takeAnswer(next.time, next.nbonus);
-    }));
+    hear(events().on<GetSpecialBonusMessage>(
+        [this](const auto& next) { receiveGetSpecialBonusMessage(next); }));
     hear(events().on<GameServiceErrorOrSuccessResponseMessage>([this](const auto& result) {
         if (result.command != "specialbonus") return;
         isCollecting_ = false;
@@ -66,6 +63,12 @@ void HourlyBonus::collect() {
     if (!isReady_ || isCollecting_) return;
     isCollecting_ = true;
     UserCommand::getSpecialBonus();
+}
+
+void HourlyBonus::receiveGetSpecialBonusMessage(const GetSpecialBonusMessage& next) {
+    lastPaid_ = amount_;
+    letCoinsFly();
+    takeAnswer(next.time, next.nbonus);
 }
 
 void HourlyBonus::letCoinsFly() const {

@@ -9,6 +9,8 @@
 
 namespace host {
 
+struct GetSpecialBonusMessage;
+
 // The free chips of every hour, for whatever shows them: knows when they are ready, collects them, and lets
 // their coins fly into the bar that counts the player's chips.
 class HourlyBonus {
@@ -29,6 +31,8 @@ class HourlyBonus {
     int secondsLeft() const;
 
   private:
+    // The bonus is paid, and the next hour runs.
+    void receiveGetSpecialBonusMessage(const GetSpecialBonusMessage& next);
     void takeAnswer(int secondsLeft, Chips amount);
     void letCoinsFly() const;
 

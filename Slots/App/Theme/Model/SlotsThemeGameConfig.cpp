@@ -43,13 +43,18 @@ std::vector<SlotsThemeMachine> readMachines(const Json& rows, bool isVip) {
     return machines;
 }
 
-void addWorld(SlotsThemeGameConfig& config, int id, const std::string& name, const Json& machines) {
-    config.worldInfo.push_back({id, name, "KZ" + name + "Scene"});
-    SlotsThemeWorldConfig& world = config.worldTable[id] = themeWorldLook(name);
-    world.UIConfig.NormalConfig = readMachines(machines, id == VIP_WORLD_ID);
+SlotsThemeWorldConfig readWorldConfig(const std::string& name, const Json& machines) {
+    SlotsThemeWorldConfig world = themeWorldLook(name);
+    world.UIConfig.NormalConfig = readMachines(machines, world.isVip());
+    return world;
 }
 
-std::vector<SlotsThemeMapRow> mapRows(const SlotsThemeGameConfig& config) {
+void addWorld(SlotsThemeGameConfig& config, int id, const std::string& name, const Json& machines) {
+    config.worldInfo.push_back({id, name, "KZ" + name + "Scene"});
+    config.worldTable[id] = readWorldConfig(name, machines);
+}
+
+std::vector<SlotsThemeMapRow> readWorldMapConfig(const SlotsThemeGameConfig& config) {
     const std::vector<std::pair<std::string, Point>> places{{"ChinaWorld", {5, 5}},   {"ForestWorld", {5, 5}},
                                                             {"EgyptWorld", {0, 0}},   {"MagicWorld", {0, -5}},
                                                             {"FrozenWorld", {5, -5}}, {VIP_WORLD, {5, 5}}};
@@ -82,7 +87,7 @@ SlotsThemeGameConfig SlotsThemeGameConfig::read(const std::string& edition) {
         layer.speed = jsonValue(world, "speed", layer.speed);
     }
     addWorld(config, VIP_WORLD_ID, VIP_WORLD, jsonValue(table, "vipWorld", Json::array()));
-    config.worldMapInfo.mapList = mapRows(config);
+    config.worldMapInfo.mapList = readWorldMapConfig(config);
     if (const auto first = config.worldTable.find(1); first != config.worldTable.end())
         config.defaultMachine = first->second.UIConfig.NormalConfig.at(0).name;
     return config;

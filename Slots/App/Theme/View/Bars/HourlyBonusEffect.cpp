@@ -23,13 +23,17 @@ void HourlyBonusEffect::init() {
     bonus_.emplace([this] { return worldPosition(); });
     onTap([this] { bonus_->collect(); });
 
+    addVipTip();
+    listen<host::UserVipExchangeCallbackMessage>(host::events(),
+                                                 [this](const auto&) { refreshVipHourlyBouns(); });
+    setHourlyBounsVisibleState(Look::Unknown);
+    scheduleUpdate();
+}
+
+void HourlyBonusEffect::addVipTip() {
     vipTip_ = need(*layout_, "vipTip");
     const auto hop = act::sequence({act::moveBy(0.15, {0, 15}), act::moveBy(0.15, {0, -15})});
     vipTip_->run(act::forever(act::sequence({act::delay(2.5), act::repeat(2, hop)})));
-    listen<host::UserVipExchangeCallbackMessage>(host::events(),
-                                                 [this](const auto&) { refreshVipHourlyBouns(); });
-    show(Look::Unknown);
-    scheduleUpdate();
 }
 
 void HourlyBonusEffect::onEnter() {
@@ -39,7 +43,7 @@ void HourlyBonusEffect::onEnter() {
 
 void HourlyBonusEffect::update(double) {
     bonus_->update();
-    if (look() != shown_) show(look());
+    if (look() != shown_) setHourlyBounsVisibleState(look());
     refreshHourlyBonus();
     need<Label>(*layout_, "time")
         ->setText(shown_ == Look::Counting
@@ -63,7 +67,7 @@ HourlyBonusEffect::Look HourlyBonusEffect::look() const {
     return bonus_->amount() > 0 ? Look::Counting : Look::Unknown;
 }
 
-void HourlyBonusEffect::show(Look look) {
+void HourlyBonusEffect::setHourlyBounsVisibleState(Look look) {
     shown_ = look;
     const bool isNext = look == Look::Counting;
     need<Sprite>(*layout_, "ground")->setPicture(isNext ? "themenextbonus.png" : "themecollectbonus.png");

@@ -20,7 +20,8 @@ class HourlyBonusEffect : public Node {
   private:
     enum class Look { Unknown, Counting, Ready, Collecting };
     Look look() const;
-    void show(Look look);
+    void addVipTip();
+    void setHourlyBounsVisibleState(Look look);
     void refreshHourlyBonus();
     void refreshVipHourlyBouns();
 

@@ -20,16 +20,13 @@ void KZHallBottomBarView::init() {
     if (themeGame().currentWorldName() == VIP_WORLD) showVipTier();
     addLayout("SlotsTheme/SlotsThemeHallBar");
     need(panel(), "map")->onTap([this] { showWorldMap_(); });
-    need(panel(), "quests")->onTap([] {
-        host::ModalViewManager::sharedInstance().showWidget(create<SlotsThemeDailyQuestView>());
-    });
+    need(panel(), "quests")->onTap(onShowMisson);
     hourlyBonus_ = need(panel(), "bonus")->add(create<HourlyBonusEffect>());
     need(panel(), "sale")->add(create<SlotsThemeSaleButton>());
 
     counters_.emplace(panel(), host::PlayerCounters::Pace::Jumping);
-    listen<host::SetFakeChipNumMessage>(host::events(), [this](const host::SetFakeChipNumMessage& message) {
-        counters_->holdBack(message.chips.value_or(host::SessionManager::sharedManager().getLevelUpChips()));
-    });
+    listen<host::SetFakeChipNumMessage>(host::events(),
+                                        [this](const auto& message) { setFakeChipNum(message.chips); });
     listen<host::CoinsLanded>(host::events(), [this](const auto&) { counters_->holdBack(0); });
     listen<host::UserBounsChipsExchangeCallbackMessage>(host::events(), [this](const auto& bonus) {
         if (bonus.isHourlyBonus) setBounusAddChipsEffect(hourlyBonus_->lastPaid());
@@ -42,6 +39,14 @@ void KZHallBottomBarView::init() {
 
 void KZHallBottomBarView::update(double dt) {
     counters_->update(dt);
+}
+
+void KZHallBottomBarView::onShowMisson() {
+    host::ModalViewManager::sharedInstance().showWidget(create<SlotsThemeDailyQuestView>());
+}
+
+void KZHallBottomBarView::setFakeChipNum(std::optional<Chips> flying) {
+    counters_->holdBack(flying.value_or(host::SessionManager::sharedManager().getLevelUpChips()));
 }
 
 void KZHallBottomBarView::setBounusAddChipsEffect(Chips chips) {

@@ -19,6 +19,9 @@ class KZHallBottomBarView : public KZBottomBarView {
     void update(double dt) override;
 
   private:
+    static void onShowMisson();
+    // Shows fewer chips than the player has, while they fly in; by default those of his new level.
+    void setFakeChipNum(std::optional<Chips> flying);
     // What has just been given rises beside the bonus.
     void setBounusAddChipsEffect(Chips chips);
 

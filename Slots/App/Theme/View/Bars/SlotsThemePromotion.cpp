@@ -26,17 +26,21 @@ std::string countKey() {
     return keyOfPlayer("SlotsThemeNewDayAdPopCount");
 }
 
+// The count begins anew.
+void checkANewDay() {
+    auto& store = engine::Engine::get().store();
+    const std::string today = host::TimeUtility::getFormatedTimeString(host::TimeUtility::getTimeStamp());
+    if (store.getText(dayKey(), "") == today) return;
+    store.set(dayKey(), today);
+    store.set(countKey(), 0);
+}
+
 }  // namespace
 
 SlotsThemePromotion::SlotsThemePromotion() {
     if (dayKey().empty()) return;
-    auto& store = engine::Engine::get().store();
-    const std::string today = host::TimeUtility::getFormatedTimeString(host::TimeUtility::getTimeStamp());
-    if (store.getText(dayKey(), "") != today) {
-        store.set(dayKey(), today);
-        store.set(countKey(), 0);
-    }
-    shownToday_ = static_cast<int>(store.getInt(countKey(), 0));
+    checkANewDay();
+    shownToday_ = static_cast<int>(engine::Engine::get().store().getInt(countKey(), 0));
 }
 
 bool SlotsThemePromotion::show() {

@@ -47,7 +47,7 @@ void KZHallContentView::init() {
         const auto front = create<Sprite>(worldConfig.Foreground);
         front->setAnchor(0, 0);
         addLayer(front, worldConfig.foregroundInfo, 0);
-        addParticles(front->size());
+        showParticle(front->size());
     }
     street_ = create<Node>();
     addLayer(street_, worldConfig.machinegroundInfo, size().height / 2);
@@ -60,7 +60,7 @@ void KZHallContentView::addLayer(const Ref<Node>& node, const ThemeLayer& place,
     layers_.push_back({node, place.x, place.speed});
 }
 
-void KZHallContentView::addParticles(Size area) {
+void KZHallContentView::showParticle(Size area) {
     const WorldStyle& style = WorldStyle::of(worldConfig.worldName);
     ParticleSettings settings = ParticleSettings::load(style.particles);
     settings.positionX.variance = area.width;
@@ -97,9 +97,7 @@ void KZHallContentView::loadMachines() {
     paveStreet(x);
     if (!worldConfig.isVip()) addLamps(x);
     for (const SlotsThemeMachine& machine : worldConfig.UIConfig.NormalConfig) {
-        const Ref<SlotsThemeEntranceItem> item = worldConfig.isVip()
-                                                     ? create<SlotsThemeVipEntranceItem>(worldConfig, machine)
-                                                     : create<SlotsThemeEntranceItem>(worldConfig, machine);
+        const auto item = createSlotsThemeEntranceItem(machine);
         street_->add(item, ENTRANCES)->setPosition(x, ground.offsetY);
         itemList_.push_back(item);
         x += ground.offsetX;
@@ -110,6 +108,12 @@ void KZHallContentView::loadMachines() {
     Size inner = worldConfig.worldSize;
     inner.width = std::max(inner.width, size().width + hidden);
     scroll_->setInnerSize(inner);
+}
+
+Ref<SlotsThemeEntranceItem> KZHallContentView::createSlotsThemeEntranceItem(
+    const SlotsThemeMachine& machine) const {
+    if (worldConfig.isVip()) return create<SlotsThemeVipEntranceItem>(worldConfig, machine);
+    return create<SlotsThemeEntranceItem>(worldConfig, machine);
 }
 
 float KZHallContentView::streetEnd() const {

@@ -12,6 +12,7 @@ class ScrollView;
 namespace slots {
 
 class SlotsThemeEntranceItem;
+struct SlotsThemeMachine;
 struct SlotsThemeWorldConfig;
 struct ThemeLayer;
 
@@ -40,8 +41,9 @@ class KZHallContentView : public Node {
     };
 
     void addLayer(const Ref<Node>& node, const ThemeLayer& place, float y);
-    void addParticles(Size area);
+    void showParticle(Size area);
     void loadMachines();
+    Ref<SlotsThemeEntranceItem> createSlotsThemeEntranceItem(const SlotsThemeMachine& machine) const;
     void addGates(float& firstEntrance);
     void addLamps(float firstEntrance);
     void paveStreet(float firstEntrance);

@@ -20,15 +20,13 @@
 namespace slots {
 namespace {
 
-bool addWorlds() {
-    for (const std::string world :
-         {"ChinaWorld", "EgyptWorld", "ForestWorld", "FrozenWorld", "MagicWorld", VIP_WORLD}) {
-        Scenes::all().add("KZ" + world + "Scene",
-                          [world](const SceneArgs&) { return create<KZHallScene>(world); });
-    }
-    return true;
+bool addWorld(const std::string& scene, const std::string& world) {
+    return Scenes::all().add(scene, [world](const SceneArgs&) { return create<KZHallScene>(world); });
 }
-const bool registered = addWorlds();
+const bool registered =
+    addWorld("KZChinaWorldScene", "ChinaWorld") && addWorld("KZEgyptWorldScene", "EgyptWorld") &&
+    addWorld("KZForestWorldScene", "ForestWorld") && addWorld("KZFrozenWorldScene", "FrozenWorld") &&
+    addWorld("KZMagicWorldScene", "MagicWorld") && addWorld("KZVipWorldScene", VIP_WORLD);
 
 constexpr const char* CATALOGUE = "Casion_GameConfigDataFileName.json";
 

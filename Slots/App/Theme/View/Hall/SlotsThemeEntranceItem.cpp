@@ -26,7 +26,7 @@ SlotsThemeEntranceItem::SlotsThemeEntranceItem(const SlotsThemeWorldConfig& worl
 void SlotsThemeEntranceItem::init() {
     ThemePackItem::init();
     addHouse();
-    addJackpotTitle();
+    addExternInfoView();
     showLock();
     refreshState();
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) {
@@ -36,13 +36,25 @@ void SlotsThemeEntranceItem::init() {
 }
 
 void SlotsThemeEntranceItem::addHouse() {
+    initBackground();
+    initTheme();
+    addEntranceView();
+}
+
+void SlotsThemeEntranceItem::initBackground() {
     const ThemeEntranceLook& look = world_.UIConfig.CommonConfig;
     addPicture(look.backgroundImage, {0, WorldStyle::of(world_.worldName).plateY}, PLATE);
     for (const ThemeSwitchPicture& lantern : look.chinaImage)
         lanterns_.push_back(addPicture(lantern.imageOff, lantern.pos, LANTERNS));
+}
+
+void SlotsThemeEntranceItem::initTheme() {
     addPicture(machine_.themeImage.image, machine_.themeImage.pos, PICTURE);
     addPicture(machine_.themeLabel.image, machine_.themeLabel.pos, TITLE);
+}
 
+void SlotsThemeEntranceItem::addEntranceView() {
+    const ThemeEntranceLook& look = world_.UIConfig.CommonConfig;
     button_ = addPicture(look.entranceButton.image, look.entranceButton.pos, BUTTON);
     pad_ = addPicture(look.entranceBackground.imageOff, look.entranceBackground.pos, PAD);
     pad_->setName(machine_.name);
@@ -55,7 +67,7 @@ void SlotsThemeEntranceItem::addHouse() {
     level_->setText(std::to_string(unlockLevel()));
 }
 
-void SlotsThemeEntranceItem::addJackpotTitle() {
+void SlotsThemeEntranceItem::addExternInfoView() {
     if (!machine_.jackpot) return;
     const bool hasThree = info() && info()->jackpotMinBetList.size() == 3;
     using Layout = SlotsJackpotTitle::Layout;
@@ -105,11 +117,11 @@ void SlotsThemeEntranceItem::lightLanterns() {
 
 void SlotsThemeEntranceItem::refreshState() {
     const SlotsMachineInfo* machine = info();
-    if (!machine || !isUnlock()) return showPackState(DownloadState::NotDownloaded);
+    if (!machine || !isUnlock()) return setState(DownloadState::NotDownloaded);
     SendUnlockCommand();
     const DownloadState state = packState(machine->machineVersion);
     if (state == DownloadState::Downloading) ShowLoading(0);
-    showPackState(state);
+    setState(state);
 }
 
 // The server opens a machine only when it is asked to.
@@ -125,16 +137,18 @@ void SlotsThemeEntranceItem::SendUnlock() const {
 // ---- presses ---------------------------------------------------------------------------------------------
 
 void SlotsThemeEntranceItem::takePresses(Node& part) {
-    part.onTouch([this](Node& sender, const Touch& touch) {
-        if (touch.phase == TouchPhase::Began) {
-            heldFor_ = 0;
-            isLongTouch_ = false;
-        } else if (touch.phase != TouchPhase::Moved) {
-            heldFor_ = -1;
-            const bool isTap = touch.phase == TouchPhase::Ended && sender.hit(touch.now) && !isLongTouch_;
-            if (isTap) onBannerClicked();
-        }
-    });
+    part.onTouch([this](Node& sender, const Touch& touch) { onEnteranceSlotsGame(sender, touch); });
+}
+
+void SlotsThemeEntranceItem::onEnteranceSlotsGame(Node& sender, const Touch& touch) {
+    if (touch.phase == TouchPhase::Began) {
+        heldFor_ = 0;
+        isLongTouch_ = false;
+    } else if (touch.phase != TouchPhase::Moved) {
+        heldFor_ = -1;
+        const bool isTap = touch.phase == TouchPhase::Ended && sender.hit(touch.now) && !isLongTouch_;
+        if (isTap) onBannerClicked();
+    }
 }
 
 void SlotsThemeEntranceItem::tick(double dt) {

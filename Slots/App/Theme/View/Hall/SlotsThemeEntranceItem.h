@@ -27,7 +27,7 @@ class SlotsThemeEntranceItem : public ThemePackItem {
     virtual void addHouse();
     virtual bool isUnlock() const;
     virtual void showLock();
-    virtual void showPackState(DownloadState) {}
+    virtual void setState(DownloadState) {}
 
     // The catalogue's entry, null when it has none.
     const SlotsMachineInfo* info() const;
@@ -42,8 +42,13 @@ class SlotsThemeEntranceItem : public ThemePackItem {
     const SlotsThemeMachine& machine_;
 
   private:
-    void addJackpotTitle();
+    void initBackground();
+    void initTheme();
+    void addEntranceView();
+    // Its jackpots, and what the machine has beside them.
+    void addExternInfoView();
     int unlockLevel() const;
+    void onEnteranceSlotsGame(Node& sender, const Touch& touch);
     void onBannerClicked();
     void onLongTouch();
 

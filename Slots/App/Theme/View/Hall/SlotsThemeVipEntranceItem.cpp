@@ -56,10 +56,10 @@ bool SlotsThemeVipEntranceItem::isUnlock() const {
     return !isComing() && player && player->getVipLevel() >= machine_.minLevel;
 }
 
-// The tier opens the machine, whatever the level says; showPackState() shows both at once.
+// The tier opens the machine, whatever the level says; setState() shows both at once.
 void SlotsThemeVipEntranceItem::showLock() {}
 
-void SlotsThemeVipEntranceItem::showPackState(DownloadState state) {
+void SlotsThemeVipEntranceItem::setState(DownloadState state) {
     if (isComing()) return;
     const ThemeEntranceLook& look = world_.UIConfig.CommonConfig;
     const bool isOpen = isUnlock();

@@ -14,7 +14,7 @@ class SlotsThemeVipEntranceItem : public SlotsThemeEntranceItem {
     void addHouse() override;
     bool isUnlock() const override;
     void showLock() override;
-    void showPackState(DownloadState state) override;
+    void setState(DownloadState state) override;
 
   private:
     bool isComing() const;

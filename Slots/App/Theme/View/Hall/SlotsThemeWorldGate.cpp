@@ -17,12 +17,12 @@ SlotsThemeWorldGate::SlotsThemeWorldGate(const SlotsThemeWorldConfig& world, con
 
 void SlotsThemeWorldGate::init() {
     ThemePackItem::init();
-    addGate();
-    addEntrance();
+    initBackground();
+    addEntranceView();
     refreshState();
 }
 
-void SlotsThemeWorldGate::addGate() {
+void SlotsThemeWorldGate::initBackground() {
     addPicture(world_.UIConfig.NextWorldConfig->backgroundImage, {0, WorldStyle::of(world_.worldName).plateY},
                PLATE);
     const auto sparks = add(create<ParticleEmitter>("SlotsTheme/Particle/entranceParticle.plist"), SPARKS);
@@ -34,7 +34,7 @@ void SlotsThemeWorldGate::addGate() {
     if (isComing) addComingSoon(-46, 26, 160);
 }
 
-void SlotsThemeWorldGate::addEntrance() {
+void SlotsThemeWorldGate::addEntranceView() {
     const ThemeGateLook& look = *world_.UIConfig.NextWorldConfig;
     const auto button = addPicture(look.entranceButton.image, look.entranceButton.pos, BUTTON);
     addPicture(look.entranceBackground.imageOn, look.entranceBackground.pos, PAD);

@@ -15,8 +15,8 @@ class SlotsThemeWorldGate : public ThemePackItem {
     void refreshState() override;
 
   private:
-    void addGate();
-    void addEntrance();
+    void initBackground();
+    void addEntranceView();
     void enter() const;
 
     const SlotsThemeWorldConfig& world_;
