@@ -16,6 +16,7 @@ constexpr Color MARKED{255, 255, 0};
 constexpr const char* PANEL = "Common/PromptView/prompt_view_bg2.png";
 constexpr float TALK_CORNER = 70;
 constexpr float SIDE_CORNER = 30;
+constexpr Size LIST{301, 320};  // of phrases, and of faces beside them
 
 // They travel as they stand here: every player reads them in English.
 constexpr std::array PHRASES{"Welcome",
@@ -85,7 +86,7 @@ void ChatPanel::addPhrase(Node& row, const std::string& phrase, float left, floa
     });
 }
 
-void ChatPanel::addFace(Node& parent, int face, Point place, float scale) {
+void ChatPanel::createEmotion(Node& parent, int face, Point place, float scale) {
     const auto button = parent.add(create<Sprite>("chat_" + std::to_string(face) + ".png"));
     button->setPosition(place);
     button->setScale(scale);
@@ -143,17 +144,12 @@ void EmotionWidget::init() {
         const int column = i / OF_A_COLUMN;
         const Point place{static_cast<float>(column) * APART,
                           560 - static_cast<float>(i % OF_A_COLUMN) * APART};
-        addFace(*panel, i + 1, place + Point{60, 0}, 0.5F);
-        addFace(*panel, i + 1 + SAD, place + Point{325, 0}, 0.5F);
+        createEmotion(*panel, i + 1, place + Point{60, 0}, 0.5F);
+        createEmotion(*panel, i + 1 + SAD, place + Point{325, 0}, 0.5F);
     }
 }
 
 void TalkWidget::init() {
-    constexpr Size LIST{301, 320};
-    constexpr float PHRASE_HEIGHT = 48;
-    constexpr int FACES = 8;
-    constexpr int OF_A_ROW = 3;
-    constexpr float FACES_APART = 146;
     ChatPanel::init();
     const auto shade = addShade(*this, SHADE);
     shade->setPosition(Point{} - screenSize().center());
@@ -162,7 +158,13 @@ void TalkWidget::init() {
     panel->setSlice(TALK_CORNER, TALK_CORNER, TALK_CORNER, TALK_CORNER);
     panel->setSize({840, 550});
     addCloseButton(*this, {380, 248}, "Common/common_btn_close_on.png");
+    initCommonLanguage();
+    initCommonFace();
+    onBackKey(*this, [this] { remove(); });
+}
 
+void TalkWidget::initCommonLanguage() {
+    constexpr float PHRASE_HEIGHT = 48;
     const auto phrases =
         addList(*this, {-150 - LIST.width / 2, -25 - LIST.height / 2, LIST.width, LIST.height},
                 SHORT_PHRASES.size(), PHRASE_HEIGHT);
@@ -172,16 +174,20 @@ void TalkWidget::init() {
         row->setPosition(0, top -= PHRASE_HEIGHT);
         addPhrase(*row, phrase, 10, 30);
     }
+}
 
+void TalkWidget::initCommonFace() {
+    constexpr int FACES = 8;
+    constexpr int OF_A_ROW = 3;
+    constexpr float FACES_APART = 146;
     const auto faces = addList(*this, {210 - LIST.width / 2, -25 - LIST.height / 2, LIST.width, LIST.height},
                                (FACES + OF_A_ROW - 1) / OF_A_ROW, FACES_APART);
     for (int i = 0; i < FACES; ++i) {
         const int row = i / OF_A_ROW;
         const Point place{(static_cast<float>(i % OF_A_ROW) + 0.5F) * LIST.width / OF_A_ROW,
                           faces->innerSize().height - (static_cast<float>(row) + 0.5F) * FACES_APART};
-        addFace(*faces->content(), i + 1, place, 0.6F);
+        createEmotion(*faces->content(), i + 1, place, 0.6F);
     }
-    onBackKey(*this, [this] { remove(); });
 }
 
 }  // namespace slots

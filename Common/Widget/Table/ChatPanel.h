@@ -24,7 +24,7 @@ class ChatPanel : public Node {
     void onPick(Node& choice, std::string message, std::function<void(bool on)> mark);
     void addPhrase(Node& row, const std::string& phrase, float left, float fontSize);
     // A face that lights up under the finger.
-    void addFace(Node& parent, int face, Point place, float scale);
+    void createEmotion(Node& parent, int face, Point place, float scale);
     void addCloseButton(Node& parent, Point place, const std::string& pressed);
     // As high as the screen, on its left edge.
     Ref<Node> addSidePanel(float width);
@@ -53,6 +53,10 @@ class TalkWidget : public ChatPanel {
   public:
     using ChatPanel::ChatPanel;
     void init() override;
+
+  private:
+    void initCommonLanguage();
+    void initCommonFace();
 };
 
 }  // namespace slots

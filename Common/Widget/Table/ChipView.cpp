@@ -19,6 +19,24 @@ Point placeInStack(std::size_t index) {
     return Point{0.5F, 2} * static_cast<float>(index + 1);
 }
 
+// The largest chip, and two others for company.
+std::vector<Chips> randomChip() {
+    const auto any = [] {
+        const int place = Engine::get().random().whole(0, static_cast<int>(CHIP_TYPES.size()) - 2);
+        return CHIP_TYPES.at(static_cast<std::size_t>(place));
+    };
+    return {CHIP_TYPES.back(), any(), any()};
+}
+
+std::vector<Chips> splitNormalChip(Chips amount) {
+    std::vector<Chips> chips;
+    for (auto type = CHIP_TYPES.rbegin(); type != CHIP_TYPES.rend() && amount > 0; ++type) {
+        if (amount >= *type) chips.push_back(*type);
+        amount %= *type;
+    }
+    return chips;
+}
+
 }  // namespace
 
 void ChipView::init() {
@@ -45,19 +63,7 @@ std::optional<Chips> ChipView::getChipType(Chips value) {
 }
 
 std::vector<Chips> ChipView::splitChip(Chips amount) {
-    if (amount >= HEAP) {
-        const auto any = [] {
-            const int place = Engine::get().random().whole(0, static_cast<int>(CHIP_TYPES.size()) - 2);
-            return CHIP_TYPES.at(static_cast<std::size_t>(place));
-        };
-        return {CHIP_TYPES.back(), any(), any()};
-    }
-    std::vector<Chips> chips;
-    for (auto type = CHIP_TYPES.rbegin(); type != CHIP_TYPES.rend() && amount > 0; ++type) {
-        if (amount >= *type) chips.push_back(*type);
-        amount %= *type;
-    }
-    return chips;
+    return amount >= HEAP ? randomChip() : splitNormalChip(amount);
 }
 
 void ChipView::fly(Point pos, Node& parent) {

@@ -61,9 +61,11 @@ void PlayerSeatView::init() {
     chat_->isRoulette = args_.isRoulette;
     winLabel_ = add(create<Label>("0", GLOBAL_FONT_NAME_IOS(), 28.F), WIN);
     winLabel_->setVisible(false);
-    onTap([this] {
-        if (!args_.userId.empty()) host::ScriptProxy::showProfileView(args_.userId);
-    });
+    onTap([this] { onClickHead(); });
+}
+
+void PlayerSeatView::onClickHead() const {
+    if (!args_.userId.empty()) host::ScriptProxy::showProfileView(args_.userId);
 }
 
 // The gift is the table's child, and would hang in the air.
@@ -115,10 +117,12 @@ void PlayerSeatView::addGiftCorner() {
     giftBtn_->setPosition(giftBg_->size().center());
     const Size picture = giftBtn_->size();
     giftBtn_->setTouchSize({picture.width * GIFT_TOUCH, picture.height * GIFT_TOUCH});
-    giftBtn_->onTap([this] {
-        if (args_.giftTouchEventHandler) args_.giftTouchEventHandler(*this);
-    });
+    giftBtn_->onTap([this] { giftButtonTouched(); });
     giftBg_->setVisible(!args_.isInVite);
+}
+
+void PlayerSeatView::giftButtonTouched() {
+    if (args_.giftTouchEventHandler) args_.giftTouchEventHandler(*this);
 }
 
 bool PlayerSeatView::IsBackAccount() const {

@@ -107,6 +107,8 @@ class PlayerSeatView : public Button {
     virtual void reloadDone() {}
 
   private:
+    void onClickHead() const;
+    void giftButtonTouched();
     void addName();
     void addGiftCorner();
     void addCountdown();

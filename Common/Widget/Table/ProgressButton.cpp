@@ -13,10 +13,7 @@ void ProgressButton::init() {
         arrows_.at(i) = add(create<Sprite>(picture("game_newtable_jt1")));
         arrows_.at(i)->setPosition(size().center() + Point{PLACES.at(i), raised});
     }
-    run(act::forever(act::sequence({act::delay(STEP), act::call([this] {
-                                        ++count_;
-                                        showArrows();
-                                    })})));
+    run(act::forever(act::sequence({act::delay(STEP), act::call([this] { progressRunning(); })})));
 }
 
 std::string ProgressButton::picture(const std::string& name) const {
@@ -29,8 +26,8 @@ std::array<int, 3> ProgressButton::arrowsAfter(int steps) {
     return {(steps + 2) % 3 + 1, (steps + 1) % 3 + 1, steps % 3 + 1};
 }
 
-void ProgressButton::showArrows() {
-    const auto pictures = arrowsAfter(count_);
+void ProgressButton::progressRunning() {
+    const auto pictures = arrowsAfter(++count_);
     for (std::size_t i = 0; i < arrows_.size(); ++i)
         arrows_.at(i)->setPicture(picture("game_newtable_jt" + std::to_string(pictures.at(i))));
 }

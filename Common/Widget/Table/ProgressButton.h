@@ -20,7 +20,7 @@ class ProgressButton : public Button {
 
   private:
     std::string picture(const std::string& name) const;
-    void showArrows();
+    void progressRunning();
 
     Look look_;
     std::array<Ref<Sprite>, 3> arrows_;

@@ -72,21 +72,21 @@ void SeatCountdown::start(double hasDelay) {
             outFrame_->setColor(FRAME_COLOR);
             outFrame_->setPosition(size().center());
         }
-        createBigLight();
-        createSmallLight();
+        createLoadingProgerssBigLightParticle();
+        createLoadingProgressSmallLightParticle();
     }
     if (args_.onStart) args_.onStart();
     if (!timer_.active()) timer_ = after(WAIT, [this] { delayCountDown(); });
 }
 
-void SeatCountdown::createBigLight() {
+void SeatCountdown::createLoadingProgerssBigLightParticle() {
     if (bigLight_) return;
     bigLight_ = parent()->add(create<Sprite>("player_loading_big.png"), BIG_LIGHT);
     bigLight_->setPosition(onRing(0));
     bigLight_->run(pulse(1.6F, 0.2, 0.1));
 }
 
-void SeatCountdown::createSmallLight() {
+void SeatCountdown::createLoadingProgressSmallLightParticle() {
     if (smallLight_) return;
     smallLight_ = add(create<Sprite>("player_loading_big.png"), SMALL_LIGHT);
     smallLight_->setPosition(onRing(0));
@@ -172,11 +172,11 @@ void SeatCountdown::moveSmallLight() {
         if (angle > LIGHT_LEAVES_TOP) smallLight_->setOpacity(255);
     }
     if (angle <= lastTrailStarAngle_) return;
-    createTrailStar(angle);
+    createLoadingProgressTrailStar(angle);
     lastTrailStarAngle_ += Engine::get().random().real(0, FULL_CIRCLE / 12);
 }
 
-void SeatCountdown::createTrailStar(double angle) {
+void SeatCountdown::createLoadingProgressTrailStar(double angle) {
     const auto star = stars_->add(create<Sprite>("player_loading_small.png"));
     star->setPosition(onRing(angle) - Point{1, 1});
     star->run(act::sequence(

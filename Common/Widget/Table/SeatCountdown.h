@@ -46,10 +46,10 @@ class SeatCountdown : public Node {
     void delayCountDown();
     void countdown(double seconds);
     void endTurn();
-    void createBigLight();
-    void createSmallLight();
+    void createLoadingProgerssBigLightParticle();
+    void createLoadingProgressSmallLightParticle();
     void moveSmallLight();
-    void createTrailStar(double angle);
+    void createLoadingProgressTrailStar(double angle);
     void clearStars();
     void showTimeOutDot();
     void vibrateOnce();
