@@ -99,7 +99,7 @@ TEST(BlueDragonTest, StaysForWhoComesBackUntilTheLastPageHasClosed) {
         FreeSpinsTest visit(options);
         visit.playSeriesDownTo(2);
         const auto isBlueNow = [] {
-            return slots::adventureState().featureMode == slots::SlotsAdventureStateManager::BLUE_DRAGON;
+            return slots::adventureState().featureMode == slots::SlotsAdventureStateManager::BlueDragon;
         };
         isBlue = isBlueNow();
         if (!isBlue) continue;

@@ -16,7 +16,7 @@ const bool registered =
     EndPages::all().add<SlotsAdventureFreeSpinEndViewLocalized>("SlotsAdventureFreeSpinEndViewLocalized");
 
 bool isBlue() {
-    return adventureState().featureMode == SlotsAdventureStateManager::BLUE_DRAGON;
+    return adventureState().featureMode == SlotsAdventureStateManager::BlueDragon;
 }
 
 std::string layoutOf(const std::string& page) {

@@ -25,8 +25,8 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsAdventureGameView>("SlotsAdventureGameView");
 
-constexpr int RED_DRAGON = SlotsAdventureStateManager::RED_DRAGON;
-constexpr int BLUE_DRAGON = SlotsAdventureStateManager::BLUE_DRAGON;
+using enum SlotsAdventureStateManager::FeatureMode;
+
 constexpr Point TOP_BEAM{0, -4};  // from the middle of the frame's upper edge
 constexpr float TOP_SHADOW = 50;
 
@@ -78,7 +78,7 @@ Ref<SlotsSpinItemsWidget> SlotsAdventureGameView::createSpinItemsView() {
 }
 
 void SlotsAdventureGameView::changeTableBackground(std::optional<int> mode) {
-    const std::string look = !mode ? "" : mode == RED_DRAGON ? "_fire" : "_ice";
+    const std::string look = !mode ? "" : mode == RedDragon ? "_fire" : "_ice";
     if (tableBg) tableBg->setPicture(machineResource("Slots_background1" + look + ".png"));
     if (topBeam_) topBeam_->setPicture(machineResource("Slots_bg2" + (mode ? look : "_normal") + ".png"));
 }
@@ -98,7 +98,7 @@ void SlotsAdventureGameView::onBetChanged() {
 // ---- spins -----------------------------------------------------------------------------------------------
 
 bool SlotsAdventureGameView::isBlueSpin() const {
-    return isFreeSpin() && featureMode() == BLUE_DRAGON;
+    return isFreeSpin() && featureMode() == BlueDragon;
 }
 
 // The blue dragon freezes its new reels first.
@@ -151,12 +151,12 @@ void SlotsAdventureGameView::takeOff(DragonShow show) {
 }
 
 void SlotsAdventureGameView::freezeItems() {
-    changeTableBackground(BLUE_DRAGON);
+    changeTableBackground(BlueDragon);
     reels().freezeItems();
 }
 
 void SlotsAdventureGameView::hideItemsToTop() {
-    changeTableBackground(RED_DRAGON);
+    changeTableBackground(RedDragon);
     reels().burnItems();
 }
 
@@ -167,7 +167,7 @@ void SlotsAdventureGameView::showItemsfromTop() {
 // What the show has left out, because its art lacks a moment, is made up for: each spin ends.
 void SlotsAdventureGameView::featureEffectCompleted() {
     if (!isFreeSpin()) return;
-    if (featureMode() == BLUE_DRAGON) {
+    if (featureMode() == BlueDragon) {
         reels().freezeItems();
         startSpin();
     } else {
@@ -199,7 +199,7 @@ void SlotsAdventureGameView::addScatterFlow() {
 void SlotsAdventureGameView::addWinnerFlow() {
     if (!featureMode()) return;
     addFreeSpinAnimationFlow(
-        featureMode() == RED_DRAGON ? DragonShow::RedDragonWin : DragonShow::BlueDragonWin,
+        featureMode() == RedDragon ? DragonShow::RedDragonWin : DragonShow::BlueDragonWin,
         {.sort = SlotsWorkflowSort::Scatter});
 }
 
@@ -230,7 +230,7 @@ void SlotsAdventureGameView::changeFreeSpinBg(bool isFreeSpin) {
 
 // The scatters that have won the blue dragon's free spins are its first eggs.
 void SlotsAdventureGameView::addScatterToEggFlow() {
-    if (featureMode() != BLUE_DRAGON) return;
+    if (featureMode() != BlueDragon) return;
     workflow.addHandlerFlow({.name = "ScatterToEgg", .sort = SlotsWorkflowSort::FreeSpin - 2, .delay = 0.5},
                             [this] { reels().changeScatterToEgg(); });
 }
@@ -242,8 +242,8 @@ void SlotsAdventureGameView::freeSpinCompleted() {
 }
 
 void SlotsAdventureGameView::setFreeSpinMusic() {
-    resources().setFreeSpinMusic(featureMode() == BLUE_DRAGON ? "SlotsAudio_spin_ice"
-                                                              : "SlotsAudio_spin_fire");
+    resources().setFreeSpinMusic(featureMode() == BlueDragon ? "SlotsAudio_spin_ice"
+                                                             : "SlotsAudio_spin_fire");
 }
 
 // ---- entry -----------------------------------------------------------------------------------------------

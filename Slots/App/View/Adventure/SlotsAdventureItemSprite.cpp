@@ -17,7 +17,7 @@ void SlotsAdventureItemSprite::setFeatureMode(std::optional<int> featureMode) {
 // The plain picture of the wild is the frozen one.
 std::string SlotsAdventureItemSprite::pictureName() const {
     const bool isWarmWild =
-        itemId == config().wildElementId && featureMode_ != SlotsAdventureStateManager::BLUE_DRAGON;
+        itemId == config().wildElementId && featureMode_ != SlotsAdventureStateManager::BlueDragon;
     return isWarmWild ? "Slots_f" + std::to_string(itemId) + ".png" : SlotsItemSprite::pictureName();
 }
 
@@ -30,7 +30,7 @@ bool SlotsAdventureItemSprite::isAnimated() const {
 // A frozen wild stays frozen while it wins, where there is a script for that.
 bool SlotsAdventureItemSprite::showScriptAnimation(int animation) {
     const bool isFrozen =
-        itemId == config().wildElementId && featureMode_ == SlotsAdventureStateManager::BLUE_DRAGON;
+        itemId == config().wildElementId && featureMode_ == SlotsAdventureStateManager::BlueDragon;
     return (isFrozen && playScript("9_ice", animation)) || SlotsItemSprite::showScriptAnimation(animation);
 }
 
@@ -59,7 +59,7 @@ void SlotsAdventureItemSprite::showScatterBonusAnimation() {
 
 void SlotsAdventureItemSprite::showScriptAnimationOnce(int way) {
     std::string name = std::to_string(itemId);
-    if (itemId == config().wildElementId && featureMode_ == SlotsAdventureStateManager::RED_DRAGON)
+    if (itemId == config().wildElementId && featureMode_ == SlotsAdventureStateManager::RedDragon)
         name += "_fire";
     if (itemId == config().scatterElementId) {
         name += "_short";

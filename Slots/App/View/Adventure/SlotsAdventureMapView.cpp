@@ -55,7 +55,7 @@ SlotsAdventureMapView::SlotsAdventureMapView(SlotsBaseGameView& view, SlotsRoomC
 void SlotsAdventureMapView::init() {
     PushedWidget::init();
     bonus_.mapView = weak(this);
-    onBackKey(*this, [this] { leaveMap(); });
+    onBackKey(*this, [this] { onCloseClick(); });
     listen<ClaimUserJackpotMessage>(app().notificationCenter,
                                     [this](const auto& claim) { getClaimResult(claim.jackpotBonus); });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
@@ -68,7 +68,7 @@ void SlotsAdventureMapView::onExit() {
     PushedWidget::onExit();
 }
 
-void SlotsAdventureMapView::leaveMap() {
+void SlotsAdventureMapView::onCloseClick() {
     if (canLeave_) close();
 }
 
@@ -102,7 +102,7 @@ void SlotsAdventureMapView::loadTopBar() {
     const auto closeButton = add(create<Button>("slotAdventure_map_btn_close.png"), 2);
     closeButton->setName("close");
     closeButton->setPosition(screen.width - 44, screen.height - 42);
-    closeButton->onTap([this] { leaveMap(); });
+    closeButton->onTap([this] { onCloseClick(); });
 }
 
 void SlotsAdventureMapView::loadBottomBar() {
@@ -254,16 +254,21 @@ void SlotsAdventureMapView::lightFireworks() {
 // ---- the claim -------------------------------------------------------------------------------------------
 
 void SlotsAdventureMapView::onCollectClick() {
-    constexpr const char* STEP = "ShowCollectView";
     if (!canLeave_) return;
     if (state_.userJackpotPercent >= FULL_MAP) {
         sendClaimRequest();
-    } else if (!delegate_.workflow.getFlowByName(STEP)) {
-        // Of equal steps the newest comes first: the question opens over the map.
-        delegate_.workflow.addPushFlow(
-            {.name = STEP, .sort = SlotsWorkflowSort::LevelJackpot + 1},
-            [map = weak(this)] { return create<SlotsAdventureCollectTipWidget>(map); });
+    } else {
+        addShowCollectViewFlow();
     }
+}
+
+// Of equal steps the newest comes first: the question opens over the map.
+void SlotsAdventureMapView::addShowCollectViewFlow() {
+    constexpr const char* STEP = "ShowCollectView";
+    if (delegate_.workflow.getFlowByName(STEP)) return;
+    delegate_.workflow.addPushFlow(
+        {.name = STEP, .sort = SlotsWorkflowSort::LevelJackpot + 1},
+        [map = weak(this)] { return create<SlotsAdventureCollectTipWidget>(map); });
 }
 
 void SlotsAdventureMapView::sendClaimRequest() {
@@ -274,7 +279,7 @@ void SlotsAdventureMapView::sendClaimRequest() {
 
 void SlotsAdventureMapView::receiveRefusal() {
     canLeave_ = true;
-    leaveMap();
+    onCloseClick();
 }
 
 void SlotsAdventureMapView::takePieces() {

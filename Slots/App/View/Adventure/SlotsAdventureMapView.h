@@ -41,10 +41,11 @@ class SlotsAdventureMapView : public PushedWidget {
     void createMap();
     void lightFireworks();
     void onCollectClick();
+    void addShowCollectViewFlow();
     void getClaimResult(Chips bonus);
     void receiveRefusal();
     void takePieces();
-    void leaveMap();
+    void onCloseClick();
 
     SlotsBaseGameView& delegate_;
     SlotsRoomCollectBonus& bonus_;

@@ -14,8 +14,8 @@
 namespace slots {
 namespace {
 
-constexpr int RED_DRAGON = SlotsAdventureStateManager::RED_DRAGON;
-constexpr int BLUE_DRAGON = SlotsAdventureStateManager::BLUE_DRAGON;
+using enum SlotsAdventureStateManager::FeatureMode;
+
 constexpr int WILDS_Z = 5;
 constexpr float EGG_SPEED = 2500;  // points a second
 constexpr float GAP_ABOVE = 200;   // between burnt symbols that wait above the window
@@ -109,12 +109,12 @@ Ref<SlotsSpinTimeOutFlowItem> SlotsAdventureSpinItemsWidget::createTimeOutFlowIt
 
 void SlotsAdventureSpinItemsWidget::startSpin() {
     if (isSpin) return;
-    if (isFeature(RED_DRAGON)) clearWilds();
+    if (isFeature(RedDragon)) clearWilds();
     SlotsSpinItemsWidget::startSpin();
 }
 
 int SlotsAdventureSpinItemsWidget::frozenColumns() const {
-    return isFeature(BLUE_DRAGON) ? static_cast<int>(featureStrips_.size()) : 0;
+    return isFeature(BlueDragon) ? static_cast<int>(featureStrips_.size()) : 0;
 }
 
 void SlotsAdventureSpinItemsWidget::calculateSpiningCount() {
@@ -123,13 +123,18 @@ void SlotsAdventureSpinItemsWidget::calculateSpiningCount() {
 
 void SlotsAdventureSpinItemsWidget::resetAllItems() {
     SlotsSpinItemsWidget::resetAllItems();
+    showSpinningItems();
+}
+
+// All but those under a dragon's wild.
+void SlotsAdventureSpinItemsWidget::showSpinningItems() {
     showBufferItems(true);
     forVisibleItems(
         [this](SlotsItemSprite& symbol, Cell cell) { symbol.setVisible(*laidWilds_.find(cell) == nullptr); });
 }
 
 void SlotsAdventureSpinItemsWidget::receiveResultMessage() {
-    if (isSpin && isFeature(RED_DRAGON) && fire_ == Fire::Out) {
+    if (isSpin && isFeature(RedDragon) && fire_ == Fire::Out) {
         featureStrips_ = adventureState().featureStrips;
         fire_ = Fire::Awaited;
     }
@@ -137,7 +142,7 @@ void SlotsAdventureSpinItemsWidget::receiveResultMessage() {
 }
 
 void SlotsAdventureSpinItemsWidget::receiveResult() {
-    if (isFeature(RED_DRAGON)) {
+    if (isFeature(RedDragon)) {
         // The reels turn on until the fire comes; the wait for the result begins anew as a wait for it.
         spinWorkflow.removeSpinTimeOutFlow();
         addTimeoutItems(spinningCount);

@@ -87,6 +87,7 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     int frozenColumns() const;
     void forScatters(const SymbolVisit& visit);
     void clearWilds();
+    void showSpinningItems();
     // Takes the symbols above the window, and all steps of the reels with them.
     void hideItemsToTop();
     // Where the red dragon's eggs come to lie.

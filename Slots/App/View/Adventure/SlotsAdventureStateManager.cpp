@@ -61,7 +61,7 @@ void SlotsAdventureStateManager::restoreFreeSpinCount(const RoomState& info) {
 void SlotsAdventureStateManager::takeFeature(std::optional<int> mode, const std::vector<int>& strips) {
     if (freeSpins_ && mode) featureMode = mode;
     featureStrips = strips;
-    if (featureMode == BLUE_DRAGON && featureStrips.empty()) featureStrips.push_back(4);
+    if (featureMode == BlueDragon && featureStrips.empty()) featureStrips.push_back(4);
 }
 
 void SlotsAdventureStateManager::resumeSpinResult() {
@@ -72,7 +72,7 @@ void SlotsAdventureStateManager::resumeSpinResult() {
 const std::vector<int>* SlotsAdventureStateManager::displayStrip(int column,
                                                                  std::optional<int> wantedFeature) const {
     const std::vector<int>* plain = SlotsBaseStateManager::displayStrip(column, wantedFeature);
-    const ReelStrips& strips = wantedFeature == RED_DRAGON ? FIRE_STRIPS : ICE_STRIPS;
+    const ReelStrips& strips = wantedFeature == RedDragon ? FIRE_STRIPS : ICE_STRIPS;
     const auto place = static_cast<std::size_t>(column - 1);
     return plain && wantedFeature && place < strips.size() ? &strips[place] : plain;
 }

@@ -7,8 +7,8 @@ namespace slots {
 // Free spins of the red or the blue dragon, and the player's collect map.
 class SlotsAdventureStateManager : public SlotsBaseStateManager {
   public:
-    static constexpr int RED_DRAGON = 0;
-    static constexpr int BLUE_DRAGON = 1;
+    // As the server counts them.
+    enum FeatureMode { RedDragon, BlueDragon };
 
     void spinWebCompleted(const SpinResult& result) override;
     void restoreFreeSpinCount(const RoomState& info) override;

@@ -75,7 +75,7 @@ void SlotsJuicyBurgerGameView::hideAndMoveItemsToTop() {
 // It looks like the one that has come, and takes its place.
 void SlotsJuicyBurgerGameView::tableMoveCompleted() {
     burgers().burnItemsByBlue();
-    changeTableBackground(SlotsAdventureStateManager::BLUE_DRAGON);
+    changeTableBackground(SlotsAdventureStateManager::BlueDragon);
     tableLayer->setPosition(screenSize().center());
     if (const auto next = std::exchange(nextTable_, nullptr)) next->remove();
 }

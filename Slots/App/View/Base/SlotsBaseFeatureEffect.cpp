@@ -15,7 +15,7 @@ const bool registered = FeatureEffects::all().add<SlotsBaseFeatureEffect>("Slots
 }  // namespace
 
 void SlotsBaseFeatureEffect::showFeatureBackGround(bool isShow) {
-    if (checkCanChangeBg()) changePictures(isShow);
+    if (checkCanChangeBg()) changeImg(isShow);
     if (config().tableMovePos.x != 0) delegate.setPlayerPanelVisibleWithChildren(!isShow);
     delegate.jackpotWinnerWidget->setVisible(!isShow);
     if (checkCanShowEffect()) showFeatureEffect(isShow);
@@ -34,7 +34,7 @@ std::vector<SlotsBaseFeatureEffect::Change> SlotsBaseFeatureEffect::getChangeLis
         {delegate.bg, "Slots_bg1"}, {delegate.tableFg, "Slots_bg2"}, {delegate.tableLineBg, "Slots_bg2_2"}};
 }
 
-void SlotsBaseFeatureEffect::changePictures(bool isFreeSpin) const {
+void SlotsBaseFeatureEffect::changeImg(bool isFreeSpin) const {
     for (const auto& [picture, name] : getChangeList())
         loadPicture(picture, name + std::string(isFreeSpin ? "_freespin.png" : ".png"));
 }

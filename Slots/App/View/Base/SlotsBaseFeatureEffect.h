@@ -34,7 +34,7 @@ class SlotsBaseFeatureEffect {
         const char* name;
     };
     virtual std::vector<Change> getChangeList() const;
-    void changePictures(bool isFreeSpin) const;
+    void changeImg(bool isFreeSpin) const;
 
     SlotsBaseGameView& delegate;
 };

@@ -2,7 +2,7 @@
 
 namespace slots {
 
-void SlotsCamilleColumnTitles::addTo(Node& frame, const SlotsCamilleFrame& places) {
+void SlotsCamilleColumnTitles::loadFeatureMultiple(Node& frame, const SlotsCamilleFrame& places) {
     float left = places.firstTitle.x;
     for (const Point offset : places.titleOffsets) {
         const std::string picture = "Slots_feature_title_" + std::to_string(titles_.size() + 1) + ".png";
@@ -15,7 +15,7 @@ void SlotsCamilleColumnTitles::addTo(Node& frame, const SlotsCamilleFrame& place
     }
 }
 
-void SlotsCamilleColumnTitles::show(int column) {
+void SlotsCamilleColumnTitles::setFeatureTitle(int column) {
     for (std::size_t i = 0; i < titles_.size(); ++i)
         titles_[i]->setVisible(static_cast<int>(i) + 2 == column);
 }

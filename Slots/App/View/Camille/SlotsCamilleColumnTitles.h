@@ -19,10 +19,10 @@ struct SlotsCamilleFrame {
 class SlotsCamilleColumnTitles {
   public:
     bool empty() const { return titles_.empty(); }
-    void addTo(Node& frame, const SlotsCamilleFrame& places);
+    void loadFeatureMultiple(Node& frame, const SlotsCamilleFrame& places);
     // Shows the title of a reel alone; the first reel has none.
-    void show(int column);
-    void hide() { show(0); }
+    void setFeatureTitle(int column);
+    void hide() { setFeatureTitle(0); }
     // The middle of a reel's title on the frame, nothing for the first reel.
     std::optional<Point> placeOf(int column) const;
 

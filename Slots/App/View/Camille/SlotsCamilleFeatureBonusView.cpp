@@ -33,7 +33,7 @@ void SlotsCamilleFeatureBonusView::loadUI() {
     board = need(*mainWidget, "board");
     for (std::size_t card = 0; card < LETTERS; ++card) {
         buttonList.push_back(need<Button>(*board, "letter" + std::to_string(card + 1)));
-        buttonList.back()->onTap([this, card] { pick(card); });
+        buttonList.back()->onTap([this, card] { onClickButton(card); });
     }
     showBoard();
 }
@@ -64,7 +64,7 @@ void SlotsCamilleFeatureBonusView::light(std::size_t card, bool isLit) {
 
 // ---- the pick --------------------------------------------------------------------------------------------
 
-void SlotsCamilleFeatureBonusView::pick(std::size_t picked) {
+void SlotsCamilleFeatureBonusView::onClickButton(std::size_t picked) {
     if (selectedIndex_ < CARDS) return;
     selectedIndex_ = picked;
     blinking_.stop();

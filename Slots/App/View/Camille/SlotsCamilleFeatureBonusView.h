@@ -29,7 +29,7 @@ class SlotsCamilleFeatureBonusView : public BaseGameView {
     std::vector<Ref<Button>> buttonList;
 
   private:
-    void pick(std::size_t card);
+    void onClickButton(std::size_t card);
     void showSelectedNum();
     void showOtherCards();
     // A plate on the card, with the value in one of the two fonts of bonus games.

@@ -12,6 +12,10 @@ const bool registered = FeatureEffects::all().add<SlotsCamilleFeatureEffect>("Sl
 void SlotsCamilleFeatureEffect::showFeatureEffect(bool isShow) {
     SlotsBaseFeatureEffect::showFeatureEffect(isShow);
     delegate.setPlayerPanelVisibleWithChildren(!isShow);
+    loadLight(isShow);
+}
+
+void SlotsCamilleFeatureEffect::loadLight(bool isShow) {
     if (lights_) lights_->remove();
     lights_ =
         isShow ? delegate.add(create<SlotsCamilleLights>(), SlotsWidgetZIndex::Background + 1) : nullptr;

@@ -14,6 +14,8 @@ class SlotsCamilleFeatureEffect : public SlotsBaseFeatureEffect {
     void showFeatureEffect(bool isShow) override;
 
   private:
+    void loadLight(bool isShow);
+
     Ref<Node> lights_;  // while free spins last
 };
 

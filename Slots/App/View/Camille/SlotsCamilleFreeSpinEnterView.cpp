@@ -83,7 +83,7 @@ void SlotsCamilleFreeSpinEnterView::loadTable() {
         ->setPosition(center + config().tableBgPos);
     tableFrameBg_ = table_->add(create<Sprite>(machineResource("Slots_bg2_freespin.png")));
     tableFrameBg_->setPosition(view_.freeSpinFramePlace());
-    titles_.addTo(*tableFrameBg_, view_.freeSpinFrame());
+    titles_.loadFeatureMultiple(*tableFrameBg_, view_.freeSpinFrame());
     const auto girl = table_->add(create<Sprite>("Slots_featureCove_vampire.png"));
     girl->setAnchor(0.5F, HER_SOLES);
     girl->setPosition(center + config().tableBgPos + GIRL_FROM_TABLE);
@@ -152,9 +152,8 @@ void SlotsCamilleFreeSpinEnterView::onEnter() {
     SlotsBaseFreeSpinStartWidget::onEnter();
     delegate.topBar->setVisible(false);
     delegate.bottomBar->setVisible(false);
-    listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
-        if (result.command == "setwild" && isAwaitingAnswer_) receiveAnswer(result.succeeded);
-    });
+    listen<host::GameServiceErrorOrSuccessResponseMessage>(
+        host::events(), [this](const auto& result) { onErrorOrSuccessResponseMessage(result); });
 }
 
 void SlotsCamilleFreeSpinEnterView::onExit() {
@@ -166,7 +165,7 @@ void SlotsCamilleFreeSpinEnterView::onExit() {
 
 // ---- cells -----------------------------------------------------------------------------------------------
 
-std::optional<Cell> SlotsCamilleFreeSpinEnterView::cellAt(Point point) const {
+std::optional<Cell> SlotsCamilleFreeSpinEnterView::getPositionToSpinItemNum(Point point) const {
     const Point inTable = table_->toLocal(toWorld(point)) - screenSize().center() - config().spinItemPosition;
     const Cell cell{static_cast<int>(std::floor(inTable.x / config().columnPitch())) + 1,
                     config().tableRowCount - static_cast<int>(std::floor(inTable.y / config().rowPitch()))};
@@ -175,7 +174,7 @@ std::optional<Cell> SlotsCamilleFreeSpinEnterView::cellAt(Point point) const {
     return isOnTable ? std::optional(cell) : std::nullopt;
 }
 
-Point SlotsCamilleFreeSpinEnterView::placeOf(Cell cell) const {
+Point SlotsCamilleFreeSpinEnterView::getPositionForSpinItem(Cell cell) const {
     const SlotsSpinItemsWidget& reels = view_.reels();
     return toLocal(
         table_->toWorld(reels.itemPanel->position() + reels.getElementDefaultPostion(cell.col, cell.row)));
@@ -200,7 +199,7 @@ void SlotsCamilleFreeSpinEnterView::onClickFeatureSprite(const Touch& touch) {
 
 void SlotsCamilleFreeSpinEnterView::hover(Point at) {
     wild_->setPosition(at);
-    if (const auto cell = cellAt(at)) {
+    if (const auto cell = getPositionToSpinItemNum(at)) {
         pointAt(cell->col);
     } else {
         upArrow_->setVisible(false);
@@ -208,7 +207,7 @@ void SlotsCamilleFreeSpinEnterView::hover(Point at) {
 }
 
 void SlotsCamilleFreeSpinEnterView::pointAt(int column) {
-    titles_.show(column);
+    titles_.setFeatureTitle(column);
     const auto title = titles_.placeOf(column);
     upArrow_->setVisible(title.has_value());
     if (title) upArrow_->setPosition(*title + Point{0, 20});
@@ -216,7 +215,7 @@ void SlotsCamilleFreeSpinEnterView::pointAt(int column) {
 
 void SlotsCamilleFreeSpinEnterView::drop(Point at) {
     upArrow_->setVisible(false);
-    const auto cell = cellAt(at);
+    const auto cell = getPositionToSpinItemNum(at);
     if (cell && cell->col > 1) {
         settle(*cell);
     } else {
@@ -232,8 +231,8 @@ void SlotsCamilleFreeSpinEnterView::settle(Cell cell) {
         finger_->setVisible(false);
     }
     selected_ = cell;
-    featureButtonLastPos_ = placeOf(cell);
-    titles_.show(cell.col);
+    featureButtonLastPos_ = getPositionForSpinItem(cell);
+    titles_.setFeatureTitle(cell.col);
     wild_->run(act::sequence({act::scaleTo(0.3, 1.2F), act::scaleTo(0.1, view_.tableScale())}));
     waitForWild();
 }
@@ -262,9 +261,10 @@ void SlotsCamilleFreeSpinEnterView::featureSelectComplete() {
 }
 
 // Where the wild was refused, the free spins still wait in the room.
-void SlotsCamilleFreeSpinEnterView::receiveAnswer(bool isAccepted) {
-    isAwaitingAnswer_ = false;
-    if (!isAccepted) return host::events().post(host::GameBaseSceneNeedReenterRoom{});
+void SlotsCamilleFreeSpinEnterView::onErrorOrSuccessResponseMessage(
+    const host::GameServiceErrorOrSuccessResponseMessage& result) {
+    if (result.command != "setwild" || !std::exchange(isAwaitingAnswer_, false)) return;
+    if (!result.succeeded) return host::events().post(host::GameBaseSceneNeedReenterRoom{});
     view_.freeSpinStart();
     view_.reels().setFeatureSelectedId(*selected_);
     close();

@@ -5,6 +5,10 @@
 #include "Slots/App/View/Base/SlotsBaseFreeSpinStartWidget.h"
 #include "Slots/App/View/Camille/SlotsCamilleColumnTitles.h"
 
+namespace host {
+struct GameServiceErrorOrSuccessResponseMessage;
+}
+
 namespace slots {
 
 class SlotsCamilleGameView;
@@ -41,11 +45,11 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
     void waitForWild();
 
     void featureSelectComplete();
-    void receiveAnswer(bool isAccepted);
+    void onErrorOrSuccessResponseMessage(const host::GameServiceErrorOrSuccessResponseMessage& result);
 
     // The cell under a point of the page; a wild may not stand on the first reel.
-    std::optional<Cell> cellAt(Point point) const;
-    Point placeOf(Cell cell) const;
+    std::optional<Cell> getPositionToSpinItemNum(Point point) const;
+    Point getPositionForSpinItem(Cell cell) const;
 
     SlotsCamilleGameView& view_;
     SlotsCamilleColumnTitles titles_;

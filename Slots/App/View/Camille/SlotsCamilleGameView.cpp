@@ -52,7 +52,8 @@ void SlotsCamilleGameView::changeFreeSpinBg(bool isFreeSpin) {
     loadPicture(tableFg, "Slots_bg2" + ending);
     loadPicture(tableLineBg, "Slots_bg2_2" + ending);
     tableFg->setPosition(isFreeSpin ? freeSpinFramePlace() : framePlace_);
-    if (isFreeSpin && titles_.empty()) titles_.addTo(*tableFg, freeSpinFrame());  // it has its size now
+    if (isFreeSpin && titles_.empty())
+        titles_.loadFeatureMultiple(*tableFg, freeSpinFrame());  // it has its size now
 }
 
 // ---- what follows a spin ---------------------------------------------------------------------------------
@@ -69,8 +70,16 @@ void SlotsCamilleGameView::spinCompleted(bool isTimeout) {
 
 void SlotsCamilleGameView::addLetterFlow() {
     if (letters().size() < SlotsCamilleFeatureBonusView::CARDS) return;
+    addFeatureWildFlow();
+    showBonusSelectView();
+}
+
+void SlotsCamilleGameView::addFeatureWildFlow() {
     workflow.addHandlerFlow({.name = "CamilleFeatureWild", .sort = SlotsWorkflowSort::ShowWinLines + 1},
                             [this] { reels().showFeatureSpriteAnimation(); });
+}
+
+void SlotsCamilleGameView::showBonusSelectView() {
     workflow.addFlow(create<SlotsCamilleSelectBonusFlow>(
         WILD_DANCES, letters().front(),
         [this](std::function<void()> onPicked) { return createLetterPage(letters(), std::move(onPicked)); }));
@@ -94,6 +103,10 @@ void SlotsCamilleGameView::addScatterFlow() {
 void SlotsCamilleGameView::countRetrigger(int freeSpins) {
     state().countRetrigger(1);
     retriggerFreeSpinNumber_ = freeSpins;
+    showRetriggerView();
+}
+
+void SlotsCamilleGameView::showRetriggerView() {
     workflow.addPushFlow({.sort = SlotsWorkflowSort::Scatter}, [this] {
         bottomBar->refreshFreeSpinCount();
         return create<SlotsCamilleRetriggerView>();

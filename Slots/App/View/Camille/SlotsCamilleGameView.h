@@ -23,7 +23,7 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
     virtual SlotsCamilleFrame freeSpinFrame() const { return {}; }
 
     // Shows the title of the placed wild's reel.
-    void setBonusMultiple(int column) { titles_.show(column); }
+    void setBonusMultiple(int column) { titles_.setFeatureTitle(column); }
     SlotsCamilleSpinItemsWidget& reels() const;
 
   protected:
@@ -36,7 +36,10 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
 
   private:
     void addLetterFlow();
+    void addFeatureWildFlow();
+    void showBonusSelectView();
     void countRetrigger(int freeSpins);
+    void showRetriggerView();
     void startNextSeries();
     void cleanWild();
 

@@ -35,6 +35,10 @@ bool SlotsCamilleSpinItemsWidget::canPassBy(int id, Cell cell) const {
 void SlotsCamilleSpinItemsWidget::setFeatureSelectedId(Cell cell) {
     if (featureWildViewBg_) return;
     view_.setBonusMultiple(cell.col);
+    addWildView(cell);
+}
+
+void SlotsCamilleSpinItemsWidget::addWildView(Cell cell) {
     featureWildViewBg_ =
         view_.add(create<Sprite>("Slots_featureCove_bg_on.png"), SlotsWidgetZIndex::SmallEffect);
     // Tournaments move the table.

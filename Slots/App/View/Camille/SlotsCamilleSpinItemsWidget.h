@@ -39,6 +39,8 @@ class SlotsCamilleSpinItemsWidget : public SlotsSpinItemsWidget {
     bool canPassBy(int id, Cell cell) const override;
 
   private:
+    void addWildView(Cell cell);
+
     SlotsCamilleGameView& view_;
     Ref<Sprite> featureWildViewBg_;  // on the screen, since the reel window would cut it
     Ref<Sprite> featureWildView_;

@@ -27,15 +27,11 @@ void rock(Node& globe, int level) {
 
 void SlotsClassicFreeSpinSelectView::init() {
     PushedWidget::init();
-    const auto take = [this] {
-        classicState().takeOffer(level_);
-        close();
-    };
     const auto giveUp = [this] {
         state().giveUpChoice();
         close();
     };
-    choice_ = add(create<SlotsFreeSpinChoice>(take, giveUp));
+    choice_ = add(create<SlotsFreeSpinChoice>([this] { onSelectFreespinSuccess(); }, giveUp));
 }
 
 std::string SlotsClassicFreeSpinSelectView::getWidgetJsonName() const {
@@ -64,6 +60,11 @@ void SlotsClassicFreeSpinSelectView::loadUI() {
 void SlotsClassicFreeSpinSelectView::onSelectFreeSpinType(int level) {
     level_ = level;
     choice_->send(level);
+}
+
+void SlotsClassicFreeSpinSelectView::onSelectFreespinSuccess() {
+    classicState().takeOffer(level_);
+    close();
 }
 
 }  // namespace slots

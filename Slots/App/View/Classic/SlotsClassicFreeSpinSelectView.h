@@ -16,6 +16,7 @@ class SlotsClassicFreeSpinSelectView : public PushedWidget {
 
   private:
     void onSelectFreeSpinType(int level);
+    void onSelectFreespinSuccess();
 
     int level_ = 0;  // touched last
     Ref<SlotsFreeSpinChoice> choice_;

@@ -30,7 +30,8 @@ SlotsFiveDragonFreeSpinStartView::SlotsFiveDragonFreeSpinStartView(SlotsBaseGame
 
 void SlotsFiveDragonFreeSpinStartView::init() {
     SlotsBaseFreeSpinStartWidget::init();
-    choice_ = add(create<SlotsFreeSpinChoice>([this] { enter(); }, [this] { closeRefused(); }));
+    choice_ =
+        add(create<SlotsFreeSpinChoice>([this] { onSelectFreeSpinSuccess(); }, [this] { closeRefused(); }));
 }
 
 void SlotsFiveDragonFreeSpinStartView::loadUI() {
@@ -66,8 +67,8 @@ void SlotsFiveDragonFreeSpinStartView::onSelectFreeGames(int number) {
     choice_->send(dragonView_.dragonState().getFreeGamesCount(mode_).value_or(0));
 }
 
-void SlotsFiveDragonFreeSpinStartView::enter() {
-    dragonView_.openDoor(mode_);
+void SlotsFiveDragonFreeSpinStartView::onSelectFreeSpinSuccess() {
+    dragonView_.setFreeSpinMode(mode_);
     startAnimation();
     after(OPENING, [this] { closeWidget(); });
 }

@@ -35,7 +35,7 @@ class SlotsFiveDragonFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
     Ref<Node> imgBg, bigDoor;
 
   private:
-    void enter();
+    void onSelectFreeSpinSuccess();
 
     SlotsFiveDragonGameView& dragonView_;
     int mode_ = -1;

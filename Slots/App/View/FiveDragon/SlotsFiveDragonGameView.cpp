@@ -44,7 +44,7 @@ void SlotsFiveDragonGameView::changeFreeSpinBg(bool isFreeSpin) {
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
-void SlotsFiveDragonGameView::openDoor(int mode) {
+void SlotsFiveDragonGameView::setFreeSpinMode(int mode) {
     state().chooseFreeSpins(dragonState().getFreeGamesCount(mode).value_or(0), mode);
     changeFreeSpinBg(true);
 }

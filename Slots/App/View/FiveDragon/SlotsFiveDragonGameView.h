@@ -15,7 +15,7 @@ class SlotsFiveDragonGameView : public SlotsBaseGameView {
 
     SlotsFiveDragonStateManager& dragonState() const;
     // The server has accepted the choice of the player.
-    void openDoor(int mode);
+    void setFreeSpinMode(int mode);
 
   protected:
     void loadBg() override;

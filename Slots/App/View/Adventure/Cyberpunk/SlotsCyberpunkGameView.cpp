@@ -80,7 +80,7 @@ void SlotsCyberpunkGameView::playBackgroundAnimation() {
 }
 
 void SlotsCyberpunkGameView::hideItemsByBlue() {
-    changeTableBackground(SlotsAdventureStateManager::BLUE_DRAGON);
+    changeTableBackground(SlotsAdventureStateManager::BlueDragon);
     neon(reels()).burnItemsByBlue();
 }
 

@@ -33,7 +33,7 @@ void SlotsAladdinFeatureEffect::showFeatureBackGround(bool isShow) {
     delegate.featureEffectLayer->setVisible(isShow);
     moveTablePos(isShow);
     if (isShow) {
-        changePictures(true);
+        changeImg(true);
         raiseMoon();
         addParticles();
     } else {
@@ -60,14 +60,14 @@ void SlotsAladdinFeatureEffect::raiseMoon() {
 void SlotsAladdinFeatureEffect::sinkMoon() {
     const auto moon = std::exchange(moon_, nullptr);
     if (!moon) {
-        changePictures(false);
+        changeImg(false);
         return;
     }
     const auto [width, height] = screenSize();
     moon->stopActions();
     moon->run(
         act::sequence({act::moveTo(1, onScenery(width - moon->size().width, height / 2)), act::call([this] {
-                           if (!moon_) changePictures(false);  // unless another series has begun
+                           if (!moon_) changeImg(false);  // unless another series has begun
                        }),
                        act::removeSelf()}));
 }

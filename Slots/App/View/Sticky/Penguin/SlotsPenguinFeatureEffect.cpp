@@ -64,7 +64,7 @@ void SlotsPenguinFeatureEffect::moveScenery(double delay, Point way) {
 void SlotsPenguinFeatureEffect::waitBelow(bool isForSea) {
     moveTablePos(isForSea);
     bay().tableLayer->setPosition(bay().tableLayer->position() - depth());
-    changePictures(isForSea);
+    changeImg(isForSea);
 }
 
 void SlotsPenguinFeatureEffect::dive() {
