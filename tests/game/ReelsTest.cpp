@@ -2,7 +2,7 @@
 #include "Slots/App/View/Base/SlotsItemSprite.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
-#include "Slots/App/View/Effect/SlotsRunFrame.h"
+#include "Slots/App/View/Effect/SlotsRectParticleEffect.h"
 #include "Slots/App/View/Lion/SlotsLionStateManager.h"
 #include "engine/base/Json.h"
 #include "host/platform/MachineJson.h"
@@ -95,10 +95,10 @@ TEST_F(GameFixture, StripsGrowByAsManyWildsAsTheServerSays) {
     EXPECT_EQ(belowTheLast({}), std::pair(1, 3));
 }
 
-TEST(SlotsRunFrame, RunsFasterOnALongerWay) {
+TEST(SlotsRectParticleEffect, SparksRunFasterOnALongerWay) {
     for (const auto& [width, speed] :
          {std::pair(300.0F, 400.0F), {301, 700}, {450, 700}, {451, 850}, {600, 850}, {601, 1000}}) {
-        EXPECT_EQ(SlotsRunFrame::sparkFor({width, 400}).speed, speed) << width;
+        EXPECT_EQ(SlotsRectParticleEffect::sparkFor({width, 400}).speed, speed) << width;
     }
 }
 

@@ -151,7 +151,7 @@ void SlotsSpinItemsWidget::placeAllItems(Point offset) {
     });
 }
 
-void SlotsSpinItemsWidget::showAllItems(bool isShow) {
+void SlotsSpinItemsWidget::showAllItem(bool isShow) {
     forVisibleItems([&](SlotsItemSprite& symbol, Cell) { symbol.setVisible(isShow); });
 }
 
@@ -191,7 +191,7 @@ void SlotsSpinItemsWidget::hideBufferItem(int column) {
 
 void SlotsSpinItemsWidget::resetAllItems() {
     placeAllItems({});
-    showAllItems(true);
+    showAllItem(true);
     fadeAllItems(255);
 }
 

@@ -23,4 +23,28 @@ Ref<Action> getAroundForeverAction(const std::vector<Point>& corners, int start,
     return act::forever(getAroundOnceAction(corners, start, speed));
 }
 
+Spark sparkFor(Size area) {
+    constexpr const char* SMALL = "Common/Particle/slotWin.plist";
+    constexpr const char* BIG = "Common/Particle/slotWin_big.plist";
+    const float halfWay = area.width + area.height;
+    if (halfWay > 1000) return {BIG, 1000};
+    if (halfWay > 850) return {BIG, 850};
+    if (halfWay > 700) return {BIG, 700};
+    return {SMALL, 400};
+}
+
+void addFrameParticle(Node& panel, Rect area) {
+    constexpr int FRAME_Z = 10;
+    const auto [x, y, width, height] = area;
+    const auto frame = panel.add(create<Node>(), FRAME_Z);
+    frame->setPosition(x, y);
+    const std::vector<Point> corners{{0, 0}, {width, 0}, {width, height}, {0, height}};
+    const auto [particle, speed] = sparkFor({width, height});
+    for (const int start : {1, 3}) {
+        const auto spark = frame->add(createAroundEffectParticle(particle));
+        spark->setPosition(nth(corners, start));
+        spark->run(getAroundForeverAction(corners, start, speed));
+    }
+}
+
 }  // namespace slots::SlotsRectParticleEffect

@@ -16,5 +16,14 @@ Ref<Node> createAroundEffectParticle(const std::string& particlePath);
 Ref<Action> getAroundOnceAction(const std::vector<Point>& corners, int start, float speed);
 Ref<Action> getAroundForeverAction(const std::vector<Point>& corners, int start, float speed);
 
+struct Spark {
+    const char* particle;
+    float speed;  // points a second
+};
+// The longer the way round, the larger and faster.
+Spark sparkFor(Size area);
+// Two sparks chase each other round a run of winning symbols, for as long as the panel holds them.
+void addFrameParticle(Node& panel, Rect area);
+
 }  // namespace SlotsRectParticleEffect
 }  // namespace slots

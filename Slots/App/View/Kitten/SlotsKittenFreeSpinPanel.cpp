@@ -44,12 +44,15 @@ void SlotsKittenFreeSpinPanel::resetCount() {
 }
 
 void SlotsKittenFreeSpinPanel::show(SlotsKittenCounter type, int value) {
-    const auto& label = panelList_.at(type).numLabel;
-    label->setText(std::to_string(value));
-    if (type != SlotsKittenCounter::scatter) return;
-    food_->setVisible(value <= 0);
-    payTitle_->setVisible(value > 0);
-    label->setVisible(value > 0);
+    panelList_.at(type).numLabel->setText(std::to_string(value));
+    if (type == SlotsKittenCounter::scatter) resetScatterPanel(value);
+}
+
+// Food stands there until the first bonus is counted.
+void SlotsKittenFreeSpinPanel::resetScatterPanel(int count) {
+    food_->setVisible(count <= 0);
+    payTitle_->setVisible(count > 0);
+    panelList_.at(SlotsKittenCounter::scatter).numLabel->setVisible(count > 0);
 }
 
 void SlotsKittenFreeSpinPanel::refreshPanel(SlotsKittenCounter type) {

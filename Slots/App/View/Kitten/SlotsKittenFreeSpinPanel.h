@@ -29,6 +29,7 @@ class SlotsKittenFreeSpinPanel : public Node {
         int friends = 0;
     };
     void show(SlotsKittenCounter type, int value);
+    void resetScatterPanel(int count);
 
     std::map<SlotsKittenCounter, Counter> panelList_;
     Ref<Node> payTitle_, food_;  // food: instead of a pay of 0

@@ -9,7 +9,7 @@
 #include "Slots/App/View/Effect/SlotsBigWinWidget.h"
 #include "Slots/App/View/Effect/SlotsFiveKindEffectWidget.h"
 #include "Slots/App/View/Effect/SlotsMegaWinWidget.h"
-#include "Slots/App/View/Effect/SlotsRunFrame.h"
+#include "Slots/App/View/Effect/SlotsRectParticleEffect.h"
 #include "Slots/App/View/Kitten/SlotsFlowKittenSetFeaturePanel.h"
 #include "Slots/App/View/Kitten/SlotsKittenFeaturePages.h"
 #include "Slots/App/View/Kitten/SlotsKittenFreeSpinPanel.h"
@@ -26,7 +26,6 @@ const bool registered = GameViews::all().add<SlotsKittenGameView>("SlotsKittenGa
 
 constexpr const char* FEATURE_STEP = "ScatterEffect";
 constexpr int LAST_COLUMN = 5;
-constexpr int FRAME_Z = 10;
 
 // The panel's window beside the reels: it slides in from behind their frame.
 constexpr float PANEL_WIDTH = 165;
@@ -119,7 +118,7 @@ void SlotsKittenGameView::playItemsAnimation() {
     player.setEffectParentWidget(bigAnimationPanel_);
     player.playAnimationByType(machineResource("animation" + std::to_string(symbol)), 0, 0, area.width,
                                area.height, SlotsKittenAnimationType(run_.count));
-    bigAnimationPanel_->add(create<SlotsRunFrame>(area), FRAME_Z);
+    SlotsRectParticleEffect::addFrameParticle(*bigAnimationPanel_, {0, 0, area.width, area.height});
     playSound("SlotsAudio_item" + std::to_string(symbol) + "_2");
 }
 
@@ -216,7 +215,7 @@ void SlotsKittenGameView::showFreeSpinPanel() {
 }
 
 void SlotsKittenGameView::refreshFreeSpinPanel() {
-    if (flyParticle_) flyParticle_->remove();
+    removeFlyParticle();
     flyParticle_ = add(create<ParticleEmitter>(machineResource("Slots_LineParticle.plist")),
                        SlotsWidgetZIndex::SmallEffect);
     flyParticle_->stop();
@@ -248,8 +247,12 @@ Ref<Action> SlotsKittenGameView::flyFrom(int column, SlotsKittenCounter counter)
         {act::moveTo(0.2, start), act::call(send), act::moveTo(1, end), act::delay(0.2), act::call(arrive)});
 }
 
-void SlotsKittenGameView::removeSetFeatureFlow() {
+void SlotsKittenGameView::removeFlyParticle() {
     if (const auto particle = std::exchange(flyParticle_, nullptr)) particle->remove();
+}
+
+void SlotsKittenGameView::removeSetFeatureFlow() {
+    removeFlyParticle();
     if (const auto step = std::exchange(setFeatureFlow_, {}).lock()) {
         step->cleanup();
         step->isOver = true;

@@ -57,6 +57,7 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     void showFreeSpinPanel();
     void refreshFreeSpinPanel();
     Ref<Action> flyFrom(int column, SlotsKittenCounter counter);
+    void removeFlyParticle();
     void removeSetFeatureFlow();
     void endFeatureEffect();
 

@@ -70,7 +70,7 @@ void SlotsAndyroomSpinItemsWidget::ElementFalling() {
         symbol.stopActions();
         const auto toy =
             delegate.add(create<SlotsPandaItemSprite>(symbol.itemId), SlotsWidgetZIndex::TopBar - 50);
-        toy->showLetter(static_cast<SlotsPandaItemSprite&>(symbol).letterColumn());
+        toy->showChaseItem(static_cast<SlotsPandaItemSprite&>(symbol).letterColumn());
         toy->setPosition(delegate.toLocal(symbol.worldPosition()));
         const float side = cell.col <= 3 ? -1.0F : 1.0F;
         const Point away{side * FAR_AWAY, FAR_AWAY * static_cast<float>(4 - cell.row) / 3};

@@ -19,7 +19,11 @@ void SlotsFlyingLettersWidget::tick(double dt) {
 
 void SlotsFlyingLettersWidget::onColumnSpinCompleted() {
     SlotsPandaSpinItemsWidget::onColumnSpinCompleted();
-    if (const auto cell = letterCell(landedColumns())) showElementFly(*cell);
+    showFeatureElementFly(landedColumns());
+}
+
+void SlotsFlyingLettersWidget::showFeatureElementFly(int column) {
+    if (const auto cell = letterCell(column)) showElementFly(*cell);
 }
 
 void SlotsFlyingLettersWidget::showElementFly(Cell cell) {

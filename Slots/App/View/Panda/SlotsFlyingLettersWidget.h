@@ -25,6 +25,8 @@ class SlotsFlyingLettersWidget : public SlotsPandaSpinItemsWidget {
     bool canPassBy(int id, Cell cell) const override;
 
   private:
+    // The column's letter, if it has one.
+    void showFeatureElementFly(int column);
     void showElementFly(Cell cell);
 
     double spinDelayTime_ = 0;

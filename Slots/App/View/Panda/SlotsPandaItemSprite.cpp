@@ -27,13 +27,13 @@ void SlotsPandaItemSprite::loadPicture() {
         std::ranges::find(SlotsPandaLetters::LETTERED, itemId, &SlotsPandaLetters::Lettered::id);
     if (lettered != std::end(SlotsPandaLetters::LETTERED)) {
         itemId = lettered->symbol;
-        if (SlotsHabits::isFirstVisit(state().roomName())) showLetter(lettered->column);
+        if (SlotsHabits::isFirstVisit(state().roomName())) showChaseItem(lettered->column);
     }
     SlotsItemSprite::loadPicture();
     letter_->setPosition(size().center());
 }
 
-void SlotsPandaItemSprite::showLetter(int column) {
+void SlotsPandaItemSprite::showChaseItem(int column) {
     letterColumn_ = column;
     letter_->setVisible(column > 0);
     if (column > 0) letter_->setPicture(SlotsPandaLetters::picture(column));

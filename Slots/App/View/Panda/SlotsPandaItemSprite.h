@@ -13,7 +13,7 @@ class SlotsPandaItemSprite : public SlotsItemSprite {
     void showAnimation(bool isForever) override;
 
     // The letter of a column, from 1; 0 takes it away.
-    void showLetter(int column);
+    void showChaseItem(int column);
     int letterColumn() const { return letterColumn_; }
 
   protected:

@@ -33,11 +33,11 @@ std::optional<Cell> SlotsPandaSpinItemsWidget::letterCell(int column) const {
 }
 
 void SlotsPandaSpinItemsWidget::showLetter(Cell cell) {
-    letterItem(item(cell)).showLetter(cell.col);
+    letterItem(item(cell)).showChaseItem(cell.col);
 }
 
 void SlotsPandaSpinItemsWidget::clearLetters() {
-    for (const auto& symbol : itemList) letterItem(symbol).showLetter(0);
+    for (const auto& symbol : itemList) letterItem(symbol).showChaseItem(0);
 }
 
 // Those of the last free spin don't belong to the symbols that come back.

@@ -1,8 +1,8 @@
 #include "Slots/App/View/RoseQueen/SlotsCourtGameView.h"
 
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/RoseQueen/SlotsCourtSpinItemsWidget.h"
 #include "Slots/App/View/RoseQueen/SlotsFlowShowLoopAnimation.h"
+#include "Slots/App/View/RoseQueen/SlotsJapanSpinItemsWidget.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenStateManager.h"
 #include "host/platform/SoundManager.h"
 
@@ -15,17 +15,11 @@ constexpr double RULER_IS_SEEN = 6;
 
 }  // namespace
 
-Ref<SlotsSpinItemsWidget> SlotsCourtGameView::createSpinItemsView() {
-    return create<SlotsCourtSpinItemsWidget>(*this);
-}
-
 // ---- all nine cells wild ---------------------------------------------------------------------------------
 
 void SlotsCourtGameView::addQueenEffFlow() {
     if (!roseQueenState().bAllWild) return;
-    workflow.addHandlerFlow({.name = "WildEffect", .sort = SlotsWorkflowSort::Megawin - 3}, [this] {
-        static_cast<SlotsCourtSpinItemsWidget&>(*spinItemsView).runJapanWildEffect();
-    });
+    addJapanWildEffectFlow();
     const auto ruler =
         create<SlotsFlowShowLoopAnimation>([this] { BeginQueenEff(); }, [this] { EndQueenEff(); });
     ruler->name = QUEEN;
@@ -35,6 +29,12 @@ void SlotsCourtGameView::addQueenEffFlow() {
     ruler->showTime = RULER_IS_SEEN;
     ruler->isLoop = false;
     workflow.addFlow(ruler);
+}
+
+void SlotsCourtGameView::addJapanWildEffectFlow() {
+    workflow.addHandlerFlow({.name = "WildEffect", .sort = SlotsWorkflowSort::Megawin - 3}, [this] {
+        static_cast<SlotsJapanSpinItemsWidget&>(*spinItemsView).runJapanWildEffect();
+    });
 }
 
 void SlotsCourtGameView::BeginQueenEff() {

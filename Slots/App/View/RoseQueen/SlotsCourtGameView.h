@@ -11,7 +11,6 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
     void changeFreeSpinBg(bool isFreeSpin) override;
 
   protected:
-    Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void addScatterEffectFlow() override { SlotsBaseGameView::addScatterEffectFlow(); }
     void addQueenEffFlow() override;
     void BeginQueenEff() override;
@@ -20,6 +19,9 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
     // The pictures that the machine has for free spins, when the page before them is up.
     void showFreespinBg();
     void dressScreen(bool isFreeSpin);
+
+  private:
+    void addJapanWildEffectFlow();
 };
 
 }  // namespace slots

@@ -2,9 +2,10 @@
 
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Public/BottomBar.h"
-#include "Slots/App/View/RoseQueen/SlotsCourtFreeSpinSelectView.h"
 #include "Slots/App/View/RoseQueen/SlotsCourtScatterEffectWidget.h"
 #include "Slots/App/View/RoseQueen/SlotsFlowShowLoopAnimation.h"
+#include "Slots/App/View/RoseQueen/SlotsJapanFreeSpinSelectView.h"
+#include "Slots/App/View/RoseQueen/SlotsJapanSpinItemsWidget.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenStateManager.h"
 #include "engine/particles/ParticleEmitter.h"
 
@@ -70,6 +71,10 @@ void SlotsJapanGameView::loadUI() {
     loadGarden();
 }
 
+Ref<SlotsSpinItemsWidget> SlotsJapanGameView::createSpinItemsView() {
+    return create<SlotsJapanSpinItemsWidget>(*this);
+}
+
 void SlotsJapanGameView::loadGarden() {
     tableFg->standBeside(reelsEnd());  // the lady, by day and in the evening
     addBranches(*this, SlotsWidgetZIndex::FeatureEffect);
@@ -92,7 +97,10 @@ Ref<Node> SlotsJapanGameView::addPetals(const char* picture, bool isBurst) {
 
 void SlotsJapanGameView::addQueenEffFlow() {
     SlotsCourtGameView::addQueenEffFlow();
-    if (!roseQueenState().bAllWild) return;
+    if (roseQueenState().bAllWild) addQueenParticleFlow();
+}
+
+void SlotsJapanGameView::addQueenParticleFlow() {
     const auto burst =
         create<SlotsFlowShowLoopAnimation>([this] { addQueenParticle(); }, [this] { delQueenParticle(); });
     burst->name = BURST;
@@ -123,7 +131,7 @@ void SlotsJapanGameView::onGambleGame() {
 // ---- free spins ------------------------------------------------------------------------------------------
 
 Ref<PushedWidget> SlotsJapanGameView::createFreeSpinSelectView() {
-    return create<SlotsCourtFreeSpinSelectView>();
+    return create<SlotsJapanFreeSpinSelectView>();
 }
 
 Ref<PushedWidget> SlotsJapanGameView::createScatterEffectWidget() {

@@ -12,6 +12,7 @@ class SlotsJapanGameView : public SlotsCourtGameView {
 
   protected:
     void loadUI() override;
+    Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     Ref<PushedWidget> createFreeSpinSelectView() override;
     Ref<PushedWidget> createScatterEffectWidget() override;
     void addQueenEffFlow() override;
@@ -19,6 +20,7 @@ class SlotsJapanGameView : public SlotsCourtGameView {
   private:
     void loadGarden();
     Ref<Node> addPetals(const char* picture, bool isBurst);
+    void addQueenParticleFlow();
     void addQueenParticle();
     void delQueenParticle();
 

@@ -116,11 +116,11 @@ void SlotsRoseQueenGameView::BeginQueenEff() {
     }
     queenSound_ = isNight ? "SlotsAudio_queen_freespin" : "SlotsAudio_queen";
     loopSound(queenSound_);
-    reels().showAllItems(false);
+    reels().showAllItem(false);
 }
 
 void SlotsRoseQueenGameView::EndQueenEff() {
-    reels().showAllItems(true);
+    reels().showAllItem(true);
     if (!imgQueenEff) return;
     ShowElementeLine(true);
     std::exchange(imgQueenEff, nullptr)->remove();
@@ -132,6 +132,10 @@ void SlotsRoseQueenGameView::EndQueenEff() {
 // The player picks first.
 void SlotsRoseQueenGameView::addStartPageFlow() {
     SlotsBaseGameView::addStartPageFlow();
+    addFreespinSelectFlow();
+}
+
+void SlotsRoseQueenGameView::addFreespinSelectFlow() {
     workflow.addPushFlow({.name = "FreeSpinSelect", .sort = SlotsWorkflowSort::FreeSpinSelect},
                          [this] { return createFreeSpinSelectView(); });
 }

@@ -34,6 +34,7 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
     Ref<Node> imgQueenEff;                                  // while she is there
 
   private:
+    void addFreespinSelectFlow();
     void makeQueen();
     void ShowElementeLine(bool isShow);
 

@@ -1,15 +1,15 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/RoseQueen/SlotsCourtFreeSpinSelectView.h"
 #include "Slots/App/View/RoseQueen/SlotsCourtGameView.h"
 #include "Slots/App/View/RoseQueen/SlotsCourtScatterEffectWidget.h"
-#include "Slots/App/View/RoseQueen/SlotsCourtSpinItemsWidget.h"
+#include "Slots/App/View/RoseQueen/SlotsJapanFreeSpinSelectView.h"
+#include "Slots/App/View/RoseQueen/SlotsJapanSpinItemsWidget.h"
 
 namespace slots {
 namespace {
 
-class SlotsZeusFreeSpinSelectView : public SlotsCourtFreeSpinSelectView {
+class SlotsZeusFreeSpinSelectView : public SlotsJapanFreeSpinSelectView {
     void loadUI() override {
-        SlotsCourtFreeSpinSelectView::loadUI();
+        SlotsJapanFreeSpinSelectView::loadUI();
         for (int number = 1; number <= SELECT_BTN_COUNT; ++number) {
             const SelectButton& button = selectButton(number);
             button.number->setPosition(button.number->position() - Point{0, 20});
@@ -37,9 +37,9 @@ class SlotsZeusScatterEffectWidget : public SlotsCourtScatterEffectWidget {
 };
 
 // Winning lines are drawn over bright reels.
-class SlotsZeusSpinItemsWidget : public SlotsCourtSpinItemsWidget {
+class SlotsZeusSpinItemsWidget : public SlotsJapanSpinItemsWidget {
   public:
-    using SlotsCourtSpinItemsWidget::SlotsCourtSpinItemsWidget;
+    using SlotsJapanSpinItemsWidget::SlotsJapanSpinItemsWidget;
     void showWinShadow(int /*line*/) override {}
 };
 

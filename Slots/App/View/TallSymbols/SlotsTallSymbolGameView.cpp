@@ -5,7 +5,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
-#include "Slots/App/View/Effect/SlotsRunFrame.h"
+#include "Slots/App/View/Effect/SlotsRectParticleEffect.h"
 #include "Slots/App/View/TallSymbols/SlotsTallSymbolSpinItemsWidget.h"
 #include "Slots/App/View/TallSymbols/SlotsTallSymbolStateManager.h"
 #include "host/widget/SlotsScriptEffect.h"
@@ -13,7 +13,6 @@
 namespace slots {
 namespace {
 
-constexpr int FRAME_Z = 10;
 constexpr int LONGEST_LOW_RUN = 3;  // a longer one fills the reels from top to bottom
 
 const SlotsTallSymbolStateManager& model() {
@@ -70,9 +69,7 @@ void SlotsTallSymbolGameView::playItemsAnimation() {
     const Cell upperLeft{1, isHigh ? 1 : run->row};
     const int rows = isHigh ? config().tableRowCount : 2;
     playOverCells("animation" + std::to_string(run->symbol), upperLeft, run->columns, rows);
-    const Rect area = areaOf(upperLeft, run->columns, rows);
-    effectPanel->add(create<SlotsRunFrame>(Size{area.width, area.height}), FRAME_Z)
-        ->setPosition(area.x, area.y);
+    SlotsRectParticleEffect::addFrameParticle(*effectPanel, areaOf(upperLeft, run->columns, rows));
     playSound(voiceOf(run->symbol));
 }
 

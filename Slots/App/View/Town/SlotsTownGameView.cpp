@@ -68,7 +68,7 @@ Ref<SlotsTownLantern> SlotsTownGameView::addLantern(const char* picture, float x
 
 void SlotsTownGameView::showLanterns(bool isShow) {
     for (const auto& lantern : {retriggerLantern_, multiplierLantern_}) lantern->setVisible(isShow);
-    retriggerLantern_->show(state().retriggerCount());
+    setRetriggerCount();
 }
 
 Ref<SlotsSpinItemsWidget> SlotsTownGameView::createSpinItemsView() {
@@ -124,9 +124,13 @@ void SlotsTownGameView::spinCompleted(bool isTimeout) {
     lineView->showAllElementRect();
     static_cast<SlotsTownSpinItemsWidget&>(*spinItemsView).showAllWinAnimation();
     addRedPacketFlow();
+    addSetMultiFlow();
+    addRetriggerFlow();
+}
+
+void SlotsTownGameView::addSetMultiFlow() {
     workflow.addHandlerFlow({.name = "SetMultiFlow", .sort = SlotsWorkflowSort::FlyWinNumber - 1},
                             [this] { multiplierLantern_->show(townState().freeSpinMult); });
-    addRetriggerFlow();
 }
 
 void SlotsTownGameView::addRedPacketFlow() {
@@ -135,11 +139,13 @@ void SlotsTownGameView::addRedPacketFlow() {
                              .sort = SlotsWorkflowSort::FlyWinNumber - 2,
                              .lasting = 2,
                              .isBlocking = true},
-                            [this] {
-                                flyRedPacket(1);
-                                flyRedPacket(LAST_REEL);
-                                after(0.9, [this] { openRedPackets(); });
-                            });
+                            [this] { playRedPacketAnimation(); });
+}
+
+void SlotsTownGameView::playRedPacketAnimation() {
+    flyRedPacket(1);
+    flyRedPacket(LAST_REEL);
+    after(0.9, [this] { openRedPackets(); });
 }
 
 // To the height of the screen's middle, from the lowest one on the reel.
@@ -171,11 +177,11 @@ void SlotsTownGameView::openRedPackets() {
 void SlotsTownGameView::addRetriggerFlow() {
     if (!isFreeSpin() || !state().hasNewFreeSpins()) return;
     workflow.addHandlerFlow({.name = "SetRetriggerFlow", .sort = SlotsWorkflowSort::ScatterElement + 1},
-                            [this] { showRetrigger(); });
+                            [this] { refreshRetriggerCount(); });
 }
 
 // Announced in the middle; the "+1" flies on into the lantern.
-void SlotsTownGameView::showRetrigger() {
+void SlotsTownGameView::refreshRetriggerCount() {
     const Point center = screenSize().center();
     const auto title = featureEffectLayer->add(create<Sprite>("retrigger.png"));
     title->setPosition(center);
@@ -187,8 +193,11 @@ void SlotsTownGameView::showRetrigger() {
     plus->setScale(0);
     const Point heart{retriggerLantern_->position().x, screenSize().height - LANTERN_HEART_BELOW_TOP};
     plus->run(act::sequence({act::delay(0.4), popUp(), act::moveTo(0.1, heart),
-                             act::call([this] { retriggerLantern_->show(state().retriggerCount()); }),
-                             act::removeSelf()}));
+                             act::call([this] { setRetriggerCount(); }), act::removeSelf()}));
+}
+
+void SlotsTownGameView::setRetriggerCount() {
+    retriggerLantern_->show(state().retriggerCount());
 }
 
 // ---- dishes ----------------------------------------------------------------------------------------------
@@ -204,7 +213,7 @@ void SlotsTownGameView::addStartPageFlow() {
 void SlotsTownGameView::orderDish(int dish) {
     constexpr double UNTIL_ANSWERED = std::numeric_limits<double>::infinity();
     townState().startFeatureGame(dish);
-    retriggerLantern_->show(state().retriggerCount());
+    setRetriggerCount();
     order_->send(state().freeSpinCount());
     orderStep_ =
         workflow.addFlow(create<SlotsFlowHandlerItem>(StepPlan{.name = "DishOrder",

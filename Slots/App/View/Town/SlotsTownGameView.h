@@ -36,11 +36,15 @@ class SlotsTownGameView : public SlotsBaseGameView {
     void addAutoSpinFlow() override;
 
   private:
+    void addSetMultiFlow();
     void addRedPacketFlow();
+    void playRedPacketAnimation();
     void flyRedPacket(int column);
     void openRedPackets();
     void addRetriggerFlow();
-    void showRetrigger();
+    void refreshRetriggerCount();
+    // The lantern tells how many dishes still wait.
+    void setRetriggerCount();
 
     Ref<SlotsTownLantern> addLantern(const char* picture, float x);
 

@@ -1,4 +1,4 @@
-#include "Slots/App/View/RoseQueen/SlotsCourtFreeSpinSelectView.h"
+#include "Slots/App/View/RoseQueen/SlotsJapanFreeSpinSelectView.h"
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
@@ -10,7 +10,7 @@ constexpr double ENTRANCE = 0.5;  // the wait before it, and itself
 
 }  // namespace
 
-void SlotsCourtFreeSpinSelectView::loadUI() {
+void SlotsJapanFreeSpinSelectView::loadUI() {
     SlotsRoseQueenFreeSpinSelectView::loadUI();
     const auto appear = [](Node& node) {
         node.setCascadeOpacity(true);
@@ -27,11 +27,11 @@ void SlotsCourtFreeSpinSelectView::loadUI() {
     }
 }
 
-void SlotsCourtFreeSpinSelectView::playSelectEffectMusic() {
+void SlotsJapanFreeSpinSelectView::playSelectEffectMusic() {
     resources().playMusicEffect("SlotsAudio_BtnClick", false);
 }
 
-void SlotsCourtFreeSpinSelectView::showEndEffect() {
+void SlotsJapanFreeSpinSelectView::showEndEffect() {
     after(1, [this] { OpenLeftSelectBtn(); });
     after(3, [this] { closeWidgetAnimation(); });
 }

@@ -5,7 +5,7 @@
 namespace slots {
 
 // The wilds of a full house bow to each other.
-class SlotsCourtSpinItemsWidget : public SlotsRoseQueenSpinItemsWidget {
+class SlotsJapanSpinItemsWidget : public SlotsRoseQueenSpinItemsWidget {
   public:
     using SlotsRoseQueenSpinItemsWidget::SlotsRoseQueenSpinItemsWidget;
     void runJapanWildEffect();

@@ -1,4 +1,4 @@
-#include "Slots/App/View/RoseQueen/SlotsCourtSpinItemsWidget.h"
+#include "Slots/App/View/RoseQueen/SlotsJapanSpinItemsWidget.h"
 
 #include <utility>
 
@@ -11,13 +11,13 @@ constexpr float NOD = 20;
 
 }  // namespace
 
-void SlotsCourtSpinItemsWidget::initFreespinWildEff() {
+void SlotsJapanSpinItemsWidget::initFreespinWildEff() {
     SlotsRoseQueenSpinItemsWidget::initFreespinWildEff();
     for (const auto& badge : freespinWildEffImgView) badge->setPosition(badge->position() + BESIDE_THE_FACE);
 }
 
 // Neighbours go opposite ways: away and back, beyond and back, and a last small one.
-void SlotsCourtSpinItemsWidget::runJapanWildEffect() {
+void SlotsJapanSpinItemsWidget::runJapanWildEffect() {
     constexpr std::pair<double, int> NODS[] = {{0.15, 1}, {0.12, -1}, {0.08, 1}};
     for (int column = 1; column <= tableColumnCount; ++column) {
         const float up = column % 2 == 0 ? NOD : -NOD;

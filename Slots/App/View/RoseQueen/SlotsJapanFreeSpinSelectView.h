@@ -5,7 +5,7 @@
 namespace slots {
 
 // The same game, which comes out of the dark and is over sooner.
-class SlotsCourtFreeSpinSelectView : public SlotsRoseQueenFreeSpinSelectView {
+class SlotsJapanFreeSpinSelectView : public SlotsRoseQueenFreeSpinSelectView {
   protected:
     void loadUI() override;
     void playSelectEffectMusic() override;
