@@ -188,7 +188,8 @@ void SlotsTournamentControl::setEndFreespin() {
 
 void SlotsTournamentControl::holdeScore() {
     for (const int level : state().result().levelJackpot)
-        score_.setDelayAddingScore(heldJackpot(level), playedTournament()->getTournamentLevelJackpotReward(level));
+        score_.setDelayAddingScore(heldJackpot(level),
+                                   playedTournament()->getTournamentLevelJackpotReward(level));
 }
 
 void SlotsTournamentControl::refreshScore(int level, bool animate) {

@@ -14,7 +14,7 @@ constexpr float BUTTONS_HEIGHT = 30;
 
 void SlotsAdventureCollectTipWidget::init() {
     PushedWidget::init();
-    onBackKey(*this, [this] { close(); });
+    onBackKey(*this, [this] { closeView(); });
 }
 
 void SlotsAdventureCollectTipWidget::loadUI() {
@@ -35,9 +35,9 @@ void SlotsAdventureCollectTipWidget::loadUI() {
     claim->setName("claim");
     claim->onTap([this] {
         if (const auto map = map_.lock()) map->sendClaimRequest();
-        close();
+        closeView();
     });
-    addButton(*page, "Slots_bonus_btn_no.png", BUTTONS_FROM_MIDDLE)->onTap([this] { close(); });
+    addButton(*page, "Slots_bonus_btn_no.png", BUTTONS_FROM_MIDDLE)->onTap([this] { closeView(); });
 }
 
 Ref<Button> SlotsAdventureCollectTipWidget::addButton(Node& page, const char* words, float x) {

@@ -88,7 +88,7 @@ void SlotsAdventureFreeSpinEffectView::onAnimationEnd() {
 void SlotsAdventureFreeSpinEffectView::finish() {
     if (std::exchange(isFinished_, true)) return;
     if (!isWin()) delegate.featureEffectCompleted();
-    close();
+    closeView();
 }
 
 }  // namespace slots

@@ -42,7 +42,7 @@ void SlotsAdventureFreeSpinEnterView::loadUI() {
     main->setCascadeOpacity(true);
     main->run(act::sequence({act::delay(duelTime()), act::fadeOut(FADING)}));
     main->run(act::sequence({act::delay(duelTime()), act::scaleTo(GROWING, 1.8F)}));
-    run(act::sequence({act::delay(duelTime() + LEAVING), act::call([this] { close(); })}));
+    run(act::sequence({act::delay(duelTime() + LEAVING), act::call([this] { closeView(); })}));
 }
 
 void SlotsAdventureFreeSpinEnterView::showDuel(Node& red, Node& blue, Node& light) {

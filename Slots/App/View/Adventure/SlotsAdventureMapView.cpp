@@ -69,7 +69,7 @@ void SlotsAdventureMapView::onExit() {
 }
 
 void SlotsAdventureMapView::onCloseClick() {
-    if (canLeave_) close();
+    if (canLeave_) closeView();
 }
 
 // ---- the page --------------------------------------------------------------------------------------------
@@ -293,7 +293,7 @@ void SlotsAdventureMapView::getClaimResult(Chips bonus) {
     takePieces();
     if (bonus == SlotsRoomCollectBonus::getWinBonus(FULL_MAP)) {
         delegate_.addCollectBonusWinFlow(bonus);  // they reach the counter with the next spin
-        close();
+        closeView();
         return;
     }
     delegate_.topBar->chips->setDelayAddingChips(HELD_BACK, bonus);

@@ -40,7 +40,7 @@ void PushedWidget::hush() {
     }
 }
 
-void PushedWidget::close() {
+void PushedWidget::closeView() {
     if (auto step = flowItem.lock()) {
         step->popEffect();
     } else {

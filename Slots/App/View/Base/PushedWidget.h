@@ -10,7 +10,7 @@ class SlotsBaseGameView;
 class SlotsFlowPushEffectItem;
 
 // A pop-up or page that a step of the result queue shows. The step makes it, sets flowItem, places it
-// and ticks it; the widget ends the step with close().
+// and ticks it; the widget ends the step with closeView().
 class PushedWidget : public BaseGameView {
   public:
     // The back key ends here, lest it leave the machine: a page that can be closed by it says so by
@@ -25,7 +25,7 @@ class PushedWidget : public BaseGameView {
 
   protected:
     // Ends the step, which removes the widget; outside a step the widget removes itself.
-    void close();
+    void closeView();
     // The machine screen, or nothing outside a step.
     SlotsBaseGameView* gameView() const;
 

@@ -75,7 +75,7 @@ void SlotsBaseFreeSpinEndWidget::closeWidget() {
         step->pauseFlow = false;
         delegate.freeSpinCompleted();
     }
-    close();
+    closeView();
 }
 
 void SlotsBaseFreeSpinEndWidget::onExit() {

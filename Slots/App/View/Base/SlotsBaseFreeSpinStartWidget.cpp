@@ -24,12 +24,12 @@ std::string SlotsBaseFreeSpinStartWidget::getWidgetJsonName() const {
 
 void SlotsBaseFreeSpinStartWidget::closeWidget() {
     if (!flowItem.expired()) delegate.freeSpinStart();
-    close();
+    closeView();
 }
 
 void SlotsBaseFreeSpinStartWidget::closeRefused() {
     state().giveUpChoice();
-    close();
+    closeView();
 }
 
 }  // namespace slots

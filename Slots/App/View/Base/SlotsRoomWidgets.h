@@ -26,7 +26,7 @@ struct LoadingWidgets : Registry<LoadingWidgets, Ref<SlotsBaseLoadingWidget>(con
 struct BottomBars : Registry<BottomBars, Ref<BottomBar>(SlotsBaseGameView&)> {};
 struct PayTables : Registry<PayTables, Ref<SlotsPayTableWidget>(SlotsBaseGameView&)> {};
 
-// Bonus pages end themselves through their exit callback, not through close().
+// Bonus pages end themselves through their exit callback, not through closeView().
 using ChooseExit = std::function<void(bool isSuccess)>;
 using BonusExit = std::function<void()>;
 using BonusGameExit = std::function<void(Chips winChips)>;  // below 0: failed

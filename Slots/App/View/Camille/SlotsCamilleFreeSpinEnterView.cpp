@@ -267,7 +267,7 @@ void SlotsCamilleFreeSpinEnterView::onErrorOrSuccessResponseMessage(
     if (!result.succeeded) return host::events().post(host::GameBaseSceneNeedReenterRoom{});
     view_.freeSpinStart();
     view_.reels().setFeatureSelectedId(*selected_);
-    close();
+    closeView();
 }
 
 }  // namespace slots

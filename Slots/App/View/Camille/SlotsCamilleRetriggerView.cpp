@@ -10,8 +10,8 @@ constexpr float TEXT_ABOVE_MIDDLE = 30;
 
 void SlotsCamilleRetriggerView::loadUI() {
     setSize(screenSize());
-    onTap([this] { close(); });
-    after(IS_SEEN, [this] { close(); });
+    onTap([this] { closeView(); });
+    after(IS_SEEN, [this] { closeView(); });
 
     const auto banner = add(create<Sprite>(machineResource("Slots_featurewinner.png")));
     banner->setPosition(screenSize().center());

@@ -29,7 +29,7 @@ void SlotsClassicFreeSpinSelectView::init() {
     PushedWidget::init();
     const auto giveUp = [this] {
         state().giveUpChoice();
-        close();
+        closeView();
     };
     choice_ = add(create<SlotsFreeSpinChoice>([this] { onSelectFreespinSuccess(); }, giveUp));
 }
@@ -64,7 +64,7 @@ void SlotsClassicFreeSpinSelectView::onSelectFreeSpinType(int level) {
 
 void SlotsClassicFreeSpinSelectView::onSelectFreespinSuccess() {
     classicState().takeOffer(level_);
-    close();
+    closeView();
 }
 
 }  // namespace slots

@@ -18,7 +18,7 @@ void SlotsAnimationEffect::tick(double dt) {
 }
 
 void SlotsAnimationEffect::closeWidget() {
-    if (!std::exchange(hasLeave_, true)) close();
+    if (!std::exchange(hasLeave_, true)) closeView();
 }
 
 }  // namespace slots

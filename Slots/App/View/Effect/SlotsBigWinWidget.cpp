@@ -101,7 +101,7 @@ void SlotsBigWinWidget::tick(double dt) {
     if (!std::exchange(chipsAdding_, true)) coinRainWidget_->startRain();
     const auto event = chipsLable_->tick(dt);
     if (event == SlotsWinCounter::Event::Counted) stopRain();
-    if (event == SlotsWinCounter::Event::Over) close();
+    if (event == SlotsWinCounter::Event::Over) closeView();
 }
 
 void SlotsBigWinWidget::stopRain() {

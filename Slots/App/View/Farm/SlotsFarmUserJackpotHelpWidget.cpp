@@ -48,7 +48,7 @@ void SlotsFarmUserJackpotHelpWidget::loadUI() {
 void SlotsFarmUserJackpotHelpWidget::onBack() {
     if (std::exchange(isClosing_, true)) return;
     page_->run(act::together({act::moveTo(0.15, start_), act::scaleTo(0.15, 0)}));
-    run(act::sequence({act::delay(0.15), act::call([this] { close(); })}));
+    run(act::sequence({act::delay(0.15), act::call([this] { closeView(); })}));
 }
 
 }  // namespace slots

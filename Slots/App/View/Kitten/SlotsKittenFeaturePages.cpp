@@ -36,7 +36,7 @@ void SlotsKittenEnterFeatureWidget::loadUI() {
         {act::scaleTo(0.4, 1, Ease::sineOut()), act::call([text] { text->setVisible(true); }),
          act::on(text, act::jumpBy(0.4, {}, 10, 1)), act::delay(0.3),
          act::call([text] { text->setVisible(false); }),
-         act::together({act::scaleTo(0.5, 3), act::fadeOut(0.5)}), act::call([this] { close(); })}));
+         act::together({act::scaleTo(0.5, 3), act::fadeOut(0.5)}), act::call([this] { closeView(); })}));
 }
 
 // ---- the friends come ------------------------------------------------------------------------------------

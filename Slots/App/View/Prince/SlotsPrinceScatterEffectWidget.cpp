@@ -45,7 +45,7 @@ void SlotsPrinceScatterEffectWidget::onEnter() {
 
 void SlotsPrinceScatterEffectWidget::tick(double dt) {
     time_ += dt;
-    if (animationFinished_ || time_ > LONGEST_SHOW) close();
+    if (animationFinished_ || time_ > LONGEST_SHOW) closeView();
 }
 
 }  // namespace slots

@@ -82,7 +82,7 @@ void BrokeWidget::tick(double dt) {
 
 void BrokeWidget::onDispear() {
     if (args_.handler) args_.handler(args_.bonus);
-    close();
+    closeView();
 }
 
 }  // namespace slots

@@ -23,14 +23,14 @@ void SlotsChipNeeded::loadUI() {
     setSize(screenSize());
     addShade(*this, 150);
     PushedWidget::loadUI();
-    onBackKey(*this, [this] { close(); });
+    onBackKey(*this, [this] { closeView(); });
     fillTexts();
     if (const auto background = mainWidget->findByName("background")) {
         const auto title = background->add(create<Sprite>("SlotsTournament_chips_needed.png"));
         title->setPosition(background->size().center() + Point{0, 186});
     }
     need<Button>(*mainWidget, "getChips")->onTap([this] { onGetChips(); });
-    need<Button>(*mainWidget, "close")->onTap([this] { close(); });
+    need<Button>(*mainWidget, "close")->onTap([this] { closeView(); });
 }
 
 void SlotsChipNeeded::fillTexts() {
@@ -52,7 +52,7 @@ void SlotsChipNeeded::fillTexts() {
 // Whoever has next to no gems needs them first: chips are bought with them.
 void SlotsChipNeeded::onGetChips() {
     constexpr std::int64_t FEW_GEMS = 10;
-    close();
+    closeView();
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
     if (edition().hasGems() && player && player->getDiamondCount() < FEW_GEMS) {
         host::ScriptProxy::displayStoreView(GEMS, "GemsNotEnough");

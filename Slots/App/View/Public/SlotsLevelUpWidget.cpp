@@ -196,7 +196,7 @@ void SlotsLevelUpWidget::onCollectClick() {
     } else {
         collectInLobby();
     }
-    close();
+    closeView();
 }
 
 bool SlotsLevelUpWidget::checkInGame() const {

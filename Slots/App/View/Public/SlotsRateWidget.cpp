@@ -32,7 +32,7 @@ void SlotsRateWidget::loadUI() {
         ->setPosition(background->size().width / 2, background->size().height - 40);
     addReward(*background);
     addButtons(*background);
-    onBackKey(*this, [this] { close(); });
+    onBackKey(*this, [this] { closeView(); });
 }
 
 void SlotsRateWidget::addReward(Node& background) {
@@ -59,7 +59,7 @@ void SlotsRateWidget::addButtons(Node& background) {
         background.add(create<Button>("Common/common_btn_close.png", "Common/common_btn_close_on.png"));
     closeButton->setName("rateClose");
     closeButton->setPosition(box.width - 30, box.height - 30);
-    closeButton->onTap([this] { close(); });
+    closeButton->onTap([this] { closeView(); });
 
     const auto rate = background.add(create<Button>(RATE));
     rate->setName("rateNow");
@@ -81,7 +81,7 @@ void SlotsRateWidget::onPlayClick() {
     host::CommonCommand::rateReward();
     if (auto* view = gameView()) view->popups->goToStorePage();
     host::ScriptProxy::openStorePage();
-    close();
+    closeView();
 }
 
 }  // namespace slots

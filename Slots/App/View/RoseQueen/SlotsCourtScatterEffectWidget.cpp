@@ -21,7 +21,7 @@ void SlotsCourtScatterEffectWidget::loadUI() {
 }
 
 void SlotsCourtScatterEffectWidget::tick(double) {
-    if (std::exchange(animationComplete, false)) close();
+    if (std::exchange(animationComplete, false)) closeView();
 }
 
 }  // namespace slots

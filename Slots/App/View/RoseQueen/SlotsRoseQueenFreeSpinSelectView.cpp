@@ -198,7 +198,7 @@ void SlotsRoseQueenFreeSpinSelectView::closeWidgetAnimation() {
 
 void SlotsRoseQueenFreeSpinSelectView::closeWidget() {
     if (const int count = caclFreespinCount(); count > 0) state().chooseFreeSpins(count);
-    close();
+    closeView();
 }
 
 }  // namespace slots

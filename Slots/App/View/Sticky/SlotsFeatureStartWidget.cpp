@@ -126,7 +126,7 @@ void SlotsFeatureStartWidget::onFreeSpinStart() {
 }
 
 void SlotsFeatureStartWidget::tick(double) {
-    if (animationFinished_) close();
+    if (animationFinished_) closeView();
 }
 
 void SlotsFeatureStartWidget::onExit() {
