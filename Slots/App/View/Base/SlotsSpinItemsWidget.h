@@ -73,7 +73,7 @@ class SlotsSpinItemsWidget : public Node {
     // ---- all visible symbols at once ----
     void changeAllItems(bool isFreeSpin);  // hidden ones too
     void placeAllItems(Point offset);
-    void showAllItem(bool isShow);
+    void showAllItems(bool isShow);
     void fadeAllItems(int opacity);
     void showBonusItems(bool isShow);
     // From the lowest row up and from left to right; calls onLanded for each symbol.

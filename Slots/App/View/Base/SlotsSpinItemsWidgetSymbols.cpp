@@ -151,7 +151,7 @@ void SlotsSpinItemsWidget::placeAllItems(Point offset) {
     });
 }
 
-void SlotsSpinItemsWidget::showAllItem(bool isShow) {
+void SlotsSpinItemsWidget::showAllItems(bool isShow) {
     forVisibleItems([&](SlotsItemSprite& symbol, Cell) { symbol.setVisible(isShow); });
 }
 
@@ -191,7 +191,7 @@ void SlotsSpinItemsWidget::hideBufferItem(int column) {
 
 void SlotsSpinItemsWidget::resetAllItems() {
     placeAllItems({});
-    showAllItem(true);
+    showAllItems(true);
     fadeAllItems(255);
 }
 

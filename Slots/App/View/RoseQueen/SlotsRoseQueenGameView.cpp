@@ -116,11 +116,11 @@ void SlotsRoseQueenGameView::BeginQueenEff() {
     }
     queenSound_ = isNight ? "SlotsAudio_queen_freespin" : "SlotsAudio_queen";
     loopSound(queenSound_);
-    reels().showAllItem(false);
+    reels().showAllItems(false);
 }
 
 void SlotsRoseQueenGameView::EndQueenEff() {
-    reels().showAllItem(true);
+    reels().showAllItems(true);
     if (!imgQueenEff) return;
     ShowElementeLine(true);
     std::exchange(imgQueenEff, nullptr)->remove();

@@ -87,7 +87,7 @@ void SlotsEgyptGameView::prepareToEnterRoom() {
     const Point screenHeight{0, screenSize().height};
     tableLayer->setPosition(screenSize().center() - screenHeight);
     spinItemsView->placeAllItems(screenHeight);
-    spinItemsView->showAllItem(false);
+    spinItemsView->showAllItems(false);
     placeBarsAway(*this);
 }
 
@@ -118,7 +118,7 @@ void SlotsEgyptGameView::raisePalace() {
 }
 
 void SlotsEgyptGameView::dropSymbols(const Ref<SlotsFlowEnterRoomAnimation>& step) {
-    spinItemsView->showAllItem(true);
+    spinItemsView->showAllItems(true);
     const std::string dust = machineResource("Spine/sand");
     const bool hasDust = Engine::get().files().exists(dust + ".json");
     const auto* last = spinItemsView->item({spinItemsView->tableColumnCount, 1}).get();
