@@ -28,6 +28,13 @@ constexpr double TIP_CHANGES = 5;
 constexpr double HOLD = 2;
 constexpr float COST_X = 0.56F, PRIZE_X = 0.78F;  // below their titles in the layout
 
+using SkinState = SlotsGameDataManager::SkinState;
+
+bool isLocked(const std::string& machineName) {
+    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName);
+    return !machine || !gameData().isUnlocked(*machine);
+}
+
 }  // namespace
 
 // ---- building --------------------------------------------------------------------------------------------
@@ -241,7 +248,7 @@ void SlotsTournamentMachineListView::onPlayNewTournament(std::size_t number) {
     Row& row = rows_[number];
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(row.machineName);
     if (!machine || !checkRoomUnlock(*machine)) return;
-    if (gameData().checkSlotsSkinDownloadState(row.machineName) != SlotsGameDataManager::SkinState::Ready) {
+    if (gameData().checkSlotsSkinDownloadState(row.machineName) != SkinState::Ready) {
         post(SlotsTournamentTouchMessage{row.machine.machineId});  // the lobby below fetches it
         refreshMachineItemForDownload(row, 0);
         return;
@@ -272,15 +279,24 @@ void SlotsTournamentMachineListView::refreshMachineItemForDownLoadSkin(const GoT
 }
 
 void SlotsTournamentMachineListView::refreshMachineItemForDownload(Row& row, int percent) {
-    using State = SlotsGameDataManager::SkinState;
-    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(row.machineName);
-    const bool isLocked = !machine || !gameData().isUnlocked(*machine);
-    const State skin = gameData().checkSlotsSkinDownloadState(row.machineName);
-    const bool isComing = !isLocked && (skin == State::Downloading || skin == State::Waiting);
-    row.progress->setVisible(isComing);
-    row.progress->setProgress(skin == State::Downloading ? percent : 0);
-    row.lock->setVisible(isLocked || skin == State::NotDownloaded);
-    row.lock->setPicture(isLocked ? "slots_lock.png" : "slots_lock_open.png");
+    UpdateMachineLockImage(row);
+    UpdateMachineDownloadProcess(row, percent);
+}
+
+// Open: the machine has to be fetched first.
+void SlotsTournamentMachineListView::UpdateMachineLockImage(const Row& row) {
+    const bool isClosed = isLocked(row.machineName);
+    const bool isMissing =
+        gameData().checkSlotsSkinDownloadState(row.machineName) == SkinState::NotDownloaded;
+    row.lock->setVisible(isClosed || isMissing);
+    row.lock->setPicture(isClosed ? "slots_lock.png" : "slots_lock_open.png");
+}
+
+void SlotsTournamentMachineListView::UpdateMachineDownloadProcess(const Row& row, int percent) {
+    const SkinState skin = gameData().checkSlotsSkinDownloadState(row.machineName);
+    const bool isComing = skin == SkinState::Downloading || skin == SkinState::Waiting;
+    row.progress->setVisible(isComing && !isLocked(row.machineName));
+    row.progress->setProgress(skin == SkinState::Downloading ? percent : 0);
 }
 
 void SlotsTournamentMachineListView::receiveSlotsTournamentEnd(Id machineId, const std::string& raceName) {

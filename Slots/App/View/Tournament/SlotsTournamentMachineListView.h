@@ -56,6 +56,8 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
     void LongTargetCallback(std::size_t row);
     void refreshMachineItemForDownLoadSkin(const GoToRefreshSlotsItemMsg& skin);
     void refreshMachineItemForDownload(Row& row, int percent);
+    static void UpdateMachineLockImage(const Row& row);
+    static void UpdateMachineDownloadProcess(const Row& row, int percent);
     void receiveSlotsTournamentEnd(Id machineId, const std::string& raceName);
 
     void refreshTypeLabel();

@@ -33,14 +33,17 @@ void SlotsThemeSaleButton::init() {
 void SlotsThemeSaleButton::update(double dt) {
     if (saleDelay_ > 0) saleDelay_ -= dt;
     const int left = adverts().getFirstPaymentTimeLeft();
-    if ((left > 0) != button_->visible()) {
-        if (left > 0) {
-            runSaleAction();
-        } else {
-            stopSaleAction();
-        }
-    }
+    loadFirstPaymentView(left > 0);
     countdown_->setText(host::TimeUtility::getHourTimeStringFromSeconds(left));
+}
+
+void SlotsThemeSaleButton::loadFirstPaymentView(bool isOffered) {
+    if (isOffered == button_->visible()) return;
+    if (isOffered) {
+        runSaleAction();
+    } else {
+        stopSaleAction();
+    }
 }
 
 void SlotsThemeSaleButton::runSaleAction() {

@@ -12,6 +12,7 @@ class SlotsThemeSaleButton : public Node {
     void update(double dt) override;
 
   private:
+    void loadFirstPaymentView(bool isOffered);
     void runSaleAction();
     void stopSaleAction();
     void onSale();
