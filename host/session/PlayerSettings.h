@@ -16,7 +16,7 @@ class PlayerSettings {
     void setEffectsOn(bool on);
     bool getVibrateOn() const;
     void setVibrateOn(bool on);
-    // The tip on auto spin, or another that is told apart by its name.
+    // The tip on auto spin, or on the bonus bet in its place.
     bool getIsSlotTipRemove() const;
     void setIsSlotTipRemove();
 };

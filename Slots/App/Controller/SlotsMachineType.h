@@ -14,8 +14,8 @@ class SlotsBaseStateManager;
 // A kind of play that machines share, by the number that the catalogue gives it. Every type adds itself in
 // the .cpp of its state manager:
 //
-//     const bool registered = SlotsMachineType::add<SlotsLionStateManager>({.id = 4, .view =
-//     "SlotsLionGameView"});
+//     const bool registered =
+//         SlotsMachineType::add<SlotsLionStateManager>({.id = 4, .view = "SlotsLionGameView"});
 struct SlotsMachineType {
     int id = 0;
     std::string view = {};               // the machine screen, where the machine names none of its own

@@ -15,7 +15,6 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsWinShadow.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
-#include "engine/base/Log.h"
 
 // Layout and the course of a spin. Symbols and their wins are in SlotsSpinItemsWidgetSymbols.cpp.
 
@@ -125,7 +124,7 @@ void SlotsSpinItemsWidget::setLevelItem(Cell cell, int id) {
 void SlotsSpinItemsWidget::setBufferItems() {
     forBufferItems([this](SlotsItemSprite&, Cell cell) {
         const int id = config_->getRandomElement(Engine::get().random().whole(1, 32767));
-        setItem(cell, canPassBy(id, cell) ? id : 0);
+        setBufferItem(cell, canPassBy(id, cell) ? id : 0);
     });
 }
 

@@ -121,6 +121,7 @@ class SlotsSpinItemsWidget : public Node {
     virtual void receiveResult();
     virtual void setResultItems();
     virtual void setBufferItems();
+    virtual void setBufferItem(Cell cell, int id) { setItem(cell, id); }
     // Whether what has scrolled in stays when no result comes. Where figures cover several cells, parts of
     // them would stand there.
     virtual bool keepsScrolledItems() const;
@@ -142,7 +143,7 @@ class SlotsSpinItemsWidget : public Node {
     // Lets the column spin longer because a feature is near.
     void delayForNervousSpin(int firstColumn);
     void setItem(Cell cell, int id);
-    // A hidden symbol whose row says nothing of how high it lies.
+    // A symbol whose row says nothing of how high it lies.
     void setLevelItem(Cell cell, int id);
     int landedColumns() const { return landedCount_; }
     void forBufferItems(const Visit& visit);

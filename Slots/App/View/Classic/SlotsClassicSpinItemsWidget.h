@@ -12,12 +12,7 @@ class SlotsClassicSpinItemsWidget : public SlotsSpinItemsWidget {
   protected:
     bool canPassBy(int, Cell) const override { return true; }
     // Hidden symbols lie as the machine's file says, whatever their row.
-    void setBufferItems() override {
-        SlotsSpinItemsWidget::setBufferItems();
-        forBufferItems([](SlotsItemSprite& symbol, Cell) {
-            symbol.setLocalZOrder(state().getItemZOrder(symbol.itemId));
-        });
-    }
+    void setBufferItem(Cell cell, int id) override { setLevelItem(cell, id); }
 };
 
 }  // namespace slots

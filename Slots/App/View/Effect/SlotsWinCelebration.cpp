@@ -33,10 +33,11 @@ void SlotsWinCelebration::init() {
 
 void SlotsWinCelebration::put(const SlotsWinLook::Place& place, const Ref<Node>& node) {
     if (place.stage) return stage_->addOn(place.stage, node);
-    if (stage_)
+    if (stage_) {
         stage_->add(node)->setPosition(place.fromMiddle);
-    else
+    } else {
         add(node)->setPosition(screenSize().center() + place.fromMiddle);
+    }
 }
 
 void SlotsWinCelebration::addRain() {

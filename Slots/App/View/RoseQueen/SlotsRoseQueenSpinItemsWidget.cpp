@@ -68,8 +68,7 @@ void SlotsRoseQueenSpinItemsWidget::setBufferItems() {
         const bool isWild = id == config().wildElementId;
         // Only from the first hidden row can a wild hang down without showing its other end.
         if (isWild && cell.row != firstHiddenRow) id = ORDINARY;
-        setItem(cell, id);
-        item(cell)->setLocalZOrder(state().getItemZOrder(id));
+        setLevelItem(cell, id);
         queenItem(cell).setWildLayoutType(isWild && id != ORDINARY ? WILDLAYOUT_E : WILDLAYOUT_NONE,
                                           cell.col);
     });

@@ -17,12 +17,11 @@ void SlotsStripSpinItemsWidget::loadUI() {
 void SlotsStripSpinItemsWidget::restoreResultItems() {
     const auto& last = stickyState().restoreResult;
     const bool fits = last.size() == static_cast<std::size_t>(tableColumnCount * tableRowCount);
-    forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
+    forVisibleItems([&](SlotsItemSprite&, Cell cell) {
         const int place = cell.col - 1 + (cell.row - 1) * tableColumnCount;
         int id = fits ? last[static_cast<std::size_t>(place)] : cell.row;
         if (!config().checkElement(id)) id = cell.row;  // not every machine has every symbol
-        symbol.changeItem(id);
-        symbol.setLocalZOrder(state().getItemZOrder(id));
+        setLevelItem(cell, id);
     });
 }
 

@@ -10,9 +10,4 @@ bool SlotsEgyptSpinItemsWidget::canPassBy(int id, Cell cell) const {
     return SlotsEasyBonusSpinItemsWidget::canPassBy(id, cell) && (!isLarge || cell.row == tableRowCount + 2);
 }
 
-void SlotsEgyptSpinItemsWidget::setBufferItems() {
-    SlotsEasyBonusSpinItemsWidget::setBufferItems();
-    forBufferItems([this](SlotsItemSprite& symbol, Cell cell) { setLevelItem(cell, symbol.itemId); });
-}
-
 }  // namespace slots

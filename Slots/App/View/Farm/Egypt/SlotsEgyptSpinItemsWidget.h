@@ -11,7 +11,7 @@ class SlotsEgyptSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
 
   protected:
     bool canPassBy(int id, Cell cell) const override;
-    void setBufferItems() override;
+    void setBufferItem(Cell cell, int id) override { setLevelItem(cell, id); }
 };
 
 }  // namespace slots
