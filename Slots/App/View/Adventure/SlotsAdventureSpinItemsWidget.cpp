@@ -41,11 +41,8 @@ void SlotsAdventureSpinItemsWidget::loadUI() {
 void SlotsAdventureSpinItemsWidget::raiseWilds() {
     const Point place = featureLayout->position();
     featureLayout->remove();
-    featureLayout = delegate.add(create<Node>(), SlotsWidgetZIndex::TableFg + 2);
-    // Outside the table layer, it must shrink with it on tablets.
-    const Point middle = screenSize().center();
-    featureLayout->setScale(delegate.tableScale());
-    featureLayout->setPosition(middle + (place - middle) * delegate.tableScale());
+    featureLayout = delegate.addLayerOverTable(SlotsWidgetZIndex::TableFg + 1)->add(create<Node>());
+    featureLayout->setPosition(place);
     featureLayout->setCascadeOpacity(true);
 }
 

@@ -176,6 +176,13 @@ float SlotsBaseGameView::reelsEnd() const {
     return (config().spinItemPosition.x + reels) * tableScale() + FRAME_WIDTH;
 }
 
+Ref<Panel> SlotsBaseGameView::addLayerOverTable(int z) {
+    const auto layer = add(screenLayer(), z);
+    layer->setScale(tableScale());
+    layersOverTable_.push_back(layer);
+    return layer;
+}
+
 Ref<SlotsSpinItemsWidget> SlotsBaseGameView::createSpinItemsView() {
     return create<SlotsSpinItemsWidget>(*this);
 }
@@ -202,7 +209,9 @@ void SlotsBaseGameView::showOwnScenery(bool isShown) {
 }
 
 void SlotsBaseGameView::placeTable(Point offset) {
-    tableLayer->setPosition(screenSize().center() + offset);
+    tablePlace_ = screenSize().center() + offset;
+    tableLayer->setPosition(tablePlace_);
+    for (const auto& layer : layersOverTable_) layer->setPosition(tablePlace_);
     bg->standBeside(reelsEnd() + offset.x);
     lineView->basePosition =
         screenSize().center() + config().lineLayerPosition + offset * (1 / lineView->scaleX());

@@ -120,6 +120,10 @@ class SlotsBaseGameView : public BaseGameView {
     void showOwnScenery(bool isShown);
     // Moves the table and its lines, as an offset from the middle of the screen.
     void placeTable(Point offset);
+    // Where its middle rests, whatever shakes it.
+    Point tablePlace() const { return tablePlace_; }
+    // A layer before the table, on which points lie as they do there and move with it.
+    Ref<Panel> addLayerOverTable(int z);
     // Where their frame begins and ends, from the middle of the screen.
     float reelsStart() const;
     float reelsEnd() const;
@@ -220,6 +224,8 @@ class SlotsBaseGameView : public BaseGameView {
 
     std::string machineName_;
     std::shared_ptr<SlotsBaseFeatureEffect> featureEffect_;  // only where the skin has one
+    Point tablePlace_ = screenSize().center();
+    std::vector<Ref<Panel>> layersOverTable_;
     bool isJoinRoomSucceed_ = false;
     bool isSpinning_ = false;
     engine::Audio::Hush winHush_;  // while a win is shown

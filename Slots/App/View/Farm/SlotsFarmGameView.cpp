@@ -149,9 +149,8 @@ void SlotsFarmGameView::onBonusGameCompleted() {
 }
 
 void SlotsFarmGameView::returnTable() {
-    const Point place = screenSize().center() + (isTournament() ? config().tableMovePos : Point{});
     tableLayer->run(act::scaleTo(0.5, tableScale()));
-    tableLayer->run(act::moveTo(0.5, place));
+    tableLayer->run(act::moveTo(0.5, tablePlace()));
     if (!isTournament() && isFreeSpin()) placeBarn(true);
 
     const float height = screenSize().height;

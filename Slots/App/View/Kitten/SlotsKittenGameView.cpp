@@ -43,7 +43,7 @@ Point hiddenPanelPlace() {
 
 void SlotsKittenGameView::loadUI() {
     SlotsBaseGameView::loadUI();
-    bigAnimationPanel_ = add(create<Node>(), SlotsWidgetZIndex::SmallEffect);
+    bigAnimationPanel_ = addLayerOverTable(SlotsWidgetZIndex::SmallEffect)->add(create<Node>());
     loadFreeSpinPanel();
 }
 
@@ -109,10 +109,8 @@ void SlotsKittenGameView::playItemsAnimation() {
     const auto rows = static_cast<float>(machine.tableRowCount);
     const Size area{machine.elementWidth * static_cast<float>(run_.count),
                     machine.elementHeight * rows + machine.elementVerticalMargin * (rows - 1)};
-    const Point inTable =
-        machine.spinItemPosition + Point{machine.elementWidth * static_cast<float>(run_.startColumn - 1), 0};
-    bigAnimationPanel_->setPosition(screenSize().center() + inTable * tableScale());
-    bigAnimationPanel_->setScale(tableScale());
+    const Point firstColumn{machine.elementWidth * static_cast<float>(run_.startColumn - 1), 0};
+    bigAnimationPanel_->setPosition(screenSize().center() + machine.spinItemPosition + firstColumn);
 
     auto& player = host::SlotsScriptEffect::sharedInstance();
     player.setEffectParentWidget(bigAnimationPanel_);
@@ -186,8 +184,8 @@ void SlotsKittenGameView::loadFreeSpinPanel() {
     const float height = machine.rowPitch() * static_cast<float>(machine.tableRowCount);
     const Point table = screenSize().center() + machine.spinItemPosition;
     const float tableWidth = machine.columnPitch() * static_cast<float>(machine.tableColumnCount);
-    const auto window =
-        add(create<Panel>(Size{PANEL_WIDTH - FRAME_WIDTH, height}), SlotsWidgetZIndex::SideBar);
+    const auto window = addLayerOverTable(SlotsWidgetZIndex::SideBar)
+                            ->add(create<Panel>(Size{PANEL_WIDTH - FRAME_WIDTH, height}));
     window->setClipping(true);
     window->setPosition(kittenRoom().isPanelLeft ? table.x - PANEL_WIDTH : table.x + tableWidth + FRAME_WIDTH,
                         table.y + PANEL_OVER_TABLE);

@@ -32,7 +32,7 @@ void SlotsAndyroomGameView::shackTable() {
 
 void SlotsAndyroomGameView::resetTable() {
     tableLayer->stopActions();
-    tableLayer->setPosition(screenSize().center());
+    tableLayer->setPosition(tablePlace());
     toys(*this).resetAllItems();
 }
 

@@ -30,6 +30,7 @@ constexpr Point QUEEN_PLACE{0, 38};  // from the screen centre
 
 void SlotsRoseQueenGameView::loadUI() {
     SlotsBaseGameView::loadUI();
+    queenLayer_ = addLayerOverTable(SlotsWidgetZIndex::FeatureEffect);
     tableFg->setPosition(tableFg->position() + Point{-2, -19});
     if (tableLineBg) {
         tableLineBg->setScale(1, 1.2F);
@@ -99,7 +100,7 @@ void SlotsRoseQueenGameView::addQueenEffFlow() {
 }
 
 void SlotsRoseQueenGameView::makeQueen() {
-    imgQueenEff = add(create<Node>(), SlotsWidgetZIndex::FeatureEffect);
+    imgQueenEff = queenLayer_->add(create<Node>());
     imgQueenEff->setPosition(screenSize().center() + QUEEN_PLACE);
     for (auto& holder : queenHolders_) holder = imgQueenEff->add(create<Node>());
 }

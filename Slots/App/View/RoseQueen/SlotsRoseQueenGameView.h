@@ -38,6 +38,7 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
     void makeQueen();
     void ShowElementeLine(bool isShow);
 
+    Ref<Panel> queenLayer_;
     std::array<Ref<Node>, 2> queenHolders_;
     std::string queenSound_;
 };

@@ -69,7 +69,8 @@ void SlotsStickySpinItemsWidget::pin(Cell cell) {
     wild->isSticking = true;
     stickyWildList[key] = wild;
     addStickyWildElement(wild, PIN_Z + cell.row);
-    wild->runAddWildAnimation(getElementDefaultPostion(cell.col, cell.row));
+    const Point place = itemPanel->toWorld(getElementDefaultPostion(cell.col, cell.row));
+    wild->runAddWildAnimation(wild->parent()->toLocal(place));
 }
 
 void SlotsStickySpinItemsWidget::addStickyWildElement(const Ref<SlotsStickyItemSprite>& pin, int z) {

@@ -27,10 +27,7 @@ std::string voiceOf(int symbol) {
 
 void SlotsTallSymbolGameView::loadUI() {
     SlotsBaseGameView::loadUI();
-    effectPanel = add(create<Panel>(screenSize()), SlotsWidgetZIndex::SmallEffect);
-    effectPanel->setAnchor(0.5F, 0.5F);
-    effectPanel->setPosition(screenSize().center());
-    effectPanel->setScale(tableScale());
+    effectPanel = addLayerOverTable(SlotsWidgetZIndex::SmallEffect);
 }
 
 void SlotsTallSymbolGameView::onExit() {
@@ -81,10 +78,9 @@ void SlotsTallSymbolGameView::playOverCells(const std::string& script, Cell uppe
     player.playAnimationByType(machineResource(script), area.x, area.y, area.width, area.height, columns);
 }
 
-// By the lines' place, which moves with the table.
 Rect SlotsTallSymbolGameView::areaOf(Cell upperLeft, int columns, int rows) const {
     const int lowestRow = upperLeft.row + rows - 1;
-    const Point corner = lineView->basePosition +
+    const Point corner = screenSize().center() + config().lineLayerPosition +
                          Point{static_cast<float>(upperLeft.col - 1) * config().columnPitch(),
                                static_cast<float>(config().tableRowCount - lowestRow) * config().rowPitch()};
     return {corner.x, corner.y, static_cast<float>(columns) * config().columnPitch(),

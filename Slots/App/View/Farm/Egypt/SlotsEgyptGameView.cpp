@@ -131,10 +131,6 @@ void SlotsEgyptGameView::dropSymbols(const Ref<SlotsFlowEnterRoomAnimation>& ste
 
 // ---- what the bonus pages do to the screen ---------------------------------------------------------------
 
-Point SlotsEgyptGameView::tablePlace() const {
-    return screenSize().center() + (isTournament() || isFreeSpin() ? config().tableMovePos : Point{});
-}
-
 void SlotsEgyptGameView::shakeTable() {
     calmTable();
     tableLayer->run(shaking({3, 3}, 0.07));

@@ -39,8 +39,6 @@ class SlotsEgyptGameView : public SlotsEasyBonusGameView {
     void restartSand(Skeleton& stream);
     void raisePalace();
     void dropSymbols(const Ref<SlotsFlowEnterRoomAnimation>& step);
-    // Where the table stands now: aside in free spins and tournaments.
-    Point tablePlace() const;
 
     std::array<Ref<Skeleton>, 4> sandEffectList_;  // from left to right; nothing without a separator
     Ref<Panel> darkness_;                          // over the screen while it is zoomed

@@ -4,7 +4,6 @@
 #include <numbers>
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "host/widget/SlotsBoomBugsAction.h"
 
 namespace slots {
@@ -17,10 +16,9 @@ constexpr float BEYOND_THE_SCREEN = 150;
 
 void SlotsBoomBugsItemSprite::runAddWildAnimation(Point endPos) {
     const Size screen = screenSize();
-    const Point target = endPos + screen.center() + config().spinItemPosition;
     setPosition(comesFromLeft ? -BEYOND_THE_SCREEN : screen.width + BEYOND_THE_SCREEN, screen.height / 2);
     playScript(LADYBIRD, FLYING);
-    const auto flight = host::SlotsBoomBugsAction::createInScript(FLIGHT, target, {0, 2 * screen.height},
+    const auto flight = host::SlotsBoomBugsAction::createInScript(FLIGHT, endPos, {0, 2 * screen.height},
                                                                   {screen.width, 0}, Ease::sineOut());
     run(act::sequence(
         {act::together({flight, lookAhead()}), act::rotateTo(0.2, 0), act::call([this] { stickyWild(); })}));

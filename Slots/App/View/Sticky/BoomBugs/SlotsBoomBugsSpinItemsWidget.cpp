@@ -13,6 +13,7 @@ Ref<SlotsItemSprite> SlotsBoomBugsSpinItemsWidget::createItemSprite(int id) {
 // One from the right, one from the left.
 void SlotsBoomBugsSpinItemsWidget::addStickyWildElement(const Ref<SlotsStickyItemSprite>& pin, int z) {
     static_cast<SlotsBoomBugsItemSprite&>(*pin).comesFromLeft = stickyWildList.size() % 2 == 0;
+    pin->setScale(delegate.tableScale());  // as large as on the reels
     delegate.featureEffectLayer->add(pin, z);
 }
 
