@@ -37,6 +37,9 @@ constexpr Sight SIGHTS[] = {
     {Coming::Machine, "Slots/SlotsCommon/Slots_autospin_help."},
     {Coming::Machine, "Slots/SlotsCommon/SlotsCommon-tips."},
     {Coming::Machine, "Common/common_sendchips_icon."},
+    {Coming::Machine, "Common/PlayerHead/playerHeadChipBg."},
+    {Coming::Machine, "Slots/jackpot/"},
+    {Coming::Machine, "font/font_slots_jackpot."},
     {Coming::Machine, "Slots/seatEffect/Slots_seatEffect_round"},
 
     {Coming::Anything, "./"},
