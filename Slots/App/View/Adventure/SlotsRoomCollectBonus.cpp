@@ -237,7 +237,8 @@ void SlotsRoomCollectBonus::takeBackFullMap() {
 
 void SlotsRoomCollectBonus::onMapEnd(int track) {
     const bool isFull = pieces() >= FULL_MAP;
-    if (track == (isFull ? TAKE_BACK_MAP : SHOW_MAP)) endShowMapFlow();
+    // A full map may have been cashed in while it was taken back.
+    if (track == TAKE_BACK_MAP || (track == SHOW_MAP && !isFull)) endShowMapFlow();
     if (track == SHOW_MAP && !isFull && !canWinPiece()) showMinBetTips();
 }
 

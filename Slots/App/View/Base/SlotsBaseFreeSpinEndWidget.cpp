@@ -61,8 +61,10 @@ void SlotsBaseFreeSpinEndWidget::showKnownWin() {
 
 void SlotsBaseFreeSpinEndWidget::initFreeSpinEndWidget() {
     isAwaitingWin_ = false;
-    if (!playedTournament()) delegate.control->setHoldingWin(chips);
-    delegate.topBar->chips->setPauseAddingChips(false);
+    if (!playedTournament()) {
+        delegate.control->setHoldingWin(chips);
+        delegate.topBar->chips->setPauseAddingChips(false);
+    }
     canLeave_ = true;
     loadPage();
 }

@@ -56,7 +56,7 @@ void SlotsClassicFreeSpinResultView::tick(double dt) {
     if (!counter_) return;
     const auto event = counter_->tick(dt);
     number_->setText(std::to_string(counter_->shown()));
-    if (event == SlotsWinCounter::Event::Counted) stopCoins();
+    if (event == SlotsWinCounter::Event::Counted && chips > 0) stopCoins();
     if (event == SlotsWinCounter::Event::Over) closeWidget();
 }
 

@@ -22,7 +22,6 @@ std::string SlotsKittenEnterFeatureWidget::getWidgetJsonName() const {
 
 void SlotsKittenEnterFeatureWidget::loadUI() {
     PushedWidget::loadUI();
-    sound = "SlotsAudio_feature_triggered";
     need(*mainWidget, "board")->setVisible(false);
     need(*mainWidget, "glow")->setVisible(false);  // the start page's
     const auto background = need(*mainWidget, "light");
@@ -37,6 +36,12 @@ void SlotsKittenEnterFeatureWidget::loadUI() {
          act::on(text, act::jumpBy(0.4, {}, 10, 1)), act::delay(0.3),
          act::call([text] { text->setVisible(false); }),
          act::together({act::scaleTo(0.5, 3), act::fadeOut(0.5)}), act::call([this] { closeView(); })}));
+}
+
+// The sound outlasts the banner.
+void SlotsKittenEnterFeatureWidget::onEnter() {
+    PushedWidget::onEnter();
+    playSound("SlotsAudio_feature_triggered");
 }
 
 // ---- the friends come ------------------------------------------------------------------------------------

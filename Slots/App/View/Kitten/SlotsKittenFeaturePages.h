@@ -7,6 +7,9 @@ namespace slots {
 // What shows before the free spins: first the banner, then the room's own animation.
 
 class SlotsKittenEnterFeatureWidget : public PushedWidget {
+  public:
+    void onEnter() override;
+
   protected:
     std::string getWidgetJsonName() const override;
     void loadUI() override;

@@ -202,6 +202,16 @@ void SlotsTownGameView::setRetriggerCount() {
 
 // ---- dishes ----------------------------------------------------------------------------------------------
 
+// The series goes on with the next one when it waits.
+bool SlotsTownGameView::isNextDishDue() const {
+    return isFreeSpin() && state().freeSpinCount() == 0 && state().retriggerCount() > 0;
+}
+
+void SlotsTownGameView::addFreespinStartFlow() {
+    if (!isNextDishDue()) return SlotsBaseGameView::addFreespinStartFlow();
+    if (!workflow.getFlowByName(SlotsStep::FreeSpinStart)) addStartPageFlow();
+}
+
 void SlotsTownGameView::addStartPageFlow() {
     const auto step =
         workflow.addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
@@ -223,11 +233,10 @@ void SlotsTownGameView::orderDish(int dish) {
                                                       nullptr));
 }
 
-// The series goes on with the next dish when one waits.
+// A spin whose answer was lost brings no steps, and the next dish is due all the same.
 void SlotsTownGameView::addAutoSpinFlow() {
-    const bool isNextDue = isFreeSpin() && state().freeSpinCount() == 0 && state().retriggerCount() > 0;
-    if (!isNextDue) return SlotsBaseGameView::addAutoSpinFlow();
-    if (!workflow.getFlowByName(SlotsStep::FreeSpinStart)) addStartPageFlow();
+    if (!isNextDishDue()) return SlotsBaseGameView::addAutoSpinFlow();
+    addFreespinStartFlow();
     workflow.addHandlerFlow({.name = "autofreespinFlow", .sort = SlotsWorkflowSort::AutoSpin},
                             [this] { addAutoSpinFlow(); });
 }

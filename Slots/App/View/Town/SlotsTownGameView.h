@@ -32,11 +32,13 @@ class SlotsTownGameView : public SlotsBaseGameView {
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
 
     void addScatterEffectFlow() override {}
+    void addFreespinStartFlow() override;
     void addStartPageFlow() override;
     void addAutoSpinFlow() override;
 
   private:
     void addSetMultiFlow();
+    bool isNextDishDue() const;
     void addRedPacketFlow();
     void playRedPacketAnimation();
     void flyRedPacket(int column);

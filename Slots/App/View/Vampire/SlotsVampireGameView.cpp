@@ -67,13 +67,13 @@ Node& SlotsVampireGameView::sky() const {
 void SlotsVampireGameView::raiseMoon() {
     imgMoon_ = sky().add(create<Sprite>(machineResource("Slots_moon.png")));
     imgMoon_->setPosition(upperRight(sky()) + MOON_AWAY);
-    imgMoon_->run(act::moveTo(MOONRISE, upperRight(sky()) + MOON_IN_SKY, Ease::sineOut()));
+    imgMoon_->run(act::moveTo(MOONRISE, upperRight(sky()) + MOON_IN_SKY));
 }
 
 void SlotsVampireGameView::sinkMoon() {
     std::exchange(imgMoon_, nullptr)
         ->run(act::sequence(
-            {act::moveTo(MOONRISE, upperRight(sky()) + MOON_AWAY, Ease::sineIn()), act::removeSelf()}));
+            {act::moveTo(MOONRISE, upperRight(sky()) + MOON_AWAY), act::removeSelf()}));
 }
 
 void SlotsVampireGameView::freeSpinEndOpen() {

@@ -26,7 +26,7 @@ constexpr int ABOVE_ITEMS = 10;
 
 constexpr int CAT = 0;
 constexpr int KEY = -1;
-constexpr std::size_t JARS = 6;  // the fewest in a chamber
+constexpr std::array<std::size_t, 3> JARS{8, 6, 7};  // in each chamber
 
 struct PageLook {
     const char* layout;
@@ -58,7 +58,7 @@ std::optional<SlotsBonusEgyptWidget::Outcome> SlotsBonusEgyptWidget::readOutcome
         }
         if (!isOpen) outcome.chambers.emplace_back();
         outcome.chambers.back().push_back(find);
-        if (outcome.chambers.back().size() > JARS) return {};
+        if (outcome.chambers.back().size() > JARS[outcome.chambers.size() - 1]) return {};
         isOpen = find != CAT && find != KEY;
         isLast = find == CAT || (find == KEY && outcome.chambers.size() == CHAMBERS);
     }
