@@ -14,6 +14,7 @@ using engine::Point;
 
 void BusyPlayer::tick() {
     constexpr int PATIENCE = 60;  // ticks
+    ++sinceSpin_;
     const auto state = slots::playState();
     if (state && !state->spinning && ++idle_ > PATIENCE) {
         idle_ = 0;
@@ -32,6 +33,7 @@ void BusyPlayer::press() {
     if (slots::playState()->canPlay) {
         if (forces_) script_.step(std::string("force ") + WINS[spins_ % WINS.size()]);
         ++spins_;
+        sinceSpin_ = 0;
     }
     const auto button = app::touchableNamed(game_, "spin");
     if (button) taps_ = 0;

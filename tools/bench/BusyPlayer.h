@@ -17,10 +17,14 @@ class BusyPlayer {
 
     void tick();
     std::size_t spins() const { return spins_; }
+    // The server tries for the win that was forced, which takes it long: nobody else has to wait for that.
+    bool isWinSought() const { return forces_ && sinceSpin_ < ANSWERED_AFTER; }
     // Nothing is spun, shown or asked.
     bool rests() const;
 
   private:
+    static constexpr int ANSWERED_AFTER = 60;  // ticks
+
     void press();
     engine::Ref<engine::Node> somethingOnThePage();
     void tap(const engine::Ref<engine::Node>& node);
@@ -31,6 +35,7 @@ class BusyPlayer {
     std::size_t spins_ = 0;
     std::size_t taps_ = 0;
     int idle_ = 0;  // ticks without a spin
+    int sinceSpin_ = 0;
 };
 
 }  // namespace bench

@@ -22,19 +22,26 @@ void machine_play(benchmark::State& state) {
     game.play(10);
     if (!slots::playState()) return state.SkipWithError("the machine does not open");
     bench::BusyPlayer player(game, script, true);
-    int mostCalls = 0;
+    int mostCalls = 0, frames = 0, longFrames = 0, veryLongFrames = 0;
+    double seconds = 0, worst = 0;
     for (auto _ : state) {
         player.tick();
         mostCalls = std::max(mostCalls, game.engine().canvas()->drawCalls());
+        const engine::FrameTimes times = game.engine().takeFrameTimes();
+        if (player.isWinSought()) continue;
+        frames += times.count();
+        seconds += times.average() * times.count();
+        worst = std::max(worst, times.worst());
+        longFrames += times.countLong();
+        veryLongFrames += times.countVeryLong();
     }
-    const engine::FrameTimes frames = game.engine().takeFrameTimes();
     state.counters["spins"] = static_cast<double>(player.spins());
     state.counters["mostMB"] = bench::mostMegabytes();
     state.counters["mostDrawCalls"] = mostCalls;
-    state.counters["frameMs"] = frames.average() * 1000;
-    state.counters["worstMs"] = frames.worst() * 1000;
-    state.counters["over16ms"] = frames.countLong();
-    state.counters["over33ms"] = frames.countVeryLong();
+    state.counters["frameMs"] = seconds / frames * 1000;
+    state.counters["worstMs"] = worst * 1000;
+    state.counters["over16ms"] = longFrames;
+    state.counters["over33ms"] = veryLongFrames;
 }
 
 // A minute and a half.
