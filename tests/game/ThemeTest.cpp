@@ -98,7 +98,7 @@ TEST_F(Theme, ABetKeepsItsPlaceInTheListOfANewLevel) {
     EXPECT_EQ(themeGame().getTotalBet(), 2500);
     reach(40);
     EXPECT_EQ(themeGame().getTotalBet(), 5000);
-    state().showHighRoller(true);
+    state().setHighRoller(true);
     EXPECT_EQ(themeGame().getTotalBet(), 100'000);
 }
 
@@ -111,7 +111,7 @@ TEST_F(Theme, EveryBetOfEveryMachineIsOneThatTheServerTakes) {
             reach(level);
             enter(machine.name);
             for (int step = 0; step < 2 * themeGame().getCurrentBetCount(); ++step) {
-                state().showHighRoller(step % 2 == 1);
+                state().setHighRoller(step % 2 == 1);
                 themeGame().startSpin();
                 const auto stake =
                     ::server::readStake(::server::Parameters(server->last.parameters), machine, level, 1);
@@ -129,7 +129,7 @@ TEST_F(Theme, AJackpotNeedsTheHighestBetsOfTheLevel) {
     enter("slotAladdin");
     EXPECT_THAT(themeGame().getSlotsJackpotMinBet("slotAladdin"),
                 testing::ElementsAre(10'000, 15'000, 20'000));
-    state().showHighRoller(true);
+    state().setHighRoller(true);
     EXPECT_THAT(themeGame().getSlotsJackpotMinBet("slotPenguin"), testing::ElementsAre(400'000));
     EXPECT_TRUE(themeGame().getSlotsJackpotMinBet("slotFarm").empty());
 }

@@ -123,7 +123,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     virtual int creditsPerSpin() const { return stake.lines(); }
     Chips getTotalBet() const;
     // The player's choice at the bar; the stake follows it.
-    void showHighRoller(bool isOn) { isHighRoller_ = isOn; }
+    void setHighRoller(bool isOn) { isHighRoller_ = isOn; }
     bool isHighRoller() const { return isHighRoller_; }
     // 1 unless the player plays, and may play, as a high roller.
     int highRollerMultiple() const;

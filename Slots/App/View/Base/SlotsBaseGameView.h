@@ -77,6 +77,8 @@ class SlotsBaseGameView : public BaseGameView {
     void stopAllWinEffect();
     // The bet or the line count has changed: jackpots and collect maps look at it.
     virtual void onBetChanged();
+    // The player turns high stakes on or off.
+    void showHighRoller(bool isOn);
     // Of the room's jackpot and the collected map.
     void addJackpotWinFlow(Chips showWin);
     void addCollectBonusWinFlow(Chips showWin);

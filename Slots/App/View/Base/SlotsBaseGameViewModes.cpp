@@ -100,6 +100,11 @@ void SlotsBaseGameView::onBetChanged() {
     if (jackpotNode) jackpotNode->betChangeEvent();
 }
 
+void SlotsBaseGameView::showHighRoller(bool isOn) {
+    state().setHighRoller(isOn);
+    onBetChanged();
+}
+
 // ---- free spins ------------------------------------------------------------------------------------------
 
 bool SlotsBaseGameView::isFreeSpin() const {

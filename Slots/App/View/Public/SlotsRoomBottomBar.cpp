@@ -172,9 +172,8 @@ void SlotsRoomBottomBar::enableHighRollerButton(bool isEnabled) {
 }
 
 void SlotsRoomBottomBar::onHighRoller() {
-    state().showHighRoller(!state().isHighRoller());
+    delegate.showHighRoller(!state().isHighRoller());
     setLineAndBetLabel();
-    delegate.onBetChanged();
 }
 
 // ---- win and free spins ----------------------------------------------------------------------------------
