@@ -242,7 +242,7 @@ Ref<PlayerPanel> SlotsBaseGameView::createPlayerPanel() {
 }
 
 void SlotsBaseGameView::setPlayerPanelVisibleWithChildren(bool isVisible) {
-    if (playerView) playerView->setVisible(isVisible);
+    if (playerView) playerView->setVisibleWithChildren(isVisible);
 }
 
 void SlotsBaseGameView::openPage(const Ref<Node>& page, int z) {

@@ -9,6 +9,8 @@ class PlayerPanel : public Node {
   public:
     // The room has been joined: the seats can be filled.
     virtual void initPlayerList() {}
+    // Free spins and bonus games take the place of the seats.
+    virtual void setVisibleWithChildren(bool isVisible) { setVisible(isVisible); }
     // The gift shop, opened on a player of the room.
     virtual void openGiftView(Id /*playerId*/) {}
 };

@@ -14,8 +14,8 @@ class SlotsPlayerInTournamentPanel : public PlayerPanel {
   public:
     void init() override;
     void refreshPlayerList(const TournamentState& ranking);
-    // Free spins and bonus games hide seats; the ranking stays.
-    void setVisible(bool) override {}
+    // The ranking stays.
+    void setVisibleWithChildren(bool) override {}
 
     // Gold, silver, bronze; a plain medal with its number, in that size, for the others.
     static Ref<Node> getRankIcon(int rank, float fontSize);
