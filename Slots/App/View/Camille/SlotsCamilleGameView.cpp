@@ -47,13 +47,17 @@ Point SlotsCamilleGameView::freeSpinFramePlace() const {
 
 void SlotsCamilleGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
+    changeBg(isFreeSpin);
+    if (isFreeSpin && titles_.empty())
+        titles_.loadFeatureMultiple(*tableFg, freeSpinFrame());  // it has its size now
+}
+
+void SlotsCamilleGameView::changeBg(bool isFreeSpin) {
     const std::string ending = isFreeSpin ? "_freespin.png" : ".png";
     loadPicture(tableBg, "Slots_background1" + ending);
     loadPicture(tableFg, "Slots_bg2" + ending);
     loadPicture(tableLineBg, "Slots_bg2_2" + ending);
     tableFg->setPosition(isFreeSpin ? freeSpinFramePlace() : framePlace_);
-    if (isFreeSpin && titles_.empty())
-        titles_.loadFeatureMultiple(*tableFg, freeSpinFrame());  // it has its size now
 }
 
 // ---- what follows a spin ---------------------------------------------------------------------------------

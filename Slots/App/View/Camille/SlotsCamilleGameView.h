@@ -35,6 +35,7 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
     virtual Ref<Node> createLetterPage(std::vector<int> values, std::function<void()> onPicked);
 
   private:
+    void changeBg(bool isFreeSpin);
     void addLetterFlow();
     void addFeatureWildFlow();
     void showBonusSelectView();

@@ -35,13 +35,19 @@ void SlotsClassicGameView::addFreespinStartFlow() {
 
 void SlotsClassicGameView::checkFreespin() {
     const bool hasFreeSpins = state().freeSpinCount() > 0;
-    if (hasFreeSpins && !isFreeSpin()) playSnowEffects();
+    if (hasFreeSpins && !isFreeSpin()) {
+        playSnowEffect1();
+        playSnowEffect2();
+    }
     if (!hasFreeSpins && isFreeSpin()) stopSnowEffects();
     SlotsBaseGameView::checkFreespin();
 }
 
-void SlotsClassicGameView::playSnowEffects() {
+void SlotsClassicGameView::playSnowEffect1() {
     if (!snowEffect1_) snowEffect1_ = letItSnow({60, 10, 50, 10});
+}
+
+void SlotsClassicGameView::playSnowEffect2() {
     if (!snowEffect2_) snowEffect2_ = letItSnow({100, 20, 90, 20});
 }
 

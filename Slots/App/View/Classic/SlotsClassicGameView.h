@@ -23,7 +23,8 @@ class SlotsClassicGameView : public SlotsBaseGameView {
         double startSize, startSizeVariance, endSize, endSizeVariance;
     };
     Ref<ParticleEmitter> letItSnow(const Flakes& flakes);
-    void playSnowEffects();
+    void playSnowEffect1();
+    void playSnowEffect2();
     void stopSnowEffects();
 
     Ref<ParticleEmitter> snowEffect1_, snowEffect2_;  // in free spins: small flakes and large ones

@@ -54,9 +54,13 @@ void SlotsCourtGameView::showFreespinBg() {
     after(PAGE_IS_UP, [this] { dressScreen(true); });
 }
 
+void SlotsCourtGameView::hideFreespinBg() {
+    dressScreen(false);
+}
+
 void SlotsCourtGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsRoseQueenGameView::changeFreeSpinBg(isFreeSpin);
-    if (!isFreeSpin) dressScreen(false);
+    if (!isFreeSpin) hideFreespinBg();
 }
 
 void SlotsCourtGameView::dressScreen(bool isFreeSpin) {

@@ -16,8 +16,9 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
     void BeginQueenEff() override;
     void EndQueenEff() override;
 
-    // The pictures that the machine has for free spins, when the page before them is up.
+    // Pictures for free spins come when the page before them is up, the usual ones at once.
     void showFreespinBg();
+    void hideFreespinBg();
     void dressScreen(bool isFreeSpin);
 
   private:

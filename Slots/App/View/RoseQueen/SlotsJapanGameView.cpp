@@ -41,6 +41,16 @@ ParticleSettings bursting(ParticleSettings petals) {
     return petals;
 }
 
+// Nothing, where the machine has no such picture.
+Ref<Node> addPetals(Node& bar, const char* picture, ParticleSettings (*moving)(ParticleSettings)) {
+    const std::string path = machineResource(picture);
+    if (!Engine::get().files().exists(path)) return nullptr;
+    auto petals = ParticleSettings::snow(path, screenSize());
+    petals.angle = {90, 360};
+    petals.startSpin = {30, 60};
+    return bar.add(create<ParticleEmitter>(moving(petals)), BEHIND_THE_BUTTONS);
+}
+
 // Along the upper edge of the screen.
 Ref<Sprite> addBranches(Node& screen, int z) {
     auto branches = screen.add(create<Sprite>(machineResource("Slots_bg_sakura.png")), z);
@@ -80,17 +90,11 @@ void SlotsJapanGameView::loadGarden() {
     addBranches(*this, SlotsWidgetZIndex::FeatureEffect);
     add(create<Sprite>("Slots_bg_teapot.png"), SlotsWidgetZIndex::FeatureEffect)
         ->setPosition(screenSize().center() + TEAPOT);
-    addPetals("Slots_particle_sakura.png", false);
+    addNormalParticle();
 }
 
-Ref<Node> SlotsJapanGameView::addPetals(const char* picture, bool isBurst) {
-    const std::string path = machineResource(picture);
-    if (!Engine::get().files().exists(path)) return nullptr;
-    auto petals = ParticleSettings::snow(path, screenSize());
-    petals.angle = {90, 360};
-    petals.startSpin = {30, 60};
-    return bottomBar->add(create<ParticleEmitter>(isBurst ? bursting(petals) : drifting(petals)),
-                          BEHIND_THE_BUTTONS);
+void SlotsJapanGameView::addNormalParticle() {
+    addPetals(*bottomBar, "Slots_particle_sakura.png", drifting);
 }
 
 // ---- all nine cells wild ---------------------------------------------------------------------------------
@@ -111,7 +115,7 @@ void SlotsJapanGameView::addQueenParticleFlow() {
 }
 
 void SlotsJapanGameView::addQueenParticle() {
-    if (!queenParticle_) queenParticle_ = addPetals("Slots_particle_sakura2.png", true);
+    if (!queenParticle_) queenParticle_ = addPetals(*bottomBar, "Slots_particle_sakura2.png", bursting);
 }
 
 void SlotsJapanGameView::delQueenParticle() {

@@ -19,7 +19,7 @@ class SlotsJapanGameView : public SlotsCourtGameView {
 
   private:
     void loadGarden();
-    Ref<Node> addPetals(const char* picture, bool isBurst);
+    void addNormalParticle();
     void addQueenParticleFlow();
     void addQueenParticle();
     void delQueenParticle();

@@ -114,7 +114,7 @@ void SlotsTownGameView::showAutoSpinTip() {
 // ---- a spin and what follows it --------------------------------------------------------------------------
 
 void SlotsTownGameView::startSpin() {
-    multiplierLantern_->show(0);
+    resetFreeSpinMulti();
     SlotsBaseGameView::startSpin();
 }
 
@@ -130,7 +130,15 @@ void SlotsTownGameView::spinCompleted(bool isTimeout) {
 
 void SlotsTownGameView::addSetMultiFlow() {
     workflow.addHandlerFlow({.name = "SetMultiFlow", .sort = SlotsWorkflowSort::FlyWinNumber - 1},
-                            [this] { multiplierLantern_->show(townState().freeSpinMult); });
+                            [this] { refreshFreeSpinMulti(); });
+}
+
+void SlotsTownGameView::refreshFreeSpinMulti() {
+    multiplierLantern_->show(townState().freeSpinMult);
+}
+
+void SlotsTownGameView::resetFreeSpinMulti() {
+    multiplierLantern_->show(0);
 }
 
 void SlotsTownGameView::addRedPacketFlow() {

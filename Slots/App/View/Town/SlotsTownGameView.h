@@ -38,6 +38,9 @@ class SlotsTownGameView : public SlotsBaseGameView {
 
   private:
     void addSetMultiFlow();
+    // The right lantern tells by how much the wilds have multiplied the win; it is dark while the reels turn.
+    void refreshFreeSpinMulti();
+    void resetFreeSpinMulti();
     bool isNextDishDue() const;
     void addRedPacketFlow();
     void playRedPacketAnimation();
