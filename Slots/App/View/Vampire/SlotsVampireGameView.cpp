@@ -72,8 +72,7 @@ void SlotsVampireGameView::raiseMoon() {
 
 void SlotsVampireGameView::sinkMoon() {
     std::exchange(imgMoon_, nullptr)
-        ->run(act::sequence(
-            {act::moveTo(MOONRISE, upperRight(sky()) + MOON_AWAY), act::removeSelf()}));
+        ->run(act::sequence({act::moveTo(MOONRISE, upperRight(sky()) + MOON_AWAY), act::removeSelf()}));
 }
 
 void SlotsVampireGameView::freeSpinEndOpen() {
