@@ -46,6 +46,7 @@ void SlotsGameScene::init() {
 void SlotsGameScene::prepare() {
     showLoadingWidget(true);
     foresee(Coming::Entry, currentRoom);
+    if (entry_) foresee(Coming::RaceScreen);
 }
 
 void SlotsGameScene::listenToMessages() {

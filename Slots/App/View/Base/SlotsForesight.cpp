@@ -61,6 +61,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::Anything, "Slots/SlotsCommon/LevelUp/"},
     {Coming::Anything, "Slots/SlotsCommon/Spine/"},
 
+    {Coming::RaceScreen, "Slots/tournament/SlotsTournament_bg1."},
     {Coming::RaceScreen, "Slots/tournament/Effect/TournamentEffect_progress"},
     {Coming::RaceScreen, "Slots/tournament/SlotsTournament_myhead_bg."},
     {Coming::RaceScreen, "Hall/HallRes/avatars-square"},
