@@ -51,7 +51,7 @@ void AllTableWidget::init() {
     const Size area{box.width - 40, box.height - 100};
     const auto list = background->add(create<ScrollView>(area, ScrollView::Direction::Vertical));
     list->setClipping(true);
-    list->setPosition(20, 30);
+    list->setPosition(20, -30);
     list->setInnerSize({area.width, (ROW + GAP) * LEVELS / 2 - GAP});
     const float margin = (area.width - 2 * TILE) / 2;  // to the left of each tile
     for (std::size_t index = 0; index < LEVELS; ++index) {

@@ -17,17 +17,7 @@
 namespace slots {
 namespace {
 
-enum Layer {
-    GLOW = -3,
-    FACE = 0,
-    RING = 1,
-    CARDS = 3,
-    CHIPS = 4,
-    GIFT = 9,
-    OWN_CHIPS = 10,
-    WIN = 50,
-    CHAT = 99
-};
+enum Layer { FACE = 0, RING = 1, CARDS = 3, CHIPS = 4, GIFT = 9, OWN_CHIPS = 10, WIN = 50, CHAT = 99 };
 
 constexpr Size ROUND_FACE{188, 188};
 constexpr Size FRAMED_FACE{122, 78};
@@ -51,7 +41,7 @@ void PlayerSeatView::init() {
     Button::init();
     setVip(args_.vipLevel);
     setAnchor(0.5F, 0.5F);
-    glow_ = add(create<SeatGlow>(), GLOW);
+    glow_ = add(create<SeatGlow>(), RING);
     glow_->setSize(size());
     addName();
     addCountdown();
@@ -154,11 +144,17 @@ void PlayerSeatView::setPlayerHead(const std::string& icon) {
         headIcon_->setVisible(isShowHead_);
     }
     headIcon_->imageWithUrl(TableGameUtil::handleHeadIcon(icon).url);
-    headIcon_->setColor(isGivingUp_ ? GREY : WHITE);
+    if (args_.isRound) isGray_ = false;
+    refreshHeadColor();
 }
 
 void PlayerSeatView::setGray(bool isGray) {
-    if (headIcon_) headIcon_->setColor(isGray ? GREY : WHITE);
+    isGray_ = isGray;
+    refreshHeadColor();
+}
+
+void PlayerSeatView::refreshHeadColor() {
+    if (headIcon_) headIcon_->setColor(isGray_ || isGivingUp_ ? GREY : WHITE);
 }
 
 void PlayerSeatView::addRank(int rank) {

@@ -120,6 +120,7 @@ class PlayerSeatView : public Button {
     void keepSizes(float seatScale);
     void showChips(bool shown);
     void showHead(bool isHead);
+    void refreshHeadColor();
     void presentWin(Chips win);
 
     Args args_;
@@ -149,6 +150,7 @@ class PlayerSeatView : public Button {
     float defaultScale_ = 1;
     bool newStyle_ = false;
     bool isGivingUp_ = false;
+    bool isGray_ = false;  // out of the tournament, folded or not
     bool isShowHead_ = true;
     bool alreadyShowName_ = false;
 };

@@ -25,7 +25,7 @@ void PlayerSeatView::playGiveUpEffect(bool chipsStay) {
     isGivingUp_ = true;
     const float scale = FOLDED_SCALE * defaultScale_;
     resize(act::sequence({act::scaleTo(0.5, scale), act::call([this] { giveUpDone(); })}));
-    setGray(true);
+    refreshHeadColor();
     keepSizes(scale);
     if (cardInfoView_) cardInfoView_->playGiveUpEffect();
     if (!chipsStay) showChips(false);
@@ -35,7 +35,7 @@ void PlayerSeatView::playGiveUpEffect(bool chipsStay) {
 void PlayerSeatView::playReloadedEffect() {
     isGivingUp_ = false;
     resize(act::sequence({act::scaleTo(0.3, defaultScale_), act::call([this] { reloadDone(); })}));
-    setGray(false);
+    refreshHeadColor();
     keepSizes(defaultScale_);
     if (cardInfoView_) cardInfoView_->playReloadedEffect();
     showChips(true);

@@ -7,6 +7,7 @@ namespace slots {
 namespace {
 
 constexpr int STARS = 10;
+constexpr int BEHIND_FRAME = -3;
 constexpr Point RAISED{0, 5};
 
 }  // namespace
@@ -17,7 +18,7 @@ void SeatGlow::init() {
 
 void SeatGlow::playAllInEffect() {
     stopAllInEffect();
-    glow_ = add(create<Sprite>("player_small_win_0.png"));
+    glow_ = parent()->add(create<Sprite>("player_small_win_0.png"), BEHIND_FRAME);
     glow_->setBlend(Blend::Add);
     glow_->setScale(0.95F);
     glow_->setPosition(size().center() + RAISED);
@@ -59,7 +60,7 @@ void SeatGlow::addStar() {
 
 void SeatGlow::stopWinEffect() {
     removeChildren();
-    glow_ = nullptr;
+    stopAllInEffect();
     burst_ = nullptr;
 }
 

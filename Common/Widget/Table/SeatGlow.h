@@ -5,8 +5,8 @@
 
 namespace slots {
 
-// The light behind a seat: it glows while its player is all in, and bursts into stars on a small win. As
-// large as the seat, and behind it.
+// The light round a seat: it glows behind it while its player is all in, and bursts into stars over it on a
+// small win. As large as the seat, and its child.
 class SeatGlow : public Node {
   public:
     void init() override;

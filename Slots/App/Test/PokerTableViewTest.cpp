@@ -64,8 +64,8 @@ void PokerTableViewTest::addTable() {
     constexpr float TILT = 30;
     const Point center = screenSize().center();
     add(create<Sprite>("Hall/HallRes/hall_background.png"), TABLE_Z)->setPosition(center);
-    add(create<DealerSpineView>(), TABLE_Z)->setPosition(center.x, 600);
     add(create<Sprite>("Common/Table/table.png"), TABLE_Z)->setPosition(center - Point{0, 40});
+    add(create<DealerSpineView>(), TABLE_Z)->setPosition(center.x, 540);
     for (int rank = 1; rank <= CARDS; ++rank) {
         const auto card = add(create<PokerCard>(PokerCard::Card{1, rank}), TABLE_Z + 1);
         card->setScale(CARD_SCALE);
