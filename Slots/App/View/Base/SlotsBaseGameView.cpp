@@ -49,7 +49,7 @@ constexpr float BAR_DESIGN_WIDTH = 1136;  // as the screen is wider than this
 constexpr int ROWS_OF_BROAD_REELS = 3;    // with more, they are narrow
 
 // One picture for the whole screen, or for one of its edges.
-std::string scenery() {
+std::string sceneryPicture() {
     for (const char* file : {"Slots_bg1.jpg", "Slots_background_edge.png"})
         if (Engine::get().files().exists(machineResource(file))) return machineResource(file);
     return machineResource("Slots_bg1.png");
@@ -122,7 +122,7 @@ void SlotsBaseGameView::loadBg() {
         picture->setPosition(place);
         return picture;
     };
-    bg = add(create<LivingPicture>(scenery()), SlotsWidgetZIndex::Background);
+    bg = add(create<LivingPicture>(sceneryPicture()), SlotsWidgetZIndex::Background);
     bg->setPosition(center);
     bg->standBeside(reelsEnd());
 
@@ -206,6 +206,10 @@ void SlotsBaseGameView::showOwnScenery(bool isShown) {
     if (!arena) return;
     arena->setVisible(!isShown);
     bg->setVisible(isShown);
+}
+
+Node& SlotsBaseGameView::scenery() const {
+    return arena ? *arena : *bg;
 }
 
 void SlotsBaseGameView::placeTable(Point offset) {

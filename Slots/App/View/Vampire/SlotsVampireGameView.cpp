@@ -59,20 +59,15 @@ void SlotsVampireGameView::changeFreeSpinBg(bool isFreeSpin) {
     }
 }
 
-// Of the machine, or of the arena in which it is raced on.
-Node& SlotsVampireGameView::sky() const {
-    return arena ? *arena : *bg;
-}
-
 void SlotsVampireGameView::raiseMoon() {
-    imgMoon_ = sky().add(create<Sprite>(machineResource("Slots_moon.png")));
-    imgMoon_->setPosition(upperRight(sky()) + MOON_AWAY);
-    imgMoon_->run(act::moveTo(MOONRISE, upperRight(sky()) + MOON_IN_SKY));
+    imgMoon_ = scenery().add(create<Sprite>(machineResource("Slots_moon.png")));
+    imgMoon_->setPosition(upperRight(scenery()) + MOON_AWAY);
+    imgMoon_->run(act::moveTo(MOONRISE, upperRight(scenery()) + MOON_IN_SKY));
 }
 
 void SlotsVampireGameView::sinkMoon() {
     std::exchange(imgMoon_, nullptr)
-        ->run(act::sequence({act::moveTo(MOONRISE, upperRight(sky()) + MOON_AWAY), act::removeSelf()}));
+        ->run(act::sequence({act::moveTo(MOONRISE, upperRight(scenery()) + MOON_AWAY), act::removeSelf()}));
 }
 
 void SlotsVampireGameView::freeSpinEndOpen() {

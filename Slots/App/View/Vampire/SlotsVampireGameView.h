@@ -17,7 +17,6 @@ class SlotsVampireGameView : public SlotsTallSymbolGameView {
 
   private:
     void showMoonLights(bool isShow);
-    Node& sky() const;
     void raiseMoon();
     void sinkMoon();
 

@@ -93,7 +93,7 @@ void SlotsEtGameView::showTableLayer() {
 
 void SlotsEtGameView::flashBackground() {
     playSound("SlotsAudio_ufo_light");
-    bg->run(act::sequence({act::tintTo(0.67, DIMMED), act::tintTo(0.67, WHITE)}));
+    scenery().run(act::sequence({act::tintTo(0.67, DIMMED), act::tintTo(0.67, WHITE)}));
 }
 
 void SlotsEtGameView::unfoldTable() {
@@ -160,7 +160,7 @@ void SlotsEtGameView::flyToStars() {
 }
 
 void SlotsEtGameView::leaveGround() {
-    bg->run(act::together({act::scaleTo(1, 5, Ease::sineIn()), act::fadeOut(1, Ease::sineIn())}));
+    scenery().run(act::together({act::scaleTo(1, 5, Ease::sineIn()), act::fadeOut(1, Ease::sineIn())}));
     sendBarsAway(*this, BARS_MOVE);
     const auto speed =
         add(create<Sprite>(machineResource("Slots_bg_speed.png")), SlotsWidgetZIndex::Background + 1);
@@ -175,8 +175,8 @@ void SlotsEtGameView::leaveGround() {
 void SlotsEtGameView::arriveAmongStars() {
     bg->setScale(AMONG_STARS);
     bg->standBeside(reelsEnd());  // whoever stands on it
-    bg->setScale(1);
-    bg->run(act::together({act::scaleTo(2, AMONG_STARS), act::fadeIn(1)}));
+    scenery().setScale(1);
+    scenery().run(act::together({act::scaleTo(2, AMONG_STARS), act::fadeIn(1)}));
     showTableLayer();
 }
 
