@@ -41,17 +41,17 @@ void SlotsJackpotWinnerWidget::init() {
     head_ = add(host::WebHeadIconView::create());
     head_->setRound(true);
     head_->setCutting(true);
-    head_->setCustomSize({64, 64});
-    head_->setPosition(57, size().height / 2 + 1);
+    head_->setCustomSize({70, 70});
+    head_->setPosition(60, size().height / 2 + 1);
 
-    name_ = addLine(91, 22);
-    text_ = addLine(58, 16);
-    chips_ = addLine(24, 24);
+    name_ = addLine(99, 28);
+    text_ = addLine(61, 19);
+    chips_ = addLine(23, 28);
     chips_->setColor(GOLD);
 }
 
 Ref<Label> SlotsJackpotWinnerWidget::addLine(float y, float fontSize) {
-    constexpr float LEFT = 104;
+    constexpr float LEFT = 112;
     const auto line = add(create<Label>("", GLOBAL_FONT_NAME_IOS(), fontSize));
     line->setAnchor(0, 0.5F);
     line->setAlign(Align::Left);
