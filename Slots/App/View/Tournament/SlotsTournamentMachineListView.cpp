@@ -45,9 +45,8 @@ void SlotsTournamentMachineListView::init() {
     auto& hub = app().notificationCenter;
     listen<SlotsTournamentLevelMachinesMessage>(
         hub, [this](const auto& answer) { refreshMachineList(answer.machineList); });
-    listen<SlotsMachineUnlockMessage>(hub, [this](const auto&) {
-        for (Row& row : rows_) refreshMachineItemForDownload(row, 0);
-    });
+    listen<SlotsMachineUnlockMessage>(
+        hub, [this](const auto& message) { receiveUnlockMessage(message.para.machineId); });
     listen<GoToRefreshSlotsItemMsg>(hub,
                                     [this](const auto& skin) { refreshMachineItemForDownLoadSkin(skin); });
     listen<host::SlotsNewTournamentEndMessage>(
@@ -272,6 +271,11 @@ void SlotsTournamentMachineListView::LongTargetCallback(std::size_t number) {
 }
 
 // ---- what changes while the page is open -----------------------------------------------------------------
+
+void SlotsTournamentMachineListView::receiveUnlockMessage(Id machineId) {
+    for (const Row& row : rows_)
+        if (row.machine.machineId == machineId) row.lock->setVisible(false);
+}
 
 void SlotsTournamentMachineListView::refreshMachineItemForDownLoadSkin(const GoToRefreshSlotsItemMsg& skin) {
     for (Row& row : rows_)

@@ -54,6 +54,7 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
     // Whoever may not enter yet is told how to.
     bool checkRoomUnlock(const SlotsMachineInfo& machine);
     void LongTargetCallback(std::size_t row);
+    void receiveUnlockMessage(Id machineId);
     void refreshMachineItemForDownLoadSkin(const GoToRefreshSlotsItemMsg& skin);
     void refreshMachineItemForDownload(Row& row, int percent);
     static void UpdateMachineLockImage(const Row& row);
