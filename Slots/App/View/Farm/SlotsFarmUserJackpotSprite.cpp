@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <utility>
 
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
@@ -200,9 +201,7 @@ void SlotsFarmUserJackpotSprite::onWateringAnimationEnd() {
     sky_.showPercent(shownPercent_);
     if (phase_ != Phase::Watered) return;
     phase_ = Phase::Resting;
-    // It would lie among the pages of what has just been won: the next watering brings it.
-    if (!needShowHelp_ || !delegate_.checkCanPlay()) return;
-    needShowHelp_ = false;
+    if (!std::exchange(needShowHelp_, false)) return;
     remember(helpKey());
     onShowHelp();
 }
