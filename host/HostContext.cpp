@@ -121,10 +121,6 @@ HostContext& HostContext::get() {
     return *current;
 }
 
-bool HostContext::exists() {
-    return current != nullptr;
-}
-
 double HostContext::now() const {
     if (parts_ && parts_->options.now) return parts_->options.now();
     using namespace std::chrono;

@@ -49,7 +49,6 @@ class HostContext {
     HostContext& operator=(const HostContext&) = delete;
 
     static HostContext& get();
-    static bool exists();
 
     const HostOptions& options() const;
     double now() const;

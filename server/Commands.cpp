@@ -60,7 +60,6 @@ constexpr CommandTraits COMMANDS[] = {
     {"claimquest", Changes, Anywhere, ResultOnly},        // {quest}: counted from 0
     {"festivalgifts", Asks, Anywhere, ResultOnly},        // event "GetFestivalGiftsMessage"
     {"openfestivalgift", Changes, Anywhere, ResultOnly},  // the same
-    {"profile", Changes, Anywhere, ResultOnly},           // {nickname, icon}: changes either
 };
 
 }  // namespace

@@ -128,10 +128,6 @@ void ParticleEmitter::stop() {
     swarm_->active = false;
 }
 
-bool ParticleEmitter::active() const {
-    return swarm_->active;
-}
-
 int ParticleEmitter::alive() const {
     return static_cast<int>(swarm_->particles.size());
 }

@@ -52,7 +52,6 @@ class ParticleEmitter : public Node {
 
     void start();  // from the beginning again; a new emitter runs by itself
     void stop();   // living ones die out
-    bool active() const;
     int alive() const;
     ParticleSettings& settings();
     void setPicture(const std::string& picture);

@@ -341,21 +341,6 @@ class OnOther : public Action {
     Ref<Action> action_;
 };
 
-class Speed : public Action {
-  public:
-    Speed(double factor, Ref<Action> action) : factor_(factor), action_(std::move(action)) {}
-
-    void start(Node& node) override { action_->start(node); }
-    double step(Node& node, double dt) override {
-        const double left = action_->step(node, dt * factor_);
-        return left < 0 || factor_ <= 0 ? GOES_ON : left / factor_;
-    }
-
-  private:
-    double factor_;
-    Ref<Action> action_;
-};
-
 Ref<Action> instant(std::function<void(Node&)> f) {
     return std::make_shared<Instant>(std::move(f));
 }
@@ -481,10 +466,6 @@ Ref<Action> progress(double seconds, std::function<void(double)> f, Ease ease) {
 
 Ref<Action> on(Weak<Node> target, Ref<Action> action) {
     return std::make_shared<OnOther>(std::move(target), std::move(action));
-}
-
-Ref<Action> speed(double factor, Ref<Action> action) {
-    return std::make_shared<Speed>(factor, std::move(action));
 }
 
 }  // namespace engine::act

@@ -96,8 +96,6 @@ Ref<Action> frames(std::vector<std::string> names, double secondsEach);
 Ref<Action> progress(double seconds, std::function<void(double)> f, Ease ease = {});
 // Runs the action on another node; ends at once when that node is gone.
 Ref<Action> on(Weak<Node> target, Ref<Action> action);
-// Stretches or squeezes the time of an action: 2 = twice as fast.
-Ref<Action> speed(double factor, Ref<Action> action);
 
 // "name%d.png" from first to last; frames that do not exist are left out.
 std::vector<std::string> numbered(const std::string& pattern, int first, int last);

@@ -111,10 +111,8 @@ bool Skeleton::set(int track, const std::string& name, bool loop) {
     return hasAnimation(name);
 }
 
-bool Skeleton::queue(int track, const std::string& name, bool loop, double moment) {
-    auto entry = state_->entry(name, loop);
-    if (moment > 0) entry.moveTo(moment);
-    state_->tracks.queue(track, std::move(entry));
+bool Skeleton::queue(int track, const std::string& name, bool loop) {
+    state_->tracks.queue(track, state_->entry(name, loop));
     state_->moved = true;
     return hasAnimation(name);
 }
@@ -126,17 +124,6 @@ void Skeleton::clear(int track) {
 
 void Skeleton::clearAll() {
     for (int track = 0; track < AnimationTracks::COUNT; ++track) clear(track);
-}
-
-const std::string& Skeleton::current(int track) const {
-    static const std::string NONE;
-    const auto* entry = state_->tracks.current(track);
-    return entry ? entry->name : NONE;
-}
-
-double Skeleton::moment(int track) const {
-    const auto* entry = state_->tracks.current(track);
-    return entry ? entry->time : 0;
 }
 
 void Skeleton::onEnd(std::function<void(int track, const std::string& animation)> f) {

@@ -25,13 +25,10 @@ class Skeleton : public Node {
     // Replaces what runs on the track. Says whether the animation exists.
     bool set(int track, const std::string& name, bool loop);
     bool play(const std::string& name, bool loop = false) { return set(0, name, loop); }
-    // Follows the current entry (a loop: at the end of its pass; an empty track: at once). It begins at that
-    // moment of its own.
-    bool queue(int track, const std::string& name, bool loop, double moment = 0);
+    // Follows the current entry (a loop: at the end of its pass; an empty track: at once).
+    bool queue(int track, const std::string& name, bool loop);
     void clear(int track);
     void clearAll();
-    const std::string& current(int track = 0) const;
-    double moment(int track = 0) const;  // of the current entry
 
     // End: once per entry, when a one-shot finishes (in the next update) or an unfinished entry is replaced
     // or cleared (inside that call). Handlers may set, queue, clear or remove the node.

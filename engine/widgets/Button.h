@@ -24,7 +24,6 @@ class Button : public Node {
     void setDisabledPicture(const std::string& picture);
     // Normal or disabled look; touch is a matter of its own.
     void setBright(bool bright);
-    bool bright() const { return bright_; }
     void showPlain();           // a grey shape, for want of a picture
     void setEnabled(bool on);   // touch and look together
     const Ref<Label>& title();  // made at the first call, centred

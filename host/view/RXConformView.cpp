@@ -42,8 +42,7 @@ void RXConformView::showText(const std::string& text) {
 }
 
 void RXConformView::addButton(const std::string& title, std::function<void()> f) {
-    const auto look = buttons_.empty() ? ButtonLook::Green : ButtonLook::Blue;
-    auto button = hallButton(look, title);
+    auto button = hallButton(buttons_.empty() ? "green" : "blue", title);
     button->setName("answer" + std::to_string(buttons_.size() + 1));
     onPress(*button, [this, f] { press(f); });
     buttons_.push_back(button);

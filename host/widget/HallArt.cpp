@@ -19,20 +19,6 @@ constexpr const char* FONT = "Avenir-Black";
 constexpr float TITLE_PART_OF_BUTTON = 0.82f;
 constexpr int GIVING_WAY = 4712;  // tag of an action
 
-const char* nameOf(ButtonLook look) {
-    switch (look) {
-        case ButtonLook::Green:
-            return "green";
-        case ButtonLook::Blue:
-            return "blue";
-        case ButtonLook::Purple:
-            return "purple";
-        case ButtonLook::Red:
-            return "red";
-    }
-    return "green";
-}
-
 }  // namespace
 
 void useHallArt() {
@@ -61,8 +47,8 @@ void localizeTexts(Node& root) {
     for (const auto& child : root.children()) localizeTexts(*child);
 }
 
-Ref<Button> hallButton(ButtonLook look, const std::string& title) {
-    const std::string name = std::string("hall_button_") + nameOf(look);
+Ref<Button> hallButton(const std::string& tone, const std::string& title) {
+    const std::string name = "hall_button_" + tone;
     auto button = create<Button>(name + ".png", name + "_on.png", "hall_button_grey.png");
     button->setTitle(localized(title), 26);
     button->title()->setFont(FONT);

@@ -21,9 +21,8 @@ std::string vipTierName(int tier);
 // Puts every text and button title below the node into the player's language. Keys are the English texts.
 void localizeTexts(engine::Node& root);
 
-enum class ButtonLook { Green, Blue, Purple, Red };
-// A glossy button of the hall with a title that always fits.
-engine::Ref<engine::Button> hallButton(ButtonLook look, const std::string& title);
+// A glossy button of the hall, "green" or "blue", with a title that always fits.
+engine::Ref<engine::Button> hallButton(const std::string& tone, const std::string& title);
 
 // A tap that is heard, and seen while the finger is down: buttons have a picture for it, everything else
 // gives way a little.

@@ -19,7 +19,6 @@ class ScrollNumberWidgetContainer {
     void setTarget(std::int64_t value, bool rolling = false);
     std::int64_t target() const { return target_; }
     std::int64_t shown() const;
-    bool rolling() const { return secondsLeft_ > 0; }
     void update(double dt);
     double getSpeed() const { return 60; }  // updates a second that it expects
     // The label is left alone from now on, whatever is still called.

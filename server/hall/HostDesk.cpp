@@ -12,15 +12,6 @@ namespace {
 
 constexpr Chips BANKRUPT_SPINS = 40;  // that it lasts for at the least stake, if they win nothing
 constexpr Chips VIDEO_REWARD = 2000;
-constexpr std::size_t LONGEST_NAME = 48;
-
-// Cuts at a whole UTF-8 character.
-std::string shortened(std::string text, std::size_t most) {
-    if (text.size() <= most) return text;
-    while (most > 0 && (static_cast<unsigned char>(text[most]) & 0xC0) == 0x80) --most;
-    text.resize(most);
-    return text;
-}
 
 }  // namespace
 
@@ -38,7 +29,6 @@ void HostDesk::enter(CommandTable& table) {
     table.add("claimquest", this, &HostDesk::claimQuest);
     table.add("festivalgifts", this, &HostDesk::festivalGifts);
     table.add("openfestivalgift", this, &HostDesk::openFestivalGift);
-    table.add("profile", this, &HostDesk::profile);
 }
 
 Chips HostDesk::leastStake() const {
@@ -203,15 +193,6 @@ Refusal HostDesk::openFestivalGift(const Parameters&, Reply& reply) {
     account.credit(FESTIVAL_GIFT * account.presentFactor());
     reply.playerChanged();
     reply.event("GetFestivalGiftsMessage", nullptr);
-    return {};
-}
-
-Refusal HostDesk::profile(const Parameters& parameters, Reply& reply) {
-    if (auto name = parameters.text("nickname"); !name.empty())
-        world_.account.nickname = shortened(name, LONGEST_NAME);
-    if (auto icon = parameters.text("icon"); !icon.empty())
-        world_.account.icon = shortened(icon, LONGEST_NAME);
-    reply.playerChanged();
     return {};
 }
 

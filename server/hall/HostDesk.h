@@ -25,7 +25,6 @@ class HostDesk {
     Refusal claimQuest(const Parameters& parameters, Reply& reply);
     Refusal festivalGifts(const Parameters& parameters, Reply& reply);
     Refusal openFestivalGift(const Parameters& parameters, Reply& reply);
-    Refusal profile(const Parameters& parameters, Reply& reply);
 
     Chips leastStake() const;  // for all lines, where the player is now
 

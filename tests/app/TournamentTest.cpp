@@ -47,10 +47,6 @@ struct TournamentTest : testing::Test {
         game.play(wait);
         game.engine().drawFrame();
     }
-    void tapIfOpen(const std::string& name, double wait) {
-        if (isOpen(name)) return tap(name, wait);
-        game.play(wait);
-    }
     void order(const std::string& fault) { script.step("fault " + fault); }
 
     void openPage(const std::string& machine = "casinofarm") {

@@ -21,7 +21,6 @@ class PokerCard : public Node {
   public:
     using Card = TableGameUtil::Card;
 
-    static constexpr int DECK = 52;
     static constexpr Size SIZE{94, 122};
     static constexpr float LARGE = 1.734F;
 

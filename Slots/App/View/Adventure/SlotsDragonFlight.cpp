@@ -61,7 +61,7 @@ void SlotsDragonFlight::addPart(const std::string& name, float behind, float sca
 }
 
 void SlotsDragonFlight::breathe(double from, double to) {
-    breathFrom_ = nextFlame_ = from;
+    nextFlame_ = from;
     breathTo_ = to;
 }
 

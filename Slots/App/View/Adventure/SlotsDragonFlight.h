@@ -46,7 +46,6 @@ class SlotsDragonFlight : public Node {
     std::deque<Point> trail_;  // from the head back
     float size_ = 1;
     double time_ = 0;
-    double breathFrom_ = 0;
     double breathTo_ = 0;
     double nextFlame_ = 0;
 };

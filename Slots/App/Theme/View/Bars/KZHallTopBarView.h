@@ -23,7 +23,7 @@ class KZHallTopBarView : public Node {
 
     SheetInUse sheet_;
     Ref<Node> layout_;
-    Ref<Sprite> videoAdBtn_, mediaTrackerBtn_;
+    Ref<Sprite> videoAdBtn_;
     Ref<Label> videoLabel_;
 };
 
