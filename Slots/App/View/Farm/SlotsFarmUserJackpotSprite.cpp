@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <utility>
 
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
@@ -201,7 +200,9 @@ void SlotsFarmUserJackpotSprite::onWateringAnimationEnd() {
     sky_.showPercent(shownPercent_);
     if (phase_ != Phase::Watered) return;
     phase_ = Phase::Resting;
-    if (!std::exchange(needShowHelp_, false)) return;
+    // The pages of what has just been won would cover it: then the next watering brings it.
+    if (!needShowHelp_ || !delegate_.workflow.checkCanPlay()) return;
+    needShowHelp_ = false;
     remember(helpKey());
     onShowHelp();
 }
