@@ -14,8 +14,7 @@ constexpr float MARGIN = 10;  // for an arm that it lifts
 constexpr float POST = 34;    // of the reels' frame
 constexpr float BOTTOM_BAR = 85;
 constexpr float SCENERY = 1400;  // as wide as that is what the whole screen shows
-constexpr int SKY = 8;
-constexpr int NEAR = 11;  // before a moon and what else a machine hangs into its sky
+constexpr int NEAR = 11;         // before a moon and what else a machine hangs into its sky
 
 std::string skeletonOf(const std::string& picture) {
     const std::filesystem::path file(picture);
@@ -65,25 +64,17 @@ void LivingPicture::moveTogether() {
 }
 
 void LivingPicture::bringToLife() {
-    for (auto* old : {&weather_, &life_}) {
-        if (*old) std::exchange(*old, nullptr)->remove();
-    }
+    if (life_) std::exchange(life_, nullptr)->remove();
     const std::string skeleton = skeletonOf(picture()) + cast_;
-    weather_ = addLife(skeleton + "_sky", SKY);
-    life_ = addLife(skeleton, NEAR);
-    fitFigure();
-}
-
-Ref<Skeleton> LivingPicture::addLife(const std::string& skeleton, int z) {
-    if (!Engine::get().files().exists(skeleton + ".json")) return nullptr;
-    const auto life = add(create<Skeleton>(skeleton), z);
-    life->setPosition(0, size().height);
-    life->setScaleX(narrowed_);
+    if (!Engine::get().files().exists(skeleton + ".json")) return;
+    life_ = add(create<Skeleton>(skeleton), NEAR);
+    life_->setPosition(0, size().height);
+    life_->setScaleX(narrowed_);
     for (int track = 0; track < TRACKS; ++track) {
         const std::string animation = std::to_string(track);
-        if (life->hasAnimation(animation)) life->set(track, animation, true);
+        if (life_->hasAnimation(animation)) life_->set(track, animation, true);
     }
-    return life;
+    fitFigure();
 }
 
 // Only now it is where the machine has put it.

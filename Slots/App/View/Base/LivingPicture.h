@@ -11,8 +11,8 @@
 namespace slots {
 
 // A picture of the machine screen with what moves on it: for "x.png" the skeleton "Spine/x" beside it, where
-// there is one, and "Spine/x_sky" behind it and behind all light. A skeleton counts from the picture's upper
-// left corner, and each of its animations "0" to "7" goes on for ever, at its own pace.
+// there is one. It counts from the picture's upper left corner, and each of its animations "0" to "7" goes on
+// for ever, at its own pace.
 class LivingPicture : public Sprite {
   public:
     // With a cast "_left", others move on the same picture: those of "Spine/x_left".
@@ -37,13 +37,11 @@ class LivingPicture : public Sprite {
     // On narrow screens a scenery draws closer, or the figure beside the reels is cut in half.
     void moveTogether();
     void bringToLife();
-    Ref<Skeleton> addLife(const std::string& skeleton, int z);
     std::vector<std::string> figures(float middle) const;
     void measureRoom();
     void fitFigure();
 
     std::string cast_;
-    Ref<Skeleton> weather_;
     Ref<Skeleton> life_;
     float narrowed_ = 1;
     float reelsEnd_ = 0;
