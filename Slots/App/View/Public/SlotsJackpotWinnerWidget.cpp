@@ -44,9 +44,9 @@ void SlotsJackpotWinnerWidget::init() {
     head_->setCustomSize({70, 70});
     head_->setPosition(60, size().height / 2 + 1);
 
-    name_ = addLine(99, 28);
-    text_ = addLine(61, 19);
-    chips_ = addLine(23, 28);
+    name_ = addLine(93, 28);
+    text_ = addLine(56, 19);
+    chips_ = addLine(20, 28);
     chips_->setColor(GOLD);
 }
 
