@@ -15,7 +15,8 @@ Ref<RXConformView> RXConformView::create(const std::string& title, const std::st
 
 void RXConformView::init() {
     DialogView::init();
-    setText("title", localized(title_));
+    // Some titles come with a line break at their end, which would push them up.
+    setText("title", localized(title_.substr(0, title_.find_last_not_of(" \n") + 1)));
     showText(localized(text_));
     const char* mood = look_ == UNHAPPY ? "hall_mood_unhappy.png"
                        : look_ == VIDEO ? "hall_mood_video.png"
