@@ -46,7 +46,7 @@ void AllTableWidget::init() {
     background->setPosition(size().center());
     const Size box = background->size();
     const auto logo = background->add(create<Sprite>(FOLDER + "alltable_logo.png"));
-    logo->setPosition(box.width / 2, box.height - 34);
+    logo->setPosition(box.width / 2, box.height - 72);
 
     const Size area{box.width - 40, box.height - 100};
     const auto list = background->add(create<ScrollView>(area, ScrollView::Direction::Vertical));

@@ -9,7 +9,7 @@ namespace slots {
 namespace {
 
 constexpr double HALF_TURN = 0.175;
-constexpr float BUTTON = 70;  // of the back, at its right
+constexpr float BUTTON = 84;  // of the back, at its right
 constexpr int CYCLE = 1;      // tag of the turning: a room that is filled again starts anew
 
 double restSeconds() {

@@ -235,7 +235,7 @@ Ref<SlotsSmallHallBannerItem> SlotsSmallHallScene::machineTile(const SlotsMachin
 void SlotsSmallHallScene::addSortButtons() {
     const auto buttons = getTouchGroup()->add(create<SlotsHallSortButtons>([this] { sortTiles(); }), 1);
     buttons->setAnchor(1, 1);
-    buttons->setPosition(screenSize().width - 12, screenSize().height - host::HallTopBarHeight - 6);
+    buttons->setPosition(screenSize().width - 12, screenSize().height - host::HallTopBarHeight - 1);
 }
 
 void SlotsSmallHallScene::sortTiles() {

@@ -96,15 +96,15 @@ void SlotsHighRollerButton::showHighRollerTip() {
     level->setColor({90, 44, 4});
 
     const TipRow row = tipRow();
-    const auto put = [&](const Ref<Node>& part, float x) {
+    const auto put = [&](const Ref<Node>& part, float x, float anchor = 0) {
         box->add(part);
-        part->setAnchor(0, 0.5F);
+        part->setAnchor(anchor, 0.5F);
         part->setScale(row.scale);
         part->setPosition(x, box->size().height / 2);
     };
-    put(create<Label>(I18N("UP TO"), GLOBAL_FONT_NAME_IOS(), 20.0F), 30);
-    put(badge, 108 - row.badgeLeft);
-    put(create<Label>(I18N("UNLOCK"), GLOBAL_FONT_NAME_IOS(), 20.0F), 168 - row.unlockLeft);
+    put(create<Label>(I18N("UP TO"), GLOBAL_FONT_NAME_IOS(), 20.0F), 18);
+    put(badge, 158 - row.badgeLeft, 1);  // by its right edge: a smaller one leaves the words room
+    put(create<Label>(I18N("UNLOCK"), GLOBAL_FONT_NAME_IOS(), 20.0F), 172 - row.unlockLeft);
 }
 
 }  // namespace slots

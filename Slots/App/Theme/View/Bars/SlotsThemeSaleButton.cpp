@@ -21,8 +21,8 @@ void SlotsThemeSaleButton::init() {
     button_->setCascadeOpacity(true);
     button_->setVisible(false);
     const auto title = button_->add(create<Label>(I18N("FIRST PURCHASE"), TextStyle::Caption));
-    title->setPosition(174, 64);
-    title->setMaxWidth(170);
+    title->setPosition(button_->size().center() + Point{0, 27});
+    title->setMaxWidth(164);
     countdown_ = button_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 18.0F));
     countdown_->setPosition(button_->size().center() - Point{0, 30});
     button_->onTap([this] { onSale(); });
