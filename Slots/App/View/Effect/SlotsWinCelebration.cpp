@@ -11,8 +11,7 @@ namespace slots {
 namespace {
 
 constexpr double EARLY_RAIN_AT = 1.3;
-constexpr float SUM_WIDTH = 460;  // on a plate of the stage
-constexpr float MARGIN = 40;
+constexpr float SUM_WIDTH = 460;  // of the plate that it stands on
 
 }  // namespace
 
@@ -64,7 +63,7 @@ void SlotsWinCelebration::addSum() {
     sum_->setVisible(false);
     if (!look_.sumBackground.empty()) sum_->add(create<Sprite>(look_.sumBackground));
     chipsLable_ = sum_->add(create<SlotsWinNumber>(look_.counter(win_)));
-    chipsLable_->fit(look_.sum.stage ? SUM_WIDTH : screenSize().width - 2 * MARGIN, look_.sumScale);
+    chipsLable_->fit(SUM_WIDTH, look_.sumScale);
 }
 
 void SlotsWinCelebration::onEnter() {
