@@ -16,6 +16,7 @@ namespace {
 const bool registered = GameViews::all().add<SlotsEtGameView>("SlotsEtGameView");
 
 constexpr double BARS_MOVE = 0.5;
+constexpr float RACE_BAR_LEAVES = 70;  // a tournament's gems hang lower than other bars
 constexpr float AMONG_STARS = 1.1F;
 constexpr Color DIMMED{80, 80, 80};
 
@@ -161,7 +162,7 @@ void SlotsEtGameView::flyToStars() {
 
 void SlotsEtGameView::leaveGround() {
     scenery().run(act::together({act::scaleTo(1, 5, Ease::sineIn()), act::fadeOut(1, Ease::sineIn())}));
-    sendBarsAway(*this, BARS_MOVE);
+    sendBarsAway(*this, BARS_MOVE, isTournament() ? RACE_BAR_LEAVES : TOP_BAR_LEAVES);
     const auto speed =
         add(create<Sprite>(machineResource("Slots_bg_speed.png")), SlotsWidgetZIndex::Background + 1);
     speed->setPosition(screenSize().center());

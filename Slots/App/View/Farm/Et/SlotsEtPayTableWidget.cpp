@@ -13,7 +13,8 @@ namespace {
 
 const bool registered = PayTables::all().add<SlotsEtPayTableWidget>("SlotsEtPayTableWidget");
 
-constexpr int SPECIAL_SYMBOLS = 2;  // the page that needs words
+constexpr int SPECIAL_SYMBOLS = 2;                // the page that needs words
+constexpr Point BACK{342, -15}, NEXT{342, -160};  // from the middle of the reels, beside what the pages show
 
 }  // namespace
 
@@ -22,13 +23,18 @@ void SlotsEtPayTableWidget::loadUI() {
     SlotsPayTableWidget::loadUI();
     setTouchEnabled(false);
     setFill({});
-    delegate.lineBoxes->slide(false);  // the arrow lies where they are
+    setScale(delegate.tableScale());   // it fills the frame of the reels
+    delegate.lineBoxes->slide(false);  // the arrows lie beside them
     closeButton->setTouchSize({70, 70});
-    // Above the frame, which lies over the page, and the seats beside it.
-    for (const auto& button : {preButton, nextButton}) {
-        button->detach();
-        delegate.add(button, SlotsWidgetZIndex::Players + 1);
-    }
+    bringToFront(preButton, BACK);
+    bringToFront(nextButton, NEXT);
+}
+
+// Above the frame, which lies over the page, and the seats beside it.
+void SlotsEtPayTableWidget::bringToFront(const Ref<Button>& arrow, Point place) {
+    arrow->detach();
+    delegate.add(arrow, SlotsWidgetZIndex::Players + 1);
+    arrow->setPosition(screenSize().center() + place * delegate.tableScale());
 }
 
 void SlotsEtPayTableWidget::removeChild() {
@@ -50,9 +56,9 @@ void SlotsEtPayTableWidget::refreshContent() {
     texts_->setSize(payTableBg->size());
     if (pageIndex != SPECIAL_SYMBOLS) return;
     using SlotsFreeSpinPageParts::addText;
-    addText(*texts_, "Slots_paytable1_bonus.png", Point{-236, -82});
-    addText(*texts_, "Slots_paytable1_wild.png", Point{0, -82});
-    addText(*texts_, "Slots_paytable1_scatter.png", Point{236, -82});
+    addText(*texts_, "Slots_paytable1_bonus.png", Point{-262, -82});
+    addText(*texts_, "Slots_paytable1_wild.png", Point{-36, -82});
+    addText(*texts_, "Slots_paytable1_scatter.png", Point{190, -82});
 }
 
 }  // namespace slots

@@ -16,6 +16,7 @@ class SlotsEtPayTableWidget : public SlotsPayTableWidget {
 
   private:
     void showReels(bool isShow);
+    void bringToFront(const Ref<Button>& arrow, Point place);
 
     Ref<Node> texts_;
 };
