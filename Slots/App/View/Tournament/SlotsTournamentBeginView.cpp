@@ -25,6 +25,7 @@ namespace {
 
 constexpr int ASK_AGAIN = 10;            // seconds
 constexpr std::size_t LONGEST_NAME = 7;  // bytes
+constexpr float TIME_X = 0.76F;          // of the title bar's width
 
 }  // namespace
 
@@ -69,18 +70,18 @@ void SlotsTournamentBeginView::addHeader(Node& titleBar) {
                 {.x = 0.19F, .width = 0.18F, .y = 20, .fontSize = 30});
     }
     addTypeBadge(titleBar, level ? level->raceName : "", 0.19F, -22);
-    addFigure(titleBar, I18N("ENTRY COST"), priceText(machineItem_.raceCost), {.x = 0.38F, .width = 0.19F});
+    addFigure(titleBar, I18N("ENTRY COST"), priceText(machineItem_.raceCost), {.x = 0.38F, .width = 0.18F});
     players_ = addFigure(titleBar, I18N("PLAYERS"), fmt::format("0/{}", level ? level->playerCount : 0),
-                         {.x = 0.59F, .width = 0.15F});
+                         {.x = 0.57F, .width = 0.155F});
     addText(titleBar, I18N("DURATION") + ": " + raceLengthText(machineItem_.raceDuration),
-            {.x = 0.75F, .width = 0.24F, .y = 22, .fontSize = 23});
+            {.x = TIME_X, .width = 0.21F, .y = 22, .fontSize = 23});
     addCountdown(titleBar);
 }
 
 void SlotsTournamentBeginView::addCountdown(Node& titleBar) {
     const auto ground = titleBar.add(create<Sprite>("SlotsTournament_countdown_bg.png"));
     ground->setAnchor(0, 0.5F);
-    ground->setPosition(0.75F * titleBar.size().width, titleBar.size().height / 2 - 18);
+    ground->setPosition(TIME_X * titleBar.size().width, titleBar.size().height / 2 - 18);
     time_ = ground->add(create<Label>("00:00", GLOBAL_FONT_NAME_IOS(), 23));
     time_->setPosition(ground->size().center());
 }
