@@ -224,9 +224,9 @@ Ref<Label> SlotsTournamentMachineListView::describe(Node& row, const SlotsMachin
                                                     const TournamentMachine& item, double cost,
                                                     double prize) {
     addMachinePicture(row, machine)->setName("machine");
-    addText(row, machine.machineShowName, {.x = 0.19F, .width = 0.3F, .y = 16, .fontSize = 22});
+    addText(row, machine.machineShowName, {.x = 0.19F, .width = 0.3F, .y = 24, .fontSize = 22});
     const auto length = addText(row, raceLengthText(item.raceDuration),
-                                {.x = 0.19F, .width = 0.1F, .y = -16, .fontSize = 18});
+                                {.x = 0.19F, .width = 0.1F, .y = -20, .fontSize = 18});
     addText(row, priceText(std::llround(cost)), {.x = COST_X, .width = 0.2F, .color = YELLOW});
     addText(row, priceText(std::llround(prize)), {.x = PRIZE_X, .width = 0.2F, .color = YELLOW});
     return length;
