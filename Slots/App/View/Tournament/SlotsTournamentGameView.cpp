@@ -36,11 +36,15 @@ void SlotsTournamentGameView::loadUI() {
 
 void SlotsTournamentGameView::decorate() {
     constexpr float BEYOND_CORNER = 60;
+    constexpr float CUP = 72;                // and what it stands on: only the pillar below grows
+    constexpr float BELOW_SECOND_SEAT = 34;  // the cup is seen between the players on the right
     const auto banner = add(create<Sprite>("Slots_tournament_bg.png"), SlotsWidgetZIndex::TableFg + 1);
     banner->setAnchor(0, 1);
     banner->setPosition(-BEYOND_CORNER, screenSize().height + BEYOND_CORNER);
     const auto trophy = add(create<Sprite>("Slots_trophy.png"), SlotsWidgetZIndex::TableFg + 1);
     trophy->setAnchor(1, 0);
+    trophy->setSlice(0, 0, 0, CUP);
+    trophy->setSize({trophy->size().width, screenSize().height / 2 - BELOW_SECOND_SEAT});
     trophy->setPosition(screenSize().width, 0);
 }
 
