@@ -23,7 +23,7 @@ const bool registered =
 
 constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
-constexpr float WIN_ROOM = 430;
+constexpr float WIN_ROOM = 400;
 constexpr Chips SMALL_WIN = 10;  // times the bet
 
 void wobble(Node& button) {
