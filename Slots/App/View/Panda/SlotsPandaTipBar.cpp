@@ -8,6 +8,7 @@ constexpr float TITLE = 10;          // from its left edge
 constexpr float ICON_SCALE = 0.17F;
 constexpr Point FIRST_ICON{80, 77};  // on the bar
 constexpr float ICON_PITCH = 30;
+constexpr float ROUND_END = 25;  // from the middle of the last icon on
 
 }  // namespace
 
@@ -15,6 +16,7 @@ void SlotsPandaTipBar::init() {
     setPosition(0, screenSize().height / 2 + ABOVE_MIDDLE);
     imgAllTipBg_ = add(create<Sprite>("slots_tip_all.png"));
     imgAllTipBg_->setAnchor(0, 0.5F);
+    imgAllTipBg_->setSlice(TITLE, 0, ROUND_END, 0);
     imgAllTipText_ = add(create<Sprite>("slots_tip_all_title.png"), 1);
     imgAllTipText_->setAnchor(0, 0.5F);
     imgAllTipText_->setX(TITLE);
@@ -29,6 +31,8 @@ void SlotsPandaTipBar::show(const std::vector<int>& symbols) {
         icon->setPosition(place);
         place.x += ICON_PITCH;
     }
+    // No wider than what stands in it: the reels begin close to the edge of a narrow screen.
+    imgAllTipBg_->setSize({place.x - ICON_PITCH + ROUND_END, imgAllTipBg_->size().height});
     setVisible(true);
 }
 
