@@ -43,7 +43,7 @@ constexpr int CARD_Z = 100;
 constexpr int UNDER_DECK_Z = 1;
 constexpr int BADGE_Z = 200;
 constexpr int GEMS_TAB = 2;
-constexpr float GEMS_SCALE = 0.75F;
+constexpr float GEMS_SCALE = 0.66F;
 constexpr float GEMS_DIGIT = 18;  // room for each of the price
 
 }  // namespace
@@ -127,7 +127,7 @@ void SlotsGuessPoker::loadInsurance() {
     insuranceGemPicture_ = insuranceBg_->add(create<Sprite>("guessPoker_insurance_text2.png"));
     insuranceGemPicture_->setAnchor(0, 0.5F);
     insuranceText_ = insuranceBg_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 16.0F));
-    insuranceText_->setPosition(205, 14);
+    insuranceText_->setPosition(210, 16);
     insuranceText_->setMaxWidth(380);
 }
 
