@@ -23,6 +23,7 @@ const bool registered = GameViews::all().add<SlotsEgyptGameView>("SlotsEgyptGame
 
 constexpr double SAND_PAUSE = 15;
 constexpr float FIRST_SAND = -380;  // from the middle of the lines between the reels, less one reel
+constexpr int OVER_REELS = SlotsWidgetZIndex::GambleGameBg - 1;  // pages within the frame hide the sand
 constexpr float ZOOM = 10;
 constexpr int ZOOMING = 1;  // tag of the action
 
@@ -50,8 +51,8 @@ void SlotsEgyptGameView::loadSand() {
     float x = tableLineBg->position().x + FIRST_SAND;
     for (auto& stream : sandEffectList_) {
         x += config().elementWidth;
-        stream = add(create<Skeleton>(machineResource("Spine/loading")), SlotsWidgetZIndex::FeatureEffect);
-        stream->setPosition(toLocal(tableLayer->toWorld({x, tableLineBg->position().y})));
+        stream = tableLayer->add(create<Skeleton>(machineResource("Spine/loading")), OVER_REELS);
+        stream->setPosition(x, tableLineBg->position().y);
         stream->play("animation7");
         stream->setVisible(false);
     }
