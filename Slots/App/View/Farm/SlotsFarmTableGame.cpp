@@ -22,6 +22,7 @@ SlotsFarmGameView& SlotsFarmTableGame::farm() const {
 void SlotsFarmTableGame::clearTable(double barSeconds) {
     farm().userJackpotSprite->setVisible(false);
     sendBarsAway(delegate, barSeconds, TOP_BAR_AWAY);
+    delegate.featureEffectLayer->setZ(SlotsWidgetZIndex::TableBg - 1);  // no night lies over the game
     delegate.spinItemsView->showBufferItems(false);
     delegate.spinItemsView->dropAllItems(-screenSize().height);
 }
@@ -39,6 +40,7 @@ void SlotsFarmTableGame::dropTopBar(double delay, double seconds) {
 
 void SlotsFarmTableGame::onExit() {
     if (const auto bar = std::exchange(topBar, nullptr)) bar->remove();
+    delegate.featureEffectLayer->setZ(SlotsWidgetZIndex::FeatureEffect);
     SlotsBaseBonusWidget::onExit();
 }
 
