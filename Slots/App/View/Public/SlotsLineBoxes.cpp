@@ -1,6 +1,7 @@
 #include "Slots/App/View/Public/SlotsLineBoxes.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
@@ -10,6 +11,7 @@ namespace slots {
 namespace {
 
 constexpr const char* BOX = "Slots_line.png";
+constexpr const char* BOX_WITHOUT_CAPTION = "Slots_line_alone.png";
 constexpr float ABOVE_MIDDLE = 40;
 constexpr float HIDDEN = 62;  // beyond the screen's edge
 constexpr float SPEED = 200;  // points a second
@@ -31,7 +33,7 @@ void SlotsLineBoxes::init() {
 }
 
 Ref<Sprite> SlotsLineBoxes::makeBox() {
-    const auto box = add(create<Sprite>(BOX));
+    const auto box = add(create<Sprite>(config().lineBoxCaption ? BOX : BOX_WITHOUT_CAPTION));
     const auto number = box->add(create<Label>("25", GLOBAL_FONT_NAME_IOS(), 36.0F));
     number->setPosition(getLineBoxNumPos(*box));
     number->setColor(config().lineBoxColor);
@@ -48,7 +50,7 @@ void SlotsLineBoxes::addCaption(Sprite& box, const LineBoxCaption& caption) {
         return;
     }
     const auto text = box.add(create<Label>(I18N("LINE"), GLOBAL_FONT_NAME_IOS(), caption.fontSize));
-    text->setMaxWidth(box.size().width * 0.8F);
+    text->setMaxWidth(box.size().width * 0.66F - std::abs(caption.place.x));
     text->setColor(caption.color);
     text->setPosition(place);
 }
