@@ -55,6 +55,16 @@ void SlotsTallSymbolSpinItemsWidget::resetAllItems() {
     hideItem();
 }
 
+// A line through the lower half lights the whole symbol.
+void SlotsTallSymbolSpinItemsWidget::showWinShadow(int line) {
+    SlotsSpinItemsWidget::showWinShadow(line);
+    if (line < 0) return;
+    for (const Cell cell : cellsOnLines({line})) {
+        const auto above = cell.row > 1 ? item({cell.col, cell.row - 1}) : nullptr;
+        if (above && config().isTall(above->itemId)) above->setZOrderForWin(true);
+    }
+}
+
 void SlotsTallSymbolSpinItemsWidget::hideItem() {
     showItem();
     for (int row = 1; row < itemList.rows(); ++row) {

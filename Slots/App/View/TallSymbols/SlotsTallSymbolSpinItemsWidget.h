@@ -10,6 +10,7 @@ class SlotsTallSymbolSpinItemsWidget : public SlotsSpinItemsWidget {
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
     void startSpin() override;
     void resetAllItems() override;
+    void showWinShadow(int line) override;
 
   protected:
     bool keepsScrolledItems() const override { return false; }
