@@ -168,7 +168,7 @@ void SlotsLevelUpWidget::addStageTexts() {
 void SlotsLevelUpWidget::addCollectButton() {
     const auto button = add(create<Button>("Slots/SlotsCommon/LevelUp/Slots_unlockInGame_btn.png"));
     button->setName("levelUpCollect");
-    button->setPosition(size().center() + Point{0, isStage_ ? -204.F : -181.F});
+    button->setPosition(size().center() + Point{0, isStage_ ? -212.F : -196.F});
     button->setTitle(I18N(isStage_ ? "HELL YES!" : "COLLECT"), 30);
     button->title()->setFont(GLOBAL_FONT_NAME_IOS());
     button->title()->setMaxWidth(button->size().width - 30);
