@@ -148,7 +148,7 @@ void SlotsLevelUpWidget::addBonuses() {
 
 void SlotsLevelUpWidget::addStageTexts() {
     const auto stage = add(create<Sprite>("Slots_levelup_text2.png"));
-    stage->setPosition(size().center() + Point{0, -153});
+    stage->setPosition(size().center() + Point{0, -156});
     fadeInLate(*stage);
 
     constexpr float FROM_MIDDLE = 270;
