@@ -144,11 +144,12 @@ void PlayerSeatView::setPlayerHead(const std::string& icon) {
         headIcon_->setVisible(isShowHead_);
     }
     headIcon_->imageWithUrl(TableGameUtil::handleHeadIcon(icon).url);
-    if (args_.isRound) isGray_ = false;
+    if (args_.isRound) isGray_ = false;  // a round face is a new one each time
     refreshHeadColor();
 }
 
 void PlayerSeatView::setGray(bool isGray) {
+    if (!headIcon_) return;
     isGray_ = isGray;
     refreshHeadColor();
 }

@@ -209,7 +209,7 @@ void SlotsBaseGameView::showOwnScenery(bool isShown) {
 }
 
 Node& SlotsBaseGameView::scenery() const {
-    return arena ? *arena : *bg;
+    return arena && arena->visible() ? *arena : *bg;
 }
 
 void SlotsBaseGameView::placeTable(Point offset) {

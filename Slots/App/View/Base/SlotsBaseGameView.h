@@ -120,7 +120,7 @@ class SlotsBaseGameView : public BaseGameView {
     void moveToArena(const std::string& picture);
     // In a tournament the machine's own scenery takes the arena's place for free spins that change it.
     void showOwnScenery(bool isShown);
-    // The machine's own, or the arena in which it is raced on.
+    // The one that is seen: the machine's own, or the arena in which it is raced on.
     Node& scenery() const;
     // Moves the table and its lines, as an offset from the middle of the screen.
     void placeTable(Point offset);

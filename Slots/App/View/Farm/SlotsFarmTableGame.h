@@ -7,7 +7,7 @@ namespace slots {
 class SlotsFarmGameView;
 
 // A game that takes the place of the reels inside the barn: the bars leave, the symbols fall out, and a
-// bar of the game's own drops in from above. The farm puts everything back when the bonus is over.
+// bar of the game's own drops in from above. When the bonus is over, the farm puts back what it needs.
 class SlotsFarmTableGame : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
