@@ -11,7 +11,6 @@ namespace slots {
 namespace {
 
 constexpr const char* BOX = "Slots_line.png";
-constexpr const char* BOX_WITHOUT_CAPTION = "Slots_line_alone.png";
 constexpr float ABOVE_MIDDLE = 40;
 constexpr float HIDDEN = 62;  // beyond the screen's edge
 constexpr float SPEED = 200;  // points a second
@@ -33,7 +32,7 @@ void SlotsLineBoxes::init() {
 }
 
 Ref<Sprite> SlotsLineBoxes::makeBox() {
-    const auto box = add(create<Sprite>(config().lineBoxCaption ? BOX : BOX_WITHOUT_CAPTION));
+    const auto box = add(create<Sprite>(BOX));
     const auto number = box->add(create<Label>("25", GLOBAL_FONT_NAME_IOS(), 36.0F));
     number->setPosition(getLineBoxNumPos(*box));
     number->setColor(config().lineBoxColor);
