@@ -287,7 +287,6 @@ void GameServer::Impl::loseConnection(double seconds) {
     if (cut_) return;
     line.cut();
     world.loseSeat();
-    life_.clear();
     world.zones.clear();
     cut_ = true;
     connectedAt_ = now() + seconds;

@@ -23,11 +23,6 @@ const OnlineUserModel* ServiceClient::getPlayerInfoByUserId(const std::string& u
     return found == players_.end() ? nullptr : &*found;
 }
 
-void ServiceClient::setLoggedIn(bool on) {
-    loggedIn_ = on;
-    if (!on) leaveRoom();
-}
-
 void ServiceClient::seat(const OnlineUserModel& player, bool self) {
     if (self) playerId_ = player.getPlayId();
     auto found = std::find_if(players_.begin(), players_.end(),

@@ -28,7 +28,7 @@ class ServiceClient {
     const OnlineUserModel* getPlayerInfoByUserId(const std::string& userId) const;
 
     // Kept up to date by the host.
-    void setLoggedIn(bool on);
+    void setLoggedIn(bool on) { loggedIn_ = on; }
     void seat(const OnlineUserModel& player, bool self);
     void unseat(const std::string& userId);
     void updateChips(const std::string& userId, Chips chips);

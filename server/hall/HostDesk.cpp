@@ -23,7 +23,6 @@ void HostDesk::enter(CommandTable& table) {
     table.add("specialbonus", this, &HostDesk::specialBonus);
     table.add("purchase", this, &HostDesk::purchase);
     table.add("videowatched", this, &HostDesk::videoWatched);
-    table.add("buygift", this, &HostDesk::buyGift);
     table.add("dailywheel", this, &HostDesk::dailyWheel);
     table.add("quests", this, &HostDesk::quests);
     table.add("claimquest", this, &HostDesk::claimQuest);
@@ -132,26 +131,6 @@ Refusal HostDesk::videoWatched(const Parameters& parameters, Reply& reply) {
     }
     watched.push_back(kind);
     reply.playerRecord();
-    return {};
-}
-
-Refusal HostDesk::buyGift(const Parameters& parameters, Reply& reply) {
-    auto id = parameters.number("gift", 0);
-    auto found =
-        std::find_if(gifts().begin(), gifts().end(), [&](const Gift& gift) { return gift.id == id; });
-    auto receivers = parameters.numbers("to");
-    if (found == gifts().end() || receivers.empty())
-        return {Error::BadParameter, "no such gift or nobody to get it"};
-
-    auto count = static_cast<Chips>(receivers.size());
-    Account& account = world_.account;
-    if (account.chips < found->chips * count) return {Error::NotEnoughChips, "not enough chips"};
-    if (account.gems < found->gems * count) return {Error::NotEnoughGems, "not enough gems"};
-    account.charge(found->chips * count);
-    account.addGems(-found->gems * count);
-    reply.playerChanged();
-    constexpr int OWN_SEAT = 1;
-    reply.event("BuyGiftInGameMessage", {{"from_id", OWN_SEAT}, {"to_id_list", receivers}, {"gift_id", id}});
     return {};
 }
 

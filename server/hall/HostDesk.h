@@ -19,7 +19,6 @@ class HostDesk {
     Refusal specialBonus(const Parameters& parameters, Reply& reply);
     Refusal purchase(const Parameters& parameters, Reply& reply);
     Refusal videoWatched(const Parameters& parameters, Reply& reply);
-    Refusal buyGift(const Parameters& parameters, Reply& reply);
     Refusal dailyWheel(const Parameters& parameters, Reply& reply);
     Refusal quests(const Parameters& parameters, Reply& reply);
     Refusal claimQuest(const Parameters& parameters, Reply& reply);

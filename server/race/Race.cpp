@@ -30,11 +30,12 @@ Race::Race(const RaceType& type, const Machine& machine, int level, Chips cost, 
       endsAt_(endsAt),
       room_(std::move(room)),
       credits_(race::credits(machine)) {
-    std::set<std::string> faces{world.account.icon};
+    std::set<std::string> taken{world.account.icon, world.account.nickname};
     for (int i = 1; i < race::PLAYERS; ++i) {
-        rivals_.push_back({.player = inventPlayer(world.random, faces),
+        rivals_.push_back({.player = inventPlayer(world.random, taken),
                            .playsAt = beginsAt + world.random.seconds(LOOK_SOONEST, LOOK_LATEST)});
-        faces.insert(rivals_.back().player["icon"]);
+        const Json& rival = rivals_.back().player;
+        taken.insert({rival["icon"], rival["nickname"]});
     }
     nextMystery = beginsAt + FIRST_MYSTERY;
 }
@@ -142,6 +143,12 @@ std::vector<Race::Place> Race::result(const Account& player) const {
         if (places[i].self && lastRanks && spins_ < race::QUALIFYING_SPINS) places[i].prize = 0;
     }
     return places;
+}
+
+std::vector<Json> Race::rivals() const {
+    std::vector<Json> records;
+    for (const Rival& rival : rivals_) records.push_back(rival.player);
+    return records;
 }
 
 Json Race::standing(const Account& player) const {

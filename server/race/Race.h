@@ -59,6 +59,7 @@ class Race {
         bool self;
     };
     std::vector<Place> result(const Account& player) const;
+    std::vector<Json> rivals() const;  // records of the others
 
     Json toJson() const;
     // Nothing when its machine is gone, or when the others in it make no sense.

@@ -211,8 +211,7 @@ void RaceDesk::sitDown(Race& race, Reply& reply) {
     constexpr int NO_RATIO = 1;  // credits are the same for every level
     world_.seat = Seat{&race.machine(), race.room(), NO_RATIO, 0, &race};
     race.statusDue = false;
-    life_.clear();
-    life_.introduce(reply);
+    life_.enterRoom(race.room(), race.rivals(), reply);
     race.settleWhatWaits(world_.random);  // the client is not told of it
     Json joined = welcome(race.room(), race.machine());
     joined["leftTime"] = static_cast<int>(std::ceil(race.endsAt() - world_.now));

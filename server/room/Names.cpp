@@ -1,5 +1,7 @@
 #include "server/room/Names.h"
 
+#include <algorithm>
+#include <iterator>
 #include <string>
 #include <vector>
 
@@ -7,27 +9,33 @@ namespace server {
 
 namespace {
 
-std::string newFace(Random& random, const std::set<std::string>& taken) {
+// One that nobody else bears, as long as there are others.
+std::string pickNew(Random& random, const std::vector<std::string>& all, const std::set<std::string>& taken) {
+    std::vector<std::string> left;
+    std::ranges::copy_if(all, std::back_inserter(left),
+                         [&](const std::string& one) { return !taken.contains(one); });
+    return random.pick(left.empty() ? all : left);
+}
+
+std::vector<std::string> allFaces() {
     constexpr int FACES = 12;
-    std::vector<std::string> free;
-    for (int i = 1; i <= FACES; ++i) {
-        const std::string face = "avatar_" + std::to_string(i) + ".png";
-        if (!taken.contains(face) || taken.size() >= FACES) free.push_back(face);
-    }
-    return random.pick(free);
+    std::vector<std::string> faces;
+    for (int i = 1; i <= FACES; ++i) faces.push_back("avatar_" + std::to_string(i) + ".png");
+    return faces;
 }
 
 }  // namespace
 
-Json inventPlayer(Random& random, const std::set<std::string>& facesTaken) {
+Json inventPlayer(Random& random, const std::set<std::string>& taken) {
     static const std::vector<std::string> names = {
         "Maya",   "Oscar", "Lena",   "Theo",   "Ruby",   "Hugo",   "Nadia", "Felix", "Clara",  "Marco",
         "Ines",   "Jonas", "Greta",  "Luca",   "Amelie", "Pablo",  "Sofia", "Emil",  "Carmen", "Viktor",
         "Paula",  "Bruno", "Elodie", "Rafael", "Nina",   "Samuel", "Alba",  "Otto",  "Giulia", "Martin",
         "Camila", "Anton", "Lucie",  "Matteo", "Frieda", "Diego",  "Chloe", "Karl",  "Marta",  "Leon"};
+    static const std::vector<std::string> faces = allFaces();
     return {{"userId", std::to_string(random.between(200000, 899999))},
-            {"nickname", random.pick(names)},
-            {"icon", newFace(random, facesTaken)},
+            {"nickname", pickNew(random, names, taken)},
+            {"icon", pickNew(random, faces, taken)},
             {"chips", random.between(20, 5000) * 1000},
             {"vipLevel", 1 + random.below(5)}};
 }

@@ -8,8 +8,8 @@
 
 namespace server {
 
-// Somebody to play with: {userId, nickname, icon, chips, vipLevel}, typed. Whoever sits there already keeps
-// his face for himself, as long as there are others.
-Json inventPlayer(Random& random, const std::set<std::string>& facesTaken = {});
+// Somebody to play with: {userId, nickname, icon, chips, vipLevel}, typed. Names and
+// faces that are taken already belong to those who have them, as long as there are others.
+Json inventPlayer(Random& random, const std::set<std::string>& taken = {});
 
 }  // namespace server

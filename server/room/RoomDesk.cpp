@@ -23,14 +23,12 @@ Refusal RoomDesk::playSlots(const Parameters& parameters, Reply& reply) {
     if (!letsIn(*machine)) return {Error::Locked, "this machine is locked"};
     comesFrom_ = machine;
 
-    bool newRoom = !world_.seat || world_.seat->machine != machine || world_.seat->race;
     world_.leaveSeat(machine);
     world_.seat = Seat{machine, machine->name + "#1", world_.account.betRatio()};
     Progress& progress = world_.seatProgress();
     reply.playerChanged();  // whatever was missed before, the new screen begins with the right chips
 
-    if (newRoom) life_.fill();
-    life_.introduce(reply);
+    life_.enterRoom(world_.seat->room, {}, reply);
     Json joined = welcome(world_.seat->room, *machine);
     jackpots_.describe(*machine, joined);
     reply.room("JoinRoomSucceedMessage", std::move(joined));
@@ -79,7 +77,7 @@ Refusal RoomDesk::exitRoom(const Parameters& parameters, Reply& reply) {
     world_.leaveSeat();
     if (world_.account.chips != before) reply.playerChanged();
     comesFrom_ = nullptr;
-    life_.clear();
+    life_.leaveRoom();
     return {};
 }
 

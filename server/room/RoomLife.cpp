@@ -9,7 +9,6 @@ namespace server {
 
 namespace {
 
-constexpr int OWN_SEAT = 1;
 // Beside the reels is room for four, but the third would sit on the large figure to the right of them.
 constexpr std::size_t FEWEST = 1, MOST = 2;
 constexpr double STAY_SHORTEST = 60, STAY_LONGEST = 240;
@@ -22,36 +21,45 @@ constexpr double BIG_WIN = 0.03, GIFT = 0.01;  // chance each time that somebody
 void RoomLife::enter(CommandTable& table) {
     table.add("getonlineusers", this, &RoomLife::getOnlineUsers);
     table.add("publicmessage", this, &RoomLife::publicMessage);
+    table.add("buygift", this, &RoomLife::buyGift);
 }
 
-int RoomLife::freeSeat() const {
-    int seat = OWN_SEAT + 1;
-    while (std::any_of(players_.begin(), players_.end(),
-                       [&](const Player& p) { return p.record["playId"] == seat; }))
-        ++seat;
-    return seat;
+void RoomLife::enterRoom(const std::string& room, const std::vector<Json>& rivals, Reply& reply) {
+    if (room != room_) {
+        room_ = room;
+        players_.clear();
+        for (const Json& rival : rivals) seat(rival);
+        if (rivals.empty() && lively_) fill();
+    }
+    introduce(reply);
 }
 
-RoomLife::Player RoomLife::invite() {
-    std::set<std::string> faces{world_.account.icon};
-    for (const Player& player : players_) faces.insert(player.record["icon"]);
-    Json record = inventPlayer(world_.random, faces);
-    record["playId"] = freeSeat();
-    return {std::move(record), world_.now + world_.random.seconds(PLAY_SOONEST, PLAY_LATEST),
-            world_.now + world_.random.seconds(STAY_SHORTEST, STAY_LONGEST)};
+void RoomLife::leaveRoom() {
+    room_.clear();
+    players_.clear();
+}
+
+void RoomLife::seat(Json record) {
+    record["playId"] = ++lastNumber_;
+    players_.push_back({std::move(record), world_.now + world_.random.seconds(PLAY_SOONEST, PLAY_LATEST),
+                        world_.now + world_.random.seconds(STAY_SHORTEST, STAY_LONGEST)});
+}
+
+void RoomLife::invite() {
+    std::set<std::string> taken{world_.account.icon, world_.account.nickname};
+    for (const Player& player : players_) taken.insert({player.record["icon"], player.record["nickname"]});
+    seat(inventPlayer(world_.random, taken));
 }
 
 void RoomLife::fill() {
-    players_.clear();
-    if (!lively_) return;
-    auto count = static_cast<std::size_t>(world_.random.between(FEWEST, MOST));
-    while (players_.size() < count) players_.push_back(invite());
+    const auto count = static_cast<std::size_t>(world_.random.between(FEWEST, MOST));
+    while (players_.size() < count) invite();
     nextArrival_ = world_.now + world_.random.seconds(ARRIVAL_SOONEST, ARRIVAL_LATEST);
 }
 
 void RoomLife::introduce(Reply& reply) const {
     const Account& account = world_.account;
-    reply.roomPlayer({{"playId", OWN_SEAT},
+    reply.roomPlayer({{"playId", OWN_NUMBER},
                       {"userId", std::to_string(account.userId)},
                       {"nickname", account.nickname},
                       {"icon", account.icon},
@@ -90,7 +98,7 @@ void RoomLife::play(Player& player, const Send& send) {
     if (bigWin) reply.answer("bigwin", {{"u", record["userId"]}, {"im", random.chance(0.2)}});
     if (random.chance(GIFT))
         reply.event("BuyGiftInGameMessage", {{"from_id", record["playId"]},
-                                             {"to_id_list", {OWN_SEAT}},
+                                             {"to_id_list", {OWN_NUMBER}},
                                              {"gift_id", random.pick(gifts()).id}});
     send(reply);
 }
@@ -110,7 +118,7 @@ void RoomLife::sayGoodbye(const Send& send) {
 void RoomLife::arrive(const Send& send) {
     nextArrival_ = world_.now + world_.random.seconds(ARRIVAL_SOONEST, ARRIVAL_LATEST);
     if (players_.size() >= MOST) return;
-    players_.push_back(invite());
+    invite();
     const Json& record = players_.back().record;
     Reply reply;
     reply.roomPlayer(record);
@@ -140,6 +148,33 @@ Refusal RoomLife::publicMessage(const Parameters& parameters, Reply& reply) {
     reply.room("PublicMessage", {{"sender", std::to_string(world_.account.userId)},
                                  {"message", parameters.text("message")},
                                  {"room", world_.seat->room}});
+    return {};
+}
+
+bool RoomLife::isHere(std::int64_t number) const {
+    return !room_.empty() &&
+           (number == OWN_NUMBER || std::ranges::any_of(players_, [=](const Player& player) {
+                return player.record["playId"] == number;
+            }));
+}
+
+// Nobody pays for a gift to somebody who has gone meanwhile.
+Refusal RoomLife::buyGift(const Parameters& parameters, Reply& reply) {
+    const auto gift = std::ranges::find(gifts(), parameters.number("gift", 0), &Gift::id);
+    auto receivers = parameters.numbers("to");
+    std::erase_if(receivers, [this](std::int64_t number) { return !isHere(number); });
+    if (gift == gifts().end() || receivers.empty())
+        return {Error::BadParameter, "no such gift or nobody to get it"};
+
+    const auto count = static_cast<Chips>(receivers.size());
+    Account& account = world_.account;
+    if (account.chips < gift->chips * count) return {Error::NotEnoughChips, "not enough chips"};
+    if (account.gems < gift->gems * count) return {Error::NotEnoughGems, "not enough gems"};
+    account.charge(gift->chips * count);
+    account.addGems(-gift->gems * count);
+    reply.playerChanged();
+    reply.event("BuyGiftInGameMessage",
+                {{"from_id", OWN_NUMBER}, {"to_id_list", receivers}, {"gift_id", gift->id}});
     return {};
 }
 

@@ -7,7 +7,8 @@
 
 namespace server {
 
-// The other players at the machine: they come and go, win, lose and give presents.
+// Everybody in the room that the player is in. At a machine the others come and go, win, lose and give
+// presents; his rivals in a tournament stay.
 class RoomLife {
   public:
     using Send = std::function<void(Reply&)>;
@@ -16,11 +17,9 @@ class RoomLife {
 
     void enter(CommandTable& table);
 
-    void fill();
-    void clear() { players_.clear(); }
-
-    // Records of everybody seated, the player first.
-    void introduce(Reply& reply) const;
+    // Whoever comes back to the room meets the same players. The client is told of all, the player first.
+    void enterRoom(const std::string& room, const std::vector<Json>& rivals, Reply& reply);
+    void leaveRoom();
 
     void tick(const Send& send);
 
@@ -31,11 +30,17 @@ class RoomLife {
         double leavesAt;
     };
 
+    static constexpr std::int64_t OWN_NUMBER = 1;
+
     Refusal getOnlineUsers(const Parameters& parameters, Reply& reply);
     Refusal publicMessage(const Parameters& parameters, Reply& reply);
+    Refusal buyGift(const Parameters& parameters, Reply& reply);
 
-    Player invite();
-    int freeSeat() const;
+    void seat(Json record);
+    void invite();
+    void fill();
+    bool isHere(std::int64_t number) const;
+    void introduce(Reply& reply) const;
     void play(Player& player, const Send& send);
     // Those whose time is over, but never so many that the room looks deserted.
     void sayGoodbye(const Send& send);
@@ -43,7 +48,9 @@ class RoomLife {
 
     World& world_;
     bool lively_;
+    std::string room_;
     std::vector<Player> players_;
+    std::int64_t lastNumber_ = OWN_NUMBER;  // none is given twice: what was meant for a leaver is for nobody
     double nextArrival_ = 0;
 };
 

@@ -46,12 +46,20 @@ class Race : public testing::Test {
         return nullptr;
     }
 
+    // Names of what comes on the way in; the players, who are as many everywhere, once.
+    static std::vector<std::string> arrival(const std::vector<Message>& messages) {
+        auto names = namesOf(messages);
+        EXPECT_EQ(std::ranges::count(names, "player"), 10);
+        names.erase(std::unique(names.begin(), names.end()), names.end());
+        return names;
+    }
+
     Client client;
 };
 
 TEST_F(Race, IsPlayedForCreditsAndScoreFromEntryToPrize) {
     Chips before = client.chips();
-    EXPECT_THAT(namesOf(enter()), ElementsAre("record", "chips", "player", "JoinRoomSucceedMessage",
+    EXPECT_THAT(arrival(enter()), ElementsAre("record", "chips", "player", "JoinRoomSucceedMessage",
                                               "playtournament", "success"));
     EXPECT_EQ(client.chips(), before - COST);
 
@@ -102,7 +110,7 @@ TEST_F(Race, AnOpenGameIsRejoinedForNothing) {
     Json open = info();
     EXPECT_EQ(open["pt"], "2");
     EXPECT_THAT(
-        namesOf(enter({{"n", open["n"]}})),
+        arrival(enter({{"n", open["n"]}})),
         ElementsAre("record", "chips", "player", "JoinRoomSucceedMessage", "playtournament", "success"));
     enter();  // as after a lost connection, when he has not learnt its room
     EXPECT_EQ(client.chips(), before);
@@ -250,7 +258,7 @@ TEST_F(Race, AMachineWithoutRacesIsRefused) {
 }
 
 TEST_F(Race, TheOldSitAndGoRoomStartsAtOnce) {
-    EXPECT_THAT(namesOf(client.ask("playrace", {{"l", "race2"}})),
+    EXPECT_THAT(arrival(client.ask("playrace", {{"l", "race2"}})),
                 ElementsAre("record", "chips", "player", "JoinRoomSucceedMessage", "playrace", "start",
                             "order", "status", "success"));
     EXPECT_THAT(namesOf(spin("win")), ElementsAre("spin", "status", "success"));

@@ -154,32 +154,25 @@ void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gif
                                : std::nullopt;
     if ((!isFromMe && !from) || (isToMe && !myHead) || !target) return;
 
-    const auto addGift = [&gift](Node& parent, int z, Point place) {
-        const auto view = parent.add(host::WebGiftFlyView::create(), z);
-        view->setCustomSize({64, 64});
-        view->setPosition(parent.toLocal(place));
-        view->refreshData(gift);
-        return view;
-    };
-    // It flies over everything. What then stands at the seat goes wherever the seat goes.
-    constexpr int ABOVE_SEAT = 10;
-    const auto standing = addGift(isToMe ? *myHead : *to, ABOVE_SEAT, *target);
-    standing->setVisible(false);
-    if (isToMe) {
-        giveMeGift(standing);
-    } else {
-        to->setGiftView(standing);
-    }
     const Point start = isFromMe
                             ? myHead->worldPosition() + Point{myHead->size().width / 2, myHead->size().height}
                             : from->giftPosition();
-    const auto flying = addGift(delegate, SlotsWidgetZIndex::SmallEffect, start);
-    flying->giftFlyTo(delegate.toLocal(*target));
-    flying->after(host::WebGiftFlyView::FLIGHT_SECONDS,
-                  [flying = flying.get(), standing = Weak<host::WebGiftFlyView>(standing)] {
-                      if (const auto landed = standing.lock()) landed->setVisible(true);
-                      flying->remove();
-                  });
+
+    // From the start it is part of its receiver: with him it hides, moves up and leaves.
+    constexpr int ABOVE_SEAT = 10;
+    constexpr float WIDTH = 64;  // on the screen, however large the seat is
+    Node& owner = isToMe ? *myHead : *to;
+    const float width = owner.toLocal({WIDTH, 0}).x - owner.toLocal({}).x;
+    const auto view = owner.add(host::WebGiftFlyView::create(), ABOVE_SEAT);
+    view->setCustomSize({width, width});
+    view->refreshData(gift);
+    view->setPosition(owner.toLocal(start));
+    if (isToMe) {
+        giveMeGift(view);
+    } else {
+        to->setGiftView(view);
+    }
+    view->giftFlyTo(owner.toLocal(*target));
 }
 
 void SlotsPlayerPanel::giveMeGift(const Ref<host::WebGiftFlyView>& gift) {
