@@ -82,6 +82,7 @@ bool Director::switchScene() {
     }
     if (running_ != next) {
         running_ = next;
+        input_->forget();
         if (running_) running_->enter();
     }
     return true;

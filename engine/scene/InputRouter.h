@@ -28,6 +28,8 @@ class InputRouter {
     void push(Pointer pointer) { waiting_.push_back(pointer); }
     void push(KeyRelease key) { waiting_.push_back(key); }
     void deliver(const Roots& roots);
+    // What waits was meant for a picture that is gone.
+    void forget() { waiting_.clear(); }
     // Would a tap there be heard now?
     bool hears(const Node& node, Point at) const { return finger_.means(node, at); }
 

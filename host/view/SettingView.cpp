@@ -1,5 +1,6 @@
 #include "host/view/SettingView.h"
 
+#include "engine/Engine.h"
 #include "engine/layout/LayoutLoader.h"
 #include "host/HostEvents.h"
 #include "host/platform/LocalizeManager.h"
@@ -51,13 +52,16 @@ void SettingView::addSwitch(const std::string& name, bool (PlayerSettings::*isOn
     });
 }
 
-// The scene on screen begins again in the new language, and this page goes with it.
+// The scene on screen begins again in the new language, and this page goes with it; but first a second tap on
+// the flag has fallen on the page, too.
 void SettingView::chooseLanguage(const std::string& code) {
     auto& texts = LocalizeManager::sharedInstance();
     if (texts.languageCode() == code) return;
     texts.setLanguage(code);
-    close();
-    events().post(LanguageChanged{});
+    constexpr double SECOND_TAP = 0.4;
+    Director& director = Engine::get().director();
+    director.after(SECOND_TAP, guarded(this, [](SettingView& page) { page.close(); }));
+    director.after(SECOND_TAP, [] { events().post(LanguageChanged{}); });
 }
 
 }  // namespace host

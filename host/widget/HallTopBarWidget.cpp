@@ -68,6 +68,7 @@ void HallTopBarWidget::wireButtons() {
     tap("back", [this] {
         if (onBack_) onBack_();
     });
+    if (const auto back = part("back")) back->setCostly(true);  // two taps on the way home are one step
     tap("head", [] {
         if (auto* player = SessionManager::sharedManager().getPlayerInfo()) {
             ScriptProxy::showProfileView(player->getUserId());

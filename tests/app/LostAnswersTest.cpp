@@ -54,7 +54,12 @@ TEST_P(LostAnswersTest, EveryCommandEndsOnceAndLeavesTheRightChips) {
         host::HostContext::get().commands().send(
             server::SLOTS_ZONE, name, given == parameters.end() ? engine::Json::object() : given->second);
         game.play(10);
-        EXPECT_EQ(std::ranges::count(ended, name), 1) << name;
+        const auto times = std::ranges::count(ended, name);
+        if (command.effect == server::CommandTraits::Shows) {
+            EXPECT_GE(times, 1) << name;  // the lobby asks by itself, too
+        } else {
+            EXPECT_EQ(times, 1) << name;
+        }
         EXPECT_EQ(shownChips(game), game.application().server().account().chips) << name;
     }
 }

@@ -100,6 +100,37 @@ TEST(BriskFingerTest, TakesWhatTheStoreGivesAway) {
     EXPECT_GT(afterTapping(LOBBY, {toTheStore}, TAPS).chips, afterTapping(LOBBY, {toTheStore}, 1).chips);
 }
 
+// On a phone one taps twice to be sure. The second tap falls on what the first has brought.
+TEST(BriskFingerTest, GetsAsFarWithTwoTapsAsWithOne) {
+    const struct {
+        const char *room, *steps, *tapped;
+    } cases[] = {{"slotPirate", "wait 12", "exit"},
+                 {"",
+                  "wait 12\ndrag 200 300 900 300 0.3\nwait 2\ntap @tournament1\nwait 2\ntap "
+                  "@back\nwait 2",
+                  "tournament1"},
+                 {"", "wait 12\ntap @settings\nwait 2", "language_de"},
+                 {"", "wait 12", "slotFarm"}};
+    for (const auto& [room, steps, tapped] : cases) {
+        const auto after = [&](int taps) {
+            Game game(unseen(room), true);
+            play(game, steps);
+            engine::Director& director = game.engine().director();
+            const engine::Point spot = *director.touchSpot(*touchableNamed(game, tapped));
+            for (int i = 0; i < taps; ++i) {
+                director.pointerDown(spot);
+                game.play(TOUCH);
+                director.pointerUp(spot);
+                game.play(BETWEEN_TAPS - TOUCH);
+            }
+            game.play(3);
+            const auto state = stateReport(game);
+            return engine::Json{state["scene"], state["room"], state["popups"]};
+        };
+        EXPECT_EQ(after(2), after(1)) << tapped;
+    }
+}
+
 // Who knows what he wants closes a page and taps at once on what lay below it, again and again.
 TEST(BriskFingerTest, IsHeardByWhatCostsNothing) {
     constexpr int MOST_TAPS = 3;  // half a second apart

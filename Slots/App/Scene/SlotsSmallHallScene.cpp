@@ -44,6 +44,7 @@ constexpr int TOURNAMENT_Z = 999;
 constexpr Id FIRST_ORDER = -999;  // before all machines: promotion, then activities
 constexpr Id LAST_ORDER = 999;
 constexpr double SECONDS_TO_RETRY = 3;
+constexpr double SECONDS_TO_NEXT_OFFERS = 60;          // they begin and end while the lobby is open
 constexpr std::array<Id, 3> SHOW_JACKPOTS{2, 49, 70};  // machines whose tiles do
 constexpr float BELOW_TOP_BAR = 185;                   // the banner of jackpot winners
 
@@ -56,9 +57,9 @@ std::string SlotsSmallHallScene::gameName() const {
 void SlotsSmallHallScene::init() {
     sheet_ = SheetInUse(SHEET);
     foresee(Coming::Lobby);
-    isFromBigHall_ =
+    const bool isFromBigHall =
         host::GameServiceClientManager::sharedInstance().getCurrentServiceClientName() != SlotsAppName;
-    if (isFromBigHall_) setEnableSlotsLoading(true);
+    if (isFromBigHall) setEnableSlotsLoading(true);
     SmallHallScene::init();
     setLogo("Slots/Hall/slots_logo.png");
     setLogoLight("Common/logo_light.png");
@@ -70,7 +71,7 @@ void SlotsSmallHallScene::init() {
     background->setPosition(screenSize().center());
     add(background, -1);
     // Whoever comes back from a machine finds it as it was, not an empty street first.
-    if (!isFromBigHall_ && hostClient() && hostClient()->getIsLogin()) buildLobby();
+    if (!isFromBigHall && hostClient() && hostClient()->getIsLogin()) buildLobby();
 }
 
 void SlotsSmallHallScene::listenToMessages() {
@@ -87,6 +88,7 @@ void SlotsSmallHallScene::listenToMessages() {
     listen<CommandResult>(events, [this](const CommandResult& result) {
         if (!result.succeeded) after(SECONDS_TO_RETRY, [this, result] { repeatRequest(result.command); });
     });
+    every(SECONDS_TO_NEXT_OFFERS, [](double) { host::UserCommand::getUserLevel(); });
     listen<FollowBuddy>(hub, [this](const FollowBuddy& news) { receiveFollowBuddy(news); });
     listen<SlotsTournamentLevelMessage>(hub, [this](const auto&) {
         if (contentView_) contentView_->refreshTournamentList();
@@ -139,8 +141,7 @@ void SlotsSmallHallScene::update(double dt) {
 void SlotsSmallHallScene::loginCallback() {
     if (std::exchange(hasSentRequests_, true)) return;
     if (gameData().tournamentLevelList.empty()) SlotsCommand().getRaceLevel();
-    if (isFromBigHall_) return host::UserCommand::getUserLevel();
-    receiveGetUserLevelMessage();
+    host::UserCommand::getUserLevel();
 }
 
 void SlotsSmallHallScene::receiveGetUserLevelMessage() {

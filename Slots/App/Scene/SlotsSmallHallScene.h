@@ -71,7 +71,6 @@ class SlotsSmallHallScene : public SmallHallScene {
 
     SceneArgs args_;
     SlotsResponseHandler responses_;
-    bool isFromBigHall_ = false;  // the player arrives from another game of the casino
     bool hasSentRequests_ = false;
 
     Ref<SlotsSmallHallContentView> contentView_;

@@ -39,6 +39,7 @@ void SlotsFiveDragonFreeSpinStartView::loadUI() {
     imgBg = need(*mainWidget, "page");
     bigDoor = need(*imgBg, "bigDoor");
     imgBg->setCascadeOpacity(true);
+    imgBg->setCostly(true);  // a door can't be closed again
     SlotsFreeSpinPageParts::openPage(*imgBg);
     for (int number = 1; number <= DOORS; ++number) prepareDoor(number);
 }

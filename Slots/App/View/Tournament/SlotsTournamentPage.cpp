@@ -102,6 +102,7 @@ Ref<Node> SlotsTournamentPage::addRow(std::function<void()> onTap) {
     row->setAnchor(0, 1);
     if (onTap) {
         row->onTap(std::move(onTap));
+        row->setCostly(true);  // it comes where a poster or a row of another page was tapped
     } else {
         row->setTouchEnabled(false);
     }

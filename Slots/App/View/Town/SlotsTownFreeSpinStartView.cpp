@@ -42,6 +42,7 @@ void SlotsTownFreeSpinStartView::loadUI() {
     SlotsBaseFreeSpinStartWidget::loadUI();
     background_ = need(*mainWidget, "background");
     desk_ = need(*background_, "desk");
+    desk_->setCostly(true);  // no dish is taken back
     for (const auto& node : {mainWidget, background_, desk_}) node->setCascadeOpacity(true);
     if (const auto animation = desk_->findByName("cloth")) animation->setCascadeOpacity(true);
     addTexts();
