@@ -36,24 +36,24 @@ constexpr CommandTraits COMMANDS[] = {
     {"playrace", Changes, EntersRoom, SameName},
     {"playtournament", Changes, EntersRoom, SameName},
     {"claimjackpot", Changes, InRoom, ResultOnly},
-    {"getracelevels", Asks, Anywhere, SameName},
-    {"getracemachines", Asks, Anywhere, SameName},
-    {"getraceinfo", Asks, Anywhere, SameName},
-    {"getracehistory", Asks, Anywhere, SameName},
-    {"getracedetail", Asks, Anywhere, SameName},
+    {"getracelevels", Shows, Anywhere, SameName},
+    {"getracemachines", Shows, Anywhere, SameName},
+    {"getraceinfo", Shows, Anywhere, SameName},
+    {"getracehistory", Shows, Anywhere, SameName},
+    {"getracedetail", Shows, Anywhere, SameName},
     {"checknew", Asks, Anywhere, SameName},
 
     // the player and the halls
     {"unlock", Changes, Anywhere, SameName},
-    {"getuserlevel", Asks, Anywhere, SameName},
-    {"getjackpotvalues", Asks, Anywhere, SameName},
+    {"getuserlevel", Shows, Anywhere, SameName},
+    {"getjackpotvalues", Shows, Anywhere, SameName},
     {"bankruptbonus", Changes, Anywhere, ResultOnly},  // {take}: event "BankruptBonusCallbackMessage"
     {"ratereward", Changes, Anywhere, ResultOnly},
-    {"taskbonus", Changes, Anywhere, ResultOnly},      // {id}: the same as "ratereward"
-    {"specialbonustime", Asks, Anywhere, ResultOnly},  // an event with {time, bonus}
-    {"specialbonus", Changes, Anywhere, ResultOnly},   // event "GetSpecialBonusMessage" {time, nbonus}
-    {"purchase", Changes, Anywhere, ResultOnly},       // {pack}: one of storePacks()
-    {"videowatched", Changes, Anywhere, ResultOnly},   // {kind}: 1 chips, 10 next win x2, 11 experience x2
+    {"taskbonus", Changes, Anywhere, ResultOnly},       // {id}: the same as "ratereward"
+    {"specialbonustime", Shows, Anywhere, ResultOnly},  // an event with {time, bonus}
+    {"specialbonus", Changes, Anywhere, ResultOnly},    // event "GetSpecialBonusMessage" {time, nbonus}
+    {"purchase", Changes, Anywhere, ResultOnly},        // {pack}: one of storePacks()
+    {"videowatched", Changes, Anywhere, ResultOnly},    // {kind}: 1 chips, 10 next win x2, 11 experience x2
     {"buygift", Changes, Anywhere, ResultOnly},  // {gift, to}: players by seat; event "BuyGiftInGameMessage"
     {"dailywheel", Changes, Anywhere, ResultOnly},        // event "DailyWheelCallbackMessage" {index, bonus}
     {"quests", Asks, Anywhere, ResultOnly},               // the record with today's

@@ -7,8 +7,9 @@ namespace server {
 
 // What both ends of the wire must know of a command. One that is missing here is refused.
 struct CommandTraits {
-    // A repeated request is asked anew, or only told again what it has changed.
-    enum Effect { Asks, Changes };
+    // A repeated request is asked anew, or only told again what it has changed. What a page shows is asked
+    // until it is answered; the page that has asked last gets the answer.
+    enum Effect { Asks, Shows, Changes };
     // Requests of a room die with it: when the player enters the next one, nobody waits for them any more.
     enum Place { Anywhere, InRoom, EntersRoom };
     // Some commands are answered with a response of the same name; all end with their result.

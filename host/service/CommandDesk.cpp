@@ -42,7 +42,15 @@ void CommandDesk::send(const std::string& zone, const std::string& command, Json
 CommandDesk::Request& CommandDesk::open(const std::string& zone, const std::string& command, Json parameters,
                                         Done done) {
     const CommandTraits traits = traitsOf(command);
-    if (traits.place == CommandTraits::EntersRoom) forgetRoomLeft();
+    if (traits.place == CommandTraits::EntersRoom) {
+        // Who enters a room begins afresh: it tells what waits there, and answers to what was asked before
+        // would show on the wrong screen.
+        isRoomUnsure_ = false;
+        forget([](const Request& older) { return older.traits.place != CommandTraits::Anywhere; });
+    } else if (traits.effect == CommandTraits::Shows) {
+        // The answer doesn't say what was asked.
+        forget([&](const Request& older) { return older.traits.name == traits.name && !older.done; });
+    }
     const std::uint64_t number = ++last_;
     Request& request = open_[number];
     request.command = {zone, command, std::move(parameters), number};
@@ -52,12 +60,9 @@ CommandDesk::Request& CommandDesk::open(const std::string& zone, const std::stri
     return request;
 }
 
-// Who enters a room begins afresh: it tells what waits there, and answers to what was asked before would show
-// on the wrong screen.
-void CommandDesk::forgetRoomLeft() {
-    isRoomUnsure_ = false;
-    std::erase_if(open_, [this](const auto& entry) {
-        if (entry.second.traits.place == CommandTraits::Anywhere) return false;
+void CommandDesk::forget(const std::function<bool(const Request&)>& isOver) {
+    std::erase_if(open_, [&](const auto& entry) {
+        if (!isOver(entry.second)) return false;
         givenUp_.insert(entry.first);
         return true;
     });
@@ -73,6 +78,7 @@ bool CommandDesk::accept(const server::Message& message) {
             HostContext::get().logins().wasForgotten(request.command.zone);
             return false;
         }
+        if (isAskedAgain(request, message.fields)) return false;
         if (!std::exchange(request.resultDue, false)) return false;
         const bool success = engine::jsonValue(message.fields, "success", false);
         if (!success) request.answerDue = false;  // a refused command gets no answer
@@ -87,6 +93,13 @@ bool CommandDesk::accept(const server::Message& message) {
 bool CommandDesk::wasNotHeard(const Request& request, const Json& result) {
     const auto code = static_cast<server::Error>(engine::jsonValue(result, "code", 0));
     return code == server::Error::NotLoggedIn && request.traits.name != "login";
+}
+
+// The page waits on. There is no use in asking for what there isn't.
+bool CommandDesk::isAskedAgain(const Request& request, const Json& result) {
+    const auto code = static_cast<server::Error>(engine::jsonValue(result, "code", 0));
+    return request.traits.effect == CommandTraits::Shows && code != server::Error::None &&
+           code != server::Error::BadParameter;
 }
 
 // What a command did to the player counts however late it is told. Of a command that was given up, only the
@@ -118,7 +131,7 @@ void CommandDesk::update(double dt) {
     for (auto& [number, request] : open_) {
         request.age += dt;
         request.unheardFor += dt;
-        if (request.age >= TIME_OUT && number != catchingUp_) {
+        if (request.age >= TIME_OUT && request.traits.effect != CommandTraits::Shows) {
             late.push_back(number);
         } else if (request.unheardFor >= REPEAT_AFTER) {
             sendAgain(request);

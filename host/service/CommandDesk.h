@@ -19,6 +19,8 @@ class ServerLink;
 // the same number, which the server carries out once, so that nobody notices a lost answer. When nothing has
 // come for half a minute, the command fails; as soon as the server speaks again, the player's record is asked
 // for, and the room is entered anew if the command belonged to it.
+//
+// A question of a page doesn't fail: it is asked until it is answered, or until the next page asks the same.
 class CommandDesk {
   public:
     static constexpr double REPEAT_AFTER = 3;
@@ -56,10 +58,11 @@ class CommandDesk {
     };
 
     static bool wasNotHeard(const Request& request, const Json& result);
+    static bool isAskedAgain(const Request& request, const Json& result);
     Request& open(const std::string& zone, const std::string& command, Json parameters, Done done);
     void sendAgain(Request& request);
     bool acceptLate(const server::Message& message);
-    void forgetRoomLeft();
+    void forget(const std::function<bool(const Request&)>& isOver);
     void giveUp(std::uint64_t number);
     void fail(std::uint64_t number);
     void catchUp();

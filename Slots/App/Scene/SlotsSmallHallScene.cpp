@@ -43,7 +43,6 @@ constexpr int POPUP_Z = 10000;
 constexpr int TOURNAMENT_Z = 999;
 constexpr Id FIRST_ORDER = -999;  // before all machines: promotion, then activities
 constexpr Id LAST_ORDER = 999;
-constexpr double SECONDS_TO_RETRY = 3;
 constexpr double SECONDS_TO_NEXT_OFFERS = 60;          // they begin and end while the lobby is open
 constexpr std::array<Id, 3> SHOW_JACKPOTS{2, 49, 70};  // machines whose tiles do
 constexpr float BELOW_TOP_BAR = 185;                   // the banner of jackpot winners
@@ -84,10 +83,6 @@ void SlotsSmallHallScene::listenToMessages() {
     });
     listen<host::SlotsReceiveJackpot>(events,
                                       [this](const auto& win) { receiveSomeoneWinJackpotMessage(win); });
-    using CommandResult = host::GameServiceErrorOrSuccessResponseMessage;
-    listen<CommandResult>(events, [this](const CommandResult& result) {
-        if (!result.succeeded) after(SECONDS_TO_RETRY, [this, result] { repeatRequest(result.command); });
-    });
     every(SECONDS_TO_NEXT_OFFERS, [](double) { host::UserCommand::getUserLevel(); });
     listen<FollowBuddy>(hub, [this](const FollowBuddy& news) { receiveFollowBuddy(news); });
     listen<SlotsTournamentLevelMessage>(hub, [this](const auto&) {
@@ -148,15 +143,6 @@ void SlotsSmallHallScene::receiveGetUserLevelMessage() {
     setIsNetworkDone(true);
     if (contentView_) refreshTiles();
     SlotsCommand().getMachineJackpotList();
-}
-
-// Without answers the lobby would stay without tournaments or jackpots.
-void SlotsSmallHallScene::repeatRequest(const std::string& command) {
-    if (command == "getracelevels") SlotsCommand().getRaceLevel();
-    if (command == "getuserlevel") host::UserCommand::getUserLevel();
-    if (command == "getjackpotvalues") SlotsCommand().getMachineJackpotList();
-    // The gems may have been paid all the same; the quests come with the whole record.
-    if (command == "unlock") host::UserCommand::requestUserDailyQuest();
 }
 
 // ---- tiles -----------------------------------------------------------------------------------------------

@@ -37,7 +37,6 @@ class SlotsSmallHallScene : public SmallHallScene {
     // ---- start-up requests
     void loginCallback();
     void receiveGetUserLevelMessage();
-    void repeatRequest(const std::string& command);
     void showLevelupWidget();
 
     // ---- tiles

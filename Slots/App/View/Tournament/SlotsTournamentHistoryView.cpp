@@ -56,9 +56,7 @@ void SlotsTournamentHistoryView::init() {
         app().notificationCenter, [this](const auto& answer) { refreshHistoryList(answer.historyList); });
     onBackKey(*this, [this] { onBack(); });  // also while the page of one tournament lies over this one
     showLoading("");
-    const auto ask = [] { SlotsCommand().getRaceHistory(0); };
-    repeatWhenLost("getracehistory", ask);
-    ask();
+    SlotsCommand().getRaceHistory(0);
 }
 
 void SlotsTournamentHistoryView::loadUI() {
@@ -106,9 +104,7 @@ void SlotsTournamentHistoryDetailView::init() {
         refreshHistoryDetailList(answer.historyDetailList);
     });
     showLoading("");
-    const auto ask = [this] { SlotsCommand().getRaceHistoryDetail(historyItem_.historyId); };
-    repeatWhenLost("getracedetail", ask);
-    ask();
+    SlotsCommand().getRaceHistoryDetail(historyItem_.historyId);
 }
 
 void SlotsTournamentHistoryDetailView::loadUI() {

@@ -51,10 +51,6 @@ void SlotsTournamentMachineListView::init() {
                                     [this](const auto& skin) { refreshMachineItemForDownLoadSkin(skin); });
     listen<host::SlotsNewTournamentEndMessage>(
         host::events(), [this](const auto& end) { receiveSlotsTournamentEnd(end.machineId, end.name); });
-    repeatWhenLost("getracemachines", [this] {
-        askedRace_.reset();
-        requestMachines();
-    });
     onBackKey(*this, [this] { onBack(); });
     onPressTypeBtn(raceId_);
 }
@@ -100,7 +96,8 @@ void SlotsTournamentMachineListView::onPressTypeBtn(Id raceId) {
         showMachines();
     } else {
         showLoading("FINDING TOURNAMENTS");
-        requestMachines();
+        askedRace_ = raceId;
+        SlotsCommand().getRaceLevelMachineList(raceId);
     }
 }
 
@@ -148,17 +145,8 @@ void SlotsTournamentMachineListView::setHiloTips() {
 
 // ---- machines --------------------------------------------------------------------------------------------
 
-// One request at a time: the answer does not say to which kind it belongs.
-void SlotsTournamentMachineListView::requestMachines() {
-    if (askedRace_ || machineList_.contains(raceId_)) return;
-    askedRace_ = raceId_;
-    SlotsCommand().getRaceLevelMachineList(raceId_);
-}
-
 void SlotsTournamentMachineListView::refreshMachineList(const std::vector<TournamentMachine>& machines) {
-    machineList_.try_emplace(askedRace_.value_or(raceId_), machines);
-    askedRace_.reset();
-    requestMachines();
+    machineList_.try_emplace(askedRace_, machines);
     showMachines();
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <optional>
 #include <vector>
 
 #include "Common/Messages.h"
@@ -39,7 +38,6 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
     bool isTimeLimit() const;
     void onPressTypeBtn(Id raceId);
     void onOpenHistoryView();
-    void requestMachines();
     void refreshMachineList(const std::vector<TournamentMachine>& machines);
     void showMachines();
 
@@ -67,7 +65,7 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
 
     Id raceId_;
     std::map<Id, std::vector<TournamentMachine>> machineList_;  // by race, as first received
-    std::optional<Id> askedRace_;                               // whose machines are on their way
+    Id askedRace_ = 0;                                          // whose machines were asked for last
     std::vector<Row> rows_;
     bool wasHeld_ = false;  // the press that ends now was a long one
 };

@@ -160,17 +160,10 @@ void SlotsTournamentPage::addTypeBadge(Node& row, const std::string& name, float
 
 // ---- waiting ---------------------------------------------------------------------------------------------
 
-void SlotsTournamentPage::repeatWhenLost(const std::string& command, const std::function<void()>& ask) {
-    constexpr double SECONDS_TO_RETRY = 3;
-    using CommandResult = host::GameServiceErrorOrSuccessResponseMessage;
-    listen<CommandResult>(host::events(), [this, command, ask](const CommandResult& result) {
-        if (!result.succeeded && result.command == command) after(SECONDS_TO_RETRY, ask);
-    });
-}
-
 void SlotsTournamentPage::showLoading(const std::string& tips) {
     if (list->findByTag(host::CommonLoadingWidget::NODE_TAG)) return;
     const auto ring = list->add(host::CommonLoadingWidget::create(list->size()), 100);
+    ring->setPosition(list->size().center());
     ring->setTips(tips);
 }
 

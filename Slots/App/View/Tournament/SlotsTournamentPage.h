@@ -69,8 +69,6 @@ class SlotsTournamentPage : public BaseGameView {
     // The kind of tournament on its badge, which begins `x` of the width from the left.
     static void addTypeBadge(Node& row, const std::string& name, float x, float y);
 
-    // Asks again whenever this command has failed or got no answer.
-    void repeatWhenLost(const std::string& command, const std::function<void()>& ask);
     // Until the server has answered.
     void showLoading(const std::string& tips);
     void hideLoading();

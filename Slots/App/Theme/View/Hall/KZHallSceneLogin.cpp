@@ -22,7 +22,6 @@ namespace slots {
 namespace {
 
 constexpr const char* LOBBY_ZONE = "QVCompilations";
-constexpr double SECONDS_TO_RETRY = 3;
 constexpr double PATIENCE_FOR_JACKPOTS = 3;
 
 using Load = SlotsThemeLoadWidget::LoadPercent;
@@ -45,12 +44,6 @@ void KZHallScene::listenToLogin() {
     listen<host::GetMyselfBasicUserInfoFromServerMessagee>(events, [this](const auto&) { receivePlayer(); });
     listen<host::RequestGameResourceMessage>(events, [this](const auto&) { enterSlotsZone(); });
     listen<host::RequestGameConfigMessage>(events, [this](const auto&) { refreshGameStateSoon(); });
-    using CommandResult = host::GameServiceErrorOrSuccessResponseMessage;
-    listen<CommandResult>(events, [this](const CommandResult& result) {
-        // Without the level the loading picture would stay for ever.
-        if (!result.succeeded && result.command == "getuserlevel")
-            after(SECONDS_TO_RETRY, host::UserCommand::getUserLevel);
-    });
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) { receiveUserLevel(); });
     listen<SlotsJackpotList>(app().notificationCenter, [this](const auto&) { receiveJackpotList(); });
 }
