@@ -21,13 +21,13 @@ constexpr int LEVELS = 4;
 }  // namespace
 
 Race::Race(const RaceType& type, const Machine& machine, int level, Chips cost, double beginsAt,
-           double endsAt, std::string room, World& world)
+           std::string room, World& world)
     : type_(&type),
       machine_(&machine),
       level_(level),
       cost_(cost),
       beginsAt_(beginsAt),
-      endsAt_(endsAt),
+      endsAt_(beginsAt + race::LENGTH),
       room_(std::move(room)),
       credits_(race::credits(machine)) {
     std::set<std::string> taken{world.account.icon, world.account.nickname};

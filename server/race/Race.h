@@ -12,7 +12,7 @@ namespace server {
 class Race {
   public:
     // The others begin when the player does, so that nobody has a lead.
-    Race(const RaceType& type, const Machine& machine, int level, Chips cost, double beginsAt, double endsAt,
+    Race(const RaceType& type, const Machine& machine, int level, Chips cost, double beginsAt,
          std::string room, World& world);
 
     const RaceType& type() const { return *type_; }

@@ -117,9 +117,9 @@ Refusal RaceDesk::getRaceInfo(const Parameters& parameters, Reply& reply) {
     int choice = openRaces(type->id, machine->id).empty() ? Begin : NewGame;
     if (!round.takesPlayers()) choice = NoneOpen;
     if (running) choice = Continue;
-    double left = choice == NoneOpen ? round.untilNext() : round.left();
-    if (running) left = running->endsAt() - world_.now;
-    reply.answer("getraceinfo", {{"c", race::PLAYERS - (choice == Begin ? 1 : 0)},
+    const double left = running ? running->endsAt() - world_.now : round.left();
+    const bool hasSeat = choice == Begin || choice == NewGame;
+    reply.answer("getraceinfo", {{"c", race::PLAYERS - (hasSeat ? 1 : 0)},
                                  {"t", static_cast<int>(std::ceil(left))},
                                  {"n", running ? running->room() : ""},
                                  {"pt", choice}});
@@ -130,15 +130,14 @@ Chips RaceDesk::costOf(const RaceType& type, int level) const {
     return type.costAt(level) * world_.account.presentFactor();
 }
 
-Refusal RaceDesk::begin(const RaceType& type, const Machine& machine, int level, double left, Race*& race) {
+Refusal RaceDesk::begin(const RaceType& type, const Machine& machine, int level, double seating,
+                        Race*& race) {
     const Chips cost = costOf(type, level);
     if (world_.account.chips < cost) return {Error::NotEnoughChips, "not enough chips"};
     world_.account.charge(cost);
     std::string room =
         fmt::format("{}#r{}-{}", machine.name, static_cast<std::int64_t>(world_.now), ++started_);
-    const double endsAt = world_.now + left;
-    race = &races_.emplace_back(type, machine, level, cost, std::max(world_.now, endsAt - race::LENGTH),
-                                endsAt, room, world_);
+    race = &races_.emplace_back(type, machine, level, cost, world_.now + seating, room, world_);
     return {};
 }
 
@@ -153,9 +152,7 @@ Refusal RaceDesk::playTournament(const Parameters& parameters, Reply& reply) {
         race = findRoom(room);
         if (!race) return tellEnd(*machine, room, "playtournament", reply);
     } else if (!race) {
-        auto round = race::roundAt(world_.now, type->id, machine->id);
-        if (!round.letsIn()) return {Error::RaceClosed, "the next round has not begun"};
-        if (auto refusal = begin(*type, *machine, 0, round.left(), race)) return refusal;
+        if (auto refusal = begin(*type, *machine, 0, 0, race)) return refusal;
     }
     sitDown(*race, reply);
     reply.answer("playtournament", race->standing(world_.account));
@@ -175,7 +172,7 @@ Refusal RaceDesk::playRace(const Parameters& parameters, Reply& reply) {
         race = findRoom(room);
         if (!race) return tellEnd(*machine, room, "playrace", reply);
     } else if (!race) {
-        if (auto refusal = begin(type, *machine, level, race::SEATING + race::LENGTH, race)) return refusal;
+        if (auto refusal = begin(type, *machine, level, race::SEATING, race)) return refusal;
     }
     sitDown(*race, reply);
     Json ids = Json::array(), scores = Json::array();

@@ -47,7 +47,7 @@ class RaceDesk {
     Race* runningLevel(int level);             // the same for a level of the time-limit kind
     Race* findRoom(const std::string& room);
     Chips costOf(const RaceType& type, int level = 0) const;  // to this player: it grows as presents do
-    Refusal begin(const RaceType& type, const Machine& machine, int level, double left, Race*& race);
+    Refusal begin(const RaceType& type, const Machine& machine, int level, double seating, Race*& race);
     Refusal tellEnd(const Machine& machine, const std::string& room, const char* command, Reply& reply);
     void sitDown(Race& race, Reply& reply);
     void answer(Race& race, const Stake& stake, Reply& reply);

@@ -35,8 +35,7 @@ inline constexpr double FEE = 0.1;
 inline constexpr int LENGTH = 300;      // seconds, enough for all spins at the pace of auto spin
 inline constexpr int SEATING = 4;       // before it, where a race waits for its players
 inline constexpr int OPEN = 60;         // seconds in which a round takes players, and then
-inline constexpr int PAUSE = 15;        // until the next one does: the race is still going on
-inline constexpr int GRACE = 15;        // for whoever has just read that it takes players
+inline constexpr int PAUSE = 15;        // until the next one does
 inline constexpr Chips STAKE = 1000;    // credits for a spin, about the same on every machine
 inline constexpr int SPINS = 30;        // that the credits last for; everybody has as many
 inline constexpr int LIMIT_LEVELS = 3;  // of the time-limit kind
@@ -59,14 +58,13 @@ inline Chips neededScore(const Machine& machine) {
     return 20 * stake(machine).total;
 }
 
-// Rounds begin all the time, on every machine at its own hour.
+// The door to the tournaments of a machine: it opens again and again, on every machine at its own hour. Who
+// has gone through races for as long as everybody else.
 struct Round {
-    double age;  // seconds since it began
+    double age;  // seconds since it has opened
 
     bool takesPlayers() const { return age < OPEN; }
-    bool letsIn() const { return age < OPEN + GRACE; }
-    double left() const { return LENGTH - age; }
-    double untilNext() const { return OPEN + PAUSE - age; }
+    double left() const { return (takesPlayers() ? OPEN : OPEN + PAUSE) - age; }  // until that changes
 };
 Round roundAt(double now, int type, int machine);
 
