@@ -64,10 +64,12 @@ Refusal DoubleUpDesk::betGame(const Parameters& parameters, Reply& reply) {
         game.stake = won;
     } else {
         game.lost = true;
-        if (insured)
+        if (insured) {
             world_.account.addGems(-price);
-        else
+            reply.playerRecord();
+        } else {
             game.stake = 0;
+        }
     }
     Json fields = {{"c", card}, {"w", won}};
     if (world_.edition == 0) fields["ic"] = insurancePrice();

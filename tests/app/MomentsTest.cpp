@@ -155,6 +155,48 @@ const Moment MOMENTS[] = {
         has totalBet 1250
         open phoenix
         see SlotsHighRollerWidget)"},
+    {.name = "HighestStake", .room = "casinofarm", .steps = R"(
+        wait 8
+        tap @betDown
+        tap @linesDown
+        wait 1
+        has totalBet 4000
+        tap @maxBet
+        wait 1
+        has totalBet 5000
+        has chips 500000
+        force none
+        tap @maxBet
+        wait 1
+        has chips 495000)"},
+    {.name = "HigherBetsOfANewLevel",
+     .room = "slotFarm",
+     .edition = "Brasko",
+     .account = {{"level", 19}},
+     .steps = R"(
+        wait 12
+        has totalBet 500
+        force levelup
+        hold @spin 2
+        see levelUpCollect
+        has totalBet 1000
+        wait 2
+        tap @levelUpCollect
+        wait 12
+        has chips 519500)"},
+    {.name = "ReelsUnderTheCards", .room = "slotTown", .steps = R"(
+        wait 12
+        force big
+        tap @spin
+        see rateClose
+        wait 1
+        tap @rateClose
+        wait 1
+        tap @linesDown
+        see Slots/slotTown/resources/reels_0004.png
+        tap @gamble
+        see SlotsGuessPoker
+        see no Slots/slotTown/resources/reels_0004.png)"},
     {.name = "HighStakesToCome", .room = "slotEt", .steps = R"(
         wait 8
         tap @highRoller

@@ -208,6 +208,7 @@ TEST_F(PlayTest, APayTableBesideTheDoubleUpButtonMakesRoomForTheGame) {
         state
     )");
     EXPECT_EQ(states[0]["popups"], engine::Json({"SlotsGuessPoker"}));
+    EXPECT_THAT(states[0]["touchable"], testing::Not(testing::Contains("maxBet")));
 }
 
 TEST_F(PlayTest, AnOpenPageHoldsNoAutoSpinUp) {

@@ -189,6 +189,7 @@ TEST_F(WorldsTest, WhoOpensTheDoubleUpGameGuessesBeforeCashingOut) {
         tap @spin
         wait 25
         tap @rateClose
+        wait 1
         tap @gamble
         wait 3
         state

@@ -47,6 +47,7 @@ TEST_F(PoorBeginner, KeepsAHighBetFromRicherTimesUntilHeChangesIt) {
     const auto state = create<SlotsBaseStateManager>();
     state->setSlotsMachineConfig("casinofarm");
     state->restoreUserHabit();
+    state->stake.betMax();
     EXPECT_EQ(state->stake.bet(), farm.allBets.back());
     state->stake.addBet();
     EXPECT_EQ(state->stake.bet(), farm.betOption.front());

@@ -134,6 +134,7 @@ void SlotsNormalControl::receiveLevelUpMessage() {
     topBar().chips->setDelayAddingChips("LevelUp", session().getLevelUpChips());
     delegate.popups->showLevelUpWidget();
     bottomBar().refreshHighRollerButton();
+    delegate.onBetChanged();  // in worlds, where the new level may bring a list of higher bets
 }
 
 void SlotsNormalControl::receiveBankruptBonus(const BankruptBonusMessage& bonus) {

@@ -32,9 +32,9 @@ class SlotsNormalControl : public SlotsBaseControl {
     Ref<BottomBar> loadBottomBar() override;
     void registerEvents() override;
     void updateMyPlayerInfo() override;
-    virtual void receiveLevelUpMessage();
 
   private:
+    void receiveLevelUpMessage();
     void refreshShowWinValue();
     void receiveUserUpdateInfoMessage(const UpdateUserInfoVariableMessage& user);
     void onSlotsRoomJoindSucceed(const RoomState& room);

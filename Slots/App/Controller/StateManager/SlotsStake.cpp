@@ -60,7 +60,7 @@ void SlotsStake::subLine() {
 
 void SlotsStake::betMax() {
     takeMostLines();
-    bet_ = bets_.back();
+    bet_ = std::max(bet_, bets_.back());
 }
 
 void SlotsStake::takeMostLines() {

@@ -24,7 +24,7 @@ class SlotsStake {
     void subBet();
     void addLine();
     void subLine();
-    // The most lines and the highest bet.
+    // The most lines and the highest bet; one that stands above all offers stays.
     void betMax();
     void takeMostLines();
 

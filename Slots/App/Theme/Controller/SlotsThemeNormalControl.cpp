@@ -1,7 +1,5 @@
 #include "Slots/App/Theme/Controller/SlotsThemeNormalControl.h"
 
-#include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Theme/View/Bars/KZBottomBarView.h"
 #include "Slots/App/Theme/View/Bars/KZRoomBottomBarView.h"
 #include "Slots/App/Theme/View/Bars/KZTopBarView.h"
@@ -23,12 +21,6 @@ Ref<TopBar> SlotsThemeNormalControl::loadTopBar() {
 
 Ref<BottomBar> SlotsThemeNormalControl::loadBottomBar() {
     return create<KZRoomBottomBarView>(delegate, bar_);
-}
-
-// The bet keeps its place in the list, which may be that of a higher level now.
-void SlotsThemeNormalControl::receiveLevelUpMessage() {
-    SlotsNormalControl::receiveLevelUpMessage();
-    state().saveUserHabit();
 }
 
 }  // namespace slots

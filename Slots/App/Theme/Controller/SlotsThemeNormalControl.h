@@ -13,8 +13,6 @@ class SlotsThemeNormalControl : public SlotsNormalControl {
     ~SlotsThemeNormalControl() override;
     void showAutoSpinTip() override {}
 
-    void receiveLevelUpMessage() override;
-
   protected:
     bool hasSeats() const override { return false; }
     Ref<TopBar> loadTopBar() override;

@@ -183,6 +183,10 @@ Ref<Panel> SlotsBaseGameView::addLayerOverTable(int z) {
     return layer;
 }
 
+void SlotsBaseGameView::showLayersOverTable(bool isShown) {
+    for (const auto& layer : layersOverTable_) layer->setVisible(isShown);
+}
+
 Ref<SlotsSpinItemsWidget> SlotsBaseGameView::createSpinItemsView() {
     return create<SlotsSpinItemsWidget>(*this);
 }

@@ -75,7 +75,7 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void stopItemWinEffect();
     // The same, and the lines go too.
     void stopAllWinEffect();
-    // The bet or the line count has changed: jackpots and collect maps look at it.
+    // The stake has changed: the bar shows it, jackpots and collect maps look at it.
     virtual void onBetChanged();
     // The player turns high stakes on or off.
     void showHighRoller(bool isOn);
@@ -111,7 +111,7 @@ class SlotsBaseGameView : public BaseGameView {
     void onBonusChooseCompleted();
     virtual void onBonusGameCompleted();
     // The player asks for the double-up game; it is on the table; he has left it.
-    virtual void onGambleGame();
+    void onGambleGame();
     virtual void showGambleGame();
     virtual void onLeaveGambleGame();
 
@@ -128,6 +128,7 @@ class SlotsBaseGameView : public BaseGameView {
     Point tablePlace() const { return tablePlace_; }
     // A layer before the table, on which points lie as they do there and move with it.
     Ref<Panel> addLayerOverTable(int z);
+    void showLayersOverTable(bool isShown);
     // Where their frame begins and ends, from the middle of the screen.
     float reelsStart() const;
     float reelsEnd() const;

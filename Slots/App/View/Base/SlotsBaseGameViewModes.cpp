@@ -97,6 +97,7 @@ bool SlotsBaseGameView::isQuiet() {
 
 void SlotsBaseGameView::onBetChanged() {
     state().saveUserHabit();  // a phone may end the game without a word
+    bottomBar->setLineAndBetLabel();
     if (jackpotNode) jackpotNode->betChangeEvent();
 }
 

@@ -8,6 +8,7 @@
 #include "Common/Widget/Table/PokerCard.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
@@ -49,7 +50,7 @@ constexpr float GEMS_DIGIT = 18;  // room for each of the price
 }  // namespace
 
 SlotsGuessPoker::SlotsGuessPoker(SlotsBaseGameView& gameView)
-    : delegate_(gameView), betNum_(app().stateManager->win()) {
+    : delegate_(gameView), betNum_(std::min(app().stateManager->win(), gameData().getChips())) {
     hearsNoKey = true;
 }
 
@@ -141,6 +142,7 @@ void SlotsGuessPoker::onEnter() {
 // ---- guessing --------------------------------------------------------------------------------------------
 
 void SlotsGuessPoker::makeCardBetCompleted(const MiniGuessPokerPlayingMessage& answer) {
+    onTable_ = betNum_;
     insuranceCost_ = answer.insuranceCost;
     setButtonEnable(true);
     refreshInsurance();
@@ -187,6 +189,7 @@ void SlotsGuessPoker::showCardCompleted(const MiniGuessPokerBetMessage& answer) 
     isWin_ = answer.isWin;
     insuranceCost_ = answer.insuranceCost;
     betNum_ = answer.isWin ? answer.winChips : 0;
+    if (answer.isWin || !buyInsurance_) onTable_ = betNum_;
     showOneCard(answer.pokerType);
 }
 
@@ -195,6 +198,9 @@ void SlotsGuessPoker::leaveGameCallBack() {
     setButtonEnable(false);
     onGambleGameChipsChange();  // the card may still be on its way
     app().stateManager->slotsCommand.LeaveGuessPoker();
+    // The next spin may be tapped before the server has answered.
+    gameData().setChips(gameData().getChips() + onTable_);
+    delegate_.control->restoreChips();
     delegate_.onLeaveGambleGame();
 }
 

@@ -56,7 +56,8 @@ class SlotsGuessPoker : public PushedWidget {
     void refreshInsurance();
 
     SlotsBaseGameView& delegate_;
-    Chips betNum_;  // the stake; after each answer what it has become
+    Chips betNum_;       // the stake; after each answer what it has become
+    Chips onTable_ = 0;  // what the server gives back to who leaves now
     bool isWin_ = true;
     int curGuessChoice_ = -1;
     bool acceptsGuess_ = false;

@@ -281,16 +281,4 @@ void SlotsKittenGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
     if (state().hasNewFreeSpins()) showPanelAtOnce();
 }
 
-// ---- double-up game --------------------------------------------------------------------------------------
-
-void SlotsKittenGameView::onGambleGame() {
-    bigAnimationPanel_->setVisible(false);
-    SlotsBaseGameView::onGambleGame();
-}
-
-void SlotsKittenGameView::onLeaveGambleGame() {
-    bigAnimationPanel_->setVisible(true);
-    SlotsBaseGameView::onLeaveGambleGame();
-}
-
 }  // namespace slots

@@ -24,8 +24,6 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     void changeFreeSpinBg(bool isFreeSpin) override;
     void freeSpinCompleted() override;
     void onSlotsRoomJoindSucceed(const RoomState& room) override;
-    void onGambleGame() override;
-    void onLeaveGambleGame() override;
 
     // Dims everything under the pages that open the free spins.
     void showShadow(bool isShow);

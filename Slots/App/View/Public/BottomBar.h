@@ -41,8 +41,10 @@ class BottomBar : public Node {
     virtual void setFreespinCountVisible(bool) {}
     virtual void refreshFreeSpinCount() {}
 
+    // Writes the stake as it is now.
+    virtual void setLineAndBetLabel() {}
+    // The player has reached a new level.
     virtual void refreshHighRollerButton() {}
-    virtual void enableHighRollerButton(bool) {}
 
     virtual void setMyHeadIcon(const std::string& /*url*/) {}
     virtual void setMyName(const std::string&) {}

@@ -60,7 +60,7 @@ void SlotsBottomBarWidget::loadDisplays() {
     const auto label = [this](const char* name) { return need<Label>(*m_mainLayout, name); };
     labelLine_ = label("lines");
     labelBet_ = label("bet");
-    labelTotalBet = label("totalBet");
+    labelTotalBet_ = label("totalBet");
     imgTotalBetBg_ = need(*m_mainLayout, "totalBetField");
     imgWinBg_ = need(*m_mainLayout, "winField");
     imgFreeSpinBg_ = need(*m_mainLayout, "freeSpins");
@@ -92,38 +92,26 @@ void SlotsBottomBarWidget::loadButtons() {
 
 // ---- bet and lines ---------------------------------------------------------------------------------------
 
-Chips SlotsBottomBarWidget::getBet() const {
-    return state().stake.bet() * state().highRollerMultiple();
-}
-
 void SlotsBottomBarWidget::setLineAndBetLabel() {
     const int lines = state().stake.lines();
-    labelBet_->setText(GameUtil::formatNumberWithFormat(getBet()));
+    labelBet_->setText(GameUtil::formatNumberWithFormat(state().stake.bet() * state().highRollerMultiple()));
     labelLine_->setText(std::to_string(lines));
     delegate.lineBoxes->setNumber(lines);
-    if (!playedTournament()) labelTotalBet->setText(GameUtil::formatNumberWithFormat(getBet() * lines));
+    labelTotalBet_->setText(GameUtil::formatNumberWithFormat(state().getTotalBet()));
 }
 
 void SlotsBottomBarWidget::changeBet(bool isUp) {
-    if (!delegate.checkCanPlay()) return;
-    const Chips before = state().stake.bet();
-    isUp ? state().stake.addBet() : state().stake.subBet();
-    changeBetSetting(false, state().stake.bet() > before);
+    changeStake(StakePart::Bet, [isUp] { isUp ? state().stake.addBet() : state().stake.subBet(); });
 }
 
 void SlotsBottomBarWidget::changeLine(bool isUp) {
-    if (!delegate.checkCanPlay()) return;
-    const int before = state().stake.lines();
-    isUp ? state().stake.addLine() : state().stake.subLine();
-    changeBetSetting(true, state().stake.lines() > before);
+    changeStake(StakePart::Lines, [isUp] { isUp ? state().stake.addLine() : state().stake.subLine(); });
 }
 
+// The first tap raises the stake, the next one spins.
 void SlotsBottomBarWidget::onBetMax() {
-    if (!delegate.checkCanPlay()) return;
-    const Chips before = state().stake.bet();
-    state().stake.betMax();
-    changeBetSetting(true, false);
-    if (!delegate.checkCanPlay() || state().stake.bet() != before) return;
+    const bool hasChanged = changeStake(StakePart::Both, [] { state().stake.betMax(); });
+    if (hasChanged || !delegate.checkCanPlay()) return;
     betMaxFlash_->setVisible(true);
     betMaxFlash_->play("animation");
     startSpin();
@@ -167,7 +155,7 @@ void SlotsBottomBarWidget::stopFireOnWin() {
 void SlotsBottomBarWidget::setFreespinCountVisible(bool isVisible) {
     refreshFreeSpinCount();
     imgFreeSpinBg_->setVisible(isVisible);
-    labelTotalBet->setVisible(!isVisible);
+    labelTotalBet_->setVisible(!isVisible);
     imgTotalBetBg_->setVisible(!isVisible);
     btnBetMax->setVisible(!isVisible);
 }

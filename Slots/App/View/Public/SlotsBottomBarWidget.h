@@ -22,6 +22,7 @@ class SlotsBottomBarWidget : public SlotsRoomBottomBar {
     void init() override;
     void onEnter() override;
 
+    void setLineAndBetLabel() override;
     void setButtonEnabled(bool isEnabled) override;
     void setLineButtonFlag(bool isFree) override { lineButtonFlag_ = isFree; }
 
@@ -38,27 +39,23 @@ class SlotsBottomBarWidget : public SlotsRoomBottomBar {
 
   protected:
     virtual void loadUI();
-    // The bet per line as it is shown, high-roller multiple included.
-    Chips getBet() const;
-    void setLineAndBetLabel() override;
-    virtual void changeLine(bool isUp);
     virtual void onBetMax();
     void stopFireOnWin() override;
 
     Ref<Node> m_mainLayout;
     Ref<Button> btnAddLine, btnSubLine, btnBetMax;
-    Ref<Label> labelTotalBet;
 
   private:
     void loadButtons();
     void loadDisplays();
     void changeBet(bool isUp);
+    void changeLine(bool isUp);
     void openShop();
 
     const LocalizedPictures captions_;
     std::unique_ptr<SlotsMyCorner> myCorner_;
     Ref<Button> btnAddBet_, btnSubBet_;
-    Ref<Label> labelBet_, labelLine_;
+    Ref<Label> labelBet_, labelLine_, labelTotalBet_;
     Ref<Node> imgTotalBetBg_, imgFreeSpinBg_, imgWinBg_;
     Ref<Skeleton> betMaxFlash_;
     std::vector<Ref<Node>> particleOnWin_;

@@ -49,9 +49,13 @@ void SlotsGambleTable::loadButton() {
         delegate_.add(hasTopBar ? create<Button>(NORMAL, PRESSED) : create<WordedButton>(NORMAL, PRESSED),
                       SlotsWidgetZIndex::GambleGameBtn);
     // Where the top bar has a gap between level and settings.
-    const float x = hasTopBar ? screenSize().width / 2 + 342 : screenSize().width - 66;
-    button_->setPosition(x, screenSize().height - 46);
+    const Size screen = screenSize();
+    Point place{hasTopBar ? screen.width / 2 + 342 : screen.width - 66, screen.height - 46};
+    const auto gifts = delegate_.topBar->getGiftBtnPosition();
+    if (gifts && gifts->x - place.x < button_->size().width) place = {screen.width - 62, screen.height - 94};
+    button_->setPosition(place);
     button_->setName("gamble");
+    button_->setCostly(true);  // the close button of a page may lie over it
     button_->onTap([this] { delegate_.onGambleGame(); });
     showGambleGameBtn(false);
 }
@@ -63,12 +67,13 @@ void SlotsGambleTable::showGambleGameBtn(bool isOffered) {
 }
 
 void SlotsGambleTable::open() {
-    if (step_) return;
-    step_ =
+    if (!step_.expired()) return;
+    const auto step =
         delegate_.workflow.addPushFlow({.name = SlotsStep::GambleGame, .sort = SlotsWorkflowSort::GambleGame},
                                        [this] { return create<SlotsGuessPoker>(delegate_); });
-    step_->parent = delegate_.tableLayer;
-    step_->zOrder = SlotsWidgetZIndex::GambleGame;
+    step->parent = delegate_.tableLayer;
+    step->zOrder = SlotsWidgetZIndex::GambleGame;
+    step_ = step;
 }
 
 void SlotsGambleTable::show() {
@@ -83,15 +88,16 @@ void SlotsGambleTable::show() {
 }
 
 bool SlotsGambleTable::cashOut() {
-    if (!isOpen_ || !step_) return false;
-    const auto game = std::dynamic_pointer_cast<SlotsGuessPoker>(step_->effectWidget);
+    const auto step = step_.lock();
+    if (!step) return false;
+    const auto game = std::dynamic_pointer_cast<SlotsGuessPoker>(step->effectWidget);
     if (game && !isGettingCard) game->leaveGameCallBack();
-    return game != nullptr;
+    return true;
 }
 
 void SlotsGambleTable::close() {
     if (!std::exchange(isOpen_, false)) return;
-    if (const auto step = std::exchange(step_, nullptr)) {
+    if (const auto step = std::exchange(step_, {}).lock()) {
         step->pauseFlow = false;
         step->popEffect();
     }
@@ -99,12 +105,14 @@ void SlotsGambleTable::close() {
     if (const auto picture = std::exchange(background_, nullptr)) picture->remove();
     setReelsInPlay(true);
     delegate_.control->refreshChips();
+    // Auto spin waits anew, until the sum has been seen.
+    if (const auto next = delegate_.workflow.getFlowByName(SlotsStep::AutoSpin)) next->delayTime = 2;
 }
 
 void SlotsGambleTable::setReelsInPlay(bool isInPlay) {
     delegate_.lineView->setVisible(isInPlay);
-    delegate_.bottomBar->refreshSpinButton();
-    delegate_.bottomBar->enableHighRollerButton(isInPlay);
+    delegate_.showLayersOverTable(isInPlay);
+    delegate_.bottomBar->setButtonEnabled(isInPlay);
 }
 
 }  // namespace slots

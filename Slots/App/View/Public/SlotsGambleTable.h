@@ -20,9 +20,9 @@ class SlotsGambleTable {
 
     // Queues the game, once.
     void open();
-    // The game takes the place of pay lines and bets.
+    // The game takes the place of pay lines, bets and whatever lies over the reels.
     void show();
-    // The spin button cashes out while the game runs; false when none is on the table.
+    // The spin button cashes out, or waits for the cards; false when nobody has asked for the game.
     bool cashOut();
     void close();
 
@@ -36,7 +36,7 @@ class SlotsGambleTable {
 
     SlotsBaseGameView& delegate_;
     Ref<Button> button_;
-    Ref<SlotsFlowPushEffectItem> step_;
+    Weak<SlotsFlowPushEffectItem> step_;  // while it is in the queue
     Ref<Sprite> background_;
     bool isOpen_ = false;
 };

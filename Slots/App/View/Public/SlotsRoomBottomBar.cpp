@@ -17,6 +17,7 @@
 #include "Slots/App/View/Public/SlotsPulsingLabel.h"
 #include "host/HostEvents.h"
 #include "host/ads/AdManager.h"
+#include "host/view/ModalViewManager.h"
 
 namespace slots {
 namespace {
@@ -81,8 +82,10 @@ SlotsSpinButton::Look SlotsRoomBottomBar::spinButtonLook() const {
     using Picture = SlotsSpinButton::Picture;
     if (delegate.gamble->isShowGambleGame())
         return {Picture::GAMBLE, canCashOut() && !delegate.gamble->isGettingCard};
-    if (isAutoSpin && !delegate.isFreeSpin()) return {Picture::AUTOSPIN, true};
-    if (delegate.isFreeSpin()) return {Picture::SPIN, SLOTS_FREE_SPIN_TEST};
+    const auto& series = state().freeSpins();
+    const bool isSeriesOnScreen = series && series->stage >= FreeSpins::Stage::Running;  // last page included
+    if (isSeriesOnScreen) return {Picture::SPIN, SLOTS_FREE_SPIN_TEST};
+    if (isAutoSpin) return {Picture::AUTOSPIN, true};
     if (canStop()) return {Picture::STOP, true};
     return {Picture::SPIN, delegate.checkCanPlay()};
 }
@@ -115,11 +118,11 @@ void SlotsRoomBottomBar::stopAutoSpin() {
 void SlotsRoomBottomBar::startSpin() {
     closePayTableView();
     stopFireOnWin();
-    if (!delegate.isFreeSpin() && !checkEnoughChips()) {
-        showNotEnoughChips();
+    if (!delegate.isFreeSpin() && (!checkEnoughChips() || showsOfferBeforeSpin())) {
+        if (isAutoSpin) stopAutoSpin();
+        if (!checkEnoughChips()) showNotEnoughChips();
         return;
     }
-    if (!delegate.isFreeSpin() && showsOfferBeforeSpin()) return;
     delegate.lineView->hideLine();
     delegate.lineBoxes->slide(false);
     setButtonEnabled(false);
@@ -136,9 +139,13 @@ bool SlotsRoomBottomBar::checkEnoughChips() const {
 }
 
 void SlotsRoomBottomBar::showNotEnoughChips() {
-    if (isAutoSpin) stopAutoSpin();
-    if (offerChips()) return;
+    if (isBehindPage() || offerChips()) return;
     delegate.openPage(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
+}
+
+// Only auto spin asks for chips there: the player comes back to a machine at rest.
+bool SlotsRoomBottomBar::isBehindPage() const {
+    return host::ModalViewManager::sharedInstance().topWidget() != nullptr;
 }
 
 bool SlotsRoomBottomBar::offerChips() {
@@ -147,40 +154,46 @@ bool SlotsRoomBottomBar::offerChips() {
 
 // ---- stake -----------------------------------------------------------------------------------------------
 
-void SlotsRoomBottomBar::changeBetSetting(bool isShowLineBox, bool isUp) {
+bool SlotsRoomBottomBar::changeStake(StakePart part, const std::function<void()>& change) {
+    if (!delegate.checkCanPlay()) return false;
+    const Chips before = state().getTotalBet();
+    change();
+    const Chips now = state().getTotalBet();
+    const bool isUp = part != StakePart::Both && now > before;
     resources().playMusicEffect(isUp ? "SlotsAudio_BetUp" : "SlotsAudio_BetDown");
-    delegate.lineView->setVisible(true);
-    delegate.lineBoxes->slide(isShowLineBox);
-    setLineAndBetLabel();
     state().lineResults.drawBetLines();
-    if (isShowLineBox) {
+    showBetLines(part != StakePart::Bet);
+    delegate.stopItemWinEffect();
+    delegate.onBetChanged();
+    return now != before;
+}
+
+void SlotsRoomBottomBar::showBetLines(bool isShown) {
+    delegate.lineView->setVisible(true);
+    delegate.lineBoxes->slide(isShown);
+    if (isShown) {
         delegate.lineView->showLine();
     } else {
         delegate.lineView->hideLine();
     }
-    delegate.stopItemWinEffect();
-    delegate.onBetChanged();
 }
 
 void SlotsRoomBottomBar::refreshHighRollerButton() {
     highRoller_->refresh();
-    setLineAndBetLabel();
-}
-
-void SlotsRoomBottomBar::enableHighRollerButton(bool isEnabled) {
-    highRoller_->setTouchEnabled(isEnabled);
 }
 
 void SlotsRoomBottomBar::onHighRoller() {
-    delegate.showHighRoller(!state().isHighRoller());
-    setLineAndBetLabel();
+    if (delegate.checkCanPlay()) delegate.showHighRoller(!state().isHighRoller());
 }
 
 // ---- win and free spins ----------------------------------------------------------------------------------
 
 void SlotsRoomBottomBar::setWinValue(Chips win) {
     if (win > winValue_) winLabel_->pulse();
-    if (win == 0) winLabel_->reset();
+    if (win == 0) {
+        winLabel_->reset();
+        stopFireOnWin();
+    }
     winValue_ = win;
     winNumber_->setTarget(win);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -32,7 +33,6 @@ class SlotsRoomBottomBar : public BottomBar {
     void refreshFreeSpinCount() override;
 
     void refreshHighRollerButton() override;
-    void enableHighRollerButton(bool isEnabled) override;
 
     std::optional<Point> getSpinButtonPosition() const override;
     std::optional<Point> getWinLabelWorldPosition() const override;
@@ -50,15 +50,19 @@ class SlotsRoomBottomBar : public BottomBar {
     // The win on show at a part of its usual size, once it has stopped pulsing.
     void setRestingWinSize(float part);
 
-    // What every change of the stake brings: sound, lines, the end of the last win's show.
-    void changeBetSetting(bool isShowLineBox, bool isUp);
-    // Writes the stake as it is now.
-    virtual void setLineAndBetLabel() = 0;
+    // Every tap on bet, lines or both ends here: nothing happens while the machine can't be played. True: a
+    // spin costs something else now.
+    enum class StakePart { Bet, Lines, Both };
+    bool changeStake(StakePart part, const std::function<void()>& change);
+    // The lines that are staked, while the player changes them.
+    virtual void showBetLines(bool isShown);
 
     // True: an offer has taken the place of the spin that was asked for.
     virtual bool showsOfferBeforeSpin() { return false; }
     // An offer to buy chips was shown to a player who has too few.
     virtual bool offerChips();
+    // The player has a page of the host open over the machine.
+    bool isBehindPage() const;
     virtual void stopFireOnWin() {}
     // The double-up game may be left now.
     virtual bool canCashOut() const { return true; }

@@ -127,9 +127,9 @@ void SlotsJapanGameView::stopItemWinEffect() {
     workflow.removeFlowsByName(BURST);
 }
 
-void SlotsJapanGameView::onGambleGame() {
+void SlotsJapanGameView::showGambleGame() {
     workflow.removeFlowsByName(BURST);
-    SlotsCourtGameView::onGambleGame();
+    SlotsCourtGameView::showGambleGame();
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------

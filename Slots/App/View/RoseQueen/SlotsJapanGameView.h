@@ -8,7 +8,7 @@ namespace slots {
 class SlotsJapanGameView : public SlotsCourtGameView {
   public:
     void stopItemWinEffect() override;
-    void onGambleGame() override;
+    void showGambleGame() override;
 
   protected:
     void loadUI() override;

@@ -71,9 +71,9 @@ void SlotsRoseQueenGameView::stopItemWinEffect() {
     workflow.removeFlowsByName(QUEEN);
 }
 
-void SlotsRoseQueenGameView::onGambleGame() {
+void SlotsRoseQueenGameView::showGambleGame() {
     workflow.removeFlowsByName(QUEEN);
-    SlotsBaseGameView::onGambleGame();
+    SlotsBaseGameView::showGambleGame();
 }
 
 void SlotsRoseQueenGameView::addFlows() {

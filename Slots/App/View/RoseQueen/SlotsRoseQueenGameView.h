@@ -13,7 +13,7 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
   public:
     void spinCompleted(bool isTimeout) override;
     void stopItemWinEffect() override;
-    void onGambleGame() override;
+    void showGambleGame() override;
 
   protected:
     void loadUI() override;

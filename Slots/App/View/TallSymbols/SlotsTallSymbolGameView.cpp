@@ -93,16 +93,4 @@ void SlotsTallSymbolGameView::stopItemWinEffect() {
     for (const int symbol : {SLOTS_VAMPIRE_ITEM_WHITE, SLOTS_VAMPIRE_ITEM_BLACK}) stopSound(voiceOf(symbol));
 }
 
-// ---- double-up game --------------------------------------------------------------------------------------
-
-void SlotsTallSymbolGameView::onGambleGame() {
-    effectPanel->setVisible(false);
-    SlotsBaseGameView::onGambleGame();
-}
-
-void SlotsTallSymbolGameView::onLeaveGambleGame() {
-    effectPanel->setVisible(true);
-    SlotsBaseGameView::onLeaveGambleGame();
-}
-
 }  // namespace slots

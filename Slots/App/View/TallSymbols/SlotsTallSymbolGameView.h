@@ -13,8 +13,6 @@ class SlotsTallSymbolGameView : public SlotsBaseGameView {
     void onExit() override;
     void spinCompleted(bool isTimeout = false) override;
     void stopItemWinEffect() override;
-    void onGambleGame() override;
-    void onLeaveGambleGame() override;
 
   protected:
     void loadUI() override;

@@ -34,47 +34,39 @@ void SlotsTownBottomBarWidget::loadUI() {
     btnBetMax->title()->setMaxWidth(TITLE_WIDTH);
     btnBetMax->setDisabledPicture("bonus_bet_0003.png");
     showBonusBet(townState().isBonusBetActive);
+    reelRange_ = delegate.addLayerOverTable(SlotsWidgetZIndex::TopBar - 1)->add(create<Sprite>());
+    reelRange_->setPosition(screenSize().center());
+    reelRange_->setVisible(false);
 }
 
 // ---- reels -----------------------------------------------------------------------------------------------
 
-void SlotsTownBottomBarWidget::changeLine(bool isUp) {
-    if (!delegate.checkCanPlay()) return;
-    SlotsBottomBarWidget::changeLine(isUp);
-    showBetLines();
-}
-
-void SlotsTownBottomBarWidget::showBetLines() {
+void SlotsTownBottomBarWidget::showBetLines(bool isShown) {
+    SlotsBottomBarWidget::showBetLines(isShown);
+    if (!isShown) return;
     const int reels = state().stake.lines();
-    clearBetLines();
-    reelRange_ = delegate.add(create<Sprite>(machineResource(fmt::format("reels_{:04}.png", reels))),
-                              SlotsWidgetZIndex::TopBar - 1);
-    reelRange_->setPosition(screenSize().center());
+    reelRange_->setPicture(machineResource(fmt::format("reels_{:04}.png", reels)));
+    reelRange_->setVisible(true);
     static_cast<SlotsTownSpinItemsWidget&>(*delegate.spinItemsView).drawMask(reels);
-}
-
-void SlotsTownBottomBarWidget::clearBetLines() {
-    if (const auto picture = std::exchange(reelRange_, nullptr)) picture->remove();
 }
 
 void SlotsTownBottomBarWidget::startSpin() {
     SlotsBottomBarWidget::startSpin();
-    clearBetLines();
+    reelRange_->setVisible(false);
 }
 
 // ---- bonus bet -------------------------------------------------------------------------------------------
 
 // It plays all reels, and keeps them when it is taken back.
 void SlotsTownBottomBarWidget::onBetMax() {
-    if (!delegate.checkCanPlay()) return;
-    auto& town = townState();
-    town.isBonusBetActive = !town.isBonusBetActive;
-    showBonusBet(town.isBonusBetActive);
-    static_cast<SlotsTownGameView&>(delegate).showBonusBetInfo(town.isBonusBetActive);
-    town.stake.takeMostLines();
-    showBetLines();
-    playSound("slotsAudio_bonus_bet");
-    changeBetSetting(true, false);
+    changeStake(StakePart::Both, [this] {
+        auto& town = townState();
+        town.isBonusBetActive = !town.isBonusBetActive;
+        showBonusBet(town.isBonusBetActive);
+        static_cast<SlotsTownGameView&>(delegate).showBonusBetInfo(town.isBonusBetActive);
+        town.stake.takeMostLines();
+        playSound("slotsAudio_bonus_bet");
+    });
 }
 
 void SlotsTownBottomBarWidget::showBonusBet(bool isActive) {
@@ -99,14 +91,6 @@ void SlotsTownBottomBarWidget::setButtonEnabled(bool isEnabled) {
         btnSubLine->setEnabled(false);
     }
     placeTitle(isEnabled && !isActive);
-}
-
-// ---- total bet -------------------------------------------------------------------------------------------
-
-void SlotsTownBottomBarWidget::setLineAndBetLabel() {
-    SlotsBottomBarWidget::setLineAndBetLabel();
-    if (config().betCreditList.size() < static_cast<std::size_t>(state().stake.lines())) return;
-    labelTotalBet->setText(GameUtil::formatNumberWithFormat(state().getTotalBet()));
 }
 
 }  // namespace slots

@@ -13,17 +13,14 @@ class SlotsTownBottomBarWidget : public SlotsBottomBarWidget {
 
   protected:
     void loadUI() override;
-    void changeLine(bool isUp) override;
+    void showBetLines(bool isShown) override;
     void onBetMax() override;
-    void setLineAndBetLabel() override;
 
   private:
     void showBonusBet(bool isActive);
     void placeTitle(bool isRaised);
-    void showBetLines();
-    void clearBetLines();
 
-    Ref<Sprite> reelRange_;  // which reels are played, while the player changes it
+    Ref<Sprite> reelRange_;  // which reels are played, from a change until the next spin
 };
 
 }  // namespace slots

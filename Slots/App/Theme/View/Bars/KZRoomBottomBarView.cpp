@@ -49,18 +49,18 @@ void KZRoomBottomBarView::onEnter() {
 // ---- bet -------------------------------------------------------------------------------------------------
 
 void KZRoomBottomBarView::setLineAndBetLabel() {
-    bet_->setText(GameUtil::formatNumberWithFormat(state().getTotalBet()));
+    shownBet_ = state().getTotalBet();
+    bet_->setText(GameUtil::formatNumberWithFormat(shownBet_));
+}
+
+// The bet keeps its place in the list of the new level. Where it costs more there, nobody has tapped for it.
+void KZRoomBottomBarView::refreshHighRollerButton() {
+    SlotsRoomBottomBar::refreshHighRollerButton();
+    if (isAutoSpin && state().getTotalBet() > shownBet_) stopAutoSpin();
 }
 
 void KZRoomBottomBarView::changeBet(bool isUp) {
-    if (!delegate.checkCanPlay()) return;
-    const Chips before = state().getTotalBet();
-    if (isUp) {
-        themeGame().addBet();
-    } else {
-        themeGame().subBet();
-    }
-    changeBetSetting(false, state().getTotalBet() > before);
+    changeStake(StakePart::Bet, [isUp] { isUp ? themeGame().addBet() : themeGame().subBet(); });
 }
 
 void KZRoomBottomBarView::setButtonEnabled(bool isEnabled) {
@@ -70,7 +70,7 @@ void KZRoomBottomBarView::setButtonEnabled(bool isEnabled) {
 }
 
 bool KZRoomBottomBarView::showsOfferBeforeSpin() {
-    return gameData().getChips() < LOW_CHIPS && offerChips();
+    return gameData().getChips() < LOW_CHIPS && !isBehindPage() && offerChips();
 }
 
 bool KZRoomBottomBarView::offerChips() {

@@ -15,6 +15,8 @@ class KZRoomBottomBarView : public SlotsRoomBottomBar {
     void init() override;
     void onEnter() override;
 
+    void setLineAndBetLabel() override;
+    void refreshHighRollerButton() override;
     void setButtonEnabled(bool isEnabled) override;
     void setSpinButtonVeiled(bool) override {}  // worlds have no way in that it would have to wait for
     void setWinValue(Chips win) override;
@@ -22,7 +24,6 @@ class KZRoomBottomBarView : public SlotsRoomBottomBar {
     std::optional<Point> getWinLabelPosition() const override;
 
   protected:
-    void setLineAndBetLabel() override;
     bool showsOfferBeforeSpin() override;
     bool canCashOut() const override;
     bool offerChips() override;
@@ -34,6 +35,7 @@ class KZRoomBottomBarView : public SlotsRoomBottomBar {
     Ref<KZBottomBarView> bar_;
     Ref<Button> betDown_, betUp_;
     Ref<Label> bet_;
+    Chips shownBet_ = 0;
     Ref<Node> betBox_, freeSpinBox_, winBox_;
 };
 
