@@ -36,7 +36,7 @@ void SlotsFlowBonus::update(double dt) {
         isBonusStart_ = true;
         startChooseFlow();
     }
-    if (const auto page = widget_) page->tick(dt);
+    if (const auto page = widget_; page && page->running()) page->tick(dt);
 }
 
 const SlotsBonusGamePages& SlotsFlowBonus::pages() const {

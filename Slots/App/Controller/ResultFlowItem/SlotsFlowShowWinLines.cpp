@@ -7,7 +7,6 @@
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Public/BottomBar.h"
-#include "Slots/App/View/Public/SlotsGambleTable.h"
 
 namespace slots {
 namespace {
@@ -25,9 +24,9 @@ void SlotsFlowShowWinLines::init() {
     state().lineResults.drawWinLines();
 }
 
-// While spins follow by themselves all lines stay.
+// While spins follow by themselves all lines stay, and until the last page of free spins has closed.
 void SlotsFlowShowWinLines::update(double dt) {
-    if (delegate->isFreeSpin() || delegate->bottomBar->getIsAutoSpin() || state().hasNewFreeSpins()) return;
+    if (state().freeSpins() || delegate->bottomBar->getIsAutoSpin()) return;
     delayTime -= dt;
     if (delayTime > 0) return;
     delayTime = LINE_TIME;
@@ -38,9 +37,7 @@ void SlotsFlowShowWinLines::showNextLine() {
     delegate->lineView->clearAllElementRect();
     const int line = state().lineResults.changeDrawingWinLine();
     delegate->spinItemsView->showWinShadow(line);
-    // A game on the table hides the reels.
-    if (line >= 0 && !delegate->gamble->isShowGambleGame())
-        delegate->spinItemsView->showWinningItemAnimation(line);
+    if (line >= 0) delegate->spinItemsView->showWinningItemAnimation(line);
     delegate->lineView->showTwinkleLine();
 }
 

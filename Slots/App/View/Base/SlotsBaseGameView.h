@@ -20,6 +20,7 @@ class PushedWidget;
 class SlotsBaseFeatureEffect;
 class SlotsControl;
 class SlotsFlowEnterRoomAnimation;
+class SlotsFlowPushEffectItem;
 class SlotsGambleTable;
 class SlotsJackpotTicker;
 class SlotsLineBoxes;
@@ -194,7 +195,10 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void addScatterEffectFlow();
     virtual void addFreespinStartFlow();
     virtual void addStartPageFlow();
+    Ref<SlotsFlowPushEffectItem> pushStartPage();
     virtual void addAutoSpinFlow();
+    // Sees to the next spin once all that is queued before it is over.
+    void addAutoFreespinFlow();
     bool isShowWinEffect = false;  // the win of this spin flies into the bar as a number
     // Free spins begin to run; the first one is queued.
     virtual void startFreeSpinSeries();

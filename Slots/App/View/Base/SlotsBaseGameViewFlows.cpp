@@ -147,14 +147,18 @@ void SlotsBaseGameView::addFreespinStartFlow() {
 }
 
 void SlotsBaseGameView::addStartPageFlow() {
+    pushStartPage();
+}
+
+Ref<SlotsFlowPushEffectItem> SlotsBaseGameView::pushStartPage() {
     foresee(Coming::FreeSpinLook);
     const auto* make = SlotsGameFactory::startPage();
-    workflow.addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
-                         [this, make] {
-                             const auto page = make ? (*make)(*this) : nullptr;
-                             if (page) foreseeBehind(*page, Coming::FreeSpinLook);
-                             return page;
-                         });
+    return workflow.addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
+                                [this, make] {
+                                    const auto page = make ? (*make)(*this) : nullptr;
+                                    if (page) foreseeBehind(*page, Coming::FreeSpinLook);
+                                    return page;
+                                });
 }
 
 void SlotsBaseGameView::addCheckfreespinFlow() {

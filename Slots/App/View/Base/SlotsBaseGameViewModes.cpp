@@ -181,6 +181,7 @@ void SlotsBaseGameView::freeSpinCompleted() {
     // A room entered in the middle of free spins had no entry animation.
     if (jackpotNode && !jackpotNode->hasEntered()) jackpotNode->showEnterRoomAnimation();
     popups->addRateFlow();
+    addAutoFreespinFlow();  // auto spin may have been turned on behind the last page
 }
 
 void SlotsBaseGameView::changeFreeSpinBg(bool isFreeSpinLook) {

@@ -81,8 +81,7 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     } else if (!isFreeSpin()) {
         addRefreshButtonFlow();
     }
-    workflow.addHandlerFlow({.name = "autoFreespinFlow", .sort = SlotsWorkflowSort::AutoSpin},
-                            [this] { addAutoSpinFlow(); });
+    addAutoFreespinFlow();
 }
 
 void SlotsBaseGameView::showResult() {
@@ -93,6 +92,11 @@ void SlotsBaseGameView::showResult() {
     }
     if (state().hasNewFreeSpins()) bottomBar->setButtonEnabled(false);
     if (state().win() > 0) winHush_ = host::SoundManager::sharedInstance().hushMusic(BACKGROUND_VOLUME);
+}
+
+void SlotsBaseGameView::addAutoFreespinFlow() {
+    workflow.addHandlerFlow({.name = "autoFreespinFlow", .sort = SlotsWorkflowSort::AutoSpin},
+                            [this] { addAutoSpinFlow(); });
 }
 
 // Several may wait at once: the first to start its spin takes the others out.

@@ -190,6 +190,7 @@ void SlotsLineContainer::showAllElementRect() {
     if (showAllRect_) return;
     clearElementRect();
     showAllRect_ = true;
+    drawingRectLineIndex_ = -1;
     std::vector<Rect> framed;  // a symbol on several lines gets one frame
     for (const int line : state().lineResults.winningLines()) {
         for (const Rect& frame : winFrames(line)) {
@@ -202,7 +203,6 @@ void SlotsLineContainer::showAllElementRect() {
 
 void SlotsLineContainer::clearAllElementRect() {
     showAllRect_ = false;
-    drawingRectLineIndex_ = -1;
     clearElementRect();
 }
 

@@ -3,7 +3,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
-#include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Camille/SlotsCamilleFeatureBonusView.h"
 #include "Slots/App/View/Camille/SlotsCamilleRetriggerView.h"
@@ -126,11 +125,7 @@ void SlotsCamilleGameView::startNextSeries() {
 }
 
 void SlotsCamilleGameView::addStartPageFlow() {
-    const auto* make = SlotsGameFactory::startPage();
-    workflow
-        .addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
-                     [this, make] { return make ? (*make)(*this) : nullptr; })
-        ->zOrder = SlotsWidgetZIndex::BottomBar - 1;
+    pushStartPage()->zOrder = SlotsWidgetZIndex::BottomBar - 1;
 }
 
 void SlotsCamilleGameView::freeSpinCompleted() {

@@ -83,8 +83,11 @@ void SlotsPlayerPopups::showHurrahWidget(int remain) {
 
 void SlotsPlayerPopups::showTimeOutTip() {
     if (!std::exchange(hasSendLog_, true)) host::ScriptProxy::autoSendLog();
-    delegate_.openPage(create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"}),
-                       SlotsWidgetZIndex::AboveAll);
+    constexpr const char* NAME = "timeOutTip";
+    if (delegate_.childByName(NAME)) return;  // auto spin may lose one spin after another
+    const auto tip = create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"});
+    tip->setName(NAME);
+    delegate_.openPage(tip, SlotsWidgetZIndex::AboveAll);
 }
 
 // ---- rating ----------------------------------------------------------------------------------------------

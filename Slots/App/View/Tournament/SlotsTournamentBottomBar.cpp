@@ -67,8 +67,9 @@ void SlotsTournamentBottomBar::tick(double dt) {
     score_->update(dt);
     credits_->update(dt);
     countDown(dt);
-    // Pages that open and close after a spin decide whether the next one can start.
-    if (delegate.checkCanPlay() != couldPlay_) refreshSpinButton();
+    // It lights up by itself as soon as the next spin can start. It rests only when somebody refreshes it,
+    // not for every step that holds the next spin up for a moment.
+    if (!couldPlay_ && delegate.checkCanPlay()) refreshSpinButton();
 }
 
 // ---- countdown -------------------------------------------------------------------------------------------

@@ -6,7 +6,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
-#include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsFreeSpinChoice.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
@@ -221,10 +220,7 @@ void SlotsTownGameView::addFreespinStartFlow() {
 }
 
 void SlotsTownGameView::addStartPageFlow() {
-    const auto step =
-        workflow.addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
-                             [this] { return (*SlotsGameFactory::startPage())(*this); });
-    step->zOrder = SlotsWidgetZIndex::BottomBar - 1;
+    pushStartPage()->zOrder = SlotsWidgetZIndex::BottomBar - 1;
 }
 
 // No free spin starts before the server has taken the order: it would charge the spins of a refused one.
@@ -245,8 +241,7 @@ void SlotsTownGameView::orderDish(int dish) {
 void SlotsTownGameView::addAutoSpinFlow() {
     if (!isNextDishDue()) return SlotsBaseGameView::addAutoSpinFlow();
     addFreespinStartFlow();
-    workflow.addHandlerFlow({.name = "autofreespinFlow", .sort = SlotsWorkflowSort::AutoSpin},
-                            [this] { addAutoSpinFlow(); });
+    addAutoFreespinFlow();
 }
 
 void SlotsTownGameView::checkFreespin() {
