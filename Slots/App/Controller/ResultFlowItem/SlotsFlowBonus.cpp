@@ -82,7 +82,7 @@ void SlotsFlowBonus::beginWidgetExit() {
     const SlotsRoomPage& game = pages().game;
     pushWidget(createPage<BonusGamePages>(game.view.empty() ? "SlotsBonusWidget" : game.view, *delegate,
                                           exit(&SlotsFlowBonus::gameWidgetExit)),
-               game.place, Coming::GreatWin);
+               game.place, pages().endPage.view.empty() ? Coming::GreatWin : Coming::BonusGame);
 }
 
 void SlotsFlowBonus::gameWidgetExit(Chips winChips) {

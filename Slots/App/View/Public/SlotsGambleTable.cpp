@@ -63,7 +63,9 @@ void SlotsGambleTable::loadButton() {
 void SlotsGambleTable::showGambleGameBtn(bool isOffered) {
     button_->setVisible(isOffered && !delegate_.isTournament() && !delegate_.isFreeSpin() &&
                         state().freeSpinCount() == 0);
-    if (button_->visible()) foresee(Coming::DoubleUp);
+    if (!button_->visible()) return;
+    foresee(Coming::DoubleUp);
+    Engine::get().pictures().expect(getGambleGameBgPath(), engine::Need::Coming);
 }
 
 void SlotsGambleTable::open() {
