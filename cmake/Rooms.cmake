@@ -17,7 +17,8 @@ if(SLOTS_SANITIZERS)
   # GCC warns of values that may be unset where only the sanitizers' own checks confuse it.
   target_compile_options(own_code INTERFACE $<$<CXX_COMPILER_ID:GNU>:-Wno-maybe-uninitialized>)
   target_compile_options(own_code INTERFACE -fsanitize=${SLOTS_SANITIZERS} -fno-sanitize-recover=undefined -fno-omit-frame-pointer -O1)
-  target_link_options(own_code INTERFACE -fsanitize=${SLOTS_SANITIZERS})
+  # Some systems scatter programs so widely that they land where the sanitizers keep their own memory.
+  target_link_options(own_code INTERFACE -fsanitize=${SLOTS_SANITIZERS} -no-pie)
 endif()
 
 function(sources_below result)

@@ -341,7 +341,7 @@ TEST_F(PlayTest, TheStakeOutlivesAGameThatAPhoneHasEndedWithoutAWord) {
 }
 
 TEST_F(PlayTest, LayoutsThatWereCutOffCostOneLogLineEach) {
-    const fs::path overlay = fs::temp_directory_path() / ("slots-overlay-" + std::to_string(::getpid()));
+    const fs::path overlay = fs::temp_directory_path() / "overlay";
     const fs::path common = overlay / "Slots/SlotsCommon";
     fs::create_directories(common);
     for (const char* bar : {"Slots_TopBar.json", "Slots_BottomBar.json"}) std::ofstream(common / bar) << "{";

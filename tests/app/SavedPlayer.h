@@ -1,7 +1,5 @@
 #pragma once
 
-#include <unistd.h>
-
 #include <filesystem>
 #include <fstream>
 #include <string>
@@ -28,8 +26,7 @@ class SavedPlayer {
         return options;
     }
 
-    const std::string path =
-        (std::filesystem::temp_directory_path() / ("slots-data-" + std::to_string(::getpid()))).string();
+    const std::string path = std::filesystem::temp_directory_path() / "player";
 };
 
 }  // namespace app

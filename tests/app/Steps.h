@@ -19,7 +19,6 @@ inline Options seen(const std::string& room) {
     setenv("LP_NO_RAST", "1", 1);
     setenv("LP_NUM_THREADS", "0", 1);
     // The driver is loaded for good: it would leave its settings behind as a leak.
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_InitSubSystem(SDL_INIT_VIDEO);
     SDL_GL_LoadLibrary(nullptr);
     Options options = unseen(room);

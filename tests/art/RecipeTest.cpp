@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -49,7 +48,7 @@ class RecipeTest : public testing::Test {
         return text.str();
     }
 
-    fs::path folder_ = fs::path(testing::TempDir()) / ("slots-art-" + std::to_string(::getpid()));
+    fs::path folder_ = fs::temp_directory_path() / "art";
 };
 
 Trimmed picture(int width, int height) {

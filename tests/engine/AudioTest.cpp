@@ -1,9 +1,7 @@
 #include "engine/audio/Audio.h"
 
 #include <gtest/gtest.h>
-#include <unistd.h>
 
-#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <vector>
@@ -30,8 +28,7 @@ void writeSound(const std::filesystem::path& path) {
 class AudioTest : public testing::TestWithParam<bool> {
   protected:
     void SetUp() override {
-        setenv("SDL_AUDIODRIVER", "dummy", 1);
-        folder_ = std::filesystem::path(testing::TempDir()) / ("slots-audio-" + std::to_string(::getpid()));
+        folder_ = std::filesystem::temp_directory_path() / "sounds";
         std::filesystem::create_directories(folder_);
         for (const char* name : {"farm.mp3", "lobby.mp3", "click.wav"}) writeSound(folder_ / name);
     }

@@ -1,6 +1,5 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -65,8 +64,7 @@ const Kind KINDS[] = {
 
 // Each value of a file in turn becomes something that it cannot be; then the game goes on for a moment.
 TEST(BrokenFiles, CostAtMostWhatTheyDescribe) {
-    const auto folder =
-        std::filesystem::temp_directory_path() / ("slots-broken-" + std::to_string(::getpid()));
+    const auto folder = std::filesystem::temp_directory_path() / "broken";
     EngineOptions options;
     options.headless = true;
     options.window = {96, 64};
@@ -104,7 +102,6 @@ TEST(BrokenFiles, CostAtMostWhatTheyDescribe) {
     }
     setErrorHandler({});
     Log::setSink({});
-    std::filesystem::remove_all(folder);
 }
 
 }  // namespace

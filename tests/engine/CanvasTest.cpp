@@ -17,7 +17,6 @@ class CanvasTest : public testing::Test {
     static constexpr int SIDE = 64;
 
     void SetUp() override {
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
         ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0) << SDL_GetError();
         SDL_GL_LoadLibrary(nullptr);  // never unloaded: the driver would leave its settings behind as a leak

@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <unistd.h>
-
 #include <filesystem>
 #include <fstream>
 
@@ -15,7 +13,7 @@ namespace {
 namespace fs = std::filesystem;
 
 struct FilesTest : testing::Test {
-    fs::path folder = fs::temp_directory_path() / ("slots-files-" + std::to_string(::getpid()));
+    fs::path folder = fs::temp_directory_path() / "files";
 
     FilesTest() {
         Log::setSink([](LogLevel, std::string_view) {});

@@ -2,9 +2,7 @@
 #include <SDL.h>
 #include <SDL_image.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
-#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <future>
@@ -24,8 +22,7 @@ namespace {
 namespace fs = std::filesystem;
 
 fs::path newFolder() {
-    setenv("SDL_AUDIODRIVER", "dummy", 1);
-    const fs::path folder = fs::temp_directory_path() / ("slots-live-" + std::to_string(::getpid()));
+    const fs::path folder = fs::temp_directory_path() / "live";
     fs::create_directories(folder);
     return folder;
 }

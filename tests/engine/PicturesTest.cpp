@@ -3,7 +3,6 @@
 #include <SDL.h>
 #include <SDL_image.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 #include <webp/encode.h>
 
 #include <algorithm>
@@ -23,8 +22,7 @@ namespace {
 
 // Two sheets with a frame of the same name.
 struct PicturesTest : testing::Test {
-    std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("slots-pictures-" + std::to_string(::getpid()));
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / "pictures";
     Files files{{folder.string()}};
     Pictures pictures{files};
 

@@ -1,5 +1,3 @@
-#include <unistd.h>
-
 #include <filesystem>
 #include <fstream>
 #include <iterator>
@@ -13,7 +11,7 @@ namespace {
 namespace fs = std::filesystem;
 
 fs::path newFolder() {
-    const fs::path folder = fs::path(testing::TempDir()) / ("slots-saved-" + std::to_string(::getpid()));
+    const fs::path folder = fs::temp_directory_path() / "saved";
     fs::remove_all(folder);
     fs::create_directories(folder);
     return folder;

@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <unistd.h>
-
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
@@ -182,7 +180,7 @@ TEST(Hall, VideosAreRewardedSomeTimesADayHoweverTheClockIsSet) {
 
 class TimeZone : public testing::Test {
   protected:
-    ~TimeZone() override { unsetenv("TZ"); }
+    ~TimeZone() override { travelTo("UTC0"); }
     static void travelTo(const char* zone) { setenv("TZ", zone, 1); }
 };
 
@@ -229,8 +227,7 @@ class SavedAccount : public testing::Test {
     }
 
   private:
-    const std::filesystem::path folder_ =
-        std::filesystem::temp_directory_path() / ("slots-hall-" + std::to_string(::getpid()));
+    const std::filesystem::path folder_ = std::filesystem::temp_directory_path() / "account";
 };
 
 TEST_F(SavedAccount, WhoIsBankruptIsHelpedByHisLevelAndAgainTheNextDay) {

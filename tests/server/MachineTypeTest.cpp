@@ -1,8 +1,6 @@
 // A machine type of its own, entered and played without a line in any file of the server.
 #include <gmock/gmock.h>
 
-#include <unistd.h>
-
 #include <filesystem>
 #include <fstream>
 
@@ -83,7 +81,7 @@ class MachineType : public testing::Test {
                  {"Server", {{"pays", Json::object()}}}};
 
   private:
-    files::path folder_ = files::temp_directory_path() / ("slots-machine-type-" + std::to_string(::getpid()));
+    files::path folder_ = files::temp_directory_path() / "machines";
 };
 
 TEST_F(MachineType, DecidesStakeReelsChoiceAndSeries) {

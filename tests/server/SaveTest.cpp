@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <unistd.h>
-
 #include <chrono>
 #include <filesystem>
 #include <fstream>
@@ -41,7 +39,7 @@ class Save : public testing::Test {
         std::ofstream(options().dataFile) << saved;
     }
 
-    files::path folder_ = files::temp_directory_path() / ("slots-server-save-" + std::to_string(::getpid()));
+    files::path folder_ = files::temp_directory_path() / "save";
     files::path races_ = folder_ / "server.races.json";
 };
 

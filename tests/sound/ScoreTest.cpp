@@ -1,5 +1,4 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <cmath>
 #include <filesystem>
@@ -27,15 +26,12 @@ const char* const BAND =
     "tempo 60\n";
 
 Score readAll(const std::vector<std::string>& files) {
-    const auto folder =
-        std::filesystem::path(testing::TempDir()) / ("slots-sound-" + std::to_string(::getpid()));
-    std::filesystem::create_directories(folder);
+    const auto file = std::filesystem::temp_directory_path() / "Test.txt";
     ScoreReader reader;
     for (const std::string& text : files) {
-        std::ofstream(folder / "Test.txt") << text;
-        reader.read(folder / "Test.txt");
+        std::ofstream(file) << text;
+        reader.read(file);
     }
-    std::filesystem::remove_all(folder);
     return reader.score();
 }
 

@@ -1,0 +1,39 @@
+// Every test program has this file.
+#include <cerrno>
+#include <cstdlib>
+#include <filesystem>
+#include <string>
+#include <system_error>
+
+namespace {
+
+// The same for every test, whatever the computer is set to: Greenwich time, no screen, no sound, and a new
+// folder for files (std::filesystem::temp_directory_path()), which goes with the program.
+class World {
+  public:
+    World() {
+        if (!mkdtemp(folder_.data())) throw std::system_error(errno, std::generic_category(), folder_);
+        setenv("TMPDIR", folder_.c_str(), 1);
+        setenv("TZ", "UTC0", 1);
+        setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
+    }
+    ~World() {
+        std::error_code ignored;
+        std::filesystem::remove_all(folder_, ignored);
+    }
+    World(const World&) = delete;
+
+  private:
+    std::string folder_ = std::filesystem::temp_directory_path() / "slots-XXXXXX";
+};
+const World world;
+
+}  // namespace
+
+// Read by the leak checker: what libraries keep to the end is not ours. The window, the driver that draws,
+// with a graphics card or without, and what the synthesizer is built on.
+extern "C" const char* __lsan_default_suppressions();
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:libSDL2\nleak:libgallium\nleak:_dri.so\nleak:nvidia\nleak:libglib-2.0";
+}
