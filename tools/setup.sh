@@ -6,6 +6,25 @@ fail() {
   exit 1
 }
 
+# Started by sudo, all goes on as who has called it: nobody builds on what root has built.
+if ((EUID == 0 && SUDO_UID)) && [ "$(stat -c %u .)" = "$SUDO_UID" ]; then
+  cd "$OLDPWD" && exec sudo -Hu "$SUDO_USER" "XDG_RUNTIME_DIR=/run/user/$SUDO_UID" bash "$0" "$@"
+fi
+
+# One start at a time: two that build at once spoil each other's files.
+{ mkdir -p $logs && exec 9>$logs/lock; } 2>/dev/null ||
+  fail "This folder belongs to somebody else, or what was built in it. Make it yours: sudo chown -R $UID '$PWD'"
+flock -n 9 || { echo "Another start is building: this one waits for it." && flock 9; }
+
+# Packages and compilers keep files at home.
+[ -w "$HOME" ] || { export HOME=$PWD/build/home && mkdir -p "$HOME"; }
+
+# As many at once as there are cores, and gigabytes: compilers and tests may take one each.
+jobs=$(cat /proc/meminfo /sys/fs/cgroup/memory.max 2>/dev/null | awk -v most="$(nproc)" '
+  /^MemAvailable:/ { free = $2 / 2 ^ 20 }
+  /^[0-9]+$/ && $1 / 2 ^ 30 < free { free = $1 / 2 ^ 30 }
+  END { print free < 1 ? 1 : free < most ? int(free) : most }')
+
 # The line of a log that says most about a failure: what a tool says before what ninja says of it.
 first_error() {
   grep -m1 -E '(^|[^a-z_])error: |^E: |CMake Error|reason: ' "$1" || grep -m1 -E '^npm (ERR!|error)|FAILED' "$1" ||
@@ -53,7 +72,7 @@ missing_packages() {
     [ -n "$command" ] && command -v "$command" >/dev/null && continue
     wanted+=("$package")
   done <tools/packages.txt
-  installed=$(dpkg-query -W -f '${db:Status-Abbrev}${Package}\n' "${wanted[@]}" 2>/dev/null | sed -n 's/^ii *//p')
+  installed=$(dpkg-query -W -f '${db:Status-Abbrev}${Package}\n' "${wanted[@]}" 2>/dev/null | sed -n 's/^.i *//p')
   grep -vxFf <(printf '%s\n' "$installed") <(printf '%s\n' "${wanted[@]}")
 }
 
@@ -86,6 +105,8 @@ install_packages() {
 }
 
 configure() {
+  # What was moved or copied would go on building where it has come from.
+  grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "build/$1/CMakeCache.txt" || rm -rf "build/$1"
   [ "build/$1/build.ninja" -nt CMakePresets.json ] || step "Configuring $1" "Remove build/$1 and run this again." \
     cmake --preset "$1"
 }
@@ -99,5 +120,5 @@ build() {
     step "Fetching the drawings" "Check the network, then run this again." \
       ninja -C "build/$preset" drawings
   step "Building $what" "Mend it, or go back to the last commit that built, and run this again." \
-    ninja -C "build/$preset" "$@"
+    ninja -C "build/$preset" -j "$jobs" "$@"
 }

@@ -1,15 +1,12 @@
 #!/bin/bash
-# tidy.sh BUILD-FOLDER: clang-tidy on the lines that this branch has changed, committed or not. On the main line, when
-# all of it is pushed, on those of the last commit.
+# tidy.sh BUILD-FOLDER: clang-tidy on the lines that this branch has changed in files that git knows, committed or not.
+# On the main line, when all of it is pushed, on those of the last commit.
 cd "$(dirname "$(readlink -f "$0")")/.." || exit 1
-for program in clang-tidy clang-tidy-diff; do
-    command -v $program >/dev/null || { echo "$program is missing: see tools/packages.txt"; exit 1; }
-done
-if ! clang-tidy --version | grep -q 'version 14\.'; then
-    echo "skipped: other versions than 14 warn of other things"
+if ! clang-tidy --version | grep -q 'version 14\.' || ! command -v clang-tidy-diff >/dev/null; then
+    echo "skipped: it takes Debian's clang-tidy 14, others warn of other things"
     exit
 fi
-git rev-parse -q --verify HEAD~1 >/dev/null 2>&1 || exit 0  # no history to compare with
+git rev-parse -q --verify HEAD~1 >/dev/null 2>&1 || { echo "skipped: no history to compare with"; exit; }
 for line in origin/main main HEAD~1; do
     began=$(git merge-base HEAD $line 2>/dev/null) && [ "$began" != "$(git rev-parse HEAD)" ] && break
 done
@@ -17,7 +14,7 @@ done
 # GCC's precompiled header is nothing to clang.
 mkdir -p "$1/tidy" && sed 's/-include [^ ]*cmake_pch.hxx//' "$1/compile_commands.json" > "$1/tidy/compile_commands.json"
 
-git diff -U0 "$began" -- '*.cpp' '*.h' |
+git diff-index -p -U0 "$began" -- '*.cpp' '*.h' |
     clang-tidy-diff -p1 -path "$1/tidy" -j "$(nproc)" -quiet -extra-arg=-Wno-unknown-warning-option 2>&1 |
     grep -E -A3 '(warning|error):|LLVM ERROR|Traceback|Stack dump' && exit 1
 exit 0
