@@ -43,7 +43,11 @@ const std::map<std::string, Take> WITH_VALUE{
     {"--room", [](Options& o, const auto& value) { o.room = roomNamed(value); }},
     {"--size", [](Options& o, const auto& value) { o.window = readSize(value); }},
     {"--seed", [](Options& o, const auto& value) { o.seed = readWholeNumber<std::uint64_t>(value); }},
-    {"--data", [](Options& o, const auto& value) { o.dataFolder = value; }},
+    {"--data",
+     [](Options& o, const auto& value) {
+         if (value.empty() || value.starts_with('-')) throw BadOption("--data needs a folder");
+         o.dataFolder = value;
+     }},
     {"--lang",
      [](Options& o, const auto& value) {
          std::vector<std::string> codes(host::LANGUAGES.size());

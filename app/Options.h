@@ -35,8 +35,8 @@ struct BadOption : std::runtime_error {
 };
 
 // "list" in place of a name: what there is to choose from, a line each. Nothing is played then.
-struct NamesWanted : std::runtime_error {
-    using runtime_error::runtime_error;
+struct NamesWanted : BadOption {
+    using BadOption::BadOption;
 };
 
 // Throws BadOption with a text for the person.

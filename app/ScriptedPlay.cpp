@@ -5,7 +5,9 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
-#include <istream>
+#include <filesystem>
+#include <fstream>
+#include <iostream>
 #include <iterator>
 #include <ostream>
 #include <sstream>
@@ -13,6 +15,7 @@
 
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
+#include "server/Commands.h"
 #include "server/machine/ForcedOutcome.h"
 
 namespace app {
@@ -56,7 +59,24 @@ Fault::Kind faultKind(const std::string& word) {
         throw BadStep("a fault is late, lost, refused, repeated, silent or cut, not " + word);
     return found->second;
 }
+
+void checkTarget(const Fault& fault) {
+    using enum Fault::Kind;
+    if (fault.command.empty()) return;
+    if (fault.kind == Silent || fault.kind == ConnectionLost)
+        throw BadStep("it strikes at once and everything, not " + fault.command);
+    const bool canBePush = fault.kind == Late || fault.kind == Lost;
+    if (!canBePush && !server::findCommand(fault.command))
+        throw BadStep("there is no command " + fault.command);
+}
 }  // namespace
+
+std::istream& openSteps(const std::string& path, std::ifstream& file) {
+    if (path == "-") return std::cin;
+    file.open(path);
+    if (!file || std::filesystem::is_directory(path)) throw BadStep("cannot read " + path);
+    return file;
+}
 
 struct ScriptedPlay::Step {
     const char* name;
@@ -166,7 +186,8 @@ void ScriptedPlay::force(Words words) {
     if (words.size() == 1 && std::ranges::find(presets, words[0]) == presets.end()) {
         throw BadStep(fmt::format("a result is one of {}, not {}", fmt::join(presets, ", "), words[0]));
     }
-    game_.application().server().forceNext({words.begin(), words.end()});
+    if (!game_.application().server().forceNext({words.begin(), words.end()}))
+        throw BadStep("this machine has no such grid, and not as many reels");
 }
 
 void ScriptedPlay::fault(Words words) {
@@ -179,6 +200,7 @@ void ScriptedPlay::fault(Words words) {
             fault.command = word;
         }
     }
+    checkTarget(fault);
     game_.application().server().order(fault);
 }
 

@@ -20,6 +20,10 @@ struct BadStep : std::runtime_error {
 //   fault KIND [COMMAND] [SECONDS]    shot FILE.png           state               quit
 // Places are in design points from the lower left. What costs something hears no tap right after another one:
 // `tap @NAME` says so. Empty lines and those that begin with # are passed over.
+// `force` orders the next spin: a result by name, the symbols of the whole grid row by row, as the machine
+// file numbers them, or where each reel stops. "jackpot" and "levelup" come with a spin that is paid in
+// chips, "jackpot" with MAX BET only. `fault` strikes the next command, or the one that it names; "silent"
+// and "cut" strike everything, at once.
 class ScriptedPlay {
   public:
     ScriptedPlay(Game& game, std::ostream& out) : game_(game), out_(out) {}
@@ -53,5 +57,8 @@ class ScriptedPlay {
     std::ostream& out_;
     bool quit_ = false;
 };
+
+// The steps that a person asks for: a file, or standard input for "-". Throws BadStep when it can't be read.
+std::istream& openSteps(const std::string& path, std::ifstream& file);
 
 }  // namespace app

@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <cstdio>
-#include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <string>
@@ -23,18 +22,15 @@ int complain(const std::exception& error) {
 
 void play(const app::Options& options) {
     const bool scripted = !options.steps.empty();
+    if (options.headless && !scripted) throw app::BadOption("--headless needs --steps");
     std::ifstream file;
-    if (scripted && options.steps != "-") {
-        file.open(options.steps);
-        if (!file || std::filesystem::is_directory(options.steps))
-            throw app::BadStep("cannot read " + options.steps);
-    }
+    std::istream* steps = scripted ? &app::openSteps(options.steps, file) : nullptr;
     // A machine that is asked for by name opens at every level.
     const bool developer = scripted || options.testMenu || !options.room.empty();
     app::Game game(options, developer);
-    if (scripted) {
+    if (steps) {
         app::ScriptedPlay script(game, std::cout);
-        script.run(options.steps == "-" ? std::cin : file);
+        script.run(*steps);
         if (script.hasQuit()) return;
     }
     if (!options.headless) game.engine().runLoop();

@@ -41,7 +41,10 @@ app::SoakOptions readSoakOptions(const std::vector<std::string>& words) {
         }
         ++i;
     }
+    if (options.tournament && !options.edition.empty()) throw app::BadOption("worlds have no tournaments");
     if (options.room == "all") return options;
+    if (options.locks && !options.tournament)
+        throw app::BadOption("with --locks it begins in the lobby, not in a room");
     const auto rooms = options.tournament ? app::tournamentRooms() : app::openRooms();
     if (std::ranges::count(rooms, options.room) == 0) throw app::BadOption("no such room: " + options.room);
     return options;

@@ -104,7 +104,8 @@ struct Engine::Parts {
 };
 
 void Engine::Parts::readInput() {
-    const auto place = [this](int x, int y) { return toScreen(window->size(), director->screen(), x, y); };
+    const Size screen = director->screen();
+    const auto place = [&](int x, int y) { return toScreen(window->size(), screen, x, y); };
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
@@ -112,10 +113,13 @@ void Engine::Parts::readInput() {
                 quitting = true;
                 break;
             // The first finger comes as the left mouse button too.
-            case SDL_MOUSEBUTTONDOWN:
-                if (event.button.button == SDL_BUTTON_LEFT)
-                    director->pointerDown(place(event.button.x, event.button.y));
+            case SDL_MOUSEBUTTONDOWN: {
+                // A window of another shape has black borders, where nothing is to be pressed.
+                const Point at = place(event.button.x, event.button.y);
+                const bool isSeen = Rect{0, 0, screen.width, screen.height}.contains(at);
+                if (event.button.button == SDL_BUTTON_LEFT && isSeen) director->pointerDown(at);
                 break;
+            }
             case SDL_MOUSEMOTION:
                 if (event.motion.state & SDL_BUTTON_LMASK)
                     director->pointerMove(place(event.motion.x, event.motion.y));

@@ -15,9 +15,14 @@
 namespace engine {
 namespace {
 void startVideo(bool headless) {
-    if (headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (headless) {
+        // Whatever the environment says. Nobody reads events here, so Ctrl-C has to end the program itself.
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    }
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");  // the others lack custom blend modes
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // or the desktop does without its effects
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         throw std::runtime_error(std::string("no screen to draw on: ") + SDL_GetError());
@@ -54,6 +59,7 @@ Window::Window(const std::string& title, Size size, bool headless, bool paced)
     // Nobody takes the frames of an unseen window, so nothing would hold the game back: a software driver
     // keeps dozens of them waiting, which costs more memory than all pictures.
     if (headless) finish_ = reinterpret_cast<void (*)()>(SDL_GL_GetProcAddress("glFinish"));
+    SDL_PumpEvents();  // the desktop may have given the window another size
 }
 
 Window::~Window() {

@@ -316,8 +316,11 @@ std::vector<Batch> GameServer::poll() {
 void GameServer::order(Fault fault) {
     impl_->order(std::move(fault));
 }
-void GameServer::forceNext(std::vector<std::string> outcome) {
-    impl_->world.forcedNext = std::move(outcome);
+bool GameServer::forceNext(std::vector<std::string> outcome) {
+    World& world = impl_->world;
+    if (world.seat && !readForced(outcome, *world.seat->machine)) return false;
+    world.forcedNext = std::move(outcome);
+    return true;
 }
 const Account& GameServer::account() const {
     return impl_->world.account;

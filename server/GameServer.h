@@ -43,8 +43,8 @@ class GameServer {
 
     void order(Fault fault);
 
-    // Outcome of the next spin, one of presetNames().
-    void forceNext(std::vector<std::string> outcome);
+    // Outcome of the next spin, as readForced() has it. False: the machine that is played knows no such.
+    bool forceNext(std::vector<std::string> outcome);
 
     const Account& account() const;
 

@@ -56,8 +56,9 @@ void SettingView::addSwitch(const std::string& name, bool (PlayerSettings::*isOn
 // the flag has fallen on the page, too.
 void SettingView::chooseLanguage(const std::string& code) {
     auto& texts = LocalizeManager::sharedInstance();
-    if (texts.languageCode() == code) return;
-    texts.setLanguage(code);
+    const bool isAnother = texts.languageCode() != code;
+    texts.setLanguage(code);  // for later starts, too: this one may have been given its language
+    if (!isAnother) return;
     constexpr double SECOND_TAP = 0.4;
     Director& director = Engine::get().director();
     director.after(SECOND_TAP, guarded(this, [](SettingView& page) { page.close(); }));

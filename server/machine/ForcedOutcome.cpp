@@ -1,5 +1,7 @@
 #include "server/machine/ForcedOutcome.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <map>
 
@@ -137,7 +139,9 @@ void playSpin(const Turn& turn, Spin& spin) {
         }
         spin.clear();
         rules.spin(isHelped ? helped : search ? free : turn, spin);
-        if (!search || tries == MOST_TRIES || turn.forced->fits(spin, turn)) return;
+        if (!search || turn.forced->fits(spin, turn)) return;
+        if (tries == MOST_TRIES)
+            return fmt::print(stderr, "server: no spin here is as it was forced to be\n");
         turn.series = before;
     }
 }

@@ -57,15 +57,15 @@ int main(int count, char** words) {
     benchmark::Initialize(&count, words);
     try {
         options = app::readOptions({words + 1, words + count});
-    } catch (const app::BadOption& wrong) {
+        options.headless = options.live = true;
+        if (!options.steps.empty()) {
+            std::ifstream file;
+            bench::playSteps(options, app::openSteps(options.steps, file));
+            return 0;
+        }
+    } catch (const std::runtime_error& wrong) {
         std::cerr << wrong.what() << '\n';
         return 1;
-    }
-    options.headless = options.live = true;
-    if (!options.steps.empty()) {
-        std::ifstream file(options.steps);
-        bench::playSteps(options, options.steps == "-" ? std::cin : file);
-        return 0;
     }
     if (options.room.empty()) options.room = "slotFarm";
     benchmark::RunSpecifiedBenchmarks();

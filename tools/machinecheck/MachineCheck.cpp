@@ -6,6 +6,7 @@
 #include <functional>
 #include <future>
 #include <iterator>
+#include <stdexcept>
 #include <string>
 #include <utility>
 #include <vector>
@@ -176,8 +177,13 @@ int main(int count, char** arguments) {
         return words[0] == "--help" ? 0 : 2;
     }
     const server::Catalogue catalogue(ASSETS_ROOT);
-    const bool sound = tunes           ? tune(catalogue, words)
-                       : words.empty() ? checkAll(catalogue)
-                                       : checkSome(catalogue, words);
-    return sound ? 0 : 1;
+    try {
+        const bool sound = tunes           ? tune(catalogue, words)
+                           : words.empty() ? checkAll(catalogue)
+                                           : checkSome(catalogue, words);
+        return sound ? 0 : 1;
+    } catch (const std::invalid_argument&) {  // no number
+        fmt::print("{}", HELP);
+        return 2;
+    }
 }

@@ -25,11 +25,11 @@ using namespace engine;
 constexpr const char* USAGE =
     R"(peek [--size WxH] [--with SHEET.plist]... KIND NAME ... OUT.png
 
-  peek skeleton Slots/slotFarm/resources/jackpot animation 0.5 out.png   the pose after half a second
-  peek skeleton Slots/slotFarm/resources/jackpot out.png                 all animations, a row each
-  peek particle Slots/SlotsCommon/Effect/spark.plist 1 out.png           after one second
-  peek layout   Slots/SlotsCommon/BottomBar out.png                      needs its sheets: --with
-  peek sheet    Slots/SlotsCommon/SlotsCommon.plist out.png              all frames with their names
+  peek skeleton Slots/slotFarm/resources/Spine/animation0 animation 0.5 out.png  the pose after half a second
+  peek skeleton Slots/slotFarm/resources/Spine/animation0 out.png                all animations, a row each
+  peek particle Slots/slotFarm/resources/Slots_freespin_particle.plist 1 out.png after one second
+  peek layout   Slots/SlotsCommon/Slots_BottomBar out.png                        needs its sheets: --with
+  peek sheet    Slots/SlotsCommon/SlotsCommon.plist out.png                      all frames with their names
   peek picture  Slots/slotFarm/resources/Slots_bg1.png out.png
 
 Names are paths below assets/ and the rendered folder.
