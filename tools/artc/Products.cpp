@@ -201,7 +201,8 @@ std::vector<Trimmed> paintAll(const std::vector<pugi::xml_node>& drawings, const
             pictures[i] = painter.paintTrimmed(drawings[i]);
         }
     };
-    std::vector<std::future<void>> painters(std::min<std::size_t>(cores(), drawings.size()));
+    constexpr std::size_t MOST = 8;  // a machine with many cores has as many sheets at work
+    std::vector<std::future<void>> painters(std::min({MOST, std::size_t{cores()}, drawings.size()}));
     for (auto& each : painters) each = std::async(std::launch::async, paint);
     for (auto& each : painters) each.get();
     return pictures;

@@ -237,6 +237,7 @@ int drawAll(const Options& options, const std::vector<Work>& works, const Painte
             const Work& work = works[i];
             std::string message;
             try {
+                for (const auto& name : work.names) fs::remove(stampOf(options, name));
                 write(work.product, painter, library);
                 for (const auto& name : work.names) saveText(work.fingerprint, stampOf(options, name));
                 message = fmt::format("[{}/{}] {}", ++done, works.size(), work.names.front());

@@ -14,7 +14,7 @@ class Catalogue {
 
     bool isCurrent(const std::string& path, const std::string& score) const;
     void add(const std::string& path, const std::string& score);  // from any thread
-    void dropOthers();  // removes files whose sound is in no score any more
+    void dropOthers();  // removes the files of sounds that have not been added
     void save() const;
 
   private:

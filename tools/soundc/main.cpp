@@ -71,8 +71,10 @@ int main(int argc, char** argv) {
         // The long ones first: no processor then waits for a last piece of music.
         std::stable_sort(changed.begin(), changed.end(),
                          [](const Sound* a, const Sound* b) { return a->text.size() > b->text.size(); });
+        // A run that is ended half-way leaves no sound that fits no score.
+        catalogue.dropOthers();
+        catalogue.save();
         const bool good = recordAll(changed, score, catalogue, argv[1]);
-        if (good) catalogue.dropOthers();
         catalogue.save();
         return good ? 0 : 1;
     } catch (const std::exception& e) {
