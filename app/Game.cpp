@@ -10,14 +10,15 @@
 
 namespace app {
 namespace {
-// Runs without a screen are repeatable and leave nobody's saved game changed, unless they are told otherwise.
+// Runs without a screen are repeatable. They and the developer menu leave nobody's saved game changed, unless
+// they are told otherwise.
 std::uint64_t seedFor(const Options& options) {
     if (options.seed) return *options.seed;
     return options.headless ? 1 : std::random_device{}();
 }
 
 std::string dataFolderFor(const Options& options) {
-    return options.dataFolder.value_or(options.headless ? "" : userDataFolder());
+    return options.dataFolder.value_or(options.headless || options.testMenu ? "" : userDataFolder());
 }
 
 engine::EngineOptions engineOptions(const Options& options, const std::string& dataFolder) {

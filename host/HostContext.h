@@ -32,7 +32,7 @@ struct HostOptions {
     std::string dataFolder;       // logs and saved data; "" = nothing is written
     std::string edition;          // with themed worlds: its name; "" = machines in a lobby
     std::string language;         // "en", "fr", "it", "de", "es"; "" = as saved
-    bool developer = false;       // developer keys, forced results
+    bool developer = false;       // errors are shown on the screen
     bool testMenu = false;        // the developer menu opens instead of the lobby
     std::function<double()> now;  // seconds since 1970; may be a virtual clock. Empty: the system's
     std::shared_ptr<const Json> playerRecord;  // the player's record as known before the first log-in

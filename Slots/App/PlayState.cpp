@@ -16,12 +16,14 @@ std::optional<PlayState> playState() {
 
     PlayState now;
     now.room = state->roomName();
-    if (view->topBar) now.shownChips = view->topBar->chips->shown();
+    if (view->topBar) {
+        now.shownChips = view->topBar->chips->shown();
+        now.held = view->topBar->chips->heldBack();
+    }
     if (const auto* bar = dynamic_cast<const SlotsTournamentBottomBar*>(view->bottomBar.get())) {
         now.credits = bar->shownCredits();
         now.score = bar->shownScore();
     }
-    if (view->control) now.held = view->control->getHoldingWin();
     now.bet = state->stake.bet();
     now.lines = state->getLineCount();
     now.totalBet = state->getTotalBet();

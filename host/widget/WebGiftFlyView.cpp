@@ -49,9 +49,9 @@ void WebGiftFlyView::giftFlyTo(Point target) {
 }
 
 void WebGiftFlyView::onFlyArrived() {
+    setScale(1);  // also in the middle of the bounce below
     if (!std::exchange(flying_, false)) return;
     stopActions();
-    setScale(1);
     run(act::sequence({act::scaleTo(0.1, 1.25f), act::scaleTo(0.25, 1, Ease::bounceOut())}));
 }
 

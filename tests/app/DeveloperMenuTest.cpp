@@ -27,6 +27,7 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
     DeveloperMenuTest() {
         engine::Log::reset();
         Options options = GetParam() == NARROW ? seen("") : unseen("");
+        if (GetParam() == NARROW) options.edition = "Brasko";  // whose machines have no seats
         options.testMenu = true;
         options.window = GetParam();
         game.emplace(options, true);

@@ -337,7 +337,7 @@ TEST_P(TournamentEndTest, LiesOverWhateverIsOpen) {
     EXPECT_THAT(state()["touchable"], ElementsAre("lobby", "slots", "tourneys"));
     EXPECT_THAT(state()["waitsFor"], IsEmpty());
     EXPECT_FALSE(state()["spinning"]);
-    EXPECT_EQ(state()["popups"], open == "rules" ? Json{"SlotsPayTableWidget"} : Json::array());
+    EXPECT_EQ(state()["popups"].back(), "SlotsTournamentTimeOver");
     tap("slots", 8);
     EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
 }

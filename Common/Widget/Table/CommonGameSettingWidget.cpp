@@ -67,7 +67,7 @@ void CommonGameSettingWidget::addEntry(const std::string& picture, const std::st
         const std::string ending = isHeld ? "_on.png" : ".png";
         backing->setPicture(FOLDER + "game_btn_bg" + ending);
         icon->setPicture(FOLDER + picture + ending);
-        if (touch.phase != TouchPhase::Ended) return;
+        if (touch.phase != TouchPhase::Ended || isLeaving_) return;
         startRemove();
         if (action) action();
     });

@@ -47,7 +47,8 @@ Ref<Node> CommonSliderWidget::addStepButton(const std::string& name, Change chan
 }
 
 void CommonSliderWidget::addTrack(float bottom) {
-    track_ = add(create<TableSlider>(FOLDER + "sliderprogress.png"));
+    track_ = add(create<TableSlider>(FOLDER + "sliderprogress.png"),
+                 -1);  // its touch area reaches below the buttons
     track_->setPosition(MIDDLE, bottom + track_->size().height / 2);
     track_->onChange([this] { tell(Change::slider); });
 }

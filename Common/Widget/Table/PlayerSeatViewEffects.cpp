@@ -24,7 +24,8 @@ constexpr int BIG_WIN_Z = 10;  // below the number won
 void PlayerSeatView::playGiveUpEffect(bool chipsStay) {
     isGivingUp_ = true;
     const float scale = FOLDED_SCALE * defaultScale_;
-    resize(act::sequence({act::scaleTo(0.5, scale), act::call([this] { giveUpDone(); })}));
+    resize(act::scaleTo(0.5, scale));
+    after(0.5, [this] { giveUpDone(); });  // whatever changes its size by then
     refreshHeadColor();
     keepSizes(scale);
     if (cardInfoView_) cardInfoView_->playGiveUpEffect();
@@ -34,7 +35,8 @@ void PlayerSeatView::playGiveUpEffect(bool chipsStay) {
 
 void PlayerSeatView::playReloadedEffect() {
     isGivingUp_ = false;
-    resize(act::sequence({act::scaleTo(0.3, defaultScale_), act::call([this] { reloadDone(); })}));
+    resize(act::scaleTo(0.3, defaultScale_));
+    after(0.3, [this] { reloadDone(); });
     refreshHeadColor();
     keepSizes(defaultScale_);
     if (cardInfoView_) cardInfoView_->playReloadedEffect();

@@ -150,7 +150,7 @@ int SeatCountdown::getTimeLeft() const {
 }
 
 void SeatCountdown::setCurrentTimeLeft(double seconds) {
-    countdown(std::max(0.0, workingTime_ - seconds));
+    countdown(std::max(0.0, workingTime_ * (FULL - ring_->percent()) / FULL - seconds));
 }
 
 void SeatCountdown::setCountDownTimeInterval(double seconds) {

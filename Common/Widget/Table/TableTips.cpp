@@ -32,7 +32,7 @@ Ref<Button> addButton(Node& parent, const std::string& title, Point place, const
     button->setName(title);
     button->setTitle(I18N(title), TEXT_SIZE);
     button->title()->setFont(GLOBAL_FONT_NAME_IOS());
-    button->title()->setMaxWidth(190);
+    button->title()->setMaxWidth(size.width - 30);
     button->setPosition(place);
     button->onTap(std::move(onTap));
     return button;
@@ -130,7 +130,9 @@ void WatchTipWidget::init() {
 }
 
 void WatchTipWidget::addChoice(const std::string& text, float x, const std::function<void()>& handler) {
-    addButton(*this, text, {x, -67}, GREEN, [this, handler] { handler ? handler() : remove(); });
+    addButton(*this, text, {x, -67}, GREEN, [this, handler] {
+        handler ? handler() : remove();
+    })->setPictures("Common/common_button_short_normal.png", "Common/common_button_short_on.png");
 }
 
 void CommonTipWidget::init() {

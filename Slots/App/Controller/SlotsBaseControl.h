@@ -18,7 +18,6 @@ class SlotsBaseControl : public SlotsControl {
     void onExit() override;
     void tick(double dt) override;
 
-    Chips getHoldingWin() const override { return winValue; }
     void resetShowWinValue() override { showWinValue = 0; }
     void addShowWinValue(Chips win, bool isHold = false) override;
     void setShowWinValue(Chips win) override { showWinValue = win; }

@@ -33,7 +33,6 @@ class SlotsControl {
     // The holding win: chips that the server has credited and the screen does not show yet.
     virtual void addHoldingWin(Chips) {}
     virtual void setHoldingWin(Chips) {}
-    virtual Chips getHoldingWin() const { return 0; }
     virtual void resetShowWinValue() {}
     virtual void addShowWinValue(Chips /*win*/, bool /*isHold*/ = false) {}
     virtual void setShowWinValue(Chips) {}

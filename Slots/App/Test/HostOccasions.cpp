@@ -8,6 +8,7 @@
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/app/ScriptEntries.h"
+#include "host/packs/SlotsResourcePackManager.h"
 #include "host/scenes/WorkflowRedirector.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/session/SessionManager.h"
@@ -41,6 +42,7 @@ void friendsPlay() {
 // His machine is open to the player, too, but has yet to be fetched.
 void followAfterDownload() {
     constexpr const char* MACHINE = "slotFarm";
+    host::SlotsResourcePackManager::sharedInstance().removeResourcePack(MACHINE);
     gameData().getMachineInfoByName(MACHINE)->isUnlock = true;
     follows(true, false, MACHINE)();
 }

@@ -50,6 +50,7 @@ const std::vector<WantedSpin> SPINS{{"spin bonus", {3, 3, 7, 3, 3}},
 class SlotsGameViewTest : public TestRoomScene {
   public:
     void init() override;
+    void onExit() override;
 
   private:
     void addPlayer();
@@ -88,6 +89,12 @@ void SlotsGameViewTest::init() {
         gameView_->addShowOnlineUserFlow();
     });
     gameView_ = add(create<TestGameView>(), -1);
+    if (!gameView_->seats) gameView_->loadPlayerPanel();  // machines of worlds have none
+}
+
+void SlotsGameViewTest::onExit() {
+    state().tournament.reset();  // the step that takes it back may not have had its turn
+    TestRoomScene::onExit();
 }
 
 void SlotsGameViewTest::addPlayer() {

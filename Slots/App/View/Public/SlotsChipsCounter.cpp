@@ -35,9 +35,13 @@ void SlotsChipsCounter::cleanDelayAddingChips() {
 }
 
 void SlotsChipsCounter::refreshMyChips(bool notScroll) {
-    Chips target = myChips_;
-    for (const auto& [reason, chips] : heldBack_) target -= chips;
-    number_->setTarget(target, !notScroll);
+    number_->setTarget(myChips_ - heldBack(), !notScroll);
+}
+
+Chips SlotsChipsCounter::heldBack() const {
+    Chips sum = 0;
+    for (const auto& [reason, chips] : heldBack_) sum += chips;
+    return sum;
 }
 
 }  // namespace slots

@@ -24,6 +24,7 @@ class SlotsChipsCounter {
     void refreshMyChips(bool notScroll = false);
 
     Chips myChips() const { return myChips_; }
+    Chips heldBack() const;
     // As the label shows them now.
     Chips shown() const { return number_->shown(); }
 

@@ -8,6 +8,7 @@
 
 namespace slots {
 void SlotsActiveTournamentWidget::init() {
+    BaseGameView::init();
     setSize(screenSize());
     setTouchEnabled(true);
     const auto background = need(*addTournamentLayout(*this, "ActiveTournamentWidget"), "background");

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "Common/Prelude.h"
+#include "Common/BaseGameView.h"
 #include "Slots/App/Controller/SlotsMachineInfo.h"
 
 namespace slots {
 
 // Asks whoever wants to leave a running tournament.
-class SlotsActiveTournamentWidget : public Panel {
+class SlotsActiveTournamentWidget : public BaseGameView {
   public:
     SlotsActiveTournamentWidget(const SlotsMachineInfo& machine, std::string typeName)
         : machine_(machine), typeName_(std::move(typeName)) {}

@@ -43,7 +43,7 @@ void SlotsTournamentPopup::init() {
     background = need(*addTournamentLayout(*this, "TournamentCompletedWidget"), "background");
     for (const char* button : {"tourneys", "slots", "lobby", "backToTourneys", "newGame"})
         need(*background, button)->setVisible(false);
-    loadUI();
+    BaseGameView::init();
 }
 
 Ref<Button> SlotsTournamentPopup::showButton(const char* name, std::function<void()> onTap) {

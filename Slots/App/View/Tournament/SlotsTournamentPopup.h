@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "Common/Prelude.h"
+#include "Common/BaseGameView.h"
 #include "Slots/App/Controller/SlotsMachineInfo.h"
 #include "engine/graphics/SheetInUse.h"
 #include "host/HostEvents.h"
@@ -19,12 +19,12 @@ Ref<Node> showTournamentMachine(Node& background, const SlotsMachineInfo& machin
 Ref<Node> addTournamentLayout(Node& popup, const std::string& name);
 
 // What the pop-ups at the end of a player's tournament share: the layout, the machine, rows of results.
-class SlotsTournamentPopup : public Panel {
+class SlotsTournamentPopup : public BaseGameView {
   public:
     void init() override;
 
   protected:
-    virtual void loadUI() = 0;
+    void loadUI() override = 0;
     // Shows the button; those that no pop-up asks for stay hidden.
     Ref<Button> showButton(const char* name, std::function<void()> onTap);
     void write(const char* name, const std::string& text);
