@@ -75,6 +75,8 @@ class Child {
     void tapSomething() {
         auto nodes = game_.engine().director().touchables();
         if (nodes.empty()) return;
+        const bool isOpening = nodes.size() == 1 && nodes.front()->name() == "exit";  // a machine, slowly
+        if (isOpening && isPatient()) return;
         const auto spin = std::ranges::find(nodes, "spin", &engine::Node::name);
         const bool wantsSpin = spin != nodes.end() && random_.whole(0, 1) == 0;
         const engine::Ref<engine::Node> node = wantsSpin ? *spin : somethingNew(std::move(nodes));
@@ -190,6 +192,7 @@ class Child {
     }
 
     void openRoom() {
+        game_.engine().director().endScenes();  // they belong to the application that ends here
         game_.application().start();
         lastPlayable_ = lastInRoom_ = now();
         if (!race_.empty()) enterTournament();

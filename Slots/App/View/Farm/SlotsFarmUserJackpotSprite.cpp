@@ -60,8 +60,8 @@ bool isSame(double a, double b) {
     return std::abs(a - b) < 0.01;
 }
 
-std::string helpKey(const SlotsBaseStateManager& state) {
-    return "Slots" + state.roomName() + "UserJackpotHelpShowed";
+std::string helpKey() {
+    return "Slots" + app().stateManager->roomName() + "UserJackpotHelpShowed";
 }
 
 void remember(const std::string& key) {
@@ -85,7 +85,7 @@ SlotsFarmUserJackpotSprite::SlotsFarmUserJackpotSprite(SlotsBaseGameView& gameVi
     sky_.showPercent(state_.userJackpotPercent);
     sky_.runJackpotProgressAnimation(state_.userJackpotPercent);
     setVisible(!gameView.isTournament());
-    needShowHelp_ = !Engine::get().store().getBool(helpKey(state_));
+    needShowHelp_ = !Engine::get().store().getBool(helpKey());
 }
 
 SlotsFarmUserJackpotSprite::~SlotsFarmUserJackpotSprite() = default;
@@ -203,7 +203,7 @@ void SlotsFarmUserJackpotSprite::onWateringAnimationEnd() {
     // The pages of what has just been won would cover it: then the next watering brings it.
     if (!needShowHelp_ || !delegate_.workflow.checkCanPlay()) return;
     needShowHelp_ = false;
-    remember(helpKey(state_));
+    remember(helpKey());
     onShowHelp();
 }
 
