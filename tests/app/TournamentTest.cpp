@@ -334,6 +334,8 @@ TEST_P(TournamentEndTest, LiesOverWhateverIsOpen) {
         if (open == "freespin") tap("start");
     }
     game.play(LENGTH);
+    slots::post(slots::SlotsTournamentGetMJackpotMessage{1, 500});  // late: the machine plays no more
+    game.play(1);
     EXPECT_THAT(state()["touchable"], ElementsAre("lobby", "slots", "tourneys"));
     EXPECT_THAT(state()["waitsFor"], IsEmpty());
     EXPECT_FALSE(state()["spinning"]);

@@ -20,7 +20,7 @@ class FlowQueue {
     template <class T>
     Ref<T> addFlow(Ref<T> step) {
         step->delegate = &owner_;
-        flowItemsList_.insert(placeOf(step->flowSort), step);
+        if (!isEnded_) flowItemsList_.insert(placeOf(step->flowSort), step);
         return step;
     }
 
@@ -41,8 +41,8 @@ class FlowQueue {
 
     // No step blocks, finished ones included.
     bool checkCanPlay() const {
-        return std::none_of(flowItemsList_.begin(), flowItemsList_.end(),
-                            [](const auto& step) { return step->pauseFlow; });
+        return !isEnded_ && std::none_of(flowItemsList_.begin(), flowItemsList_.end(),
+                                         [](const auto& step) { return step->pauseFlow; });
     }
 
     // The one that runs first, when several have the name.
@@ -65,6 +65,7 @@ class FlowQueue {
 
   protected:
     std::vector<Ref<Item>> flowItemsList_;
+    bool isEnded_ = false;  // takes no more steps
 
   private:
     // Behind all steps of the same key.

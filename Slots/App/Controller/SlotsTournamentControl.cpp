@@ -102,7 +102,7 @@ void SlotsTournamentControl::setCountdown(std::optional<double> leftTime, bool i
 void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end) {
     unheardEnd_.stop();
     delegate.add(create<SlotsTournamentTimeOver>(end), SlotsWidgetZIndex::AlertWidget);
-    delegate.workflow.removeAllFlows();
+    delegate.workflow.end();
     delegate.spinItemsView->stopSpinForced();
     score_.setMyScore(end.score);
     score_.cleanDelayAddingScore();

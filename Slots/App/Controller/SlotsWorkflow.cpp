@@ -40,4 +40,9 @@ void SlotsWorkflow::removeAllFlows() {
     for (const auto& step : removed) step->cleanup();
 }
 
+void SlotsWorkflow::end() {
+    isEnded_ = true;
+    removeAllFlows();
+}
+
 }  // namespace slots

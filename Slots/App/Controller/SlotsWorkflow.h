@@ -27,6 +27,8 @@ class SlotsWorkflow : public FlowQueue<SlotsBaseGameView> {
     void popFlow();
     void removeFlowsByName(std::string_view name);
     void removeAllFlows();
+    // The machine plays no more: whatever still comes is dropped, and no spin can start.
+    void end();
 };
 
 }  // namespace slots

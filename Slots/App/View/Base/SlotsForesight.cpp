@@ -71,6 +71,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::RaceWin, "Slots/tournament/Effect/TournamentEffect_mjackpot."},
 
     {Coming::Race, "Slots/tournament/Effect/"},
+    {Coming::Race, "Slots/tournament/SlotsTournament-stage."},
 
     {Coming::Win, "./.-symbol"},
 

@@ -345,6 +345,7 @@ void SlotsSpinItemsWidget::stopNervousSpin() {
 
 void SlotsSpinItemsWidget::stopSpinForced() {
     spinWorkflow.removeAllFlows();
+    isSpin = false;  // a late answer changes nothing
     stopNervousSpin();
     resetAllItems();
     stopAllAnimations();  // symbols may be falling
