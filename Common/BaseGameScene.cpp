@@ -51,11 +51,6 @@ void BaseGameScene::onEnterGameRoom(const std::string& roomName) {
     if (!roomName.empty()) host::ScriptProxy::sendGAViewEvent(m_gameName + "_" + roomName);
 }
 
-void BaseGameScene::reenterRoom() {
-    onCleanGameView();
-    onEnterGameRoom(currentRoom);
-}
-
 void BaseGameScene::backToGameHall() {
     host::ScriptProxy::replaceScene(host::ScriptProxy::CASINO_HALL);
 }

@@ -27,8 +27,7 @@ class BaseGameScene : public host::GameBaseScene {
     // Builds the room. The base tells the host which page is seen.
     virtual void onEnterGameRoom(const std::string& roomName);
     virtual void onExitGameRoom() {}
-    virtual void onCleanGameView() {}
-    virtual void reenterRoom();
+    virtual void reenterRoom() {}
     void backToGameHall();
     void getLevelInfo() const;
 

@@ -15,11 +15,12 @@ struct SceneArgs {
     std::string machineName;
     std::optional<PlayedTournament> tournament;
 
+    Chips levelupBonus = 0;  // of a new level whose page the machine had no time to show
+
     // lobby and worlds
     bool isTourneys = false;  // open on the tournament pages
     std::string scrollToMachineName;
     std::string worldScene;  // "" = the world that the player came from
-    Chips levelupBonus = 0;  // a level-up bonus that the machine scene had no time to show
 };
 
 // Scenes by name, as GameUtil::replaceScene finds them.

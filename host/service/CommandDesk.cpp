@@ -43,10 +43,7 @@ CommandDesk::Request& CommandDesk::open(const std::string& zone, const std::stri
                                         Done done) {
     const CommandTraits traits = traitsOf(command);
     if (traits.place == CommandTraits::EntersRoom) {
-        // Who enters a room begins afresh: it tells what waits there, and answers to what was asked before
-        // would show on the wrong screen.
-        isRoomUnsure_ = false;
-        forget([](const Request& older) { return older.traits.place != CommandTraits::Anywhere; });
+        forgetRoomLeft();
     } else if (traits.effect == CommandTraits::Shows) {
         // The answer doesn't say what was asked.
         forget([&](const Request& older) { return older.traits.name == traits.name && !older.done; });
@@ -58,6 +55,13 @@ CommandDesk::Request& CommandDesk::open(const std::string& zone, const std::stri
     request.done = std::move(done);
     request.answerDue = traits.answer == CommandTraits::SameName;
     return request;
+}
+
+// Who enters a room begins afresh: it tells what waits there, and answers to what was asked before would show
+// on the wrong screen.
+void CommandDesk::forgetRoomLeft() {
+    isRoomUnsure_ = false;
+    forget([](const Request& older) { return older.traits.place != CommandTraits::Anywhere; });
 }
 
 void CommandDesk::forget(const std::function<bool(const Request&)>& isOver) {

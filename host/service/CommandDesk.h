@@ -45,6 +45,8 @@ class CommandDesk {
 
     // The player is logged in again: whatever was not answered before is asked at once.
     void askAgain();
+    // His seat is gone: nothing that he asked there is awaited.
+    void forgetRoomLeft();
 
   private:
     struct Request {

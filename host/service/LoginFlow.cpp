@@ -55,10 +55,12 @@ void LoginFlow::succeeded(const std::string& zone) {
     client->setLoggedIn(true);
     const auto scene = sceneOnScreen();
     if (!scene || scene->hostClient() == client) {
-        if (scene && scene->isSignedIn())
+        if (scene && scene->isSignedIn()) {
+            host_.commands().forgetRoomLeft();  // the seat went with the line
             scene->signedInAgain();
-        else
+        } else {
             announce();
+        }
     }
     host_.commands().askAgain();
 }

@@ -150,5 +150,14 @@ TEST(LostLineTest, WhatThePlayerHasSetStaysSetWhileHeDoes) {
     }
 }
 
+TEST(LostLineTest, ARoomThatBeginsAnewIsCoveredUntilItsDataHaveCome) {
+    Game game(unseen("slotClassic"), true);
+    play(game, "wait 10\nfault late playslots 5");
+    host::events().post(host::LanguageChanged{});
+    const auto states = play(game, "wait 3\nstate\nwait 12\nstate");
+    EXPECT_EQ(states[0]["touchable"], engine::Json::array());
+    EXPECT_EQ(states[1]["canPlay"], true);
+}
+
 }  // namespace
 }  // namespace app

@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
@@ -42,10 +41,6 @@ constexpr std::array HEARD_FIRST_OF_MACHINE{"SlotsAudio_animation",
 
 std::string currentRoom() {
     return app().stateManager ? app().stateManager->roomName() : "";
-}
-
-std::string localizedSheet() {
-    return machineResource(currentRoom(), localizedPath() + "slot_text.plist");
 }
 
 host::SoundManager& sound() {
@@ -136,18 +131,6 @@ void SlotsResourceManager::setFreeSpinMusic(const std::string& fileName) {
 
 std::string SlotsResourceManager::getMainPlist(const std::string& machineName) const {
     return machineName.empty() ? "" : machineResource(machineName, machineName + ".plist");
-}
-
-void SlotsResourceManager::loadLocalizeRes() {
-    if (isLocalizeFileExist()) Engine::get().pictures().addSheet(localizedSheet());
-}
-
-void SlotsResourceManager::unloadLocalizeRes() {
-    if (isLocalizeFileExist()) Engine::get().pictures().removeSheet(localizedSheet());
-}
-
-bool SlotsResourceManager::isLocalizeFileExist() const {
-    return !currentRoom().empty() && Engine::get().files().exists(localizedSheet());
 }
 
 }  // namespace slots

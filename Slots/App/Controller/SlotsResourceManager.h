@@ -35,11 +35,6 @@ class SlotsResourceManager {
     // "Slots/<machine>/resources/<machine>.plist"
     std::string getMainPlist(const std::string& machineName) const;
 
-    // Text pictures of the machine in the player's language.
-    void loadLocalizeRes();
-    void unloadLocalizeRes();
-    bool isLocalizeFileExist() const;
-
   private:
     std::string musicName_;
     std::string freeSpinMusic_ = "SlotsAudio_spin";

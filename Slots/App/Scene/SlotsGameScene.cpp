@@ -16,9 +16,9 @@
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "host/HostEvents.h"
+#include "host/platform/SoundManager.h"
 #include "host/service/ServiceClient.h"
 #include "host/session/SessionManager.h"
-#include "host/view/ModalViewManager.h"
 #include "host/widget/HallFlyCoinEffect.h"
 
 namespace slots {
@@ -26,7 +26,8 @@ namespace {
 const bool registered = Scenes::all().add<SlotsGameScene>("SlotsGameScene");
 }
 
-SlotsGameScene::SlotsGameScene(const SceneArgs& args) : entry_(args.tournament) {
+SlotsGameScene::SlotsGameScene(const SceneArgs& args)
+    : entry_(args.tournament), levelupBonus_(args.levelupBonus) {
     currentRoom = args.machineName;
 }
 
@@ -65,7 +66,7 @@ void SlotsGameScene::listenToMessages() {
         backToSmallHall(world);
     });
     // Tournaments get no room state.
-    listen<SlotsRoomMessage>(hub, [this](const auto&) { removeLoadingWidget(); });
+    listen<SlotsRoomMessage>(hub, [this](const auto&) { onRoomState(); });
     listen<JoinRoomSucceedMessage>(hub, [this](const auto&) {
         if (playedTournament()) removeLoadingWidget();
     });
@@ -79,6 +80,7 @@ void SlotsGameScene::onEnter() {
     BaseGameScene::onEnter();
     printAppStateFunctionCallLog("+ SlotsGameScene:onEnter");
     responses_.registerPlayHandlers();
+    host::SoundManager::sharedInstance().pauseMusicBackground();  // the machine's own starts with its view
 }
 
 void SlotsGameScene::onExit() {
@@ -104,13 +106,16 @@ void SlotsGameScene::loadUI() {
 }
 
 void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
+    if (gameView_ && !roomName.empty()) {  // the host leads straight from one machine to the next
+        currentRoom = roomName;
+        return reenterRoom();
+    }
     BaseGameScene::onEnterGameRoom(roomName);
     printAppStateMessage("SlotsGameScene builds the room {}", roomName);
     if (roomName.empty()) {  // follows a friend who plays nowhere
         leave();
         return;
     }
-    if (gameView_) onCleanGameView();  // the host leads straight from one machine to the next
     currentRoom = roomName;
     if (roomName == SLOTS_TOURNAMENT_MODULE_NAME && !entry_) entry_.emplace();
     createStateManager(roomName);
@@ -120,13 +125,11 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
         foresee(Coming::RaceScreen);
         foresee(Coming::Race);
     }
-    resources().loadLocalizeRes();
     gameView_ = add(SlotsGameFactory::createGameView());
     sendEnterGameRoomRequest();
 }
 
 void SlotsGameScene::createStateManager(const std::string& roomName) {
-    if (app().stateManager) app().stateManager->cleanup();
     app().stateManager = SlotsGameFactory::createGameStateManager(roomName);
     SlotsBaseStateManager& state = *app().stateManager;
     state.tournament = entry_;
@@ -160,10 +163,14 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
 }
 
 void SlotsGameScene::reenterRoom() {
-    if (app().stateManager) app().stateManager->saveUserHabit();
-    const bool isLevelUpDue = gameView_ && gameView_->workflow.getFlowByName(SlotsStep::LevelUp);
-    BaseGameScene::reenterRoom();
-    if (isLevelUpDue && gameView_) gameView_->popups->showLevelUpWidget();
+    if (hasLeaved) return;
+    const bool isNewLevel = gameView_ && gameView_->workflow.getFlowByName(SlotsStep::LevelUp);
+    SceneArgs again;
+    again.machineName = currentRoom;
+    again.tournament = entry_;
+    again.levelupBonus = isNewLevel ? host::SessionManager::sharedManager().getLevelUpChips() : levelupBonus_;
+    if (app().stateManager) app().stateManager->endVisit();
+    GameUtil::replaceScene("SlotsGameScene", again);
 }
 
 void SlotsGameScene::receiveNewGameInTournamentAfterNoCreditMsg() {
@@ -172,13 +179,9 @@ void SlotsGameScene::receiveNewGameInTournamentAfterNoCreditMsg() {
     reenterRoom();
 }
 
-void SlotsGameScene::onCleanGameView() {
-    if (app().stateManager) {
-        app().stateManager->gameView.reset();
-        resources().unloadLocalizeRes();
-    }
-    if (const auto view = std::exchange(gameView_, nullptr)) view->remove();
-    host::ModalViewManager::sharedInstance().removeAllWidgets();
+void SlotsGameScene::onRoomState() {
+    removeLoadingWidget();
+    if (std::exchange(levelupBonus_, 0) > 0) post(SlotsPlayerLevelupMessage{});
 }
 
 // ---- loading overlay -------------------------------------------------------------------------------------
@@ -215,7 +218,8 @@ void SlotsGameScene::leave() {
 void SlotsGameScene::backToSmallHall(SceneArgs hall) {
     if (hasLeaved) return;
     if (app().stateManager) app().stateManager->exitSlotsRoom();
-    if (gameView_) hall.levelupBonus = gameView_->popups->unseenLevelupBonus();
+    hall.levelupBonus = levelupBonus_;
+    if (gameView_ && levelupBonus_ == 0) hall.levelupBonus = gameView_->popups->unseenLevelupBonus();
     edition().openHall(hall);
 }
 

@@ -14,7 +14,8 @@ class SlotsBaseGameView;
 class SlotsBaseLoadingWidget;
 
 // The scene of one machine. It builds the room when the host allows it, enters it on the server and leads
-// the player out again; what is seen belongs to the game view.
+// the player out again; what is seen belongs to the game view. A room that is to begin anew, after a lost
+// line or in another language, does so in a new scene.
 class SlotsGameScene : public BaseGameScene {
   public:
     explicit SlotsGameScene(const SceneArgs& args);
@@ -30,7 +31,6 @@ class SlotsGameScene : public BaseGameScene {
     void onLoginSucceed() override;
     void onEnterGameRoom(const std::string& roomName) override;
     void onExitGameRoom() override;
-    void onCleanGameView() override;
     void reenterRoom() override;
 
   private:
@@ -39,6 +39,7 @@ class SlotsGameScene : public BaseGameScene {
     void sendEnterGameRoomRequest();
     void showLoadingWidget(bool isShow);
     void removeLoadingWidget();
+    void onRoomState();
     void onJoinRoomFailed(const std::string& errorMessage);
     void showBackToLobbyTips();
     // A new game of the tournament: the server picks the room.
@@ -47,6 +48,7 @@ class SlotsGameScene : public BaseGameScene {
     void leave();
 
     std::optional<PlayedTournament> entry_;  // as the hall has handed it over: each entry begins with it
+    Chips levelupBonus_;                     // of a page that is shown again once the room is there
     engine::TimerHandle request_;
     SlotsResponseHandler responses_;
     Ref<SlotsBaseGameView> gameView_;

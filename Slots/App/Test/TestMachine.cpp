@@ -2,7 +2,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 
 namespace slots::TestMachine {
@@ -18,14 +17,10 @@ class BareScreen : public SlotsBaseGameView {
 
 void prepare(const Ref<SlotsBaseStateManager>& state, const std::string& room) {
     gameData().init();
-    if (app().stateManager) {
-        app().stateManager->cleanup();
-        resources().unloadLocalizeRes();
-    }
+    if (app().stateManager) app().stateManager->cleanup();
     app().stateManager = state;
     state->setSlotsMachineConfig(room);
     state->restoreUserHabit();
-    resources().loadLocalizeRes();
 }
 
 void need() {

@@ -57,17 +57,19 @@ void SlotsBaseStateManager::exitSlotsRoom() {
     printAppStateFunctionCallLog("- SlotsBaseStateManager:exitSlotsRoom");
     const auto client = slotsClient();
     if (!client) return;
-    // The symbols of before the free spins: they go on at the next visit.
-    if (freeSpins_ && freeSpins_->stage >= FreeSpins::Stage::Running) resumeSpinResult();
-    saveUserHabit();
     auto& session = host::SessionManager::sharedManager();
     const std::string& joined = session.getSlotsGameRoomName();
     client->exitRoom(joined.empty() ? roomName_ : joined);
     session.setSlotsGameRoomName("");
+    endVisit();
+}
+
+void SlotsBaseStateManager::endVisit() {
+    // The free spins go on at the next visit.
+    if (freeSpins_ && freeSpins_->stage >= FreeSpins::Stage::Running) resumeSpinResult();
+    saveUserHabit();
     host::SoundManager::sharedInstance().stopAllMusicEffect();
     resources().unloadMusicEffect(roomName_);
-    resources().unloadLocalizeRes();
-
     freeSpins_.reset();
     roomName_.clear();
 }

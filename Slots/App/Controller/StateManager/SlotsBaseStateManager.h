@@ -36,7 +36,10 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void setSlotsMachineConfig(const std::string& machineName,
                                std::shared_ptr<const SlotsMachineConfig> config = {});
     void enterSlotsRoom();
+    // The player goes, and the server hears it.
     void exitSlotsRoom();
+    // What he has set is kept, and the symbols of before his free spins; whatever sounds is silent.
+    void endVisit();
     const std::string& roomName() const { return roomName_; }  // the machine; "" outside a room
     int machineType() const { return machineType_; }
     const std::shared_ptr<const SlotsMachineConfig>& getMachineConfig() const { return machineConfig; }

@@ -28,7 +28,6 @@
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
-#include "host/platform/SoundManager.h"
 
 namespace slots {
 namespace {
@@ -81,6 +80,8 @@ void SlotsBaseGameView::init() {
     setAnchor(0.5F, 0.5F);
     setPosition(screenSize().center());
 
+    const std::string texts = machineResource(localizedPath() + "slot_text.plist");
+    if (Engine::get().files().exists(texts)) textSheet_ = SheetInUse(texts);
     commonSheet_ = SheetInUse(COMMON_SHEET);
     machineSheet_ = SheetInUse(resources().getMainPlist(machineName_));
     if (isTournament()) tournamentSheet_ = SheetInUse(TOURNAMENT_SHEET);
@@ -88,7 +89,6 @@ void SlotsBaseGameView::init() {
 
     BaseGameView::init();
     add(create<SlotsHostListener>(*this));
-    host::SoundManager::sharedInstance().pauseMusicBackground();  // the machine's own starts with the view
 }
 
 void SlotsBaseGameView::loadUI() {

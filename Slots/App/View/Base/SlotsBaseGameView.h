@@ -238,6 +238,7 @@ class SlotsBaseGameView : public BaseGameView {
     bool isJoinRoomSucceed_ = false;
     bool isSpinning_ = false;
     engine::Audio::Hush winHush_;  // while a win is shown
+    SheetInUse textSheet_;  // in the player's language
     SheetInUse commonSheet_;
     SheetInUse machineSheet_;  // hides frames of the same name in the common one
     SheetInUse tournamentSheet_;
