@@ -87,12 +87,13 @@ enum Key : int {
     VideoBonus = 100,
     ItemsAnimation = 200,
     FlyWinNumber = 300,
-    LevelJackpot = 400,  // the collect map opens while "CollectMap" at FeatureAnimation still blocks
-    FeatureAnimation = 500,
     WinFire = 600,
     Megawin = 700,
     Bigwin = 800,
+    LevelJackpot = 850,  // the collect map opens while "CollectMap" at FeatureAnimation still blocks
+    FeatureAnimation = 870,
     FullScreen = 900,
+    LevelUp = 950,  // whatever the paid spin brings comes before its bonus game and free spins
     BonusElement = 1000,
     BonusGame = 1100,
     ScatterElement = 1200,
@@ -104,7 +105,6 @@ enum Key : int {
     BeforeFreeSpinEnd = 1800,
     FreeSpinEnd = 1900,
     FreeSpinComplete = 2000,
-    LevelUp = 2100,
     Bankrupt = 2200,
     GambleGame = 2400,
     RefreshButtons = 2500,

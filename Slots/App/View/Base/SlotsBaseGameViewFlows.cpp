@@ -42,7 +42,7 @@ void SlotsBaseGameView::addFlows() {
     if (state().hasNewFreeSpins()) addScatterFlow();
     addFreespinStartFlow();
     if (state().hasNewFreeSpins()) addCheckfreespinFlow();
-    if (!isFreeSpin()) addRefreshButtonFlow();
+    addRefreshButtonFlow();
     addShowVideoBonusTipsFlow();
     addIdleFlow();
 }
@@ -73,7 +73,8 @@ void SlotsBaseGameView::addWinFireFlow() {
         return;
     }
     isShowWinEffect = true;
-    workflow.addFlow(create<SlotsFlowWinValueEffect>(win, isFreeSpin(),
+    const bool holdsAll = isFreeSpin() || workflow.getFlowByName(SlotsStep::LevelUp);
+    workflow.addFlow(create<SlotsFlowWinValueEffect>(win, holdsAll,
                                                      [this, win] { control->chipsUppingAfterSpin(win); }));
 }
 
@@ -190,7 +191,9 @@ void SlotsBaseGameView::addRefreshButtonFlow() {
     // The delay lets the step that queued this one end first.
     workflow.addHandlerFlow(
         {.name = "RefreshButtons", .sort = SlotsWorkflowSort::RefreshButtons, .delay = 0.01},
-        [this] { bottomBar->setButtonEnabled(true); });
+        [this] {
+            if (!isFreeSpin()) bottomBar->setButtonEnabled(true);
+        });
 }
 
 void SlotsBaseGameView::addShowVideoBonusEffectFlow() {

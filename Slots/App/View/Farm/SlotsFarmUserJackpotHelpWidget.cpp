@@ -10,6 +10,7 @@
 
 namespace slots {
 namespace {
+constexpr double UNREAD = 0.5;  // seconds: a tap may have been meant for what lies below
 constexpr Point COLUMN{410, 464};
 constexpr std::array<Point, 6> KINDS{
     {{0, 0}, {-1, -51}, {-1, -102.5F}, {-2.5F, -147}, {-1, -195}, {-5.5F, -247.5F}}};
@@ -26,8 +27,11 @@ void SlotsFarmUserJackpotHelpWidget::loadUI() {
     setSize(screen);
     setName("cropHelp");
     setFill(Color{0, 0, 0, 180});
-    onTap([this] { onBack(); });
-    onBackKey(*this, [this] { onBack(); });
+    setTouchEnabled(true);
+    after(UNREAD, [this] {
+        onTap([this] { onBack(); });
+        onBackKey(*this, [this] { onBack(); });
+    });
 
     background_ = machineResource("Slots_jackpot_tip_bg.png");
     page_ = add(create<Sprite>(background_));

@@ -143,7 +143,7 @@ void SlotsFarmUserJackpotSprite::setVisible(bool isVisible) {
 
 void SlotsFarmUserJackpotSprite::refreshValueDelay() {
     if (isSame(shownPercent_, state_.userJackpotPercent)) return;
-    if (std::floor(shownPercent_ / 25) < std::floor(state_.userJackpotPercent / 25)) {
+    if (shownPercent_ == 0 || std::floor(shownPercent_ / 25) < std::floor(state_.userJackpotPercent / 25)) {
         refreshValue();
     } else {
         delegate_.workflow.addHandlerFlow(
@@ -201,10 +201,12 @@ void SlotsFarmUserJackpotSprite::onWateringAnimationEnd() {
     if (phase_ != Phase::Watered) return;
     phase_ = Phase::Resting;
     // The pages of what has just been won would cover it: then the next watering brings it.
-    if (!needShowHelp_ || !delegate_.workflow.checkCanPlay()) return;
+    if (!needShowHelp_ || !delegate_.checkCanPlay()) return;
     needShowHelp_ = false;
-    remember(helpKey());
-    onShowHelp();
+    delegate_.workflow.addPushFlow({.name = "CropHelp", .sort = SlotsWorkflowSort::LevelUp}, [] {
+        remember(helpKey());
+        return create<SlotsFarmUserJackpotHelpWidget>();
+    });
 }
 
 // ---- growing ---------------------------------------------------------------------------------------------

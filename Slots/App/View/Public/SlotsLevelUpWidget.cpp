@@ -8,6 +8,7 @@
 #include "Common/Widget/LocalizedPictures.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Edition.h"
@@ -209,7 +210,11 @@ void SlotsLevelUpWidget::collectInGame() {
     auto* view = gameView();
     if (!view) return;
     if (const auto* machine = edition().machineOfNewLevel()) {
-        view->openPage(create<SlotsUnlockInGameWidget>(*machine), SlotsWidgetZIndex::AlertWidget);
+        const auto notice = create<SlotsUnlockInGameWidget>(*machine);  // with this page's pictures
+        view->workflow
+            .addPushFlow({.name = "NewMachine", .sort = SlotsWorkflowSort::LevelUp + 1},
+                         [notice] { return notice; })
+            ->zOrder = SlotsWidgetZIndex::AlertWidget;
     }
     view->topBar->flyCoins();
 }

@@ -36,7 +36,7 @@ void SlotsUnlockInGameWidget::loadUI() {
     text->setPosition(box.width / 2, box.height - 108);
     text->setMaxWidth(box.width - 100);
     addButtons(*background);
-    onBackKey(*this, [this] { remove(); });
+    onBackKey(*this, [this] { closeView(); });
 }
 
 void SlotsUnlockInGameWidget::addMachinePicture(Node& background) {
@@ -56,7 +56,7 @@ void SlotsUnlockInGameWidget::addButtons(Node& background) {
         create<Button>("Common/common_button_close_normal.png", "Common/common_button_close_on.png"));
     close->setName("newMachineClose");
     close->setPosition(box.width - 30, box.height - 30);
-    close->onTap([this] { remove(); });
+    close->onTap([this] { closeView(); });
 
     const auto play = background.add(create<Button>(PLAY));
     play->setName("newMachinePlay");

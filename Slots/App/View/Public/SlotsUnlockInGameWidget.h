@@ -1,12 +1,12 @@
 #pragma once
 
-#include "Common/BaseGameView.h"
 #include "Slots/App/Controller/SlotsMachineInfo.h"
+#include "Slots/App/View/Base/PushedWidget.h"
 
 namespace slots {
 
 // The new level has opened a machine: leads to it, or lets the player go on here.
-class SlotsUnlockInGameWidget : public BaseGameView {
+class SlotsUnlockInGameWidget : public PushedWidget {
   public:
     explicit SlotsUnlockInGameWidget(SlotsMachineInfo machine) : machineInfo_(std::move(machine)) {}
 
