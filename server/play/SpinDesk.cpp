@@ -84,7 +84,7 @@ void SpinDesk::playFree(Progress& progress, const Forced* forced, Reply& reply) 
     Chips win = result_.win + result_.scatterWin;
     progress.series.pot += win;
     if (result_.bonusGame) progress.bonusGames.push_back({stake, true});
-    answer(stake, win, 0, false, reply);
+    answer(stake, win, false, reply);
 }
 
 void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* forced, Reply& reply) {
@@ -95,7 +95,7 @@ void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* fo
 
     const auto jackpotWon = playForJackpots({machine, stake, progress.series, world_.random, forced},
                                             account.level, jackpots_.values(machine), result_);
-    const Chips jackpot = jackpotWon ? jackpots_.win(machine, *jackpotWon) : 0;
+    const Chips jackpot = jackpotWon ? jackpots_.win(machine, *jackpotWon, reply) : 0;
     if (jackpotWon) result_.jackpotLine = result_.lines.empty() ? 0 : result_.lines.front().line;
 
     Chips win = result_.win;
@@ -118,8 +118,7 @@ void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* fo
         win *= 2;
         account.doubleNextWin = false;
     }
-    win += jackpot;
-    account.credit(win);
+    account.credit(win + jackpot);
     world_.seat->doubleUpLimit = win;
     account.daily.quests.count(Quest::Spins, 1);
     if (win > 0) account.daily.quests.count(Quest::Wins, 1);
@@ -129,7 +128,7 @@ void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* fo
     if (hasBoxForGifts && world_.festival()) findFestivalGift(reply);
     gainExperience(world_, stake.total, forced && forced->levelUp, reply);
     reply.playerChanged();
-    answer(stake, win, jackpot, doubled, reply);
+    answer(stake, win, doubled, reply);
 }
 
 void SpinDesk::findFestivalGift(Reply& reply) {
@@ -138,10 +137,10 @@ void SpinDesk::findFestivalGift(Reply& reply) {
     reply.event("UpdateFestivalGiftMessage", nullptr);
 }
 
-void SpinDesk::answer(const Stake& stake, Chips win, Chips jackpot, bool doubled, Reply& reply) const {
+void SpinDesk::answer(const Stake& stake, Chips win, bool doubled, Reply& reply) const {
     const Account& account = world_.account;
     Json fields = describeSpin(result_);
-    WinSize size = winSize(win - jackpot, stake);
+    WinSize size = winSize(win, stake);
     fields["w"] = win;
     fields["ib"] = size == WinSize::Big;
     fields["im"] = size == WinSize::Mega;

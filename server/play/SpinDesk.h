@@ -26,7 +26,7 @@ class SpinDesk {
     void playPaid(Progress& progress, const Stake& stake, const Forced* forced, Reply& reply);
 
     void findFestivalGift(Reply& reply);
-    void answer(const Stake& stake, Chips win, Chips jackpot, bool doubled, Reply& reply) const;
+    void answer(const Stake& stake, Chips win, bool doubled, Reply& reply) const;
 
     World& world_;
     RoomJackpots& jackpots_;

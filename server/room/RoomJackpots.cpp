@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "server/room/Names.h"
 #include "server/store/Saved.h"
@@ -13,7 +14,6 @@ namespace {
 constexpr int INTERVAL = 30;                   // seconds in which a jackpot grows by its speed
 constexpr int SLOWEST = 3000, FASTEST = 5000;  // the client takes a fall by more than FASTEST for a win
 constexpr double UPDATE_EVERY = 10;
-constexpr double REELS_STAND_AFTER = 4;  // seconds from the spin answer
 constexpr double WINS_APART = 20;
 // Other players win one as often as its size lets one believe: half a million four times an hour, ten million
 // every few hours.
@@ -42,44 +42,32 @@ std::vector<Chips> RoomJackpots::values(const Machine& machine) const {
     std::vector<Chips> values;
     const auto found = jackpots_.find(machine.id);
     if (found == jackpots_.end()) return values;
-    for (const Level& level : found->second.levels)
-        values.push_back(level.won ? 0 : static_cast<Chips>(level.value));
+    for (const Level& level : found->second.levels) values.push_back(static_cast<Chips>(level.value));
     return values;
 }
 
-Chips RoomJackpots::win(const Machine& machine, std::size_t level) {
-    const Account& winner = world_.account;
-    Json who = {
-        {"userId", std::to_string(winner.userId)}, {"nickname", winner.nickname}, {"icon", winner.icon}};
-    return take(machine, level, std::move(who), REELS_STAND_AFTER);
+Chips RoomJackpots::win(const Machine& machine, std::size_t level, Reply& reply) {
+    const Account& player = world_.account;
+    return take(
+        machine, level,
+        {{"userId", std::to_string(player.userId)}, {"nickname", player.nickname}, {"icon", player.icon}},
+        reply);
 }
 
-Chips RoomJackpots::take(const Machine& machine, std::size_t level, Json winner, double delay) {
-    jackpots_[machine.id].lastWin = world_.now;
-    Level& jackpot = jackpots_[machine.id].levels[level];
-    jackpot.won = true;
-    auto amount = static_cast<Chips>(jackpot.value);
-    winner["amount"] = amount;
-    announcements_.push_back({world_.now + delay, machine.id, level, std::move(winner)});
-    return amount;
-}
-
-void RoomJackpots::announce(const Announcement& won, const Send& send) {
-    const Machine& machine = *world_.catalogue.find(won.machine);
-    auto& levels = jackpots_[won.machine].levels;
-    Reply news;
+Chips RoomJackpots::take(const Machine& machine, std::size_t level, const Json& winner, Reply& news) {
+    Machines& jackpots = jackpots_[machine.id];
+    const auto start = static_cast<double>(machine.jackpotStarts[level]);
+    const auto amount = static_cast<Chips>(std::exchange(jackpots.levels[level].value, start));
+    jackpots.lastWin = world_.now;
     news.event("SlotsReceiveJackpot",
-               {{"userId", won.winner["userId"]},
-                {"nickName", won.winner["nickname"]},
-                {"icon", won.winner["icon"]},
-                {"machineId", won.machine},
-                {"jackpotWin", won.winner["amount"]},
-                {"jackpotLevel", levels.size() == 1 ? 0 : static_cast<int>(won.level) + 1}});
-    send(news);
-
-    levels[won.level].value = static_cast<double>(machine.jackpotStarts[won.level]);
-    levels[won.level].won = false;
-    if (world_.seat && world_.seat->machine->id == won.machine) updateRoom(send);
+               {{"userId", winner["userId"]},
+                {"nickName", winner["nickname"]},
+                {"icon", winner["icon"]},
+                {"machineId", machine.id},
+                {"jackpotWin", amount},
+                {"jackpotLevel", jackpots.levels.size() == 1 ? 0 : static_cast<int>(level) + 1}});
+    nextUpdate_ = 0;  // its new value is told at once
+    return amount;
 }
 
 void RoomJackpots::updateRoom(const Send& send) const {
@@ -91,15 +79,17 @@ void RoomJackpots::updateRoom(const Send& send) const {
     send(update);
 }
 
-void RoomJackpots::botWin(const Machine& machine, Machines& jackpots) {
+void RoomJackpots::botWin(const Machine& machine, Machines& jackpots, const Send& send) {
     for (std::size_t i = 0; i < jackpots.levels.size(); ++i) {
         Level& level = jackpots.levels[i];
         if (world_.now < level.nextBotWin) continue;
         const bool first = level.nextBotWin == 0;
         const double usual = static_cast<double>(machine.jackpotStarts[i]) / CHIPS_A_SECOND;
         level.nextBotWin = world_.now + world_.random.seconds(first ? 0 : usual / 2, 1.5 * usual);
-        if (!first && !level.won && world_.now - jackpots.lastWin >= WINS_APART)
-            take(machine, i, inventPlayer(world_.random), 0);
+        if (first || world_.now - jackpots.lastWin < WINS_APART) continue;
+        Reply news;
+        take(machine, i, inventPlayer(world_.random), news);
+        send(news);
     }
 }
 
@@ -107,18 +97,9 @@ void RoomJackpots::tick(bool bots, const Send& send) {
     double passed = grownAt_ < 0 ? 0 : std::max(0.0, world_.now - grownAt_);
     grownAt_ = world_.now;
     for (auto& [id, machines] : jackpots_) {
-        for (Level& level : machines.levels)
-            if (!level.won) level.value += level.speed * passed / INTERVAL;
-        if (bots) botWin(*world_.catalogue.find(id), machines);
+        for (Level& level : machines.levels) level.value += level.speed * passed / INTERVAL;
+        if (bots) botWin(*world_.catalogue.find(id), machines, send);
     }
-
-    std::vector<Announcement> due;
-    std::erase_if(announcements_, [&](const Announcement& a) {
-        if (a.at > world_.now) return false;
-        due.push_back(a);
-        return true;
-    });
-    for (const Announcement& won : due) announce(won, send);
 
     if (world_.now < nextUpdate_) return;
     nextUpdate_ = world_.now + UPDATE_EVERY;
@@ -143,8 +124,7 @@ Refusal RoomJackpots::listValues(const Parameters&, Reply& reply) {
 Json RoomJackpots::toJson() const {
     Json machines = Json::object();
     for (const auto& [id, state] : jackpots_)
-        for (const Level& level : state.levels)  // one that is won already must not be won again
-            machines[std::to_string(id)].push_back(level.won ? 0 : level.value);
+        for (const Level& level : state.levels) machines[std::to_string(id)].push_back(level.value);
     return machines;
 }
 

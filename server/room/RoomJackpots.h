@@ -10,8 +10,7 @@
 
 namespace server {
 
-// The jackpots that all players of a machine play for. They grow with time; after a win the value
-// stays in place until the winner's reels stand, then starts anew.
+// The jackpots that all players of a machine play for. They grow with time; one that is won starts anew.
 class RoomJackpots {
   public:
     using Send = std::function<void(Reply&)>;
@@ -23,11 +22,11 @@ class RoomJackpots {
     // Adds j1 to j3 of a machine to a room message.
     void describe(const Machine& machine, Json& fields) const;
 
-    // Lowest first; 0 = won, and not announced yet. Empty where there are none.
+    // Lowest first. Empty where there are none.
     std::vector<Chips> values(const Machine& machine) const;
 
-    // The player has won it: returns how much, and plans the announcement.
-    Chips win(const Machine& machine, std::size_t level);
+    // The player has won it, and the reply tells him: returns how much.
+    Chips win(const Machine& machine, std::size_t level, Reply& reply);
 
     void tick(bool bots, const Send& send);
 
@@ -40,28 +39,19 @@ class RoomJackpots {
     struct Level {
         double value;
         double speed;  // growth an interval
-        bool won = false;
         double nextBotWin = 0;
     };
     struct Machines {
         std::vector<Level> levels;
         double lastWin = 0;
     };
-    struct Announcement {
-        double at;
-        int machine;
-        std::size_t level;
-        Json winner;
-    };
 
-    Chips take(const Machine& machine, std::size_t level, Json winner, double delay);
-    void announce(const Announcement& won, const Send& send);
+    Chips take(const Machine& machine, std::size_t level, const Json& winner, Reply& news);
     void updateRoom(const Send& send) const;
-    void botWin(const Machine& machine, Machines& jackpots);
+    void botWin(const Machine& machine, Machines& jackpots, const Send& send);
 
     World& world_;
     std::map<int, Machines> jackpots_;
-    std::vector<Announcement> announcements_;
     double grownAt_ = -1;
     double nextUpdate_ = 0;
 };

@@ -110,6 +110,8 @@ class Bookkeeper {
     void bookEvent(const Json& event) {
         if (event.value("isGet", true)) chips_ += event.value("bonus", Chips{0});
         chips_ += event.value("nbonus", Chips{0});
+        if (event.contains("jackpotWin") && event["userId"] == std::to_string(Account().userId))
+            chips_ += event["jackpotWin"].get<Chips>();
     }
 
     Chips chips_;

@@ -100,18 +100,19 @@ TEST(Spin, GivesDevelopersTheOutcomeTheyAskFor) {
     }
 }
 
-TEST(Spin, TheRoomJackpotIsPaidInTheWinAndAnnouncedWhenTheReelsStand) {
+TEST(Spin, TheRoomJackpotIsPaidBesideTheWinAndToldWithIt) {
     Client client = Client::atMachine(EGYPT);
-    Chips before = client.chips();
-    Json spin = fieldsOf(client.ask("spin", {{"b", 100}, {"l", 25}, {"test", {"jackpot"}}}), "spin");
-    EXPECT_GE(number(spin, "w"), 1'000'000);
+    const Chips before = client.chips();
+    const auto messages = client.ask("spin", {{"b", 100}, {"l", 25}, {"test", {"jackpot"}}});
+    const Json spin = fieldsOf(messages, "spin");
+    const Chips jackpot = fieldsOf(messages, "SlotsReceiveJackpot")["jackpotWin"];
+    EXPECT_GE(jackpot, 1'000'000);
+    EXPECT_LT(number(spin, "w"), 1'000'000);
     EXPECT_GE(number(spin, "j"), 0);
-    EXPECT_EQ(client.chips(), before - 2500 + number(spin, "w"));
-    EXPECT_TRUE(client.wait(2).empty());
-    auto news = client.wait(3);
-    ASSERT_EQ(news.size(), 2U);
-    EXPECT_EQ(nameOf(news[0].messages[0]), "SlotsReceiveJackpot");
-    EXPECT_EQ(number(news[1].messages[0].fields, "j1"), 1'000'000);
+    EXPECT_EQ(client.chips(), before - 2500 + number(spin, "w") + jackpot);
+    const auto news = client.wait(1);
+    ASSERT_FALSE(news.empty());
+    EXPECT_EQ(number(news[0].messages[0].fields, "j1"), 1'000'000);
 }
 
 }  // namespace

@@ -6,6 +6,8 @@
 #include "Common/GameUtil.h"
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
@@ -14,6 +16,7 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/SlotsJackpotBetTip.h"
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
+#include "Slots/App/View/Public/TopBar.h"
 #include "engine/skeleton/Skeleton.h"
 #include "host/session/SessionManager.h"
 
@@ -104,8 +107,7 @@ void SlotsRoomJackpotSprite::setJackpotValues(const std::map<int, Chips>& values
 }
 
 void SlotsRoomJackpotSprite::update(double dt) {
-    if (isResting() && !delegate.jackpotWinnerWidget->isShowing() && values_.checkJackpotWinner())
-        showWinJackpot();
+    if (canShowNextWinner() && values_.checkJackpotWinner()) showWinJackpot();
     values_.tick(dt);
     for (std::size_t i = 0; i < levels.size(); ++i) {
         if (const auto value = values_.shown(static_cast<int>(i + 1)))
@@ -176,8 +178,40 @@ void SlotsRoomJackpotSprite::showJackpotTips() {
 
 // ---- winners ---------------------------------------------------------------------------------------------
 
+void SlotsRoomJackpotSprite::winJackpot(const JackpotWinner& winner) {
+    const bool isMine = checkIsMyWin(winner);
+    values_.addWinner(winner, isMine);
+    if (isMine) addMyWinFlow(winner.jackpotWin);
+}
+
+// The chips come when his page has closed.
+void SlotsRoomJackpotSprite::addMyWinFlow(Chips chips) {
+    constexpr double LONGEST_SHOW = 30;  // somebody else's may have to end first
+    constexpr const char* HELD_BACK = "jackpot";
+    delegate.topBar->chips->setDelayAddingChips(HELD_BACK, chips);
+    myWinFlow_ = delegate.workflow.addFlow(
+        create<SlotsFlowHandlerItem>(StepPlan{.name = "Jackpot",
+                                              .sort = SlotsWorkflowSort::LevelJackpot + 2,
+                                              .lasting = LONGEST_SHOW,
+                                              .isBlocking = true},
+                                     [this] { isMyTurn_ = true; }));
+    delegate.workflow.addHandlerFlow({.name = "JackpotPaid", .sort = SlotsWorkflowSort::LevelJackpot + 3},
+                                     [this, chips] {
+                                         delegate.topBar->chips->setDelayAddingChips(HELD_BACK, 0);
+                                         delegate.control->addShowWinValue(chips);
+                                     });
+}
+
+bool SlotsRoomJackpotSprite::canShowNextWinner() const {
+    const JackpotWinner* next = values_.next();
+    if (!next || !isResting() || delegate.jackpotWinnerWidget->isShowing()) return false;
+    if (checkIsMyWin(*next)) return isMyTurn_;
+    return !state().freeSpins() && delegate.workflow.checkCanPlay();
+}
+
 void SlotsRoomJackpotSprite::showWinJackpot() {
     isWinnerShown_ = false;
+    isMyTurn_ = false;
     showWinJackpotAnimation();
 }
 
@@ -196,6 +230,7 @@ void SlotsRoomJackpotSprite::showWinnerWidget() {
     const auto announce = [this, winner, &level] {
         if (checkIsMyWin(winner)) {
             delegate.addJackpotWinFlow(winner.jackpotWin);
+            myWinFlow_->end();
         } else {
             delegate.jackpotWinnerWidget->announce(winner);
             level.label->setVisible(false);

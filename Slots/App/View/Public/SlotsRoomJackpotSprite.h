@@ -15,6 +15,7 @@ class Skeleton;
 namespace slots {
 
 class SlotsBaseGameView;
+class SlotsFlowHandlerItem;
 class SlotsJackpotBetTip;
 
 // The jackpots that all players of a room share, at the right edge of the machine screen: one to three
@@ -29,8 +30,9 @@ class SlotsRoomJackpotSprite : public Node {
     virtual void showEnterRoomAnimation();
     // The figures have come, or are coming, onto the screen.
     bool hasEntered() const { return hasInit_ || enteringCount_ > 0; }
-    // Winners are presented one after another, once the figures stand.
-    void winJackpot(const JackpotWinner& winner) { values_.addWinner(winner); }
+    // Winners are presented one after another, once the figures stand: the player as a step of the spin that
+    // has won it, others when the machine can be seen.
+    void winJackpot(const JackpotWinner& winner);
     virtual void betChangeEvent();
 
     // ---- for whoever presents a winner his own way ----
@@ -72,6 +74,8 @@ class SlotsRoomJackpotSprite : public Node {
     void addLevel(const SlotsJackpotFigure& look);
     void setJackpotValues(const std::map<int, Chips>& values, bool isInit);
     void onFigureEnd(Level& level, int track);
+    void addMyWinFlow(Chips chips);
+    bool canShowNextWinner() const;
     void showWinJackpot();
     void showWinJackpotAnimation();
     void showWinnerWidget();
@@ -84,6 +88,8 @@ class SlotsRoomJackpotSprite : public Node {
     int enteringCount_ = 0;
     bool hasInit_ = false;  // the first figure stands
     bool isWinnerShown_ = false;
+    std::shared_ptr<SlotsFlowHandlerItem> myWinFlow_;
+    bool isMyTurn_ = false;
 };
 
 }  // namespace slots

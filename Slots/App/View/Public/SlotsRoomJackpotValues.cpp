@@ -32,9 +32,9 @@ std::optional<Chips> SlotsRoomJackpotValues::shown(int level) const {
     return value == 0 ? std::nullopt : std::optional(static_cast<Chips>(std::floor(value)));
 }
 
-void SlotsRoomJackpotValues::addWinner(const JackpotWinner& winner) {
-    waiting_.push_back(winner);
-    waiting_.back().jackpotLevel = std::clamp(winner.jackpotLevel, 1, static_cast<int>(counters_.size()));
+void SlotsRoomJackpotValues::addWinner(const JackpotWinner& winner, bool isFirst) {
+    auto& added = *waiting_.insert(isFirst ? waiting_.begin() : waiting_.end(), winner);
+    added.jackpotLevel = std::clamp(winner.jackpotLevel, 1, static_cast<int>(counters_.size()));
 }
 
 bool SlotsRoomJackpotValues::checkJackpotWinner() {

@@ -21,8 +21,10 @@ class SlotsRoomJackpotValues {
     // Nothing before the first value.
     std::optional<Chips> shown(int level) const;
 
-    void addWinner(const JackpotWinner& winner);
-    // Takes the next winner in the order of arrival; false when there is none.
+    // Winners wait in the order of arrival, the player himself before all others.
+    void addWinner(const JackpotWinner& winner, bool isFirst = false);
+    const JackpotWinner* next() const { return waiting_.empty() ? nullptr : &waiting_.front(); }
+    // Takes the next winner; false when there is none.
     bool checkJackpotWinner();
     void endPresentation() { winner_.reset(); }
     // The one being presented, with a level that the room has.
