@@ -29,8 +29,8 @@ void lobby() {
 
 void CommonGameSettingWidget::init() {
     setZ(-2);
-    const auto screen = add(create<Panel>(screenSize(), Color{0, 0, 0, 200}));
-    screen->onTap([this] { startRemove(); });
+    add(create<Panel>(screenSize()))->onTap([this] { startRemove(); });
+    add(create<Sprite>(FOLDER + "game_setting_bg.png"))->setAnchor(0, 0);
     addEntry("game_btn_lobby", "LOBBY", [this] { onLobby(); });
     if (!delegate_.isRaceRoom) {
         addEntry("game_btn_sitdown", "SIT DOWN", [this] { TableGameUtil::onSitdown(minCarryChips_); });

@@ -54,6 +54,8 @@ void ExtendHallBannerItem::addBack(const Room& room) {
     back_ = add(engine::create<Sprite>("Common/Hall/common_hall_rect.png"));
     back_->setPosition(size().center());
     const Size box = back_->size();
+    back_->add(engine::create<Sprite>("Common/Hall/common_hall_bg.png"))
+        ->setPosition(box.center() + Point{0, 32});
     const auto title =
         back_->add(engine::create<Sprite>(room.icon.substr(0, room.icon.rfind('.')) + "_title.png"));
     title->setPosition(box.width / 2, 68);

@@ -14,14 +14,6 @@ namespace {
 constexpr std::uint8_t SHADE = 180;
 constexpr float TEXT_SIZE = 25;
 
-Ref<Sprite> addBox(Node& parent, Size size) {
-    constexpr float CORNER = 80;
-    const auto box = parent.add(create<Sprite>("Common/PromptView/prompt_view_bg2.png"));
-    box->setSlice(CORNER, CORNER, CORNER, CORNER);
-    box->setSize(size);
-    return box;
-}
-
 constexpr const char* GREEN = "Common/PromptView/prompt_btn_invite";
 constexpr const char* RED = "Common/PromptView/prompt_btn_remove";
 
@@ -51,7 +43,10 @@ void coverScreen(Panel& dialog) {
 
 void ExitWidget::init() {
     coverScreen(*this);
-    const auto box = addBox(*this, {700, 420});
+    constexpr float CORNER = 80;
+    const auto box = add(create<Sprite>("Common/PromptView/prompt_view_bg2.png"));
+    box->setSlice(CORNER, CORNER, CORNER, CORNER);
+    box->setSize({700, 420});
     box->setPosition(size().center());
     const auto text = box->add(create<Label>(I18N(content_), GLOBAL_FONT_NAME_IOS(), 28.F));
     text->setMaxWidth(600);
@@ -66,7 +61,7 @@ void ExitWidget::init() {
 
 void DailyBonusTips::init() {
     coverScreen(*this);
-    const auto box = addBox(*this, {700, 420});
+    const auto box = add(create<Sprite>("Common/dailybonusTips_bg.png"));
     box->setPosition(size().center());
     addTexts(*box);
     const Point middle = box->size().center();
@@ -118,12 +113,11 @@ void DailyBonusTips::onShop() {
 
 void WatchTipWidget::init() {
     addShade(*this, SHADE)->setPosition(Point{} - screenSize().center());
-    constexpr Size BOX{620, 340};
-    addBox(*this, BOX);
+    const auto box = add(create<Sprite>("Common/common_popup_background_small.png"));
     const auto text =
         add(create<Label>(I18N("You've been quiet for a while.\nyou will be auto-switched to\nwatch mode."),
                           GLOBAL_FONT_NAME_IOS(), TEXT_SIZE));
-    text->setBox(BOX, Align::Left, VerticalAlign::Top);
+    text->setBox(box->size(), Align::Left, VerticalAlign::Top);
     text->setPosition(90, -55);
     addChoice("WATCH", -120, args_.okDelegate);
     addChoice(args_.isChangeTable ? "CHANGETABLE" : "CONTINUE", 120, args_.cancelDelegate);

@@ -4,7 +4,6 @@
 #include <array>
 #include <cmath>
 
-#include "Common/Widget/Table/DealerSpineView.h"
 #include "Common/Widget/Table/PokerCard.h"
 #include "Common/Widget/Table/PokerCardInfoView.h"
 #include "Common/Widget/Table/SeatCountdown.h"
@@ -63,9 +62,9 @@ void PokerTableViewTest::addTable() {
     constexpr int CARDS = 5;
     constexpr float TILT = 30;
     const Point center = screenSize().center();
-    add(create<Sprite>("Hall/HallRes/hall_background.png"), TABLE_Z)->setPosition(center);
+    add(create<Sprite>("Blackjack/BlackjackScene/bjscene_bg.png"), TABLE_Z)->setPosition(center);
+    add(create<Sprite>("TexasPoker_mm.png"), TABLE_Z)->setPosition(center.x, 540);
     add(create<Sprite>("Common/Table/table.png"), TABLE_Z)->setPosition(center - Point{0, 40});
-    add(create<DealerSpineView>(), TABLE_Z)->setPosition(center.x, 540);
     for (int rank = 1; rank <= CARDS; ++rank) {
         const auto card = add(create<PokerCard>(PokerCard::Card{1, rank}), TABLE_Z + 1);
         card->setScale(CARD_SCALE);

@@ -4,6 +4,7 @@
 
 #include "Common/Widget/Table/PokerTableView.h"
 #include "Slots/App/Test/TestBaseScene.h"
+#include "engine/graphics/SheetInUse.h"
 
 namespace slots {
 
@@ -34,6 +35,7 @@ class PokerTableViewTest : public TestBaseScene {
     void emphasizeBestHand();
     bool isOddTurn() { return flipCount_++ % 2 != 0; }
 
+    const SheetInUse sheet_{"Texas/TexasPokerScene/texas.plist"};
     PokerTableView seating_;
     std::vector<Ref<TestSeat>> seats_;  // own seat first
     std::vector<Ref<PokerCard>> cards_;
