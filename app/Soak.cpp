@@ -110,15 +110,17 @@ class Child {
         live(2);
         if (race_ == "tournament") return enterSitAndGoRoom(1);
         const std::string row = "race_" + race_;
-        if (!isLocked_) {
-            for (auto& machine : slots::gameData().machineList) machine.isUnlock = true;
-        }
-        for (int i = 0; i < ATTEMPTS && !tap(row); ++i) drag(middle, {middle.x, middle.y + 150});
+        // The lobby asks again and again which machines are open, and hears of the player's level alone.
+        const auto tapRow = [&] {
+            for (auto& machine : slots::gameData().machineList) machine.isUnlock |= !isLocked_;
+            return tap(row);
+        };
+        for (int i = 0; i < ATTEMPTS && !tapRow(); ++i) drag(middle, {middle.x, middle.y + 150});
         // Its pictures may have to come first, and the next round to begin.
         for (int i = 0; i < ATTEMPTS && !slots::playState(); ++i) {
             live(2);
             const bool isReady = slots::gameData().checkSlotsSkinDownloadState(race_) == SkinState::Ready;
-            if (!tap("tipOk") && !tap("begin") && isReady) tap(row);
+            if (!tap("tipOk") && !tap("begin") && isReady) tapRow();
         }
     }
 

@@ -394,7 +394,7 @@ const Moment MOMENTS[] = {
         tap @slotFarm
         wait 0.9
         tap @slotClassic
-        wait 0.9
+        wait 1.1
         tap 1080 420
         see It's on the way! Have fun playing other games in the meantime.
         tap 519 215
