@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <functional>
+#include <ranges>
 #include <set>
 
 #include "engine/base/Json.h"
@@ -26,12 +27,8 @@ constexpr std::size_t SMALL_BYTES = 64 << 10;
 constexpr long SHORT_REST = 180;
 
 using FrameRef = std::shared_ptr<const Frame>;
-
-struct Sheet {
-    std::string path;
-    int uses = 0;
-    std::map<std::string, FrameRef> frames;
-};
+using Frames = std::map<std::string, FrameRef>;
+using Sheets = std::map<std::string, Frames>;
 
 // What is known of a picture before its pixels are there.
 struct Head {
@@ -91,7 +88,8 @@ struct Pictures::Store {
     explicit Store(const Files& f) : files(f) {}
 
     const Files& files;
-    std::vector<Sheet> sheets;  // the newest last
+    Sheets sheets;
+    std::vector<Sheets::const_iterator> uses;  // one for each add, the newest last
     std::map<std::string, std::shared_ptr<Texture>> textures;
     std::map<std::string, FrameRef> wholes;
     struct Expectation {
@@ -108,10 +106,6 @@ struct Pictures::Store {
     Workers scouts{1};
     Workers strollers{1};
     Workers parsers{1};
-
-    std::vector<Sheet>::iterator sheet(const std::string& path) {
-        return std::find_if(sheets.begin(), sheets.end(), [&](const Sheet& s) { return s.path == path; });
-    }
 
     std::shared_ptr<Texture> texture(const std::string& path) {
         const auto known = textures.find(path);
@@ -134,8 +128,8 @@ struct Pictures::Store {
             ++own[frame->texture.get()];
             if (frame.use_count() > 1) seen.insert(frame->texture.get());
         };
-        for (const Sheet& each : sheets) {
-            for (const auto& [name, frame] : each.frames) look(frame);
+        for (const auto& [path, frames] : sheets) {
+            for (const auto& [name, frame] : frames) look(frame);
         }
         for (const auto& [name, frame] : wholes) look(frame);
 
@@ -286,29 +280,27 @@ Pictures::Pictures(const Files& files) : store_(std::make_unique<Store>(files)) 
 Pictures::~Pictures() = default;
 
 void Pictures::addSheet(const std::string& plist) {
-    auto& sheets = store_->sheets;
-    const auto known = store_->sheet(plist);
-    if (known != sheets.end()) {
-        ++known->uses;
-        std::rotate(known, known + 1, sheets.end());
-        return;
-    }
-    sheets.push_back({plist, 1, readSheet(plist)});
+    auto sheet = store_->sheets.find(plist);
+    if (sheet == store_->sheets.end()) sheet = store_->sheets.emplace(plist, readSheet(plist)).first;
+    store_->uses.push_back(sheet);
 }
 
 void Pictures::removeSheet(const std::string& plist) {
-    const auto known = store_->sheet(plist);
-    if (known != store_->sheets.end() && --known->uses == 0) dropSheet(plist);
+    auto& uses = store_->uses;
+    const auto isOfSheet = [&](const Sheets::const_iterator& use) { return use->first == plist; };
+    const auto newest = std::find_if(uses.rbegin(), uses.rend(), isOfSheet);
+    if (newest == uses.rend()) return;
+    uses.erase(std::next(newest).base());
+    if (std::ranges::none_of(uses, isOfSheet)) store_->sheets.erase(plist);
 }
 
 void Pictures::dropSheet(const std::string& plist) {
-    const auto known = store_->sheet(plist);
-    if (known == store_->sheets.end()) return;
-    store_->sheets.erase(known);
+    std::erase_if(store_->uses, [&](const Sheets::const_iterator& use) { return use->first == plist; });
+    store_->sheets.erase(plist);
 }
 
 bool Pictures::hasSheet(const std::string& plist) const {
-    return store_->sheet(plist) != store_->sheets.end();
+    return store_->sheets.contains(plist);
 }
 
 bool Pictures::hasFrame(const std::string& name) const {
@@ -316,10 +308,9 @@ bool Pictures::hasFrame(const std::string& name) const {
 }
 
 std::shared_ptr<const Frame> Pictures::frame(const std::string& name) const {
-    const auto& sheets = store_->sheets;
-    for (auto sheet = sheets.rbegin(); sheet != sheets.rend(); ++sheet) {
-        const auto found = sheet->frames.find(name);
-        if (found != sheet->frames.end()) return found->second;
+    for (const auto& sheet : std::views::reverse(store_->uses)) {
+        const auto found = sheet->second.find(name);
+        if (found != sheet->second.end()) return found->second;
     }
     return nullptr;
 }

@@ -62,6 +62,10 @@ TEST_F(PicturesTest, NewestSheetWinsAndEveryAddIsCounted) {
     EXPECT_EQ(owner(), "circus");
     pictures.removeSheet("circus.plist");
     EXPECT_EQ(owner(), "circus");
+    pictures.addSheet("farm.plist");
+    EXPECT_EQ(owner(), "farm");
+    pictures.removeSheet("farm.plist");
+    EXPECT_EQ(owner(), "circus");
     pictures.removeSheet("circus.plist");
     EXPECT_EQ(owner(), "farm");
     EXPECT_FALSE(pictures.hasFrame("only_circus.png"));
