@@ -8,7 +8,8 @@ namespace slots {
 namespace {
 
 constexpr int TRACKS = 8;
-constexpr float TABLET = 1040;  // on screens no wider than that the reels leave no room for a large figure
+// Where less of the picture is seen, the reels leave no room for a large figure.
+constexpr float TABLET = 1040;
 constexpr float SMALLEST = 0.4F;
 constexpr float MARGIN = 10;  // for an arm that it lifts
 constexpr float POST = 34;    // of the reels' frame
@@ -86,9 +87,13 @@ void LivingPicture::onEnter() {
 
 void LivingPicture::standBeside(float reelsEnd) {
     reelsEnd_ = reelsEnd;
-    if (!running() || screenSize().width >= TABLET) return;
+    if (!running() || !isNarrow()) return;
     measureRoom();
     bringToLife();
+}
+
+bool LivingPicture::isNarrow() const {
+    return screenSize().width < TABLET * scaleX();
 }
 
 void LivingPicture::measureRoom() {
@@ -114,7 +119,7 @@ std::vector<std::string> LivingPicture::figures(float middle) const {
 }
 
 void LivingPicture::fitFigure() {
-    if (!life_ || roomEnd_ <= roomStart_ || screenSize().width >= TABLET) return;
+    if (!life_ || roomEnd_ <= roomStart_ || !isNarrow()) return;
     const float left = roomStart_ / narrowed_;
     const float right = roomEnd_ / narrowed_;
     const auto isFigure = [names = figures(screenMiddle_ / narrowed_)](const std::string& bone) {

@@ -28,9 +28,9 @@ class LivingPicture : public Sprite {
     // Puts the mirror image of its right half onto the left half of the screen, wherever the picture has been
     // placed. It belongs to the picture: whatever lives or lights up there lies over both.
     Ref<Sprite> mirrorOnLeft();
-    // Where the reels end, from the middle of the screen: on tablets the large figure is as small as the room
-    // that is left. What remains too large looks out from behind their frame. To be said again whenever reels
-    // or picture have moved or grown.
+    // Where the reels end, from the middle of the screen: on tablets, and on a picture that has been
+    // enlarged, the large figure is as small as the room that is left. What remains too large looks out from
+    // behind their frame. To be said again whenever reels or picture have moved or grown.
     void standBeside(float reelsEnd);
 
   private:
@@ -38,6 +38,7 @@ class LivingPicture : public Sprite {
     void moveTogether();
     void bringToLife();
     std::vector<std::string> figures(float middle) const;
+    bool isNarrow() const;
     void measureRoom();
     void fitFigure();
 

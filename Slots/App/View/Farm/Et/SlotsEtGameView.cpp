@@ -47,6 +47,12 @@ void SlotsEtGameView::showGambleGame() {
     SlotsEasyBonusGameView::showGambleGame();
 }
 
+// Its lines would lie across the rules.
+void SlotsEtGameView::onBetChanged() {
+    SlotsEasyBonusGameView::onBetChanged();
+    control->closePayTableView();
+}
+
 void SlotsEtGameView::onLeaveGambleGame() {
     SlotsEasyBonusGameView::onLeaveGambleGame();
     spinItemsView->setVisible(true);
