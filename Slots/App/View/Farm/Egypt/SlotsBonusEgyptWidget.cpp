@@ -126,7 +126,7 @@ void SlotsBonusEgyptWidget::createTopBar() {
         picture->setPosition(x, y);
         return picture;
     };
-    addPicture("Slots_bonus_top_bar_text_left.png", 130);
+    addPicture("Slots_bonus_top_bar_text_left.png", 134);
     imgTips_ = addPicture("Slots_bonus_tips_2.png", 400);
     addPicture("Slots_bonus_top_bar_text_right.png", 620);
     const auto panel = need(*bar, "total");

@@ -18,7 +18,6 @@ constexpr Point RESTING_PLACE{-48, 20};  // the middle of the reels, from the mi
 constexpr float FALL = 700;
 constexpr Point LEFT_DOOR{250, 210};
 constexpr Point RIGHT_DOOR{535, 210};
-constexpr float MIDDLE = 400;
 constexpr float DOORSTEP = 160;  // below a door's middle
 constexpr double ZOOM_SECONDS = 3;
 
@@ -93,7 +92,7 @@ void SlotsEgyptChooseBonusWidget::playLeaveAnimation(Node& door) {
 
 void SlotsEgyptChooseBonusWidget::openDoor(Node& door) {
     const float x = door.position().x;
-    egypt().zoomInto(x > MIDDLE ? 0.6F : 0.3F, ZOOM_SECONDS);
+    egypt().zoomInto(door.worldPosition().x / screenSize().width, ZOOM_SECONDS);
     run(shaking({3, 3}, 0.07));
     const auto sand = imgBg_->add(create<Skeleton>(machineResource("Spine/loading")), DOORS);
     sand->setScale(0.7F);

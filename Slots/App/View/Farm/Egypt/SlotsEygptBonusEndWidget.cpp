@@ -60,6 +60,11 @@ void SlotsEygptBonusEndWidget::loadBackBtn() {
     SlotsFreeSpinPageParts::addText(*backBtn, "Slots_bonus_end_btn_text.png", Point{});
 }
 
+void SlotsEygptBonusEndWidget::onExit() {
+    egypt().calmTable();
+    SlotsBaseBonusEndWidget::onExit();
+}
+
 void SlotsEygptBonusEndWidget::closeWidget() {
     backBtn->setTouchEnabled(false);
     const auto dust = add(create<Skeleton>(machineResource("Spine/sand")), 1);
@@ -69,10 +74,8 @@ void SlotsEygptBonusEndWidget::closeWidget() {
     playSound("SlotsAudio_bonus_end2");
     egypt().shakeTable();
     mainWidget->run(shaking({3, 3}, 0.07));
-    imgBg->run(act::sequence({act::moveBy(3, {0, 800}, Ease::in(4)), act::call([this] {
-                                  egypt().calmTable();
-                                  SlotsBaseBonusEndWidget::closeWidget();
-                              })}));
+    imgBg->run(act::sequence({act::moveBy(3, {0, 800}, Ease::in(4)),
+                              act::call([this] { SlotsBaseBonusEndWidget::closeWidget(); })}));
 }
 
 }  // namespace slots

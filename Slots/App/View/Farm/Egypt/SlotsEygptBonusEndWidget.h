@@ -10,6 +10,7 @@ class SlotsEgyptGameView;
 class SlotsEygptBonusEndWidget : public SlotsBaseBonusEndWidget {
   public:
     using SlotsBaseBonusEndWidget::SlotsBaseBonusEndWidget;
+    void onExit() override;
 
   protected:
     std::string getWidgetJsonName() const override;
