@@ -23,25 +23,29 @@ void SlotsFlowFlyNumberItem::update(double dt) {
 }
 
 void SlotsFlowFlyNumberItem::startFlow() {
-    const Point center = screenSize().center();
     numBg_ = delegate->add(create<Sprite>("Slots_number_bg.png"), SlotsWidgetZIndex::SmallEffect);
-    numBg_->setPosition(center);
+    numBg_->setPosition(screenSize().center());
     const auto sum = numBg_->add(create<BitmapLabel>("font/font_number_slots_flynumber.fnt",
                                                      "+" + GameUtil::formatNumberWithFormat(number_.chips)));
     sum->setPosition(numBg_->size().center());
     sum->setScale(number_.scale);
 
+    numBg_->run(act::sequence({act::scaleTo(0.1, 1.1F), act::scaleTo(0.025, 1),
+                               act::delay(number_.holdingTime), act::call([step = weak(this)] {
+                                   if (const auto self = step.lock()) self->fly();
+                               })}));
+}
+
+// The bars may still have been on their way back when the number appeared.
+void SlotsFlowFlyNumberItem::fly() {
     const bool toChips = !number_.toWin && !playedTournament();
     const auto place =
         toChips ? delegate->topBar->getChipsLabelPosition() : delegate->bottomBar->getWinLabelPosition();
-    const Point target = place.value_or(center);
-    const auto step = std::weak_ptr(std::static_pointer_cast<SlotsFlowFlyNumberItem>(shared_from_this()));
-    numBg_->run(
-        act::sequence({act::scaleTo(0.1, 1.1F), act::scaleTo(0.025, 1), act::delay(number_.holdingTime),
-                       act::call([] { playSound("SlotsAudio_number_fly"); }), act::moveTo(0.5, target),
-                       act::call([step, target] {
-                           if (const auto self = step.lock()) self->onFlyingWinArrived(target);
-                       })}));
+    const Point target = place.value_or(screenSize().center());
+    playSound("SlotsAudio_number_fly");
+    numBg_->run(act::sequence({act::moveTo(0.5, target), act::call([step = weak(this), target] {
+                                   if (const auto self = step.lock()) self->onFlyingWinArrived(target);
+                               })}));
 }
 
 void SlotsFlowFlyNumberItem::onFlyingWinArrived(Point target) {

@@ -24,6 +24,7 @@ class SlotsFlowFlyNumberItem : public SlotsResultFlowItem {
 
   private:
     void startFlow();
+    void fly();
     void onFlyingWinArrived(Point target);
     void showCoinBurst(Point target);
 

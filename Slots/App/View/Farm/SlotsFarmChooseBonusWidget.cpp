@@ -71,6 +71,8 @@ void SlotsFarmChooseBonusWidget::createSelectItems() {
         const Point place = screenSize().center() + PLACES[i];
         scarecrow.setName("scarecrow" + std::to_string(i + 1));
         scarecrow.setPosition(i < starts.size() ? starts[i] : place);
+        scarecrow.setScale(delegate.tableScale());
+        scarecrow.run(act::scaleTo(0.8, 1));
         scarecrow.run(act::moveTo(0.8, place));
         scarecrow.onTap([this, i] { onItemSelected(i); });
     }

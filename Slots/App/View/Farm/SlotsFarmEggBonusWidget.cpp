@@ -116,7 +116,7 @@ void SlotsFarmEggBonusWidget::lightLamps() {
 }
 
 void SlotsFarmEggBonusWidget::showEnterRoomAnimation() {
-    if (delegate.isFreeSpin() || delegate.isTournament()) farm().placeBarn(false);
+    if (delegate.isFreeSpin() && !delegate.isTournament()) farm().placeBarn(false);
     delegate.tableLayer->run(act::scaleTo(0.5, ZOOM));
     delegate.tableLayer->run(act::moveBy(0.5, {delegate.isTournament() ? 0.0F : 45.0F, -45}));
     clearTable(0.5);
@@ -246,13 +246,13 @@ void SlotsFarmEggBonusWidget::showValue(std::size_t egg, Chips value, bool isPic
 
 void SlotsFarmEggBonusWidget::winEffectCompleted() {
     if (totalWin_ > totalWinScroll_->toNumber()) totalWinScroll_->showScrollEffect(totalWin_, 1);
-    after(3, [this] { showLeftItems(); });
+    if (selectedItems_.size() == PICKS) after(3, [this] { showLeftItems(); });
 }
 
 // ---- the end ---------------------------------------------------------------------------------------------
 
 void SlotsFarmEggBonusWidget::showLeftItems() {
-    if (selectedItems_.size() < PICKS || std::exchange(isShowLeftItems_, true)) return;
+    if (std::exchange(isShowLeftItems_, true)) return;
     for (std::size_t egg = 0; egg < EGGS && !leftNumList_.empty(); ++egg) {
         if (std::ranges::find(selectedItems_, egg) != selectedItems_.end()) continue;
         const std::size_t drawn = oneOf(leftNumList_.size());

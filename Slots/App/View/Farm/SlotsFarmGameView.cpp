@@ -2,6 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
@@ -22,6 +23,7 @@ constexpr double SCATTER_SHOW = 9;
 constexpr double SCATTER_SHOW_IN_FREE_SPINS = 4.5;
 constexpr double GATE_HALF_OPEN = 1.3;  // the loading overlay gives the view free
 constexpr double LAST_SYMBOL_LANDED = 3.4;
+constexpr double SYMBOLS_FALL = 2.2;  // until the last has come to rest
 
 constexpr Point FREE_SPIN_FRAME{45, 0};
 constexpr Point FREE_SPIN_BACKGROUND{60, -18};
@@ -157,6 +159,13 @@ void SlotsFarmGameView::returnTable() {
     spinItemsView->showBufferItems(true);
     spinItemsView->placeAllItems({0, height});
     spinItemsView->dropAllItems(-height);
+    const auto fall =
+        workflow.addFlow(create<SlotsFlowHandlerItem>(StepPlan{.name = "SymbolsFall",
+                                                               .sort = SlotsWorkflowSort::RefreshButtons - 1,
+                                                               .lasting = SYMBOLS_FALL,
+                                                               .isBlocking = true},
+                                                      nullptr));
+    after(SYMBOLS_FALL, [fall] { fall->end(); });  // a new stake would have stopped them in the air
     if (!isFreeSpin() && !isTournament()) userJackpotSprite->setVisible(true);
     bringBarsBack(*this, 0.5);
 }

@@ -49,6 +49,7 @@ constexpr const char* STANDS = "daiji";
 constexpr const char* IS_TOUCHED = "peng";
 constexpr const char* IS_HARVESTED = "caizhai";
 constexpr const char* WATERING = "jiaoshui";
+constexpr double GROWTH = 0.45;  // so slow that it fills the time for which play is held
 
 enum Track { NORMAL = 1, GROW_WATER = 2, GROW = 3, CLAIM = 4 };
 
@@ -235,6 +236,7 @@ void SlotsFarmUserJackpotSprite::playGrowAnimation() {
 }
 
 void SlotsFarmUserJackpotSprite::playGrowthTune(int stage) {
+    crop_->setTimeScale(GROWTH);
     playSound("SlotsAudio_grow_" + std::to_string(stage));
 }
 
@@ -246,6 +248,7 @@ void SlotsFarmUserJackpotSprite::onAnimationEnd(int track) {
         playGrowthTune(stage);
     } else if (track == GROW) {
         phase_ = Phase::Resting;
+        crop_->setTimeScale(1);
         idle(stage);
         sky_.showPercent(shownPercent_);
         if (stage < RIPE) return;
