@@ -18,7 +18,9 @@ namespace slots {
 class SlotsAdventureFreeSpinEffectView : public PushedWidget {
   public:
     SlotsAdventureFreeSpinEffectView(SlotsAdventureGameView& view, DragonShow dragonShow)
-        : delegate(view), show(dragonShow) {}
+        : delegate(view), show(dragonShow) {
+        hearsNoKey = true;
+    }
     void onEnter() override;
     void update(double dt) override;
 

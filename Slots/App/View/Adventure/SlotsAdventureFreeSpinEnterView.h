@@ -6,6 +6,9 @@ namespace slots {
 
 // The dragons clash: free spins have been won, and one of them will play them.
 class SlotsAdventureFreeSpinEnterView : public PushedWidget {
+  public:
+    SlotsAdventureFreeSpinEnterView() { hearsNoKey = true; }
+
   protected:
     std::string getWidgetJsonName() const override;
     void loadUI() override;

@@ -29,6 +29,7 @@ using enum SlotsAdventureStateManager::FeatureMode;
 
 constexpr Point TOP_BEAM{0, -4};  // from the middle of the frame's upper edge
 constexpr float TOP_SHADOW = 50;
+constexpr const char* GREETING = "ScatterBonus";  // of two scatters, which win nothing
 
 std::optional<int> featureMode() {
     return adventureState().featureMode;
@@ -117,6 +118,7 @@ void SlotsAdventureGameView::startSpin() {
         return;
     }
     if (!isBlueSpin()) freezeColumnCount_ = 0;
+    workflow.removeFlowsByName(GREETING);
     SlotsBaseGameView::startSpin();
 }
 
@@ -184,7 +186,7 @@ void SlotsAdventureGameView::addFlows() {
 }
 
 void SlotsAdventureGameView::addScatterBonusFlow() {
-    workflow.addHandlerFlow({.name = "ScatterBonus", .sort = SlotsWorkflowSort::ItemsAnimation, .delay = 1},
+    workflow.addHandlerFlow({.name = GREETING, .sort = SlotsWorkflowSort::ItemsAnimation, .delay = 1},
                             [this] { reels().showScatterBonusAnimation(); });
 }
 

@@ -39,10 +39,12 @@ void SlotsAdventureItemSprite::showEggFreeze() {
 }
 
 void SlotsAdventureItemSprite::showEggBecomeCold() {
-    playScript("9_cold");
+    becomesCold_ = itemId != config().wildElementId;
+    if (!becomesCold_) playScript("9_cold");
 }
 
 void SlotsAdventureItemSprite::changeScatterToEgg() {
+    becomesCold_ = false;
     playScript("11_toEgg");
     run(act::sequence({act::delay(HATCHING), act::call([this] { showWild(); })}));
 }
@@ -50,6 +52,7 @@ void SlotsAdventureItemSprite::changeScatterToEgg() {
 void SlotsAdventureItemSprite::showWild() {
     changeItem(config().wildElementId);
     scriptAnimationNode->removeChildren();
+    if (becomesCold_) showEggBecomeCold();
 }
 
 void SlotsAdventureItemSprite::showScatterBonusAnimation() {

@@ -16,6 +16,7 @@ class SlotsAdventureItemSprite : public SlotsItemSprite {
 
     bool showScriptAnimation(int animation = 1) override;
     virtual void showEggFreeze();
+    // It snows on a wild; on a scatter that is breaking up, as soon as it is one.
     void showEggBecomeCold();
     // The scatter breaks up; what lies in it is the wild.
     void changeScatterToEgg();
@@ -32,6 +33,7 @@ class SlotsAdventureItemSprite : public SlotsItemSprite {
     void showWild();
 
     std::optional<int> featureMode_;
+    bool becomesCold_ = false;  // once it is a wild
 };
 
 }  // namespace slots

@@ -214,9 +214,8 @@ void SlotsAdventureSpinItemsWidget::changeScatterToEgg() {
 }
 
 void SlotsAdventureSpinItemsWidget::showEggBecomeCold() {
-    forVisibleItems([this](SlotsItemSprite& symbol, Cell) {
-        if (symbol.visible() && symbol.itemId == config().wildElementId)
-            static_cast<SlotsAdventureItemSprite&>(symbol).showEggBecomeCold();
+    forVisibleItems([](SlotsItemSprite& symbol, Cell) {
+        if (symbol.visible()) static_cast<SlotsAdventureItemSprite&>(symbol).showEggBecomeCold();
     });
     if (resources().hasSound(COLD)) playSound(COLD);
 }

@@ -67,7 +67,9 @@ void SlotsJuicyBurgerGameView::hideAndMoveItemsToTop() {
     nextTable_->setPosition(frame.center() - Point{0, frame.height - TABLES_OVERLAP});
     nextTable_->add(create<Sprite>(machineResource("Slots_background1_ice.png")), -1)
         ->setPosition(frame.center());
-    const auto move = [](double seconds, float by) { return act::moveBy(seconds, {0, by}); };
+    const auto move = [scale = tableScale()](double seconds, float by) {
+        return act::moveBy(seconds, {0, by * scale});
+    };
     tableLayer->run(act::sequence({move(0.325, 440), move(0.175, 110), move(0.04, -20), move(0.02, 10),
                                    act::call([this] { tableMoveCompleted(); })}));
 }

@@ -20,7 +20,8 @@ namespace slots {
 namespace {
 
 constexpr float STONE_HEIGHT = 142;
-constexpr float OVER_BOTTOM_BAR = 112;
+constexpr float OVER_BOTTOM_BAR = 112;  // which grows on screens wider than this
+constexpr float DESIGN_WIDTH = 1136;
 constexpr float FROM_RIGHT_EDGE = 102;
 constexpr float HAT = 268;  // above his stone: what he says stands over his hat, beside the reels
 constexpr float HALF_TIP = 73;
@@ -67,6 +68,11 @@ SlotsRoomCollectBonus::~SlotsRoomCollectBonus() = default;
 
 Point SlotsRoomCollectBonus::stonePlace() const {
     return {screenSize().width - FROM_RIGHT_EDGE * scale_, STONE_HEIGHT};
+}
+
+Point SlotsRoomCollectBonus::mapAtBoy() const {
+    constexpr float FLIGHT = 410;
+    return {stonePlace().x - FLIGHT, screenSize().height / 2};
 }
 
 int SlotsRoomCollectBonus::pieces() const {
@@ -158,8 +164,9 @@ void SlotsRoomCollectBonus::setVisible(bool isVisible) {
     stone_->setVisible(isVisible);
     tip_->setVisible(isVisible);
     if (map_) map_->setVisible(isVisible);
-    minBetPanel_->setVisible(false);
-    if (isVisible && isMinBetShown_) showMinBetPanel();
+    minBetPanel_->stopActions();
+    minBetPanel_->setTurn(0, 0);
+    minBetPanel_->setVisible(isVisible && isMinBetShown_);
 }
 
 // ---- moods -----------------------------------------------------------------------------------------------
@@ -210,6 +217,7 @@ void SlotsRoomCollectBonus::showCollectAnimation() {
     boyTouch_->setTouchEnabled(false);
     isMapThrown_ = false;
     map_->set(GET_MAP, PIECE_ARRIVES, false);
+    map_->run(act::sequence({act::delay(0.35), act::moveTo(0.7, mapAtBoy(), Ease::in())}));
     boy_->set(GET_MAP, Boy::GETS_PIECE, false);
     playSound("SlotsAudio_map_get");
 }
@@ -222,17 +230,20 @@ void SlotsRoomCollectBonus::throwMap() {
         return;
     }
     map_->queue(SHOW_MAP, "animation" + std::to_string(pieces() + 1), false);
+    map_->run(act::sequence({act::delay(0.6), act::moveTo(0.7, screenSize().center(), Ease::out())}));
     playSound("SlotsAudio_map_show");
     if (pieces() >= FULL_MAP) takeBackFullMap();
 }
 
 void SlotsRoomCollectBonus::takeBackFullMap() {
-    map_->run(act::sequence({act::delay(4), act::fadeOut(0.3), act::call([this] {
-                                 map_->clearAll();
-                                 map_->set(TAKE_BACK_MAP, MAP_TAKEN_BACK, false);
-                                 if (mapView.expired()) showMapView();
-                             }),
-                             act::delay(1), act::fadeIn(0.5)}));
+    map_->run(act::sequence(
+        {act::delay(4), act::fadeOut(0.3), act::call([this] {
+             map_->clearAll();
+             map_->set(TAKE_BACK_MAP, MAP_TAKEN_BACK, false);
+             map_->run(act::sequence({act::delay(1.4), act::moveTo(1, mapAtBoy(), Ease::in())}));
+             if (mapView.expired()) showMapView();
+         }),
+         act::delay(1), act::fadeIn(0.5)}));
 }
 
 void SlotsRoomCollectBonus::onMapEnd(int track) {
@@ -315,7 +326,8 @@ void SlotsRoomCollectBonus::showMinBetTips() {
     if (!betTip_) {
         words_ = SheetInUse(machineResource(localizedPath() + "slot_text.plist"));
         betTip_ = delegate_.add(create<SlotsJackpotBetTip>(true), SlotsWidgetZIndex::BottomBar + 1);
-        betTip_->setPosition(screenSize().width - 270, OVER_BOTTOM_BAR);
+        const float grown = std::max(1.0F, screenSize().width / DESIGN_WIDTH);
+        betTip_->setPosition(screenSize().width - 270, OVER_BOTTOM_BAR * grown);
     }
     betTip_->show(canWinBonus_, GameUtil::formatNumberWithFormat(getMinBetLimit()), SECONDS);
     if (!canWinBonus_)

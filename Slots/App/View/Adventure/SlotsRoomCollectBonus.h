@@ -62,6 +62,8 @@ class SlotsRoomCollectBonus {
     void loadTips();
 
     engine::Point stonePlace() const;
+    // Where the map's skeleton stands when what flies in it is at the boy: it is drawn for one distance.
+    engine::Point mapAtBoy() const;
     int pieces() const;
     const char* standBy() const;
     void enterBoy();

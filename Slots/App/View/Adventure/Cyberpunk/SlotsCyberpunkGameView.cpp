@@ -91,8 +91,9 @@ void SlotsCyberpunkGameView::featureEffectCompleted() {
 
 // All that is seen but the bars: the table layer stays, what lies on it moves. Numbers jump in their boxes.
 void SlotsCyberpunkGameView::shackMainWidget(int count) {
-    std::vector<Ref<Node>> shaken{bg,       tableBg,       tableFg,   tableLineBg, featureEffectLayer,
-                                  lineView, spinItemsView, lineBoxes, playerView};
+    scenery().run(quake(count));
+    std::vector<Ref<Node>> shaken{tableBg,  tableFg,       tableLineBg, featureEffectLayer,
+                                  lineView, spinItemsView, lineBoxes,   playerView};
     shaken.insert(shaken.end(), lineBoxes->numbers().begin(), lineBoxes->numbers().end());
     for (const auto& part : shaken)
         if (part) part->run(quake(count));
