@@ -6,6 +6,9 @@ namespace slots {
 
 // A banner for free spins that were won in free spins. It goes by itself, or at a tap.
 class SlotsCamilleRetriggerView : public PushedWidget {
+  public:
+    SlotsCamilleRetriggerView() { hearsNoKey = true; }
+
   protected:
     void loadUI() override;
 };

@@ -11,7 +11,8 @@ namespace slots {
 namespace {
 
 constexpr double EARLY_RAIN_AT = 1.3;
-constexpr float SUM_WIDTH = 460;  // of the plate that it stands on
+constexpr float SUM_WIDTH = 460;    // of the plate that it stands on
+constexpr float BOARD_WIDTH = 380;  // of the hero's board, in place of a plate
 
 }  // namespace
 
@@ -63,7 +64,7 @@ void SlotsWinCelebration::addSum() {
     sum_->setVisible(false);
     if (!look_.sumBackground.empty()) sum_->add(create<Sprite>(look_.sumBackground));
     chipsLable_ = sum_->add(create<SlotsWinNumber>(look_.counter(win_)));
-    chipsLable_->fit(SUM_WIDTH, look_.sumScale);
+    chipsLable_->fit(look_.sumBackground.empty() ? BOARD_WIDTH : SUM_WIDTH, look_.sumScale);
 }
 
 void SlotsWinCelebration::onEnter() {

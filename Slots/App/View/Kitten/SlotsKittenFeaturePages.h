@@ -8,6 +8,7 @@ namespace slots {
 
 class SlotsKittenEnterFeatureWidget : public PushedWidget {
   public:
+    SlotsKittenEnterFeatureWidget() { hearsNoKey = true; }
     void onEnter() override;
 
   protected:

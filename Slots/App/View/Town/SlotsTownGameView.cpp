@@ -164,6 +164,7 @@ void SlotsTownGameView::flyRedPacket(int column) {
     const Point from = featureEffectLayer->toLocal(spinItemsView->itemPanel->toWorld(cell)) + Point{5, 5};
     const auto packet = featureEffectLayer->add(create<Sprite>("Slots_6.png"));
     packet->setPosition(from);
+    packet->setScale(config().symbolSize * tableScale());
     packet->run(act::sequence({act::scaleTo(0.3, 1.4F),
                                act::moveTo(0.6, {from.x, screenSize().height / 2 + ABOVE_MIDDLE}),
                                act::removeSelf()}));
