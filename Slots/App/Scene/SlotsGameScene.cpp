@@ -24,7 +24,21 @@
 namespace slots {
 namespace {
 const bool registered = Scenes::all().add<SlotsGameScene>("SlotsGameScene");
-}
+
+// The pages that wait for the player in the room begin when the overlay has gone, not behind it.
+class SlotsFlowUncover : public SlotsResultFlowItem {
+  public:
+    explicit SlotsFlowUncover(Ref<Node> overlay) : overlay_(std::move(overlay)) {
+        name = "Uncover";
+        flowSort = SlotsWorkflowSort::EnterRoom + 2;
+    }
+    void update(double) override { isOver = overlay_->gone(); }
+
+  private:
+    const Ref<Node> overlay_;
+};
+
+}  // namespace
 
 SlotsGameScene::SlotsGameScene(const SceneArgs& args)
     : entry_(args.tournament), levelupBonus_(args.levelupBonus) {
@@ -180,6 +194,7 @@ void SlotsGameScene::receiveNewGameInTournamentAfterNoCreditMsg() {
 }
 
 void SlotsGameScene::onRoomState() {
+    if (loadingWidget_ && gameView_) gameView_->workflow.addFlow(create<SlotsFlowUncover>(loadingWidget_));
     removeLoadingWidget();
     if (std::exchange(levelupBonus_, 0) > 0) post(SlotsPlayerLevelupMessage{});
 }
