@@ -102,17 +102,17 @@ TEST(Spin, GivesDevelopersTheOutcomeTheyAskFor) {
 
 TEST(Spin, TheRoomJackpotIsPaidBesideTheWinAndToldWithIt) {
     Client client = Client::atMachine(EGYPT);
+    client.wait(600);  // it grows
     const Chips before = client.chips();
     const auto messages = client.ask("spin", {{"b", 100}, {"l", 25}, {"test", {"jackpot"}}});
     const Json spin = fieldsOf(messages, "spin");
     const Chips jackpot = fieldsOf(messages, "SlotsReceiveJackpot")["jackpotWin"];
-    EXPECT_GE(jackpot, 1'000'000);
+    EXPECT_GT(jackpot, 1'000'000);
     EXPECT_LT(number(spin, "w"), 1'000'000);
     EXPECT_GE(number(spin, "j"), 0);
     EXPECT_EQ(client.chips(), before - 2500 + number(spin, "w") + jackpot);
-    const auto news = client.wait(1);
-    ASSERT_FALSE(news.empty());
-    EXPECT_EQ(number(news[0].messages[0].fields, "j1"), 1'000'000);
+    const Json joined = fieldsOf(client.ask("playslots", {{"mi", EGYPT}}), "JoinRoomSucceedMessage");
+    EXPECT_EQ(number(joined, "j1"), 1'000'000) << "it begins anew";
 }
 
 }  // namespace

@@ -100,10 +100,9 @@ void SlotsNormalControl::updateMyPlayerInfo() {
 // ---- spins -----------------------------------------------------------------------------------------------
 
 void SlotsNormalControl::spinCompleted() {
+    delegate.popups->comeToRest();
     const bool hasFeature = state().hasNewFreeSpins() || state().hasBonusGame();
-    if (hasFeature) return;
-    if (!delegate.isFreeSpin()) delegate.popups->showHurrahBonus();
-    if (state().win() > 0 && state().isGreatWin()) delegate.gamble->showGambleGameBtn(true);
+    if (!hasFeature && state().win() > 0 && state().isGreatWin()) delegate.gamble->showGambleGameBtn(true);
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------
@@ -125,7 +124,7 @@ void SlotsNormalControl::onSlotsRoomJoindSucceed(const RoomState& room) {
     state().restoreFreeSpinCount(room);
     delegate.initRoomInfo();
     delegate.onSlotsRoomJoindSucceed(room);
-    delegate.popups->showHurrahBonus();
+    delegate.popups->comeToRest();
     if (delegate.playerView) delegate.playerView->initPlayerList();
 }
 

@@ -1,11 +1,15 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowVideoBonusTips.h"
 
 #include "Common/GlobalConfig.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "engine/base/Json.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/platform/TimeUtility.h"
 #include "host/session/SessionManager.h"
+#include "host/view/ModalViewManager.h"
 #include "host/view/RXConformView.h"
 
 namespace slots {
@@ -38,6 +42,11 @@ class DayRecord {
     Json record_;
 };
 
+// Of the host: the player's own, or the video.
+bool hasOpenPage() {
+    return host::ModalViewManager::sharedInstance().topWidget() != nullptr;
+}
+
 std::string userId() {
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
     return player ? player->getUserId() : "";
@@ -61,7 +70,7 @@ SlotsFlowShowVideoBonusTips::SlotsFlowShowVideoBonusTips() {
 
 void SlotsFlowShowVideoBonusTips::update(double dt) {
     if (!std::exchange(isShowing_, true)) offerVideo();
-    if (!delayRemove_) return;
+    if (!delayRemove_ || hasOpenPage()) return;  // the video lasts
     delayTime -= dt;
     if (delayTime <= 0) isOver = true;
 }
@@ -79,11 +88,13 @@ void SlotsFlowShowVideoBonusTips::offerVideo() {
     };
 
     isOver = true;  // unless an offer keeps the step
+    const SlotsWorkflow& queue = delegate->workflow;
+    if (queue.getFlowByName(SlotsStep::Bankrupt) || queue.getFlowByName(SlotsStep::Hurrah)) return;
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
     if (!player || player->getLevel() < LOWEST_LEVEL || player->getIsPayed()) return;
     DayRecord day(userId());
     day.add("spinCount");
-    if (!host::ScriptProxy::isVungleVideoAble()) return;
+    if (!host::ScriptProxy::isVungleVideoAble() || state().freeSpins() || hasOpenPage()) return;
     const int spin = day.count("spinCount");
     for (const Offer& offer : OFFERS) {
         if (spin < offer.firstSpin || spin > offer.lastSpin || day.count(offer.counter) > 0) continue;

@@ -74,8 +74,8 @@ void SlotsBaseGameView::addWinFireFlow() {
     }
     isShowWinEffect = true;
     const bool holdsAll = isFreeSpin() || workflow.getFlowByName(SlotsStep::LevelUp);
-    workflow.addFlow(create<SlotsFlowWinValueEffect>(win, holdsAll,
-                                                     [this, win] { control->chipsUppingAfterSpin(win); }));
+    workflow.addFlow(
+        create<SlotsFlowWinValueEffect>(win, holdsAll, [this, win] { control->chipsUppingAfterSpin(win); }));
 }
 
 void SlotsBaseGameView::addMegaWinFlow() {
@@ -190,8 +190,7 @@ void SlotsBaseGameView::clearWinLines() {
 void SlotsBaseGameView::addRefreshButtonFlow() {
     // The delay lets the step that queued this one end first.
     workflow.addHandlerFlow(
-        {.name = "RefreshButtons", .sort = SlotsWorkflowSort::RefreshButtons, .delay = 0.01},
-        [this] {
+        {.name = "RefreshButtons", .sort = SlotsWorkflowSort::RefreshButtons, .delay = 0.01}, [this] {
             if (!isFreeSpin()) bottomBar->setButtonEnabled(true);
         });
 }
@@ -201,10 +200,7 @@ void SlotsBaseGameView::addShowVideoBonusEffectFlow() {
 }
 
 void SlotsBaseGameView::addShowVideoBonusTipsFlow() {
-    const bool isOffered =
-        workflow.getFlowByName(SlotsStep::Bankrupt) || workflow.getFlowByName(SlotsStep::Hurrah);
-    if (!isOffered && !isTournament() && !isFreeSpin())
-        workflow.addFlow(create<SlotsFlowShowVideoBonusTips>());
+    if (!isTournament() && !isFreeSpin()) workflow.addFlow(create<SlotsFlowShowVideoBonusTips>());
 }
 
 void SlotsBaseGameView::addIdleFlow() {

@@ -182,6 +182,7 @@ void SlotsBaseGameView::freeSpinCompleted() {
     if (jackpotNode && !jackpotNode->hasEntered()) jackpotNode->showEnterRoomAnimation();
     popups->addRateFlow();
     addAutoFreespinFlow();  // auto spin may have been turned on behind the last page
+    popups->comeToRest();
 }
 
 void SlotsBaseGameView::changeFreeSpinBg(bool isFreeSpinLook) {

@@ -13,6 +13,7 @@
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/InnerGames/SlotsGuessPoker.h"
 #include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/TopBar.h"
 
 namespace slots {
@@ -109,6 +110,7 @@ void SlotsGambleTable::close() {
     delegate_.control->refreshChips();
     // Auto spin waits anew, until the sum has been seen.
     if (const auto next = delegate_.workflow.getFlowByName(SlotsStep::AutoSpin)) next->delayTime = 2;
+    delegate_.popups->comeToRest();  // he may have lost all
 }
 
 void SlotsGambleTable::setReelsInPlay(bool isInPlay) {

@@ -37,22 +37,33 @@ void SlotsPlayerPopups::showLevelUpWidget() {
 
 // ---- chips for the broke ---------------------------------------------------------------------------------
 
-bool SlotsPlayerPopups::showHurrahBonus() {
+void SlotsPlayerPopups::comeToRest(double delay) {
+    constexpr const char* STEP = "Rest";
+    constexpr double LOOKS_AGAIN_AFTER = 1;
+    delegate_.workflow.removeFlowsByName(STEP);
+    delegate_.workflow.addHandlerFlow({.name = STEP, .sort = SlotsWorkflowSort::Bankrupt, .delay = delay},
+                                      [this] {
+                                          if (state().freeSpins() || delegate_.isTournament()) return;
+                                          if (host::ModalViewManager::sharedInstance().topWidget())
+                                              return comeToRest(LOOKS_AGAIN_AFTER);
+                                          showHurrahBonus();
+                                      });
+}
+
+void SlotsPlayerPopups::showHurrahBonus() {
     auto& session = host::SessionManager::sharedManager();
     const host::PlayerInfo* player = session.getPlayerInfo();
     const int left = session.getBrokeRemainCount();
-    if (!player || left <= 0) return false;
+    if (!player || left <= 0) return;
     const Chips chips = player->getChipsNumber();
     const bool isBigPayer = player->getIsBigPay();
     const Chips enough = host::GameConfigManager::getPoorLimit() + (isBigPayer ? 0 : 1);
-    if (chips >= std::max(enough, edition().getBetMin())) return false;
+    if (chips >= std::max(enough, edition().getBetMin())) return;
     if (isBigPayer) {
         host::PublicCommand::requestBankruptBonus(true);
-        return true;
+    } else if (host::ScriptProxy::isVungleEnable()) {
+        showHurrahWidget(left);
     }
-    if (!host::ScriptProxy::isVungleEnable()) return false;
-    showHurrahWidget(left);
-    return true;
 }
 
 void SlotsPlayerPopups::showBankruptWidget(int remain, Chips bonus) {
@@ -93,7 +104,7 @@ void SlotsPlayerPopups::showTimeOutTip() {
 // ---- rating ----------------------------------------------------------------------------------------------
 
 void SlotsPlayerPopups::addRateFlow() {
-    if (delegate_.isWinForSeries() || delegate_.isTournament() || !isRatingDue()) return;
+    if (state().freeSpins() || delegate_.isTournament() || !isRatingDue()) return;
     if (delegate_.workflow.getFlowByName(SlotsStep::RateUs)) return;
     const Chips reward = host::GameHallChallengeListManager::sharedInstance().getTaskReward(RATE_TASK_ID);
     delegate_.workflow.addPushFlow({.name = SlotsStep::RateUs, .sort = SlotsWorkflowSort::RateUs},

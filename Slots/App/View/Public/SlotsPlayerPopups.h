@@ -20,8 +20,8 @@ class SlotsPlayerPopups {
     void onCollectLevelupBonus() { levelupBonus_ = 0; }
     Chips unseenLevelupBonus() const { return levelupBonus_; }
 
-    // Who has run low on chips is given some, while the day has gifts left. False: nothing is on its way.
-    bool showHurrahBonus();
+    // A spin, a series, a double-up game is over: help comes as soon as nothing else waits for the player.
+    void comeToRest(double delay = 0);
     void showBankruptWidget(int remain, Chips bonus);
     void showTimeOutTip();
 
@@ -31,6 +31,8 @@ class SlotsPlayerPopups {
     void goToStorePage() { isGoToStorePage_ = true; }
 
   private:
+    // Who has run low on chips is given some, while the day has gifts left.
+    void showHurrahBonus();
     // Chips for a watched video.
     void showHurrahWidget(int remain);
     bool isRatingDue() const;
