@@ -81,6 +81,7 @@ std::vector<PayTablePicture> readPayTablePage(const MachineJson& list, const std
                                 .place = readPoint(entry)};
         take(entry, "z", picture.z);
         take(entry, "scale", picture.scale);
+        take(entry, "ofOwnBar", picture.ofOwnBar);
         page.push_back(std::move(picture));
     }
     return page;

@@ -33,6 +33,7 @@ struct PayTablePicture {
     Point place = {};  // from the page's middle
     int z = 0;
     float scale = 1;
+    bool ofOwnBar = false;  // tells of what the machine's own bottom bar alone offers
 };
 
 struct ItemZOrder {

@@ -9,6 +9,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 
@@ -118,7 +119,9 @@ void SlotsPayTableWidget::refreshContent() {
     contentLayer_->removeChildren();
     const auto page = static_cast<std::size_t>(pageIndex - 1);
     if (page >= pages_.size() || Engine::get().files().exists(pagePicture(pageIndex))) return;
+    const bool hasOwnBar = edition().controlName() == "SlotsNormalControl";
     for (const PayTablePicture& picture : pages_[page]) {
+        if (picture.ofOwnBar && !hasOwnBar) continue;
         const auto sprite = contentLayer_->add(create<Sprite>(picture.name), picture.z);
         sprite->setPosition(payTableBg->size().center() + picture.place);
         sprite->setScale(picture.scale);
