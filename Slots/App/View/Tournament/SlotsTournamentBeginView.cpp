@@ -73,7 +73,8 @@ void SlotsTournamentBeginView::addHeader(Node& titleBar) {
     addFigure(titleBar, I18N("ENTRY COST"), priceText(machineItem_.raceCost), {.x = 0.38F, .width = 0.18F});
     players_ = addFigure(titleBar, I18N("PLAYERS"), fmt::format("0/{}", level ? level->playerCount : 0),
                          {.x = 0.57F, .width = 0.155F});
-    addText(titleBar, I18N("DURATION") + ": " + raceLengthText(machineItem_.raceDuration),
+    addText(titleBar,
+            fmt::format("{}{} {}", I18N("DURATION"), I18N(":"), raceLengthText(machineItem_.raceDuration)),
             {.x = TIME_X, .width = 0.21F, .y = 22, .fontSize = 23});
     addCountdown(titleBar);
 }
