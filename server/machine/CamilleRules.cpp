@@ -116,7 +116,7 @@ WaitingSeries CamilleRules::comeBack(const Machine&, Series& series, Random&) co
     auto& memory = series.memory;
     if (memory.empty()) memory = {-1, 0, 0};  // a saved game may have lost it
     series.left += std::exchange(memory[WAITING], 0) * memory[SPINS];
-    series.choosing = true;
+    series.choosing = series.left > 0;
     return {series.left, 0, {}};
 }
 

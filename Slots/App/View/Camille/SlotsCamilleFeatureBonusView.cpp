@@ -51,6 +51,7 @@ void SlotsCamilleFeatureBonusView::onEnter() {
 }
 
 void SlotsCamilleFeatureBonusView::startBlinking() {
+    if (selectedIndex_ < CARDS) return;
     blinking_ = every(BLINK, [this](double) {
         isLit_ = !isLit_;
         for (std::size_t card = 0; card < buttonList.size(); ++card) light(card, isLit_);
@@ -101,7 +102,7 @@ void SlotsCamilleFeatureBonusView::showOtherCards() {
 
 Ref<Sprite> SlotsCamilleFeatureBonusView::showResultEffect(std::size_t card, const std::string& picture,
                                                            const std::string& font, int value) {
-    const auto plate = add(create<Sprite>(picture), 1);
+    const auto plate = board->add(create<Sprite>(picture), 1);
     plate->setPosition(placeOf(card));
     plate->setScale(0);
     const auto number = plate->add(
@@ -112,7 +113,7 @@ Ref<Sprite> SlotsCamilleFeatureBonusView::showResultEffect(std::size_t card, con
 }
 
 Point SlotsCamilleFeatureBonusView::placeOf(std::size_t card) const {
-    return toLocal(buttonList[card]->toWorld(buttonList[card]->size().center()));
+    return board->toLocal(buttonList[card]->toWorld(buttonList[card]->size().center()));
 }
 
 void SlotsCamilleFeatureBonusView::onClose() {

@@ -71,7 +71,7 @@ void SlotsCamilleFreeSpinEnterView::loadScenery() {
 Ref<Node> SlotsCamilleFreeSpinEnterView::addTableLayer(int z) {
     const auto layer = add(create<Panel>(screenSize()), z);
     layer->setAnchor(0.5F, 0.5F);
-    layer->setPosition(screenSize().center());
+    layer->setPosition(view_.tablePlace());
     layer->setScale(view_.tableScale());
     return layer;
 }

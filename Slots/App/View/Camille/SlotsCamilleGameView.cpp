@@ -110,14 +110,14 @@ void SlotsCamilleGameView::countRetrigger(int freeSpins) {
 }
 
 void SlotsCamilleGameView::showRetriggerView() {
-    workflow.addPushFlow({.sort = SlotsWorkflowSort::Scatter}, [this] {
-        bottomBar->refreshFreeSpinCount();
-        return create<SlotsCamilleRetriggerView>();
-    });
+    workflow.addPushFlow({.sort = SlotsWorkflowSort::Scatter},
+                         [] { return create<SlotsCamilleRetriggerView>(); });
 }
 
+// The placed wild stands until its last win has been counted.
 void SlotsCamilleGameView::startNextSeries() {
-    cleanWild();
+    workflow.addHandlerFlow({.name = "CleanWild", .sort = SlotsWorkflowSort::FreeSpinStart - 1},
+                            [this] { cleanWild(); });
     addStartPageFlow();
     state().countRetrigger(-1);
     state().checkFreespinInResult(retriggerFreeSpinNumber_);
