@@ -124,7 +124,10 @@ void SlotsTownFreeSpinEndView::leaveTable() {
         text->run(act::sequence({act::fadeOut(0.2), act::removeSelf()}));
     }
     shade_->run(act::fadeOut(2));
-    for (const auto& number : {count_, win_}) number->run(act::fadeOut(0.1));
+    for (const auto& number : {count_, win_}) {
+        number->stopActions();
+        number->run(act::fadeOut(0.1));
+    }
     skeleton_->play(FINISH);
 }
 

@@ -3,6 +3,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/SlotsFreeSpinChoice.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Town/SlotsTownGameView.h"
 #include "Slots/App/View/Town/SlotsTownStateManager.h"
@@ -47,6 +48,7 @@ void SlotsTownFreeSpinStartView::loadUI() {
     if (const auto animation = desk_->findByName("cloth")) animation->setCascadeOpacity(true);
     addTexts();
     layTable();
+    order_ = add(create<SlotsFreeSpinChoice>([this] { closeWidget(); }));
     listen<host::EffectMoment>(host::events(), [this](const host::EffectMoment& moment) {
         if (moment.name == "PandaAnimaitonWillEnd") finishMeal();
     });
@@ -100,14 +102,15 @@ void SlotsTownFreeSpinStartView::displayAnimation(int animation, Node& place) co
                                animation);
 }
 
+// The page stays until the server has taken the order: it would charge the free spins of a refused one.
 void SlotsTownFreeSpinStartView::finishMeal() {
     if (selected_ == 0 || std::exchange(isEaten_, true)) return;
     background_->setAnchor(0.5F, 0.5F);
     background_->setPosition(background_->parent()->size().center());
     background_->run(act::fadeOut(0.3));
     background_->run(act::sequence({act::scaleTo(0.3, 2.4F), act::call([this] {
-                                        view_.orderDish(selected_);
-                                        closeWidget();
+                                        view_.serveDish(selected_);
+                                        order_->send(state().freeSpinCount());
                                     })}));
 }
 

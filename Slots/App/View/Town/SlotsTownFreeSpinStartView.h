@@ -6,6 +6,7 @@
 
 namespace slots {
 
+class SlotsFreeSpinChoice;
 class SlotsTownGameView;
 
 // Five dishes on the table. The one that the player eats says how many free spins he has, and by how much
@@ -25,6 +26,7 @@ class SlotsTownFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
     void displayAnimation(int animation, Node& place) const;
 
     SlotsTownGameView& view_;
+    Ref<SlotsFreeSpinChoice> order_;
     Ref<Node> background_, desk_;
     std::vector<Ref<Node>> dishes_;
     int selected_ = 0;  // from 1; 0 = none yet

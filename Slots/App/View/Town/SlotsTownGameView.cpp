@@ -1,13 +1,9 @@
 #include "Slots/App/View/Town/SlotsTownGameView.h"
 
-#include <limits>
-
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Base/SlotsFreeSpinChoice.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Effect/SlotsAutoSpinTip.h"
 #include "Slots/App/View/Public/BottomBar.h"
@@ -34,13 +30,6 @@ Ref<Action> popUp() {
 }
 
 }  // namespace
-
-void SlotsTownGameView::init() {
-    SlotsBaseGameView::init();
-    order_ = add(create<SlotsFreeSpinChoice>([this] {
-        if (const auto step = orderStep_.lock()) step->end();
-    }));
-}
 
 // ---- the screen ------------------------------------------------------------------------------------------
 
@@ -98,14 +87,16 @@ void SlotsTownGameView::showAutoSpinTip() {
     if (host::PlayerSettings::sharedInstance().getIsSlotTipRemove()) return;
     constexpr float ABOVE_BOTTOM = 180;
     constexpr float HAND_FROM_EDGE = 315, TIP_FROM_EDGE = 270;
+    const float width = screenSize().width;
+    const float bar = width / 1136;  // it grows with the screen
     const auto hand = add(create<Sprite>("bonus_bet_hand.png"), SlotsWidgetZIndex::SmallEffect);
-    hand->setPosition(screenSize().width - HAND_FROM_EDGE, ABOVE_BOTTOM);
+    hand->setPosition(width - HAND_FROM_EDGE * bar, ABOVE_BOTTOM * bar);
     hand->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
     SlotsAutoSpinTip::onTipRemove(*hand);
 
     const auto tip = add(create<Sprite>("bonus_bet_tips.png"), SlotsWidgetZIndex::SmallEffect);
     tip->setAnchor(0, 0.5F);
-    tip->setPosition(screenSize().width - TIP_FROM_EDGE, ABOVE_BOTTOM);
+    tip->setPosition(width - TIP_FROM_EDGE * bar, ABOVE_BOTTOM * bar);
     tip->add(create<Sprite>("bonus_bet_tips_text.png"))->setPosition(tip->size().center());
     SlotsAutoSpinTip::onTipRemove(*tip);
 }
@@ -221,21 +212,15 @@ void SlotsTownGameView::addFreespinStartFlow() {
 }
 
 void SlotsTownGameView::addStartPageFlow() {
-    pushStartPage()->zOrder = SlotsWidgetZIndex::BottomBar - 1;
+    constexpr double ANNOUNCEMENT = 1;  // of free spins won in free spins
+    const auto step = pushStartPage();
+    step->zOrder = SlotsWidgetZIndex::BottomBar - 1;
+    if (isFreeSpin() && state().hasNewFreeSpins()) step->delayTime = ANNOUNCEMENT;
 }
 
-// No free spin starts before the server has taken the order: it would charge the spins of a refused one.
-void SlotsTownGameView::orderDish(int dish) {
-    constexpr double UNTIL_ANSWERED = std::numeric_limits<double>::infinity();
+void SlotsTownGameView::serveDish(int dish) {
     townState().startFeatureGame(dish);
     setRetriggerCount();
-    order_->send(state().freeSpinCount());
-    orderStep_ =
-        workflow.addFlow(create<SlotsFlowHandlerItem>(StepPlan{.name = "DishOrder",
-                                                               .sort = SlotsWorkflowSort::FreeSpin - 2,
-                                                               .lasting = UNTIL_ANSWERED,
-                                                               .isBlocking = true},
-                                                      nullptr));
 }
 
 // A spin whose answer was lost brings no steps, and the next dish is due all the same.

@@ -4,16 +4,12 @@
 
 namespace slots {
 
-class SlotsFlowHandlerItem;
-class SlotsFreeSpinChoice;
 class SlotsTownLantern;
 
 // The screen of the town that feasts. Free spins begin with the choice of a dish; those won on the way wait,
 // counted by the left lantern, until the dish is eaten up, and bring another one.
 class SlotsTownGameView : public SlotsBaseGameView {
   public:
-    void init() override;
-
     void startSpin() override;
     void spinCompleted(bool isTimeout = false) override;
     void checkFreespin() override;
@@ -22,7 +18,7 @@ class SlotsTownGameView : public SlotsBaseGameView {
     // ---- called by bar, pages and effect ----
     void showBonusBetInfo(bool isActive);
     // The player has chosen his dish, from 1.
-    void orderDish(int dish);
+    void serveDish(int dish);
     void showLanterns(bool isShow);
 
   protected:
@@ -56,8 +52,6 @@ class SlotsTownGameView : public SlotsBaseGameView {
     Ref<SlotsTownLantern> retriggerLantern_, multiplierLantern_;
     Ref<Sprite> bonusBetInfo_;
     Ref<Label> bonusBetInfoText_;
-    Weak<SlotsFlowHandlerItem> orderStep_;  // keeps the free spins waiting for the server's answer
-    Ref<SlotsFreeSpinChoice> order_;
 };
 
 }  // namespace slots
