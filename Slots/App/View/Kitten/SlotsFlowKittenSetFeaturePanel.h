@@ -9,12 +9,16 @@ namespace slots {
 // the panel releases the step.
 class SlotsFlowKittenSetFeaturePanel : public SlotsFlowPushViewItem {
   public:
-    explicit SlotsFlowKittenSetFeaturePanel(std::function<void()> showFreeSpinPanel)
+    SlotsFlowKittenSetFeaturePanel(std::function<void()> showFreeSpinPanel, std::function<void()> breakOff)
         : SlotsFlowPushViewItem("KittenSetFeaturePanel", SlotsWorkflowSort::ScatterStart + 1,
-                                std::move(showFreeSpinPanel)) {
+                                std::move(showFreeSpinPanel)),
+          breakOff_(std::move(breakOff)) {
         pauseFlow = true;
     }
-    void cleanup() override { pauseFlow = false; }
+    void cleanup() override { breakOff_(); }
+
+  private:
+    std::function<void()> breakOff_;
 };
 
 }  // namespace slots

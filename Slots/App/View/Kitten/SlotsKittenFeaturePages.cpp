@@ -22,8 +22,8 @@ std::string SlotsKittenEnterFeatureWidget::getWidgetJsonName() const {
 
 void SlotsKittenEnterFeatureWidget::loadUI() {
     PushedWidget::loadUI();
-    need(*mainWidget, "board")->setVisible(false);
-    need(*mainWidget, "glow")->setVisible(false);  // the start page's
+    for (const char* ofStartPage : {"cover", "glow", "rays", "board"})
+        need(*mainWidget, ofStartPage)->setVisible(false);
     const auto background = need(*mainWidget, "light");
     const auto text = need(*background, "text");
     background->setCascadeOpacity(true);

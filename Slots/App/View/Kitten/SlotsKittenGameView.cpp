@@ -70,8 +70,6 @@ void SlotsKittenGameView::showShadow(bool isShow) {
 // ---- one spin --------------------------------------------------------------------------------------------
 
 void SlotsKittenGameView::startSpin() {
-    workflow.removeFlowsByName(SlotsFlowShowItemAnimation::ITEMS);
-    stopItemsAnimation();
     run_ = {};
     reels().top(LAST_COLUMN).hideCritical();
     endFeatureEffect();  // free spins won in free spins have no start page that would end it
@@ -93,6 +91,11 @@ void SlotsKittenGameView::spinCompleted(bool isTimeout) {
         if (hasRunAnimation()) addItemsAnimationFlow();
     }
     SlotsBaseGameView::spinCompleted(isTimeout);
+}
+
+void SlotsKittenGameView::stopItemWinEffect() {
+    SlotsBaseGameView::stopItemWinEffect();
+    workflow.removeFlowsByName(SlotsFlowShowItemAnimation::ITEMS);
 }
 
 // ---- friends side by side --------------------------------------------------------------------------------
@@ -170,7 +173,11 @@ void SlotsKittenGameView::addScatterFlow() {
                          [] { return create<SlotsKittenEnterFeatureWidget>(); });
     if (setFeatureFlow_.expired()) {
         setFeatureFlow_ =
-            workflow.addFlow(create<SlotsFlowKittenSetFeaturePanel>([this] { showFreeSpinPanel(); }));
+            workflow.addFlow(create<SlotsFlowKittenSetFeaturePanel>([this] { showFreeSpinPanel(); },
+                                                                    [this] {
+                                                                        freeSpinPanel_->stopActions();
+                                                                        removeFlyParticle();
+                                                                    }));
     }
     const auto celebration = workflow.addPushFlow({.name = FEATURE_STEP, .sort = SlotsWorkflowSort::Scatter},
                                                   kittenRoom().featurePage);
@@ -213,10 +220,6 @@ void SlotsKittenGameView::showFreeSpinPanel() {
 }
 
 void SlotsKittenGameView::refreshFreeSpinPanel() {
-    removeFlyParticle();
-    flyParticle_ = add(create<ParticleEmitter>(machineResource("Slots_LineParticle.plist")),
-                       SlotsWidgetZIndex::SmallEffect);
-    flyParticle_->stop();
     std::vector<Ref<Action>> flights;
     for (int column = 1; column < LAST_COLUMN; ++column) {
         SlotsKittenItemSprite& symbol = reels().top(column);
@@ -224,8 +227,8 @@ void SlotsKittenGameView::refreshFreeSpinPanel() {
         if (const auto counter = SlotsKittenFeatureType(symbol.itemId))
             flights.push_back(flyFrom(column, *counter));
     }
-    flights.push_back(act::call([this] { removeSetFeatureFlow(); }));
-    flyParticle_->run(act::sequence(std::move(flights)));
+    flights.push_back(act::call([this] { endPanelStep(); }));
+    freeSpinPanel_->run(act::sequence(std::move(flights)));
 }
 
 Ref<Action> SlotsKittenGameView::flyFrom(int column, SlotsKittenCounter counter) {
@@ -233,26 +236,27 @@ Ref<Action> SlotsKittenGameView::flyFrom(int column, SlotsKittenCounter counter)
     const Point start = lines.toWorld(lines.columnCorner(column) +
                                       Point{config().elementWidth / 2, config().elementHeight * 3});
     const Point end = toLocal(freeSpinPanel_->getLabelPosition(counter));
-    const auto send = [this] {
-        flyParticle_->start();
+    const auto send = [this, start, end] {
+        flyParticle_ = add(create<ParticleEmitter>(machineResource("Slots_LineParticle.plist")),
+                           SlotsWidgetZIndex::SmallEffect);
+        flyParticle_->setPosition(start);
+        flyParticle_->run(act::moveTo(1, end));
         playSound("SlotsAudio_particle");
     };
     const auto arrive = [this, counter] {
-        flyParticle_->stop();
+        removeFlyParticle();
         freeSpinPanel_->refreshPanel(counter);
     };
-    return act::sequence(
-        {act::moveTo(0.2, start), act::call(send), act::moveTo(1, end), act::delay(0.2), act::call(arrive)});
+    return act::sequence({act::delay(0.2), act::call(send), act::delay(1.2), act::call(arrive)});
 }
 
 void SlotsKittenGameView::removeFlyParticle() {
     if (const auto particle = std::exchange(flyParticle_, nullptr)) particle->remove();
 }
 
-void SlotsKittenGameView::removeSetFeatureFlow() {
-    removeFlyParticle();
+void SlotsKittenGameView::endPanelStep() {
     if (const auto step = std::exchange(setFeatureFlow_, {}).lock()) {
-        step->cleanup();
+        step->pauseFlow = false;
         step->isOver = true;
     }
 }

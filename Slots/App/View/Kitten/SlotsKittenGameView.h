@@ -21,6 +21,7 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     void startSpin() override;
     void receiveResult() override;
     void spinCompleted(bool isTimeout = false) override;
+    void stopItemWinEffect() override;
     void changeFreeSpinBg(bool isFreeSpin) override;
     void freeSpinCompleted() override;
     void onSlotsRoomJoindSucceed(const RoomState& room) override;
@@ -56,7 +57,7 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     void refreshFreeSpinPanel();
     Ref<Action> flyFrom(int column, SlotsKittenCounter counter);
     void removeFlyParticle();
-    void removeSetFeatureFlow();
+    void endPanelStep();
     void endFeatureEffect();
 
     Ref<Node> bigAnimationPanel_;  // animations across several columns

@@ -1,5 +1,6 @@
 #include "Slots/App/View/Kitten/SlotsKittenLineContainer.h"
 
+#include "Slots/App/AppContext.h"
 #include "Slots/App/View/Kitten/SlotsKittenStateManager.h"
 
 namespace slots {
@@ -10,7 +11,9 @@ Point SlotsKittenLineContainer::columnCorner(int column) const {
 }
 
 void SlotsKittenLineContainer::addOneLine(int line) {
-    if (kittenState().awardType == SlotsKittenAwardType::noAward) SlotsLineContainer::addOneLine(line);
+    const bool isOfBet = state().lineResults.drawLineType() == DrawLineType::kDrawBetLine;
+    if (isOfBet || kittenState().awardType == SlotsKittenAwardType::noAward)
+        SlotsLineContainer::addOneLine(line);
 }
 
 }  // namespace slots
