@@ -36,8 +36,11 @@ TEST_F(GameFixture, TallSymbolsCoverTheCellsBelow) {
     EXPECT_FLOAT_EQ(create<SlotsItemSprite>(2)->anchor().y, 0.875F);
     EXPECT_FLOAT_EQ(create<SlotsItemSprite>(1)->anchor().y, 0.5F);
     const auto view = std::make_shared<SlotsBaseGameView>();
+    view->spinItemsView = create<SlotsSpinItemsWidget>(*view);
     EXPECT_EQ(create<OpenLines>(*view)->winFrames(1),
               (std::vector<Rect>{{5, 5, 90, 390}, {105, 305, 90, 90}, {205, -195, 90, 390}}));
+    view->spinItemsView->item({1, 1})->changeItem(1);
+    EXPECT_EQ(create<OpenLines>(*view)->winFrames(1).front(), (Rect{5, 305, 90, 90}));
 }
 
 // The symbols of the line that is shown pulse above the shadow; all others lie below it.

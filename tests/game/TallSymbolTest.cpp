@@ -46,6 +46,8 @@ TEST_F(TallSymbols, CelebrateTheirUppermostRun) {
         show(each.grid, each.win);
         EXPECT_EQ(model->celebratingRun(), each.run) << each.what;
     }
+    show({12, 12, 13, 1, 2, 0, 0, 0, 3, 4, 5, 6, 7, 8, 9}, 10, {0, 1, 2});
+    EXPECT_EQ(model->celebratingRun(), std::nullopt) << "married, and wild";
 }
 
 TEST_F(TallSymbols, MarryInGroups) {

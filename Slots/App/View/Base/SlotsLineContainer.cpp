@@ -8,6 +8,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Effect/SlotsRectParticleEffect.h"
 
 namespace slots {
@@ -175,8 +176,9 @@ Size SlotsLineContainer::getItemSize(int line, int column) const {
 }
 
 float SlotsLineContainer::reachesBelow(int line, int column) const {
-    const int symbol = state().getSpinResult(column, state().getLinePoints(line, column));
-    return static_cast<float>(config().shapeOf(symbol).cells - 1) * config().rowPitch();
+    const auto symbol = delegate.spinItemsView->item({column, state().getLinePoints(line, column)});
+    const int cells = symbol ? config().shapeOf(symbol->itemId).cells : 1;
+    return static_cast<float>(cells - 1) * config().rowPitch();
 }
 
 void SlotsLineContainer::addAroundElementEffectByPos(Point corner, Size size) {

@@ -21,6 +21,11 @@ int SlotsPrinceStateManager::getFeatureItemRowNum(int column) const {
     return 0;
 }
 
+std::optional<TallSymbolRun> SlotsPrinceStateManager::celebratingRun() const {
+    const bool isWild = !featureStrips.empty() && featureStrips.front() == 0;
+    return isWild ? std::nullopt : SlotsTallSymbolStateManager::celebratingRun();
+}
+
 std::vector<WeddingParty> SlotsPrinceStateManager::weddings() const {
     std::vector<WeddingParty> parties;
     Cell previous{};

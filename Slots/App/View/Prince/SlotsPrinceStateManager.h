@@ -19,6 +19,9 @@ class SlotsPrinceStateManager : public SlotsTallSymbolStateManager {
     // Columns without a tall symbol join no party.
     std::vector<WeddingParty> weddings() const;
 
+    // Who has married on the first reel is wild, and celebrates as such.
+    std::optional<TallSymbolRun> celebratingRun() const override;
+
     std::vector<int> featureStrips;  // the wild columns, from 0
 
   protected:
