@@ -19,13 +19,14 @@ constexpr float LARGE = 1.25F;
 void appear(Node& page, const SlotsFreeSpinPage& row) {
     page.setCascadeOpacity(true);
     page.setOpacity(0);
-    page.run(act::fadeIn(FADE_IN, Ease::sineOut()));
+    page.run(act::fadeIn(FADE_IN));
     if (!row.pops) return;
     page.setScale(SMALL);
     page.run(act::scaleTo(FADE_IN, 1, Ease::out(3)));
 }
 
 void vanish(Node& page, const SlotsFreeSpinPage& row, double seconds = FADE_OUT) {
+    page.stopActions();
     page.run(act::fadeOut(seconds));
     if (row.pops) page.run(act::scaleTo(FADE_OUT, LARGE, Ease::in(3)));
 }
@@ -91,8 +92,14 @@ void SlotsShadedFreeSpinEndWidget::onFreeSpinEnd() {
     const SlotsFreeSpinPage& row = config().room.endPage;
     btnBack_->setTouchEnabled(false);
     vanish(*imgBg_, row, row.pops ? FADE_OUT : 0.8);
-    for (const auto& number : {count_, win_}) number->run(act::fadeOut(FADE_OUT));
-    if (row.pops) count_->run(act::scaleTo(FADE_OUT, row.countScale * 1.2F, Ease::in(3)));
+    for (const auto& number : {count_, win_}) {
+        number->stopActions();
+        number->run(act::fadeOut(FADE_OUT));
+    }
+    if (row.pops) {
+        count_->run(act::scaleTo(FADE_OUT, row.countScale * 1.2F, Ease::in(3)));
+        win_->run(act::scaleTo(FADE_OUT, win_->scaleX() * LARGE, Ease::in(3)));
+    }
     lift(*shadow_);
     run(act::sequence({act::delay(row.pops ? PAGE_GOES : 0.9), act::call([this] { closeWidget(); })}));
 }

@@ -27,13 +27,13 @@ class SlotsVampireFreespinStartWidget : public SlotsShadedFreeSpinStartWidget {
     void loadUI() override {
         SlotsShadedFreeSpinStartWidget::loadUI();
         imgMoon_ = need(*mainWidget, "moon");
-        imgMoon_->run(act::moveTo(1.2, mainWidget->size().center() + MOON_OVER_PAGE, Ease::sineOut()));
+        imgMoon_->run(act::moveTo(1.2, mainWidget->size().center() + MOON_OVER_PAGE));
     }
 
     void onFreeSpinStart() override {
         SlotsShadedFreeSpinStartWidget::onFreeSpinStart();
         imgMoon_->stopActions();
-        imgMoon_->run(act::moveTo(0.7, mainWidget->size().center() + MOON_GONE, Ease::sineIn()));
+        imgMoon_->run(act::moveTo(0.7, mainWidget->size().center() + MOON_GONE));
     }
 
   private:
