@@ -11,6 +11,10 @@ struct Run {
     int pay;
 };
 
+bool byPay(const Run& one, const Run& other) {
+    return one.pay < other.pay;
+}
+
 Run bestRun(const Machine& machine, const std::vector<int>& line, const std::vector<int>& grid) {
     auto symbolAt = [&](int column) {
         return grid[static_cast<std::size_t>(column +
@@ -103,9 +107,11 @@ bool winSeries(const Turn& turn, const std::vector<int>& grid, Spin& spin) {
     return true;
 }
 
-void payLines(const Turn& turn, const std::vector<int>& grid, Spin& spin) {
+void payLines(const Turn& turn, const std::vector<int>& grid, Spin& spin, const std::vector<int>* second) {
     for (int line = 0; line < turn.stake.lines; ++line) {
-        Run run = bestRun(turn.machine, turn.machine.lines[static_cast<std::size_t>(line)], grid);
+        const auto& cells = turn.machine.lines[static_cast<std::size_t>(line)];
+        Run run = bestRun(turn.machine, cells, grid);
+        if (second) run = std::max(run, bestRun(turn.machine, cells, *second), byPay);
         if (run.pay == 0) continue;
         Chips payout = run.pay * turn.stake.bet;
         spin.lines.push_back({line, run.length, payout});

@@ -42,7 +42,7 @@ Ref<Action> wobble(int amplitude, By by) {
 }  // namespace
 
 // It tumbles to its cell, and swells as it lands.
-SlotsFlyingLettersWidget::Flight SlotsAndyroomSpinItemsWidget::startFlight(Sprite& letter, int column,
+SlotsFlyingLettersWidget::Flight SlotsAndyroomSpinItemsWidget::startFlight(Node& letter, int column,
                                                                            Point target) {
     const float angle = chance(0, 1) == 0 ? 90.0F : -90.0F;
     const auto tumble = [&letter, angle](double way) {
@@ -72,6 +72,7 @@ void SlotsAndyroomSpinItemsWidget::ElementFalling() {
             delegate.add(create<SlotsPandaItemSprite>(symbol.itemId), SlotsWidgetZIndex::TopBar - 50);
         toy->showChaseItem(static_cast<SlotsPandaItemSprite&>(symbol).letterColumn());
         toy->setPosition(delegate.toLocal(symbol.worldPosition()));
+        toy->setScale(toy->scaleX() * delegate.tableScale());
         const float side = cell.col <= 3 ? -1.0F : 1.0F;
         const Point away{side * FAR_AWAY, FAR_AWAY * static_cast<float>(4 - cell.row) / 3};
         toy->run(act::forever(act::rotateBy(0.15, side * 90)));

@@ -14,7 +14,7 @@ class SlotsAndyroomSpinItemsWidget : public SlotsFlyingLettersWidget {
     void ElementFalling();
 
   protected:
-    Flight startFlight(Sprite& letter, int column, Point target) override;
+    Flight startFlight(Node& letter, int column, Point target) override;
 };
 
 }  // namespace slots

@@ -7,7 +7,7 @@ constexpr float BESIDE_SCREEN = 100;
 constexpr Point ARC{0, 300};
 }  // namespace
 
-SlotsFlyingLettersWidget::Flight SlotsBBQSpinItemsWidget::startFlight(Sprite& letter, int column,
+SlotsFlyingLettersWidget::Flight SlotsBBQSpinItemsWidget::startFlight(Node& letter, int column,
                                                                       Point target) {
     const bool isFromLeft = column <= 3;
     const double seconds = FLIGHT_TIMES[column - 1];

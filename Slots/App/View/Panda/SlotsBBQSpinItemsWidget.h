@@ -10,7 +10,7 @@ class SlotsBBQSpinItemsWidget : public SlotsFlyingLettersWidget {
     using SlotsFlyingLettersWidget::SlotsFlyingLettersWidget;
 
   protected:
-    Flight startFlight(Sprite& letter, int column, Point target) override;
+    Flight startFlight(Node& letter, int column, Point target) override;
 };
 
 }  // namespace slots

@@ -26,9 +26,11 @@ void SlotsFlyingLettersWidget::showFeatureElementFly(int column) {
     if (const auto cell = letterCell(column)) showElementFly(*cell);
 }
 
+// It comes as large as it is on its symbol.
 void SlotsFlyingLettersWidget::showElementFly(Cell cell) {
-    const auto letter =
-        delegate.add(create<Sprite>(SlotsPandaLetters::picture(cell.col)), SlotsWidgetZIndex::TopBar - 3);
+    const auto letter = delegate.add(create<Node>(), SlotsWidgetZIndex::TopBar - 3);
+    letter->add(create<Sprite>(SlotsPandaLetters::picture(cell.col)))
+        ->setScale(item(cell)->scaleX() * delegate.tableScale());
     const Point rest = getElementDefaultPostion(cell.col, cell.row);
     const Flight flight = startFlight(*letter, cell.col, delegate.toLocal(itemPanel->toWorld(rest)));
     letter->run(

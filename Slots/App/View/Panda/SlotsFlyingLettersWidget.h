@@ -19,7 +19,7 @@ class SlotsFlyingLettersWidget : public SlotsPandaSpinItemsWidget {
         Ref<Action> path;
         double seconds;
     };
-    virtual Flight startFlight(Sprite& letter, int column, Point target) = 0;
+    virtual Flight startFlight(Node& letter, int column, Point target) = 0;
 
     void ShowChaseFuzzyHide() override {}
     bool canPassBy(int id, Cell cell) const override;
