@@ -1,6 +1,7 @@
 #include "Slots/App/View/RoseQueen/SlotsCourtGameView.h"
 
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/PushedWidget.h"
 #include "Slots/App/View/RoseQueen/SlotsFlowShowLoopAnimation.h"
 #include "Slots/App/View/RoseQueen/SlotsJapanSpinItemsWidget.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenStateManager.h"
@@ -50,17 +51,14 @@ void SlotsCourtGameView::EndQueenEff() {
 
 // ---- scenery of the free spins ---------------------------------------------------------------------------
 
-void SlotsCourtGameView::showFreespinBg() {
-    after(PAGE_IS_UP, [this] { dressScreen(true); });
-}
-
-void SlotsCourtGameView::hideFreespinBg() {
-    dressScreen(false);
+Ref<PushedWidget> SlotsCourtGameView::dressBehind(const Ref<PushedWidget>& page) {
+    page->after(PAGE_IS_UP, [this] { dressScreen(true); });
+    return page;
 }
 
 void SlotsCourtGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsRoseQueenGameView::changeFreeSpinBg(isFreeSpin);
-    if (!isFreeSpin) hideFreespinBg();
+    if (!isFreeSpin) dressScreen(false);
 }
 
 void SlotsCourtGameView::dressScreen(bool isFreeSpin) {

@@ -16,9 +16,8 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
     void BeginQueenEff() override;
     void EndQueenEff() override;
 
-    // Pictures for free spins come when the page before them is up, the usual ones at once.
-    void showFreespinBg();
-    void hideFreespinBg();
+    // The screen puts on the look of the free spins behind this page, as soon as it is up.
+    Ref<PushedWidget> dressBehind(const Ref<PushedWidget>& page);
     void dressScreen(bool isFreeSpin);
 
   private:

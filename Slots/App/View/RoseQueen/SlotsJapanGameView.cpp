@@ -139,8 +139,7 @@ Ref<PushedWidget> SlotsJapanGameView::createFreeSpinSelectView() {
 }
 
 Ref<PushedWidget> SlotsJapanGameView::createScatterEffectWidget() {
-    showFreespinBg();
-    return create<SlotsJapanScatterEffectWidget>();
+    return dressBehind(create<SlotsJapanScatterEffectWidget>());
 }
 
 }  // namespace slots

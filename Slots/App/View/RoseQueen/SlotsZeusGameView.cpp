@@ -57,8 +57,7 @@ class SlotsZeusGameView : public SlotsCourtGameView {
     }
     Ref<PushedWidget> createScatterEffectWidget() override { return create<SlotsZeusScatterEffectWidget>(); }
     Ref<PushedWidget> createFreeSpinSelectView() override {
-        showFreespinBg();
-        return create<SlotsZeusFreeSpinSelectView>();
+        return dressBehind(create<SlotsZeusFreeSpinSelectView>());
     }
 };
 
