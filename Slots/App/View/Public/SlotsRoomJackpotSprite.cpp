@@ -121,6 +121,10 @@ void SlotsRoomJackpotSprite::showEnterRoomAnimation() {
     for (Level& level : levels) showOneEnterRoomAnimation(level);
 }
 
+bool SlotsRoomJackpotSprite::isStanding() const {
+    return hasInit_ && enteringCount_ == 0 && levels.front().figure->visible();
+}
+
 void SlotsRoomJackpotSprite::showOneEnterRoomAnimation(Level& level, const std::string& sound) {
     ++enteringCount_;
     level.label->setVisible(false);

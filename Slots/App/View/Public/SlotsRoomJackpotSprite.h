@@ -62,8 +62,8 @@ class SlotsRoomJackpotSprite : public Node {
     bool checkBetCanWinJackpot(Level& level);
     const std::string& animationOf(const SlotsJackpotAnimation& animation, Level& level);
 
-    // The figures stand, and none enters.
-    bool isStanding() const { return hasInit_ && enteringCount_ == 0; }
+    // The figures stand, and none enters. The first of them is the last to come.
+    bool isStanding() const;
     // The level whose winner is being presented; 0: none.
     int isShowingLevel() const { return values_.winner() ? values_.winner()->jackpotLevel : 0; }
 

@@ -76,7 +76,7 @@ void SlotsFeatureStartWidget::onAnimationEnd(int track) {
 void SlotsFeatureStartWidget::waitForStart() {
     isWaiting_ = true;
     show_->set(STAND_BY, "animation2", true);
-    playSound(STAND_BY_SOUND);
+    loopSound(STAND_BY_SOUND);
     addTexts();
     btnStart_->setVisible(true);
     btnStart_->onTap([this] { onFreeSpinStart(); });

@@ -32,6 +32,11 @@ void SlotsStickySpinItemsWidget::fadeInItems(double seconds, const std::function
     });
 }
 
+void SlotsStickySpinItemsWidget::startSpin() {
+    SlotsStripSpinItemsWidget::startSpin();
+    for (const auto& [key, wild] : stickyWildList) wild->setVisible(true);
+}
+
 void SlotsStickySpinItemsWidget::onColumnSpinCompleted() {
     const int column = landedColumns() + 1;
     for (int row = 1; row <= tableRowCount; ++row) {
@@ -81,10 +86,13 @@ bool SlotsStickySpinItemsWidget::checkStickyCompleted() const {
     return std::ranges::none_of(stickyWildList, [](const auto& entry) { return entry.second->isSticking; });
 }
 
+// A pinned wild makes room for a scatter that has won, until the next spin.
 void SlotsStickySpinItemsWidget::showAnimationForever(int itemId) {
     constexpr int CELEBRATES = 2;  // number of the scatter's animation; 1 is its landing
     for (const Cell cell : cellsOf(itemId)) {
         const bool isScatter = itemId == config().scatterElementId;
+        const auto wild = stickyWildList.find(getStickyWildListKey(cell));
+        if (isScatter && wild != stickyWildList.end()) wild->second->setVisible(false);
         if (!isScatter || !item(cell)->showScriptAnimation(CELEBRATES)) item(cell)->showAnimation(true);
     }
 }

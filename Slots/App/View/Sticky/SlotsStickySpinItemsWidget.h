@@ -18,6 +18,7 @@ class SlotsStickySpinItemsWidget : public SlotsStripSpinItemsWidget {
     // Symbols that have been faded out come back, each column or cell in its own time.
     void fadeInItems(double seconds, const std::function<double(Cell)>& delay);
 
+    void startSpin() override;
     void onColumnSpinCompleted() override;
     void onColumnsAllCompleted() override;
     bool checkAllCompleted() override { return checkStickyCompleted(); }

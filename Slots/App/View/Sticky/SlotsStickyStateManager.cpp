@@ -11,12 +11,14 @@ const bool registered =
 
 int SlotsStickyStateManager::getSpinResult(int column, int row) const {
     const auto place = static_cast<std::size_t>(column - 1);
-    if (column < 1 || row < 1 || place >= stickyElementList.size()) return 0;
+    if (column < 1 || place >= stickyElementList.size()) return 0;
     if (place < spinResult.size()) {
+        // Row 0, above the window, may be the strip's last symbol.
         const std::vector<int>& strip = stickyElementList[place];
-        return strip.empty() ? 0
-                             : strip[static_cast<std::size_t>(spinResult[place] + row - 1) % strip.size()];
+        const auto offset = static_cast<std::size_t>(spinResult[place] + row) + strip.size() - 1;
+        return strip.empty() ? 0 : strip[offset % strip.size()];
     }
+    if (row < 1) return 0;
     const std::size_t cell = cellIndex(column, row);
     return cell < restoreResult.size() ? restoreResult[cell] : 0;
 }

@@ -63,6 +63,7 @@ void SlotsAladdinJackpotSprite::playEnterRoomAnimationByType(int number) {
 void SlotsAladdinJackpotSprite::update(double dt) {
     SlotsRoomJackpotSprite::update(dt);
     if (!isStanding() || isShowingLevel() > 0) return;
+    if (isBetNew_) betChangeEvent();
     animationTime_ -= dt;
     if (animationTime_ > 0) return;
     animationTime_ = 40 + Engine::get().random().whole(1, 60);
@@ -89,7 +90,8 @@ int SlotsAladdinJackpotSprite::getTipsLevel() {
 }
 
 void SlotsAladdinJackpotSprite::betChangeEvent() {
-    if (!isStanding()) return;
+    isBetNew_ = !isStanding();
+    if (isBetNew_) return;
     const auto couldWin = std::ranges::find(levels, false, &Level::canWin) - levels.begin();
     const int canWin = getTipsLevel();
     if (tip_) std::exchange(tip_, nullptr)->remove();

@@ -33,6 +33,7 @@ class SlotsAladdinJackpotSprite : public SlotsRoomJackpotSprite {
 
     Ref<SlotsAladdinJackpotTip> tip_;
     double animationTime_ = 5;  // of rest, until an animal plays
+    bool isBetNew_ = false;     // it has changed while one of them came in
 };
 
 }  // namespace slots

@@ -27,7 +27,11 @@ Ref<Node> createMinimum(int count, Chips minimum) {
     const std::string text = std::to_string(minimum);
     if (count == 0) {
         const auto label = create<Label>(text, GLOBAL_FONT_NAME_IOS(), 24.0F);
-        if (isSpoken(LANGUAGETYPE::SPANISH) || isSpoken(LANGUAGETYPE::ITALIAN)) label->setScale(0.7F);
+        if (isSpoken(LANGUAGETYPE::SPANISH) || isSpoken(LANGUAGETYPE::ITALIAN)) {
+            label->setScale(0.7F);
+        } else {
+            label->setMaxWidth(70);
+        }
         return label;
     }
     const auto label = create<BitmapLabel>("font/font_number_slots_jackpot_bet.fnt", text);

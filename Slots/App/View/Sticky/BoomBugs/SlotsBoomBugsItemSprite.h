@@ -15,6 +15,10 @@ class SlotsBoomBugsItemSprite : public SlotsStickyItemSprite {
     void setRenderVisible(bool isVisible) override { SlotsItemSprite::setRenderVisible(isVisible); }
 
     bool comesFromLeft = false;
+    float size = 1;  // on the screen: a pin doesn't lie on the table, which may be smaller
+
+  protected:
+    float restScale() const override { return size * SlotsStickyItemSprite::restScale(); }
 
   private:
     // The head looks where it flies.

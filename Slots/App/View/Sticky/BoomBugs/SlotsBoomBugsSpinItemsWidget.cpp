@@ -12,13 +12,15 @@ Ref<SlotsItemSprite> SlotsBoomBugsSpinItemsWidget::createItemSprite(int id) {
 
 // One from the right, one from the left.
 void SlotsBoomBugsSpinItemsWidget::addStickyWildElement(const Ref<SlotsStickyItemSprite>& pin, int z) {
-    static_cast<SlotsBoomBugsItemSprite&>(*pin).comesFromLeft = stickyWildList.size() % 2 == 0;
-    pin->setScale(delegate.tableScale());  // as large as on the reels
+    auto& ladybird = static_cast<SlotsBoomBugsItemSprite&>(*pin);
+    ladybird.comesFromLeft = stickyWildList.size() % 2 == 0;
+    ladybird.size = delegate.tableScale();
     delegate.featureEffectLayer->add(pin, z);
 }
 
 void SlotsBoomBugsSpinItemsWidget::playAllWildAnimation() {
-    for (const auto& [key, pin] : stickyWildList) static_cast<SlotsBoomBugsItemSprite&>(*pin).stickyWild();
+    for (const auto& [key, pin] : stickyWildList)
+        if (!pin->isSticking) static_cast<SlotsBoomBugsItemSprite&>(*pin).stickyWild();
     playSound("SlotsAudio_wild");
 }
 

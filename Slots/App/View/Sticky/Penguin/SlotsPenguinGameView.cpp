@@ -65,4 +65,11 @@ void SlotsPenguinGameView::startFreeSpinSeries() {
     if (!isTournament() && state().freeSpinCount() > 0) workflow.addPause(SlotsWorkflowSort::FreeSpin - 1, 5);
 }
 
+// So does the next spin until it is back. The pause begins when the win has flown to the chips.
+void SlotsPenguinGameView::freeSpinCompleted() {
+    SlotsStickyGameView::freeSpinCompleted();
+    if (isTournament()) return;
+    workflow.addPause(SlotsWorkflowSort::RefreshButtons - 1, workflow.getFlowByName("FlyNumber") ? 1.6 : 3);
+}
+
 }  // namespace slots

@@ -9,6 +9,7 @@ namespace slots {
 class SlotsPenguinGameView : public SlotsStickyGameView {
   public:
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
+    void freeSpinCompleted() override;
 
     Ref<LivingPicture> freespinBg;  // the sea, waiting below the screen
 
