@@ -72,7 +72,6 @@ void SlotsAdventureSpinItemsWidget::freeSpinCompleted() {
     featureStrips_.clear();
     fire_ = Fire::Out;
     clearWilds();
-    changeAllItems(false);
     for (const auto& symbol : itemList) symbol->setVisible(true);
 }
 

@@ -42,8 +42,8 @@ class SlotsSpinItemsWidget : public Node {
     void stopSpinForced();
     // The state manager holds the result. Only the first one of a spin counts.
     virtual void receiveResultMessage();
-    // The symbols are those of the state manager again.
-    virtual void showSavedResult() { setResultItems(); }
+    // The symbols are those of the state manager again, and nothing of the free spins rolls by once more.
+    virtual void showSavedResult();
     // The server has refused the spin. needAlert: the player has not been told why.
     virtual void receiveSpinError(bool needAlert);
 

@@ -135,6 +135,11 @@ void SlotsSpinItemsWidget::stopScatterCollumnEffect() {
 
 // ---- all symbols at once ---------------------------------------------------------------------------------
 
+void SlotsSpinItemsWidget::showSavedResult() {
+    changeAllItems(false);
+    setResultItems();
+}
+
 void SlotsSpinItemsWidget::changeAllItems(bool isFreeSpin) {
     for (const auto& symbol : itemList) {
         if (isFreeSpin) {

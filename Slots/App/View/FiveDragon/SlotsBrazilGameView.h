@@ -6,8 +6,8 @@ namespace slots {
 
 // In free spins the left side lights up, and the right one lies in its shade.
 class SlotsBrazilGameView : public SlotsFiveDragonGameView {
-  public:
-    void changeFreeSpinBg(bool isFreeSpin) override;
+  protected:
+    void changeRightHalf(bool isFreeSpin) override;
 };
 
 }  // namespace slots

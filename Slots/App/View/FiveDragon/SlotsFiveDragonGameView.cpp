@@ -37,9 +37,13 @@ void SlotsFiveDragonGameView::changeFreeSpinBg(bool isFreeSpin) {
     const std::string ending = isFreeSpin ? "_freespin.png" : ".png";
     loadPicture(tableLineBg, "Slots_bg2_2" + ending);
     loadPicture(tableBg, "Slots_background1" + ending);
-    loadPicture(bg, "Slots_bg1" + ending);
+    changeRightHalf(isFreeSpin);
     loadPicture(bgLeft, "Slots_bg1" + ending);
     showOwnScenery(isFreeSpin);
+}
+
+void SlotsFiveDragonGameView::changeRightHalf(bool isFreeSpin) {
+    loadPicture(bg, isFreeSpin ? "Slots_bg1_freespin.png" : "Slots_bg1.png");
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------

@@ -21,6 +21,8 @@ class SlotsFiveDragonGameView : public SlotsBaseGameView {
     void loadBg() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void addScatterEffectFlow() override {}  // the doors are celebration enough
+    // The right half, with who lives there.
+    virtual void changeRightHalf(bool isFreeSpin);
 
     Ref<Sprite> bgLeft;  // mirrored
 

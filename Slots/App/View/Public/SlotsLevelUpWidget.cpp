@@ -110,7 +110,8 @@ void SlotsLevelUpWidget::loadUI() {
 void SlotsLevelUpWidget::addTitle() {
     const auto badge = add(create<Skeleton>("Slots/SlotsCommon/LevelUp/Slots_levelup_spine"));
     badge->setPosition(size().center() + Point{0, 44});
-    badge->setScale(0.86F);  // all that follows stands below it
+    constexpr float SIZE = 0.86F;  // all that follows stands below it
+    badge->setScale(SIZE);
     badge->play(isStage_ ? "animation2" : "animation");
     badge->queue(0, isStage_ ? "animation4" : "animation3", true);
 
@@ -123,10 +124,10 @@ void SlotsLevelUpWidget::addTitle() {
 
     const auto number = badge->add(create<BitmapLabel>(LEVEL_FONT, std::to_string(level_)));
     number->setAnchor(0.5F, 0.5F);
-    number->setPosition(0, 80);
+    number->setPosition(0, 76);
     number->setOpacity(0);
     number->setScale(1, 0.5F);
-    number->run(act::together({act::fadeIn(1.2, Ease::out()), act::moveBy(1.2, {0, 25}, Ease::out()),
+    number->run(act::together({act::fadeIn(1.2, Ease::out()), act::moveBy(1.2, {0, 25 / SIZE}, Ease::out()),
                                act::scaleTo(0.4, 1, 1, Ease::out())}));
 }
 
