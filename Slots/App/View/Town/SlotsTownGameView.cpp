@@ -91,12 +91,14 @@ void SlotsTownGameView::showAutoSpinTip() {
     const float bar = width / 1136;  // it grows with the screen
     const auto hand = add(create<Sprite>("bonus_bet_hand.png"), SlotsWidgetZIndex::SmallEffect);
     hand->setPosition(width - HAND_FROM_EDGE * bar, ABOVE_BOTTOM * bar);
+    hand->setScale(bar);
     hand->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
     SlotsAutoSpinTip::onTipRemove(*hand);
 
     const auto tip = add(create<Sprite>("bonus_bet_tips.png"), SlotsWidgetZIndex::SmallEffect);
     tip->setAnchor(0, 0.5F);
     tip->setPosition(width - TIP_FROM_EDGE * bar, ABOVE_BOTTOM * bar);
+    tip->setScale(bar);
     tip->add(create<Sprite>("bonus_bet_tips_text.png"))->setPosition(tip->size().center());
     SlotsAutoSpinTip::onTipRemove(*tip);
 }
