@@ -18,23 +18,6 @@ void play(Sprite& image, const char* pattern, int count, double pause) {
         image.run(act::forever(act::sequence({act::frames(frames, 0.1), act::delay(pause)})));
 }
 
-// Where words are long the tip's row is smaller, and moves together.
-struct TipRow {
-    float scale = 1;
-    float badgeLeft = 0, unlockLeft = 0;
-};
-
-TipRow tipRow() {
-    switch (language()) {
-        case LANGUAGETYPE::SPANISH:
-            return {.scale = 0.9F, .badgeLeft = 5, .unlockLeft = 8};
-        case LANGUAGETYPE::FRENCH:
-            return {.scale = 0.65F, .badgeLeft = 38, .unlockLeft = 46};
-        default:
-            return {};
-    }
-}
-
 }  // namespace
 
 SlotsHighRollerButton::SlotsHighRollerButton(Ref<Sprite> idle, Ref<Sprite> fire,
@@ -95,16 +78,14 @@ void SlotsHighRollerButton::showHighRollerTip() {
     level->setPosition(badge->size().center());
     level->setColor({90, 44, 4});
 
-    const TipRow row = tipRow();
     const auto put = [&](const Ref<Node>& part, float x, float anchor = 0) {
         box->add(part);
         part->setAnchor(anchor, 0.5F);
-        part->setScale(row.scale);
         part->setPosition(x, box->size().height / 2);
     };
     put(create<Label>(I18N("UP TO"), GLOBAL_FONT_NAME_IOS(), 20.0F), 18);
-    put(badge, 158 - row.badgeLeft, 1);  // by its right edge: a smaller one leaves the words room
-    put(create<Label>(I18N("UNLOCK"), GLOBAL_FONT_NAME_IOS(), 20.0F), 172 - row.unlockLeft);
+    put(badge, 158, 1);
+    put(create<Label>(I18N("UNLOCK"), GLOBAL_FONT_NAME_IOS(), 20.0F), 172);
 }
 
 }  // namespace slots
