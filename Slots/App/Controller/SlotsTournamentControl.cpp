@@ -104,6 +104,10 @@ void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndM
     delegate.add(create<SlotsTournamentTimeOver>(end), SlotsWidgetZIndex::AlertWidget);
     delegate.workflow.end();
     delegate.spinItemsView->stopSpinForced();
+    // What flies over the reels or shakes the screen is no step.
+    delegate.featureEffectLayer->removeChildren();
+    delegate.stopActions();
+    delegate.setPosition(screenSize().center());
     score_.setMyScore(end.score);
     score_.cleanDelayAddingScore();
     isPausedScore_ = false;

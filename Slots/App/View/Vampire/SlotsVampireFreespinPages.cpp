@@ -1,4 +1,6 @@
 #include "Common/Widget/Shade.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/TallSymbols/SlotsShadedFreeSpinPages.h"
 #include "Slots/App/View/Vampire/SlotsVampireGameView.h"
@@ -21,6 +23,13 @@ class SlotsVampireFreespinStartWidget : public SlotsShadedFreeSpinStartWidget {
     void onEnter() override {
         SlotsShadedFreeSpinStartWidget::onEnter();
         if (!flowItem.expired()) manor(delegate).freeSpinStartOpen();
+    }
+
+    // The howl goes on into the free spins, where there are any.
+    void onExit() override {
+        const auto& series = state().freeSpins();
+        if (!series || series->stage == FreeSpins::Stage::Won) manor(delegate).freeSpinEndOpen();
+        SlotsShadedFreeSpinStartWidget::onExit();
     }
 
   protected:
