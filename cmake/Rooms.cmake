@@ -36,3 +36,10 @@ function(room name kind)
   add_library(${name} ${kind} ${sources})
   target_link_libraries(${name} PUBLIC own_code ${ROOM_LINKS})
 endfunction()
+
+# precompile(TARGET HEADER...): these, and what nearly every file uses besides, are read once for all of its files.
+function(precompile target)
+  target_precompile_headers(${target} PRIVATE ${ARGN} <algorithm> <functional> <map> <memory> <optional> <string>
+                                              <variant> <vector>)
+  target_compile_options(${target} PRIVATE $<$<CXX_COMPILER_ID:GNU>:-fpch-preprocess>)  # ccache needs it
+endfunction()
