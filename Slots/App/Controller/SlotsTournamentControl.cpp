@@ -5,6 +5,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBarMoves.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
@@ -99,6 +100,16 @@ void SlotsTournamentControl::setCountdown(std::optional<double> leftTime, bool i
                                  [] { host::events().post(host::GameBaseSceneNeedReenterRoom{}); });
 }
 
+// The game or page that has moved table and bars away doesn't bring them back any more.
+void SlotsTournamentControl::putBackTable() {
+    Node& table = *delegate.tableLayer;
+    table.stopActions();
+    table.setScale(delegate.tableScale());
+    table.setPosition(delegate.tablePlace());
+    table.setOpacity(255);
+    bringBarsBack(delegate, 0);
+}
+
 void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end) {
     unheardEnd_.stop();
     delegate.add(create<SlotsTournamentTimeOver>(end), SlotsWidgetZIndex::AlertWidget);
@@ -108,6 +119,7 @@ void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndM
     delegate.featureEffectLayer->removeChildren();
     delegate.stopActions();
     delegate.setPosition(screenSize().center());
+    putBackTable();
     score_.setMyScore(end.score);
     score_.cleanDelayAddingScore();
     isPausedScore_ = false;

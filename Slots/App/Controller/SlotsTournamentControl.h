@@ -52,6 +52,7 @@ class SlotsTournamentControl : public SlotsBaseControl {
     void checkCreditsEmpty();
     // The player has won it, and sees it.
     void getLevelJackpot(int level);
+    void putBackTable();
     void onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end);
 
     SlotsTournamentScore score_;

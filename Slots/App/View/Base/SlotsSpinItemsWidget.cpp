@@ -347,6 +347,8 @@ void SlotsSpinItemsWidget::stopSpinForced() {
     spinWorkflow.removeAllFlows();
     isSpin = false;  // a late answer changes nothing
     stopNervousSpin();
+    itemPanel->stopActions();
+    itemPanel->setOpacity(255);
     resetAllItems();
     stopAllAnimations();  // symbols may be falling
     for (int row = 1; row <= itemList.rows(); ++row) {

@@ -21,6 +21,7 @@ constexpr int SHADE_Z = 10;
 constexpr int LAMP_Z = 20;
 constexpr int DARKNESS = 200;
 constexpr Color GREY{128, 128, 128};
+constexpr float EGGS_WIDTH = 800;
 
 struct Egg {
     Point place;  // from the middle of the straw
@@ -35,6 +36,12 @@ constexpr std::array LAMPS{Point{-206, 270}, Point{-6, 270}, Point{194, 270}};
 
 const std::vector<Chips>& values() {
     return app().stateManager->bonusGame().bet;
+}
+
+// In a race the ranking stands at both edges of the screen: how large what is so wide can be between them.
+float scaleBesideRanking(float width) {
+    constexpr float RANKING = 108;
+    return playedTournament() ? std::min(1.0F, (screenSize().width - 2 * RANKING) / width) : 1;
 }
 
 std::size_t oneOf(std::size_t count) {
@@ -68,8 +75,10 @@ void SlotsFarmEggBonusWidget::loadUI() {
     eggLayer_->setPosition(size().center());
     eggLayer_->setCascadeOpacity(true);
     eggLayer_->setOpacity(0);
+    eggLayer_->setScale(scaleBesideRanking(EGGS_WIDTH));
     loadTopBar("SlotsFarm_EggBonusBar", delegate, SlotsWidgetZIndex::TableFg + 2,
                {screenSize().width / 2 + 2, screenSize().height});
+    topBar->setScale(scaleBesideRanking(topBar->size().width));
     fillTopBar();
     showEnterRoomAnimation();
 }

@@ -34,8 +34,9 @@ void SlotsFarmTableGame::loadTopBar(const std::string& layout, Node& parent, int
 }
 
 void SlotsFarmTableGame::dropTopBar(double delay, double seconds) {
-    topBar->run(act::sequence(
-        {act::delay(delay), act::moveBy(seconds, {0, -topBar->size().height}, Ease::bounceOut())}));
+    topBar->run(
+        act::sequence({act::delay(delay), act::moveBy(seconds, {0, -topBar->size().height * topBar->scaleY()},
+                                                      Ease::bounceOut())}));
 }
 
 void SlotsFarmTableGame::onExit() {

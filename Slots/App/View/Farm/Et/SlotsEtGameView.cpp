@@ -9,6 +9,7 @@
 #include "Slots/App/View/Farm/Et/SlotsEtPlayerPanel.h"
 #include "Slots/App/View/Farm/Et/SlotsEtSpinItemsWidget.h"
 #include "engine/skeleton/Skeleton.h"
+#include "host/HostEvents.h"
 
 namespace slots {
 namespace {
@@ -31,6 +32,8 @@ Point placeOfUFO() {
 void SlotsEtGameView::loadBg() {
     SlotsEasyBonusGameView::loadBg();
     featureEffectLayer->setZ(SlotsWidgetZIndex::Background + 1);  // stars and comets fly behind the reels
+    flight_ = add(create<Node>());
+    listen<host::SlotsCurrentGameEndMessage>(host::events(), [this](const auto&) { endFlight(); });
 }
 
 Ref<SlotsSpinItemsWidget> SlotsEtGameView::createSpinItemsView() {
@@ -146,24 +149,33 @@ void SlotsEtGameView::flyToStars() {
     const Point rest = placeOfUFO();
     imgUFO_->run(act::forever(
         act::sequence({act::moveTo(0.2, rest + Point{0, 2}), act::moveTo(0.2, rest - Point{0, 2})})));
-    after(0.2, [this] {
+    flight_->after(0.2, [this] {
         playSound("SlotsAudio_ufo_1");
         imgUFO_->run(act::scaleTo(0.3, 2, Ease::sineIn()));
     });
-    after(0.5, [this] { leaveGround(); });
-    after(1.5, [this] {
+    flight_->after(0.5, [this] { leaveGround(); });
+    flight_->after(1.5, [this] {
         SlotsEasyBonusGameView::changeFreeSpinBg(true);
         imgUFO_->run(act::fadeOut(0.5));
     });
-    after(2.1, [this] { arriveAmongStars(); });
-    after(3.1, [this] {
+    flight_->after(2.1, [this] { arriveAmongStars(); });
+    flight_->after(3.1, [this] {
         imgUFO_->setScale(0);
         imgUFO_->run(act::together({act::scaleTo(0.5, 1), act::fadeIn(0.5)}));
     });
-    after(4.1, [this] {
+    flight_->after(4.1, [this] {
         bringBarsBack(*this, BARS_MOVE);
         sendUFOAway();
     });
+}
+
+// A race that is over ends it wherever it is, or before it has begun.
+void SlotsEtGameView::endFlight() {
+    for (const Ref<Node>& part : {flight_, Ref<Node>(imgUFO_), Ref<Node>(imgUFOLight_)})
+        if (part) part->remove();
+    scenery().stopActions();
+    scenery().setScale(1);
+    scenery().setOpacity(255);
 }
 
 void SlotsEtGameView::leaveGround() {

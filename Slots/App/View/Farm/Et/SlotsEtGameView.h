@@ -35,8 +35,10 @@ class SlotsEtGameView : public SlotsEasyBonusGameView {
     void leaveGround();
     void arriveAmongStars();
     void sendUFOAway();
+    void endFlight();
 
     Ref<Sprite> imgUFO_, imgUFOLight_;  // only between start page and first free spin
+    Ref<Node> flight_;                  // has its timers
 };
 
 }  // namespace slots
