@@ -12,7 +12,7 @@ namespace {
 
 constexpr double EARLY_RAIN_AT = 1.3;
 constexpr float SUM_WIDTH = 460;    // of the plate that it stands on
-constexpr float BOARD_WIDTH = 380;  // of the hero's board, in place of a plate
+constexpr float BOARD_WIDTH = 345;  // of the hero's board, in place of a plate
 
 }  // namespace
 
