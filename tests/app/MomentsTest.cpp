@@ -284,6 +284,18 @@ const Moment MOMENTS[] = {
         tap @newMachinePlay
         see SlotsSmallHallScene
         see casinoegypt)"},
+    // Auto spin is on.
+    {.name = "LevelWithAWin", .room = "slotFarm", .account = {{"level", 4}, {"experience", 59}}, .steps = R"(
+        wait 8
+        force win
+        hold @spin 2.2
+        see levelUpCollect
+        has held 5000
+        wait 1
+        tap @levelUpCollect
+        wait 20
+        see newMachineClose
+        has chips 504950)"},
     {.name = "WorldCutOff", .edition = "Brasko", .steps = R"(
         wait 4
         tap @close
