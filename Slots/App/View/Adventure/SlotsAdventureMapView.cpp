@@ -283,6 +283,7 @@ void SlotsAdventureMapView::receiveRefusal() {
 }
 
 void SlotsAdventureMapView::takePieces() {
+    delegate_.workflow.removeFlowsByName("CollectMap");  // the last piece has been cashed in unseen
     state_.userJackpotPercent = 0;
     static_cast<SlotsAdventureGameView&>(delegate_).curCollectProgress = 0;
     bonus_.refreshStandByAnimation();

@@ -225,10 +225,6 @@ void SlotsRoomCollectBonus::showCollectAnimation() {
 void SlotsRoomCollectBonus::throwMap() {
     if (!map_ || std::exchange(isMapThrown_, true)) return;
     map_->clearAll();
-    if (pieces() == 0) {  // the player has cashed the map in meanwhile
-        endShowMapFlow();
-        return;
-    }
     map_->queue(SHOW_MAP, "animation" + std::to_string(pieces() + 1), false);
     map_->run(act::sequence({act::delay(0.6), act::moveTo(0.7, screenSize().center(), Ease::out())}));
     playSound("SlotsAudio_map_show");

@@ -165,20 +165,20 @@ void SlotsFarmUserJackpotSprite::refreshNow() {
 
 void SlotsFarmUserJackpotSprite::setUserJackpotAnimation(bool isInit) {
     const double percent = state_.userJackpotPercent;
-    const double before = std::exchange(shownPercent_, percent);
+    const double before = shownPercent_;
+    const bool isRising = !isInit && before < 100 && percent > before;
+    const bool isGrown = isRising && (before == 0 || stageOf(percent) > stageOf(before));
+    if (isRising && !isGrown) pourWater();  // ends the watering before, which shows its own percent
+    shownPercent_ = percent;
     crop_->setVisible(isVisible_ && percent > 0);
     if (isInit) {
         if (percent > 0) idle(stageOf(percent));
         sky_.showPercent(percent);
-    } else if (before < 100 && percent > before) {
-        const bool isGrown = before == 0 || stageOf(percent) > stageOf(before);
-        if (isGrown) {
-            addGrowAnimationFlow();
-        } else {
-            if (phase_ == Phase::Resting) phase_ = Phase::Watered;
-            pourWater();
-            sway(stageOf(percent));
-        }
+    } else if (isGrown) {
+        addGrowAnimationFlow();
+    } else if (isRising) {
+        if (phase_ == Phase::Resting) phase_ = Phase::Watered;
+        sway(stageOf(percent));
     }
 }
 
