@@ -58,7 +58,8 @@ void SlotsTournamentBeginView::loadUI() {
     addHeader(*need(*mainWidget, "header"));
     addBeginButton(*need(*mainWidget, "footer"));
     makeList(*need(*mainWidget, "list"));
-    refreshRankPercentList();
+    addShadows(*need(*mainWidget, "list"));
+    showCost(machineItem_.raceCost);
 }
 
 void SlotsTournamentBeginView::addHeader(Node& titleBar) {
@@ -70,7 +71,7 @@ void SlotsTournamentBeginView::addHeader(Node& titleBar) {
                 {.x = 0.19F, .width = 0.18F, .y = 20, .fontSize = 30});
     }
     addTypeBadge(titleBar, level ? level->raceName : "", 0.19F, -22);
-    addFigure(titleBar, I18N("ENTRY COST"), priceText(machineItem_.raceCost), {.x = 0.38F, .width = 0.18F});
+    cost_ = addFigure(titleBar, I18N("ENTRY COST"), "", {.x = 0.38F, .width = 0.18F});
     players_ = addFigure(titleBar, I18N("PLAYERS"), fmt::format("0/{}", level ? level->playerCount : 0),
                          {.x = 0.57F, .width = 0.155F});
     addText(titleBar,
@@ -101,7 +102,11 @@ void SlotsTournamentBeginView::addBeginButton(Node& bottomBar) {
     beginButton_->setCostly(true);
 }
 
-void SlotsTournamentBeginView::refreshRankPercentList() {
+// And the prizes, which are shares of it. A game that is gone on with was paid at the player's level of then.
+void SlotsTournamentBeginView::showCost(Chips cost) {
+    machineItem_.raceCost = cost;
+    cost_->setText(priceText(cost));
+    clearRows();
     const auto* level = gameData().getTournamentLevelInfo(raceId_);
     if (!level) return;
     for (const auto& [rank, chips] : promisedPrizes(machineItem_, *level)) {
@@ -121,6 +126,7 @@ void SlotsTournamentBeginView::askForRaceInfo() {
 void SlotsTournamentBeginView::refreshRaceInfo(const SlotsTournamentMachineInfoMessage& info) {
     const auto* level = gameData().getTournamentLevelInfo(raceId_);
     raceInfo_ = info;
+    if (info.cost && *info.cost != machineItem_.raceCost) showCost(*info.cost);
     intervalCount_ = 0;
     players_->setText(fmt::format("{}/{}", info.currentPlayerCount, level ? level->playerCount : 0));
     refreshTimerLabel();

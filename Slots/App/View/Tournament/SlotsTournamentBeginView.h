@@ -26,7 +26,7 @@ class SlotsTournamentBeginView : public SlotsTournamentPage {
     void addHeader(Node& titleBar);
     void addBeginButton(Node& bottomBar);
     void addCountdown(Node& titleBar);
-    void refreshRankPercentList();
+    void showCost(Chips cost);
     void askForRaceInfo();
     void refreshRaceInfo(const SlotsTournamentMachineInfoMessage& info);
     void startTimer();
@@ -35,12 +35,12 @@ class SlotsTournamentBeginView : public SlotsTournamentPage {
     void onBeginGame();
     void enterScriptGame();
 
-    const TournamentMachine machineItem_;
+    TournamentMachine machineItem_;
     const Id raceId_;
     SlotsTournamentMachineInfoMessage raceInfo_;
     int intervalCount_ = 0;  // seconds since it came
     TimerHandle timer_;
-    Ref<Label> players_, time_, beginText_;
+    Ref<Label> cost_, players_, time_, beginText_;
     Ref<Button> beginButton_;
 };
 

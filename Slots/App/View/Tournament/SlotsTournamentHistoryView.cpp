@@ -66,6 +66,7 @@ void SlotsTournamentHistoryView::loadUI() {
     area->setY(area->position().y - footer->size().height);
     area->setSize({area->size().width, area->size().height + footer->size().height});
     makeList(*area);
+    addShadows(*area);
     const auto titleBar = need<Sprite>(*mainWidget, "header");
     titleBar->setPicture("Slots_history_banner.png");
     const LocalizedPictures localized;
@@ -110,6 +111,7 @@ void SlotsTournamentHistoryDetailView::init() {
 void SlotsTournamentHistoryDetailView::loadUI() {
     SlotsTournamentPage::loadUI();
     makeList(*need(*mainWidget, "list"));
+    addShadows(*need(*mainWidget, "list"));
     addHeader(*need(*mainWidget, "header"));
     addTournamentLine(*need(*mainWidget, "footer"));
     addCaptions(*need(*mainWidget, "columns"), 0, {{"PLAYER", 0.12F}, {"SCORE", 0.52F}, {"PRIZE", 0.76F}});

@@ -182,7 +182,7 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
         timer->run(
             act::sequence({act::delay(HOLD), act::call([this, number] { LongTargetCallback(number); })}));
     });
-    Row row{item, machine->machineName, {}, {}, {}};
+    Row row{item, machine->machineName, {}, {}};
     const int players = level() ? level()->playerCount : USUAL_PLAYERS;
     const auto length = describe(*node, *machine, item, item.raceCost, prizePool(item, players));
     const auto picture = node->findByName("machine");
@@ -191,21 +191,23 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     row.lock->setPosition(12, 12);
     row.progress = picture->add(host::SmallLoadingProgressWidget::create(), 5);
     row.progress->setSize(picture->size());
-    row.progress->onTap([this, number] { onPlayNewTournament(number); });
-    if (item.isPlay) row.inGameMark = addInGameMark(*length, item.racePlayCount.value_or(0));
+    row.progress->onTap([this, number] {
+        wasHeld_ = false;  // the row has not heard this press
+        onPlayNewTournament(number);
+    });
+    if (item.isPlay) addInGameMark(*length, item.racePlayCount.value_or(0));
     refreshMachineItemForDownload(row, 0);
     rows_.push_back(std::move(row));
 }
 
-Ref<Node> SlotsTournamentMachineListView::addInGameMark(Label& length, int games) {
+void SlotsTournamentMachineListView::addInGameMark(Label& length, int games) {
     const auto mark = length.parent()->add(create<Sprite>("Slots_tournament_icon_ingame.png"), 5);
     mark->setPosition(length.position().x + length.size().width + mark->size().width / 2 + 10,
                       length.position().y);
-    if (games <= 0) return mark;
+    if (games <= 0) return;
     const auto count = mark->add(create<Label>(std::to_string(games), GLOBAL_FONT_NAME_IOS(), 24));
     count->setColor(YELLOW);
     count->setPosition(mark->size().width, mark->size().height);
-    return mark;
 }
 
 Ref<Label> SlotsTournamentMachineListView::describe(Node& row, const SlotsMachineInfo& machine,
@@ -234,7 +236,7 @@ void SlotsTournamentMachineListView::onPlayNewTournament(std::size_t number) {
     if (number >= rows_.size() || wasHeld_) return;
     Row& row = rows_[number];
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(row.machineName);
-    if (!machine || !checkRoomUnlock(*machine)) return;
+    if (!machine || (!row.machine.isPlay && !checkRoomUnlock(*machine))) return;
     if (gameData().checkSlotsSkinDownloadState(row.machineName) != SkinState::Ready) {
         post(SlotsTournamentTouchMessage{row.machine.machineId});  // the lobby below fetches it
         refreshMachineItemForDownload(row, 0);
@@ -291,16 +293,16 @@ void SlotsTournamentMachineListView::UpdateMachineDownloadProcess(const Row& row
     row.progress->setProgress(skin == SkinState::Downloading ? percent : 0);
 }
 
+// Of several games on a machine the others go on.
 void SlotsTournamentMachineListView::receiveSlotsTournamentEnd(Id machineId, const std::string& raceName) {
-    for (const auto& type : gameData().tournamentLevelList) {
-        const auto machines = machineList_.find(type.raceId);
-        if (type.raceName != raceName || machines == machineList_.end()) continue;
-        for (TournamentMachine& machine : machines->second)
-            if (machine.machineId == machineId) machine.isPlay = false;
+    for (auto& [raceId, machines] : machineList_) {
+        const auto* type = gameData().getTournamentLevelInfo(raceId);
+        const auto machine = std::ranges::find(machines, machineId, &TournamentMachine::machineId);
+        if (!type || type->raceName != raceName || machine == machines.end()) continue;
+        machine->racePlayCount = machine->racePlayCount.value_or(1) - 1;
+        machine->isPlay = machine->racePlayCount > 0;
     }
-    if (!level() || level()->raceName != raceName) return;
-    for (const Row& row : rows_)
-        if (row.machine.machineId == machineId && row.inGameMark) row.inGameMark->setVisible(false);
+    showMachines();
 }
 
 }  // namespace slots

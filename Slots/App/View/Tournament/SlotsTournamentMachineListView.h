@@ -24,6 +24,7 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
   protected:
     std::string getWidgetJsonName() const override { return "Slots/tournament/TournamentMachineList"; }
     void loadUI() override;
+    float rowHeight() const override { return 112; }
 
   private:
     struct Row {
@@ -31,7 +32,6 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
         std::string machineName;
         Ref<Sprite> lock;
         Ref<host::SmallLoadingProgressWidget> progress;
-        Ref<Node> inGameMark;
     };
 
     const SlotsTournamentLevelInfo* level() const;
@@ -46,7 +46,7 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
     // Picture and name, cost and prize. Gives back the length of a game.
     static Ref<Label> describe(Node& row, const SlotsMachineInfo& machine, const TournamentMachine& item,
                                double cost, double prize);
-    static Ref<Node> addInGameMark(Label& length, int games);
+    static void addInGameMark(Label& length, int games);
 
     void onPlayNewTournament(std::size_t row);
     // Whoever may not enter yet is told how to.

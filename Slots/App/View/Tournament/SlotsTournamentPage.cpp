@@ -24,15 +24,20 @@ constexpr float LARGE = 25;
 constexpr Size LAYOUT{960, 640};
 constexpr float CORNER = 26;  // of the bars' pictures
 
-// Bars and lists grow with the screen, buttons and words only move.
-void spread(Node& parent, float wider, float higher) {
+// Bars and lists grow by as much as the screen is wider, buttons and words only move.
+void spread(Node& parent, float extra, float higher) {
+    const float wider = parent.size().width / (parent.size().width - extra);
     for (const auto& child : parent.children()) {
-        child->setPosition(child->position().x * wider, child->position().y * higher);
-        if (std::dynamic_pointer_cast<Button>(child) || std::dynamic_pointer_cast<Label>(child)) continue;
+        const Point place = child->position();
+        if (std::dynamic_pointer_cast<Button>(child) || std::dynamic_pointer_cast<Label>(child)) {
+            child->setPosition(place.x * wider, place.y * higher);
+            continue;
+        }
         const auto bar = std::dynamic_pointer_cast<Sprite>(child);
         if (bar) bar->setSlice(CORNER, CORNER, CORNER, CORNER);
-        child->setSize({child->size().width * wider, child->size().height * (bar ? 1 : higher)});
-        spread(*child, wider, bar ? 1 : higher);
+        child->setPosition(place.x + child->anchor().x * extra, place.y * higher);
+        child->setSize({child->size().width + extra, child->size().height * (bar ? 1 : higher)});
+        spread(*child, extra, bar ? 1 : higher);
     }
 }
 }  // namespace
@@ -73,7 +78,8 @@ void SlotsTournamentPage::init() {
 void SlotsTournamentPage::loadUI() {
     add(create<Sprite>("Hall/HallRes/hall_background.png"), -2)->setPosition(screenSize().center());
     mainWidget = add(GameUtil::widgetFromLayoutFile(getWidgetJsonName()));
-    spread(*mainWidget, screenSize().width / LAYOUT.width, screenSize().height / LAYOUT.height);
+    mainWidget->setSize(screenSize());
+    spread(*mainWidget, screenSize().width - LAYOUT.width, screenSize().height / LAYOUT.height);
     if (const auto footer = mainWidget->findByName("footer")) footer->setY(footer->size().height / 2);
     host::localizeTexts(*mainWidget);
     topBar = addBackBar(*this, [this] { onBack(); });
@@ -87,6 +93,19 @@ void SlotsTournamentPage::makeList(Node& area) {
     list->setClipping(true);
 }
 
+void SlotsTournamentPage::addShadows(Node& area) {
+    shadows_ = area.add(create<Node>(), 1);
+    shadows_->setVisible(false);
+    for (const bool isUpper : {true, false}) {
+        const auto shadow = shadows_->add(create<Sprite>("Slots_tournament_item_shadow_down.png"));
+        const float height = shadow->size().height;
+        shadow->setSlice(CORNER, 0, CORNER, 0);
+        shadow->setSize({area.size().width, height});
+        shadow->setPosition(area.size().width / 2, isUpper ? area.size().height - height / 2 : height / 2);
+        if (isUpper) shadow->setScale(1, -1);
+    }
+}
+
 void SlotsTournamentPage::clearRows() {
     list->content()->removeChildren();
     list->setInnerSize(list->size());
@@ -98,7 +117,7 @@ Ref<Node> SlotsTournamentPage::addRow(std::function<void()> onTap) {
         rowCount_ % 2 == 0 ? "Slots_tournament_item_bg.png" : "Slots_tournament_item_bg2.png";
     const auto row = list->content()->add(create<Button>());
     row->setPictures(ground, onTap ? "SlotsTournament_item_bg_on.png" : ground);
-    row->setSize({list->size().width, ROW_HEIGHT});
+    row->setSize({list->size().width, rowHeight()});
     row->setAnchor(0, 1);
     if (onTap) {
         row->onTap(std::move(onTap));
@@ -107,12 +126,13 @@ Ref<Node> SlotsTournamentPage::addRow(std::function<void()> onTap) {
         row->setTouchEnabled(false);
     }
     ++rowCount_;
-    const float height = std::max(list->size().height, static_cast<float>(rowCount_) * ROW_HEIGHT);
+    const float height = std::max(list->size().height, static_cast<float>(rowCount_) * rowHeight());
     list->setInnerSize({list->size().width, height});
+    if (shadows_) shadows_->setVisible(height > list->size().height);
     float top = height;
     for (const auto& earlier : list->content()->children()) {
         earlier->setPosition(0, top);
-        top -= ROW_HEIGHT;
+        top -= rowHeight();
     }
     return row;
 }

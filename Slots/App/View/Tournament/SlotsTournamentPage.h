@@ -37,7 +37,6 @@ class SlotsTournamentPage : public BaseGameView {
     void init() override;
 
   protected:
-    static constexpr float ROW_HEIGHT = 112;
     static constexpr Size PICTURE{150, 100};
     static constexpr Color YELLOW{255, 255, 0};
 
@@ -47,7 +46,10 @@ class SlotsTournamentPage : public BaseGameView {
     // ---- the list ----
     // Fills the area of the layout.
     void makeList(Node& area);
+    // Over both ends of a list that goes on beyond them.
+    void addShadows(Node& area);
     void clearRows();
+    virtual float rowHeight() const { return 98; }
     // A row below the last one; with onTap it is a button.
     Ref<Node> addRow(std::function<void()> onTap = {});
     int rowCount() const { return rowCount_; }
@@ -78,6 +80,7 @@ class SlotsTournamentPage : public BaseGameView {
 
   private:
     SheetInUse sheet_;
+    Ref<Node> shadows_;
     int rowCount_ = 0;
 };
 
