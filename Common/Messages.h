@@ -152,6 +152,7 @@ struct TournamentState {
     Chips userCredits = 0;
     Chips userScore = 0;
     Chips userScoreForJackpot = 0;
+    std::vector<int> levelJackpots;  // reached after the last spin
     int userOrder = 0;
     std::vector<TournamentPlayer> topUsers;
     std::optional<TournamentPlayer> previousUser, nextUser;
@@ -211,6 +212,7 @@ struct SlotsTournamentMachineInfoMessage {
     double timeLeft = 0;
     std::string roomName;
     TournamentPlayType playType = TournamentPlayType::None;
+    std::optional<Chips> cost;  // of the game that the button leads to
 };
 struct SlotsTournamentHistoryListMessage {
     std::vector<TournamentHistoryEntry> historyList;

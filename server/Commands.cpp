@@ -16,7 +16,7 @@ constexpr CommandTraits COMMANDS[] = {
 
     // machine rooms
     {"playslots", Changes, EntersRoom, SameName},
-    {"exitroom", Changes, InRoom, ResultOnly},  // series and bonus games wait there
+    {"exitroom", Changes, LeavesRoom, ResultOnly},  // series and bonus games wait there
     {"spin", Changes, InRoom, SameName},
     {"claimuserjackpot", Changes, InRoom, SameName},
     {"playfreegame", Asks, InRoom, ResultOnly},

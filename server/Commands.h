@@ -10,8 +10,9 @@ struct CommandTraits {
     // A repeated request is asked anew, or only told again what it has changed. What a page shows is asked
     // until it is answered; the page that has asked last gets the answer.
     enum Effect { Asks, Shows, Changes };
-    // Requests of a room die with it: when the player enters the next one, nobody waits for them any more.
-    enum Place { Anywhere, InRoom, EntersRoom };
+    // Requests of a room die with it: when the player leaves it or enters the next one, nobody waits for them
+    // any more.
+    enum Place { Anywhere, InRoom, EntersRoom, LeavesRoom };
     // Some commands are answered with a response of the same name; all end with their result.
     enum Answer { ResultOnly, SameName };
 

@@ -95,7 +95,7 @@ class GameServer::Impl {
     HostDesk host_;
     CommandTable commands_;
     KeptAnswers answers_;
-    std::uint64_t roomEntry_ = 0;  // number of the request that led into the present room
+    std::uint64_t roomEntry_ = 0;  // number of the request that led into the present room, or out of the last
     double uptime_ = 0;
     bool unsaved_ = false;
     double connectedAt_ = 0;
@@ -245,7 +245,8 @@ Refusal GameServer::Impl::handle(const Command& command, const CommandTraits* tr
     const CommandTable::Handler* handler = commands_.find(command.name);
     if (!traits || !handler) return {Error::BadParameter, "unknown command"};
     if (isForOlderRoom(command, *traits)) return {Error::NotInRoom, "the room was left"};
-    if (traits->place == CommandTraits::EntersRoom) roomEntry_ = command.request;
+    if (traits->place == CommandTraits::EntersRoom || traits->place == CommandTraits::LeavesRoom)
+        roomEntry_ = command.request;
     if (traits->effect == CommandTraits::Changes) unsaved_ = true;
     return (*handler)(Parameters(command.parameters), reply);
 }

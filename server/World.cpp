@@ -137,6 +137,7 @@ void World::leaveSeat(const Machine* next) {
 
 void World::loseSeat() {
     settleDoubleUp();
+    if (seat && seat->race) seat->race->claimMystery();
     seat.reset();
 }
 

@@ -102,7 +102,7 @@ struct World {
     // The player gets up: what is won goes with him. Only the machine that he comes back to keeps the pot of
     // free spins that are over, until he has seen it.
     void leaveSeat(const Machine* next = nullptr);
-    // His line was lost.
+    // His line was lost. What was on its way to him in a tournament is his.
     void loseSeat();
 
     Json toJson() const;

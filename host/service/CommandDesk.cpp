@@ -42,7 +42,7 @@ void CommandDesk::send(const std::string& zone, const std::string& command, Json
 CommandDesk::Request& CommandDesk::open(const std::string& zone, const std::string& command, Json parameters,
                                         Done done) {
     const CommandTraits traits = traitsOf(command);
-    if (traits.place == CommandTraits::EntersRoom) {
+    if (traits.place == CommandTraits::EntersRoom || traits.place == CommandTraits::LeavesRoom) {
         forgetRoomLeft();
     } else if (traits.effect == CommandTraits::Shows) {
         // The answer doesn't say what was asked.
@@ -58,7 +58,7 @@ CommandDesk::Request& CommandDesk::open(const std::string& zone, const std::stri
 }
 
 // Who enters a room begins afresh: it tells what waits there, and answers to what was asked before would show
-// on the wrong screen.
+// on the wrong screen. Who leaves before he was let in doesn't enter any more.
 void CommandDesk::forgetRoomLeft() {
     isRoomUnsure_ = false;
     forget([](const Request& older) { return older.traits.place != CommandTraits::Anywhere; });
@@ -177,8 +177,10 @@ void CommandDesk::fail(std::uint64_t number) {
     givenUp_.insert(number);
 
     const std::string& command = request.command.name;
-    const Json result = {
-        {"command", command}, {"success", false}, {"code", NO_ANSWER}, {"message", "no answer"}};
+    const Json result = {{"command", command},
+                         {"success", false},
+                         {"code", NO_ANSWER},
+                         {"message", "Oops! Please try again later."}};
     if (request.done) request.done(false, result);
     server::Batch batch{request.command.zone, {}};
     if (request.traits.place == CommandTraits::EntersRoom) {

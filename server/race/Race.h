@@ -19,6 +19,7 @@ class Race {
     const Machine& machine() const { return *machine_; }
     int level() const { return level_; }  // of the time-limit kind, 0 to 2
     const std::string& room() const { return room_; }
+    Chips cost() const { return cost_; }  // that the player has paid; the prizes are shares of it
     double endsAt() const { return endsAt_; }
 
     Chips credits() const { return credits_; }
@@ -90,7 +91,7 @@ class Race {
     const RaceType* type_ = nullptr;
     const Machine* machine_ = nullptr;
     int level_ = 0;
-    Chips cost_ = 0;  // that the player has paid; the prizes are shares of it
+    Chips cost_ = 0;
     double beginsAt_ = 0;
     double endsAt_ = 0;
     std::string room_;

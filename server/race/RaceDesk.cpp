@@ -7,7 +7,6 @@
 
 #include "server/machine/ForcedOutcome.h"
 #include "server/machine/PlayedOut.h"
-#include "server/machine/WinSize.h"
 #include "server/play/SpinDesk.h"
 #include "server/room/Reception.h"
 #include "server/store/Saved.h"
@@ -18,7 +17,8 @@ namespace {
 
 constexpr double UPDATE_EVERY = 10;
 constexpr double MYSTERY_EVERY = 180;
-constexpr double LAST_LOOK = 25;
+// Until the end, after the last spin: a great win is counted, and the gems that it reaches burst before.
+constexpr double LAST_LOOK = 25, LAST_GREAT_LOOK = 50;
 
 }  // namespace
 
@@ -122,6 +122,7 @@ Refusal RaceDesk::getRaceInfo(const Parameters& parameters, Reply& reply) {
     reply.answer("getraceinfo", {{"c", race::PLAYERS - (hasSeat ? 1 : 0)},
                                  {"t", static_cast<int>(std::ceil(left))},
                                  {"n", running ? running->room() : ""},
+                                 {"p", running ? running->cost() : costOf(*type)},
                                  {"pt", choice}});
     return {};
 }
@@ -250,8 +251,8 @@ Refusal RaceDesk::spin(const Parameters& parameters, const Forced* forced, Reply
     if (parameters.number("b", 0) != stake.bet || parameters.number("l", 0) != stake.lines)
         return {Error::BadParameter, "no such stake in this tournament"};
     if (race.credits() < stake.total) return {Error::NotEnoughChips, "not enough credits"};
+    race.settleWhatWaits(world_.random);  // free spins whose choice was refused
     race.takeStake(stake.total);
-    series = {};
     playSpin({machine, stake, series, world_.random, forced}, result_);
     if (result_.freeSpins > 0) openSeries(machine, stake, result_, series);
     answer(race, stake, reply);
@@ -263,11 +264,11 @@ void RaceDesk::answer(Race& race, const Stake& stake, Reply& reply) {
 
     Chips win = result_.win + result_.scatterWin;
     race.addScore(win);
-    WinSize size = winSize(win, stake);
+    lastWin_ = winSize(win, stake);
     Json fields = describeSpin(result_);
     fields["w"] = win;
-    fields["ib"] = size == WinSize::Big;
-    fields["im"] = size == WinSize::Mega;
+    fields["ib"] = lastWin_ == WinSize::Big;
+    fields["im"] = lastWin_ == WinSize::Mega;
     fields["vb"] = 0;
     fields["lj"] = race.reachLevels();
     fields["cp"] = race.credits();
@@ -279,8 +280,11 @@ void RaceDesk::afterCommand(Reply& reply) {
     Race* race = world_.seat ? world_.seat->race : nullptr;
     if (!race || !race->statusDue) return;
     race->statusDue = false;
-    if (race->playedOut()) race->reachLevels();  // no spin will tell of those that a bonus game has reached
-    reply.race("status", race->standing(world_.account));
+    // No spin will tell of the levels that a bonus game or a mystery ball has reached.
+    const auto levels = race->playedOut() ? race->reachLevels() : std::vector<int>();
+    Json standing = race->standing(world_.account);
+    standing["lj"] = levels;
+    reply.race("status", std::move(standing));
 }
 
 void RaceDesk::offerMystery(Race& race, const Send& send) {
@@ -323,8 +327,9 @@ void RaceDesk::tick(const Send& send) {
 
 // Nobody waits for a clock when all have played. The player may still be looking at his last win.
 void RaceDesk::hurry(Race& race) {
-    if (race.endsAt() <= world_.now + LAST_LOOK) return;
-    race.endBy(world_.now + LAST_LOOK);
+    const double end = world_.now + (lastWin_ == WinSize::Plain ? LAST_LOOK : LAST_GREAT_LOOK);
+    if (race.endsAt() <= end) return;
+    race.endBy(end);
     if (world_.seat && world_.seat->race == &race) nextUpdate_ = world_.now;
 }
 
@@ -341,7 +346,8 @@ void RaceDesk::finish(Race& race, const Send& send) {
     auto self =
         std::find_if(result.begin(), result.end(), [](const Race::Place& place) { return place.self; });
     world_.account.credit(self->prize);
-    history_.add(race, result, world_.clock);
+    const double sinceThen = world_.now - race.endsAt();  // the game may have been closed
+    history_.add(race, result, world_.clock - sinceThen);
 
     Reply reply;
     reply.playerChanged();

@@ -3,6 +3,7 @@
 #include <list>
 
 #include "server/CommandTable.h"
+#include "server/machine/WinSize.h"
 #include "server/race/Race.h"
 #include "server/race/RaceHistory.h"
 #include "server/room/RoomLife.h"
@@ -63,6 +64,7 @@ class RaceDesk {
     std::list<Race> races_;  // the seat points at one of them
     std::int64_t started_ = 0;
     double nextUpdate_ = 0;
+    WinSize lastWin_ = WinSize::Plain;
     Spin result_;
 };
 

@@ -72,10 +72,9 @@ Refusal RoomDesk::exitRoom(const Parameters& parameters, Reply& reply) {
     bool otherRoom =
         world_.seat && !room.empty() && room != world_.seat->room && room != world_.seat->machine->name;
     if (otherRoom) return {};  // the farewell to an older room must not end the new one
-    const Chips before = world_.account.chips;
     world_.account.credit(playOutInLockedMachine());
     world_.leaveSeat();
-    if (world_.account.chips != before) reply.playerChanged();
+    reply.playerChanged();  // he may not have heard of what he has paid on entering
     comesFrom_ = nullptr;
     life_.leaveRoom();
     return {};

@@ -65,13 +65,14 @@ struct TournamentTest : testing::Test {
         game.play(40);
         tap("begin", 8);
     }
-    void spendCreditsDownTo(int rest) {
+    void spendCreditsDownTo(int rest, int score = 0) {
         for (int tenth = 0; tenth < 2600 && state()["credits"] > rest; ++tenth) {
-            script.step("force none");
+            const auto race = game.application().server().raceAccount();
+            script.step(race && race->score < score ? "force win" : "force none");
             if (isOpen("spin")) script.step("tap @spin");
             game.play(0.1);
         }
-        game.play(10);
+        game.play(5);
         ASSERT_EQ(state()["credits"], rest);
     }
     void spin(const std::string& outcome, double wait) {
@@ -173,6 +174,22 @@ TEST_F(TournamentTest, FreeSpinsWonWithTheLastCreditsCountForWhoComesBack) {
     game.play(20);
     EXPECT_GT(state()["score"], score);
     EXPECT_TRUE(isOpen("newGame"));
+}
+
+// A mystery ball bursts while the last spin runs: its amount reaches the first gem when no spin will tell of
+// it.
+TEST_F(TournamentTest, AGemReachedAfterTheLastSpinBurstsBeforeTheGameIsOver) {
+    const auto isWhole = [this] {
+        return shows(*game.engine().director().runningScene(), "Slots_effect_gem1boom1.png");
+    };
+    enter();
+    spendCreditsDownTo(STAKE, 6 * STAKE);
+    ASSERT_TRUE(playUntil(game, 60, [&] { return isOpen("mysteryBall"); }));
+    ASSERT_TRUE(isWhole()) << state();
+    tap("mysteryBall", 0.5);
+    spin("none", 25);
+    EXPECT_TRUE(isOpen("newGame")) << state();
+    EXPECT_FALSE(isWhole());
 }
 
 TEST_F(TournamentTest, WhoeverRunsOutOfCreditsMayPayForANewGame) {
@@ -339,7 +356,7 @@ TEST_P(TournamentEndTest, LiesOverWhateverIsOpen) {
     EXPECT_THAT(state()["touchable"], ElementsAre("lobby", "slots", "tourneys"));
     EXPECT_THAT(state()["waitsFor"], IsEmpty());
     EXPECT_FALSE(state()["spinning"]);
-    EXPECT_EQ(state()["popups"].back(), "SlotsTournamentTimeOver");
+    EXPECT_EQ(state()["popups"], Json{"SlotsTournamentTimeOver"});
     tap("slots", 8);
     EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
 }

@@ -62,6 +62,27 @@ TEST_F(CommandEnd, LostRoomEntryTellsThatTheRoomDoesNotExist) {
                                    "UpdateUserInfoVariableMessage", "getuserlevel done"));
 }
 
+TEST_F(CommandEnd, WhoLeavesBeforeHeWasLetInDoesNotEnterAnyMore) {
+    sendUnanswered("playtournament");
+    host->commands().send(server::SLOTS_ZONE, "exitroom");
+    speakAgain();
+    seconds(40);
+    EXPECT_THAT(server->sent, ElementsAre("playtournament", "exitroom"));
+}
+
+TEST_F(CommandEnd, WhatAPageShowsIsAskedUntilItIsAnsweredOrTheNextPageAsks) {
+    sendUnanswered("getraceinfo", {{"mi", 1}});
+    seconds(40);
+    EXPECT_THAT(heard, IsEmpty());
+    const auto newest = sendUnanswered("getraceinfo", {{"mi", 2}});
+    server->sent.clear();
+    speakAgain();
+    seconds(40);
+    EXPECT_THAT(server->sent, ElementsAre("getraceinfo"));
+    EXPECT_EQ(server->last.request, newest.request);
+    EXPECT_THAT(heard, testing::Contains("getraceinfo done"));
+}
+
 TEST_F(CommandEnd, ALateSpinShowsOnNoOtherSpinAndNoOtherScreen) {
     const auto late = sendUnanswered("spin");
     seconds(30.1);  // the reels end it by themselves

@@ -143,6 +143,16 @@ TEST_F(Race, WhatWasLeftWaitingIsNotLost) {
     }
 }
 
+TEST_F(Race, AMysteryBallThatFallsAsThePlayerLeavesIsHis) {
+    enter();
+    Json ball;
+    for (const Batch& batch : client.wait(90.5))
+        if (const Json news = fieldsOf(batch.messages, "mjackpot"); !news.is_null()) ball = news;
+    ASSERT_FALSE(ball.is_null());
+    client.ask("exitroom");
+    EXPECT_GE(number(fieldsOf(enter({{"n", info()["n"]}}), "playtournament"), "lw"), number(ball, "j"));
+}
+
 // Whatever somebody does, he gets back less than he pays; whoever plays all his spins, not much less.
 TEST_F(Race, TheHouseKeepsItsShareOfTheEntries) {
     constexpr int HI_LO = 3, RACES = 700;
@@ -191,7 +201,9 @@ TEST_F(Race, ALevelReachedByABonusGameAfterTheLastSpinIsAwarded) {
     spin("bonus");
     client.ask("playgameb");
     client.ask("betgameb");
-    const Chips all = wonBy(client.ask("leavegameb"));
+    const auto bonus = client.ask("leavegameb");
+    EXPECT_FALSE(fieldsOf(bonus, "status")["lj"].empty()) << "no spin will tell of it";
+    const Chips all = wonBy(bonus);
     ASSERT_LT(won / LEVEL, all / LEVEL);
     EXPECT_EQ(endOf(client.wait(301))["score"], scoreOf(all));
 }

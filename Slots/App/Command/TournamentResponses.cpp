@@ -85,7 +85,7 @@ void handleTournamentLevelMachinesMessage(const Fields& fields) {
 
 void handleTournamentMachineInfoMessage(const Fields& fields) {
     post(SlotsTournamentMachineInfoMessage{fields.whole("c").value_or(0), fields.number("t").value_or(0),
-                                           fields.text("n"), readPlayType(fields)});
+                                           fields.text("n"), readPlayType(fields), fields.chips("p")});
 }
 
 void handleTournamentHistoryListMessage(const Fields& fields) {
@@ -123,6 +123,7 @@ void onHandleTournamentPlayNewMessage(const Fields& fields) {
     state.userScore = required.chips("w");
     required.insist();
     state.userScoreForJackpot = fields.chips("lw").value_or(0);
+    state.levelJackpots = fields.wholes("lj");
     state.userOrder = fields.whole("o").value_or(0);
     for (const Fields& player : fields.tables("l")) state.topUsers.push_back(readPlayer(player));
     state.previousUser = readNeighbour(fields, "pu");

@@ -57,6 +57,8 @@ class SlotsControl {
     // ---- tournaments ----
     // Holds the score of the spin back until it is counted up.
     virtual void holdeScore() {}
+    // The amount of a jackpot is seen to fly to the score before it counts there. Level 0: the mystery ball.
+    virtual void holdJackpot(int /*level*/, Chips /*amount*/) {}
     virtual void refreshScore(int /*level*/, bool /*animate*/) {}
     virtual void setPausedScore(bool) {}
 

@@ -111,7 +111,9 @@ void SlotsTournamentControl::putBackTable() {
 }
 
 void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end) {
+    if (!hasJoined_) return;  // it is that of the game before
     unheardEnd_.stop();
+    closePayTableView();
     delegate.add(create<SlotsTournamentTimeOver>(end), SlotsWidgetZIndex::AlertWidget);
     delegate.workflow.end();
     delegate.spinItemsView->stopSpinForced();
@@ -158,6 +160,7 @@ void SlotsTournamentControl::checkCreditsEmpty() {
 void SlotsTournamentControl::receiveTournamentStateMessage(const TournamentState& tournament) {
     if (!hasJoined_) return;  // the last word of the game that the player has left for this one
     score_.receive(tournament);
+    receiveLastJackpots(tournament);
     shownCredits_ = tournament.userCredits;
     const bool isStakeJustTaken = delegate.isSpinning() && !bottomBar().canStop();
     if (!isStakeJustTaken) bottomBar().setCredits(shownCredits_);
@@ -169,6 +172,16 @@ void SlotsTournamentControl::receiveTournamentStateMessage(const TournamentState
     checkAndRefreshPlayerList();
 }
 
+// After the last spin a bonus game or a mystery ball may still reach a gem. It bursts when their pages have
+// closed.
+void SlotsTournamentControl::receiveLastJackpots(const TournamentState& tournament) {
+    for (const int level : tournament.levelJackpots) {
+        holdJackpot(level, playedTournament()->getTournamentLevelJackpotReward(level));
+        getLevelJackpot(level, SlotsWorkflowSort::AutoSpin);
+        topBar().setLevelJackpotScore(tournament.userScoreForJackpot, false);
+    }
+}
+
 // The players change places together with the score that is seen to rise.
 void SlotsTournamentControl::checkAndRefreshPlayerList() {
     if (isPausedScore_) return;
@@ -177,7 +190,7 @@ void SlotsTournamentControl::checkAndRefreshPlayerList() {
 }
 
 void SlotsTournamentControl::setHoldingWin(Chips win) {
-    winValue = std::max<Chips>(win, 0);  // free spins release what they have never held
+    winValue = std::max<Chips>(win, 0);  // the end of free spins releases what was released with each
     score_.setDelayAddingScore("win", winValue);
 }
 
@@ -204,8 +217,11 @@ void SlotsTournamentControl::setEndFreespin() {
 
 void SlotsTournamentControl::holdeScore() {
     for (const int level : state().result().levelJackpot)
-        score_.setDelayAddingScore(heldJackpot(level),
-                                   playedTournament()->getTournamentLevelJackpotReward(level));
+        holdJackpot(level, playedTournament()->getTournamentLevelJackpotReward(level));
+}
+
+void SlotsTournamentControl::holdJackpot(int level, Chips amount) {
+    score_.setDelayAddingScore(heldJackpot(level), amount);
 }
 
 void SlotsTournamentControl::refreshScore(int level, bool animate) {
@@ -216,11 +232,13 @@ void SlotsTournamentControl::refreshScore(int level, bool animate) {
 
 void SlotsTournamentControl::setPlayerLevel() {
     if (const auto score = state().result().levelJackpotScore) topBar().setLevelJackpotScore(*score, false);
-    for (const int level : state().takeLevelJackpots()) getLevelJackpot(level);
+    for (const int level : state().takeLevelJackpots())
+        getLevelJackpot(level, SlotsWorkflowSort::LevelJackpot);
 }
 
-void SlotsTournamentControl::getLevelJackpot(int level) {
+void SlotsTournamentControl::getLevelJackpot(int level, int sort) {
     const auto step = create<SlotsFlowLevelJackpotItem>(level, topBar(), bottomBar());
+    step->flowSort = sort + level;
     step->delayTime = 1;
     delegate.workflow.addFlow(step);
 }

@@ -28,6 +28,7 @@ class SlotsTournamentControl : public SlotsBaseControl {
     void setPlayerLevel() override;
 
     void holdeScore() override;
+    void holdJackpot(int level, Chips amount) override;
     void refreshScore(int level, bool animate) override;
     void setPausedScore(bool isPaused) override { isPausedScore_ = isPaused; }
 
@@ -48,10 +49,11 @@ class SlotsTournamentControl : public SlotsBaseControl {
 
     void setCountdown(std::optional<double> leftTime, bool isInit);
     void receiveTournamentStateMessage(const TournamentState& state);
+    void receiveLastJackpots(const TournamentState& state);
     void checkAndRefreshPlayerList();
     void checkCreditsEmpty();
     // The player has won it, and sees it.
-    void getLevelJackpot(int level);
+    void getLevelJackpot(int level, int sort);
     void putBackTable();
     void onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end);
 

@@ -57,7 +57,7 @@ void SlotsBaseGameView::stopAutoSpin() {
 void SlotsBaseGameView::receiveResult() {
     topBar->chips->setPauseAddingChips(false);
     if (!isSpinning_) return;
-    if (!isFreeSpin()) control->setHoldingWin(state().win());
+    if (!isFreeSpin() || isTournament()) control->setHoldingWin(state().win());
     if (isTournament()) control->holdeScore();
     foreseeResult(*this);
     spinItemsView->receiveResultMessage();

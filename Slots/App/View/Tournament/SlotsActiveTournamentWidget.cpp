@@ -5,6 +5,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/View/Tournament/SlotsTournamentPopup.h"
+#include "host/HostEvents.h"
 
 namespace slots {
 void SlotsActiveTournamentWidget::init() {
@@ -19,6 +20,7 @@ void SlotsActiveTournamentWidget::init() {
     leave->setCostly(true);
     need<Button>(*background, "continue")->onTap([this] { remove(); });
     onBackKey(*this, [this] { leaveTournament(); });
+    listen<host::SlotsCurrentGameEndMessage>(host::events(), [this](const auto&) { remove(); });
 }
 
 void SlotsActiveTournamentWidget::leaveTournament() {

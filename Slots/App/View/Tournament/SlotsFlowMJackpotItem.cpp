@@ -1,7 +1,11 @@
 #include "Slots/App/View/Tournament/SlotsFlowMJackpotItem.h"
 
+#include <algorithm>
+
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
 
 namespace slots {
 
@@ -10,6 +14,15 @@ SlotsFlowMJackpotItem::SlotsFlowMJackpotItem(double type, Chips win, SlotsTourna
     name = NAME;
     flowSort = SlotsWorkflowSort::LevelJackpot;
     pauseFlow = false;
+}
+
+// It would fall behind the pages that follow a spin.
+void SlotsFlowMJackpotItem::update(double dt) {
+    const auto isPage = [](const auto& step) {
+        return step->pauseFlow && step->flowSort <= SlotsWorkflowSort::FreeSpinEnd;
+    };
+    if (panel || std::ranges::none_of(delegate->workflow.flowItemsList(), isPage))
+        SlotsFlowTournamentJackpot::update(dt);
 }
 
 void SlotsFlowMJackpotItem::startFlow() {
@@ -33,6 +46,7 @@ void SlotsFlowMJackpotItem::onClickMJackpot() {
 
 void SlotsFlowMJackpotItem::getMJackpot() {
     app().stateManager->slotsCommand.getMJackpot(type_);
+    delegate->control->holdJackpot(0, win_);
     playJackpotNumberAnimation(win_, ball_->position(), {.rest = 0.7, .time = 0.5, .targetY = 40}, 0);
     ball_->remove();
 }

@@ -11,6 +11,7 @@ class SlotsFlowMJackpotItem : public SlotsFlowTournamentJackpot {
     static constexpr const char* NAME = "M Jackpot";
 
     SlotsFlowMJackpotItem(double type, Chips win, SlotsTournamentBottomBar& bottomBar);
+    void update(double dt) override;
 
   protected:
     void startFlow() override;

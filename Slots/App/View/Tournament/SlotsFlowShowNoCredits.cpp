@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Tournament/SlotsFlowMJackpotItem.h"
 
 namespace slots {
 
@@ -13,15 +14,18 @@ SlotsFlowShowNoCredits::SlotsFlowShowNoCredits(std::function<Ref<Node>()> makePa
 }
 
 void SlotsFlowShowNoCredits::update(double) {
-    if (isShowing_ || !isPlayOver()) return;
-    isShowing_ = true;
-    delegate->add(makePage_(), SlotsWidgetZIndex::AlertWidget);
+    if (!page_ && isPlayOver()) page_ = delegate->add(makePage_(), SlotsWidgetZIndex::AlertWidget);
+}
+
+void SlotsFlowShowNoCredits::cleanup() {
+    if (page_) page_->remove();
 }
 
 bool SlotsFlowShowNoCredits::isPlayOver() const {
     const auto& steps = delegate->workflow.flowItemsList();
     const auto blocking = std::ranges::count_if(steps, [](const auto& step) { return step->pauseFlow; });
-    return !delegate->isFreeSpin() && blocking == 1;  // this step itself
+    return !delegate->isFreeSpin() && blocking == 1 &&  // this step itself
+           !delegate->workflow.getFlowByName(SlotsFlowMJackpotItem::NAME);
 }
 
 }  // namespace slots

@@ -27,7 +27,7 @@ class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
 
     // The frames of one of the tournament's effect sheets.
     static Ref<Action> effect(const std::string& sheet, const std::string& frames, int count);
-    // Ends the step. level: the level jackpot that the score has held back, 0 none.
+    // Ends the step, and the score no longer holds the amount back.
     void playJackpotNumberAnimation(Chips amount, Point from, const Flight& flight, int level);
 
     Ref<Node> panel;  // holds all pictures of the step, whose actions end with it

@@ -79,7 +79,6 @@ void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,
 }
 
 void SlotsTournamentPopup::leaveTo(bool isTourneys) {
-    remove();
     post(BackToSlotsSmallHallSceneInC{.isTourneys = isTourneys, .scrollToMachineName = {}});
 }
 

@@ -32,7 +32,7 @@ class SlotsTournamentPopup : public BaseGameView {
     static std::optional<SlotsMachineInfo> machineOf(const host::SlotsCurrentGameEndMessage& end);
     // A finished tournament: its machine, score, rank and prize.
     void showEnd(const host::SlotsCurrentGameEndMessage& end, const std::optional<SlotsMachineInfo>& machine);
-    // Out of the machine, into the lobby.
+    // Out of the machine, into the lobby. The pop-up stays until that comes.
     void leaveTo(bool isTourneys);
 
     Ref<Node> background;

@@ -9,10 +9,7 @@ void SlotsTournamentTimeOver::loadUI() {
     showEnd(end_, machineOf(end_));
     showButton("tourneys", [this] { leaveTo(true); });
     showButton("slots", [this] { leaveTo(false); });
-    showButton("lobby", [this] {
-        remove();
-        host::ScriptProxy::replaceScene(host::ScriptProxy::CASINO_HALL);
-    });
+    showButton("lobby", [] { host::ScriptProxy::replaceScene(host::ScriptProxy::CASINO_HALL); });
     onBackKey(*this, [this] { leaveTo(true); });
 }
 

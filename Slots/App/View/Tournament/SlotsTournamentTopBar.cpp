@@ -57,8 +57,9 @@ void SlotsTournamentTopBar::loadButtons() {
     button("buyChips", 2, [this] { onBuyChips(); });
 }
 
-// They only change by the entry fee and in the store: no win has to be held back.
+// They only change by the entry fee and in the store: no win has to be held back, and no page stops them.
 void SlotsTournamentTopBar::tick(double dt) {
+    chips->setPauseAddingChips(false);
     if (const Chips now = gameData().getChips(); now != chips->myChips()) chips->setMyChips(now);
     TopBar::tick(dt);
 }
