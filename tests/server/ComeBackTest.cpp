@@ -49,6 +49,8 @@ TEST(ComingBack, LetsFreeSpinsWinWhatTheyWouldHaveWon) {
         Random luck(9), sameLuck(9);
         EXPECT_EQ(playSeriesOut(machine, back, luck), playSeriesOut(machine, stayed, sameLuck))
             << machine.name;
+        machine.rules->comeBack(machine, stayed, random);
+        EXPECT_TRUE(stayed.playedOut()) << machine.name;
     }
 }
 

@@ -21,8 +21,7 @@ class PandaRules : public testing::Test {
         machine.lines = {{0, 0, 0, 0, 0}};
         machine.lineCounts = {1};
         machine.strips.assign(5, {0, 1, 2, WILD, SCATTER});
-        machine.pays = {
-            {0, 0, 0, 1, 2, 3}, {0, 0, 0, 4, 5, 6}, {0, 0, 0, 7, 8, 9}, {0, 0, 0, 10, 11, 12}, {}};
+        machine.pays = {{0, 0, 0, 1, 2, 3}, {0, 0, 0, 4, 5, 6}, {0, 0, 0, 7, 8, 9}, {0, 0, 0, 5, 5, 5}, {}};
         rules->read({{"Server", {{"letterChances", {100, 100, 100, 100, 100}}, {"letterSymbols", {1, 2}}}}});
     }
 
@@ -77,6 +76,7 @@ TEST_F(PandaRules, ASeriesPaysByTheSymbolsThatItsWordsStoodOn) {
     const Spin spin = play({0, 2, 0, 0, 1});
     EXPECT_EQ(spin.win, 20);                     // four of symbol 0
     EXPECT_EQ(spin.reels[1], 2);                 // what stands there stays to be seen
+    EXPECT_EQ(play({2, 2, 2, 0, 1}).win, 70);    // no less than they pay by themselves
     rules->book(play({1, 1, 1, 1, 1}), series);  // another word
     EXPECT_EQ(series.left, 12);
     EXPECT_EQ(rules->comeBack(machine, series, random).featureStrips, (std::vector<int>{1, 2}));
