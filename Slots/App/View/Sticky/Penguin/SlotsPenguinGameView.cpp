@@ -69,7 +69,7 @@ void SlotsPenguinGameView::startFreeSpinSeries() {
 void SlotsPenguinGameView::freeSpinCompleted() {
     SlotsStickyGameView::freeSpinCompleted();
     if (isTournament()) return;
-    workflow.addPause(SlotsWorkflowSort::RefreshButtons - 1, workflow.getFlowByName("FlyNumber") ? 1.6 : 3);
+    workflow.addPause(SlotsWorkflowSort::GambleGame - 1, workflow.getFlowByName("FlyNumber") ? 1.6 : 3);
 }
 
 }  // namespace slots
