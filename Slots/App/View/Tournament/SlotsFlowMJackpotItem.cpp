@@ -33,8 +33,12 @@ void SlotsFlowMJackpotItem::startFlow() {
     ball_->setPosition(x, screen.height + 50);
     ball_->run(act::forever(effect("mjackpot", "mysteryball", 7)));
     ball_->run(act::sequence({act::moveTo(5, {screen.width / 2, 70}), act::call([this] { getMJackpot(); })}));
-    ball_->setTouchSize({1000, 1000});
-    ball_->onTap([this] { onClickMJackpot(); });
+    // Until it is seen, a tap is meant for what lies below.
+    constexpr double IN_SIGHT = 0.8;
+    ball_->after(IN_SIGHT, [this] {
+        ball_->setTouchSize({1000, 1000});
+        ball_->onTap([this] { onClickMJackpot(); });
+    });
 }
 
 void SlotsFlowMJackpotItem::onClickMJackpot() {
