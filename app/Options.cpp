@@ -56,17 +56,22 @@ const std::map<std::string, Take> WITH_VALUE{
      }},
     {"--steps", [](Options& o, const auto& value) { o.steps = value; }},
 };
+// Read once: with all machine files that takes a while, and tests ask a dozen times before they begin.
+const server::Catalogue& catalogue() {
+    static const server::Catalogue only(ASSETS_FOLDER);
+    return only;
+}
+
 std::vector<std::string> roomsWhere(const std::function<bool(const server::Machine&)>& fits) {
-    const server::Catalogue catalogue(ASSETS_FOLDER);
     std::vector<std::string> names;
-    for (const auto& machine : catalogue.machines())
+    for (const auto& machine : catalogue().machines())
         if (fits(machine)) names.push_back(machine.name);
     return names;
 }
 }  // namespace
 
 std::string editionNamed(const std::string& name) {
-    return oneOf(name, server::Catalogue(ASSETS_FOLDER).editions());
+    return oneOf(name, catalogue().editions());
 }
 
 std::vector<std::string> openRooms() {
@@ -84,8 +89,7 @@ std::string roomNamed(const std::string& name) {
     const auto rooms = openRooms();
     if (std::ranges::count(rooms, name) > 0) return name;
     // The machine may be there, and its entry in the catalogue, or the whole file, fail.
-    const server::Catalogue catalogue(ASSETS_FOLDER);
-    for (const std::string& fault : catalogue.faults())
+    for (const std::string& fault : catalogue().faults())
         if (fault.starts_with(name + ": ") || fault.starts_with("catalogue: ")) throw BadOption(fault);
     return oneOf(name, rooms);
 }
