@@ -138,7 +138,7 @@ struct GameNotSavedMessage {};  // the disk is full, for instance
 
 // --- raised by the game for the host ---------------------------------------------------------------------
 
-// The top bar shows this much less than the player has until the coins have landed; absent: the level-up
+// So many of the player's chips are shown only when the next coins have flown in; absent: the level-up
 // bonus.
 struct SetFakeChipNumMessage {
     std::optional<Chips> chips;

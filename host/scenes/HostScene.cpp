@@ -3,8 +3,18 @@
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/service/GameServiceClientManager.h"
+#include "host/session/SessionManager.h"
+#include "host/widget/HallFlyCoinEffect.h"
 
 namespace host {
+
+void HostScene::init() {
+    Scene::init();
+    listen<SetFakeChipNumMessage>(events(), [](const SetFakeChipNumMessage& message) {
+        const Chips bonus = SessionManager::sharedManager().getLevelUpChips();
+        HallFlyCoinEffect::sharedInstance().holdBack(message.chips.value_or(bonus));
+    });
+}
 
 void HostScene::useZone(const std::string& name) {
     m_gameName = name;
@@ -23,6 +33,11 @@ void HostScene::onEnter() {
     Scene::onEnter();
     // Not at once: what derives from this scene has yet to add its listeners.
     if (entryFrame_ == 0) after(0, [this] { showLoading(); });
+}
+
+void HostScene::onExit() {
+    HallFlyCoinEffect::purgeInstance();
+    Scene::onExit();
 }
 
 void HostScene::advanceEntry() {

@@ -31,7 +31,9 @@ class HostScene : public engine::Scene {
     void setSignedIn() { isSignedIn_ = true; }
     virtual void signedInAgain() {}
 
+    void init() override;
     void onEnter() override;
+    void onExit() override;
     // One frame of the entry; the host calls it until entered().
     void advanceEntry();
     bool entered() const { return entryFrame_ >= 2; }

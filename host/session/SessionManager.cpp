@@ -1,5 +1,6 @@
 #include "host/session/SessionManager.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstdlib>
 
@@ -18,8 +19,11 @@ engine::KeyValueStore& store() {
     return engine::Engine::get().store();
 }
 
-int secondsUntil(double moment) {
-    return std::max(0, static_cast<int>(std::ceil(moment - HostContext::get().now())));
+// Never more than `most`, however the device's clock is set meanwhile.
+int secondsUntil(double moment, double most) {
+    constexpr double ROUNDING = 1;
+    return static_cast<int>(
+        std::ceil(server::secondsLeft(moment, HostContext::get().now(), most + ROUNDING)));
 }
 
 constexpr const char* PROGRAM_VERSION = "1.0.0";
@@ -46,7 +50,7 @@ void SessionManager::readPlayerRecord(const Json& record) {
     if (!record.is_object()) return;
     if (!player_) {
         player_.emplace();
-        // Later values wait until the player has been told of them.
+        // Later values come with a new level, which tells the player of them, or with the bonus itself.
         hourlyBonus_ = engine::jsonValue(record, "hourlyBonus", Chips{0});
     }
     player_->read(record);
@@ -73,17 +77,22 @@ void SessionManager::readUnlockedMachines(const Json& list) {
     }
 }
 
-int SessionManager::getSlotsCurBetMultiplier() const {
-    return static_cast<int>(store().getInt("HostAnnouncedBetMultiplier", 1));
+std::shared_ptr<const Chips> SessionManager::holdBack(Chips chips) {
+    std::erase_if(heldBack_, [](const auto& held) { return held.expired(); });
+    auto held = std::make_shared<const Chips>(chips);
+    heldBack_.push_back(held);
+    return held;
 }
 
-void SessionManager::setSlotsCurBetMultiplier(int multiplier) {
-    store().set("HostAnnouncedBetMultiplier", multiplier);
-    store().flush();
+Chips SessionManager::getChipsShown() const {
+    Chips shown = player_ ? player_->getChipsNumber() : 0;
+    for (const auto& weak : heldBack_)
+        if (const auto held = weak.lock()) shown -= *held;
+    return std::max<Chips>(0, shown);  // he may have spent what is still on its way
 }
 
 int SessionManager::getSlotsDoubleExpTimestamp() const {
-    return secondsUntil(doubleExperienceUntil_);
+    return secondsUntil(doubleExperienceUntil_, server::DOUBLE_EXPERIENCE_TIME);
 }
 
 void SessionManager::setSlotsDoubleExpTimestamp(double secondsLeft) {
@@ -104,9 +113,7 @@ DailyBonusModel* SessionManager::getDailyBonusModel() {
 }
 
 int SessionManager::getHoulyBonusRemainTime() const {
-    constexpr double ROUNDING = 1;
-    return static_cast<int>(std::ceil(
-        server::secondsLeft(hourlyBonusAt_, HostContext::get().now(), hourlyBonusPause_ + ROUNDING)));
+    return secondsUntil(hourlyBonusAt_, hourlyBonusPause_);
 }
 
 void SessionManager::setHoulyBonusRemainTime(int seconds) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -31,7 +32,13 @@ class SessionManager {
     void readUnlockedMachines(const Json& list);
     const std::vector<UnlockedMachine>& unlockedMachines() const { return unlockedMachines_; }
 
-    // Level-up values
+    // Chips that are the player's already, but that reels or coins have yet to bring: as long as somebody
+    // keeps this, no page shows them. Whether he can pay something is another question, which goes by all he
+    // has.
+    [[nodiscard]] std::shared_ptr<const Chips> holdBack(Chips chips);
+    Chips getChipsShown() const;
+
+    // Level-up values. What the new level changes is told as it was and as it is from now on.
     Chips getLevelUpChips() const { return levelUpChips_; }
     void setLevelUpChips(Chips chips) { levelUpChips_ = chips; }
     std::int64_t getLevelUpGems() const { return levelUpGems_; }
@@ -42,8 +49,8 @@ class SessionManager {
     void setNextHourlyBonus(Chips chips) { nextHourlyBonus_ = chips; }
     int getSlotsBetMultiplier() const { return betMultiplier_; }  // at least 1
     void setSlotsBetMultiplier(int multiplier) { betMultiplier_ = multiplier < 1 ? 1 : multiplier; }
-    int getSlotsCurBetMultiplier() const;  // the one last announced
-    void setSlotsCurBetMultiplier(int multiplier);
+    int getSlotsCurBetMultiplier() const { return curBetMultiplier_; }
+    void setSlotsCurBetMultiplier(int multiplier) { curBetMultiplier_ = multiplier; }
 
     // Double experience: both speak of seconds left from now.
     int getSlotsDoubleExpTimestamp() const;
@@ -88,6 +95,7 @@ class SessionManager {
     std::optional<PlayerInfo> player_;
     std::optional<DailyBonusModel> dailyBonus_;
     std::vector<UnlockedMachine> unlockedMachines_;
+    std::vector<std::weak_ptr<const Chips>> heldBack_;
     std::vector<server::Video> videosWatched_;  // today
     std::string roomName_;
     Chips levelUpChips_ = 0;
@@ -95,6 +103,7 @@ class SessionManager {
     Chips hourlyBonus_ = 0;
     Chips nextHourlyBonus_ = 0;
     int betMultiplier_ = 1;
+    int curBetMultiplier_ = 1;
     int brokeRemainCount_ = 3;
     int configTimestamp_ = 0;
     double doubleExperienceUntil_ = 0;

@@ -28,13 +28,17 @@ void ProfileView::init() {
     }
 }
 
+void ProfileView::update(double dt) {
+    counters_->update(dt);
+}
+
 void ProfileView::showSelf() {
     const auto& player = *SessionManager::sharedManager().getPlayerInfo();
     showFace(player.getIcon());
     showVip(player.getVipLevel());
     setText("name", player.getNickname());
-    setText("chips", withCommas(player.getChipsNumber()));
-    setText("gems", withCommas(player.getDiamondCount()));
+    counters_.emplace(*content());
+    scheduleUpdate();
     setText("level", std::to_string(player.getLevel()));
     setText("levelPercent", std::to_string(static_cast<int>(player.getLevelPercent())) + "%");
     if (auto bar = content()->find<ProgressBar>("levelBar")) bar->setPercent(player.getLevelPercent());

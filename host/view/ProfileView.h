@@ -1,8 +1,10 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "host/view/DialogView.h"
+#include "host/widget/PlayerCounters.h"
 
 namespace host {
 
@@ -11,6 +13,7 @@ class ProfileView : public DialogView {
   public:
     explicit ProfileView(std::string userId) : DialogView("Hall/Profile"), userId_(std::move(userId)) {}
     void init() override;
+    void update(double dt) override;
 
   private:
     void showSelf();
@@ -20,6 +23,7 @@ class ProfileView : public DialogView {
     void showVip(int level);
 
     std::string userId_;
+    std::optional<PlayerCounters> counters_;  // of the player himself
 };
 
 }  // namespace host

@@ -26,9 +26,13 @@ namespace {
 
 constexpr int BEST_PLACE = 3;
 
+bool isFirstPayment() {
+    return AdManager::sharedInstance().getFirstPaymentTimeLeft() > 0;
+}
+
 Chips chipsOf(const server::StorePack& pack) {
     return pack.chips * SessionManager::sharedManager().getPresentFactor() *
-           (AdManager::sharedInstance().getFirstPaymentTimeLeft() > 0 ? server::FIRST_PAYMENT_FACTOR : 1);
+           (isFirstPayment() ? server::FIRST_PAYMENT_FACTOR : 1);
 }
 
 bool isOn(int tab, const server::StorePack& pack) {
@@ -61,10 +65,12 @@ void StoreView::hideGems() {
 
 void StoreView::update(double dt) {
     counters_->update(dt);
+    if (isFirstPayment_ != isFirstPayment()) showTab(tab_);  // the cards promise what is paid
 }
 
 void StoreView::showTab(int tab) {
     tab_ = tab;
+    isFirstPayment_ = isFirstPayment();
     showTabButton("chipsTab", tab == CHIPS);
     showTabButton("gemsTab", tab == GEMS);
     auto cards = node("cards");
@@ -140,12 +146,11 @@ void StoreView::bought(bool success) {
         return;
     }
     // The chips are in the player's record by now; the counter shows them when their coins have flown in.
-    counters_->holdBack(chipsBought_);
+    events().post(SetFakeChipNumMessage{chipsBought_});
     auto& coins = HallFlyCoinEffect::sharedInstance();
     coins.setStartPosition(card->toWorld(card->size().center()));
     if (auto target = node("chipsIcon")) coins.setEndPosition(target->worldPosition());
-    coins.addEffectCallback(guarded(this, [](StoreView& view) { view.counters_->holdBack(0); }));
-    coins.start();
+    coins.start(shared_from_this());
 }
 
 }  // namespace host

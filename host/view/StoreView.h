@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "host/Types.h"
 #include "host/view/DialogView.h"
 #include "host/widget/PlayerCounters.h"
 
@@ -26,7 +27,8 @@ class StoreView : public DialogView {
     void bought(bool success);
 
     int tab_;
-    std::string source_;  // the place in the game that led here
+    std::string source_;           // the place in the game that led here
+    bool isFirstPayment_ = false;  // when the cards were made
     int waitingFor_ = -1;
     Chips chipsBought_ = 0;
     std::optional<PlayerCounters> counters_;

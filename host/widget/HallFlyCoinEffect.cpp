@@ -8,6 +8,7 @@
 #include "engine/widgets/Sprite.h"
 #include "host/HostEvents.h"
 #include "host/platform/SoundManager.h"
+#include "host/session/SessionManager.h"
 
 namespace host {
 
@@ -22,7 +23,6 @@ constexpr double SECONDS_BETWEEN_COINS = 0.045;
 constexpr const char* COIN_SHEET = "Slots/SlotsCommon/Effect/hallFlyCoin.plist";
 constexpr const char* LIGHT_SHEET = "Slots/SlotsCommon/Effect/hallFlyCoinLight.plist";
 
-// One flight. It belongs to the running scene and ends with it.
 class CoinFlight : public Node {
   public:
     CoinFlight(Point from, Point to, std::function<void()> onArrival)
@@ -98,20 +98,24 @@ void HallFlyCoinEffect::purgeInstance() {
     effect.clear();
 }
 
-void HallFlyCoinEffect::start() {
-    const auto& scene = Engine::get().director().runningScene();
-    if (!scene) return;
-    auto arrived = [callbacks = callbacks_, hourly = hourlyBonus_, daily = dailyBonus_] {
-        events().post(CoinsLanded{});
+void HallFlyCoinEffect::holdBack(Chips chips) {
+    heldBack_ = SessionManager::sharedManager().holdBack(chips);
+}
+
+void HallFlyCoinEffect::start(Ref<Node> page) {
+    if (!page) page = Engine::get().director().runningScene();
+    if (!page) return;
+    auto arrived = [held = heldBack_, callbacks = callbacks_, hourly = hourlyBonus_, daily = dailyBonus_] {
         if (hourly || daily > 0) events().post(UserBounsChipsExchangeCallbackMessage{hourly, daily});
         for (const auto& call : callbacks) protectedCall(call);
     };
     clear();
-    flight_ = scene->add(create<CoinFlight>(start_, end_, std::move(arrived)), ABOVE_ALL_DIALOGS);
+    flight_ = page->add(create<CoinFlight>(start_, end_, std::move(arrived)), ABOVE_ALL_DIALOGS);
     SoundManager::sharedInstance().playMusicEffect("GameHall/Audios/flyCoin.mp3");
 }
 
 void HallFlyCoinEffect::clear() {
+    heldBack_.reset();
     callbacks_.clear();
     hourlyBonus_ = false;
     dailyBonus_ = 0;

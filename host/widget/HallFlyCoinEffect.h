@@ -2,14 +2,13 @@
 
 #include <cstdint>
 #include <functional>
+#include <memory>
 #include <vector>
 
 #include "engine/scene/Node.h"
+#include "host/Types.h"
 
 namespace host {
-
-// Posted on the host's events when the first coins of a flight fall in.
-struct CoinsLanded {};
 
 // A swarm of coins that flies in a curve into a chips counter. One flight is prepared by its setters, then
 // started; the callbacks are for that flight only.
@@ -26,8 +25,11 @@ class HallFlyCoinEffect {
     // Both travel with the flight and are told to the world bars when it lands.
     void setIsHourlyBonus(bool hourly) { hourlyBonus_ = hourly; }
     void setDailyBonus(std::int64_t bonus) { dailyBonus_ = bonus; }
+    // No page shows so many of the player's chips until the flight lands, or is ended.
+    void holdBack(Chips chips);
     void addEffectCallback(std::function<void()> onArrival) { callbacks_.push_back(std::move(onArrival)); }
-    void start();
+    void start(
+        engine::Ref<engine::Node> page = nullptr);  // the coins go with it; without one, with the scene
 
   private:
     void clear();
@@ -37,6 +39,7 @@ class HallFlyCoinEffect {
     engine::Point topBarCoin_;
     bool hourlyBonus_ = false;
     std::int64_t dailyBonus_ = 0;
+    std::shared_ptr<const Chips> heldBack_;
     std::vector<std::function<void()>> callbacks_;
     engine::Weak<engine::Node> flight_;
 };

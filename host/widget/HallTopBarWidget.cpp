@@ -5,7 +5,6 @@
 #include "engine/Engine.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/scene/Action.h"
-#include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
 #include "host/widget/GiftsMark.h"
@@ -43,11 +42,6 @@ void HallTopBarWidget::init() {
     }
     counters_.emplace(*layout_);
     showPlayer();
-
-    listen<SetFakeChipNumMessage>(events(), [this](const SetFakeChipNumMessage& message) {
-        counters_->holdBack(message.chips.value_or(SessionManager::sharedManager().getLevelUpChips()));
-    });
-    listen<CoinsLanded>(events(), [this](const CoinsLanded&) { counters_->holdBack(0); });
     scheduleUpdate();
 }
 

@@ -1,7 +1,5 @@
 #include "host/widget/PlayerCounters.h"
 
-#include <algorithm>
-
 #include "host/session/SessionManager.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
 
@@ -33,16 +31,13 @@ void PlayerCounters::update(double dt) {
     if (gems_) gems_->update(dt);
 }
 
-void PlayerCounters::holdBack(Chips chips) {
-    const bool less = chips > heldBack_;
-    heldBack_ = chips;
-    follow(!less && pace_ == Pace::Rolling);  // what is held back must not be seen rolling away
-}
-
 void PlayerCounters::follow(bool rolling) {
-    const auto* player = SessionManager::sharedManager().getPlayerInfo();
+    auto& session = SessionManager::sharedManager();
+    const auto* player = session.getPlayerInfo();
     if (!player) return;
-    aim(chips_, std::max<Chips>(0, player->getChipsNumber() - heldBack_), rolling);
+    const Chips chips = session.getChipsShown();
+    const bool isLess = chips_ && chips < chips_->target();
+    aim(chips_, chips, rolling && !isLess);  // what is held back must not be seen rolling away
     aim(gems_, player->getDiamondCount(), rolling);
 }
 

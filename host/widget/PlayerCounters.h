@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/base/Ref.h"
-#include "host/Types.h"
 
 namespace engine {
 class Node;
@@ -12,15 +11,13 @@ namespace host {
 class ScrollNumberWidgetContainer;
 
 // The player's chips and gems on the labels "chips" and "gems" of a layout; either may be missing. They
-// follow the player's record.
+// follow the player's record, and chips on their way as they arrive.
 class PlayerCounters {
   public:
     enum class Pace { Rolling, Jumping };  // to each new value
     explicit PlayerCounters(const engine::Node& layout, Pace pace = Pace::Rolling);
 
     void update(double dt);
-    // So many chips are already the player's, but their coins are still to fly in.
-    void holdBack(Chips chips);
 
   private:
     void follow(bool rolling);
@@ -28,7 +25,6 @@ class PlayerCounters {
     engine::Ref<ScrollNumberWidgetContainer> chips_;
     engine::Ref<ScrollNumberWidgetContainer> gems_;
     Pace pace_;
-    Chips heldBack_ = 0;
 };
 
 }  // namespace host

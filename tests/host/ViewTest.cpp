@@ -128,4 +128,27 @@ TEST_F(ViewTest, CoinFlightReportsOnceAndNeverAfterAPurge) {
     EXPECT_EQ(landed, 1);
 }
 
+TEST_F(ViewTest, EachSumIsShownWhenItsOwnCoinsHaveLanded) {
+    auto& session = SessionManager::sharedManager();
+    session.readPlayerRecord({{"chips", 10'000}});
+    auto& coins = HallFlyCoinEffect::sharedInstance();
+    const auto fly = [&coins](Chips chips, const engine::Ref<engine::Node>& page = nullptr) {
+        coins.holdBack(chips);
+        coins.start(page);
+    };
+    fly(1'000);
+    engine->step(20);
+    fly(500);
+    const auto page = engine->director().runningScene()->add(engine::create<engine::Node>());
+    fly(200, page);
+    EXPECT_EQ(session.getChipsShown(), 8'300);
+    page->remove();
+    engine->step(1);
+    EXPECT_EQ(session.getChipsShown(), 8'500) << "the page has taken its coins along";
+    engine->step(30);
+    EXPECT_EQ(session.getChipsShown(), 9'500);
+    engine->step(30);
+    EXPECT_EQ(session.getChipsShown(), 10'000);
+}
+
 }  // namespace host

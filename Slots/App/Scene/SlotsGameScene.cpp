@@ -19,7 +19,6 @@
 #include "host/platform/SoundManager.h"
 #include "host/service/ServiceClient.h"
 #include "host/session/SessionManager.h"
-#include "host/widget/HallFlyCoinEffect.h"
 
 namespace slots {
 namespace {
@@ -99,7 +98,6 @@ void SlotsGameScene::onEnter() {
 
 void SlotsGameScene::onExit() {
     printAppStateFunctionCallLog("- SlotsGameScene:onExit");
-    host::HallFlyCoinEffect::purgeInstance();
     // Whoever closes the window has not left the room, and wants the same stake again all the same.
     if (const auto& state = app().stateManager; state && !state->roomName().empty()) state->exitSlotsRoom();
     responses_.unregisterPlayHandlers();

@@ -1,5 +1,9 @@
 #include "Slots/App/View/Public/SlotsChipsCounter.h"
 
+#include <algorithm>
+
+#include "host/session/SessionManager.h"
+
 namespace slots {
 
 SlotsChipsCounter::SlotsChipsCounter(const Ref<Label>& label, Chips chips)
@@ -35,7 +39,8 @@ void SlotsChipsCounter::cleanDelayAddingChips() {
 }
 
 void SlotsChipsCounter::refreshMyChips(bool notScroll) {
-    number_->setTarget(myChips_ - heldBack(), !notScroll);
+    sum_ = host::SessionManager::sharedManager().holdBack(heldBack());
+    number_->setTarget(std::max<Chips>(0, myChips_ - heldBack()), !notScroll);  // he may have spent some
 }
 
 Chips SlotsChipsCounter::heldBack() const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <string>
 
 #include "Common/Prelude.h"
@@ -9,7 +10,8 @@
 namespace slots {
 
 // What the chips label of a machine shows: the player's chips without those that are held back by name until
-// their presentation has run. Halls have host::PlayerCounters.
+// their presentation has run. Meanwhile no page over the machine shows them either; these have
+// host::PlayerCounters, as halls do.
 class SlotsChipsCounter {
   public:
     SlotsChipsCounter(const Ref<Label>& label, Chips chips);
@@ -35,6 +37,7 @@ class SlotsChipsCounter {
     Ref<host::ScrollNumberWidgetContainer> number_;
     Chips myChips_;
     std::map<std::string, Chips> heldBack_;
+    std::shared_ptr<const Chips> sum_;  // of them, as the session knows it
     bool pauseAddingChips_ = false;
 };
 

@@ -6,9 +6,7 @@
 #include "Slots/App/Theme/View/Bars/SlotsThemeSaleButton.h"
 #include "Slots/App/Theme/View/Public/SlotsThemeDailyQuestView.h"
 #include "host/HostEvents.h"
-#include "host/session/SessionManager.h"
 #include "host/view/ModalViewManager.h"
-#include "host/widget/HallFlyCoinEffect.h"
 
 namespace slots {
 
@@ -25,9 +23,6 @@ void KZHallBottomBarView::init() {
     need(panel(), "sale")->add(create<SlotsThemeSaleButton>());
 
     counters_.emplace(panel(), host::PlayerCounters::Pace::Jumping);
-    listen<host::SetFakeChipNumMessage>(host::events(),
-                                        [this](const auto& message) { setFakeChipNum(message.chips); });
-    listen<host::CoinsLanded>(host::events(), [this](const auto&) { counters_->holdBack(0); });
     listen<host::UserBounsChipsExchangeCallbackMessage>(host::events(), [this](const auto& bonus) {
         if (bonus.isHourlyBonus) setBounusAddChipsEffect(hourlyBonus_->lastPaid());
         if (bonus.dailyBonus > 0) setBounusAddChipsEffect(bonus.dailyBonus);
@@ -43,10 +38,6 @@ void KZHallBottomBarView::update(double dt) {
 
 void KZHallBottomBarView::onShowMisson() {
     host::ModalViewManager::sharedInstance().showWidget(create<SlotsThemeDailyQuestView>());
-}
-
-void KZHallBottomBarView::setFakeChipNum(std::optional<Chips> flying) {
-    counters_->holdBack(flying.value_or(host::SessionManager::sharedManager().getLevelUpChips()));
 }
 
 void KZHallBottomBarView::setBounusAddChipsEffect(Chips chips) {

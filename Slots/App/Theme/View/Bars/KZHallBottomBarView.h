@@ -20,8 +20,6 @@ class KZHallBottomBarView : public KZBottomBarView {
 
   private:
     static void onShowMisson();
-    // Shows fewer chips than the player has, while they fly in; by default those of his new level.
-    void setFakeChipNum(std::optional<Chips> flying);
     // What has just been given rises beside the bonus.
     void setBounusAddChipsEffect(Chips chips);
 
