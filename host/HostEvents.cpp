@@ -77,7 +77,6 @@ const std::unordered_map<std::string, Post>& postsByName() {
         {"UserSpinExchangeCallbackMessage", plain<UserSpinExchangeCallbackMessage>()},
         {"UserVipExchangeCallbackMessage", plain<UserVipExchangeCallbackMessage>()},
         {"GameNotSavedMessage", plain<GameNotSavedMessage>()},
-        {"RequestAddVideoAdsBonus", plain<RequestAddVideoAdsBonus>()},
         {"UpdateFestivalGiftMessage", plain<UpdateFestivalGiftMessage>()},
         {"GetFestivalGiftsMessage", plain<GetFestivalGiftsMessage>()},
         {"HallLeaderboardUpdateSelfStar", plain<HallLeaderboardUpdateSelfStar>()},

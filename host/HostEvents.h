@@ -80,7 +80,6 @@ struct UpdateFestivalGiftMessage {};
 struct GetFestivalGiftsMessage {};
 struct HallLeaderboardUpdateSelfStar {};
 struct StartBackgroundMusicInGameMessage {};
-struct RequestAddVideoAdsBonus {};
 struct SlotsScriptSpinTestMessage {
     std::string result;  // "3,3,7,3,3" or the name of a preset
 };

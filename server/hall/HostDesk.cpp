@@ -124,7 +124,6 @@ Refusal HostDesk::videoWatched(const Parameters& parameters, Reply& reply) {
             break;
         case Video::DoubleExperience:
             account.doubleExperienceUntil = world_.now + DOUBLE_EXPERIENCE_TIME;
-            reply.event("RequestAddVideoAdsBonus", nullptr);
             break;
         default:
             return {Error::BadParameter, "no such video"};

@@ -38,7 +38,6 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
     addEnterRoomAnimationFlow();
     isJoinRoomSucceed_ = true;
     addShowAutoSpinFlow();
-    topBar->showDoubleExpEffect();
     if (const auto step = workflow.getFlowByName(SlotsStep::FreeSpin)) step->delayTime = 2;
     // Without a start page, free spins open with the scatter celebration alone.
     if (config().room.startPage.view.empty() && state().hasNewFreeSpins()) addScatterEffectFlow();

@@ -8,7 +8,6 @@
 #include "Slots/App/View/Public/SlotsFestivalGiftBox.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/widgets/ProgressBar.h"
-#include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/HallFestivalGiftManager.h"
 #include "host/session/SessionManager.h"
@@ -20,7 +19,11 @@ void SlotsTopBarWidget::init() {
     loadUI();
     loadButtons();
     if (host::HallFestivalGiftManager::isFestivalActive()) addGiftBox();
-    listen<host::RequestAddVideoAdsBonus>(host::events(), [this](const auto&) { showDoubleExpEffect(); });
+}
+
+void SlotsTopBarWidget::tick(double dt) {
+    SlotsPlayTopBar::tick(dt);
+    showDoubleExpEffect();
 }
 
 void SlotsTopBarWidget::loadUI() {
@@ -99,17 +102,15 @@ void SlotsTopBarWidget::updatePlayerLevel() {
     progressNum_->setText(std::to_string(static_cast<int>(percent + ROUNDING_ERROR)) + "%");
 }
 
+// A badge, as long as experience counts double.
 void SlotsTopBarWidget::showDoubleExpEffect() {
-    const int timeLeft = host::SessionManager::sharedManager().getSlotsDoubleExpTimestamp();
-    if (doubleExpBadge_ || timeLeft <= 0) return;
+    const bool isDouble = host::SessionManager::sharedManager().getSlotsDoubleExpTimestamp() > 0;
+    if (isDouble == (doubleExpBadge_ != nullptr)) return;
+    if (!isDouble) return std::exchange(doubleExpBadge_, nullptr)->remove();
     const auto badge = progressBarBg_->add(create<Skeleton>("Slots/SlotsCommon/Spine/Slots_doubleexp"), -1);
     badge->setPosition(progressBarBg_->size().center() - Point{8, 5});
     badge->play("animation", true);
     doubleExpBadge_ = badge;
-    after(timeLeft, [this] {
-        std::exchange(doubleExpBadge_, nullptr)->remove();
-        showDoubleExpEffect();  // the player may have won more time meanwhile
-    });
 }
 
 // ---- places ----------------------------------------------------------------------------------------------

@@ -15,10 +15,10 @@ class SlotsTopBarWidget : public SlotsPlayTopBar {
   public:
     using SlotsPlayTopBar::SlotsPlayTopBar;
     void init() override;
+    void tick(double dt) override;
     void updatePlayerLevel() override;
     void flyCoins() override;
     void flyCollectBonusCoins() override;
-    void showDoubleExpEffect() override;
     void addGift() override;
 
     std::optional<Point> getChipsLabelPosition() const override;
@@ -30,6 +30,7 @@ class SlotsTopBarWidget : public SlotsPlayTopBar {
     void loadButtons();
     void addGiftBox();
     void onOpenFestivalGift();
+    void showDoubleExpEffect();
 
     Ref<Node> mainPanel_, chipsBg_, progressBarBg_, levelBadge_;
     Ref<ProgressBar> progressBar_;

@@ -26,7 +26,6 @@ class TopBar : public Node {
     virtual void flyCoins() {}
     virtual void flyCollectBonusCoins() {}
     virtual void addGift() {}
-    virtual void showDoubleExpEffect() {}
     virtual void closePayTableView() {}
     virtual void setMyHeadIcon(const std::string& /*url*/) {}
 

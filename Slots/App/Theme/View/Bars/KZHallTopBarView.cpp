@@ -31,13 +31,9 @@ void KZHallTopBarView::init() {
     need(*layout_, "offerWall")->onTap(SlotsThemeMediaTrackerManager::showMediaTrackerView);
     loadVipButtons();
 
-    listen<host::VungleMessageInScript>(host::events(), [this](const auto& event) {
-        SlotsThemeVungleManager::receiveVideoAdMessage(event);
-        refreshItemState();
-    });
+    listen<host::VungleMessageInScript>(host::events(), SlotsThemeVungleManager::receiveVideoAdMessage);
     listen<VideoViewedMessage>(app().notificationCenter,
                                [this](const auto& video) { receiveVideoViewedMessage(video); });
-    refreshItemState();
     updateVideo();
     scheduleUpdate();
 }
@@ -57,17 +53,14 @@ void KZHallTopBarView::loadVipButtons() {
     });
 }
 
-void KZHallTopBarView::refreshItemState() {
-    videoAdBtn_->setVisible(SlotsThemeVungleManager::getVideoVisible());
-}
-
 // ---- videos ----------------------------------------------------------------------------------------------
 
 void KZHallTopBarView::update(double) {
-    if (videoAdBtn_->visible()) updateVideo();
+    updateVideo();
 }
 
 void KZHallTopBarView::updateVideo() {
+    videoAdBtn_->setVisible(SlotsThemeVungleManager::getVideoVisible());
     const bool isReady = SlotsThemeVungleManager::getVideoAdState(true);
     videoAdBtn_->setPicture(isReady ? "themeVideoEntrance.png" : "themeVideoEntrance_disable.png");
     videoAdBtn_->setTouchEnabled(isReady);

@@ -17,7 +17,6 @@ class KZHallTopBarView : public Node {
 
   private:
     void loadVipButtons();
-    void refreshItemState();
     void updateVideo();
     void receiveVideoViewedMessage(const VideoViewedMessage& video);
 
