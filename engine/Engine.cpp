@@ -291,6 +291,7 @@ void Engine::step(int ticks) {
 bool Engine::turn(int ticks) {
     Parts& parts = *parts_;
     step(ticks);
+    parts.store.flush();
     const bool hasRested = std::exchange(parts.timeRests, false);
     const bool isDrawn = isSeen() && parts.director->runningScene();
     if (isDrawn) parts.timeRests = (hasRested && parts.canvas->isLacking()) || !render();

@@ -120,13 +120,14 @@ void KeyValueStore::put(const std::string& key, Value value) {
 }
 
 void KeyValueStore::finish() {
+    if (writing_.valid() && !writing_.get()) changed_ = true;
     flush();
     if (writing_.valid()) writing_.wait();
 }
 
 void KeyValueStore::flush() {
-    if (hasAnswer(writing_) && !writing_.get()) changed_ = true;
     if (!changed_ || path_.empty()) return;
+    if (writing_.valid() && !hasAnswer(writing_)) return;  // many changes make one file
     changed_ = false;
     // Text that is not UTF-8 must not keep everything else from being saved.
     writing_ = writer_.ask(

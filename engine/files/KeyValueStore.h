@@ -29,7 +29,9 @@ class KeyValueStore {
     void set(const std::string& key, const char* value) { put(key, std::string(value)); }
     bool has(const std::string& key) const;
     void remove(const std::string& key);
-    void flush();   // soon on the disk: it takes its time, and nobody waits for it
+    // Soon on the disk: it takes its time, and nobody waits for it. The engine calls it every frame, so
+    // nobody else has to.
+    void flush();
     void finish();  // returns when everything is there
 
   private:

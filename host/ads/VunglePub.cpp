@@ -36,7 +36,6 @@ int VunglePub::getAdCount() const {
 
 void VunglePub::setPlayTime() {
     store().set(LAST, HostContext::get().now());
-    store().flush();
 }
 
 }  // namespace host

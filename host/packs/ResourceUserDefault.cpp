@@ -39,15 +39,12 @@ std::string ResourceUserDefault::getDownloadedVersion(const std::string& name) c
 }
 
 void ResourceUserDefault::setDownloadedVersion(const std::string& name, const std::string& version) {
-    auto& store = engine::Engine::get().store();
-    store.set(keyOf(name), version);
-    store.flush();
+    engine::Engine::get().store().set(keyOf(name), version);
 }
 
 bool ResourceUserDefault::has(const std::string& name, const std::string& version) {
     auto& store = engine::Engine::get().store();
-    // An installed pack is entered when it is first asked for; a deleted one has an empty entry. No flush: a
-    // hall asks for dozens at once, and a lost entry is made again.
+    // An installed pack is entered when it is first asked for; a deleted one has an empty entry.
     if (!store.has(keyOf(name)) && !notInstalled_.count(name)) store.set(keyOf(name), version);
     return store.has(keyOf(name)) && getDownloadedVersion(name) == version;
 }

@@ -60,9 +60,7 @@ void LocalizeManager::setLanguage(const std::string& code) {
         }
         read(path);
     }
-    engine::KeyValueStore& store = engine::Engine::get().store();
-    store.set(SAVED_LANGUAGE, languageCode());
-    store.flush();
+    engine::Engine::get().store().set(SAVED_LANGUAGE, languageCode());
 }
 
 void LocalizeManager::addLocalizeFile(const std::string& path) {

@@ -36,9 +36,7 @@ Chips GameHallChallengeListManager::getTaskReward(int) const {
 }
 
 void GameHallChallengeListManager::ratingRewarded() {
-    auto& store = engine::Engine::get().store();
-    store.set(key(RATING), true);
-    store.flush();
+    engine::Engine::get().store().set(key(RATING), true);
     HostContext& host = HostContext::get();
     host.screens().prompt(host.texts().localized("Your reward has been added to your chips."));
 }

@@ -9,15 +9,8 @@ namespace host {
 
 namespace {
 
-bool isOn(const std::string& key, bool atFirst) {
-    return engine::Engine::get().store().getBool(key, atFirst);
-}
-
-// Worth a write at once: the program may end at any moment.
-void keep(const std::string& key, bool on) {
-    engine::KeyValueStore& store = engine::Engine::get().store();
-    store.set(key, on);
-    store.flush();
+engine::KeyValueStore& store() {
+    return engine::Engine::get().store();
 }
 
 }  // namespace
@@ -27,39 +20,39 @@ PlayerSettings& PlayerSettings::sharedInstance() {
 }
 
 bool PlayerSettings::getMusicOn() const {
-    return isOn("HostMusicOn", true);
+    return store().getBool("HostMusicOn", true);
 }
 
 void PlayerSettings::setMusicOn(bool on) {
     if (on == getMusicOn()) return;
-    keep("HostMusicOn", on);
+    store().set("HostMusicOn", on);
     SoundManager::sharedInstance().applySettings();
     if (on) events().post(StartBackgroundMusicInGameMessage{});
 }
 
 bool PlayerSettings::getEffectsOn() const {
-    return isOn("HostEffectsOn", true);
+    return store().getBool("HostEffectsOn", true);
 }
 
 void PlayerSettings::setEffectsOn(bool on) {
-    keep("HostEffectsOn", on);
+    store().set("HostEffectsOn", on);
     SoundManager::sharedInstance().applySettings();
 }
 
 bool PlayerSettings::getVibrateOn() const {
-    return isOn("HostVibrateOn", true);
+    return store().getBool("HostVibrateOn", true);
 }
 
 void PlayerSettings::setVibrateOn(bool on) {
-    keep("HostVibrateOn", on);
+    store().set("HostVibrateOn", on);
 }
 
 bool PlayerSettings::getIsSlotTipRemove() const {
-    return isOn("HostSlotTipSeen", false);
+    return store().getBool("HostSlotTipSeen", false);
 }
 
 void PlayerSettings::setIsSlotTipRemove() {
-    keep("HostSlotTipSeen", true);
+    store().set("HostSlotTipSeen", true);
 }
 
 }  // namespace host

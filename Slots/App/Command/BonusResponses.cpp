@@ -33,7 +33,6 @@ void takeLevel(const Fields& fields) {
     if (fields.has("ml"))
         for (SlotsMachineInfo& machine : gameData().machineList) machine.isUnlock = false;
     for (const Fields& machine : fields.tables("ml")) takeUnlockedMachine(machine);
-    Engine::get().store().flush();
 }
 
 void takeJackpots(const Fields& fields) {

@@ -65,11 +65,6 @@ std::string helpKey() {
     return "Slots" + app().stateManager->roomName() + "UserJackpotHelpShowed";
 }
 
-void remember(const std::string& key) {
-    Engine::get().store().set(key, true);
-    Engine::get().store().flush();
-}
-
 }  // namespace
 
 SlotsFarmUserJackpotSprite::SlotsFarmUserJackpotSprite(SlotsBaseGameView& gameView)
@@ -205,7 +200,7 @@ void SlotsFarmUserJackpotSprite::onWateringAnimationEnd() {
     if (!needShowHelp_ || !delegate_.checkCanPlay()) return;
     needShowHelp_ = false;
     delegate_.workflow.addPushFlow({.name = "CropHelp", .sort = SlotsWorkflowSort::LevelUp}, [] {
-        remember(helpKey());
+        Engine::get().store().set(helpKey(), true);
         return create<SlotsFarmUserJackpotHelpWidget>();
     });
 }
@@ -290,7 +285,7 @@ void SlotsFarmUserJackpotSprite::claimCrops(Chips bonus, int nextType) {
     crop_->clearAll();
     crop_->set(CLAIM, stageName(RIPE) + IS_HARVESTED, false);
     playSound("SlotsAudio_claim");
-    remember(SlotsFarmUserJackpotHelpWidget::wonKey(type_));
+    Engine::get().store().set(SlotsFarmUserJackpotHelpWidget::wonKey(type_), true);
     setUserJackpotTouchSize(1);
     oldType_ = type_;
     state_.userJackpotType = nextType;
