@@ -33,6 +33,12 @@ void unlockMachines(const World& world, int fromLevel, int toLevel, Reply& reply
     }
 }
 
+// How many times a beginner's all bets are.
+Chips betMultiple(const World& world) {
+    const auto leastAt = [&](int level) { return world.catalogue.worlds().bets(level).front(); };
+    return world.edition > 0 ? leastAt(world.account.level) / leastAt(1) : world.account.betRatio();
+}
+
 }  // namespace
 
 void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply) {
@@ -41,7 +47,9 @@ void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply)
     if (account.doubleExperienceLeft(world.now) > 0) gained *= 2;
     account.experience += levelUpAtOnce ? account.experienceNeeded() : gained;
 
-    int before = account.level;
+    const int before = account.level;
+    const Chips hourlyBefore = account.hourlyBonus();
+    const Chips betsBefore = betMultiple(world);
     Chips chips = 0;
     std::int64_t gems = 0;
     while (account.experience >= account.experienceNeeded()) {
@@ -60,8 +68,10 @@ void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply)
     reply.progress("levelup", {{"b", chips},
                                {"l", account.level},
                                {"c", gems},
+                               {"hb", hourlyBefore},
                                {"nb", account.hourlyBonus()},
-                               {"sb", account.betRatio()}});
+                               {"cb", betsBefore},
+                               {"sb", betMultiple(world)}});
 }
 
 }  // namespace server

@@ -160,7 +160,9 @@ void handleSlotsLevelupMessage(const Fields& fields) {
     auto& session = host::SessionManager::sharedManager();
     session.setLevelUpChips(chips);
     session.setLevelUpGems(gems);
+    session.setHourlyBonus(fields.chips("hb").value_or(nextHourlyBonus));
     session.setNextHourlyBonus(nextHourlyBonus);
+    session.setSlotsCurBetMultiplier(fields.whole("cb").value_or(betMultiplier));
     session.setSlotsBetMultiplier(betMultiplier);
     post(SlotsPlayerLevelupMessage{});
 }
