@@ -19,15 +19,11 @@ struct Alias {
     std::string_view file;
 };
 
-constexpr std::string_view DEFAULT_FILE = "Lato-Heavy.ttf";
-constexpr std::array<Alias, 9> ALIASES{{
-    {"", DEFAULT_FILE},
-    {"Avenir-Black", "Lato-Black.ttf"},
+constexpr std::string_view DEFAULT_FILE = "Lato-Black.ttf";
+constexpr std::array<Alias, 5> ALIASES{{
     {"Arial", "Lato-Regular.ttf"},
     {"Helvetica Neue LT std-Medium", "Lato-Medium.ttf"},
-    {"Helvetica Neue LT std-Blackcondensed", "Lato-Black.ttf"},
     {"Lato", "Lato-Regular.ttf"},
-    {"Lato-Black", "Lato-Black.ttf"},
     {"Lobster", "LobsterTwo-Bold.otf"},
     {"LobsterTwo-Bold", "LobsterTwo-Bold.otf"},
 }};

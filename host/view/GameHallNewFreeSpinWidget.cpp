@@ -26,6 +26,7 @@ constexpr const char* SPIN = "dailywheel";
 constexpr int WHEEL_ACTION = 1;
 constexpr int WHOLE_TURNS = 5;
 constexpr float FIELD = 104;  // width of a slice where its number stands
+constexpr float BOARD = 320;  // inside the rims of the board beside the wheel
 
 float slice() {
     return 360.f / static_cast<float>(server::dailyWheelPrizes().size());
@@ -154,7 +155,7 @@ void GameHallNewFreeSpinWidget::won(std::int64_t bonus) {
     if (const auto words = node("words")) words->setVisible(false);
     text->setPosition(prizePlace());
     text->setScale(0.1f);
-    text->run(act::scaleTo(0.4, 1.15f, Ease::backOut()));
+    text->run(act::scaleTo(0.4, std::min(1.15F, BOARD / text->size().width), Ease::backOut()));
     after(1.2, [this, bonus] {
         auto& coins = HallFlyCoinEffect::sharedInstance();
         coins.setStartPosition(prizePlace());
