@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -39,9 +40,11 @@ class Edition {
     virtual int highRollerLevel() const { return 0; }
     // Least total bet for each jackpot of the machine.
     virtual std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const = 0;
-    // What the edition keeps of a player's stake. The machine calls them where it restores and saves its own.
-    virtual void restoreUserHabit(SlotsBaseStateManager&) {}
-    virtual void saveUserHabit(const SlotsBaseStateManager&) {}
+    // What the player finds again at a machine is kept under this name: he plays otherwise in worlds.
+    virtual std::string habitsOf(const std::string& machine) const { return machine; }
+    // The bet that is kept, where it is not the machine's own, and what the edition makes of it.
+    virtual std::optional<Chips> ownBet() const { return {}; }
+    virtual void restoreUserHabit(SlotsBaseStateManager&, Chips /*bet*/) {}
 
     // ---- what is offered in a machine ----
     // Who cannot pay it is helped, too, however many chips he has.

@@ -256,8 +256,7 @@ int SlotsBaseStateManager::getLinePoints(int line, int column) const {
 
 void SlotsBaseStateManager::saveUserHabit() const {
     if (roomName_.empty() || tournament) return;
-    edition().saveUserHabit(*this);
-    SlotsHabits{.bet = stake.plainBet(),
+    SlotsHabits{.bet = edition().ownBet().value_or(stake.plainBet()),
                 .lines = stake.lines(),
                 .symbols = getUserResult(),
                 .isHighRoller = isHighRoller_}
@@ -274,7 +273,7 @@ void SlotsBaseStateManager::restoreUserHabit() {
         habits.load(roomName_);
         restoreStake(habits);
         isHighRoller_ = habits.isHighRoller;
-        edition().restoreUserHabit(*this);
+        edition().restoreUserHabit(*this, habits.bet);
     }
     restoreUserTable(habits.symbols);
 }

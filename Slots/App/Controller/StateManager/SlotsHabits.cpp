@@ -2,18 +2,20 @@
 
 #include <cstdlib>
 
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Edition.h"
 #include "host/session/SessionManager.h"
 
 namespace slots {
 namespace {
 
 std::string key(const std::string& machine, const char* name) {
-    return "Slots" + machine + name;
+    return "Slots" + edition().habitsOf(machine) + name;
 }
 
 std::string highRollerKey(const std::string& machine) {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
-    return player ? player->getUserId() + ":" + machine : "";
+    return player ? player->getUserId() + ":" + edition().habitsOf(machine) : "";
 }
 
 std::string joined(const std::vector<int>& values) {
@@ -34,7 +36,6 @@ void SlotsHabits::save(const std::string& machine) const {
     store.set(key(machine, "UserLine"), lines);
     store.set(key(machine, "UserSprite"), joined(symbols));
     if (const std::string ownKey = highRollerKey(machine); !ownKey.empty()) store.set(ownKey, isHighRoller);
-    store.flush();
 }
 
 void SlotsHabits::load(const std::string& machine) {

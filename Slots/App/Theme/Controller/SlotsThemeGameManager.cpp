@@ -30,10 +30,6 @@ auto findBy(const List& list, const Value& value, Member member) {
     return found == list.end() ? nullptr : &*found;
 }
 
-std::string betKey(const SlotsBaseStateManager& state) {
-    return "SlotsTheme" + state.roomName() + "UserBet";
-}
-
 }  // namespace
 
 SlotsThemeGameManager& themeGame() {
@@ -163,18 +159,10 @@ std::vector<Chips> SlotsThemeGameManager::getSlotsJackpotMinBet(const std::strin
 
 // All lines are always played. The list may be that of another level than at the last visit: then it is the
 // next bet up.
-void SlotsThemeGameManager::restoreUserHabit(SlotsBaseStateManager& state) {
+void SlotsThemeGameManager::restoreUserHabit(SlotsBaseStateManager& state, Chips bet) {
     state.stake.takeMostLines();
-    const Chips usual = getBetByLevel(2);
-    Chips wanted = Engine::get().store().getInt(betKey(state), usual);
-    if (wanted < LEAST_BET || wanted > getBetMax()) wanted = usual;
-    betIndex_ = static_cast<int>(std::ranges::lower_bound(bets(), wanted) - bets().begin()) + 1;
-}
-
-void SlotsThemeGameManager::saveUserHabit(const SlotsBaseStateManager& state) {
-    KeyValueStore& store = Engine::get().store();
-    store.set(betKey(state), getBet());
-    store.flush();
+    if (bet < LEAST_BET || bet > getBetMax()) bet = getBetByLevel(2);
+    betIndex_ = static_cast<int>(std::ranges::lower_bound(bets(), bet) - bets().begin()) + 1;
 }
 
 // A bet for all lines goes out as a whole bet for each credit and what is left over.

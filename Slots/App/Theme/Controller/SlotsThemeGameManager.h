@@ -64,8 +64,8 @@ class SlotsThemeGameManager : public ThemeEdition {
     void logRefusedSpin() const override;
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
     Chips getBetMin() const override { return getBetByLevel(1); }
-    void restoreUserHabit(SlotsBaseStateManager& state) override;
-    void saveUserHabit(const SlotsBaseStateManager& state) override;
+    std::optional<Chips> ownBet() const override { return getBet(); }
+    void restoreUserHabit(SlotsBaseStateManager& state, Chips bet) override;
 
   protected:
     std::string machineOfWorld(int worldId, int index) const override;

@@ -11,6 +11,7 @@ class ThemeEdition : public Edition {
     void openHall(const SceneArgs& hall) override;
     void leaveMachine(const std::string& machineName) const override;
     const SlotsMachineInfo* machineOfNewLevel() const override;
+    std::string habitsOf(const std::string& machine) const override { return "Theme" + machine; }
 
     std::string controlName() const override { return "SlotsThemeNormalControl"; }
     bool hasGems() const override { return false; }
