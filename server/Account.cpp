@@ -52,7 +52,7 @@ bool Account::beginDay(const Moment& moment) {
     const bool isNew = presentDay.isOver(moment);
     if (isNew) {
         presentDay.begin(moment);
-        daily = {};
+        daily = {.quests = daily.quests.onNextDay()};
     }
     const double next = presentDay.nextAt(moment);
     if (!isNew && std::abs(next - nextDayAt) < TREMBLE) return false;
@@ -93,7 +93,7 @@ Json Account::record() const {
             {"vipExperience", vipExperience},
             {"vipNeed", vipNeed()},
             {"isPayed", paid},
-            {"firstPaymentUntil", paid ? 0 : firstPaymentUntil},
+            {"firstPaymentUntil", firstPaymentUntil},
             {"packsReadyAt", packsReadyAt},
             {"betMultiplier", betRatio()},
             {"presentFactor", presentFactor()},

@@ -39,7 +39,7 @@ struct Account {
     int vipLevel = 1;
     std::int64_t vipExperience = 0;
     bool paid = false;
-    double firstPaymentUntil = 0;  // until then a first purchase counts twice; 0 = never offered yet
+    double firstPaymentUntil = 0;  // until then chips of the store count twice; 0 = never offered yet
     Moment hourlyBonusTaken;
     bool playsWorlds = false;  // whose bets have no multiplier; not saved
     double doubleExperienceUntil = 0;
@@ -66,7 +66,7 @@ struct Account {
 
     // Offers more for a first purchase, once.
     void offerFirstPayment(double now);
-    bool isFirstPaymentOffered(double now) const { return !paid && now < firstPaymentUntil; }
+    bool isFirstPaymentOffered(double now) const { return now < firstPaymentUntil; }
 
     // Chips and gems stay between 0 and the largest amount that every client can show.
     void credit(Chips amount);

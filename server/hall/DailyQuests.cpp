@@ -1,6 +1,7 @@
 #include "server/hall/DailyQuests.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "server/store/Saved.h"
 
@@ -14,8 +15,21 @@ void DailyQuests::count(Quest quest, int deeds) {
 Chips DailyQuests::claim(std::int64_t quest) {
     const auto i = static_cast<std::size_t>(quest);
     if (i >= QUESTS.size() || claimed_[i] || done_[i] < QUESTS[i].goal) return 0;
-    claimed_[i] = true;
+    if (std::exchange(older_[i], false)) {
+        done_[i] = 0;
+    } else {
+        claimed_[i] = true;
+    }
     return QUESTS[i].reward;
+}
+
+DailyQuests DailyQuests::onNextDay() const {
+    DailyQuests next;
+    for (std::size_t i = 0; i < QUESTS.size(); ++i) {
+        next.older_[i] = done_[i] >= QUESTS[i].goal && !claimed_[i];
+        if (next.older_[i]) next.done_[i] = done_[i];
+    }
+    return next;
 }
 
 Json DailyQuests::describe(Chips presentFactor) const {
@@ -34,7 +48,7 @@ Json DailyQuests::describe(Chips presentFactor) const {
 Json DailyQuests::toJson() const {
     Json quests = Json::object();
     for (std::size_t i = 0; i < QUESTS.size(); ++i)
-        quests[QUESTS[i].name] = {{"done", done_[i]}, {"claimed", claimed_[i]}};
+        quests[QUESTS[i].name] = {{"done", done_[i]}, {"claimed", claimed_[i]}, {"older", older_[i]}};
     return quests;
 }
 
@@ -49,6 +63,7 @@ DailyQuests DailyQuests::fromJson(const Json& json) {
         const Json& quest = savedTable(json, QUESTS[i].name);
         quests.done_[i] = savedNumber(quest, "done", done[i], QUESTS[i].goal);
         quests.claimed_[i] = saved(quest, "claimed", bool{claimed[i]});
+        quests.older_[i] = saved(quest, "older", false);
     }
     return quests;
 }

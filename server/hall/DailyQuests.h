@@ -26,6 +26,9 @@ class DailyQuests {
   public:
     void count(Quest quest, int deeds);
 
+    // They begin anew. What is finished and not paid yet stays until it is, and then begins too.
+    DailyQuests onNextDay() const;
+
     // Chips for a finished quest, once; 0 when there is nothing to pay.
     Chips claim(std::int64_t quest);
 
@@ -38,6 +41,7 @@ class DailyQuests {
   private:
     std::array<int, QUESTS.size()> done_{};
     std::array<bool, QUESTS.size()> claimed_{};
+    std::array<bool, QUESTS.size()> older_{};  // finished on a day before
 };
 
 }  // namespace server

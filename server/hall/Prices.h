@@ -20,7 +20,7 @@ struct Gift {
     std::int64_t gems;
 };
 
-inline constexpr Chips FIRST_PAYMENT_FACTOR = 2;  // on the chips of a first purchase, while it is offered
+inline constexpr Chips FIRST_PAYMENT_FACTOR = 2;  // on the store's chips, while a first purchase is offered
 inline constexpr Chips FESTIVAL_GIFT = 250;       // in each present that is found while a festival runs
 inline constexpr Chips RATE_REWARD = 5000;
 inline constexpr Chips POOR = 1000;                    // who has no more is helped

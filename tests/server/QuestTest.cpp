@@ -19,6 +19,10 @@ TEST(Quest, PaysOnceADayAndOnlyWhenFinished) {
     client.wait(86400);
     EXPECT_EQ(claimNewLevel(), 0);
     client.spin("levelup");
+    client.wait(86400);
+    EXPECT_EQ(claimNewLevel(), 10000) << "earned the day before";
+    EXPECT_EQ(claimNewLevel(), 0);
+    client.spin("levelup");
     EXPECT_EQ(claimNewLevel(), 10000);
 }
 
