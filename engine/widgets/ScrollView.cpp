@@ -55,6 +55,7 @@ void ScrollView::moveTo(float offset) {
     } else {  // the beginning is at the top
         content_->setPosition(0, size().height - innerSize().height + offset);
     }
+    if (onScroll_) onScroll_();
 }
 
 void ScrollView::stopGliding() {

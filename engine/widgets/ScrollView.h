@@ -1,5 +1,8 @@
 #pragma once
 
+#include <functional>
+#include <utility>
+
 #include "engine/scene/Node.h"
 
 namespace engine {
@@ -19,6 +22,7 @@ class ScrollView : public Node {
     Size innerSize() const;
     void setClipping(bool on) { setClipChildren(on); }  // off by default
     void setBounce(bool on) { bounces_ = on; }
+    void onScroll(std::function<void()> f) { onScroll_ = std::move(f); }  // the content has moved
     void setMaxSpeed(float pointsPerSecond) { maxSpeed_ = pointsPerSecond; }
     // Percent of the scroll range (content less view), clamped. A range of nothing stays at 0.
     void jumpToPercent(double percent);
@@ -37,6 +41,7 @@ class ScrollView : public Node {
     void addBrake();
 
     Direction direction_;
+    std::function<void()> onScroll_;
     Ref<Node> content_;
     Ref<Node> brake_;  // over the content, to be touched only while that glides
     bool braking_ = false;

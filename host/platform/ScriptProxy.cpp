@@ -32,6 +32,10 @@ void note(const std::string& text) {
     engine::Log::write(engine::LogLevel::Info, text);
 }
 
+void tellWhetherPaid(bool success, const Json&) {
+    if (!success) context().screens().prompt("Oops! Please try again later.");
+}
+
 }  // namespace
 
 void ScriptProxy::printLogToDesktopLogger(const std::string& text, int level, int) {
@@ -133,7 +137,7 @@ void ScriptProxy::playVungleAd(Video kind, int) {
         // Known before the server's answer makes the game show it.
         if (kind == Video::DoubleExperience)
             context().session().setSlotsDoubleExpTimestamp(server::DOUBLE_EXPERIENCE_TIME);
-        UserCommand::deal("videowatched", {{"kind", kind}});
+        UserCommand::deal("videowatched", {{"kind", kind}}, tellWhetherPaid);
     });
 }
 
@@ -141,7 +145,7 @@ void ScriptProxy::playVungleAd(Video kind, int) {
 void ScriptProxy::showVideoAdView() {
     context().screens().showVideo([](bool watched) {
         if (watched) {
-            UserCommand::deal("videowatched", {{"kind", Video::HallChips}});
+            UserCommand::deal("videowatched", {{"kind", Video::HallChips}}, tellWhetherPaid);
         } else {
             context().nextFrame([] { events().post(VungleMessageInScript{NOT_WATCHED, IN_HALL, 0, 0}); });
         }

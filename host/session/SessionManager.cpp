@@ -58,11 +58,13 @@ void SessionManager::readPlayerRecord(const Json& record) {
     setSlotsBetMultiplier(engine::jsonValue(record, "betMultiplier", betMultiplier_));
     brokeRemainCount_ = engine::jsonValue(record, "brokeRemain", brokeRemainCount_);
     videosWatched_ = engine::jsonValue(record, "videosWatched", videosWatched_);
-    // Offered once, when it becomes ready: the game releases the offer that it has shown.
+    // Offered once a day: the game releases the offer that it has shown.
     const bool ready = engine::jsonValue(record, "dailyWheelReady", wheelReady_);
-    if (ready && !wheelReady_) dailyBonus_.emplace();
+    const double dayEndsAt = engine::jsonValue(record, "dayEndsAt", dayEndsAt_);
+    if (ready && (!wheelReady_ || dayEndsAt != dayEndsAt_)) dailyBonus_.emplace();
     if (!ready) dailyBonus_.reset();
     wheelReady_ = ready;
+    dayEndsAt_ = dayEndsAt;
 }
 
 void SessionManager::readLevel(int level, std::int64_t experience, std::int64_t needed) {

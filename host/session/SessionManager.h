@@ -86,7 +86,7 @@ class SessionManager {
     void setFirstLaunch(bool first) { isFirstLaunch_ = first; }
     // This program is newer than the one that ran here last.
     bool getFirstLaunchForUpdate() const { return isUpdated_; }
-    DailyBonusModel* getDailyBonusModel();  // null = no wheel today
+    DailyBonusModel* getDailyBonusModel();  // null = none to be shown unasked
     void releaseDailyBonusModel() { dailyBonus_.reset(); }
     int getHoulyBonusRemainTime() const;
     void setHoulyBonusRemainTime(int seconds);
@@ -111,6 +111,7 @@ class SessionManager {
     double hourlyBonusPause_ = 0;  // until then, when the server told it
     bool pauseMusic_ = false;
     bool wheelReady_ = false;
+    double dayEndsAt_ = 0;
     bool serverConfigLoaded_ = false;
     bool isFirstLaunch_ = false;
     bool isUpdated_ = false;

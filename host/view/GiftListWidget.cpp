@@ -21,11 +21,11 @@ namespace {
 constexpr int COLUMNS = 4;
 
 // The coin and its number stand together in the middle.
-void showPrice(const Node& card, const Gift& gift) {
+void showPrice(const Node& card, const Gift& gift, Chips count) {
     auto price = card.find<Label>("price");
     auto coin = card.find<Sprite>("coin");
     if (!price || !coin) return;
-    price->setText(withCommas(gift.gems > 0 ? gift.gems : gift.chips));
+    price->setText(withCommas((gift.gems > 0 ? gift.gems : gift.chips) * count));
     coin->setPicture(gift.gems > 0 ? "hall_gem.png" : "hall_chip.png");
     const float coinWidth = coin->size().width * coin->scaleX() + 4;
     const float left = (card.size().width - coinWidth - price->size().width) / 2;
@@ -47,7 +47,7 @@ void GiftListWidget::init() {
 void GiftListWidget::addReceiverId(const std::string& playerId) {
     std::int64_t id = 0;
     std::from_chars(playerId.data(), playerId.data() + playerId.size(), id);
-    if (id > 0) receivers_.insert(id);  // spectators have no seat to put a gift on
+    if (id > 0) players_.insert(id);  // spectators have no seat to put a gift on
 }
 
 void GiftListWidget::addGift(const Gift& gift, int place) {
@@ -62,7 +62,6 @@ void GiftListWidget::addGift(const Gift& gift, int place) {
                       Point{column * shelf->size().width / COLUMNS,
                             shelf->size().height - (row + 1) * (card->size().height + 10)});
     if (auto picture = card->find<Sprite>("picture")) picture->setPicture(gift.picture);
-    showPrice(*card, gift);
     onPress(*card, [this, gift] { buy(gift); });
     card->setCostly(true);
     shelf->add(card);
@@ -72,12 +71,19 @@ void GiftListWidget::aimAt(bool everybody) {
     everybody_ = everybody;
     if (auto one = button("toOne")) one->setBright(!everybody);
     if (auto all = button("toAll")) all->setBright(everybody);
+    const auto count = static_cast<Chips>(receivers().size());
+    for (const auto& gift : GiftListManager::sharedInstance().gifts())
+        if (const auto card = node("gift" + std::to_string(gift.id))) showPrice(*card, gift, count);
+}
+
+std::vector<std::int64_t> GiftListWidget::receivers() const {
+    if (everybody_) return {players_.begin(), players_.end()};
+    return {playerId_};
 }
 
 void GiftListWidget::buy(const Gift& gift) {
     if (waiting_) return;
-    std::vector<std::int64_t> to{playerId_};
-    if (everybody_) to.assign(receivers_.begin(), receivers_.end());
+    const auto to = receivers();
     const auto* player = SessionManager::sharedManager().getPlayerInfo();
     const auto count = static_cast<Chips>(to.size());
     const bool chipsShort = player && player->getChipsNumber() < gift.chips * count;

@@ -2,6 +2,7 @@
 
 #include <set>
 #include <string>
+#include <vector>
 
 #include "host/view/DialogView.h"
 #include "host/widget/GiftListManager.h"
@@ -22,10 +23,11 @@ class GiftListWidget : public DialogView {
   private:
     void addGift(const Gift& gift, int place);
     void aimAt(bool everybody);
+    std::vector<std::int64_t> receivers() const;
     void buy(const Gift& gift);
 
     std::int64_t playerId_;
-    std::set<std::int64_t> receivers_;
+    std::set<std::int64_t> players_;  // in the room
     bool everybody_ = false;
     bool waiting_ = false;
 };

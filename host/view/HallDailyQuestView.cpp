@@ -7,6 +7,7 @@
 #include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
 #include "host/view/ModalViewManager.h"
+#include "host/view/RXPromptView.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
@@ -89,8 +90,9 @@ void HallDailyQuestView::claim(int number) {
 
 void HallDailyQuestView::claimed(bool success) {
     const auto number = static_cast<std::size_t>(std::exchange(waitingFor_, -1));
+    if (!success) return RXPromptView::show("Oops! Please try again later.", RXPromptView::UNHAPPY);
     const auto* player = SessionManager::sharedManager().getPlayerInfo();
-    if (!success || !player || number >= player->getDailyQuests().size()) return;
+    if (!player || number >= player->getDailyQuests().size()) return;
     const Chips reward = player->getDailyQuests()[number].reward;
     // The chips are credited already: the bars are to show them when the coins have flown in.
     events().post(SetFakeChipNumMessage{reward});

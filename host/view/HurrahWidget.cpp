@@ -5,6 +5,7 @@
 #include "host/HostScreens.h"
 #include "host/ads/VunglePub.h"
 #include "host/service/HostCommands.h"
+#include "host/view/RXPromptView.h"
 
 namespace host {
 
@@ -17,7 +18,9 @@ void HurrahWidget::init() {
     // The result follows the answer, good or bad: by then the chips are credited and the count is lowered.
     listen<GameServiceErrorOrSuccessResponseMessage>(
         events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
-            if (waiting_ && result.command == "bankruptbonus") close();
+            if (!waiting_ || result.command != "bankruptbonus") return;
+            if (!result.succeeded) RXPromptView::show("Oops! Please try again later.", RXPromptView::UNHAPPY);
+            close();
         });
 }
 

@@ -1,5 +1,7 @@
 #include "host/view/RXPromptView.h"
 
+#include <algorithm>
+
 #include "engine/Engine.h"
 #include "engine/scene/Action.h"
 #include "engine/widgets/Sprite.h"
@@ -43,6 +45,7 @@ void RXPromptView::show(const std::string& text, int look) {
     note->setPosition(screenSize().center());
     note->setCascadeOpacity(true);
 
+    const double readingTime = std::max(1.6, 0.06 * static_cast<double>(label->text().size()));
     const float middle = note->size().height / 2;
     auto face = note->add(create<Sprite>(faceOf(look)));
     face->setScale(0.5f);
@@ -54,7 +57,8 @@ void RXPromptView::show(const std::string& text, int look) {
     note->setOpacity(0);
     note->setScale(0.8f);
     note->run(act::scaleTo(0.2, 1, Ease::backOut()));
-    note->run(act::sequence({act::fadeIn(0.15), act::delay(1.6), act::fadeOut(0.25), act::removeSelf()}));
+    note->run(
+        act::sequence({act::fadeIn(0.15), act::delay(readingTime), act::fadeOut(0.25), act::removeSelf()}));
 }
 
 }  // namespace host

@@ -15,8 +15,6 @@ void SettingView::init() {
     DialogView::init();
     addSwitch("music", &PlayerSettings::getMusicOn, &PlayerSettings::setMusicOn);
     addSwitch("effects", &PlayerSettings::getEffectsOn, &PlayerSettings::setEffectsOn);
-    addSwitch("vibration", &PlayerSettings::getVibrateOn, &PlayerSettings::setVibrateOn);
-
     addFlags();
 }
 

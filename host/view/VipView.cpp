@@ -1,10 +1,12 @@
 #include "host/view/VipView.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/layout/LayoutLoader.h"
 #include "engine/widgets/ProgressBar.h"
 #include "host/HostEvents.h"
+#include "host/ads/AdManager.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/GameConfigManager.h"
 #include "host/session/SessionManager.h"
@@ -23,8 +25,16 @@ constexpr float BADGE_BELOW_TOP = 56;
 void VipView::init() {
     DialogView::init();
     // Every pack earns VIP points.
-    onTapOf("store", [] { ScriptProxy::displayStoreView(1, "GetMoreChips"); });
-    if (const auto store = button("store")) restWhileEmpty(*store, *store->title(), 1);
+    onTapOf("store", [] {
+        const bool hasChips = AdManager::sharedInstance().getStoreTimeLeft(1) == 0;
+        ScriptProxy::displayStoreView(hasChips ? 1 : 2, hasChips ? "GetMoreChips" : "GetMoreGems");
+    });
+    if (const auto store = button("store")) {
+        restUntilReady(*store, *store->title(), [] {
+            const auto& adverts = AdManager::sharedInstance();
+            return std::min(adverts.getStoreTimeLeft(1), adverts.getStoreTimeLeft(2));
+        });
+    }
     listen<UserVipExchangeCallbackMessage>(events(), [this](const UserVipExchangeCallbackMessage&) {
         showTiers();
         showProgress();
@@ -69,6 +79,7 @@ void VipView::showProgress() {
         bar->setPercent(
             top ? 100 : 100.0 * static_cast<double>(player->getVipExperience()) / static_cast<double>(need));
     }
+    if (const auto store = button("store")) store->setVisible(!top);
     setText("pointsText", top ? localized("You have reached the top!")
                               : withCommas(player->getVipExperience()) + " / " + withCommas(need));
 }

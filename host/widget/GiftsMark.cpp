@@ -30,9 +30,10 @@ void GiftsMark::update(double) {
 }
 
 bool GiftsMark::isAnythingWaiting() const {
-    SessionManager& session = SessionManager::sharedManager();
+    auto& session = SessionManager::sharedManager();
     const PlayerInfo* player = session.getPlayerInfo();
-    return hourlyBonus_.isReady() || session.getDailyBonusModel() || (player && player->hasFinishedQuest());
+    return hourlyBonus_.isReady() || session.getLuckySpinCount() > 0 ||
+           (player && player->hasFinishedQuest());
 }
 
 }  // namespace host

@@ -31,7 +31,7 @@ void HallBonusBar::init() {
 
     onPress(*need(*layout_, "hourly"), [this] { hourlyBonus_->collect(); });
     onPress(*need(*layout_, "wheel"), [] {
-        if (session().getDailyBonusModel()) engine::create<GameHallNewFreeSpinWidget>()->show();
+        if (session().getLuckySpinCount() > 0) engine::create<GameHallNewFreeSpinWidget>()->show();
     });
     onPress(*need(*layout_, "quests"), [] { engine::create<HallDailyQuestView>()->show(); });
 
@@ -47,7 +47,7 @@ void HallBonusBar::onEnter() {
 void HallBonusBar::update(double) {
     hourlyBonus_->update();
     show("hourly", hourlyState(), hourlyBonus_->isReady());
-    const bool isWheelReady = session().getDailyBonusModel() != nullptr;
+    const bool isWheelReady = session().getLuckySpinCount() > 0;
     show("wheel", localized(isWheelReady ? "SPIN" : "TOMORROW"), isWheelReady);
     const PlayerInfo* player = session().getPlayerInfo();
     const bool isQuestDone = player && player->hasFinishedQuest();

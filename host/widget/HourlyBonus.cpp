@@ -33,6 +33,7 @@ HourlyBonus::HourlyBonus(std::function<engine::Point()> coinsFrom) : coinsFrom_(
         if (!result.succeeded) ask();
     }));
     hear(events().on<LoginGameSucceedMessage>([this](const auto&) { ask(); }));
+    hear(events().on<UserVipExchangeCallbackMessage>([this](const auto&) { ask(); }));  // it may be more
 }
 
 void HourlyBonus::ask() {
@@ -66,7 +67,7 @@ void HourlyBonus::collect() {
 }
 
 void HourlyBonus::receiveGetSpecialBonusMessage(const GetSpecialBonusMessage& next) {
-    lastPaid_ = amount_;
+    lastPaid_ = next.nbonus;
     letCoinsFly();
     takeAnswer(next.time, next.nbonus);
 }

@@ -147,9 +147,8 @@ Chips SlotsThemeGameManager::getTotalBet(const SlotsBaseStateManager&) const {
 // ---- machines --------------------------------------------------------------------------------------------
 
 std::vector<Chips> SlotsThemeGameManager::getSlotsJackpotMinBet(const std::string& machineName) const {
-    const SlotsMachineJackpot* jackpot = gameData().getMachineJackpotInfo(machineName);
-    if (!jackpot) return {};
-    const int pools = static_cast<int>(jackpot->values.size());
+    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName);
+    const int pools = machine ? static_cast<int>(machine->jackpotMinBetList.size()) : 0;
     const Chips factor = app().stateManager ? state().highRollerMultiple() : 1;
     std::vector<Chips> least;
     for (int pool = 1; pool <= pools; ++pool)

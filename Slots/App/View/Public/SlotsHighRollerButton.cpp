@@ -2,6 +2,7 @@
 
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
 
@@ -53,7 +54,7 @@ void SlotsHighRollerButton::setTouchEnabled(bool isEnabled) {
 
 void SlotsHighRollerButton::onTap() {
     if (edition().checkHighRoller() <= 0) {
-        showHighRollerTip();
+        if (gameData().playerUnlockLevel() < edition().highRollerLevel()) showHighRollerTip();
         return;
     }
     onToggle_();

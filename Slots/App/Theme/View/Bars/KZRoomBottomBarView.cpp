@@ -33,7 +33,6 @@ void KZRoomBottomBarView::init() {
            .spinStyle = SlotsSpinButton::Style::Tinted});
     betBox_ = need(panel, "betBox");
     freeSpinBox_ = need(panel, "freeSpins");
-    winBox_ = need(panel, "winField");
     bet_ = need<Label>(panel, "bet");
     betDown_ = need<Button>(panel, "betDown");
     betUp_ = need<Button>(panel, "betUp");
@@ -96,7 +95,7 @@ void KZRoomBottomBarView::setFreespinCountVisible(bool isVisible) {
 }
 
 std::optional<Point> KZRoomBottomBarView::getWinLabelPosition() const {
-    return winBox_->worldPosition();
+    return getWinLabelWorldPosition();
 }
 
 }  // namespace slots

@@ -36,7 +36,7 @@ class KZRoomBottomBarView : public SlotsRoomBottomBar {
     Ref<Button> betDown_, betUp_;
     Ref<Label> bet_;
     Chips shownBet_ = 0;
-    Ref<Node> betBox_, freeSpinBox_, winBox_;
+    Ref<Node> betBox_, freeSpinBox_;
 };
 
 }  // namespace slots

@@ -52,6 +52,8 @@ void KZHallContentView::init() {
     street_ = create<Node>();
     addLayer(street_, worldConfig.machinegroundInfo, size().height / 2);
     loadMachines();
+    scroll_->onScroll([this] { followScroll(); });
+    followScroll();
 }
 
 void KZHallContentView::addLayer(const Ref<Node>& node, const ThemeLayer& place, float y) {
@@ -87,7 +89,6 @@ void KZHallContentView::onEnter() {
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) { refreshLamps(); });
     constexpr double BETWEEN_GATE_AND_FIRST = 0.65;
     if (themeGame().getCurrentWorldId() > 1) scrollToItem(BETWEEN_GATE_AND_FIRST);
-    followScroll();
 }
 
 void KZHallContentView::loadMachines() {
@@ -185,7 +186,6 @@ void KZHallContentView::scrollToItem(double entrance) {
 // ---- news ------------------------------------------------------------------------------------------------
 
 void KZHallContentView::update(double dt) {
-    followScroll();
     for (const auto& item : itemList_) item->tick(dt);
 }
 

@@ -29,7 +29,9 @@ using Load = SlotsThemeLoadWidget::LoadPercent;
 }  // namespace
 
 void KZHallScene::listenToLogin() {
-    createForLaunch_ = themeApp().createForLaunch;
+    // Whoever comes from a machine is logged in there.
+    const auto& zones = host::GameServiceClientManager::sharedInstance();
+    createForLaunch_ = themeApp().createForLaunch && zones.getCurrentServiceClientName() != SlotsAppName;
     setLoadingScriptFunction([this](bool isDue) {
         if (isDue) showLoadingWidget();
     });
@@ -44,6 +46,7 @@ void KZHallScene::listenToLogin() {
     listen<host::GetMyselfBasicUserInfoFromServerMessagee>(events, [this](const auto&) { receivePlayer(); });
     listen<host::RequestGameResourceMessage>(events, [this](const auto&) { enterSlotsZone(); });
     listen<host::RequestGameConfigMessage>(events, [this](const auto&) { refreshGameStateSoon(); });
+    listen<host::SlotsReceiveJackpot>(events, [](const auto&) { SlotsCommand().getMachineJackpotList(); });
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) { receiveUserLevel(); });
     listen<SlotsJackpotList>(app().notificationCenter, [this](const auto&) { receiveJackpotList(); });
 }

@@ -1,6 +1,7 @@
 #include "Slots/App/Theme/View/Hall/SlotsThemeWorldMapWidget.h"
 
 #include "Common/GlobalConfig.h"
+#include "Common/Widget/Shade.h"
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
 #include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
 #include "Slots/App/Theme/View/Hall/ThemeScreens.h"
@@ -47,6 +48,7 @@ void SlotsThemeWorldMapWidget::init() {
     title->setColor(Color{255, 232, 130, 255});
     title->setOutline(Color{70, 20, 10, 255}, 3.5F);
     addPageButton(*board, "close", map.closeButton, {box.width - 40, box.height - 40}, close_);
+    onBackKey(*this, close_);
     addRows(*board);
 }
 
