@@ -48,11 +48,14 @@ double Account::hourlyBonusIn(const Moment& moment) const {
 }
 
 bool Account::beginDay(const Moment& moment) {
+    clockAhead = moment.clock - moment.now;
     constexpr double TREMBLE = 60;  // the two clocks never agree quite
     const bool isNew = presentDay.isOver(moment);
     if (isNew) {
         presentDay.begin(moment);
-        daily = {.quests = daily.quests.onNextDay()};
+        const DailyQuests quests = daily.quests.onNextDay();
+        daily = {};
+        daily.quests = quests;
     }
     const double next = presentDay.nextAt(moment);
     if (!isNew && std::abs(next - nextDayAt) < TREMBLE) return false;
@@ -93,13 +96,15 @@ Json Account::record() const {
             {"vipExperience", vipExperience},
             {"vipNeed", vipNeed()},
             {"isPayed", paid},
-            {"firstPaymentUntil", firstPaymentUntil},
+            {"hasRated", rateRewardTaken},
+            {"firstPaymentUntil", firstPaymentUntil > 0 ? firstPaymentUntil + clockAhead : 0},
             {"packsReadyAt", packsReadyAt},
             {"betMultiplier", betRatio()},
             {"presentFactor", presentFactor()},
             {"hourlyBonus", hourlyBonus()},
             {"brokeRemain", daily.bankruptLeft},
             {"dailyWheelReady", daily.wheelReady},
+            {"dayEndsAt", nextDayAt},
             {"videosWatched", daily.videosWatched},
             {"festivalGifts", festivalGifts},
             {"quests", daily.quests.describe(presentFactor())}};

@@ -49,7 +49,8 @@ struct Account {
 
     DailyPresents daily;
     PresentDay presentDay;
-    double nextDayAt = 0;  // when the player's clock shows that, the next ones come; not saved
+    double nextDayAt = 0;   // when the player's clock shows that, the next ones come; not saved
+    double clockAhead = 0;  // of the seconds that pass evenly; not saved
 
     std::int64_t experienceNeeded() const;
     int betRatio() const;
@@ -66,7 +67,9 @@ struct Account {
 
     // Offers more for a first purchase, once.
     void offerFirstPayment(double now);
-    bool isFirstPaymentOffered(double now) const { return now < firstPaymentUntil; }
+    bool isFirstPaymentOffered(double now) const {
+        return secondsLeft(firstPaymentUntil, now, FIRST_PAYMENT_TIME) > 0;
+    }
 
     // Chips and gems stay between 0 and the largest amount that every client can show.
     void credit(Chips amount);

@@ -21,7 +21,7 @@ struct Progress {
     Series series;
     std::deque<BonusGame> bonusGames;
     PrizeState prize;
-    bool opened = false;  // for good: with gems, or as an entrance of the theme edition
+    bool opened = false;  // for gems, and for good
 
     // Free spins with their pot, or bonus games: the player must be able to come back for them.
     bool waits() const;

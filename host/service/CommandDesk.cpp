@@ -109,7 +109,7 @@ bool CommandDesk::isAskedAgain(const Request& request, const Json& result) {
 // What a command did to the player counts however late it is told. Of a command that was given up, only the
 // answer is no longer awaited; of one that has been answered, nothing may happen twice.
 bool CommandDesk::acceptLate(const server::Message& message) {
-    if (message.kind == Kind::PlayerRecord || message.kind == Kind::RoomPlayer) return true;
+    if (message.kind == Kind::PlayerRecord) return true;
     if (message.name == "UpdateUserInfoVariableMessage") return true;
     if (!givenUp_.contains(message.request)) return false;
     if (message.kind == Kind::CommandResult) {

@@ -35,6 +35,8 @@ class CommandDesk {
     void send(const std::string& zone, const std::string& command, Json parameters = Json::object(),
               Done done = nullptr);
 
+    // It is still to be answered, or nobody has asked.
+    bool awaits(std::uint64_t request) const { return request == 0 || open_.contains(request); }
     // False: the message belongs to a command that has ended already.
     bool accept(const server::Message& message);
     // The game could not read the answer: for the player the command was refused.

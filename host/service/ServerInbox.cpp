@@ -33,16 +33,13 @@ int smallNumber(const Json& fields, const char* key, int fallback) {
     return static_cast<int>(std::clamp<std::int64_t>(number(fields, key, fallback), -MOST, MOST));
 }
 
-bool entersRoom(const server::Batch& batch) {
-    return std::any_of(batch.messages.begin(), batch.messages.end(), [](const server::Message& message) {
-        return message.name == "JoinRoomSucceedMessage";
-    });
-}
-
 }  // namespace
 
 void ServerInbox::deliver(const server::Batch& batch) {
-    if (entersRoom(batch)) {
+    const auto entersRoom = [this](const server::Message& message) {
+        return message.name == "JoinRoomSucceedMessage" && host_.commands().awaits(message.request);
+    };
+    if (std::ranges::any_of(batch.messages, entersRoom)) {
         if (auto client = host_.clients().serviceClientForName(batch.zone)) client->leaveRoom();
     }
     for (const server::Message& message : batch.messages) {

@@ -8,18 +8,9 @@
 #include "server/hall/Prices.h"
 
 namespace host {
-namespace {
-
-constexpr int RATING = 1;
-
-std::string key(int task) {
-    return "HostTaskCompleted" + std::to_string(task);
-}
-
-}  // namespace
 
 GameHallChallengeListManager& GameHallChallengeListManager::sharedInstance() {
-    static GameHallChallengeListManager manager;  // everything it knows is in the key-value store
+    static GameHallChallengeListManager manager;  // it keeps nothing itself
     return manager;
 }
 
@@ -27,8 +18,9 @@ bool GameHallChallengeListManager::offersRating() const {
     return engine::Engine::get().store().getBool("HostOffersRating", true);
 }
 
-bool GameHallChallengeListManager::getIsTaskCompleted(int task) const {
-    return engine::Engine::get().store().getBool(key(task));
+bool GameHallChallengeListManager::getIsTaskCompleted(int) const {
+    const auto* player = SessionManager::sharedManager().getPlayerInfo();
+    return player && player->getHasRated();
 }
 
 Chips GameHallChallengeListManager::getTaskReward(int) const {
@@ -36,7 +28,6 @@ Chips GameHallChallengeListManager::getTaskReward(int) const {
 }
 
 void GameHallChallengeListManager::ratingRewarded() {
-    engine::Engine::get().store().set(key(RATING), true);
     HostContext& host = HostContext::get();
     host.screens().prompt(host.texts().localized("Your reward has been added to your chips."));
 }

@@ -17,6 +17,7 @@ void PlayerInfo::read(const Json& record) {
     vipExperience_ = jsonValue(record, "vipExperience", vipExperience_);
     vipNeed_ = jsonValue(record, "vipNeed", vipNeed_);
     paid_ = jsonValue(record, "isPayed", paid_);
+    hasRated_ = jsonValue(record, "hasRated", hasRated_);
     firstPaymentUntil_ = jsonValue(record, "firstPaymentUntil", firstPaymentUntil_);
     packsReadyAt_ = jsonValue(record, "packsReadyAt", packsReadyAt_);
     presentFactor_ = jsonValue(record, "presentFactor", presentFactor_);

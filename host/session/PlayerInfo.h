@@ -43,6 +43,7 @@ class PlayerInfo {
     Chips getPresentFactor() const { return presentFactor_; }
     bool getIsBigPay() const { return paid_; }
     double getMaxPayment() const { return 0; }
+    bool getHasRated() const { return hasRated_; }  // and has had the reward for it
 
     // Takes over what the record holds and keeps the rest.
     void read(const Json& record);
@@ -66,6 +67,7 @@ class PlayerInfo {
     std::vector<DailyQuest> quests_;
     int festivalGifts_ = 0;
     bool paid_ = false;
+    bool hasRated_ = false;
     double firstPaymentUntil_ = 0;
     std::vector<double> packsReadyAt_;
     Chips presentFactor_ = 1;

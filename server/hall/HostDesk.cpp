@@ -89,17 +89,13 @@ Refusal HostDesk::purchase(const Parameters& parameters, Reply& reply) {
     if (account.daily.isPackTaken(index)) return {Error::WrongOrder, "this pack comes again tomorrow"};
     account.daily.takePack(index);
     account.credit(pack.chips * account.presentFactor() *
-                   (account.isFirstPaymentOffered(world_.clock) ? FIRST_PAYMENT_FACTOR : 1));
+                   (account.isFirstPaymentOffered(world_.now) ? FIRST_PAYMENT_FACTOR : 1));
     account.addGems(pack.gems);
     account.paid = true;
     account.vipExperience += pack.vipExperience;
-    bool higher = false;
-    while (account.vipLevel < HIGHEST_VIP && account.vipExperience >= account.vipNeed()) {
-        ++account.vipLevel;
-        higher = true;
-    }
+    while (account.vipLevel < HIGHEST_VIP && account.vipExperience >= account.vipNeed()) ++account.vipLevel;
     reply.playerChanged();
-    if (higher) reply.event("UserVipExchangeCallbackMessage", nullptr);
+    reply.event("UserVipExchangeCallbackMessage", nullptr);
     return {};
 }
 

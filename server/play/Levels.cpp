@@ -28,7 +28,9 @@ std::int64_t experienceOf(Chips stake) {
 void unlockMachines(const World& world, int fromLevel, int toLevel, Reply& reply) {
     for (const Machine& machine : world.catalogue.machines()) {
         int level = world.unlockLevel(machine, world.edition);
-        if (machine.status >= 1 && level > fromLevel && level <= toLevel)
+        const auto progress = world.progress.find(machine.id);
+        const bool isBought = progress != world.progress.end() && progress->second.opened;
+        if (machine.status >= 1 && level > fromLevel && level <= toLevel && !isBought)
             reply.progress("unlock", {{"i", machine.id}, {"a", 0}, {"r", 0}, {"g", 0}});
     }
 }

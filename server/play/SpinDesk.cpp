@@ -72,7 +72,7 @@ Refusal SpinDesk::play(const Parameters& parameters, const Forced* wanted, Reply
     if (!stake) stake = stakeAt(world_.seat->betRatio);
     if (!stake) return {Error::BadParameter, "no such stake on this machine"};
     if (world_.account.chips < stake->total) return {Error::NotEnoughChips, "not enough chips"};
-    if (world_.edition > 0) world_.account.offerFirstPayment(world_.clock);
+    if (world_.edition > 0) world_.account.offerFirstPayment(world_.now);
     playPaid(progress, *stake, wanted, reply);
     return {};
 }

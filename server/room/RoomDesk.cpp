@@ -83,22 +83,16 @@ Refusal RoomDesk::exitRoom(const Parameters& parameters, Reply& reply) {
 Refusal RoomDesk::unlock(const Parameters& parameters, Reply& reply) {
     const Machine* machine = world_.catalogue.find(parameters.number("i", -1));
     if (!machine || machine->status < 1) return {Error::BadParameter, "no such machine"};
-    const auto channel = parameters.number("ct", 0);
-    if (channel < 0 || channel > std::ssize(world_.catalogue.editions()))
-        return {Error::BadParameter, "no such edition"};
-    const int edition = static_cast<int>(channel);
-    bool byTier = edition > 0 && machine->vipLevel > 0;
-    bool free = byTier ? world_.account.vipLevel >= machine->vipLevel
-                       : world_.account.level >= world_.unlockLevel(*machine, edition);
-    if (!free && edition > 0) return {Error::Locked, "themed worlds open by level and tier, not for gems"};
-    if (!free && !world_.progress[machine->id].opened) {
+    bool& isBought = world_.progress[machine->id].opened;
+    if (!world_.isOpen(*machine)) {
+        if (world_.edition > 0) return {Error::Locked, "themed worlds open by level and tier, not for gems"};
         if (world_.account.gems < machine->unlockSpend) return {Error::NotEnoughGems, "not enough gems"};
         world_.account.addGems(-machine->unlockSpend);
+        isBought = true;
         reply.playerChanged();
     }
-    // An entrance of the theme edition may lead to a machine that the list opens much later.
-    if (!free || edition > 0) world_.progress[machine->id].opened = true;
-    reply.answer("unlock", {{"i", machine->id}, {"a", !free}, {"r", 0}, {"g", !free}});
+    const bool isForGems = isBought && world_.edition == 0;
+    reply.answer("unlock", {{"i", machine->id}, {"a", isForGems}, {"r", 0}, {"g", isForGems}});
     return {};
 }
 

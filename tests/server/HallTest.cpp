@@ -63,15 +63,17 @@ TEST(Hall, AnActivityEndsByTheClockThatThePlayerSees) {
     EXPECT_EQ(hours, 6);
 }
 
-TEST(Hall, AnEntranceOfTheThemeEditionStaysOpen) {
+TEST(Hall, AnEntranceOfTheWorldsOpensNothingInTheLobby) {
     Client client({}, ORDINARY);
-    client.ask("login");
-    EXPECT_EQ(enter(client, EGYPT), "refused 2005");
+    client.ask("login", {{"edition", "Ovenna"}});
     client.ask("unlock", {{"i", EGYPT}, {"ct", 1}});  // the first machine of the first world
     EXPECT_EQ(enter(client, EGYPT), "success");
     // Others open by level alone: gems are not spent in the worlds.
     EXPECT_EQ(nameOf(client.ask("unlock", {{"i", 79}, {"ct", 1}}).back()), "refused 2005");
     EXPECT_EQ(client.server().account().gems, 100);
+    client.ask("exitroom");
+    client.ask("login");
+    EXPECT_EQ(enter(client, EGYPT), "refused 2005");
 }
 
 TEST(Hall, AFirstPurchaseCountsTwiceForADayAfterTheFirstSpinInTheWorlds) {
