@@ -1,6 +1,7 @@
 #include "host/app/ScriptEntries.h"
 
 #include "engine/Engine.h"
+#include "host/scenes/HostScene.h"
 
 namespace host {
 
@@ -13,7 +14,12 @@ bool ScriptEntries::run(const std::string& path) const {
 
 void ScriptEntries::runLater(const std::string& path) const {
     auto found = entries_.find(path);
-    if (found != entries_.end()) engine::Engine::get().director().defer(found->second);
+    if (found == entries_.end()) return;
+    engine::Engine::get().director().defer([entry = found->second] {
+        const auto& scene = engine::Engine::get().director().runningScene();
+        const auto leaving = std::dynamic_pointer_cast<HostScene>(scene);
+        if (!leaving || !leaving->hasLeaved) entry();  // two taps in one tick lead to one game
+    });
 }
 
 }  // namespace host

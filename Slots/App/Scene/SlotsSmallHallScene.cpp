@@ -77,7 +77,11 @@ void SlotsSmallHallScene::listenToMessages() {
     auto& hub = app().notificationCenter;
     engine::MessageHub& events = host::events();
     listen<host::JoinRoomFromProfileMessage>(events, [this](const auto&) { enterRoomFromAd(); });
-    listen<host::LanguageChanged>(events, [](const auto&) { GameUtil::replaceScene("SlotsSmallHallScene"); });
+    listen<host::LanguageChanged>(events, [this](const auto&) {
+        SceneArgs place = args_;
+        place.levelupBonus = 0;
+        GameUtil::replaceScene("SlotsSmallHallScene", place);
+    });
     listen<host::SlotsSmallHallScrollToTournament>(events, [this](const auto&) {
         if (contentView_) contentView_->scrollToPage(0, 0.3);
     });
@@ -89,6 +93,8 @@ void SlotsSmallHallScene::listenToMessages() {
         if (contentView_) contentView_->refreshTournamentList();
     });
     listen<GetUserLevel>(hub, [this](const auto&) { receiveGetUserLevelMessage(); });
+    // By a spin whose machine the player has left before the answer.
+    listen<SlotsPlayerLevelupMessage>(hub, [this](const auto&) { showLevelupWidget(); });
     listen<SlotsMachineUnlockMessage>(hub,
                                       [this](const auto& message) { receiveUnlockMessage(message.para); });
     listen<SlotsJackpotList>(hub, [this](const auto&) { receiveJackpotListMessage(); });
@@ -332,7 +338,8 @@ void SlotsSmallHallScene::receiveUnlockMessage(const MachineUnlock& unlock) {
     if (!machine || !unlock.isAutoDownload) return;
     if (gameData().isSkinReady(*machine)) {
         refreshItems(machine->machineName);
-    } else {  // the unlock pop-up has queued the skin
+    } else {
+        gameData().downloadSkin(*machine);
         showSkinDownloadProgress(machine->machineName, 0);
     }
 }

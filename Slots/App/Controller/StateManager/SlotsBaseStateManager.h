@@ -94,8 +94,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void beginSeries();
     // All its spins are counted: its last page is still to come.
     void endSeries() { freeSpins_->stage = FreeSpins::Stage::Over; }
-    // The server has refused the choice: he plays on without them, and is asked again at his next visit. A
-    // series that runs already goes on as it was.
+    // The server has refused the choice: he plays on without them, and is asked again at his next visit,
+    // unless others are won before that. A series that runs already goes on as it was.
     void giveUpChoice();
     // Uses up one free spin; false when none is left.
     virtual bool freeSpin();

@@ -18,7 +18,8 @@ void SlotsTopBarWidget::init() {
     setCascadeOpacity(true);
     loadUI();
     loadButtons();
-    if (host::HallFestivalGiftManager::isFestivalActive()) addGiftBox();
+    using Festival = host::HallFestivalGiftManager;
+    if (Festival::isFestivalActive() || Festival::getFestivalGiftCountFromGames() > 0) addGiftBox();
 }
 
 void SlotsTopBarWidget::tick(double dt) {
@@ -125,8 +126,9 @@ std::optional<Point> SlotsTopBarWidget::getProgressPosition() const {
                  mainPanel_->worldPosition().y + mainPanel_->size().height / 2};
 }
 
-std::optional<Point> SlotsTopBarWidget::getGiftBtnPosition() const {
-    if (!giftBtn_) return {};
+// Where a present flies: the festival may have begun while the machine was open.
+std::optional<Point> SlotsTopBarWidget::getGiftBtnPosition() {
+    if (!giftBtn_) addGiftBox();
     return giftBtn_->worldPosition();
 }
 

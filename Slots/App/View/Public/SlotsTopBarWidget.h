@@ -23,7 +23,7 @@ class SlotsTopBarWidget : public SlotsPlayTopBar {
 
     std::optional<Point> getChipsLabelPosition() const override;
     std::optional<Point> getProgressPosition() const override;
-    std::optional<Point> getGiftBtnPosition() const override;
+    std::optional<Point> getGiftBtnPosition() override;
 
   private:
     void loadUI();
@@ -36,7 +36,7 @@ class SlotsTopBarWidget : public SlotsPlayTopBar {
     Ref<ProgressBar> progressBar_;
     Ref<Label> lblChips_, progressNum_, lblLevel_;
     Ref<Node> doubleExpBadge_;
-    Ref<SlotsFestivalGiftBox> giftBtn_;  // only while a festival runs
+    Ref<SlotsFestivalGiftBox> giftBtn_;  // while a festival runs, or as long as presents wait
 };
 
 }  // namespace slots

@@ -1,6 +1,7 @@
 #include "Slots/App/View/Public/SlotsUnlockView.h"
 
 #include "Common/GlobalConfig.h"
+#include "Common/Messages.h"
 #include "Common/Text.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
@@ -27,8 +28,9 @@ void SlotsUnlockView::loadUI() {
     setSize(screenSize());
     addShade(*this, 180);
     onBackKey(*this, [this] { remove(); });
-    listen<SlotsMachineUnlockMessage>(app().notificationCenter,
-                                      [this](const auto& message) { onUnlockComplete(message.para); });
+    listen<SlotsMachineUnlockMessage>(app().notificationCenter, [this](const auto& message) {
+        if (message.para.machineId == machineId_) remove();  // the lobby sees to the rest
+    });
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) {
         // The answer has been lost, and the player's record tells of it.
         const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
@@ -100,14 +102,6 @@ void SlotsUnlockView::onUnlockClick() {
     } else {
         host::ScriptProxy::displayStoreView(GEMS_TAB, "GemsNotEnough");
     }
-}
-
-void SlotsUnlockView::onUnlockComplete(const MachineUnlock& answer) {
-    if (answer.machineId != machineId_) return;
-    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
-    if (answer.isAutoDownload && machine && !gameData().isSkinReady(*machine))
-        gameData().downloadSkin(*machine);
-    remove();
 }
 
 }  // namespace slots

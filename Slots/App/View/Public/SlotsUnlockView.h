@@ -3,7 +3,6 @@
 #include <string>
 
 #include "Common/BaseGameView.h"
-#include "Common/Messages.h"
 #include "engine/graphics/SheetInUse.h"
 
 namespace slots {
@@ -20,7 +19,6 @@ class SlotsUnlockView : public BaseGameView {
     void addButtons(Node& dialog);
     void addDescription(Node& panel, int row, const std::string& line);
     void onUnlockClick();
-    void onUnlockComplete(const MachineUnlock& answer);
 
     const std::string machineName_;
     Id machineId_ = 0;
