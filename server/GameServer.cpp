@@ -1,8 +1,7 @@
 #include "server/GameServer.h"
 
-#include <fmt/format.h>
-
 #include <chrono>
+#include <cstdio>
 #include <ctime>
 #include <utility>
 
@@ -132,7 +131,8 @@ GameServer::Impl::Impl(Options given)
     life_.enter(commands_);
     races_.enter(commands_);
     commands_.add("getjackpotvalues", &jackpots_, &RoomJackpots::listValues);
-    for (const std::string& fault : world.catalogue.faults()) fmt::print(stderr, "server: {}\n", fault);
+    for (const std::string& fault : world.catalogue.faults())
+        std::fprintf(stderr, "server: %s\n", fault.c_str());
     restore();
     world.account.beginDay(world.moment());
 }
@@ -200,7 +200,7 @@ void GameServer::Impl::tellDay() {
 void GameServer::Impl::live() {
     if (!world.zones.contains(SLOTS_ZONE)) return;
     auto send = [this](Reply& reply) { push(reply); };
-    jackpots_.tick(options.bots, send);
+    if (jackpots_.tick(options.bots, send)) unsaved_ = true;
     life_.tick(send);
     races_.tick(send);
 }

@@ -74,6 +74,7 @@ struct Audio::Mixer {
         double start = 0;
     };
     std::array<Channel, CHANNELS> channels;
+    int effectsVolume = MIX_MAX_VOLUME;
 
     Track track;  // what sounds; while it fades out, another may be wanted already
     std::future<Track> nextTrack;
@@ -95,7 +96,9 @@ struct Audio::Mixer {
 
     void start(const Effect& effect, bool loops) {
         const int channel = Mix_PlayChannel(-1, effect.chunk.get(), loops ? -1 : 0);
-        if (channel >= 0) channels[static_cast<std::size_t>(channel)] = {loops, effect.weight, time};
+        if (channel < 0) return;
+        Mix_Volume(channel, effectsVolume);  // the one before may have ended in the middle of its fade
+        channels[static_cast<std::size_t>(channel)] = {loops, effect.weight, time};
     }
 
     void startLate() {
@@ -275,7 +278,8 @@ void Audio::stopAll() {
 }
 
 void Audio::setEffectsVolume(double volume) {
-    if (mixer_->effects) Mix_Volume(-1, loudness(std::clamp(volume, 0.0, 1.0)));
+    mixer_->effectsVolume = loudness(std::clamp(volume, 0.0, 1.0));
+    if (mixer_->effects) Mix_Volume(-1, mixer_->effectsVolume);
 }
 
 void Audio::playMusic(const std::string& path, bool loop) {

@@ -27,6 +27,7 @@ CrashLog::CrashLog(const std::string& folder) {
     fs::rename(log, fs::path(folder) / "slots.old.log", ignored);
     log_.open(log);
     reportFile_ = (fs::path(folder) / "errors.log").string();
+    fs::rename(reportFile_, fs::path(folder) / "errors.old.log", ignored);
     engine::Log::setSink([this](engine::LogLevel level, std::string_view text) { write(level, text); });
 }
 
@@ -35,7 +36,9 @@ CrashLog::~CrashLog() {
 }
 
 void CrashLog::write(engine::LogLevel level, std::string_view text) {
-    if (level == engine::LogLevel::Error) fmt::print(stderr, "{}\n", text);
+    // Where nobody takes it, nothing else must fail.
+    if (level == engine::LogLevel::Error)
+        std::fprintf(stderr, "%.*s\n", static_cast<int>(text.size()), text.data());
     log_ << timeNow() << ' ' << static_cast<int>(level) << ' ' << text << '\n';
     if (level == engine::LogLevel::Error) log_.flush();
 }

@@ -35,14 +35,15 @@ void RoomJackpots::describe(const Machine& machine, Json& fields) const {
     if (found == jackpots_.end()) return;
     int number = 1;
     for (const Level& level : found->second.levels)
-        fields["j" + std::to_string(number++)] = static_cast<Chips>(level.value);
+        fields["j" + std::to_string(number++)] = factor() * static_cast<Chips>(level.value);
 }
 
 std::vector<Chips> RoomJackpots::values(const Machine& machine) const {
     std::vector<Chips> values;
     const auto found = jackpots_.find(machine.id);
     if (found == jackpots_.end()) return values;
-    for (const Level& level : found->second.levels) values.push_back(static_cast<Chips>(level.value));
+    for (const Level& level : found->second.levels)
+        values.push_back(factor() * static_cast<Chips>(level.value));
     return values;
 }
 
@@ -57,7 +58,7 @@ Chips RoomJackpots::win(const Machine& machine, std::size_t level, Reply& reply)
 Chips RoomJackpots::take(const Machine& machine, std::size_t level, const Json& winner, Reply& news) {
     Machines& jackpots = jackpots_[machine.id];
     const auto start = static_cast<double>(machine.jackpotStarts[level]);
-    const auto amount = static_cast<Chips>(std::exchange(jackpots.levels[level].value, start));
+    const Chips amount = factor() * static_cast<Chips>(std::exchange(jackpots.levels[level].value, start));
     jackpots.lastWin = world_.now;
     news.event("SlotsReceiveJackpot",
                {{"userId", winner["userId"]},
@@ -79,7 +80,8 @@ void RoomJackpots::updateRoom(const Send& send) const {
     send(update);
 }
 
-void RoomJackpots::botWin(const Machine& machine, Machines& jackpots, const Send& send) {
+bool RoomJackpots::botWin(const Machine& machine, Machines& jackpots, const Send& send) {
+    bool isWon = false;
     for (std::size_t i = 0; i < jackpots.levels.size(); ++i) {
         Level& level = jackpots.levels[i];
         if (world_.now < level.nextBotWin) continue;
@@ -90,20 +92,31 @@ void RoomJackpots::botWin(const Machine& machine, Machines& jackpots, const Send
         Reply news;
         take(machine, i, inventPlayer(world_.random), news);
         send(news);
+        isWon = true;
     }
+    return isWon;
 }
 
-void RoomJackpots::tick(bool bots, const Send& send) {
+bool RoomJackpots::tick(bool bots, const Send& send) {
+    constexpr double ASLEEP = 60;  // the game has slept, which is like being closed
     double passed = grownAt_ < 0 ? 0 : std::max(0.0, world_.now - grownAt_);
+    const bool hasSlept = passed > ASLEEP;
+    if (hasSlept) passed = 0;
     grownAt_ = world_.now;
+    bool isWon = false;
     for (auto& [id, machines] : jackpots_) {
-        for (Level& level : machines.levels) level.value += level.speed * passed / INTERVAL;
-        if (bots) botWin(*world_.catalogue.find(id), machines, send);
+        for (Level& level : machines.levels) {
+            if (hasSlept) level.nextBotWin = 0;
+            level.value += level.speed * passed / INTERVAL;
+        }
+        if (bots && botWin(*world_.catalogue.find(id), machines, send)) isWon = true;
     }
 
-    if (world_.now < nextUpdate_) return;
-    nextUpdate_ = world_.now + UPDATE_EVERY;
-    updateRoom(send);
+    if (world_.now >= nextUpdate_) {
+        nextUpdate_ = world_.now + UPDATE_EVERY;
+        updateRoom(send);
+    }
+    return isWon;
 }
 
 Refusal RoomJackpots::listValues(const Parameters&, Reply& reply) {
@@ -112,12 +125,12 @@ Refusal RoomJackpots::listValues(const Parameters&, Reply& reply) {
         std::string values, speeds;
         for (const Level& level : machines.levels) {
             const char* separator = values.empty() ? "" : "#";
-            values += separator + std::to_string(static_cast<Chips>(level.value));
-            speeds += separator + std::to_string(static_cast<Chips>(level.speed));
+            values += separator + std::to_string(factor() * static_cast<Chips>(level.value));
+            speeds += separator + std::to_string(factor() * static_cast<Chips>(level.speed));
         }
         list.push_back({{"mi", id}, {"j", values}, {"a", speeds}});
     }
-    reply.answer("getjackpotvalues", {{"f", INTERVAL}, {"a", FASTEST}, {"l", list}});
+    reply.answer("getjackpotvalues", {{"f", INTERVAL}, {"a", FASTEST * factor()}, {"l", list}});
     return {};
 }
 

@@ -28,7 +28,7 @@ class RoomJackpots {
     // The player has won it, and the reply tells him: returns how much.
     Chips win(const Machine& machine, std::size_t level, Reply& reply);
 
-    void tick(bool bots, const Send& send);
+    bool tick(bool bots, const Send& send);  // true: somebody else has won one, which is worth saving
 
     Refusal listValues(const Parameters& parameters, Reply& reply);
 
@@ -48,7 +48,9 @@ class RoomJackpots {
 
     Chips take(const Machine& machine, std::size_t level, const Json& winner, Reply& news);
     void updateRoom(const Send& send) const;
-    void botWin(const Machine& machine, Machines& jackpots, const Send& send);
+    bool botWin(const Machine& machine, Machines& jackpots, const Send& send);
+    // In worlds they count so many times, as the stakes do that can win them.
+    Chips factor() const { return world_.edition > 0 ? world_.account.presentFactor() : 1; }
 
     World& world_;
     std::map<int, Machines> jackpots_;

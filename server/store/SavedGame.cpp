@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cerrno>
+#include <cstdio>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
@@ -87,6 +88,9 @@ void SavedGame::work() {
         const bool isWritten = replace(version);
         lock.lock();
         if (!isWritten && !isWaiting(version.path)) failed_.push_back(version);
+        auto told = Failure::Told;
+        if (isWritten && failed_.empty() && waiting_.empty())
+            failure_.compare_exchange_strong(told, Failure::None);
     }
 }
 
@@ -108,7 +112,7 @@ bool SavedGame::replace(const Version& version) {
     else
         error = std::make_error_code(std::errc::io_error);
     if (!error) return true;
-    fmt::print(stderr, "server: can't save {}: {}\n", version.path, error.message());
+    std::fprintf(stderr, "server: can't save %s: %s\n", version.path.c_str(), error.message().c_str());
     auto none = Failure::None;
     failure_.compare_exchange_strong(none, Failure::New);
     return false;
@@ -122,7 +126,8 @@ void SavedGame::setAside(const std::string& part) const {
     for (int number = 2; files::exists(kept, error); ++number)
         kept = fmt::format("{}.broken{}", path, number);
     files::rename(path, kept, error);
-    fmt::print(stderr, "server: {} belongs to no game that could be read; it is kept as {}\n", path, kept);
+    std::fprintf(stderr, "server: %s belongs to no game that could be read; it is kept as %s\n", path.c_str(),
+                 kept.c_str());
 }
 
 }  // namespace server

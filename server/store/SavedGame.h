@@ -31,7 +31,7 @@ class SavedGame {
     // disk only the newest is written.
     void write(const Json& content, const std::string& part = "");
 
-    // A version did not reach the disk. Told once.
+    // A version did not reach the disk. Told once, until all is there again.
     bool hasJustFailed() {
         auto fresh = Failure::New;
         return failure_.compare_exchange_strong(fresh, Failure::Told);

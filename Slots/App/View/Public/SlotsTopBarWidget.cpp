@@ -126,9 +126,8 @@ std::optional<Point> SlotsTopBarWidget::getProgressPosition() const {
                  mainPanel_->worldPosition().y + mainPanel_->size().height / 2};
 }
 
-// Where a present flies: the festival may have begun while the machine was open.
-std::optional<Point> SlotsTopBarWidget::getGiftBtnPosition() {
-    if (!giftBtn_) addGiftBox();
+std::optional<Point> SlotsTopBarWidget::getGiftBtnPosition() const {
+    if (!giftBtn_) return {};
     return giftBtn_->worldPosition();
 }
 

@@ -23,7 +23,7 @@ class SlotsTopBarWidget : public SlotsPlayTopBar {
 
     std::optional<Point> getChipsLabelPosition() const override;
     std::optional<Point> getProgressPosition() const override;
-    std::optional<Point> getGiftBtnPosition() override;
+    std::optional<Point> getGiftBtnPosition() const override;
 
   private:
     void loadUI();

@@ -34,7 +34,7 @@ class TopBar : public Node {
 
     virtual std::optional<Point> getChipsLabelPosition() const { return {}; }
     virtual std::optional<Point> getProgressPosition() const { return {}; }
-    virtual std::optional<Point> getGiftBtnPosition() { return {}; }
+    virtual std::optional<Point> getGiftBtnPosition() const { return {}; }
     virtual Ref<Node> getMyHeadIconBg() const { return nullptr; }
 
     std::unique_ptr<SlotsChipsCounter> chips;  // made by the bar's init()
