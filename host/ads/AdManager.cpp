@@ -28,6 +28,10 @@ int AdManager::getFirstPaymentTimeLeft() const {
     return player ? secondsUntil(player->getFirstPaymentUntil()) : 0;
 }
 
+bool AdManager::isFirstPaymentOffered() const {
+    return getFirstPaymentTimeLeft() > 0 && getStoreTimeLeft(1) == 0;
+}
+
 void AdManager::showFirstPayment() const {
     ScriptProxy::displayStoreView(1, "FirstPayment");
 }
@@ -47,7 +51,7 @@ int AdManager::getStoreTimeLeft(int tab) const {
 }
 
 bool AdManager::showPromotionAdNoChips() const {
-    if (getFirstPaymentTimeLeft() == 0) return false;
+    if (!isFirstPaymentOffered()) return false;
     showFirstPayment();
     return true;
 }

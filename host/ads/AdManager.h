@@ -13,6 +13,7 @@ class AdManager {
 
     // A player's first purchase counts twice for a while; seconds left, 0 = no offer.
     int getFirstPaymentTimeLeft() const;
+    bool isFirstPaymentOffered() const;  // there is still a pack for which it counts
     void showFirstPayment() const;
 
     // Each pack of the store can be taken once a day: seconds until it comes again, 0 = it is there.

@@ -36,6 +36,11 @@ class CoinFlight : public Node {
         run(act::sequence({act::delay(last + 0.5), act::removeSelf()}));
     }
 
+    void onExit() override {
+        onArrival_ = nullptr;  // with all that it holds back
+        Node::onExit();
+    }
+
   private:
     void addCoin(const std::vector<std::string>& turning, int index) {
         auto& random = Engine::get().random();

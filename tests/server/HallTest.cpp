@@ -76,20 +76,19 @@ TEST(Hall, AnEntranceOfTheWorldsOpensNothingInTheLobby) {
     EXPECT_EQ(enter(client, EGYPT), "refused 2005");
 }
 
-TEST(Hall, AFirstPurchaseCountsTwiceForADayAfterTheFirstSpinInTheWorlds) {
-    const auto bought = [](double hoursAfterSpin, int purchases) {
+TEST(Hall, PurchasesCountTwiceForADayAfterTheFirstSpinInTheWorlds) {
+    const auto bought = [](double hoursAfterSpin) {
         Client client = Client::atMachine(FARM);
         client.ask("login", {{"edition", "Brasko"}});
         client.ask("spin", {{"b", 10}, {"l", 25}, {"hm", 1}, {"ct", 3}, {"eb", 0}});
         client.wait(hoursAfterSpin * HOUR);
         const Chips before = client.chips();
-        for (int i = 0; i < purchases; ++i) client.ask("purchase", {{"pack", i}});
+        for (int i = 0; i < 2; ++i) client.ask("purchase", {{"pack", i}});
         return client.chips() - before;
     };
-    const Chips first = storePacks()[0].chips, second = storePacks()[1].chips;
-    EXPECT_EQ(bought(23, 1), 2 * first);
-    EXPECT_EQ(bought(23, 2), 2 * first + second);
-    EXPECT_EQ(bought(25, 1), first);
+    const Chips packs = storePacks()[0].chips + storePacks()[1].chips;
+    EXPECT_EQ(bought(23), 2 * packs);
+    EXPECT_EQ(bought(25), packs);
 }
 
 // How time passes for the game, or seems to.

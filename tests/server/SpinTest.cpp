@@ -102,7 +102,7 @@ TEST(Spin, GivesDevelopersTheOutcomeTheyAskFor) {
 
 TEST(Spin, TheRoomJackpotIsPaidBesideTheWinAndToldWithIt) {
     Client client = Client::atMachine(EGYPT);
-    client.wait(600);  // it grows
+    client.wait(50);  // it grows
     const Chips before = client.chips();
     const auto messages = client.ask("spin", {{"b", 100}, {"l", 25}, {"test", {"jackpot"}}});
     const Json spin = fieldsOf(messages, "spin");

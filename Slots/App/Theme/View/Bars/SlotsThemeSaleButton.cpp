@@ -32,9 +32,9 @@ void SlotsThemeSaleButton::init() {
 
 void SlotsThemeSaleButton::update(double dt) {
     if (saleDelay_ > 0) saleDelay_ -= dt;
-    const int left = adverts().getFirstPaymentTimeLeft();
-    loadFirstPaymentView(left > 0);
-    countdown_->setText(host::TimeUtility::getHourTimeStringFromSeconds(left));
+    loadFirstPaymentView(adverts().isFirstPaymentOffered());
+    countdown_->setText(
+        host::TimeUtility::getHourTimeStringFromSeconds(adverts().getFirstPaymentTimeLeft()));
 }
 
 void SlotsThemeSaleButton::loadFirstPaymentView(bool isOffered) {
