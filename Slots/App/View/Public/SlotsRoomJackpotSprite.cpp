@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Common/Command/Fields.h"
-#include "Common/GameUtil.h"
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
@@ -17,6 +16,7 @@
 #include "Slots/App/View/Public/SlotsJackpotBetTip.h"
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "Slots/App/View/Public/TopBar.h"
+#include "Slots/App/View/SmallHall/SlotsJackpotTitle.h"
 #include "engine/skeleton/Skeleton.h"
 #include "host/session/SessionManager.h"
 
@@ -111,7 +111,7 @@ void SlotsRoomJackpotSprite::update(double dt) {
     values_.tick(dt);
     for (std::size_t i = 0; i < levels.size(); ++i) {
         if (const auto value = values_.shown(static_cast<int>(i + 1)))
-            levels[i].label->setText(GameUtil::formatNumberWithFormat(*value));
+            showJackpot(*levels[i].label, *value, levels[i].look.labelScale);
     }
 }
 

@@ -1,6 +1,6 @@
 #include "Slots/App/View/SmallHall/SlotsJackpotTitle.h"
 
-#include <cmath>
+#include <algorithm>
 
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
@@ -12,11 +12,15 @@ namespace {
 
 constexpr float LABEL_SCALE = 0.65f;
 
-void showChips(BitmapLabel& label, double chips) {
-    label.setText(GameUtil::formatNumberWithFormat(static_cast<Chips>(std::floor(chips))));
-}
-
 }  // namespace
+
+void showJackpot(BitmapLabel& label, Chips value, float scale) {
+    constexpr float ROOM = 9;  // characters
+    const std::string text = GameUtil::formatNumberWithFormat(value);
+    if (text.size() != label.text().size())
+        label.setScale(scale * std::min(1.0F, ROOM / static_cast<float>(text.size())));
+    label.setText(text);
+}
 
 void SlotsJackpotTitle::init() {
     const std::string path = "Slots/SlotsCommon/Spine/Slots_smallhall_jackpot_title";
@@ -31,13 +35,12 @@ void SlotsJackpotTitle::show(const SlotsMachineJackpot& jackpot) {
         Value& value = values_[i];
         value.chips = jackpot.values[i];
         value.rise = jackpot.speeds[i] / gameData().jackpotInterval;
-        showChips(*value.label, value.chips);
+        showJackpot(*value.label, static_cast<Chips>(value.chips), LABEL_SCALE);
     }
 }
 
 void SlotsJackpotTitle::addValue() {
     auto label = sign_->add(create<BitmapLabel>("font/font_slots_jackpot.fnt"));
-    label->setScale(LABEL_SCALE);
     if (layout_ == Layout::Three) {  // the lowest jackpot stands lowest
         label->setAnchor(0.5f, 0.5f);
         label->setPosition(0, -57.5f + static_cast<float>(values_.size()) * 34.5f);
@@ -51,7 +54,7 @@ void SlotsJackpotTitle::addValue() {
 void SlotsJackpotTitle::tick(double dt) {
     for (Value& value : values_) {
         value.chips += value.rise * dt;
-        showChips(*value.label, value.chips);
+        showJackpot(*value.label, static_cast<Chips>(value.chips), LABEL_SCALE);
     }
 }
 

@@ -8,6 +8,9 @@ namespace slots {
 
 struct SlotsMachineJackpot;
 
+// The value of a room jackpot. In worlds it may have more digits than its plate was made for.
+void showJackpot(BitmapLabel& label, Chips value, float scale);
+
 // The room jackpots over a machine's tile. Between two reports of the server they go on rising.
 class SlotsJackpotTitle : public Node {
   public:
