@@ -6,10 +6,17 @@
 #include "engine/Engine.h"
 #include "engine/scene/Action.h"
 #include "engine/widgets/ProgressBar.h"
+#include "host/view/ModalViewManager.h"
 
 namespace host {
 
 using namespace engine;
+
+bool VideoView::isOpen() {
+    return std::ranges::any_of(ModalViewManager::sharedInstance().openWidgets(), [](const auto& widget) {
+        return dynamic_cast<const VideoView*>(widget.get()) != nullptr;
+    });
+}
 
 void VideoView::init() {
     DialogView::init();

@@ -13,6 +13,7 @@ class VideoView : public DialogView {
 
     explicit VideoView(std::function<void(bool watched)> done)
         : DialogView("Hall/Video"), done_(std::move(done)) {}
+    static bool isOpen();
     void init() override;
     void update(double dt) override;
 

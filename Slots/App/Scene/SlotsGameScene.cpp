@@ -19,6 +19,7 @@
 #include "host/platform/SoundManager.h"
 #include "host/service/ServiceClient.h"
 #include "host/session/SessionManager.h"
+#include "host/view/VideoView.h"
 
 namespace slots {
 namespace {
@@ -176,6 +177,11 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
 
 void SlotsGameScene::reenterRoom() {
     if (hasLeaved) return;
+    if (host::VideoView::isOpen()) {  // it pays at its end
+        constexpr double SOON = 0.5;
+        after(SOON, [this] { reenterRoom(); });
+        return;
+    }
     const bool isNewLevel = gameView_ && gameView_->workflow.getFlowByName(SlotsStep::LevelUp);
     SceneArgs again;
     again.machineName = currentRoom;
