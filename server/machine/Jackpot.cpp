@@ -42,8 +42,7 @@ std::optional<std::size_t> playForJackpots(const Turn& turn, int playerLevel,
         const auto least = leastStakes(turn.machine, turn.stake, playerLevel);
         const double share = JACKPOT_RETURN / static_cast<double>(values.size());
         for (std::size_t i = std::min(values.size(), least.size()); i-- > 0;)
-            if (turn.stake.total >= least[i] && playFor(values[i], share, turn, spin))
-                return i;
+            if (turn.stake.total >= least[i] && playFor(values[i], share, turn, spin)) return i;
     }
     playSpin(turn, spin);
     return std::nullopt;

@@ -33,7 +33,8 @@ TEST(Quest, EachIsCountedAndCanBeFinished) {
     for (std::size_t quest = 0; quest < QUESTS.size(); ++quest) {
         const Chips before = client.chips();
         client.ask("claimquest", {{"quest", quest}});
-        EXPECT_GT(client.chips(), before) << "Who counts \"" << QUESTS[quest].name << "\"?";
+        EXPECT_GT(client.chips(), before)
+            << "nobody has counted \"" << QUESTS[quest].name << "\": do it above, or count it";
     }
 }
 

@@ -33,8 +33,7 @@ void SlotsThemeSaleButton::init() {
 void SlotsThemeSaleButton::update(double dt) {
     if (saleDelay_ > 0) saleDelay_ -= dt;
     loadFirstPaymentView(adverts().isFirstPaymentOffered());
-    countdown_->setText(
-        host::TimeUtility::getHourTimeStringFromSeconds(adverts().getFirstPaymentTimeLeft()));
+    countdown_->setText(host::TimeUtility::getHourTimeStringFromSeconds(adverts().getFirstPaymentTimeLeft()));
 }
 
 void SlotsThemeSaleButton::loadFirstPaymentView(bool isOffered) {
