@@ -78,9 +78,9 @@ class Player {
     }
 
     void play() {
-        const auto answer = client_.ask("spin", ordinaryStake());
-        hasRunOut_ = hasRunOut_ || nameOf(answer.back()) != "success";
-        if (hasRunOut_ || fieldsOf(answer, "spin")["b"][0] == "0") return;
+        const Json result = fieldsOf(client_.ask("spin", ordinaryStake()), "spin");
+        hasRunOut_ = hasRunOut_ || result.is_null();
+        if (hasRunOut_ || result["b"][0] == "0") return;
         for (const char* command : {"playgameb", "betgameb", "leavegameb"}) client_.ask(command);
     }
 
