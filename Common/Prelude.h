@@ -4,6 +4,7 @@
 // texts. Lengths are design points, columns, rows, lines and levels count from 1.
 
 #include <cstdint>
+#include <memory>
 
 #include "Common/Grid.h"
 #include "Common/Text.h"
@@ -24,5 +25,7 @@ using namespace engine;
 
 using Chips = std::int64_t;  // chips, bets, wins, gems, scores
 using Id = std::int64_t;     // players, machines, races; negative race ids are time-limit races
+
+using Heard = std::shared_ptr<const void>;  // music, a loop, silence: for as long as somebody keeps it
 
 }  // namespace slots

@@ -191,6 +191,7 @@ void HostContext::nextFrame(std::function<void()> f) {
 
 void HostContext::update(double dt) {
     for (const auto& f : std::exchange(parts_->nextFrame, {})) engine::protectedCall(f);
+    sound().update();
 
     auto scene = std::dynamic_pointer_cast<HostScene>(engine::Engine::get().director().runningScene());
     if (scene && !scene->entered()) {

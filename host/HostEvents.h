@@ -79,7 +79,6 @@ struct LuckySpinCallbackMessage {
 struct UpdateFestivalGiftMessage {};
 struct GetFestivalGiftsMessage {};
 struct HallLeaderboardUpdateSelfStar {};
-struct StartBackgroundMusicInGameMessage {};
 struct SlotsScriptSpinTestMessage {
     std::string result;  // "3,3,7,3,3" or the name of a preset
 };

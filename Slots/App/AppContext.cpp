@@ -11,8 +11,6 @@
 #include "Slots/App/LobbyEdition.h"
 #include "host/HostEvents.h"
 #include "host/platform/LocalizeManager.h"
-#include "host/platform/SoundManager.h"
-#include "host/session/PlayerSettings.h"
 
 namespace slots {
 
@@ -38,8 +36,6 @@ AppContext::~AppContext() {
 
 void AppContext::receiveEnterForegroundMessage() {
     printAppStateMessage("SlotsApp:receiveEnterForegroundMessage");
-    if (host::PlayerSettings::sharedInstance().getMusicOn())
-        host::SoundManager::sharedInstance().resumeMusicBackground();
 }
 
 AppContext& app() {
@@ -81,8 +77,8 @@ void playSound(const std::string& name) {
     resources().playMusicEffect(name, false);
 }
 
-void loopSound(const std::string& name) {
-    resources().playMusicEffect(name, false, true);
+Heard loopSound(const std::string& name) {
+    return resources().loopMusicEffect(name);
 }
 
 void stopSound(const std::string& name) {

@@ -61,7 +61,7 @@ PlayedTournament* playedTournament();
 
 // A sound of the machine's own, or a common one.
 void playSound(const std::string& name);
-void loopSound(const std::string& name);
+[[nodiscard]] Heard loopSound(const std::string& name);
 void stopSound(const std::string& name);
 
 }  // namespace slots

@@ -124,6 +124,7 @@ namespace SlotsStep {
 inline constexpr const char* AutoSpin = "AutoSpin";
 inline constexpr const char* Bankrupt = "Bankrupt";
 inline constexpr const char* BonusGame = "BonusGame";
+inline constexpr const char* CheckFreespin = "checkfreespin";
 inline constexpr const char* CreditsEmpty = "CreditsEmpty";
 inline constexpr const char* EnterRoom = "EnterRoom";
 inline constexpr const char* FreeSpin = "FreeSpin";

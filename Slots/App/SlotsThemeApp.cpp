@@ -22,8 +22,7 @@ void SlotsThemeApp::run() {
     edition = std::make_unique<SlotsThemeGameManager>(host::HostContext::get().options().edition);
     if (openDeveloperMenu()) return;
 
-    auto& sound = host::SoundManager::sharedInstance();
-    if (!sound.isBackgroundMusicPlaying()) sound.playMusicBackground(edition->hallMusic(), true);
+    host::SoundManager::sharedInstance().playHallMusic(edition->hallMusic());
     if (!handleDirectFlow()) edition->openHall({});
     if (isSentByOfferWall()) host::ScriptProxy::initAdmobADview(false);
 }

@@ -1,9 +1,10 @@
 #include "host/platform/SoundManager.h"
 
+#include <utility>
+
 #include "engine/Engine.h"
 #include "host/HostContext.h"
 #include "host/session/PlayerSettings.h"
-#include "host/session/SessionManager.h"
 
 namespace host {
 
@@ -51,30 +52,32 @@ void SoundManager::stopAllMusicEffect() {
     audio().stopAll();
 }
 
-void SoundManager::playMusicBackground(const std::string& path, bool loop) {
-    wanted_ = path;
-    loop_ = loop;
-    HostContext::get().session().setPauseMusic(false);
-    if (musicOn()) audio().playMusic(path, loop);
+void SoundManager::setTune(const std::string& path) {
+    tune_ = path;
 }
 
-void SoundManager::playHallMusic() {
-    if (!isBackgroundMusicPlaying()) playMusicBackground(HALL_MUSIC);
+void SoundManager::playHallMusic(const std::string& path) {
+    if (tune_.empty()) setTune(path);
 }
 
-void SoundManager::stopMusicBackground() {
-    wanted_.clear();
-    audio().stopMusic();
+SoundManager::Wish SoundManager::playInstead(const std::string& path) {
+    auto wish = std::make_shared<const std::string>(path);
+    wishes_.push_back(wish);
+    return wish;
 }
 
-void SoundManager::pauseMusicBackground() {
-    HostContext::get().session().setPauseMusic(true);
-    audio().pauseMusic();
-}
-
-void SoundManager::resumeMusicBackground() {
-    HostContext::get().session().setPauseMusic(false);
-    if (musicOn()) audio().resumeMusic();
+void SoundManager::update() {
+    std::erase_if(wishes_, [](const auto& wish) { return wish.expired(); });
+    const Wish wish = wishes_.empty() ? nullptr : wishes_.back().lock();
+    const std::string due = !musicOn() ? "" : wish ? *wish : tune_;
+    if (due == std::exchange(due_, due)) return;
+    if (due.empty()) {
+        audio().pauseMusic();
+    } else if (due == audio().music()) {
+        audio().resumeMusic();
+    } else {
+        audio().playMusic(due);
+    }
 }
 
 bool SoundManager::isBackgroundMusicPlaying() const {
@@ -93,15 +96,6 @@ engine::Audio::Hush SoundManager::hushMusic(double volume) {
 void SoundManager::setEffectsVolume(double volume) {
     effectsVolume_ = volume;
     audio().setEffectsVolume(volume);
-}
-
-void SoundManager::applySettings() {
-    if (!HostContext::get().settings().getEffectsOn()) audio().stopAll();
-    if (!musicOn()) {
-        audio().stopMusic();
-    } else if (!wanted_.empty() && !audio().musicPlaying()) {
-        audio().playMusic(wanted_, loop_);
-    }
 }
 
 }  // namespace host

@@ -1,12 +1,14 @@
 #pragma once
 
+#include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/audio/Audio.h"
 
 namespace host {
 
-// Sound by file path, as the player's settings allow. Starting a track ends a pause.
+// Sound by file path, as the player's settings allow.
 class SoundManager {
   public:
     static constexpr const char* HALL_MUSIC = "GameHall/Audios/background.mp3";
@@ -21,11 +23,14 @@ class SoundManager {
     void resumeSoundEffect(const std::string& path);
     void stopAllMusicEffect();
 
-    void playMusicBackground(const std::string& path, bool loop = true);
-    void playHallMusic();  // unless some music plays already
-    void stopMusicBackground();
-    void pauseMusicBackground();
-    void resumeMusicBackground();
+    // Music is not switched on and off: who has a tune says so, and whoever wants something else to be heard
+    // for a while keeps the wish for as long.
+    void setTune(const std::string& path);                     // until the next one; "" = none
+    void playHallMusic(const std::string& path = HALL_MUSIC);  // where there is no tune yet
+    using Wish = std::shared_ptr<const std::string>;
+    [[nodiscard]] Wish playInstead(const std::string& path);  // "" = silence; the newest wish counts
+    // Turns to what is due, once a frame: nothing sounds between two pages that follow each other in one.
+    void update();
     bool isBackgroundMusicPlaying() const;
     void setBackgroundMusicVolume(double volume);  // 0 to 1, the player's wish
     // Softer for as long as somebody keeps it, at most to the end of the track.
@@ -36,12 +41,10 @@ class SoundManager {
 
     void vibrate() {}  // no motor here
 
-    // The settings have changed.
-    void applySettings();
-
   private:
-    std::string wanted_;  // track that plays as soon as music is on
-    bool loop_ = true;
+    std::string tune_;
+    std::vector<std::weak_ptr<const std::string>> wishes_;
+    std::string due_;  // in the last frame
     double musicVolume_ = 1;
     double effectsVolume_ = 1;
 };

@@ -2,7 +2,6 @@
 
 #include "engine/Engine.h"
 #include "host/HostContext.h"
-#include "host/HostEvents.h"
 #include "host/platform/SoundManager.h"
 
 namespace host {
@@ -24,10 +23,7 @@ bool PlayerSettings::getMusicOn() const {
 }
 
 void PlayerSettings::setMusicOn(bool on) {
-    if (on == getMusicOn()) return;
     store().set("HostMusicOn", on);
-    SoundManager::sharedInstance().applySettings();
-    if (on) events().post(StartBackgroundMusicInGameMessage{});
 }
 
 bool PlayerSettings::getEffectsOn() const {
@@ -36,7 +32,7 @@ bool PlayerSettings::getEffectsOn() const {
 
 void PlayerSettings::setEffectsOn(bool on) {
     store().set("HostEffectsOn", on);
-    SoundManager::sharedInstance().applySettings();
+    if (!on) SoundManager::sharedInstance().stopAllMusicEffect();
 }
 
 bool PlayerSettings::getVibrateOn() const {

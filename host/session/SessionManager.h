@@ -72,9 +72,6 @@ class SessionManager {
     // What rises behind the pages of a zone; "" = nothing.
     static std::string getGoUpParticleByZoneName(const std::string& zone);
 
-    bool getPauseMusic() const { return pauseMusic_; }
-    void setPauseMusic(bool paused) { pauseMusic_ = paused; }
-
     // Log-in and daily wheel
     // 0 = the configuration is still to be loaded.
     int getConfigTimestamp() const { return configTimestamp_; }
@@ -109,7 +106,6 @@ class SessionManager {
     double doubleExperienceUntil_ = 0;
     double hourlyBonusAt_ = 0;
     double hourlyBonusPause_ = 0;  // until then, when the server told it
-    bool pauseMusic_ = false;
     bool wheelReady_ = false;
     double dayEndsAt_ = 0;
     bool serverConfigLoaded_ = false;

@@ -44,6 +44,7 @@ struct MachineJourneyTest : testing::Test {
                 const auto atRest = stateReport(game);
                 if (atRest["canPlay"] == false) continue;
                 EXPECT_EQ(atRest["shownChips"], atRest["chips"]);
+                EXPECT_TRUE(isBare || atRest["music"]);
                 const auto view = slots::state().gameView.lock();
                 EXPECT_TRUE(view->spinItemsView->shown() && view->tableLayer->opacity() == 255 &&
                             view->tableLayer->scaleY() == view->tableScale())

@@ -357,6 +357,7 @@ TEST_P(TournamentEndTest, LiesOverWhateverIsOpen) {
     EXPECT_THAT(state()["waitsFor"], IsEmpty());
     EXPECT_FALSE(state()["spinning"]);
     EXPECT_EQ(state()["popups"], Json{"SlotsTournamentTimeOver"});
+    EXPECT_TRUE(state()["music"]);
     tap("slots", 8);
     EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
 }

@@ -34,6 +34,7 @@ class SlotsFlowBaseItem : public std::enable_shared_from_this<SlotsFlowBaseItem>
     bool isOver = false;    // the queue takes the step out at its next walk
     double delayTime = 2.0;
     std::string name = "base";
+    Heard heard;  // while the step is queued: silence, softer music
 };
 
 // A step that knows the owner of its queue: the game view for result steps, the reel grid for spin steps.

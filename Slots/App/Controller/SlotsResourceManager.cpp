@@ -5,16 +5,12 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/Edition.h"
 #include "host/platform/SoundManager.h"
-#include "host/session/SessionManager.h"
 
 namespace slots {
 namespace {
 
 constexpr const char* COMMON_SOUNDS = "Slots/Audio/";
-
-constexpr const char* HALL_TRACK = "GameHall";
 
 // All others are read when they are first played.
 constexpr std::array HEARD_FIRST{"SlotsAudio_BigWin.mp3",    "SlotsAudio_Nervous.mp3",
@@ -76,8 +72,14 @@ void SlotsResourceManager::unloadMusicEffect(const std::string& machineName) {
         sound().unloadEffects(folder);
 }
 
-void SlotsResourceManager::playMusicEffect(const std::string& fileName, bool isCommon, bool isLoop) {
-    sound().playMusicEffect(effectPath(*this, fileName, isCommon), isLoop);
+void SlotsResourceManager::playMusicEffect(const std::string& fileName, bool isCommon) {
+    sound().playMusicEffect(effectPath(*this, fileName, isCommon));
+}
+
+Heard SlotsResourceManager::loopMusicEffect(const std::string& fileName) {
+    const std::string path = effectPath(*this, fileName, false);
+    sound().playMusicEffect(path, true);
+    return {this, [path](const void*) { sound().stopMusicEffect(path); }};
 }
 
 void SlotsResourceManager::stopMusicEffect(const std::string& fileName, bool isCommon) {
@@ -92,41 +94,16 @@ void SlotsResourceManager::resumeMusicEffect(const std::string& fileName, bool i
     sound().resumeSoundEffect(effectPath(*this, fileName, isCommon));
 }
 
-void SlotsResourceManager::playMusicBackground(bool isInGame) {
-    if (isInGame) {
-        const bool isFreeSpin = app().stateManager && app().stateManager->freeSpinCount() > 0;
-        playBgm(isFreeSpin ? freeSpinMusic_ : "SlotsAudio_background");
-        return;
-    }
-    stopMusicBackground();
-    musicName_ = HALL_TRACK;
-    sound().playMusicBackground(edition().hallMusic());
-}
-
 void SlotsResourceManager::playBgm(const std::string& fileName) {
-    const bool plays =
-        sound().isBackgroundMusicPlaying() && !host::SessionManager::sharedManager().getPauseMusic();
-    if (plays && musicName_ == fileName) return;
-    stopMusicBackground();
-    musicName_ = fileName;
-    sound().playMusicBackground(getAudioPathByName(fileName, currentRoom(), false));
-}
-
-void SlotsResourceManager::replayBgm() {
-    if (musicName_.empty()) {
-        playMusicBackground(true);
-    } else {
-        playBgm(musicName_);
-    }
+    sound().setTune(getAudioPathByName(fileName, currentRoom(), false));
 }
 
 void SlotsResourceManager::stopMusicBackground() {
-    musicName_.clear();
-    sound().stopMusicBackground();
+    sound().setTune("");
 }
 
-void SlotsResourceManager::setFreeSpinMusic(const std::string& fileName) {
-    freeSpinMusic_ = fileName;
+Heard SlotsResourceManager::playInstead(const std::string& fileName) {
+    return sound().playInstead(fileName.empty() ? "" : getAudioPathByName(fileName, currentRoom(), false));
 }
 
 std::string SlotsResourceManager::getMainPlist(const std::string& machineName) const {

@@ -19,25 +19,20 @@ class SlotsResourceManager {
 
     void preloadMusicEffect();
     void unloadMusicEffect(const std::string& machineName);
-    void playMusicEffect(const std::string& fileName, bool isCommon = true, bool isLoop = false);
+    void playMusicEffect(const std::string& fileName, bool isCommon = true);
+    [[nodiscard]] Heard loopMusicEffect(const std::string& fileName);
     void stopMusicEffect(const std::string& fileName, bool isCommon = true);
     void pauseMusicEffect(const std::string& fileName, bool isCommon = true);
     void resumeMusicEffect(const std::string& fileName, bool isCommon = true);
 
-    // The machine's track (in free spins theirs), or the music of the hall.
-    void playMusicBackground(bool isInGame);
-    // Loops a track of the machine, unless it plays already.
+    // The machine's tune from now on, and none.
     void playBgm(const std::string& fileName);
-    void replayBgm();
     void stopMusicBackground();
-    void setFreeSpinMusic(const std::string& fileName);
+    // In its place; "" = silence.
+    [[nodiscard]] Heard playInstead(const std::string& fileName);
 
     // "Slots/<machine>/resources/<machine>.plist"
     std::string getMainPlist(const std::string& machineName) const;
-
-  private:
-    std::string musicName_;
-    std::string freeSpinMusic_ = "SlotsAudio_spin";
 };
 
 }  // namespace slots

@@ -16,7 +16,6 @@
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "host/HostEvents.h"
-#include "host/platform/SoundManager.h"
 #include "host/service/ServiceClient.h"
 #include "host/session/SessionManager.h"
 #include "host/view/VideoView.h"
@@ -94,7 +93,7 @@ void SlotsGameScene::onEnter() {
     BaseGameScene::onEnter();
     printAppStateFunctionCallLog("+ SlotsGameScene:onEnter");
     responses_.registerPlayHandlers();
-    host::SoundManager::sharedInstance().pauseMusicBackground();  // the machine's own starts with its view
+    resources().stopMusicBackground();  // the machine's own begins with its view
 }
 
 void SlotsGameScene::onExit() {

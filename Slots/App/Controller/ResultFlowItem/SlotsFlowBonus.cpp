@@ -49,6 +49,7 @@ const SlotsBonusGamePages& SlotsFlowBonus::pages() const {
 // ---- from page to page -----------------------------------------------------------------------------------
 
 void SlotsFlowBonus::startChooseFlow() {
+    heard = resources().playInstead("");    // until the last page has gone; each brings its own music
     delegate->lineView->setVisible(false);  // until the next spin
     const SlotsRoomPage& choose = config().room.bonus.choose;
     if (choose.view.empty()) {
@@ -107,8 +108,7 @@ void SlotsFlowBonus::endWidgetExit() {
 }
 
 void SlotsFlowBonus::endRefused() {
-    cleanWidget();  // a page stops its own music
-    resources().playMusicBackground(true);
+    cleanWidget();
     isOver = true;
 }
 

@@ -1,8 +1,5 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
 
-#include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 
@@ -18,8 +15,7 @@ void SlotsFlowScatterElement::update(double dt) {
     delayTime -= dt;
     if (delayTime > 0) return;
     if (!std::exchange(isShowing_, true)) {
-        const bool isNewSeries = !delegate->isFreeSpin() && app().stateManager->hasNewFreeSpins();
-        if (isNewSeries) resources().stopMusicBackground();
+        delegate->hushUntilFreeSpins();
         delegate->spinItemsView->showScatterAnimation();
     }
     showTime_ -= dt;

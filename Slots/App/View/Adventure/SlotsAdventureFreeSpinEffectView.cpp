@@ -32,6 +32,7 @@ constexpr std::array ACTS{
 void SlotsAdventureFreeSpinEffectView::loadUI() {
     setSize(screenSize());
     sound = "SlotsAudio_animation";
+    if (isWin()) music = "";
     loadAnimation();
 }
 

@@ -34,6 +34,7 @@ void SlotsAdventureFreeSpinEnterView::loadUI() {
     constexpr double FADING = 0.3, GROWING = 0.25, LEAVING = 0.5;
     PushedWidget::loadUI();
     sound = "SlotsAudio_scatter_vs";
+    music = "";
     const auto main = need(*mainWidget, "main");
     const auto red = need(*main, "red"), blue = need(*main, "blue");
     addDragon(*red, "red");

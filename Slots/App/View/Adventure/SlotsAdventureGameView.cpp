@@ -243,9 +243,8 @@ void SlotsAdventureGameView::freeSpinCompleted() {
     reels().freeSpinCompleted();
 }
 
-void SlotsAdventureGameView::setFreeSpinMusic() {
-    resources().setFreeSpinMusic(featureMode() == BlueDragon ? "SlotsAudio_spin_ice"
-                                                             : "SlotsAudio_spin_fire");
+std::string SlotsAdventureGameView::freeSpinMusic() const {
+    return featureMode() == BlueDragon ? "SlotsAudio_spin_ice" : "SlotsAudio_spin_fire";
 }
 
 // ---- entry -----------------------------------------------------------------------------------------------

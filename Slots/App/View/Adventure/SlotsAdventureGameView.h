@@ -31,7 +31,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
     void changeFreeSpinBg(bool isFreeSpin) override;
     void freeSpinCompleted() override;
-    void setFreeSpinMusic() override;
+    std::string freeSpinMusic() const override;
 
     // ---- called by the dragons, at the right moments of their show ----
     virtual void takeOff(DragonShow show);

@@ -6,7 +6,6 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsScreenLog.h"
-#include "host/platform/SoundManager.h"
 
 namespace slots {
 void PushedWidget::init() {
@@ -18,26 +17,16 @@ void PushedWidget::init() {
 void PushedWidget::onEnter() {
     BaseGameView::onEnter();
     SlotsScreenLog::entered(*this);
-    if (!music.empty()) resources().playBgm(music);
-    if (hushesMusic) hush();
+    if (music && gameView()) gameView()->hushUntilFreeSpins();
+    if (music) heard_ = resources().playInstead(*music);
     if (!sound.empty()) playSound(sound);
 }
 
 void PushedWidget::onExit() {
     SlotsScreenLog::left(*this);
     if (!sound.empty()) stopSound(sound);
-    if (hasPausedMusic_) host::SoundManager::sharedInstance().resumeMusicBackground();
-    if (!music.empty()) resources().stopMusicBackground();
+    heard_.reset();
     BaseGameView::onExit();
-}
-
-void PushedWidget::hush() {
-    hasPausedMusic_ = gameView() && gameView()->isFreeSpin();
-    if (hasPausedMusic_) {
-        host::SoundManager::sharedInstance().pauseMusicBackground();
-    } else {
-        resources().stopMusicBackground();
-    }
 }
 
 void PushedWidget::closeView() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "Common/BaseGameView.h"
@@ -30,16 +31,13 @@ class PushedWidget : public BaseGameView {
     SlotsBaseGameView* gameView() const;
 
     // Heard from the page's entrance to its exit.
-    std::string music;         // its own tune; "" = what plays goes on
-    std::string sound;         // once
-    bool hushesMusic = false;  // for the sound; the music of free spins goes on where it was
+    std::optional<std::string> music;  // its own tune, "" = silence; nothing = what plays goes on
+    std::string sound;                 // once
 
     bool hearsNoKey = false;  // the back key leads out of the machine
 
   private:
-    void hush();
-
-    bool hasPausedMusic_ = false;
+    Heard heard_;
 };
 
 }  // namespace slots

@@ -8,7 +8,6 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsControl.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/TopBar.h"
@@ -36,7 +35,6 @@ void SlotsBaseFreeSpinEndWidget::init() {
 void SlotsBaseFreeSpinEndWidget::onEnter() {
     PushedWidget::onEnter();
     printAppStateFunctionCallLog("+ SlotsBaseFreeSpinEndWidget:onEnter");
-    if (music.empty()) resources().stopMusicBackground();
     delegate.topBar->chips->setPauseAddingChips(true);
     if (playedTournament()) {
         initFreeSpinEndWidget();
@@ -83,8 +81,6 @@ void SlotsBaseFreeSpinEndWidget::closeWidget() {
 void SlotsBaseFreeSpinEndWidget::onExit() {
     printAppStateFunctionCallLog("- SlotsBaseFreeSpinEndWidget:onExit()");
     PushedWidget::onExit();
-    resources().stopMusicBackground();
-    resources().playMusicBackground(true);
 }
 
 }  // namespace slots

@@ -12,6 +12,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
 #include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
 #include "Slots/App/View/Base/SlotsHostListener.h"
@@ -28,6 +29,7 @@
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
+#include "host/platform/SoundManager.h"
 
 namespace slots {
 namespace {
@@ -286,7 +288,7 @@ void SlotsBaseGameView::onEnter() {
     printAppStateFunctionCallLog("+ SlotsBaseGameView:onEnter");
     BaseGameView::onEnter();
     scheduleUpdate();
-    resources().playMusicBackground(true);
+    resources().playBgm("SlotsAudio_background");
     control->onEnter();
     SlotsScreenLog::entered(*this);
 }
@@ -297,8 +299,7 @@ void SlotsBaseGameView::onExit() {
     stopActions();
     featureEffectLayer->removeChildren();
     control->onExit();
-    resources().stopMusicBackground();
-    resources().playMusicBackground(false);
+    host::SoundManager::sharedInstance().setTune(edition().hallMusic());
     BaseGameView::onExit();
 }
 

@@ -9,7 +9,6 @@
 #include "Slots/App/Controller/SlotsWorkflow.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/LivingPicture.h"
-#include "engine/audio/Audio.h"
 #include "engine/graphics/SheetInUse.h"
 
 namespace slots {
@@ -106,7 +105,9 @@ class SlotsBaseGameView : public BaseGameView {
     // The last page has closed.
     virtual void freeSpinCompleted();
     virtual void changeFreeSpinBg(bool isFreeSpin);
-    virtual void setFreeSpinMusic();
+    virtual std::string freeSpinMusic() const;
+    // Their music begins with them: what has won them is celebrated in silence, but for what its pages play.
+    void hushUntilFreeSpins();
 
     // ---- bonus game and double-up game ----
     void onBonusChooseCompleted();
@@ -222,7 +223,6 @@ class SlotsBaseGameView : public BaseGameView {
     void addCheckfreespinFlow();
     void addRefreshButtonFlow();
     void addIdleFlow();
-    void onIdle();
     void addFreeSpinEndFlow();
     void addStopAllWinEffectFlow();
     void addShowVideoBonusEffectFlow();
@@ -237,7 +237,6 @@ class SlotsBaseGameView : public BaseGameView {
     std::vector<Ref<Panel>> layersOverTable_;
     bool isJoinRoomSucceed_ = false;
     bool isSpinning_ = false;
-    engine::Audio::Hush winHush_;  // while a win is shown
     SheetInUse textSheet_;  // in the player's language
     SheetInUse commonSheet_;
     SheetInUse machineSheet_;  // hides frames of the same name in the common one

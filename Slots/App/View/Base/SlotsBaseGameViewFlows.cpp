@@ -2,6 +2,7 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonus.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowBonusElement.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowVideoBonusEffect.h"
@@ -11,6 +12,7 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsForesight.h"
@@ -109,9 +111,9 @@ void SlotsBaseGameView::showWinNumberFly() {
 // ---- bonus game and free spins ---------------------------------------------------------------------------
 
 void SlotsBaseGameView::addBonusFlow() {
-    host::SoundManager::sharedInstance().pauseMusicBackground();
     addBonusElementFlow();
     addBonusGameFlow();
+    workflow.getFlowByName(SlotsStep::BonusGame)->heard = resources().playInstead("");
 }
 
 void SlotsBaseGameView::addBonusElementFlow() {
@@ -163,7 +165,7 @@ Ref<SlotsFlowPushEffectItem> SlotsBaseGameView::pushStartPage() {
 }
 
 void SlotsBaseGameView::addCheckfreespinFlow() {
-    workflow.addHandlerFlow({.name = "checkfreespin", .sort = SlotsWorkflowSort::CheckFreespin},
+    workflow.addHandlerFlow({.name = SlotsStep::CheckFreespin, .sort = SlotsWorkflowSort::CheckFreespin},
                             [this] { checkFreespin(); });
 }
 
@@ -204,11 +206,9 @@ void SlotsBaseGameView::addShowVideoBonusTipsFlow() {
 }
 
 void SlotsBaseGameView::addIdleFlow() {
-    workflow.addHandlerFlow({.name = "Idle", .sort = SlotsWorkflowSort::Idle}, [this] { onIdle(); });
-}
-
-void SlotsBaseGameView::onIdle() {
-    winHush_.reset();
+    const auto idle = workflow.addFlow(
+        create<SlotsFlowHandlerItem>(StepPlan{.name = "Idle", .sort = SlotsWorkflowSort::Idle}, nullptr));
+    if (state().win() > 0) idle->heard = host::SoundManager::sharedInstance().hushMusic(BACKGROUND_VOLUME);
 }
 
 }  // namespace slots

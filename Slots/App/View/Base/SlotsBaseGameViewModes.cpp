@@ -114,10 +114,7 @@ bool SlotsBaseGameView::isFreeSpin() const {
 void SlotsBaseGameView::checkFreespin() {
     const bool hasFreeSpins = state().freeSpinCount() > 0;
     if (hasFreeSpins && !isFreeSpin()) return startFreeSpinSeries();
-    if (!hasFreeSpins && isFreeSpin()) return endFreeSpinSeries();
-    // What goes on as before, after a refusal or in a longer series, does so with its music: a page had its
-    // own.
-    resources().playMusicBackground(true);
+    if (!hasFreeSpins && isFreeSpin()) endFreeSpinSeries();
 }
 
 bool SlotsBaseGameView::isTournament() const {
@@ -129,8 +126,7 @@ bool SlotsBaseGameView::isWinForSeries() const {
 }
 
 void SlotsBaseGameView::startFreeSpinSeries() {
-    setFreeSpinMusic();
-    resources().playMusicBackground(true);
+    resources().playBgm(freeSpinMusic());
     freeSpinStart();
     control->setStartFreespin();
     state().beginSeries();
@@ -158,9 +154,14 @@ void SlotsBaseGameView::addFreeSpinEndFlow() {
 }
 
 // Some machines have a piece of their own for them.
-void SlotsBaseGameView::setFreeSpinMusic() {
+std::string SlotsBaseGameView::freeSpinMusic() const {
     constexpr const char* OWN = "SlotsAudio_freespin_bg";
-    resources().setFreeSpinMusic(resources().hasSound(OWN) ? OWN : "SlotsAudio_spin");
+    return resources().hasSound(OWN) ? OWN : "SlotsAudio_spin";
+}
+
+void SlotsBaseGameView::hushUntilFreeSpins() {
+    const auto start = workflow.getFlowByName(SlotsStep::CheckFreespin);
+    if (start && !isFreeSpin()) start->heard = resources().playInstead("");
 }
 
 void SlotsBaseGameView::freeSpinStart() {
@@ -174,6 +175,7 @@ void SlotsBaseGameView::freeSpinStart() {
 void SlotsBaseGameView::freeSpinCompleted() {
     clearWinLines();
     changeFreeSpinBg(false);
+    resources().playBgm("SlotsAudio_background");
     addRefreshButtonFlow();
     state().resumeSpinResult();
     spinItemsView->showSavedResult();

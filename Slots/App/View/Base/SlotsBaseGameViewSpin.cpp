@@ -12,7 +12,6 @@
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/TopBar.h"
-#include "host/platform/SoundManager.h"
 
 // The part of SlotsBaseGameView that runs a spin and starts the next one. What follows it is planned in
 // SlotsBaseGameViewFlows.cpp.
@@ -91,7 +90,6 @@ void SlotsBaseGameView::showResult() {
         spinItemsView->showWinShadow(-1);
     }
     if (state().hasNewFreeSpins()) bottomBar->setButtonEnabled(false);
-    if (state().win() > 0) winHush_ = host::SoundManager::sharedInstance().hushMusic(BACKGROUND_VOLUME);
 }
 
 void SlotsBaseGameView::addAutoFreespinFlow() {

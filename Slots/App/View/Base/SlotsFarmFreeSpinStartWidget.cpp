@@ -18,7 +18,7 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
     using namespace SlotsFreeSpinPageParts;
     SlotsBaseFreeSpinStartWidget::loadUI();
     const SlotsFreeSpinPage& row = config().room.startPage;
-    music = row.music;
+    if (!row.music.empty()) music = row.music;
     imgBg = need(*mainWidget, "page");
     btnStart = need<Button>(*mainWidget, "start");
     numPanel = mainWidget->findByName("count");  // some pages tell no number

@@ -4,7 +4,6 @@
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -30,7 +29,6 @@ void SlotsHostListener::init() {
         events, [this](const auto&) { SlotsGiftFlights::receiveFestivalGift(delegate_); });
     listen<host::HallLeaderboardUpdateSelfStar>(
         events, [this](const auto&) { SlotsGiftFlights::receiveLuckyStar(delegate_); });
-    listen<host::StartBackgroundMusicInGameMessage>(events, [](const auto&) { resources().replayBgm(); });
     listen<host::SlotsReceiveJackpot>(
         events, [this](const auto& jackpot) { receiveSomeoneWinJackpotMessage(jackpot); });
 }

@@ -160,7 +160,6 @@ void SlotsCamilleFreeSpinEnterView::onExit() {
     delegate.topBar->setVisible(true);
     delegate.bottomBar->setVisible(true);
     SlotsBaseFreeSpinStartWidget::onExit();
-    resources().playMusicBackground(true);
 }
 
 // ---- cells -----------------------------------------------------------------------------------------------

@@ -25,7 +25,7 @@ constexpr float NUMBER_WIDTH = 690;  // at most
 
 SlotsClassicFreeSpinResultView::SlotsClassicFreeSpinResultView(SlotsBaseGameView& view, int freeSpinnedCount)
     : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount) {
-    music.clear();
+    music = "";
     sound = "SlotsAudio_animation";
 }
 
@@ -42,7 +42,7 @@ void SlotsClassicFreeSpinResultView::loadPage() {
 
 void SlotsClassicFreeSpinResultView::onAnimationEnd() {
     coins_->startRain();
-    loopSound(COUNTING);
+    counting_ = loopSound(COUNTING);
     const auto background = add(create<Sprite>("Slots_cake_number_bg.png"), 3);
     background->setPosition(screenSize().center() + NUMBER);
     number_ = add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt"), std::to_string(chips)), 4);
@@ -62,7 +62,7 @@ void SlotsClassicFreeSpinResultView::tick(double dt) {
 
 void SlotsClassicFreeSpinResultView::stopCoins() {
     if (coins_) coins_->stopRain();
-    stopSound(COUNTING);
+    counting_.reset();
 }
 
 void SlotsClassicFreeSpinResultView::onExit() {

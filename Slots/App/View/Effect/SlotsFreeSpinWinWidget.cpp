@@ -19,7 +19,7 @@ const bool registered = EndPages::all().add<SlotsFreeSpinWinWidget>("SlotsFreeSp
 
 SlotsFreeSpinWinWidget::SlotsFreeSpinWinWidget(SlotsBaseGameView& view, int freeSpinnedCount)
     : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount) {
-    music.clear();
+    music = "";
     sound = "SlotsAudio_FreespinWin";
 }
 

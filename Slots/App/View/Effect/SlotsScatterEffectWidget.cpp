@@ -11,7 +11,7 @@ namespace slots {
 void SlotsScatterEffectWidget::loadUI() {
     setSize(screenSize());
     sound = "SlotsAudio_animation";
-    hushesMusic = true;
+    music = "";
     const auto cover = add(create<Panel>(size()), -10);
     cover->setTouchEnabled(true);
 

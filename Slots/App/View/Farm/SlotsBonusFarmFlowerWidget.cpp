@@ -90,12 +90,12 @@ void SlotsBonusFarmFlowerWidget::initBonusTableLayer() {
 
 void SlotsBonusFarmFlowerWidget::onEnter() {
     SlotsFarmTableGame::onEnter();
-    after(1.8, [] { loopSound(MUSIC); });
+    after(1.8, [this] { tune_ = loopSound(MUSIC); });
 }
 
 void SlotsBonusFarmFlowerWidget::onExit() {
     if (const auto garden = std::exchange(garden_, nullptr)) garden->remove();
-    stopSound(MUSIC);
+    tune_.reset();
     SlotsFarmTableGame::onExit();
 }
 

@@ -51,6 +51,7 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
     Chips showWinValue_ = 0;
     bool canPlay_ = false;
     SheetInUse sheet_;
+    Heard tune_;
 };
 
 }  // namespace slots

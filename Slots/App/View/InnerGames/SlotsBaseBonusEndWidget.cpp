@@ -7,7 +7,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
@@ -90,11 +89,6 @@ Ref<Label> SlotsBaseBonusEndWidget::addLine(const std::string& text, float y) {
 
 void SlotsBaseBonusEndWidget::tick(double dt) {
     scrollEffect_->update(dt);
-}
-
-void SlotsBaseBonusEndWidget::onExit() {
-    PushedWidget::onExit();
-    resources().playMusicBackground(true);
 }
 
 void SlotsBaseBonusEndWidgetLocalized::loadBg() {

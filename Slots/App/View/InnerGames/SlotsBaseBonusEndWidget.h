@@ -14,7 +14,6 @@ class SlotsBaseBonusEndWidget : public PushedWidget {
         : chips(win), delegate(gameView), handler_(std::move(handler)) {
         hearsNoKey = true;
     }
-    void onExit() override;
     void tick(double dt) override;
 
   protected:

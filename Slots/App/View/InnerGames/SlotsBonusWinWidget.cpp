@@ -1,8 +1,5 @@
 #include "Slots/App/View/InnerGames/SlotsBonusWinWidget.h"
 
-#include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
-
 namespace slots {
 namespace {
 
@@ -28,12 +25,6 @@ void SlotsBonusWinWidget::loadUI() {
     PushedWidget::loadUI();
     sound = "SlotsAudio_BonusWin";
     celebration_ = add(create<SlotsWinCelebration>(LOOK, win_, [this] { handler_(); }));
-}
-
-void SlotsBonusWinWidget::onExit() {
-    resources().stopMusicBackground();
-    resources().playMusicBackground(true);
-    PushedWidget::onExit();
 }
 
 }  // namespace slots

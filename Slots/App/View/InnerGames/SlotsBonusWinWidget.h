@@ -9,7 +9,6 @@ namespace slots {
 class SlotsBonusWinWidget : public PushedWidget {
   public:
     SlotsBonusWinWidget(BonusExit handler, Chips win, SlotsBaseGameView& gameView);
-    void onExit() override;
     void tick(double dt) override { celebration_->tick(dt); }
 
   protected:

@@ -49,7 +49,7 @@ void SlotsKittenEnterFeatureWidget::onEnter() {
 void SlotsKittenFeaturePage::loadUI() {
     setSize(screenSize());
     sound = "SlotsAudio_item3_2";
-    hushesMusic = true;
+    music = "";
     addShade(*this, 0, -10);
 }
 

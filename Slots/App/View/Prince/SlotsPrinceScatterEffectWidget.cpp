@@ -25,7 +25,7 @@ void SlotsPrinceScatterEffectWidget::init() {
     PushedWidget::init();
     setSize(screenSize());
     sound = "SlotsAudio_animation";
-    hushesMusic = true;
+    music = "";
     listen<host::EffectMoment>(host::events(), [this](const host::EffectMoment& moment) {
         if (moment.name == "onSlotsPrinceScatterEffectComplete") animationFinished_ = true;
     });

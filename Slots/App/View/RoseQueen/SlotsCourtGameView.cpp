@@ -1,11 +1,12 @@
 #include "Slots/App/View/RoseQueen/SlotsCourtGameView.h"
 
+#include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/PushedWidget.h"
 #include "Slots/App/View/RoseQueen/SlotsFlowShowLoopAnimation.h"
 #include "Slots/App/View/RoseQueen/SlotsJapanSpinItemsWidget.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenStateManager.h"
-#include "host/platform/SoundManager.h"
 
 namespace slots {
 namespace {
@@ -39,13 +40,13 @@ void SlotsCourtGameView::addJapanWildEffectFlow() {
 }
 
 void SlotsCourtGameView::BeginQueenEff() {
-    host::SoundManager::sharedInstance().pauseMusicBackground();
+    silence_ = resources().playInstead("");
     SlotsRoseQueenGameView::BeginQueenEff();
     imgQueenEff->setPosition(screenSize().center());
 }
 
 void SlotsCourtGameView::EndQueenEff() {
-    host::SoundManager::sharedInstance().resumeMusicBackground();
+    silence_.reset();
     SlotsRoseQueenGameView::EndQueenEff();
 }
 

@@ -22,6 +22,8 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
 
   private:
     void addJapanWildEffectFlow();
+
+    Heard silence_;  // round the ruler's own piece
 };
 
 }  // namespace slots

@@ -11,7 +11,7 @@ void SlotsCourtScatterEffectWidget::loadUI() {
     constexpr Color SHADE{0, 0, 0, 200};
     setSize(screenSize());
     sound = "SlotsAudio_animation";
-    hushesMusic = true;
+    music = "";
     add(create<Panel>(screenSize(), SHADE), -5);
     skeletonNode = add(create<Skeleton>(localizedSkeleton(machineResource(skeletonName()))));
     skeletonNode->setPosition(size().center() + Point{0, 10 + config().scatterAnimationPosY});

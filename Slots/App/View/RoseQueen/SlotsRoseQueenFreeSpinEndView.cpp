@@ -1,6 +1,5 @@
 #include "Slots/App/View/Base/SlotsFarmFreeSpinEndWidget.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
-#include "host/platform/SoundManager.h"
 
 namespace slots {
 namespace {
@@ -10,11 +9,7 @@ class SlotsRoseQueenFreeSpinEndView : public SlotsFarmFreeSpinEndWidgetLocalized
   public:
     SlotsRoseQueenFreeSpinEndView(SlotsBaseGameView& view, int freeSpinnedCount)
         : SlotsFarmFreeSpinEndWidgetLocalized(view, freeSpinnedCount) {
-        music = "SlotsAudio_freespin_start";
-    }
-    void onEnter() override {
-        SlotsFarmFreeSpinEndWidgetLocalized::onEnter();
-        host::SoundManager::sharedInstance().pauseMusicBackground();
+        music = "";
     }
 
   protected:

@@ -115,8 +115,7 @@ void SlotsRoseQueenGameView::BeginQueenEff() {
         player.setEffectParentWidget(queenHolders_[i]);
         player.showScriptEffect(script + std::to_string(i + 1), 0, 0, 0, 0);
     }
-    queenSound_ = isNight ? "SlotsAudio_queen_freespin" : "SlotsAudio_queen";
-    loopSound(queenSound_);
+    queenSound_ = loopSound(isNight ? "SlotsAudio_queen_freespin" : "SlotsAudio_queen");
     reels().showAllItems(false);
 }
 
@@ -125,7 +124,7 @@ void SlotsRoseQueenGameView::EndQueenEff() {
     if (!imgQueenEff) return;
     ShowElementeLine(true);
     std::exchange(imgQueenEff, nullptr)->remove();
-    stopSound(queenSound_);
+    queenSound_.reset();
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------

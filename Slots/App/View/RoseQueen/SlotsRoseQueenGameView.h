@@ -40,7 +40,7 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
 
     Ref<Panel> queenLayer_;
     std::array<Ref<Node>, 2> queenHolders_;
-    std::string queenSound_;
+    Heard queenSound_;
 };
 
 }  // namespace slots

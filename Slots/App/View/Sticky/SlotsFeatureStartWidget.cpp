@@ -38,6 +38,7 @@ void SlotsFeatureStartWidget::loadUI() {
     shade_ = addShade(*this, DARKNESS);
     loadStage();
     loadControls();
+    music = "";  // the show has its own, as sounds
     playSound("SlotsAudio_freespin_start");
 }
 
@@ -76,7 +77,7 @@ void SlotsFeatureStartWidget::onAnimationEnd(int track) {
 void SlotsFeatureStartWidget::waitForStart() {
     isWaiting_ = true;
     show_->set(STAND_BY, "animation2", true);
-    loopSound(STAND_BY_SOUND);
+    standBy_ = loopSound(STAND_BY_SOUND);
     addTexts();
     btnStart_->setVisible(true);
     btnStart_->onTap([this] { onFreeSpinStart(); });
@@ -117,7 +118,7 @@ void SlotsFeatureStartWidget::onFreeSpinStart() {
     btnStart_->setVisible(false);
     count_->setVisible(false);
     for (const auto& text : texts_) hideText(*text);
-    stopSound(STAND_BY_SOUND);
+    standBy_.reset();
     delegate.freeSpinStart();
     show_->clearAll();
     show_->set(FINISH, "animation3", false);
@@ -127,11 +128,6 @@ void SlotsFeatureStartWidget::onFreeSpinStart() {
 
 void SlotsFeatureStartWidget::tick(double) {
     if (animationFinished_) closeView();
-}
-
-void SlotsFeatureStartWidget::onExit() {
-    stopSound(STAND_BY_SOUND);
-    SlotsBaseFreeSpinStartWidget::onExit();
 }
 
 }  // namespace slots

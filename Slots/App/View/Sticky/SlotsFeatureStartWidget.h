@@ -17,7 +17,6 @@ class SlotsFeatureStartWidget : public SlotsBaseFreeSpinStartWidget {
   public:
     using SlotsBaseFreeSpinStartWidget::SlotsBaseFreeSpinStartWidget;
     void tick(double dt) override;
-    void onExit() override;
 
   protected:
     std::string getWidgetJsonName() const override { return {}; }
@@ -44,6 +43,7 @@ class SlotsFeatureStartWidget : public SlotsBaseFreeSpinStartWidget {
     Ref<Button> btnStart_;
     Ref<BitmapLabel> count_;
     std::vector<Ref<Sprite>> texts_;
+    Heard standBy_;
 };
 
 }  // namespace slots

@@ -35,6 +35,7 @@ class SlotsVampireFreespinStartWidget : public SlotsShadedFreeSpinStartWidget {
   protected:
     void loadUI() override {
         SlotsShadedFreeSpinStartWidget::loadUI();
+        music = "";  // but for the howl
         imgMoon_ = need(*mainWidget, "moon");
         imgMoon_->run(act::moveTo(1.2, mainWidget->size().center() + MOON_OVER_PAGE));
     }

@@ -2,7 +2,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "host/platform/SoundManager.h"
 
 namespace slots {
 namespace {
@@ -43,7 +42,6 @@ void SlotsVampireGameView::showMoonLights(bool isShow) {
 
 // The howl comes once more when the player takes his time.
 void SlotsVampireGameView::freeSpinStartOpen() {
-    host::SoundManager::sharedInstance().pauseMusicBackground();
     playSound(MOON_SOUND);
     const int seconds = 10 + Engine::get().random().whole(1, 100) % 8;
     effectPanel->run(act::sequence({act::delay(seconds), act::call([] { playSound(MOON_SOUND); })}));

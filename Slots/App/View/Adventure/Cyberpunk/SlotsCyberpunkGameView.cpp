@@ -36,8 +36,8 @@ void SlotsCyberpunkGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoom
     step->endFlow();
 }
 
-void SlotsCyberpunkGameView::setFreeSpinMusic() {
-    resources().setFreeSpinMusic("SlotsAudio_spin");
+std::string SlotsCyberpunkGameView::freeSpinMusic() const {
+    return "SlotsAudio_spin";
 }
 
 // Won again during free spins, they only count on.

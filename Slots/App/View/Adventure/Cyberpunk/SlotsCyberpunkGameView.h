@@ -9,7 +9,7 @@ namespace slots {
 class SlotsCyberpunkGameView : public SlotsAdventureGameView {
   public:
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
-    void setFreeSpinMusic() override;
+    std::string freeSpinMusic() const override;
     void hideItemsToTop() override;
     void featureEffectCompleted() override;
 
