@@ -165,6 +165,13 @@ TEST_F(TournamentTest, TheSitAndGoRoomWaitsForItsPlayers) {
     EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
 }
 
+TEST_F(TournamentTest, TheSpinButtonRestsWhileFreeSpinsAreComing) {
+    enter();
+    spin("freespin", 8);
+    EXPECT_THAT(state()["waitsFor"], Contains("FreeSpinStart"));
+    EXPECT_FALSE(isOpen("spin"));
+}
+
 TEST_F(TournamentTest, FreeSpinsWonWithTheLastCreditsCountForWhoComesBack) {
     enter();
     spendCreditsDownTo(STAKE);

@@ -77,6 +77,8 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     if (!isTimeout) {
         showResult();
         addFlows();
+        // Now that they wait: a race's spin button goes by that.
+        if (state().hasNewFreeSpins()) bottomBar->setButtonEnabled(false);
     } else if (!isFreeSpin()) {
         addRefreshButtonFlow();
     }
@@ -89,7 +91,6 @@ void SlotsBaseGameView::showResult() {
         lineView->showAllElementRect();
         spinItemsView->showWinShadow(-1);
     }
-    if (state().hasNewFreeSpins()) bottomBar->setButtonEnabled(false);
 }
 
 void SlotsBaseGameView::addAutoFreespinFlow() {
