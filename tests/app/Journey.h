@@ -39,6 +39,9 @@ struct MachineJourneyTest : testing::Test {
             const auto state = stateReport(game);
             for (const auto& popup : state["popups"]) seen.insert(popup.get<std::string>());
             if (isOpen("highRollerTip")) step("tap @highRollerTip");
+            const auto& series = slots::state().freeSpins();
+            EXPECT_FALSE(series && series->isOnScreen() && isOpen("betUp"))
+                << "the stake is that of the series";
             if (state["canPlay"] == true && state["popups"].empty()) {
                 game.play(restsFor);  // the counter comes to rest; or the crop grows first
                 const auto atRest = stateReport(game);

@@ -2,7 +2,9 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
+#include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
@@ -192,6 +194,21 @@ TEST_F(PlayTest, ARefusedBonusGameOffersOnlyAWinToDouble) {
     const bool isOffered = states[0]["touchable"].dump().find("gamble") != std::string::npos;
     EXPECT_EQ(isOffered, states[0]["win"] > 0);  // the lines of the spin may have paid
     EXPECT_TRUE(states[0]["music"]);
+}
+
+TEST_F(PlayTest, TheDoubleUpGameShowsWhatIsAtStake) {
+    Game game(seen("casinofarm"), true);
+    app::play(game, "wait 8\nforce big\ntap @spin\nwait 25\ntap @rateClose\nwait 1");
+    const auto jackpot = 1'000'000;
+    slots::state().gameView.lock()->control->addShowWinValue(jackpot);
+    const auto shows = [&](slots::Chips win) {
+        game.play(2);
+        const auto text = slots::GameUtil::formatNumberWithFormat(win);
+        return app::shows(*game.engine().director().runningScene(), text);
+    };
+    EXPECT_TRUE(shows(slots::state().win() + jackpot));
+    app::play(game, "tap @gamble\nwait 1");
+    EXPECT_TRUE(shows(slots::state().win()));
 }
 
 TEST_F(PlayTest, APayTableBesideTheDoubleUpButtonMakesRoomForTheGame) {

@@ -18,6 +18,8 @@ struct FreeSpins {
     int retriggerCount = 0;          // further series that it has won, which begin when it ends
     std::vector<int> symbolsBefore;  // the result that comes back with its end
     Stage stage = Stage::Won;
+
+    bool isOnScreen() const { return stage >= Stage::Running; }  // last page included
 };
 
 }  // namespace slots

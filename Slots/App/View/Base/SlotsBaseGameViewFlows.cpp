@@ -193,7 +193,8 @@ void SlotsBaseGameView::addRefreshButtonFlow() {
     // The delay lets the step that queued this one end first.
     workflow.addHandlerFlow(
         {.name = "RefreshButtons", .sort = SlotsWorkflowSort::RefreshButtons, .delay = 0.01}, [this] {
-            if (!isFreeSpin()) bottomBar->setButtonEnabled(true);
+            const auto& series = state().freeSpins();
+            if (!series || !series->isOnScreen()) bottomBar->setButtonEnabled(true);
         });
 }
 

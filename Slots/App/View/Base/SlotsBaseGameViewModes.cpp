@@ -130,7 +130,7 @@ void SlotsBaseGameView::startFreeSpinSeries() {
     freeSpinStart();
     control->setStartFreespin();
     state().beginSeries();
-    bottomBar->refreshSpinButton();
+    bottomBar->setButtonEnabled(false);
     addAutoSpinFlow();
 }
 

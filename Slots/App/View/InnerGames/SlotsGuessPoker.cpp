@@ -143,6 +143,7 @@ void SlotsGuessPoker::onEnter() {
 
 void SlotsGuessPoker::makeCardBetCompleted(const MiniGuessPokerPlayingMessage& answer) {
     onTable_ = betNum_;
+    onGambleGameChipsChange();  // a jackpot stood on the bar too
     insuranceCost_ = answer.insuranceCost;
     setButtonEnable(true);
     refreshInsurance();

@@ -83,8 +83,7 @@ SlotsSpinButton::Look SlotsRoomBottomBar::spinButtonLook() const {
     if (delegate.gamble->isShowGambleGame())
         return {Picture::GAMBLE, canCashOut() && !delegate.gamble->isGettingCard};
     const auto& series = state().freeSpins();
-    const bool isSeriesOnScreen = series && series->stage >= FreeSpins::Stage::Running;  // last page included
-    if (isSeriesOnScreen) return {Picture::SPIN, SLOTS_FREE_SPIN_TEST};
+    if (series && series->isOnScreen()) return {Picture::SPIN, SLOTS_FREE_SPIN_TEST};
     if (isAutoSpin) return {Picture::AUTOSPIN, true};
     if (canStop()) return {Picture::STOP, true};
     return {Picture::SPIN, delegate.checkCanPlay()};
