@@ -12,6 +12,8 @@
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
+#include "host/HostContext.h"
+#include "host/session/PlayerSettings.h"
 #include "tests/app/Steps.h"
 
 namespace app {
@@ -47,7 +49,8 @@ struct MachineJourneyTest : testing::Test {
                 const auto atRest = stateReport(game);
                 if (atRest["canPlay"] == false) continue;
                 EXPECT_EQ(atRest["shownChips"], atRest["chips"]);
-                EXPECT_TRUE(isBare || atRest["music"]);
+                const bool wantsMusic = host::HostContext::get().settings().getMusicOn();  // its taps decide
+                EXPECT_TRUE(isBare || !wantsMusic || atRest["music"]);
                 const auto view = slots::state().gameView.lock();
                 EXPECT_TRUE(view->spinItemsView->shown() && view->tableLayer->opacity() == 255 &&
                             view->tableLayer->scaleY() == view->tableScale())
