@@ -80,9 +80,7 @@ std::vector<std::string> openRooms() {
 }
 
 std::vector<std::string> tournamentRooms() {
-    return roomsWhere([](const server::Machine& machine) {
-        return machine.status >= 1 && (machine.tournaments || machine.isTournamentRoom());
-    });
+    return roomsWhere([](const server::Machine& machine) { return machine.status >= 1; });
 }
 
 std::string roomNamed(const std::string& name) {

@@ -24,7 +24,7 @@ std::int64_t Account::experienceNeeded() const {
 }
 
 int Account::betRatio() const {
-    return playsWorlds ? 1 : server::betRatio(level);
+    return playsWorlds() ? 1 : server::betRatio(level);
 }
 
 Chips Account::hourlyBonus() const {

@@ -29,6 +29,7 @@ struct DailyPresents {
 
 // Everything that belongs to the player and not to one machine.
 struct Account {
+    int edition = 0;  // channel of the themed worlds that he plays, 0 = machines in a lobby; not saved
     std::int64_t userId = 100001;
     std::string nickname = "Lucky Guest";
     std::string icon = "avatar_1.png";
@@ -41,7 +42,6 @@ struct Account {
     bool paid = false;
     double firstPaymentUntil = 0;  // until then chips of the store count twice; 0 = never offered yet
     Moment hourlyBonusTaken;
-    bool playsWorlds = false;  // whose bets have no multiplier; not saved
     double doubleExperienceUntil = 0;
     bool doubleNextWin = false;  // a watched video doubles the next winning paid spin
     bool rateRewardTaken = false;
@@ -53,7 +53,8 @@ struct Account {
     double clockAhead = 0;  // of the seconds that pass evenly; not saved
 
     std::int64_t experienceNeeded() const;
-    int betRatio() const;
+    bool playsWorlds() const { return edition > 0; }
+    int betRatio() const;  // 1 in worlds, whose bets have none
     Chips presentFactor() const { return server::presentFactor(level); }
     Chips hourlyBonus() const;
     std::int64_t vipNeed() const;  // for the next tier; 0 = there is none
@@ -82,7 +83,7 @@ struct Account {
     // What the host knows of the player; PlayerInfo::read() takes it over.
     Json record() const;
 
-    // What "UpdateUserInfoVariableMessage" tells, already as texts.
+    // What PLAYER_CHIPS tells, already as texts.
     Json roomVariables() const;
 
     Json toJson() const;

@@ -11,12 +11,12 @@
 
 namespace server {
 
-// Finds who carries out a command. Each desk enters its own commands.
+// Finds who carries out a command. Each desk adds its own.
 class CommandTable {
   public:
     using Handler = std::function<Refusal(const Parameters&, Reply&)>;
 
-    // Enters a member function of a desk.
+    // A member function of a desk.
     template <class Desk>
     void add(const std::string& name, Desk* desk, Refusal (Desk::*handler)(const Parameters&, Reply&)) {
         assert(findCommand(name));

@@ -122,14 +122,14 @@ GameServer::Impl::Impl(Options given)
     world.now = world.clock = options.now();
     world.developer = options.developer;
     world.festival = options.festival;
-    rooms_.enter(commands_);
-    spins_.enter(commands_);
-    series_.enter(commands_);
-    bonusGames_.enter(commands_);
-    doubleUp_.enter(commands_);
-    host_.enter(commands_);
-    life_.enter(commands_);
-    races_.enter(commands_);
+    rooms_.addCommands(commands_);
+    spins_.addCommands(commands_);
+    series_.addCommands(commands_);
+    bonusGames_.addCommands(commands_);
+    doubleUp_.addCommands(commands_);
+    host_.addCommands(commands_);
+    life_.addCommands(commands_);
+    races_.addCommands(commands_);
     commands_.add("getjackpotvalues", &jackpots_, &RoomJackpots::listValues);
     for (const std::string& fault : world.catalogue.faults())
         std::fprintf(stderr, "server: %s\n", fault.c_str());
@@ -260,8 +260,7 @@ Refusal GameServer::Impl::logIn(const Command& command, Reply& reply) {
     if (command.zone != SLOTS_ZONE && command.zone != HALL_ZONE) return {Error::BadParameter, "unknown zone"};
     const auto edition = world.catalogue.editionNamed(Parameters(command.parameters).text("edition"));
     if (!edition) return {Error::BadParameter, "no such edition"};
-    world.edition = *edition;
-    world.account.playsWorlds = *edition > 0;
+    world.account.edition = *edition;
     world.zones.insert(command.zone);
     reply.playerRecord();
     return {};
@@ -332,10 +331,10 @@ std::optional<GameServer::RaceAccount> GameServer::raceAccount() const {
     return RaceAccount{seat->race->credits(), seat->race->score()};
 }
 Json GameServer::firstRecord(const std::string& edition) {
-    impl_->world.edition = impl_->world.catalogue.editionNamed(edition).value_or(0);
-    impl_->world.account.playsWorlds = impl_->world.edition > 0;
-    Json record = impl_->world.account.record();
-    record["unlockedMachines"] = impl_->world.unlockedMachines();
+    World& world = impl_->world;
+    world.account.edition = world.catalogue.editionNamed(edition).value_or(0);
+    Json record = world.account.record();
+    record["unlockedMachines"] = world.unlockedMachines();
     return record;
 }
 

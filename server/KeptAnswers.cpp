@@ -19,7 +19,7 @@ const Batch* KeptAnswers::find(std::uint64_t request, const Account& account) {
     if (found == answers_.end()) return nullptr;
     for (Message& message : found->second.messages) {
         if (message.kind == Message::Kind::PlayerRecord) message.fields = account.record();
-        if (message.name == "UpdateUserInfoVariableMessage") message.fields = account.roomVariables();
+        if (message.name == PLAYER_CHIPS) message.fields = account.roomVariables();
     }
     return &found->second;
 }

@@ -11,7 +11,7 @@ using Kind = Fault::Kind;
 constexpr double NEXT_FRAME = 1e-6;  // any later moment: the next poll delivers it
 
 bool isChips(const Message& message) {
-    return message.kind == Message::Kind::PlayerRecord || message.name == "UpdateUserInfoVariableMessage";
+    return message.kind == Message::Kind::PlayerRecord || message.name == PLAYER_CHIPS;
 }
 
 template <class T>

@@ -17,6 +17,9 @@ inline constexpr Chips MOST_CHIPS = (Chips{1} << 53) - 1;
 inline constexpr const char* SLOTS_ZONE = "QVSlots";
 inline constexpr const char* HALL_ZONE = "QVCompilations";
 
+// Tells the chips of a player: his own, or of one who sits beside him.
+inline constexpr const char* PLAYER_CHIPS = "UpdateUserInfoVariableMessage";
+
 // One request of a client; Commands.h has the names.
 struct Command {
     std::string zone = SLOTS_ZONE;
@@ -74,7 +77,7 @@ struct Fault {
     int code = 1003;
 };
 
-// Codes of refused commands. The client knows only NotEnoughChips.
+// Codes of refused commands. The client logs in again at NotLoggedIn, and knows NotEnoughChips.
 enum class Error {
     None = 0,
     NotLoggedIn = 1001,

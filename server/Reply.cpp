@@ -5,6 +5,9 @@
 
 namespace server {
 
+namespace {
+
+// Brings fields into the form of the wire: every number and flag a decimal text, lists and records kept.
 void toWire(Json& fields) {
     switch (fields.type()) {
         case Json::value_t::boolean:
@@ -25,6 +28,8 @@ void toWire(Json& fields) {
             break;
     }
 }
+
+}  // namespace
 
 void Reply::add(Place place, Message::Kind kind, const char* name, Json fields) {
     messages_.push_back({place, Message{kind, name, std::move(fields), request_}});
@@ -69,8 +74,7 @@ void Reply::result(const std::string& command, const Refusal& refusal) {
 
 Batch Reply::close(const std::string& zone, const Account& account) {
     if (recordWanted_) add(Player, Message::Kind::PlayerRecord, "", account.record());
-    if (playerChanged_)
-        add(Player, Message::Kind::Response, "UpdateUserInfoVariableMessage", account.roomVariables());
+    if (playerChanged_) add(Player, Message::Kind::Response, PLAYER_CHIPS, account.roomVariables());
     std::stable_sort(messages_.begin(), messages_.end(),
                      [](const Placed& a, const Placed& b) { return a.place < b.place; });
     Batch batch{zone, {}};

@@ -61,7 +61,4 @@ class Reply {
     std::vector<Placed> messages_;
 };
 
-// Brings fields into the form of the wire: every number and flag a decimal text, lists and records kept.
-void toWire(Json& fields);
-
 }  // namespace server

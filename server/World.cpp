@@ -81,15 +81,16 @@ void World::readClock(double time, double passed) {
     clock = time;
 }
 
-int World::unlockLevel(const Machine& machine, int channel) const {
-    auto index = static_cast<std::size_t>(channel - 1);
-    if (channel > 0 && index < machine.themeUnlockLevels.size()) return machine.themeUnlockLevels[index];
-    return machine.unlockLevel;
+std::optional<int> World::unlockLevel(const Machine& machine) const {
+    if (!account.playsWorlds()) return machine.unlockLevel;
+    const auto& levels = machine.themeUnlockLevels;
+    const auto index = static_cast<std::size_t>(account.edition - 1);
+    return index < levels.size() ? std::optional(levels[index]) : std::nullopt;
 }
 
 bool World::isOpen(const Machine& machine) const {
-    if (account.level >= unlockLevel(machine, edition)) return true;
-    const bool isInVipWorld = edition > 0 && machine.vipLevel > 0;
+    if (const auto level = unlockLevel(machine); level && account.level >= *level) return true;
+    const bool isInVipWorld = account.playsWorlds() && machine.vipLevel > 0;
     if (isInVipWorld && account.vipLevel >= machine.vipLevel) return true;
     auto found = progress.find(machine.id);
     return found != progress.end() && found->second.opened;

@@ -51,7 +51,7 @@ class Race;
 struct Seat {
     const Machine* machine;
     std::string room;
-    int betRatio;             // on entry; holds until the client has heard of a higher one
+    int betRatio;             // on entry; holds until he leaves
     Chips doubleUpLimit = 0;  // last amount won, until it was staked
     Race* race = nullptr;     // the tournament played here, null in normal play
 };
@@ -67,7 +67,6 @@ struct World {
     std::function<bool()> festival;  // runs now
     Random random;
     const Catalogue catalogue;
-    int edition = 0;  // channel of the themed worlds that are played, 0 = machines in a lobby
     Account account;
     std::map<int, Progress> progress;  // by machine id
     DoubleUp doubleUp;
@@ -93,8 +92,8 @@ struct World {
     // Machines that are open to the player, each with what waits for him there.
     Json unlockedMachines() const;
 
-    // Level at which a machine opens in an edition, given by its channel.
-    int unlockLevel(const Machine& machine, int channel) const;
+    // Level at which a machine opens in the player's edition. Nothing: it stands in none of its worlds.
+    std::optional<int> unlockLevel(const Machine& machine) const;
 
     // Gives a double-up stake back that the player has left lying.
     void settleDoubleUp();

@@ -110,7 +110,7 @@ bool CommandDesk::isAskedAgain(const Request& request, const Json& result) {
 // answer is no longer awaited; of one that has been answered, nothing may happen twice.
 bool CommandDesk::acceptLate(const server::Message& message) {
     if (message.kind == Kind::PlayerRecord) return true;
-    if (message.name == "UpdateUserInfoVariableMessage") return true;
+    if (message.name == server::PLAYER_CHIPS) return true;
     if (!givenUp_.contains(message.request)) return false;
     if (message.kind == Kind::CommandResult) {
         givenUp_.erase(message.request);  // it may have been asked, and be answered, several times

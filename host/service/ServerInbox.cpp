@@ -109,7 +109,7 @@ void ServerInbox::read(const std::string& zone, const std::string& name, const J
     } else if (auto client = host_.clients().serviceClientForName(zone)) {
         const auto user = jsonValue<std::string>(fields, "uid", "");
         if (name == "UserExitRoomMessage") client->unseat(user);
-        if (name == "UpdateUserInfoVariableMessage") client->updateChips(user, number(fields, "chips"));
+        if (name == server::PLAYER_CHIPS) client->updateChips(user, number(fields, "chips"));
     }
 }
 

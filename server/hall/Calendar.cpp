@@ -15,6 +15,9 @@ std::tm localTime(double now) {
     return parts;
 }
 
+namespace {
+
+// The number of the player's day, where he is now. It begins at his midnight.
 std::int64_t dayOf(double now) {
     return static_cast<std::int64_t>(std::floor((now + static_cast<double>(localTime(now).tm_gmtoff)) / DAY));
 }
@@ -26,6 +29,8 @@ double midnightBefore(std::int64_t day) {
         midnight = there - static_cast<double>(localTime(midnight).tm_gmtoff);
     return midnight;
 }
+
+}  // namespace
 
 double secondsLeft(double until, double now, double most) {
     const double left = until - now;

@@ -19,9 +19,6 @@ struct Moment {
 
 // What the player's clock and calendar show, where he is now.
 std::tm localTime(double now);
-// The number of the day there. It begins at his midnight.
-std::int64_t dayOf(double now);
-double midnightBefore(std::int64_t day);
 
 // The day whose presents the player has. A later one than ever by his calendar brings new ones. An earlier
 // one, because his clock was set back or because he has flown west, does so when the last would have been

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "server/hall/Prices.h"
+#include "server/machine/Stake.h"
 #include "server/machine/ThemeWorlds.h"
 
 namespace server {
@@ -15,7 +16,7 @@ constexpr Chips VIDEO_REWARD = 2000;
 
 }  // namespace
 
-void HostDesk::enter(CommandTable& table) {
+void HostDesk::addCommands(CommandTable& table) {
     table.add("bankruptbonus", this, &HostDesk::bankruptBonus);
     table.add("ratereward", this, &HostDesk::rateReward);
     table.add("taskbonus", this, &HostDesk::rateReward);
@@ -31,15 +32,15 @@ void HostDesk::enter(CommandTable& table) {
 }
 
 Chips HostDesk::leastStake() const {
-    constexpr Chips FIRST = 250;
     const Account& account = world_.account;
-    return world_.edition > 0 ? world_.catalogue.worlds().bets(account.level).front()
-                              : FIRST * account.betRatio();
+    if (account.playsWorlds()) return world_.catalogue.worlds().bets(account.level).front();
+    const auto first = std::ranges::find(world_.catalogue.machines(), true, &Machine::playable);
+    return server::leastStake(*first, first->lineCounts.back()).stake.total * account.betRatio();
 }
 
 Refusal HostDesk::bankruptBonus(const Parameters& parameters, Reply& reply) {
     Account& account = world_.account;
-    const bool isPoor = account.chips <= POOR || (world_.edition > 0 && account.chips < leastStake());
+    const bool isPoor = account.chips <= POOR || (account.playsWorlds() && account.chips < leastStake());
     const Chips bonus = BANKRUPT_SPINS * leastStake();
     bool given = parameters.number("take", 1) != 0 && isPoor && account.daily.bankruptLeft > 0;
     if (given) {

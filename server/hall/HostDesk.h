@@ -10,7 +10,7 @@ class HostDesk {
   public:
     explicit HostDesk(World& world) : world_(world) {}
 
-    void enter(CommandTable& table);
+    void addCommands(CommandTable& table);
 
   private:
     Refusal bankruptBonus(const Parameters& parameters, Reply& reply);

@@ -32,7 +32,6 @@ Machine readEntry(const MachineJson& entry) {
     machine.multipleValue = entry.value("multipleValue", -1);
     machine.jackpotMinBets = splitNumbers(entry.value("betConfig", ""), '-');
     machine.jackpotStarts = entry.value("jackpots", std::vector<Chips>());
-    machine.tournaments = entry.value("tournaments", true);
     return machine;
 }
 

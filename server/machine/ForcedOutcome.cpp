@@ -1,19 +1,13 @@
 #include "server/machine/ForcedOutcome.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 #include <map>
 
-#include "server/machine/Reels.h"
 #include "server/machine/WinSize.h"
 
 namespace server {
 
 namespace {
-
-constexpr int MOST_TRIES = 300000;
-constexpr int TRIES_BY_CHANCE = 200000;
 
 bool plain(const Spin& spin) {
     return spin.freeSpins == 0 && !spin.bonusGame;
@@ -85,15 +79,6 @@ std::optional<std::vector<int>> readSymbols(const std::vector<std::string>& test
     return numbers;
 }
 
-// Calm machines win most in their free spins: their strips have no mega win without them. More than half of
-// the cells become alike.
-void makeLucky(std::vector<int>& grid, Random& random) {
-    const int symbol = random.pick(grid);
-    for (int& cell : grid) {
-        if (random.chance(0.6)) cell = symbol;
-    }
-}
-
 }  // namespace
 
 std::vector<std::string> presetNames() {
@@ -121,29 +106,6 @@ std::optional<Forced> readForced(const std::vector<std::string>& test, const Mac
         return forced;
     }
     return std::nullopt;
-}
-
-void playSpin(const Turn& turn, Spin& spin) {
-    const MachineRules& rules = *turn.machine.rules;
-    const bool search = turn.forced && turn.forced->fits;
-    const bool canHelp = search && turn.forced->isBeyondStrips && !rules.showsStrips();
-    Forced lucky;
-    const Turn free{turn.machine, turn.stake, turn.series, turn.random};
-    const Turn helped{turn.machine, turn.stake, turn.series, turn.random, &lucky};
-    const Series before = search ? turn.series : Series();
-    for (int tries = 0;; ++tries) {
-        const bool isHelped = canHelp && tries >= TRIES_BY_CHANCE;
-        if (isHelped) {
-            drawGrid(free, lucky.grid);
-            makeLucky(lucky.grid, turn.random);
-        }
-        spin.clear();
-        rules.spin(isHelped ? helped : search ? free : turn, spin);
-        if (!search || turn.forced->fits(spin, turn)) return;
-        if (tries == MOST_TRIES)
-            return fmt::print(stderr, "server: no spin here is as it was forced to be\n");
-        turn.series = before;
-    }
 }
 
 }  // namespace server

@@ -15,7 +15,4 @@ std::vector<std::string> presetNames();
 // grid, or one strip stop a reel. Nothing when it is none of these.
 std::optional<Forced> readForced(const std::vector<std::string>& test, const Machine& machine);
 
-// Plays one spin; a forced outcome that can only be found by trying is tried for.
-void playSpin(const Turn& turn, Spin& spin);
-
 }  // namespace server

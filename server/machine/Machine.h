@@ -37,7 +37,6 @@ struct Machine {
     int multipleValue = -1;
     std::vector<Chips> jackpotMinBets;
     std::vector<Chips> jackpotStarts;  // one for each room jackpot
-    bool tournaments = false;          // are held on it
 
     // machine file
     bool playable = false;  // has a sound machine file, and rules

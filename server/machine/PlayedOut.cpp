@@ -3,24 +3,9 @@
 #include <utility>
 
 #include "server/machine/BonusGame.h"
-#include "server/machine/ForcedOutcome.h"
+#include "server/machine/Play.h"
 
 namespace server {
-
-void openSeries(const Machine& machine, const Stake& stake, const Spin& opening, Series& series) {
-    series.open = true;
-    series.stake = stake;
-    machine.rules->book(opening, series);
-}
-
-void playFreeSpin(const Machine& machine, Series& series, Random& random, const Forced* forced, Spin& spin) {
-    const Stake stake = series.stake;
-    --series.left;
-    ++series.played;
-    series.choosing = false;
-    playSpin({machine, stake, series, random, forced}, spin);
-    machine.rules->book(spin, series);
-}
 
 Chips playSeriesOut(const Machine& machine, Series& series, Random& random, Habit habit) {
     const MachineRules& rules = *machine.rules;

@@ -9,6 +9,7 @@
 
 #include "server/machine/Jackpot.h"
 #include "server/machine/PersonalPrize.h"
+#include "server/machine/Play.h"
 #include "server/machine/PlayedOut.h"
 
 namespace server {

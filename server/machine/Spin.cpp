@@ -1,5 +1,6 @@
 #include "server/machine/Spin.h"
 
+#include "server/machine/WinSize.h"
 #include "server/store/Saved.h"
 
 namespace server {
@@ -13,6 +14,27 @@ void Spin::clear() {
     bonusGame = false;
     jackpotLine = -1;
     featureMode.reset();
+}
+
+Json describeSpin(const Spin& spin, const Stake& stake, Chips win, bool isDoubled) {
+    Json lines = Json::array();
+    for (const LineWin& line : spin.lines)
+        lines.push_back({{"l", line.line}, {"n", line.run}, {"v", line.payout}});
+    const WinSize size = winSize(win, stake);
+    Json fields = {{"r", spin.reels},
+                   {"b", {spin.bonusGame ? 1 : 0, 0}},
+                   {"w", win},
+                   {"ib", size == WinSize::Big},
+                   {"im", size == WinSize::Mega},
+                   {"vb", isDoubled},
+                   {"sw", spin.scatterWin},
+                   {"f", spin.freeSpins},
+                   {"j", spin.jackpotLine},
+                   {"lr", std::move(lines)},
+                   {"tl", Json::array()}};
+    if (spin.featureMode) fields["fm"] = *spin.featureMode;
+    if (!spin.featureStrips.empty()) fields["fsl"] = spin.featureStrips;
+    return fields;
 }
 
 Json Series::toJson() const {

@@ -29,6 +29,10 @@ struct Spin {
     void clear();
 };
 
+// Fields of the spin answer that rooms and tournaments share. `win` is what the player gets for it; a jackpot
+// of the room comes besides.
+Json describeSpin(const Spin& spin, const Stake& stake, Chips win, bool isDoubled);
+
 // A run of spins that cost nothing. Their wins gather in the pot until the player leaves it.
 struct Series {
     bool open = false;

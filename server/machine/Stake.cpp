@@ -90,17 +90,17 @@ std::optional<StakeOnOffer> leastStakeForPrize(const Machine& machine) {
 }
 
 std::vector<StakeOnOffer> highestStakes(const Machine& machine) {
-    constexpr int EVERYTHING_OPEN = 209;  // above it, worlds know no high rollers
+    const ThemeWorlds& worlds = *machine.themeWorlds;
+    const int level = worlds.highestRollerLevel();
     const int lines = machine.lineCounts.back();
     const Chips credits = machine.rules->credits(machine, lines);
     const auto offer = [&](Chips total, int multiple, bool theme) {
         total *= std::max(multiple, 1);  // -1 = there is none
-        return StakeOnOffer{{total / credits, lines, std::max(multiple, 1), total, theme}, EVERYTHING_OPEN};
+        return StakeOnOffer{{total / credits, lines, std::max(multiple, 1), total, theme}, level};
     };
-    const Chips highest = machine.betOptions.back() * credits * betRatio(EVERYTHING_OPEN);
-    const ThemeWorlds& worlds = *machine.themeWorlds;
+    const Chips highest = machine.betOptions.back() * credits * betRatio(level);
     return {offer(highest, machine.multipleValue, false),
-            offer(worlds.bets(EVERYTHING_OPEN).back(), worlds.multiple(EVERYTHING_OPEN), true)};
+            offer(worlds.bets(level).back(), worlds.multiple(level), true)};
 }
 
 Json Stake::toJson() const {

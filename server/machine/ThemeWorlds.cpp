@@ -59,6 +59,12 @@ int ThemeWorlds::multiple(int level) const {
     return next == multiples_.begin() ? -1 : std::prev(next)->second;
 }
 
+int ThemeWorlds::highestRollerLevel() const {
+    int level = multiples_.empty() ? 0 : multiples_.rbegin()->first;
+    while (level > 0 && multiple(level) < 0) --level;
+    return level;
+}
+
 std::vector<int> ThemeWorlds::unlockLevels(const std::string& machine) const {
     auto found = unlockLevels_.find(machine);
     return found == unlockLevels_.end() ? std::vector<int>() : found->second;

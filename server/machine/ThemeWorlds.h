@@ -22,6 +22,8 @@ class ThemeWorlds {
     const std::vector<Chips>& bets(int level) const;
     // Of a high roller, -1 = none at this level.
     int multiple(int level) const;
+    // The last one at which there is one.
+    int highestRollerLevel() const;
 
     // Names by channel, 1 first.
     const std::vector<std::string>& editions() const { return editions_; }

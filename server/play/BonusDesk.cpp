@@ -2,7 +2,7 @@
 
 namespace server {
 
-void BonusDesk::enter(CommandTable& table) {
+void BonusDesk::addCommands(CommandTable& table) {
     table.add("playgameb", this, &BonusDesk::playGame);
     table.add("betgameb", this, &BonusDesk::betGame);
     table.add("leavegameb", this, &BonusDesk::leaveGame);

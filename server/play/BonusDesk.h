@@ -10,7 +10,7 @@ class BonusDesk {
   public:
     explicit BonusDesk(World& world) : world_(world) {}
 
-    void enter(CommandTable& table);
+    void addCommands(CommandTable& table);
 
   private:
     Refusal playGame(const Parameters& parameters, Reply& reply);

@@ -26,7 +26,7 @@ std::int64_t DoubleUpDesk::insurancePrice() const {
     return (world_.doubleUp.stake + chipsOfGem - 1) / chipsOfGem;
 }
 
-void DoubleUpDesk::enter(CommandTable& table) {
+void DoubleUpDesk::addCommands(CommandTable& table) {
     table.add("playgamea", this, &DoubleUpDesk::playGame);
     table.add("betgamea", this, &DoubleUpDesk::betGame);
     table.add("leavegamea", this, &DoubleUpDesk::leaveGame);
@@ -43,7 +43,7 @@ Refusal DoubleUpDesk::playGame(const Parameters& parameters, Reply& reply) {
     world_.doubleUp = {true, false, stake};
     world_.seat->doubleUpLimit = 0;
     Json fields = {{"cl", Json::array()}};
-    if (world_.edition == 0) fields["ic"] = insurancePrice();
+    if (!world_.account.playsWorlds()) fields["ic"] = insurancePrice();
     reply.answer("playgamea", fields);
     return {};
 }
@@ -53,7 +53,7 @@ Refusal DoubleUpDesk::betGame(const Parameters& parameters, Reply& reply) {
     if (!game.open || game.lost) return {Error::WrongOrder, "no card game is open"};
     auto guess = parameters.number("t", -1);
     if (guess < 0 || guess > BLACK) return {Error::BadParameter, "no such guess"};
-    bool insured = parameters.flag("is") && world_.edition == 0;  // the theme sells none
+    bool insured = parameters.flag("is") && !world_.account.playsWorlds();  // the theme sells none
     std::int64_t price = insurancePrice();
     if (insured && price > world_.account.gems) return {Error::NotEnoughGems, "not enough gems"};
 
@@ -72,7 +72,7 @@ Refusal DoubleUpDesk::betGame(const Parameters& parameters, Reply& reply) {
         }
     }
     Json fields = {{"c", card}, {"w", won}};
-    if (world_.edition == 0) fields["ic"] = insurancePrice();
+    if (!world_.account.playsWorlds()) fields["ic"] = insurancePrice();
     reply.answer("betgamea", fields);
     return {};
 }

@@ -10,7 +10,7 @@ class DoubleUpDesk {
   public:
     explicit DoubleUpDesk(World& world) : world_(world) {}
 
-    void enter(CommandTable& table);
+    void addCommands(CommandTable& table);
 
   private:
     Refusal playGame(const Parameters& parameters, Reply& reply);

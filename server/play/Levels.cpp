@@ -15,7 +15,7 @@ struct Pace {
 // Whoever begins in the worlds has one machine. The levels until the next one opens take ten minutes at the
 // least stake, and pay as much less: as many spins bring about as many chips as elsewhere.
 Pace paceOf(const World& world) {
-    const bool begins = world.edition > 0 && world.account.level < LEVELS_OF_MACHINE;
+    const bool begins = world.account.playsWorlds() && world.account.level < LEVELS_OF_MACHINE;
     return begins ? Pace{350, 4} : Pace{1000, 0};
 }
 
@@ -27,10 +27,11 @@ std::int64_t experienceOf(Chips stake) {
 
 void unlockMachines(const World& world, int fromLevel, int toLevel, Reply& reply) {
     for (const Machine& machine : world.catalogue.machines()) {
-        int level = world.unlockLevel(machine, world.edition);
+        const auto level = world.unlockLevel(machine);
         const auto progress = world.progress.find(machine.id);
         const bool isBought = progress != world.progress.end() && progress->second.opened;
-        if (machine.status >= 1 && level > fromLevel && level <= toLevel && !isBought)
+        const bool opensNow = level && *level > fromLevel && *level <= toLevel;
+        if (machine.status >= 1 && opensNow && !isBought)
             reply.progress("unlock", {{"i", machine.id}, {"a", 0}, {"r", 0}, {"g", 0}});
     }
 }
@@ -38,7 +39,7 @@ void unlockMachines(const World& world, int fromLevel, int toLevel, Reply& reply
 // How many times a beginner's all bets are.
 Chips betMultiple(const World& world) {
     const auto leastAt = [&](int level) { return world.catalogue.worlds().bets(level).front(); };
-    return world.edition > 0 ? leastAt(world.account.level) / leastAt(1) : world.account.betRatio();
+    return world.account.playsWorlds() ? leastAt(world.account.level) / leastAt(1) : world.account.betRatio();
 }
 
 }  // namespace

@@ -6,7 +6,7 @@
 
 namespace server {
 
-void SeriesDesk::enter(CommandTable& table) {
+void SeriesDesk::addCommands(CommandTable& table) {
     table.add("playfreegame", this, &SeriesDesk::playFreeGame);
     table.add("betfreegame", this, &SeriesDesk::betFreeGame);
     table.add("setwild", this, &SeriesDesk::setWild);

@@ -10,7 +10,7 @@ class SeriesDesk {
   public:
     explicit SeriesDesk(World& world) : world_(world) {}
 
-    void enter(CommandTable& table);
+    void addCommands(CommandTable& table);
 
   private:
     Refusal playFreeGame(const Parameters& parameters, Reply& reply);

@@ -3,8 +3,7 @@
 #include <algorithm>
 
 #include "server/machine/Jackpot.h"
-#include "server/machine/PlayedOut.h"
-#include "server/machine/WinSize.h"
+#include "server/machine/Play.h"
 #include "server/play/Levels.h"
 #include "server/race/RaceDesk.h"
 
@@ -14,20 +13,7 @@ namespace {
 constexpr double FESTIVAL_GIFT_CHANCE = 0.02;  // with each paid spin
 }  // namespace
 
-Json describeSpin(const Spin& spin) {
-    Json lines = Json::array();
-    for (const LineWin& win : spin.lines)
-        lines.push_back({{"l", win.line}, {"n", win.run}, {"v", win.payout}});
-    Json fields = {{"r", spin.reels},       {"b", {spin.bonusGame ? 1 : 0, 0}},
-                   {"sw", spin.scatterWin}, {"f", spin.freeSpins},
-                   {"j", spin.jackpotLine}, {"lr", std::move(lines)},
-                   {"tl", Json::array()}};
-    if (spin.featureMode) fields["fm"] = *spin.featureMode;
-    if (!spin.featureStrips.empty()) fields["fsl"] = spin.featureStrips;
-    return fields;
-}
-
-void SpinDesk::enter(CommandTable& table) {
+void SpinDesk::addCommands(CommandTable& table) {
     table.add("spin", this, &SpinDesk::spin);
 }
 
@@ -65,14 +51,11 @@ Refusal SpinDesk::play(const Parameters& parameters, const Forced* wanted, Reply
         playFree(progress, wanted, reply);
         return {};
     }
-    const auto stakeAt = [&](int betRatio) {
-        return readStake(parameters, *world_.seat->machine, world_.account.level, betRatio);
-    };
-    auto stake = stakeAt(world_.account.betRatio());
-    if (!stake) stake = stakeAt(world_.seat->betRatio);
+    const Seat& seat = *world_.seat;
+    const auto stake = readStake(parameters, *seat.machine, world_.account.level, seat.betRatio);
     if (!stake) return {Error::BadParameter, "no such stake on this machine"};
     if (world_.account.chips < stake->total) return {Error::NotEnoughChips, "not enough chips"};
-    if (world_.edition > 0) world_.account.offerFirstPayment(world_.now);
+    if (world_.account.playsWorlds()) world_.account.offerFirstPayment(world_.now);
     playPaid(progress, *stake, wanted, reply);
     return {};
 }
@@ -124,7 +107,7 @@ void SpinDesk::playPaid(Progress& progress, const Stake& stake, const Forced* fo
     if (win > 0) account.daily.quests.count(Quest::Wins, 1);
     if (machine.prize && progress.prize.progress < machine.prize->complete())
         machine.prize->grow(machine, stake, result_, progress.prize);
-    const bool hasBoxForGifts = world_.edition == 0;  // in the machine's upper bar
+    const bool hasBoxForGifts = !world_.account.playsWorlds();  // in the machine's upper bar
     if (hasBoxForGifts && world_.festival()) findFestivalGift(reply);
     gainExperience(world_, stake.total, forced && forced->levelUp, reply);
     reply.playerChanged();
@@ -139,12 +122,7 @@ void SpinDesk::findFestivalGift(Reply& reply) {
 
 void SpinDesk::answer(const Stake& stake, Chips win, bool doubled, Reply& reply) const {
     const Account& account = world_.account;
-    Json fields = describeSpin(result_);
-    WinSize size = winSize(win, stake);
-    fields["w"] = win;
-    fields["ib"] = size == WinSize::Big;
-    fields["im"] = size == WinSize::Mega;
-    fields["vb"] = doubled;
+    Json fields = describeSpin(result_, stake, win, doubled);
     fields["el"] = account.level;
     fields["es"] = account.experience;
     fields["ea"] = account.experienceNeeded();

@@ -15,7 +15,7 @@ class SpinDesk {
     SpinDesk(World& world, RoomJackpots& jackpots, RaceDesk& races)
         : world_(world), jackpots_(jackpots), races_(races) {}
 
-    void enter(CommandTable& table);
+    void addCommands(CommandTable& table);
 
   private:
     Refusal spin(const Parameters& parameters, Reply& reply);
@@ -33,8 +33,5 @@ class SpinDesk {
     RaceDesk& races_;
     Spin result_;  // kept, so that a spin needs no new memory
 };
-
-// Fields of the spin answer that tell the outcome alone: the same in rooms and tournaments.
-Json describeSpin(const Spin& spin);
 
 }  // namespace server

@@ -24,6 +24,7 @@ class Race {
 
     Chips credits() const { return credits_; }
     Chips score() const { return score_; }
+    Chips levelScore() const { return levelScore_; }  // without awards
     bool playedOut() const { return credits_ < race::stake(*machine_).total && progress.series.playedOut(); }
     // Nobody can win any more.
     bool isDecided() const;
@@ -97,7 +98,7 @@ class Race {
     std::string room_;
     Chips credits_ = 0;
     Chips score_ = 0;
-    Chips levelScore_ = 0;  // score without awards
+    Chips levelScore_ = 0;
     int levelsReached_ = 0;
     int spins_ = 0;
     Chips mystery_ = 0;

@@ -5,9 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "server/machine/ForcedOutcome.h"
-#include "server/machine/PlayedOut.h"
-#include "server/play/SpinDesk.h"
+#include "server/machine/Play.h"
 #include "server/room/Reception.h"
 #include "server/store/Saved.h"
 
@@ -22,7 +20,7 @@ constexpr double LAST_LOOK = 25, LAST_GREAT_LOOK = 50;
 
 }  // namespace
 
-void RaceDesk::enter(CommandTable& table) {
+void RaceDesk::addCommands(CommandTable& table) {
     table.add("getracelevels", this, &RaceDesk::getRaceLevels);
     table.add("getracemachines", this, &RaceDesk::getRaceMachines);
     table.add("getraceinfo", this, &RaceDesk::getRaceInfo);
@@ -30,7 +28,7 @@ void RaceDesk::enter(CommandTable& table) {
     table.add("playrace", this, &RaceDesk::playRace);
     table.add("checknew", this, &RaceDesk::checkNew);
     table.add("claimjackpot", this, &RaceDesk::claimJackpot);
-    history_.enter(table);
+    history_.addCommands(table);
 }
 
 const Machine* RaceDesk::raceMachine(std::int64_t id) const {
@@ -265,14 +263,10 @@ void RaceDesk::answer(Race& race, const Stake& stake, Reply& reply) {
     Chips win = result_.win + result_.scatterWin;
     race.addScore(win);
     lastWin_ = winSize(win, stake);
-    Json fields = describeSpin(result_);
-    fields["w"] = win;
-    fields["ib"] = lastWin_ == WinSize::Big;
-    fields["im"] = lastWin_ == WinSize::Mega;
-    fields["vb"] = 0;
+    Json fields = describeSpin(result_, stake, win, false);
     fields["lj"] = race.reachLevels();
     fields["cp"] = race.credits();
-    fields["lw"] = race.standing(world_.account)["lw"];
+    fields["lw"] = race.levelScore();
     reply.answer("spin", std::move(fields));
 }
 

@@ -17,7 +17,7 @@ class RaceDesk {
 
     RaceDesk(World& world, RoomLife& life) : world_(world), life_(life) {}
 
-    void enter(CommandTable& table);
+    void addCommands(CommandTable& table);
 
     // A spin in the race that the player sits in.
     Refusal spin(const Parameters& parameters, const Forced* forced, Reply& reply);

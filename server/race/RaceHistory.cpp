@@ -16,7 +16,7 @@ std::string roomOf(const Json& entry) {
 
 }  // namespace
 
-void RaceHistory::enter(CommandTable& table) {
+void RaceHistory::addCommands(CommandTable& table) {
     table.add("getracehistory", this, &RaceHistory::list);
     table.add("getracedetail", this, &RaceHistory::detail);
 }

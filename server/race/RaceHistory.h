@@ -11,7 +11,7 @@ namespace server {
 // The tournaments that the player has finished, newest first.
 class RaceHistory {
   public:
-    void enter(CommandTable& table);
+    void addCommands(CommandTable& table);
 
     void add(const Race& race, const std::vector<Race::Place>& result, double now);
 

@@ -48,7 +48,7 @@ const RaceType* findType(std::int64_t id) {
 std::vector<const Machine*> machines(const std::vector<Machine>& catalogue) {
     std::vector<const Machine*> list;
     for (const Machine& machine : catalogue)
-        if (machine.playable && machine.status >= 1 && machine.tournaments) list.push_back(&machine);
+        if (machine.playable && machine.status >= 1 && !machine.isTournamentRoom()) list.push_back(&machine);
     return list;
 }
 

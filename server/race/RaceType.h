@@ -39,7 +39,7 @@ inline constexpr int PAUSE = 15;        // until the next one does
 inline constexpr Chips STAKE = 1000;    // credits for a spin, about the same on every machine
 inline constexpr int SPINS = 30;        // that the credits last for; everybody has as many
 inline constexpr int LIMIT_LEVELS = 3;  // of the time-limit kind
-// For the prizes of the last ranks; the page of these tournaments says so. Those prizes are below the entry
+// For the prizes of the last ranks; SlotsTournamentMachineListView says so. Those prizes are below the entry
 // fee, or it would pay to play no more.
 inline constexpr int QUALIFYING_SPINS = 10;
 
@@ -47,7 +47,7 @@ inline constexpr int QUALIFYING_SPINS = 10;
 const std::vector<RaceType>& types();
 const RaceType* findType(std::int64_t id);
 
-// Machines that tournaments are held on, by the catalogue, as far as they can be played.
+// Machines that tournaments are held on: all that can be played.
 std::vector<const Machine*> machines(const std::vector<Machine>& catalogue);
 
 Stake stake(const Machine& machine);  // of every spin, in credits

@@ -8,7 +8,7 @@
 
 namespace server {
 
-void RoomDesk::enter(CommandTable& table) {
+void RoomDesk::addCommands(CommandTable& table) {
     table.add("playslots", this, &RoomDesk::playSlots);
     table.add("exitroom", this, &RoomDesk::exitRoom);
     table.add("unlock", this, &RoomDesk::unlock);
@@ -85,13 +85,14 @@ Refusal RoomDesk::unlock(const Parameters& parameters, Reply& reply) {
     if (!machine || machine->status < 1) return {Error::BadParameter, "no such machine"};
     bool& isBought = world_.progress[machine->id].opened;
     if (!world_.isOpen(*machine)) {
-        if (world_.edition > 0) return {Error::Locked, "themed worlds open by level and tier, not for gems"};
+        if (world_.account.playsWorlds())
+            return {Error::Locked, "themed worlds open by level and tier, not for gems"};
         if (world_.account.gems < machine->unlockSpend) return {Error::NotEnoughGems, "not enough gems"};
         world_.account.addGems(-machine->unlockSpend);
         isBought = true;
         reply.playerChanged();
     }
-    const bool isForGems = isBought && world_.edition == 0;
+    const bool isForGems = isBought && !world_.account.playsWorlds();
     reply.answer("unlock", {{"i", machine->id}, {"a", isForGems}, {"r", 0}, {"g", isForGems}});
     return {};
 }

@@ -13,7 +13,7 @@ class RoomDesk {
     RoomDesk(World& world, RoomJackpots& jackpots, RoomLife& life)
         : world_(world), jackpots_(jackpots), life_(life) {}
 
-    void enter(CommandTable& table);
+    void addCommands(CommandTable& table);
 
   private:
     Refusal playSlots(const Parameters& parameters, Reply& reply);

@@ -56,7 +56,7 @@ Chips RoomJackpots::win(const Machine& machine, std::size_t level, Reply& reply)
 }
 
 Chips RoomJackpots::take(const Machine& machine, std::size_t level, const Json& winner, Reply& news) {
-    Machines& jackpots = jackpots_[machine.id];
+    MachineJackpots& jackpots = jackpots_[machine.id];
     const auto start = static_cast<double>(machine.jackpotStarts[level]);
     const Chips amount = factor() * static_cast<Chips>(std::exchange(jackpots.levels[level].value, start));
     jackpots.lastWin = world_.now;
@@ -80,7 +80,7 @@ void RoomJackpots::updateRoom(const Send& send) const {
     send(update);
 }
 
-bool RoomJackpots::botWin(const Machine& machine, Machines& jackpots, const Send& send) {
+bool RoomJackpots::botWin(const Machine& machine, MachineJackpots& jackpots, const Send& send) {
     bool isWon = false;
     for (std::size_t i = 0; i < jackpots.levels.size(); ++i) {
         Level& level = jackpots.levels[i];
@@ -104,12 +104,12 @@ bool RoomJackpots::tick(bool bots, const Send& send) {
     if (hasSlept) passed = 0;
     grownAt_ = world_.now;
     bool isWon = false;
-    for (auto& [id, machines] : jackpots_) {
-        for (Level& level : machines.levels) {
+    for (auto& [id, jackpots] : jackpots_) {
+        for (Level& level : jackpots.levels) {
             if (hasSlept) level.nextBotWin = 0;
             level.value += level.speed * passed / INTERVAL;
         }
-        if (bots && botWin(*world_.catalogue.find(id), machines, send)) isWon = true;
+        if (bots && botWin(*world_.catalogue.find(id), jackpots, send)) isWon = true;
     }
 
     if (world_.now >= nextUpdate_) {
@@ -121,9 +121,9 @@ bool RoomJackpots::tick(bool bots, const Send& send) {
 
 Refusal RoomJackpots::listValues(const Parameters&, Reply& reply) {
     Json list = Json::array();
-    for (const auto& [id, machines] : jackpots_) {
+    for (const auto& [id, jackpots] : jackpots_) {
         std::string values, speeds;
-        for (const Level& level : machines.levels) {
+        for (const Level& level : jackpots.levels) {
             const char* separator = values.empty() ? "" : "#";
             values += separator + std::to_string(factor() * static_cast<Chips>(level.value));
             speeds += separator + std::to_string(factor() * static_cast<Chips>(level.speed));
@@ -136,17 +136,17 @@ Refusal RoomJackpots::listValues(const Parameters&, Reply& reply) {
 
 Json RoomJackpots::toJson() const {
     Json machines = Json::object();
-    for (const auto& [id, state] : jackpots_)
-        for (const Level& level : state.levels) machines[std::to_string(id)].push_back(level.value);
+    for (const auto& [id, jackpots] : jackpots_)
+        for (const Level& level : jackpots.levels) machines[std::to_string(id)].push_back(level.value);
     return machines;
 }
 
 void RoomJackpots::restore(const Json& json) {
-    for (auto& [id, state] : jackpots_) {
+    for (auto& [id, jackpots] : jackpots_) {
         const auto values = saved(json, std::to_string(id).c_str(), std::vector<double>());
-        if (values.size() != state.levels.size()) continue;
+        if (values.size() != jackpots.levels.size()) continue;
         for (std::size_t i = 0; i < values.size(); ++i)
-            state.levels[i].value = std::clamp(values[i], state.levels[i].value, double{MOST_CHIPS});
+            jackpots.levels[i].value = std::clamp(values[i], jackpots.levels[i].value, double{MOST_CHIPS});
     }
 }
 

@@ -41,19 +41,19 @@ class RoomJackpots {
         double speed;  // growth an interval
         double nextBotWin = 0;
     };
-    struct Machines {
+    struct MachineJackpots {
         std::vector<Level> levels;
         double lastWin = 0;
     };
 
     Chips take(const Machine& machine, std::size_t level, const Json& winner, Reply& news);
     void updateRoom(const Send& send) const;
-    bool botWin(const Machine& machine, Machines& jackpots, const Send& send);
+    bool botWin(const Machine& machine, MachineJackpots& jackpots, const Send& send);
     // In worlds they count so many times, as the stakes do that can win them.
-    Chips factor() const { return world_.edition > 0 ? world_.account.presentFactor() : 1; }
+    Chips factor() const { return world_.account.playsWorlds() ? world_.account.presentFactor() : 1; }
 
     World& world_;
-    std::map<int, Machines> jackpots_;
+    std::map<int, MachineJackpots> jackpots_;
     double grownAt_ = -1;
     double nextUpdate_ = 0;
 };

@@ -18,7 +18,7 @@ constexpr double BIG_WIN = 0.03, GIFT = 0.01;  // chance each time that somebody
 
 }  // namespace
 
-void RoomLife::enter(CommandTable& table) {
+void RoomLife::addCommands(CommandTable& table) {
     table.add("getonlineusers", this, &RoomLife::getOnlineUsers);
     table.add("publicmessage", this, &RoomLife::publicMessage);
     table.add("buygift", this, &RoomLife::buyGift);
@@ -88,13 +88,13 @@ void RoomLife::play(Player& player, const Send& send) {
 
     Reply reply;
     reply.roomPlayer(record);
-    reply.room("UpdateUserInfoVariableMessage", {{"uid", record["userId"]},
-                                                 {"nickname", record["nickname"]},
-                                                 {"head", record["icon"]},
-                                                 {"vipLevel", record["vipLevel"]},
-                                                 {"vipDate", 0},
-                                                 {"diamond", 0},
-                                                 {"chips", record["chips"]}});
+    reply.room(PLAYER_CHIPS, {{"uid", record["userId"]},
+                              {"nickname", record["nickname"]},
+                              {"head", record["icon"]},
+                              {"vipLevel", record["vipLevel"]},
+                              {"vipDate", 0},
+                              {"diamond", 0},
+                              {"chips", record["chips"]}});
     if (bigWin) reply.answer("bigwin", {{"u", record["userId"]}, {"im", random.chance(0.2)}});
     if (random.chance(GIFT))
         reply.event("BuyGiftInGameMessage", {{"from_id", record["playId"]},

@@ -15,7 +15,7 @@ class RoomLife {
 
     RoomLife(World& world, bool lively) : world_(world), lively_(lively) {}
 
-    void enter(CommandTable& table);
+    void addCommands(CommandTable& table);
 
     // Whoever comes back to the room meets the same players. The client is told of all, the player first.
     void enterRoom(const std::string& room, const std::vector<Json>& rivals, Reply& reply);

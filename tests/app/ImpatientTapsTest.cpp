@@ -20,7 +20,7 @@ using Names = std::vector<std::string>;
 // One spin of a player who has just come; the same one whoever plays it.
 struct Spin {
     Spin(const std::string& room, const std::string& outcome) : game(unseen(room), true) {
-        playUntil(game, LONGEST, [&] { return canSpin(); });
+        playUntil(game, LONGEST / 10.0, [&] { return canSpin(); });
         game.play(3);
         for (const auto& node : namedTouchables(game)) ofScreen.insert(node->name());
         script.step("force " + outcome);

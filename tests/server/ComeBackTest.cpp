@@ -7,6 +7,7 @@
 #include "server/World.h"
 #include "server/machine/Catalogue.h"
 #include "server/machine/ForcedOutcome.h"
+#include "server/machine/Play.h"
 #include "server/machine/PlayedOut.h"
 #include "server/race/RaceType.h"
 #include "tests/server/Client.h"

@@ -11,7 +11,7 @@ TEST(Levels, PassFasterInWorldsUntilTheSecondMachineOpensButPayNoMore) {
     };
     const auto toLevelTen = [](int edition, Chips stake) {
         World world(ASSETS_ROOT, 1);
-        world.edition = edition;
+        world.account.edition = edition;
         const Chips before = world.account.chips;
         Way way;
         for (Reply reply; world.account.level < 10 && way.spins < 10'000; ++way.spins)

@@ -12,7 +12,7 @@ namespace {
 struct Room {
     explicit Room(std::uint64_t seed) : world(ASSETS_ROOT, seed) {
         world.seat = Seat{world.catalogue.find("slotFarm"), "slotFarm#1", 1};
-        life.enter(commands);
+        life.addCommands(commands);
     }
 
     // Numbers of everybody whom the client is told of, the player first.

@@ -108,22 +108,21 @@ TEST_F(Save, AFileThatCannotBeOpenedIsNotTakenForANewPlayer) {
 }
 
 TEST_F(Save, AGameThatCannotBeSavedIsToldOnce) {
-    files::create_directories(options().dataFile + ".new");  // nothing can be written there
     Client client(options());
+    files::create_directories(options().dataFile);  // no file can take its place
+    const files::path written = options().dataFile + ".new";
     int told = 0;
     const auto count = [&](const std::vector<Message>& messages) {
         for (const Message& message : messages) told += nameOf(message) == "GameNotSavedMessage";
     };
-    // The disk answers in its own time: the news may come with any of these.
     count(client.ask("login"));
-    count(client.ask("playslots", {{"mi", FARM}}));
-    for (int attempt = 0; attempt < 500 && told == 0; ++attempt) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        for (const Batch& batch : client.wait(0)) count(batch.messages);
+    // The disk answers in its own time: an attempt has failed for certain when the next one leaves its file.
+    for (int attempt = 0; attempt < 5; ++attempt) {
+        count(client.ask("playslots", {{"mi", FARM}}));
+        for (int i = 0; i < 500 && !files::exists(written); ++i)
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        ASSERT_TRUE(files::remove(written));
     }
-    EXPECT_EQ(told, 1);
-    count(client.spin());
-    std::this_thread::sleep_for(std::chrono::milliseconds(100));
     for (const Batch& batch : client.wait(0)) count(batch.messages);
     EXPECT_EQ(told, 1);
 }

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "server/machine/MachineRules.h"
+
+namespace server {
+
+// Plays one spin; a forced outcome that can only be found by trying is tried for.
+void playSpin(const Turn& turn, Spin& spin);
+
+// The series that `opening` has won. `series` is what it was played in.
+void openSeries(const Machine& machine, const Stake& stake, const Spin& opening, Series& series);
+
+// The next free spin of a series, counted off, played and booked.
+void playFreeSpin(const Machine& machine, Series& series, Random& random, const Forced* forced, Spin& spin);
+
+}  // namespace server
