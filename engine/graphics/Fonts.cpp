@@ -14,28 +14,11 @@ namespace {
 
 constexpr int MEASURE_SIZE = 200;
 
-struct Alias {
-    std::string_view name;
-    std::string_view file;
-};
+constexpr std::array<std::string_view, 2> FOLDERS{"/usr/share/fonts/truetype/lato/",
+                                                  "/usr/share/fonts/lato/"};
 
-constexpr std::string_view DEFAULT_FILE = "Lato-Black.ttf";
-constexpr std::array<Alias, 5> ALIASES{{
-    {"Arial", "Lato-Regular.ttf"},
-    {"Helvetica Neue LT std-Medium", "Lato-Medium.ttf"},
-    {"Lato", "Lato-Regular.ttf"},
-    {"Lobster", "LobsterTwo-Bold.otf"},
-    {"LobsterTwo-Bold", "LobsterTwo-Bold.otf"},
-}};
-
-constexpr std::array<std::string_view, 4> FOLDERS{"/usr/share/fonts/truetype/lato/",
-                                                  "/usr/share/fonts/opentype/lobstertwo/",
-                                                  "/usr/share/fonts/lato/", "/usr/share/fonts/"};
-
-std::string_view fileFor(const std::string& name) {
-    const auto* alias =
-        std::find_if(ALIASES.begin(), ALIASES.end(), [&](const Alias& a) { return a.name == name; });
-    return alias == ALIASES.end() ? DEFAULT_FILE : alias->file;
+std::string fileFor(const std::string& name) {
+    return name == "Helvetica Neue LT std-Medium" ? "Lato-Medium.ttf" : "Lato-Black.ttf";
 }
 
 std::string pathOf(const std::string& file) {
@@ -43,7 +26,7 @@ std::string pathOf(const std::string& file) {
         const std::string path = std::string(folder) + file;
         if (std::filesystem::exists(path)) return path;
     }
-    Log::errorOnce("Font missing: " + file + " (packages fonts-lato and fonts-lobstertwo)");
+    Log::errorOnce("Font missing: " + file + " (package fonts-lato)");
     return file;
 }
 
@@ -139,7 +122,7 @@ Fonts::~Fonts() {
 }
 
 const Typeface& Fonts::face(const std::string& name) {
-    const std::string file(fileFor(name));
+    const std::string file = fileFor(name);
     auto& face = faces_[file];
     if (!face) face = std::make_unique<Typeface>(static_cast<int>(faces_.size()), pathOf(file));
     return *face;

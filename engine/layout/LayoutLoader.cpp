@@ -74,7 +74,6 @@ Ref<Node> makePicture(const Json& json) {
     if (slice.size() == 4)
         sprite->setSlice(slice[0], slice[3], slice[2], slice[1]);  // left, top, right, bottom
     if (json.contains("width") && json.contains("height")) sprite->setSize(sizeOf(json));
-    sprite->setFlipX(jsonValue(json, "flipX", false));
     return sprite;
 }
 
@@ -101,18 +100,14 @@ Ref<Node> makeButton(const Json& json) {
     return button;
 }
 
-template <class Kind>
-Kind alignOf(const Json& json, const char* key, const std::map<std::string, Kind>& names) {
-    const auto found = names.find(textOf(json, key));
-    return found == names.end() ? Kind::Center : found->second;
+Align alignOf(const Json& json) {
+    const std::string align = textOf(json, "align");
+    return align == "left" ? Align::Left : align == "right" ? Align::Right : Align::Center;
 }
 
 Ref<Node> makeText(const Json& json) {
     auto label = create<Label>(textOf(json, "text"), textOf(json, "font"), numberOf(json, "fontSize", 20));
-    label->setBox(sizeOf(json),
-                  alignOf<Align>(json, "align", {{"left", Align::Left}, {"right", Align::Right}}),
-                  alignOf<VerticalAlign>(json, "valign",
-                                         {{"top", VerticalAlign::Top}, {"bottom", VerticalAlign::Bottom}}));
+    label->setBox(sizeOf(json), alignOf(json));
     takeStyle(*label, json);
     if (const auto outline = colorOf(json, "outline"))
         label->setOutline(*outline, numberOf(json, "outlineWidth", 2));
@@ -126,9 +121,7 @@ Ref<Node> makeBitmapText(const Json& json) {
 }
 
 Ref<Node> makeProgress(const Json& json) {
-    const auto kind =
-        jsonValue(json, "radial", false) ? ProgressBar::Kind::Radial : ProgressBar::Kind::FromLeft;
-    auto bar = create<ProgressBar>(textOf(json, "picture"), kind);
+    auto bar = create<ProgressBar>(textOf(json, "picture"));
     bar->setPercent(numberOf(json, "percent", 100));
     return bar;
 }
@@ -162,7 +155,6 @@ void applyFinger(Node& node, const Json& json) {
 
 void applyCommon(Node& node, const Json& json) {
     node.setName(textOf(json, "name"));
-    node.setTag(jsonValue(json, "tag", -1));
     node.setPosition(numberOf(json, "x"), numberOf(json, "y"));
     node.setAnchor(numberOf(json, "anchorX", node.anchor().x), numberOf(json, "anchorY", node.anchor().y));
     const float scale = numberOf(json, "scale", 1);

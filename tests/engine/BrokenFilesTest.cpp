@@ -55,10 +55,10 @@ const Kind KINDS[] = {
      [] { return create<ParticleEmitter>("a.plist"); }},
     {"layout.json",
      R"({"kind":"panel","name":"root","width":90,"height":90,"fill":[1,2,3,4],"clip":true,"children":[
-         {"kind":"button","tag":5,"x":3,"scale":2,"rotation":9,"pictures":["page.png"],"title":"Go","fontSize":9},
+         {"kind":"button","x":3,"scale":2,"rotation":9,"pictures":["page.png"],"title":"Go","fontSize":9},
          {"kind":"text","text":"one two","fontSize":20,"width":30,"outline":[1,2,3],"outlineWidth":2,"maxWidth":40},
          {"kind":"picture","picture":"page.png","slice":[1,1,1,1],"width":40,"height":40,"z":2,"opacity":9},
-         {"kind":"progress","picture":"page.png","radial":true,"percent":40}]})",
+         {"kind":"progress","picture":"page.png","percent":40}]})",
      [] { return loadLayout("layout"); }},
 };
 

@@ -51,13 +51,13 @@ TEST_F(WidgetsTest, LabelIsMeasuredAtOnce) {
 
 TEST_F(WidgetsTest, LayoutKeepsWhatItUnderstands) {
     const Json layout = Json::parse(R"({"kind":"panel","name":"root","width":400,"height":100,"children":[
-        {"kind":"hologram","tag":5,"children":[{"kind":"text","tag":7,"text":"0","fontSize":"large","z":3}]},
+        {"kind":"hologram","children":[{"kind":"text","name":"count","text":"0","fontSize":"large","z":3}]},
         "rubbish",
-        {"kind":"button","name":"spin","tag":512,"x":30,"y":40,"pictures":["missing.png"],"title":"Spin"}]})");
+        {"kind":"button","name":"spin","x":30,"y":40,"pictures":["missing.png"],"title":"Spin"}]})");
     const auto root = buildLayout(layout, "test");
     EXPECT_EQ(root->size(), (Size{400, 100}));
-    EXPECT_EQ(root->find<Label>(7)->text(), "0");
-    const auto spin = root->find<Button>(512);
+    EXPECT_EQ(root->find<Label>("count")->text(), "0");
+    const auto spin = root->find<Button>("spin");
     EXPECT_EQ(spin->position(), (Point{30, 40}));
     EXPECT_EQ(spin->title()->text(), "Spin");
     EXPECT_EQ(Log::errorCount(), 3);  // the kind, the child, the picture
