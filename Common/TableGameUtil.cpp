@@ -98,7 +98,7 @@ void onShop() {
         host::ModalViewManager::sharedInstance().showWidget(create<DailyBonusTips>());
         return;
     }
-    host::ScriptProxy::displayStoreView(1, "InGameGetChips");
+    host::ScriptProxy::displayStoreView(host::StoreTab::CHIPS, "InGameGetChips");
 }
 
 HeadIcon handleHeadIcon(const std::string& iconUrl) {

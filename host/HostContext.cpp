@@ -26,6 +26,8 @@
 #include "host/service/ServerLink.h"
 #include "host/session/PlayerSettings.h"
 #include "host/session/SessionManager.h"
+#include "host/widget/HallFlyCoinEffect.h"
+#include "host/widget/SlotsScriptEffect.h"
 
 namespace host {
 
@@ -100,6 +102,8 @@ struct HostContext::Parts {
     ResourcePackManager packs;
     AdManager adverts;
     VunglePub videos;
+    HallFlyCoinEffect coins;
+    SlotsScriptEffect scriptEffects;
 };
 
 HostContext::HostContext(HostOptions options, std::unique_ptr<ServerLink> link,
@@ -183,6 +187,12 @@ VunglePub& HostContext::videos() {
 }
 CrashLog& HostContext::crashLog() {
     return parts_->crashLog;
+}
+HallFlyCoinEffect& HostContext::coins() {
+    return parts_->coins;
+}
+SlotsScriptEffect& HostContext::scriptEffects() {
+    return parts_->scriptEffects;
 }
 
 void HostContext::nextFrame(std::function<void()> f) {

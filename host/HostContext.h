@@ -15,6 +15,7 @@ class CommandDesk;
 class CrashLog;
 class GameModuleManager;
 class GameServiceClientManager;
+class HallFlyCoinEffect;
 class LocalizeManager;
 class LoginFlow;
 class PlayerSettings;
@@ -24,6 +25,7 @@ class ScriptEntries;
 class ServerLink;
 class SessionManager;
 class SlotsResourcePackManager;
+class SlotsScriptEffect;
 class SoundManager;
 class VunglePub;
 class WorkflowRedirector;
@@ -38,8 +40,8 @@ struct HostOptions {
     std::shared_ptr<const Json> playerRecord;  // the player's record as known before the first log-in
 };
 
-// All services of the host. One lives at a time, inside an engine; nothing of it is static, so a new one
-// starts afresh. The services' own sharedInstance() leads here.
+// All services of the host. One lives at a time, inside an engine; a new one starts afresh. The services'
+// own sharedInstance() leads here, where they keep anything.
 class HostContext {
   public:
     HostContext(HostOptions options, std::unique_ptr<ServerLink> link,
@@ -71,6 +73,8 @@ class HostContext {
     AdManager& adverts();
     VunglePub& videos();
     CrashLog& crashLog();
+    HallFlyCoinEffect& coins();
+    SlotsScriptEffect& scriptEffects();
 
     // f runs at the start of the next frame: nothing answers inside the call that asked.
     void nextFrame(std::function<void()> f);

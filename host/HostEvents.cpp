@@ -24,6 +24,17 @@ Post with(Read read) {
     return [read](engine::MessageHub& hub, const Json& payload) { hub.post<Event>(read(payload)); };
 }
 
+SlotsCurrentGameEndMessage readGameEnd(const Json& payload) {
+    return {jsonValue<std::int64_t>(payload, "machineId", 0),
+            jsonValue<std::string>(payload, "roomName", ""),
+            jsonValue<std::string>(payload, "name", ""),
+            jsonValue<std::int64_t>(payload, "score", 0),
+            jsonValue(payload, "ranking", 0),
+            jsonValue<Chips>(payload, "prize", 0),
+            payload.contains("level") ? std::optional(jsonValue<std::int64_t>(payload, "level", 0))
+                                      : std::nullopt};
+}
+
 const std::unordered_map<std::string, Post>& postsByName() {
     static const std::unordered_map<std::string, Post> posts = {
         {"SlotsReceiveJackpot", with<SlotsReceiveJackpot>([](const Json& p) {
@@ -43,15 +54,6 @@ const std::unordered_map<std::string, Post>& postsByName() {
              return BuyGiftInGameMessage{jsonValue<std::int64_t>(p, "from_id", 0),
                                          jsonValue(p, "to_id_list", std::vector<std::int64_t>{}),
                                          jsonValue<std::int64_t>(p, "gift_id", 0)};
-         })},
-        {"SendChipsInGameMessage", with<SendChipsInGameMessage>([](const Json& p) {
-             return SendChipsInGameMessage{idText(p, "senderId"), idText(p, "userId")};
-         })},
-        {"TouchEventIdleNotification", with<TouchEventIdleNotification>([](const Json& p) {
-             return TouchEventIdleNotification{jsonValue(p, "idle", true)};
-         })},
-        {"LuckySpinCallbackMessage", with<LuckySpinCallbackMessage>([](const Json& p) {
-             return LuckySpinCallbackMessage{jsonValue(p, "remain_number", 0)};
          })},
         {"SlotsCurrentGameEndMessage", with<SlotsCurrentGameEndMessage>(readGameEnd)},
         {"SlotsNewTournamentEndMessage", with<SlotsNewTournamentEndMessage>([](const Json& p) {
@@ -74,28 +76,15 @@ const std::unordered_map<std::string, Post>& postsByName() {
                                           jsonValue<Chips>(p, "bonusnum", 0),
                                           jsonValue(p, "playInterval", 0)};
          })},
-        {"UserSpinExchangeCallbackMessage", plain<UserSpinExchangeCallbackMessage>()},
         {"UserVipExchangeCallbackMessage", plain<UserVipExchangeCallbackMessage>()},
         {"GameNotSavedMessage", plain<GameNotSavedMessage>()},
         {"UpdateFestivalGiftMessage", plain<UpdateFestivalGiftMessage>()},
         {"GetFestivalGiftsMessage", plain<GetFestivalGiftsMessage>()},
-        {"HallLeaderboardUpdateSelfStar", plain<HallLeaderboardUpdateSelfStar>()},
     };
     return posts;
 }
 
 }  // namespace
-
-SlotsCurrentGameEndMessage readGameEnd(const Json& payload) {
-    return {jsonValue<std::int64_t>(payload, "machineId", 0),
-            jsonValue<std::string>(payload, "roomName", ""),
-            jsonValue<std::string>(payload, "name", ""),
-            jsonValue<std::int64_t>(payload, "score", 0),
-            jsonValue(payload, "ranking", 0),
-            jsonValue<Chips>(payload, "prize", 0),
-            payload.contains("level") ? std::optional(jsonValue<std::int64_t>(payload, "level", 0))
-                                      : std::nullopt};
-}
 
 engine::MessageHub& events() {
     return HostContext::get().events();

@@ -91,7 +91,6 @@ struct SlotsCurrentGameEndMessage {
     Chips prize = 0;
     std::optional<std::int64_t> level = {};  // of the sit-and-go room, from 0
 };
-SlotsCurrentGameEndMessage readGameEnd(const Json& payload);
 struct SlotsNewTournamentEndMessage {
     std::int64_t machineId = 0;
     std::string name;

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/base/Ref.h"
+#include "host/StoreTab.h"
 
 namespace engine {
 class Node;
@@ -20,11 +21,11 @@ class HostScreens {
   public:
     virtual ~HostScreens() = default;
 
-    virtual void showStore(int /*tab: 1 chips, 2 gems*/, const std::string& /*source*/) {}
+    virtual void showStore(StoreTab /*tab*/, const std::string& /*source*/) {}
     virtual void showProfile(const std::string& /*userId*/) {}
     virtual void showSettings() {}
     virtual void showVip() {}
-    // A rewarded video; `done` comes exactly once, true only when it was watched to the end.
+    // A rewarded video; `done` comes once, true only when it was watched to the end; not when its scene ends.
     virtual void showVideo(std::function<void(bool watched)> done) { done(false); }
     virtual void prompt(const std::string& /*text*/) {}  // a passing note
     virtual void warn(const std::string& /*text*/) {}    // stays until the player has read it

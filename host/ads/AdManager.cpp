@@ -29,11 +29,11 @@ int AdManager::getFirstPaymentTimeLeft() const {
 }
 
 bool AdManager::isFirstPaymentOffered() const {
-    return getFirstPaymentTimeLeft() > 0 && getStoreTimeLeft(1) == 0;
+    return getFirstPaymentTimeLeft() > 0 && getStoreTimeLeft(StoreTab::CHIPS) == 0;
 }
 
 void AdManager::showFirstPayment() const {
-    ScriptProxy::displayStoreView(1, "FirstPayment");
+    ScriptProxy::displayStoreView(StoreTab::CHIPS, "FirstPayment");
 }
 
 int AdManager::getPackTimeLeft(std::size_t pack) const {
@@ -41,11 +41,11 @@ int AdManager::getPackTimeLeft(std::size_t pack) const {
     return player ? secondsUntil(player->getPackReadyAt(pack)) : 0;
 }
 
-int AdManager::getStoreTimeLeft(int tab) const {
+int AdManager::getStoreTimeLeft(StoreTab tab) const {
     const auto& packs = server::storePacks();
     int least = std::numeric_limits<int>::max();
     for (std::size_t pack = 0; pack < packs.size(); ++pack)
-        if ((tab == 1 ? packs[pack].chips : packs[pack].gems) > 0)
+        if ((tab == StoreTab::CHIPS ? packs[pack].chips : packs[pack].gems) > 0)
             least = std::min(least, getPackTimeLeft(pack));
     return least;
 }

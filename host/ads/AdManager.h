@@ -2,6 +2,7 @@
 
 #include <cstddef>
 
+#include "host/StoreTab.h"
 #include "host/Types.h"
 
 namespace host {
@@ -18,8 +19,8 @@ class AdManager {
 
     // Each pack of the store can be taken once a day: seconds until it comes again, 0 = it is there.
     int getPackTimeLeft(std::size_t pack) const;
-    // Until the first pack on a tab of the store is there: 1 chips, 2 gems.
-    int getStoreTimeLeft(int tab) const;
+    // Until the first pack on a tab of the store is there.
+    int getStoreTimeLeft(StoreTab tab) const;
 
     // For a player with too few chips; false when there was nothing to offer, and the game's own pop-up
     // comes.

@@ -86,7 +86,7 @@ bool ScriptProxy::isSlotBattleOpen() {
     return context().entries().has(ScriptEntries::SLOTS_BATTLE);
 }
 
-void ScriptProxy::displayStoreView(int tab, const std::string& source) {
+void ScriptProxy::displayStoreView(StoreTab tab, const std::string& source) {
     context().screens().showStore(tab, source);
 }
 

@@ -8,6 +8,7 @@
 #include "engine/base/Ref.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Node.h"
+#include "host/StoreTab.h"
 #include "host/session/SessionManager.h"
 #include "server/hall/Prices.h"
 
@@ -37,7 +38,7 @@ class ScriptProxy {
     static bool isSlotBattleOpen();  // this host has that game
 
     // Pages of the host
-    static void displayStoreView(int tab, const std::string& source);  // tab 1 chips, 2 gems
+    static void displayStoreView(StoreTab tab, const std::string& source);
     // Players whom this one has barred: there is no such list, so nobody is.
     static bool isBlackAccount(const std::string& /*userId*/) { return false; }
     static void showProfileView(const std::string& userId);

@@ -38,7 +38,7 @@ class SlotsSmallHallInScriptScene : public SmallHallScene {
     void onEnter() override;
 
   protected:
-    static constexpr int COVER_Z = 20000;  // above pop-ups that the hall opens while it starts
+    static constexpr int COVER_Z = 20000;  // above the hall's own widgets, below modal pages
 
     void laidOut() override;
 

@@ -90,7 +90,8 @@ void GiftListWidget::buy(const Gift& gift) {
     const bool gemsShort = player && player->getDiamondCount() < gift.gems * count;
     if (chipsShort || gemsShort) {
         close();
-        ScriptProxy::displayStoreView(gemsShort ? 2 : 1, gemsShort ? "GemsNotEnough" : "ChipsNotEnough");
+        ScriptProxy::displayStoreView(gemsShort ? StoreTab::GEMS : StoreTab::CHIPS,
+                                      gemsShort ? "GemsNotEnough" : "ChipsNotEnough");
         return;
     }
     waiting_ = true;

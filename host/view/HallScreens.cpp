@@ -17,7 +17,7 @@ namespace host {
 
 using engine::create;
 
-void HallScreens::showStore(int tab, const std::string& source) {
+void HallScreens::showStore(StoreTab tab, const std::string& source) {
     create<StoreView>(tab, source)->show();
 }
 

@@ -7,7 +7,7 @@ namespace host {
 // The host's pages as the player sees them.
 class HallScreens : public HostScreens {
   public:
-    void showStore(int tab, const std::string& source) override;
+    void showStore(StoreTab tab, const std::string& source) override;
     void showProfile(const std::string& userId) override;
     void showSettings() override;
     void showVip() override;

@@ -35,22 +35,22 @@ Chips chipsOf(const server::StorePack& pack) {
            (isFirstPayment() ? server::FIRST_PAYMENT_FACTOR : 1);
 }
 
-bool isOn(int tab, const server::StorePack& pack) {
-    return tab == StoreView::GEMS ? pack.gems > 0 : pack.chips > 0;
+bool isOn(StoreTab tab, const server::StorePack& pack) {
+    return tab == StoreTab::GEMS ? pack.gems > 0 : pack.chips > 0;
 }
 
 }  // namespace
 
-StoreView::StoreView(int tab, std::string source)
-    : DialogView("Hall/Store"), tab_(tab == GEMS ? GEMS : CHIPS), source_(std::move(source)) {}
+StoreView::StoreView(StoreTab tab, std::string source)
+    : DialogView("Hall/Store"), tab_(tab), source_(std::move(source)) {}
 
 void StoreView::init() {
     DialogView::init();
     ScriptProxy::sendGAViewEvent("Store " + source_);
     counters_.emplace(*content());
-    onTapOf("chipsTab", [this] { showTab(CHIPS); });
-    onTapOf("gemsTab", [this] { showTab(GEMS); });
-    if (!HostContext::get().options().edition.empty() && tab_ != GEMS) hideGems();
+    onTapOf("chipsTab", [this] { showTab(StoreTab::CHIPS); });
+    onTapOf("gemsTab", [this] { showTab(StoreTab::GEMS); });
+    if (!HostContext::get().options().edition.empty() && tab_ != StoreTab::GEMS) hideGems();
     showTab(tab_);
     scheduleUpdate();
 }
@@ -68,11 +68,11 @@ void StoreView::update(double dt) {
     if (isFirstPayment_ != isFirstPayment()) showTab(tab_);  // the cards promise what is paid
 }
 
-void StoreView::showTab(int tab) {
+void StoreView::showTab(StoreTab tab) {
     tab_ = tab;
     isFirstPayment_ = isFirstPayment();
-    showTabButton("chipsTab", tab == CHIPS);
-    showTabButton("gemsTab", tab == GEMS);
+    showTabButton("chipsTab", tab == StoreTab::CHIPS);
+    showTabButton("gemsTab", tab == StoreTab::GEMS);
     auto cards = node("cards");
     if (!cards) return;
     cards->removeChildren();
@@ -93,7 +93,7 @@ void StoreView::addCard(int pack, int place) {
     auto card = loadLayout("Hall/StoreCard");
     if (!card) return;
     const auto& offer = server::storePacks()[pack];
-    const bool gems = tab_ == GEMS;
+    const bool gems = tab_ == StoreTab::GEMS;
     localizeTexts(*card);
     card->setName("pack" + std::to_string(pack));
     card->setPosition(place * (card->size().width + 12), 0);
@@ -140,7 +140,7 @@ void StoreView::bought(bool success) {
     const int pack = std::exchange(waitingFor_, -1);
     showTab(tab_);
     auto card = node("pack" + std::to_string(pack));
-    if (!success || tab_ != CHIPS || !card) {
+    if (!success || tab_ != StoreTab::CHIPS || !card) {
         RXPromptView::show(success ? "Thank you! Enjoy the game." : "Oops! Please try again later.",
                            success ? RXPromptView::HAPPY : RXPromptView::UNHAPPY);
         return;

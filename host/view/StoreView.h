@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "host/StoreTab.h"
 #include "host/Types.h"
 #include "host/view/DialogView.h"
 #include "host/widget/PlayerCounters.h"
@@ -12,21 +13,19 @@ namespace host {
 // Packs of chips and gems, each free once a day; the game server credits them.
 class StoreView : public DialogView {
   public:
-    enum Tab { CHIPS = 1, GEMS = 2 };
-
-    StoreView(int tab, std::string source);
+    StoreView(StoreTab tab, std::string source);
     void init() override;
     void update(double dt) override;
 
   private:
     void hideGems();
-    void showTab(int tab);
+    void showTab(StoreTab tab);
     void showTabButton(const std::string& name, bool isOpen);
     void addCard(int pack, int place);
     void buy(int pack);
     void bought(bool success);
 
-    int tab_;
+    StoreTab tab_;
     std::string source_;           // the place in the game that led here
     bool isFirstPayment_ = false;  // when the cards were made
     int waitingFor_ = -1;

@@ -26,13 +26,15 @@ void VipView::init() {
     DialogView::init();
     // Every pack earns VIP points.
     onTapOf("store", [] {
-        const bool hasChips = AdManager::sharedInstance().getStoreTimeLeft(1) == 0;
-        ScriptProxy::displayStoreView(hasChips ? 1 : 2, hasChips ? "GetMoreChips" : "GetMoreGems");
+        const bool hasChips = AdManager::sharedInstance().getStoreTimeLeft(StoreTab::CHIPS) == 0;
+        ScriptProxy::displayStoreView(hasChips ? StoreTab::CHIPS : StoreTab::GEMS,
+                                      hasChips ? "GetMoreChips" : "GetMoreGems");
     });
     if (const auto store = button("store")) {
         restUntilReady(*store, *store->title(), [] {
             const auto& adverts = AdManager::sharedInstance();
-            return std::min(adverts.getStoreTimeLeft(1), adverts.getStoreTimeLeft(2));
+            return std::min(adverts.getStoreTimeLeft(StoreTab::CHIPS),
+                            adverts.getStoreTimeLeft(StoreTab::GEMS));
         });
     }
     listen<UserVipExchangeCallbackMessage>(events(), [this](const UserVipExchangeCallbackMessage&) {

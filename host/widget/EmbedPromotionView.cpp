@@ -25,10 +25,10 @@ void EmbedPromotionView::init() {
     }
     if (auto rays = banner->findByName("rays")) rays->run(act::forever(act::rotateBy(20, 360)));
     setName("promotion");
-    onPress(*this, [] { ScriptProxy::displayStoreView(1, "GetMoreChips"); });
+    onPress(*this, [] { ScriptProxy::displayStoreView(StoreTab::CHIPS, "GetMoreChips"); });
     if (const auto button = banner->find<Button>("getChips")) {
         button->setTouchEnabled(false);  // the whole banner is pressed
-        restWhileEmpty(*this, *button->title(), 1);
+        restWhileEmpty(*this, *button->title(), StoreTab::CHIPS);
     }
 }
 

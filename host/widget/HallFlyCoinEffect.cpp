@@ -6,6 +6,7 @@
 #include "engine/graphics/SheetInUse.h"
 #include "engine/scene/Action.h"
 #include "engine/widgets/Sprite.h"
+#include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/platform/SoundManager.h"
 #include "host/session/SessionManager.h"
@@ -93,8 +94,7 @@ class CoinFlight : public Node {
 }  // namespace
 
 HallFlyCoinEffect& HallFlyCoinEffect::sharedInstance() {
-    static HallFlyCoinEffect effect;
-    return effect;
+    return HostContext::get().coins();
 }
 
 void HallFlyCoinEffect::purgeInstance() {

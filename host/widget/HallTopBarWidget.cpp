@@ -68,9 +68,9 @@ void HallTopBarWidget::wireButtons() {
             ScriptProxy::showProfileView(player->getUserId());
         }
     });
-    tap("chipsPanel", [] { ScriptProxy::displayStoreView(1, "GetMoreChips"); });
-    tap("gemsPanel", [] { ScriptProxy::displayStoreView(2, "GetMoreGems"); });
-    tap("store", [] { ScriptProxy::displayStoreView(1, "GetMoreChips"); });
+    tap("chipsPanel", [] { ScriptProxy::displayStoreView(StoreTab::CHIPS, "GetMoreChips"); });
+    tap("gemsPanel", [] { ScriptProxy::displayStoreView(StoreTab::GEMS, "GetMoreGems"); });
+    tap("store", [] { ScriptProxy::displayStoreView(StoreTab::CHIPS, "GetMoreChips"); });
     tap("settings", [] { ScriptProxy::showSettingView(); });
 }
 

@@ -18,7 +18,7 @@ void restUntilReady(Node& way, Label& words, std::function<int()> secondsLeft) {
     way.every(0.25, [show](double) { show(); });
 }
 
-void restWhileEmpty(Node& way, Label& words, int tab) {
+void restWhileEmpty(Node& way, Label& words, StoreTab tab) {
     restUntilReady(way, words, [tab] { return AdManager::sharedInstance().getStoreTimeLeft(tab); });
 }
 

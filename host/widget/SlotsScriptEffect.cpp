@@ -6,6 +6,7 @@
 #include "engine/Engine.h"
 #include "engine/base/Json.h"
 #include "engine/skeleton/Skeleton.h"
+#include "host/HostContext.h"
 #include "host/HostEvents.h"
 
 namespace host {
@@ -39,21 +40,13 @@ struct ScriptPath {
     std::string skeleton() const { return folder + "Spine/" + name; }
 };
 
-// The table of the room being played: its reels ask for it at every win.
-struct RoomTable {
-    std::string path;
-    Json scripts;
-};
-
 // The room's own words about a script; null when it has none.
 Json described(const ScriptPath& path) {
-    static RoomTable room;
-    if (room.path != path.table()) {
-        const auto text = Engine::get().files().read(path.table());
-        if (!text) return Json();
-        room = {path.table(), parseJson(*text, path.table())};
-    }
-    return jsonValue(room.scripts, path.name.c_str(), Json());
+    const auto read = [](const std::string& table) {
+        return std::make_shared<Json>(parseJson(Engine::get().files().read(table).value_or("{}"), table));
+    };
+    const auto room = Engine::get().dataCache().get<Json>(path.table(), read);
+    return jsonValue(*room, path.name.c_str(), Json());
 }
 
 std::string skeletonOf(const ScriptPath& path, const Json& script) {
@@ -84,8 +77,7 @@ void raise(const std::string& event) {
 }  // namespace
 
 SlotsScriptEffect& SlotsScriptEffect::sharedInstance() {
-    static SlotsScriptEffect player;
-    return player;
+    return HostContext::get().scriptEffects();
 }
 
 bool SlotsScriptEffect::hasScript(const std::string& script) {

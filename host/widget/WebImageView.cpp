@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/Engine.h"
-#include "engine/base/Json.h"
 #include "host/widget/HallArt.h"
 
 namespace host {
@@ -12,23 +11,14 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* TABLE = "Hall/pictures.json";
-
 bool isPicture(const std::string& name) {
     return !name.empty() && Engine::get().pictures().findOptional(name) != nullptr;
-}
-
-std::shared_ptr<const Json> readTable(const std::string& path) {
-    return std::make_shared<Json>(parseJson(Engine::get().files().read(path).value_or("{}"), path));
 }
 
 // The local picture for an address, or "".
 std::string localPicture(const std::string& url) {
     if (url.empty()) return "";
     if (isPicture(url)) return url;
-    const auto table = Engine::get().dataCache().get<Json>(TABLE, readTable);
-    const auto listed = jsonValue<std::string>(*table, url.c_str(), "");
-    if (isPicture(listed)) return listed;
     const std::string ownName = url.substr(url.rfind('/') + 1);
     return isPicture(ownName) ? ownName : "";
 }

@@ -7,9 +7,8 @@
 
 namespace host {
 
-// A picture by address. Nothing is fetched: the table "Hall/pictures.json" says which local picture stands
-// for which address; players' icons ("avatar_3.png") are local by themselves. "" or an unknown address shows
-// the default picture.
+// A picture by address. Nothing is fetched: the name behind the address's last slash is that of a local
+// picture, as players' icons are ("avatar_3.png"). "" or an unknown one shows the default picture.
 class WebImageView : public engine::Panel {
   public:
     static engine::Ref<WebImageView> create();

@@ -77,6 +77,7 @@ class HostFixture : public testing::Test {
     }
 
     ~HostFixture() override {
+        engine->director().endScenes();  // they use the host until they are gone
         engine->director().setInbox(nullptr);
         listeners.clear();
     }

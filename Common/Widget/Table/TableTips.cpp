@@ -107,7 +107,8 @@ void DailyBonusTips::onShop() {
     constexpr std::int64_t FEW_GEMS = 10;
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
     const bool needsGems = player && player->getDiamondCount() < FEW_GEMS;
-    host::ScriptProxy::displayStoreView(needsGems ? 2 : 1, needsGems ? "GemsNotEnough" : "ChipsNotEnough");
+    host::ScriptProxy::displayStoreView(needsGems ? host::StoreTab::GEMS : host::StoreTab::CHIPS,
+                                        needsGems ? "GemsNotEnough" : "ChipsNotEnough");
     remove();
 }
 

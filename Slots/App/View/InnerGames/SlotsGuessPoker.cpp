@@ -43,7 +43,6 @@ constexpr std::array GUESSES{
 constexpr int CARD_Z = 100;
 constexpr int UNDER_DECK_Z = 1;
 constexpr int BADGE_Z = 200;
-constexpr int GEMS_TAB = 2;
 constexpr float GEMS_SCALE = 0.66F;
 constexpr float GEMS_DIGIT = 18;  // room for each of the price
 
@@ -269,7 +268,7 @@ void SlotsGuessPoker::onbuyInsurance() {
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
     if (!player || !insuranceCost_ || !acceptsGuess_) return;
     if (player->getDiamondCount() < *insuranceCost_) {
-        host::ScriptProxy::displayStoreView(GEMS_TAB, "GemsNotEnough");
+        host::ScriptProxy::displayStoreView(host::StoreTab::GEMS, "GemsNotEnough");
         return;
     }
     buyInsurance_ = !buyInsurance_;

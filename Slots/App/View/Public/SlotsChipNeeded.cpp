@@ -10,12 +10,6 @@
 #include "host/session/SessionManager.h"
 
 namespace slots {
-namespace {
-
-// Tabs of the store.
-constexpr int CHIPS = 1, GEMS = 2;
-
-}  // namespace
 
 void SlotsChipNeeded::loadUI() {
     sheet_ = SheetInUse("Slots/SlotsCommon/SlotsCommon.plist");
@@ -55,9 +49,9 @@ void SlotsChipNeeded::onGetChips() {
     closeView();
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
     if (edition().hasGems() && player && player->getDiamondCount() < FEW_GEMS) {
-        host::ScriptProxy::displayStoreView(GEMS, "GemsNotEnough");
+        host::ScriptProxy::displayStoreView(host::StoreTab::GEMS, "GemsNotEnough");
     } else {
-        host::ScriptProxy::displayStoreView(CHIPS, "ChipsNotEnough");
+        host::ScriptProxy::displayStoreView(host::StoreTab::CHIPS, "ChipsNotEnough");
     }
 }
 

@@ -76,7 +76,7 @@ void SlotsRateWidget::onEnter() {
     Engine::get().store().set("SlotsLastShowRateTimeStamp", host::TimeUtility::getTimeStamp());
 }
 
-// The reward is claimed when the player comes back from the store.
+// Paid at once. Who comes back from the store claims it again, in case that was lost.
 void SlotsRateWidget::onPlayClick() {
     host::CommonCommand::rateReward();
     if (auto* view = gameView()) view->popups->goToStorePage();

@@ -57,7 +57,8 @@ void SlotsTopBarWidget::loadButtons() {
         node->setTouchSize({node->size().width * touchScale, node->size().height * touchScale});
     };
     button("settings", 1.5F, [] { host::ScriptProxy::showSettingView(); });
-    button("buyChips", 2, [] { host::ScriptProxy::displayStoreView(1, "InGameGetChips"); });
+    button("buyChips", 2,
+           [] { host::ScriptProxy::displayStoreView(host::StoreTab::CHIPS, "InGameGetChips"); });
 }
 
 // ---- presents of a festival ------------------------------------------------------------------------------

@@ -19,7 +19,6 @@ constexpr const char* SHEET = "Slots/SlotsCommon/SlotsUnlockView.plist";
 constexpr Size PANEL{675, 288};
 constexpr Size PICTURE{183, 141};
 constexpr Point MACHINE{120, 168};
-constexpr int GEMS_TAB = 2;
 
 }  // namespace
 
@@ -100,7 +99,7 @@ void SlotsUnlockView::onUnlockClick() {
     if (player && player->getDiamondCount() >= gems_) {
         SlotsCommand().UnlockMachine(machineId_);
     } else {
-        host::ScriptProxy::displayStoreView(GEMS_TAB, "GemsNotEnough");
+        host::ScriptProxy::displayStoreView(host::StoreTab::GEMS, "GemsNotEnough");
     }
 }
 

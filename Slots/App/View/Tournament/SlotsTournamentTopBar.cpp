@@ -136,7 +136,7 @@ void SlotsTournamentTopBar::closePayTableView() {
 // ---- the player ------------------------------------------------------------------------------------------
 
 void SlotsTournamentTopBar::onBuyChips() {
-    if (delegate.checkCanPlay()) host::ScriptProxy::displayStoreView(1, "InGameGetChips");
+    if (delegate.checkCanPlay()) host::ScriptProxy::displayStoreView(host::StoreTab::CHIPS, "InGameGetChips");
 }
 
 void SlotsTournamentTopBar::setMyHeadIcon(const std::string& url) {

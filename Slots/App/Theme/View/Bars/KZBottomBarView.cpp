@@ -30,7 +30,9 @@ void KZBottomBarView::init() {
     level_ = need<BitmapLabel>(*panel_, "level");
     experience_ = need<Label>(*panel_, "experience");
     need(*panel_, "settings")->onTap([] { host::ScriptProxy::showSettingView(); });
-    need(*panel_, "store")->onTap([] { host::ScriptProxy::displayStoreView(1, "GetMoreChips"); });
+    need(*panel_, "store")->onTap([] {
+        host::ScriptProxy::displayStoreView(host::StoreTab::CHIPS, "GetMoreChips");
+    });
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) { updatePlayerLevel(); });
     listen<host::AdViewPopupMessage>(host::events(), [this](const auto&) { promotion.show(); });
 }
