@@ -10,6 +10,7 @@
 #include "engine/base/Json.h"
 #include "engine/graphics/SheetInUse.h"
 #include "engine/layout/LayoutLoader.h"
+#include "engine/widgets/FrameAnimation.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/scenes/HostScene.h"
 

@@ -24,7 +24,6 @@
 namespace engine {
 namespace {
 Engine* running = nullptr;
-bool seen = true;
 
 // From the window, as the mouse counts, to design points; the screen lies in the middle of the window.
 Point toScreen(Size window, Size screen, int x, int y) {
@@ -70,7 +69,7 @@ struct Engine::Parts {
           audio(files, isRepeatable),
           pictures(files) {
         if (options.drawing) {
-            window.emplace(options.title, options.window, options.headless, options.live);
+            window.emplace(options.window, options.headless, options.live);
             canvas.emplace(window->renderer());
         }
         director.emplace(fitScreen(window ? window->size() : options.window), rehearsal(options));
@@ -182,7 +181,7 @@ void Engine::Parts::tellOfRest() {
 Engine::Engine(EngineOptions options) {
     if (running) throw std::logic_error("an engine is running already");
     returnLargeBlocks();
-    seen = true;
+    setSeen(true);
     running = this;  // what is built below may ask for the parts that stand already
     try {
         parts_ = std::make_unique<Parts>(options);
@@ -253,14 +252,6 @@ void Engine::runLoop(double seconds) {
         if (!isShown || !window.waitsForDisplay()) SDL_Delay(isSeen() ? 1 : 5);
         if (isSeen()) parts_->measure(now, before, isShown);
     }
-}
-
-bool isSeen() {
-    return seen;
-}
-
-void setSeen(bool isSeen) {
-    seen = isSeen;
 }
 
 FrameTimes Engine::takeFrameTimes() {

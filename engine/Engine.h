@@ -22,7 +22,6 @@ namespace engine {
 class Fonts;
 
 struct EngineOptions {
-    std::string title = "Slots";
     Size window{960, 640};
     bool headless = false;  // no visible window, no sound, time only by step()
     bool live = false;      // headless, but with sound and at the pace of its files, as in a window

@@ -1,7 +1,7 @@
 #include "engine/Window.h"
 
 #include <SDL.h>
-#include <SDL_image.h>
+#include <png.h>
 
 #include <algorithm>
 #include <array>
@@ -9,6 +9,7 @@
 #include <stdexcept>
 #include <string_view>
 #include <thread>
+#include <vector>
 
 #include "engine/base/Log.h"
 
@@ -44,11 +45,10 @@ void Window::Close::operator()(SDL_Renderer* renderer) const {
     SDL_DestroyRenderer(renderer);
 }
 
-Window::Window(const std::string& title, Size size, bool headless, bool paced)
-    : headless_(headless), paced_(paced) {
+Window::Window(Size size, bool headless, bool paced) : headless_(headless), paced_(paced) {
     startVideo(headless);
     const Uint32 look = headless ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    window_.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+    window_.reset(SDL_CreateWindow("Slots", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                    static_cast<int>(size.width), static_cast<int>(size.height),
                                    look | SDL_WINDOW_OPENGL));
     if (window_) {
@@ -99,19 +99,22 @@ bool Window::save(const std::string& pngPath) const {
     int width = 0;
     int height = 0;
     SDL_GetRendererOutputSize(renderer_.get(), &width, &height);
-    const auto free = [](SDL_Surface* surface) { SDL_FreeSurface(surface); };
-    const std::unique_ptr<SDL_Surface, decltype(free)> picture(
-        SDL_CreateRGBSurfaceWithFormat(0, width, height, 24, SDL_PIXELFORMAT_RGB24), free);
+    std::vector<std::uint8_t> pixels(3UL * width * height);
+    png_image picture{};
+    picture.version = PNG_IMAGE_VERSION;
+    picture.width = width;
+    picture.height = height;
+    picture.format = PNG_FORMAT_RGB;
     std::error_code ignored;
     const auto folder = std::filesystem::path(pngPath).parent_path();
     if (!folder.empty()) std::filesystem::create_directories(folder, ignored);
-    if (picture &&
-        SDL_RenderReadPixels(renderer_.get(), nullptr, SDL_PIXELFORMAT_RGB24, picture->pixels,
-                             picture->pitch) == 0 &&
-        IMG_SavePNG(picture.get(), pngPath.c_str()) == 0) {
-        return true;
+    if (SDL_RenderReadPixels(renderer_.get(), nullptr, SDL_PIXELFORMAT_RGB24, pixels.data(), 3 * width) !=
+        0) {
+        Log::error("cannot read what is on the screen: " + std::string(SDL_GetError()));
+        return false;
     }
-    Log::error("cannot save " + pngPath + ": " + SDL_GetError());
+    if (png_image_write_to_file(&picture, pngPath.c_str(), 0, pixels.data(), 0, nullptr) != 0) return true;
+    Log::error("cannot save " + pngPath + ": " + picture.message);
     return false;
 }
 

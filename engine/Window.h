@@ -15,7 +15,7 @@ namespace engine {
 class Window {
   public:
     // paced: an unseen one has a display of 60 Hz too.
-    Window(const std::string& title, Size size, bool headless, bool paced = false);
+    Window(Size size, bool headless, bool paced = false);
     ~Window();
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;

@@ -10,7 +10,6 @@ class Random {
   public:
     explicit Random(std::uint64_t seed = 1) : generator_(seed) {}
 
-    void seed(std::uint64_t value) { generator_.seed(value); }
     // A whole number from first to last, both included.
     int whole(int first, int last) { return std::uniform_int_distribution<int>(first, last)(generator_); }
     // A real number in [0, 1).

@@ -294,11 +294,6 @@ void Pictures::removeSheet(const std::string& plist) {
     if (std::ranges::none_of(uses, isOfSheet)) store_->sheets.erase(plist);
 }
 
-void Pictures::dropSheet(const std::string& plist) {
-    std::erase_if(store_->uses, [&](const Sheets::const_iterator& use) { return use->first == plist; });
-    store_->sheets.erase(plist);
-}
-
 bool Pictures::hasSheet(const std::string& plist) const {
     return store_->sheets.contains(plist);
 }

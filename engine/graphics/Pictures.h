@@ -3,7 +3,6 @@
 #include <map>
 #include <memory>
 #include <string>
-#include <vector>
 
 #include "engine/base/JsonFwd.h"
 #include "engine/graphics/Texture.h"
@@ -22,7 +21,6 @@ class Pictures {
     // counted.
     void addSheet(const std::string& plist);
     void removeSheet(const std::string& plist);
-    void dropSheet(const std::string& plist);  // whatever its count
     bool hasSheet(const std::string& plist) const;
 
     bool hasFrame(const std::string& name) const;

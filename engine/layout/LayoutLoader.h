@@ -28,12 +28,5 @@ Ref<T> need(Node& layout, std::string_view name) {
     standIn(layout, element, std::string(name));
     return element;
 }
-template <class T = Node>
-Ref<T> need(Node& layout, int tag) {
-    if (auto found = layout.find<T>(tag)) return found;
-    auto element = create<T>();
-    standIn(layout, element, "tag " + std::to_string(tag));
-    return element;
-}
 
 }  // namespace engine

@@ -16,11 +16,13 @@ struct Tones {
     std::array<float, 4> channels{};
 
     Tones() = default;
-    Tones(Color color, Color variance, Random& random) {
-        const std::array<int, 4> middle{color.r, color.g, color.b, color.a};
-        const std::array<int, 4> spread{variance.r, variance.g, variance.b, variance.a};
+    explicit Tones(Color color)
+        : channels{static_cast<float>(color.r), static_cast<float>(color.g), static_cast<float>(color.b),
+                   static_cast<float>(color.a)} {}
+    Tones(Color middle, Color variance, Random& random) : Tones(middle) {
+        const Tones spread(variance);
         for (std::size_t i = 0; i < 4; ++i) {
-            const double value = middle[i] + spread[i] * random.real(-1, 1);
+            const double value = channels[i] + spread.channels[i] * random.real(-1, 1);
             channels[i] = static_cast<float>(std::clamp(value, 0.0, 255.0));
         }
     }
@@ -86,7 +88,7 @@ void ParticleEmitter::Swarm::giveBirth(const Transform& place) {
     p.startSpin = pick(s.startSpin, random);
     p.endSpin = pick(s.endSpin, random);
     p.startColor = Tones(s.startColor, s.startColorVar, random);
-    p.endColor = Tones(s.endColor, s.endColorVar, random);
+    p.endColor = Tones(s.endColor);
     particles.push_back(p);
 }
 

@@ -1,10 +1,11 @@
+#include "engine/particles/ParticleSettings.h"
+
 #include <algorithm>
 #include <memory>
 
 #include "engine/Engine.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
-#include "engine/particles/ParticleEmitter.h"
 
 namespace engine {
 namespace {
@@ -64,7 +65,6 @@ ParticleSettings readSettings(const std::string& path) {
     read(file, "startColor", settings.startColor);
     read(file, "startColorVar", settings.startColorVar);
     read(file, "endColor", settings.endColor);
-    read(file, "endColorVar", settings.endColorVar);
     return settings;
 }
 

@@ -90,15 +90,10 @@ Ref<Action> blink(double seconds, int times);
 // Turns the node about its vertical or horizontal axis: the width or height follows the cosine of the angle.
 Ref<Action> flipX(double seconds, float fromDegrees, float toDegrees, Ease ease = {});
 Ref<Action> flipY(double seconds, float fromDegrees, float toDegrees, Ease ease = {});
-// Shows frames one after another on a Sprite.
-Ref<Action> frames(std::vector<std::string> names, double secondsEach);
 // f is called every tick with the eased progress from 0 to 1.
 Ref<Action> progress(double seconds, std::function<void(double)> f, Ease ease = {});
 // Runs the action on another node; ends at once when that node is gone.
 Ref<Action> on(Weak<Node> target, Ref<Action> action);
-
-// "name%d.png" from first to last; frames that do not exist are left out.
-std::vector<std::string> numbered(const std::string& pattern, int first, int last);
 
 }  // namespace act
 }  // namespace engine

@@ -9,7 +9,7 @@ namespace engine {
 namespace {
 bool cutAway(const Node& node, Point world) {
     const Size size = node.size();
-    return node.clipChildren() && !Rect{0, 0, size.width, size.height}.contains(node.toLocal(world));
+    return node.clips() && !Rect{0, 0, size.width, size.height}.contains(node.toLocal(world));
 }
 
 // Visits what is drawn, the last drawn first, until f says that it has found what it looks for. `enter` tells

@@ -62,8 +62,8 @@ class Node : public std::enable_shared_from_this<Node> {
     void setCascadeOpacity(bool on);
     void setCascadeColor(bool on);
     // Children are drawn and touched only inside the node's box; nested boxes intersect. Off by default.
-    void setClipChildren(bool on) { clipChildren_ = on; }
-    bool clipChildren() const { return clipChildren_; }
+    void setClipping(bool on) { clips_ = on; }
+    bool clips() const { return clips_; }
     // Order among siblings; equal ones draw in order of adding, negative ones behind the parent's own
     // picture.
     int z() const { return z_; }
@@ -99,10 +99,6 @@ class Node : public std::enable_shared_from_this<Node> {
     // First descendant, depth first.
     Ref<Node> findByTag(int tag) const;
     Ref<Node> findByName(std::string_view name) const;
-    template <class T>
-    Ref<T> find(int tag) const {
-        return std::dynamic_pointer_cast<T>(findByTag(tag));
-    }
     template <class T>
     Ref<T> find(std::string_view name) const {
         return std::dynamic_pointer_cast<T>(findByName(name));
@@ -222,7 +218,7 @@ class Node : public std::enable_shared_from_this<Node> {
     bool visible_ = true;
     bool cascadeOpacity_ = false;
     bool cascadeColor_ = false;
-    bool clipChildren_ = false;
+    bool clips_ = false;
 
     bool comesWhole_ = false;
     bool isComing_ = false;  // but not there yet

@@ -33,14 +33,14 @@ void SceneDrawer::drawNode(Node& node, const Look& inherited) {
     auto child = children.begin();
     const auto drawChildren = [&](auto until) {
         if (child == children.end() || !until(**child)) return;
-        if (node.clipChildren_) {
+        if (node.clips_) {
             canvas_.setTransform(place);
             node.openClip(canvas_);
         }
         for (; child != children.end() && until(**child); ++child) {
             if (!(*child)->isComing_) drawNode(**child, handedDown);
         }
-        if (node.clipChildren_) {
+        if (node.clips_) {
             canvas_.setTransform(place);
             node.closeClip(canvas_);
         }

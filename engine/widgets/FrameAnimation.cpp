@@ -1,9 +1,10 @@
+#include "engine/widgets/FrameAnimation.h"
+
 #include <algorithm>
 #include <cmath>
 #include <utility>
 
 #include "engine/Engine.h"
-#include "engine/scene/Action.h"
 #include "engine/widgets/Sprite.h"
 
 namespace engine::act {

@@ -8,7 +8,7 @@ Mask::Mask(const std::string& picture) : picture_(Engine::get().pictures().find(
     setAnchor(0.5F, 0.5F);
     if (!picture_) return;
     setSize(picture_->size);
-    setClipChildren(true);
+    setClipping(true);
 }
 
 void Mask::openClip(Canvas& canvas) {

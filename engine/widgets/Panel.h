@@ -15,8 +15,6 @@ class Panel : public Node {
     Panel(Size size, Color fill);
 
     void setFill(std::optional<Color> fill) { fill_ = fill; }
-    // Children are cut to the box (and nested boxes to their common part).
-    void setClipping(bool on) { setClipChildren(on); }
     void draw(Canvas& canvas) override;
 
   private:

@@ -20,7 +20,6 @@ class ScrollView : public Node {
     const Ref<Node>& content() const { return content_; }
     void setInnerSize(Size size);
     Size innerSize() const;
-    void setClipping(bool on) { setClipChildren(on); }  // off by default
     void setBounce(bool on) { bounces_ = on; }
     void onScroll(std::function<void()> f) { onScroll_ = std::move(f); }  // the content has moved
     void setMaxSpeed(float pointsPerSecond) { maxSpeed_ = pointsPerSecond; }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/base/Json.h"
 #include "host/Types.h"
 

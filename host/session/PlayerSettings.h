@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 namespace host {
 
 // What the player has chosen, and which hints were seen. Kept in the engine's key-value store, written at

@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "engine/graphics/SheetInUse.h"
 #include "engine/scene/Action.h"
+#include "engine/widgets/FrameAnimation.h"
 #include "engine/widgets/Sprite.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"

@@ -41,7 +41,7 @@ const Kind KINDS[] = {
      [] {
          Engine::get().pictures().addSheet("a.atlas");
          auto sprite = create<Sprite>("p");
-         Engine::get().pictures().dropSheet("a.atlas");
+         Engine::get().pictures().removeSheet("a.atlas");
          sprite->setSlice(1, 1, 1, 1);
          return sprite;
      }},

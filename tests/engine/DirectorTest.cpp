@@ -129,7 +129,7 @@ TEST_F(DirectorTest, ANodeLosesThePressWhenItGoesAwayOrADragTakesOver) {
 
 TEST_F(DirectorTest, NothingIsTouchedOutsideAClip) {
     auto window = box({0, 0, 50, 50});
-    window->setClipChildren(true);
+    window->setClipping(true);
     window->add(touchable("inside", {0, 0, 100, 50}));
     rest();
     tap({25, 25});

@@ -1,6 +1,5 @@
 // The game as it runs in a window: files are read beside it, and nobody waits for them.
 #include <SDL.h>
-#include <SDL_image.h>
 #include <gtest/gtest.h>
 
 #include <filesystem>
@@ -15,6 +14,7 @@
 #include "engine/graphics/Canvas.h"
 #include "engine/widgets/Panel.h"
 #include "engine/widgets/Sprite.h"
+#include "tests/engine/PngFile.h"
 
 namespace engine {
 namespace {
@@ -48,9 +48,7 @@ struct LiveTest : testing::Test {
     // A new picture each time: nothing has read it yet.
     std::string picture() {
         const std::string name = std::to_string(++pictures_) + ".png";
-        const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
-            SDL_CreateRGBSurfaceWithFormat(0, 300, 300, 32, SDL_PIXELFORMAT_RGBA32), SDL_FreeSurface);
-        IMG_SavePNG(surface.get(), (folder / name).c_str());
+        writePng(folder / name, 300, std::vector<std::uint32_t>(300UL * 300));
         return name;
     }
     Ref<Panel> page(const std::string& picture) {

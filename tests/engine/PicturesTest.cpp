@@ -1,7 +1,6 @@
 #include "engine/graphics/Pictures.h"
 
 #include <SDL.h>
-#include <SDL_image.h>
 #include <gtest/gtest.h>
 #include <webp/encode.h>
 
@@ -16,6 +15,7 @@
 #include "engine/graphics/PictureFile.h"
 #include "engine/widgets/Panel.h"
 #include "engine/widgets/Sprite.h"
+#include "tests/engine/PngFile.h"
 
 namespace engine {
 namespace {
@@ -28,10 +28,8 @@ struct PicturesTest : testing::Test {
 
     PicturesTest() {
         std::filesystem::create_directories(folder);
-        const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> page(
-            SDL_CreateRGBSurfaceWithFormat(0, 100, 50, 32, SDL_PIXELFORMAT_RGBA32), SDL_FreeSurface);
         for (const std::string name : {"farm", "circus"}) {
-            IMG_SavePNG(page.get(), (folder / (name + ".png")).c_str());
+            writePng(folder / (name + ".png"), 100, std::vector<std::uint32_t>(100UL * 50));
             write(name + ".plist", R"({"page":")" + name +
                                        R"(.png","frames":{"Slots_1.png":{"x":0,"y":0,"w":40,
                 "h":20,"offsetX":10,"offsetY":4,"sourceW":60,"sourceH":30},"only_)" +
@@ -71,7 +69,10 @@ TEST_F(PicturesTest, NewestSheetWinsAndEveryAddIsCounted) {
     EXPECT_FALSE(pictures.hasFrame("only_circus.png"));
     pictures.removeSheet("circus.plist");
     pictures.addSheet("farm.plist");
-    pictures.dropSheet("farm.plist");
+    EXPECT_EQ(owner(), "farm");
+    pictures.removeSheet("farm.plist");
+    EXPECT_EQ(owner(), "farm");
+    pictures.removeSheet("farm.plist");
     EXPECT_EQ(owner(), "");
     EXPECT_EQ(Log::errorCount(), 0);
 }
@@ -89,10 +90,7 @@ TEST_F(PicturesTest, SizesInPoints) {
 
 TEST_F(PicturesTest, PngAndWebpGiveTheSamePixels) {
     const std::array<std::uint8_t, 8> rgba{255, 0, 0, 255, 0, 255, 0, 102};
-    const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
-        SDL_CreateRGBSurfaceWithFormat(0, 2, 1, 32, SDL_PIXELFORMAT_RGBA32), SDL_FreeSurface);
-    std::ranges::copy(rgba, static_cast<std::uint8_t*>(surface->pixels));
-    IMG_SavePNG(surface.get(), (folder / "png.png").c_str());
+    writePng(folder / "png.png", 2, {0xFFFF0000, 0x6600FF00});
     std::uint8_t* webp = nullptr;
     const std::size_t size = WebPEncodeLosslessRGBA(rgba.data(), 2, 1, 8, &webp);
     write("webp.png", std::string(reinterpret_cast<const char*>(webp), size));
@@ -140,7 +138,7 @@ TEST_F(PicturesTest, APageTakesMemoryOnlyWhileItIsShown) {
     EXPECT_EQ(bytes(), page);
 
     // A node still shows it when its sheet comes back.
-    engine.pictures().dropSheet("farm.plist");
+    engine.pictures().removeSheet("farm.plist");
     engine.pictures().addSheet("farm.plist");
     EXPECT_EQ(engine.pictures().frame("night.png")->texture, night->frame()->texture);
 }
@@ -156,12 +154,11 @@ struct PictureMemoryTest : PicturesTest {
         engine.step();
     }
     // White lines, a pixel wide, on black.
-    Ref<Sprite> show(const std::string& name, int side = 128) {
-        const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> lines(
-            SDL_CreateRGBSurfaceWithFormat(0, side, side, 32, SDL_PIXELFORMAT_RGB888), SDL_FreeSurface);
-        for (SDL_Rect line{0, 0, 1, side}; line.x < side; line.x += 4)
-            SDL_FillRect(lines.get(), &line, 0xFFFFFF);
-        IMG_SavePNG(lines.get(), (folder / name).c_str());
+    Ref<Sprite> show(const std::string& name, unsigned side = 128) {
+        std::vector<std::uint32_t> pixels;
+        for (unsigned i = 0; i < side * side; ++i)
+            pixels.push_back(i % side % 4 == 0 ? 0xFFFFFFFF : 0xFF000000);
+        writePng(folder / name, side, pixels);
         auto sprite = scene->add(create<Sprite>(name));
         sprite->setPosition(screenSize().center());
         return sprite;
@@ -220,12 +217,9 @@ TEST_F(PictureMemoryTest, LinesBlendWhereAPictureIsDrawnSmall) {
 
 // It is packed by four pixels, whatever its size, and the plain colour above it comes from its border.
 TEST_F(PictureMemoryTest, APictureAndAPlainColourKeepTheirColours) {
-    for (const int side : {65, 66, 67, 68}) {
+    for (const unsigned side : {65U, 66U, 67U, 68U}) {
         const std::string name = std::to_string(side) + ".png";
-        const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> square(
-            SDL_CreateRGBSurfaceWithFormat(0, side, side, 32, SDL_PIXELFORMAT_RGB888), SDL_FreeSurface);
-        SDL_FillRect(square.get(), nullptr, 0xC04020);
-        IMG_SavePNG(square.get(), (folder / name).c_str());
+        writePng(folder / name, side, std::vector(side * side, 0xFFC04020U));
         const auto picture = scene->add(create<Sprite>(name));
         picture->setScale(screenSize().width / picture->size().width);
         picture->setPosition(screenSize().center());

@@ -6,6 +6,7 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Table/PlayerSeatView.h"
 #include "Common/Widget/Table/PokerCardInfoView.h"
+#include "engine/widgets/FrameAnimation.h"
 #include "engine/widgets/ProgressBar.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"

@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <numbers>
+#include "engine/widgets/FrameAnimation.h"
 
 namespace slots {
 namespace {

@@ -14,7 +14,6 @@
 #include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
 #include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
-#include "Slots/App/View/Public/TopBar.h"
 #include "host/HostEvents.h"
 #include "host/service/ServiceClient.h"
 #include "host/session/SessionManager.h"

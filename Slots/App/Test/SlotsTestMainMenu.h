@@ -11,7 +11,6 @@ class SlotsTestMainMenu : public TestBaseScene {
     void onEnter() override;
     void onExit() override;
 
-  protected:
   private:
     void addButtons();
 };

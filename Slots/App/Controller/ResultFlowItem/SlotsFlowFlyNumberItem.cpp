@@ -8,6 +8,7 @@
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/TopBar.h"
+#include "engine/widgets/FrameAnimation.h"
 
 namespace slots {
 

@@ -4,7 +4,6 @@
 #include <utility>
 #include <vector>
 
-#include "Common/Messages.h"
 #include "Common/Prelude.h"
 #include "engine/skeleton/Skeleton.h"
 

@@ -24,7 +24,6 @@
 #include "Slots/App/View/Effect/SlotsScatterEffectWidget.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
-#include "Slots/App/View/Public/TopBar.h"
 #include "host/platform/SoundManager.h"
 
 // The part of SlotsBaseGameView that queues what follows a spin.

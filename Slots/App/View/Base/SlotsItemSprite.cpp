@@ -4,6 +4,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "engine/base/Log.h"
+#include "engine/widgets/FrameAnimation.h"
 #include "host/widget/SlotsScriptEffect.h"
 
 namespace slots {

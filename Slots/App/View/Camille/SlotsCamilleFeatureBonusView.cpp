@@ -3,6 +3,7 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "engine/widgets/FrameAnimation.h"
 
 namespace slots {
 namespace {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 
 namespace slots {

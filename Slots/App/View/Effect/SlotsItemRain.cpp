@@ -1,6 +1,7 @@
 #include "Slots/App/View/Effect/SlotsItemRain.h"
 
 #include "Common/GameLog.h"
+#include "engine/widgets/FrameAnimation.h"
 
 namespace slots {
 namespace {

@@ -1,8 +1,6 @@
 #pragma once
 
-#include <array>
 #include <deque>
-#include <vector>
 
 #include "Slots/App/View/Farm/SlotsFarmTableGame.h"
 #include "engine/graphics/SheetInUse.h"

@@ -2,7 +2,6 @@
 
 #include <array>
 #include <memory>
-#include <set>
 #include <vector>
 
 #include "Slots/App/View/Effect/SlotsNumberScrollEffect.h"

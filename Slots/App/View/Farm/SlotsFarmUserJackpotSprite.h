@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <string>
 
 #include "Slots/App/View/Farm/SlotsFarmSky.h"

@@ -1,7 +1,5 @@
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonFreeSpinStartView.h"
 
-#include <array>
-
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <vector>
 
 #include "Slots/App/View/InnerGames/SlotsBaseBonusWidget.h"

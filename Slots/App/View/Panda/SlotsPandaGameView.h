@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 
 namespace slots {

@@ -5,6 +5,7 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
+#include "engine/widgets/FrameAnimation.h"
 
 namespace slots {
 namespace {

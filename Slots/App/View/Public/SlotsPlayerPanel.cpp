@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/BottomBar.h"

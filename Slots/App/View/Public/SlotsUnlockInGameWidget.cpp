@@ -1,7 +1,6 @@
 #include "Slots/App/View/Public/SlotsUnlockInGameWidget.h"
 
 #include "Common/GlobalConfig.h"
-#include "Common/Messages.h"
 #include "Common/Widget/LocalizedPictures.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"

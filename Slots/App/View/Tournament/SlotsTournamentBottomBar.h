@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "Slots/App/View/Public/BottomBar.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
 

@@ -1,6 +1,5 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
-#include "Common/Widget/Shade.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/SlotsThemeApp.h"

@@ -1,6 +1,5 @@
 #include "Slots/App/View/Farm/Egypt/SlotsBonusEgyptWidget.h"
 
-#include <algorithm>
 #include <array>
 
 #include "Common/GameUtil.h"

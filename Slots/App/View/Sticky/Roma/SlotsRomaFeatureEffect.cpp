@@ -4,6 +4,7 @@
 #include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "engine/widgets/FrameAnimation.h"
 
 namespace slots {
 namespace {
