@@ -11,9 +11,9 @@ namespace slots {
 class SlotsBaseStateManager;
 struct SlotsMachineInfo;
 
-// How the game offers its machines: listed in a lobby (LobbyEdition) or as worlds on a map (ThemeEdition).
-// The machines are the same in both. What they must know of the edition they ask here, and nobody else
-// decides by which one runs:
+// How the game offers its machines: listed in a lobby (LobbyEdition) or as worlds on a map
+// (SlotsThemeGameManager). The machines are the same in both. What they must know of the edition they ask
+// here, and nobody else decides by which one runs:
 //     edition().leaveMachine(name);
 class Edition {
   public:

@@ -71,6 +71,25 @@ TEST_F(Theme, EachEditionPlaysEveryMachineOnceAsTheServerKnowsIt) {
     }
 }
 
+TEST_F(Theme, EveryTenthLevelOpensAMachine) {
+    const std::vector<std::pair<int, std::string>> cases{
+        {40, "slotAladdin"}, {45, ""}, {50, "slotTown"}, {60, "slotJapan"}, {200, ""}};
+    for (const auto& [level, machine] : cases) {
+        reach(level);
+        const SlotsMachineInfo* opened = themeGame().machineOfNewLevel();
+        EXPECT_EQ(opened ? opened->machineName : "", machine) << level;
+    }
+}
+
+TEST_F(Theme, AMachineLeadsToTheWorldAskedFor) {
+    static const bool added = Scenes::all().add("other", [](const SceneArgs&) { return create<Scene>(); });
+    SceneArgs hall;
+    hall.worldScene = "other";
+    themeGame().openHall(hall);
+    seconds(1);
+    EXPECT_TRUE(added && engine->director().runningScene());
+}
+
 TEST_F(Theme, ARoomIsEnteredWithABetOfThePlayersLevel) {
     struct Case {
         int level;

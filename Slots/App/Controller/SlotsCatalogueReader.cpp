@@ -101,12 +101,17 @@ SlotsMachineInfo readMachine(const Json& machine, const std::string& imageUrl) {
     info.allBets = numbers(jsonValue(machine, "betOption", std::string()), ",");
     info.betOption = offeredBets(info.allBets);
     info.jackpotMinBetList = numbers(jsonValue(machine, "betConfig", std::string()), "-");
+    info.jackpots = static_cast<int>(jsonValue(machine, "jackpots", Json::array()).size());
     info.orderNum1 = smallNumber(machine, "orderNum", static_cast<int>(info.machineId));
     info.orderNum2 = smallNumber(machine, "orderNum2", static_cast<int>(info.machineId));
     return info;
 }
 
 }  // namespace
+
+bool isMachineCatalogueFetched() {
+    return Engine::get().files().exists(CATALOGUE);
+}
 
 std::vector<SlotsMachineInfo> readMachineCatalogue() {
     const std::string text = readCatalogue();

@@ -49,6 +49,13 @@ void SlotsGameDataManager::readMachineInfo() {
         host::LocalizeManager::sharedInstance().addLocalizeFile(machineTexts(machine.machineName));
 }
 
+bool SlotsGameDataManager::rereadMachines() {
+    if (!isMachineCatalogueFetched()) return false;
+    machineList.clear();
+    readMachineInfo();
+    return true;
+}
+
 Chips SlotsGameDataManager::getChips() const {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     return player ? player->getChipsNumber() : 0;

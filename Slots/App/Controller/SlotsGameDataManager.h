@@ -31,6 +31,8 @@ class SlotsGameDataManager {
     // Starts afresh and reads the catalogue.
     void init();
     void readMachineInfo();
+    // Takes over the catalogue that the host has fetched; false while there is none.
+    bool rereadMachines();
 
     Chips getChips() const;
     void setChips(Chips value);

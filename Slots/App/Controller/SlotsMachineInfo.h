@@ -36,7 +36,10 @@ struct SlotsMachineInfo {
     std::vector<Chips> betOption;          // what the player is offered
     std::vector<Chips> allBets;            // what the server takes
     std::vector<Chips> jackpotMinBetList;  // by jackpot level
-    int highRollerUnlockLevel = 0;         // below 0: never
+    int jackpots = 0;                      // of the room: none, one, or Minor, Major and Grand
+    bool hasThreeJackpots() const { return jackpots == 3; }
+
+    int highRollerUnlockLevel = 0;  // below 0: never
     int multipleValue = 0;
 };
 

@@ -1,7 +1,6 @@
 #include "Slots/App/Scene/SlotsSmallHallScene.h"
 
 #include <algorithm>
-#include <array>
 #include <cstdlib>
 
 #include "Common/GameLog.h"
@@ -43,9 +42,8 @@ constexpr int POPUP_Z = 10000;
 constexpr int TOURNAMENT_Z = 999;
 constexpr Id FIRST_ORDER = -999;  // before all machines: promotion, then activities
 constexpr Id LAST_ORDER = 999;
-constexpr double SECONDS_TO_NEXT_OFFERS = 60;          // they begin and end while the lobby is open
-constexpr std::array<Id, 3> SHOW_JACKPOTS{2, 49, 70};  // machines whose tiles do
-constexpr float BELOW_TOP_BAR = 185;                   // the banner of jackpot winners
+constexpr double SECONDS_TO_NEXT_OFFERS = 60;  // they begin and end while the lobby is open
+constexpr float BELOW_TOP_BAR = 185;           // the banner of jackpot winners
 
 }  // namespace
 
@@ -374,8 +372,7 @@ void SlotsSmallHallScene::refreshDownloadState() {
 void SlotsSmallHallScene::receiveJackpotListMessage() {
     for (const SlotsMachineJackpot& jackpot : gameData().slotsMachineJackpotList) {
         const SlotsMachineInfo* machine = gameData().getMachineInfoById(jackpot.machineId);
-        const bool isShown = std::ranges::find(SHOW_JACKPOTS, jackpot.machineId) != SHOW_JACKPOTS.end();
-        if (!machine || !isShown || jackpot.values.empty()) continue;
+        if (!machine || machine->jackpots == 0 || jackpot.values.empty()) continue;
         for (const auto& tile : machineTiles_) {
             if (tile->getName() == machine->machineName) tile->refreshJackpotValue(jackpot);
         }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Common/GameLog.h"
+#include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
@@ -97,11 +98,6 @@ int SlotsThemeGameManager::unlockLevel(int worldId, const SlotsThemeMachine& mac
     return (worldId - 1) * LEVELS_OF_WORLD + machine.minLevel;
 }
 
-std::string SlotsThemeGameManager::machineOfWorld(int worldId, int index) const {
-    const SlotsThemeWorldConfig* world = getWorldConfigById(worldId);
-    return world ? world->UIConfig.NormalConfig.at(static_cast<std::size_t>(index - 1)).name : "";
-}
-
 // ---- level and bet ---------------------------------------------------------------------------------------
 
 int SlotsThemeGameManager::getCurrentLevel() const {
@@ -144,11 +140,28 @@ Chips SlotsThemeGameManager::getTotalBet(const SlotsBaseStateManager&) const {
     return getTotalBet();
 }
 
-// ---- machines --------------------------------------------------------------------------------------------
+// ---- halls and machines ----------------------------------------------------------------------------------
+
+void SlotsThemeGameManager::openHall(const SceneArgs& hall) {
+    replaceScene(hall.worldScene.empty() ? getCurrentWorldSceme() : hall.worldScene, hall);
+}
+
+void SlotsThemeGameManager::leaveMachine(const std::string&) const {
+    post(BacktoSlotsThemeSmallHallScene{});
+}
+
+// Every tenth level opens the next machine of a world, every fiftieth the next world.
+const SlotsMachineInfo* SlotsThemeGameManager::machineOfNewLevel() const {
+    const int level = getCurrentLevel();
+    const SlotsThemeWorldConfig* world = getWorldConfigById(level / LEVELS_OF_WORLD + 1);
+    if (level % LEVELS_OF_MACHINE != 0 || !world) return nullptr;
+    const auto place = static_cast<std::size_t>(level % LEVELS_OF_WORLD / LEVELS_OF_MACHINE);
+    return gameData().getMachineInfoByName(world->UIConfig.NormalConfig.at(place).name);
+}
 
 std::vector<Chips> SlotsThemeGameManager::getSlotsJackpotMinBet(const std::string& machineName) const {
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName);
-    const int pools = machine ? static_cast<int>(machine->jackpotMinBetList.size()) : 0;
+    const int pools = machine ? machine->jackpots : 0;
     const Chips factor = app().stateManager ? state().highRollerMultiple() : 1;
     std::vector<Chips> least;
     for (int pool = 1; pool <= pools; ++pool)

@@ -3,16 +3,16 @@
 #include <string>
 #include <vector>
 
-#include "Slots/App/Theme/Controller/ThemeEdition.h"
+#include "Slots/App/Edition.h"
 #include "Slots/App/Theme/Model/SlotsThemeGameConfig.h"
 
 namespace slots {
 
 struct SpinRequest;
 
-// The worlds of the running edition, and the player's bet in them: one for all lines, from a list that grows
-// with his level.
-class SlotsThemeGameManager : public ThemeEdition {
+// Machines in themed worlds: the worlds of the running edition, and the player's bet in them, one for all
+// lines, from a list that grows with his level.
+class SlotsThemeGameManager : public Edition {
   public:
     explicit SlotsThemeGameManager(const std::string& edition);
 
@@ -35,7 +35,7 @@ class SlotsThemeGameManager : public ThemeEdition {
     const std::string& currentWorldName() const { return currentWorldName_; }
     int getCurrentWorldId() const;
     // At once, whatever was asked of the running scene before.
-    void replaceScene(const std::string& sceneName, const SceneArgs& args = {}) override;
+    void replaceScene(const std::string& sceneName, const SceneArgs& args = {});
     // It came with the program: there is no pack to ask for.
     void openFirstWorld();
 
@@ -43,7 +43,7 @@ class SlotsThemeGameManager : public ThemeEdition {
     static int unlockLevel(int worldId, const SlotsThemeMachine& machine);
 
     // ---- level and bet ----
-    int getCurrentLevel() const override;
+    int getCurrentLevel() const;
     // A new level may bring another list, in which the bet keeps its place.
     Chips getBet() const { return getBetByLevel(placeInList()); }
     void addBet() { betIndex_ = placeInList() % getCurrentBetCount() + 1; }
@@ -56,7 +56,10 @@ class SlotsThemeGameManager : public ThemeEdition {
     Chips getTotalBet() const;
 
     // ---- as an edition ----
+    void openHall(const SceneArgs& hall) override;
+    void leaveMachine(const std::string& machineName) const override;
     std::string hallMusic() const override { return gameConfig.backgroundMusic; }
+    const SlotsMachineInfo* machineOfNewLevel() const override;
     Chips getTotalBet(const SlotsBaseStateManager& state) const override;
     int checkHighRoller() const override;
     int highRollerLevel() const override;
@@ -65,13 +68,16 @@ class SlotsThemeGameManager : public ThemeEdition {
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
     Chips getBetMin() const override { return getBetByLevel(1); }
     std::optional<Chips> ownBet() const override { return getBet(); }
+    std::string habitsOf(const std::string& machine) const override { return "Theme" + machine; }
     void restoreUserHabit(SlotsBaseStateManager& state, Chips bet) override;
-
-  protected:
-    std::string machineOfWorld(int worldId, int index) const override;
-    std::string getCurrentWorldSceme() const override;
+    std::string controlName() const override { return "SlotsThemeNormalControl"; }
+    bool hasGems() const override { return false; }
+    bool offersChipsWhenRefused() const override { return true; }
+    int daysBetweenRatePrompts() const override { return 1; }
 
   private:
+    // Scene of the world that the player came from, at first of world 1.
+    std::string getCurrentWorldSceme() const;
     SpinRequest spinRequest() const;
     const std::vector<Chips>& bets() const;
     int placeInList() const { return betIndex_ <= getCurrentBetCount() ? betIndex_ : 1; }

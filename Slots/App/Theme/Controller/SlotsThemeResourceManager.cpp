@@ -7,6 +7,7 @@
 #include "Slots/App/SlotsThemeApp.h"
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
 #include "engine/base/Json.h"
+#include "engine/base/Log.h"
 #include "host/packs/SlotsResourcePackManager.h"
 #include "host/session/GameConfigManager.h"
 #include "host/view/ModalViewManager.h"
@@ -44,6 +45,11 @@ Ref<host::ResourcePack> packOf(const SlotsThemeResourceInfo& info) {
     return pack;
 }
 
+// The first world comes with the program.
+bool needsPack(const SlotsThemeWorldInfo& world) {
+    return world.id != 1;
+}
+
 Ref<SlotsThemeDownloadPage> showPage(std::string_view name) {
     const auto* make = ThemeDownloadPages::all().find(name);
     if (!make) return nullptr;
@@ -69,6 +75,10 @@ void SlotsThemeResourceManager::readWorldResourceConfig() {
             {textOf(pack, "name"), host::GameConfigManager::getImageURLDomain() + textOf(pack, "packageUrl"),
              textOf(pack, "version"), std::atof(textOf(pack, "tag").c_str())});
     }
+    for (const SlotsThemeWorldInfo& world : themeGame().gameConfig.worldInfo)
+        if (needsPack(world) && !getWorldResourceInfo(world.worldName))
+            Log::error("nobody gets into " + world.worldName + ": " + PACK_LIST +
+                       " lists no pack of it for " + themeGame().gameConfig.name);
 }
 
 const SlotsThemeResourceInfo* SlotsThemeResourceManager::getWorldResourceInfo(
@@ -88,6 +98,8 @@ SlotsThemeResourceManager::DownloadState SlotsThemeResourceManager::checkWorldDo
 
 void SlotsThemeResourceManager::downloadWorld(const std::string& worldName) {
     nextWorldName_ = worldName;
+    const SlotsThemeWorldInfo* world = themeGame().getWorldInfoByName(worldName);
+    if (world && !needsPack(*world)) return enterWorld();
     const SlotsThemeResourceInfo* info = getWorldResourceInfo(worldName);
     if (!info) return finishDownload();
     switch (checkWorldDownloadState(*info)) {

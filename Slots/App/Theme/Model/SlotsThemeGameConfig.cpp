@@ -50,21 +50,19 @@ SlotsThemeWorldConfig readWorldConfig(const std::string& name, const Json& machi
 }
 
 void addWorld(SlotsThemeGameConfig& config, int id, const std::string& name, const Json& machines) {
-    config.worldInfo.push_back({id, name, "KZ" + name + "Scene"});
+    config.worldInfo.push_back({id, name, streetOf(name).sceneName()});
     config.worldTable[id] = readWorldConfig(name, machines);
 }
 
 std::vector<SlotsThemeMapRow> readWorldMapConfig(const SlotsThemeGameConfig& config) {
-    const std::vector<std::pair<std::string, Point>> places{{"ChinaWorld", {5, 5}},   {"ForestWorld", {5, 5}},
-                                                            {"EgyptWorld", {0, 0}},   {"MagicWorld", {0, -5}},
-                                                            {"FrozenWorld", {5, -5}}, {VIP_WORLD, {5, 5}}};
     std::vector<SlotsThemeMapRow> rows;
-    for (const auto& [name, pos] : places) {
-        const auto world = std::ranges::find(config.worldInfo, name, &SlotsThemeWorldInfo::worldName);
-        const int id = world == config.worldInfo.end() ? config.unlockedMap + 1 : world->id;
-        const std::string picture = "SlotsTheme" + name;
-        rows.push_back(
-            {id, name, pos, picture + "Image.png", picture + "ButtonImage.png", picture + "Button.png"});
+    for (const Street& street : streets()) {
+        const auto played =
+            std::ranges::find(config.worldInfo, street.world, &SlotsThemeWorldInfo::worldName);
+        const int id = played == config.worldInfo.end() ? config.unlockedMap + 1 : played->id;
+        const std::string picture = "SlotsTheme" + street.world;
+        rows.push_back({id, street.world, street.onMap, picture + "Image.png", picture + "ButtonImage.png",
+                        picture + "Button.png"});
     }
     std::ranges::sort(rows, {}, &SlotsThemeMapRow::id);
     return rows;

@@ -4,50 +4,11 @@
 #include <cctype>
 #include <map>
 
+#include "Slots/App/Theme/Model/Streets.h"
 #include "engine/base/Json.h"
 
 namespace slots {
 namespace {
-
-// Where a world differs from the others.
-struct Street {
-    std::string name;
-    float x = 300;             // where the machines begin
-    Point gateBack{-150, 45};  // of the gate to the world before
-    bool hasBackLayer = false;
-    bool hasPlates = true;
-    bool hasLanterns = false;
-    Point button = {}, badge = {}, level = {};
-    std::array<float, 5> lampHeights{50, 60, 75, 95, 110};  // up to the middle of the arch, and down again
-};
-
-const Street& streetOf(const std::string& worldName) {
-    static const std::vector<Street> streets{
-        {.name = "ChinaWorld",
-         .hasLanterns = true,
-         .button = {5, -115},
-         .badge = {0, -90},
-         .level = {0, -125}},
-        {.name = "ForestWorld", .button = {5, -115}, .badge = {0, -90}, .level = {0, -125}},
-        {.name = "EgyptWorld",
-         .x = 400,
-         .hasBackLayer = true,
-         .button = {0, -120},
-         .badge = {0, -100},
-         .level = {0, -140},
-         .lampHeights = {50, 55, 65, 85, 110}},
-        {.name = "FrozenWorld", .button = {10, -125}, .badge = {5, -100}, .level = {5, -135}},
-        {.name = "MagicWorld",
-         .gateBack = {-75, 45},
-         .hasPlates = false,
-         .button = {0, -130},
-         .badge = {0, -105},
-         .level = {0, -140}},
-        {.name = VIP_WORLD},
-    };
-    const auto found = std::ranges::find(streets, worldName, &Street::name);
-    return found == streets.end() ? streets.front() : *found;
-}
 
 constexpr const char* PLATE = "slotsThemeItemBackground.png";
 
@@ -123,6 +84,8 @@ SlotsThemeWorldConfig themeWorldLook(const std::string& worldName) {
     world.worldName = worldName;
     world.loadImage = "SlotsTheme/LoginWidget/loading_background.png";
     world.worldItemName = folder + "SlotsTheme" + worldName + "Item";
+    world.air = street.air;
+    world.plateY = street.plateY;
     if (street.hasBackLayer) world.Background = folder + "themeBackground.png";
     world.Foreground = folder + "themeForeground.png";
     world.machinegroundInfo.x = street.x;

@@ -7,6 +7,7 @@
 
 #include "Common/Prelude.h"
 #include "Slots/App/SlotsConfig.h"
+#include "Slots/App/Theme/Model/Streets.h"
 
 namespace slots {
 
@@ -70,6 +71,8 @@ struct SlotsThemeWorldConfig {
     std::string worldItemName;  // the world's sheet, without extension
     std::string Background;     // back layer, "" = none
     std::string Foreground;     // middle layer
+    ThemeAir air;
+    float plateY = 0;  // of the plates behind entrances and gates
     Size worldSize{2249, 640};
     Point worldOriginalPos;
 

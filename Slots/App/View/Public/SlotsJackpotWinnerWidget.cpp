@@ -11,7 +11,6 @@
 namespace slots {
 namespace {
 
-constexpr std::array<Id, 2> SINGLE_TIER_MACHINES{2, 49};
 constexpr int GRAND = 3;
 
 // By tier, 0 on machines with one jackpot. The news read the same for everybody, whatever their language.
@@ -61,13 +60,12 @@ Ref<Label> SlotsJackpotWinnerWidget::addLine(float y, float fontSize) {
 }
 
 void SlotsJackpotWinnerWidget::refreshUserInfo(const JackpotWinner& winner) {
-    const bool isSingleTier =
-        std::ranges::find(SINGLE_TIER_MACHINES, winner.machineId) != SINGLE_TIER_MACHINES.end();
+    const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);
+    const bool isSingleTier = machine && machine->jackpots == 1;
     const int tier = std::clamp(winner.jackpotLevel, 1, GRAND);
     background_->setPicture(pictureOf(isSingleTier ? GRAND : tier));
     head_->imageWithUrl(winner.icon);
     name_->setText(shortName(winner.nickName));
-    const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);
     text_->setText(std::string(TEXTS[isSingleTier ? 0 : static_cast<std::size_t>(tier)]) +
                    (machine ? machine->machineShowName : std::string()));
     chips_->setText(GameUtil::formatNumberWithFormat(winner.jackpotWin));

@@ -172,7 +172,7 @@ void SlotsSmallHallBannerItem::showActivityTime() {
 
 void SlotsSmallHallBannerItem::refreshJackpotValue(const SlotsMachineJackpot& jackpot) {
     if (!jackpots_) {
-        const bool three = getName() == "slotAladdin";
+        const bool three = machine() && machine()->hasThreeJackpots();
         using Layout = SlotsJackpotTitle::Layout;
         jackpots_ = add(engine::create<SlotsJackpotTitle>(three ? Layout::Three : Layout::One), JACKPOTS);
         jackpots_->setPosition(50, ICON_SIZE.height - (three ? 60.0f : 20.0f));

@@ -10,7 +10,6 @@
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
 #include "Slots/App/Theme/View/Hall/SlotsThemeVipEntranceItem.h"
 #include "Slots/App/Theme/View/Hall/SlotsThemeWorldGate.h"
-#include "Slots/App/Theme/View/Hall/WorldStyle.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "engine/widgets/ScrollView.h"
 
@@ -63,12 +62,12 @@ void KZHallContentView::addLayer(const Ref<Node>& node, const ThemeLayer& place,
 }
 
 void KZHallContentView::showParticle(Size area) {
-    const WorldStyle& style = WorldStyle::of(worldConfig.worldName);
-    ParticleSettings settings = ParticleSettings::load(style.particles);
+    const ThemeAir& air = worldConfig.air;
+    ParticleSettings settings = ParticleSettings::load(air.particles);
     settings.positionX.variance = area.width;
     settings.positionY.variance = area.height;
-    settings.startSize.value = style.startSize;
-    settings.total = style.count;
+    settings.startSize.value = air.startSize;
+    settings.total = air.count;
     settings.follow = true;
     constexpr int ABOVE_THE_STREET = 10;
     scroll_->content()->add(create<ParticleEmitter>(settings), ABOVE_THE_STREET)->setPosition(area.center());

@@ -1,5 +1,7 @@
 #include "Slots/App/Theme/View/Hall/KZHallScene.h"
 
+#include <algorithm>
+
 #include "Common/Messages.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
@@ -20,15 +22,10 @@
 namespace slots {
 namespace {
 
-bool addWorld(const std::string& scene, const std::string& world) {
-    return Scenes::all().add(scene, [world](const SceneArgs&) { return create<KZHallScene>(world); });
-}
-const bool registered =
-    addWorld("KZChinaWorldScene", "ChinaWorld") && addWorld("KZEgyptWorldScene", "EgyptWorld") &&
-    addWorld("KZForestWorldScene", "ForestWorld") && addWorld("KZFrozenWorldScene", "FrozenWorld") &&
-    addWorld("KZMagicWorldScene", "MagicWorld") && addWorld("KZVipWorldScene", VIP_WORLD);
-
-constexpr const char* CATALOGUE = "Casion_GameConfigDataFileName.json";
+const bool registered = std::ranges::all_of(streets(), [](const Street& street) {
+    return Scenes::all().add(street.sceneName(),
+                             [&street](const SceneArgs&) { return create<KZHallScene>(street.world); });
+});
 
 }  // namespace
 
@@ -94,9 +91,7 @@ void KZHallScene::refreshGameStateSoon() {
 }
 
 void KZHallScene::refreshGameState() {
-    if (!Engine::get().files().exists(CATALOGUE)) return refreshGameStateSoon();
-    gameData().machineList.clear();
-    gameData().readMachineInfo();
+    if (!gameData().rereadMachines()) return refreshGameStateSoon();
     if (contentView_) contentView_->refreshItemState();
 }
 

@@ -7,7 +7,6 @@
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
-#include "Slots/App/Theme/View/Hall/WorldStyle.h"
 #include "Slots/App/View/SmallHall/SlotsJackpotTitle.h"
 #include "Slots/App/View/SmallHall/SlotsSkinQuestions.h"
 #include "host/view/RXPromptView.h"
@@ -43,7 +42,7 @@ void SlotsThemeEntranceItem::addHouse() {
 
 void SlotsThemeEntranceItem::initBackground() {
     const ThemeEntranceLook& look = world_.UIConfig.CommonConfig;
-    addPicture(look.backgroundImage, {0, WorldStyle::of(world_.worldName).plateY}, PLATE);
+    addPicture(look.backgroundImage, {0, world_.plateY}, PLATE);
     for (const ThemeSwitchPicture& lantern : look.chinaImage)
         lanterns_.push_back(addPicture(lantern.imageOff, lantern.pos, LANTERNS));
 }
@@ -69,7 +68,7 @@ void SlotsThemeEntranceItem::addEntranceView() {
 
 void SlotsThemeEntranceItem::addExternInfoView() {
     if (!machine_.jackpot) return;
-    const bool hasThree = info() && info()->jackpotMinBetList.size() == 3;
+    const bool hasThree = info() && info()->hasThreeJackpots();
     using Layout = SlotsJackpotTitle::Layout;
     jackpots_ = add(create<SlotsJackpotTitle>(hasThree ? Layout::Three : Layout::One), JACKPOTS);
     jackpots_->setPosition(*machine_.jackpot);

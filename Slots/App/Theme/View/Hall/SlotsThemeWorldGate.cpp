@@ -2,7 +2,6 @@
 
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
 #include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
-#include "Slots/App/Theme/View/Hall/WorldStyle.h"
 #include "engine/particles/ParticleEmitter.h"
 
 namespace slots {
@@ -23,8 +22,7 @@ void SlotsThemeWorldGate::init() {
 }
 
 void SlotsThemeWorldGate::initBackground() {
-    addPicture(world_.UIConfig.NextWorldConfig->backgroundImage, {0, WorldStyle::of(world_.worldName).plateY},
-               PLATE);
+    addPicture(world_.UIConfig.NextWorldConfig->backgroundImage, {0, world_.plateY}, PLATE);
     const auto sparks = add(create<ParticleEmitter>("SlotsTheme/Particle/entranceParticle.plist"), SPARKS);
     sparks->setPosition(0, -30);
     const bool isComing = getName().empty();
@@ -43,15 +41,7 @@ void SlotsThemeWorldGate::addEntranceView() {
         return;
     }
     button->setName(getName());
-    button->onTap([this] { enter(); });
-}
-
-void SlotsThemeWorldGate::enter() const {
-    const SlotsThemeWorldInfo* target = themeGame().getWorldInfoByName(getName());
-    if (target && target->id == 1)
-        themeGame().openFirstWorld();
-    else
-        themePacks().downloadWorld(getName());
+    button->onTap([this] { themePacks().downloadWorld(getName()); });
 }
 
 void SlotsThemeWorldGate::refreshState() {

@@ -17,7 +17,6 @@ class SlotsThemeWorldGate : public ThemePackItem {
   private:
     void initBackground();
     void addEntranceView();
-    void enter() const;
 
     const SlotsThemeWorldConfig& world_;
 };

@@ -15,13 +15,6 @@ constexpr Size ROW{760, 140};
 constexpr float NAME_WIDTH = 260;
 constexpr Color CLOSED{100, 100, 100, 255};
 
-void goTo(const SlotsThemeMapRow& world) {
-    if (world.id == 1)
-        themeGame().openFirstWorld();
-    else
-        themePacks().downloadWorld(world.worldName);
-}
-
 // "Frozen World" for FrozenWorld.
 std::string titleOf(const std::string& worldName) {
     if (worldName == VIP_WORLD) return I18N("VIP World");
@@ -92,7 +85,7 @@ Ref<Node> SlotsThemeWorldMapWidget::row(const SlotsThemeMapRow& world) const {
         const auto button = addCentred(*row, world.button, place + world.pos, 1);
         if (isComing) button->setColor(CLOSED);
     }
-    if (!isComing) row->onTap([world] { goTo(world); });
+    if (!isComing) row->onTap([name = world.worldName] { themePacks().downloadWorld(name); });
     return row;
 }
 
