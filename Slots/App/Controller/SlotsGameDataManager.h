@@ -24,6 +24,9 @@ struct SlotsMachineJackpot {
     std::vector<double> values, speeds;  // by level
 };
 
+// The two orders of the lobby's machines.
+enum class MachineOrder { Normal = 1, Popular = 2 };
+
 // What the slots game knows beyond one machine: the catalogue, the kinds of
 // tournaments and the machines' jackpots. There is one, `gameData()`.
 class SlotsGameDataManager {
@@ -58,7 +61,7 @@ class SlotsGameDataManager {
     SkinState checkSlotsSkinDownloadState(const std::string& roomName);
 
     std::vector<SlotsMachineInfo> machineList;
-    int machineSortType = 1;
+    MachineOrder machineSortType = MachineOrder::Normal;
 
     std::vector<SlotsTournamentLevelInfo> tournamentLevelList;
     double tournamentFeePercent = 0.1;

@@ -49,8 +49,7 @@ struct SlotsTournamentLevelInfo {
     std::string raceName;
     int playerCount = 0;
     int rankingCount = 0;
-    int raceType = 1;  // SlotsTournamentType
-    std::string description;
+    int raceType = 1;                 // SlotsTournamentType
     std::vector<double> rankPercent;  // shares of the pool by rank
     std::vector<Chips> jackpotAwardList;
 };

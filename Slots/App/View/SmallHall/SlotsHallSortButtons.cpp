@@ -8,25 +8,25 @@ namespace slots {
 
 void SlotsHallSortButtons::init() {
     setPicture("SlotsSmallHall_gamesort_bg.png");
-    popular_ = addButton("sortPopular", "Popular", 0.26F, POPULAR);
-    normal_ = addButton("sortNormal", "All games", 0.74F, NORMAL);
+    popular_ = addButton("sortPopular", "Popular", 0.26F, MachineOrder::Popular);
+    normal_ = addButton("sortNormal", "All games", 0.74F, MachineOrder::Normal);
     refreshSortButtonImage();
 }
 
-Ref<Button> SlotsHallSortButtons::addButton(const char* name, const char* text, float x, SortType type) {
+Ref<Button> SlotsHallSortButtons::addButton(const char* name, const char* text, float x, MachineOrder order) {
     const auto button = add(create<Button>());
     button->setName(name);
     button->setAnchor(0.5F, 0.5F);
     button->setPosition(size().width * x, size().height / 2);
     button->setTitle(I18N(text), 21);
     button->title()->setMaxWidth(size().width / 2 - 38);
-    button->onTap([this, type] { choose(type); });
+    button->onTap([this, order] { choose(order); });
     return button;
 }
 
-void SlotsHallSortButtons::choose(SortType type) {
-    if (gameData().machineSortType == type) return;
-    gameData().machineSortType = type;
+void SlotsHallSortButtons::choose(MachineOrder order) {
+    if (gameData().machineSortType == order) return;
+    gameData().machineSortType = order;
     refreshSortButtonImage();
     onSort_();
 }
@@ -38,8 +38,8 @@ void SlotsHallSortButtons::refreshSortButtonImage() {
         button.setPictures(isOn ? on : off, isOn ? off : on, on);
         button.setTouchSize({button.size().width, button.size().height * 1.5F});
     };
-    show(*normal_, "normal", gameData().machineSortType == NORMAL);
-    show(*popular_, "popular", gameData().machineSortType == POPULAR);
+    show(*normal_, "normal", gameData().machineSortType == MachineOrder::Normal);
+    show(*popular_, "popular", gameData().machineSortType == MachineOrder::Popular);
 }
 
 }  // namespace slots

@@ -6,6 +6,8 @@
 
 namespace slots {
 
+enum class MachineOrder;
+
 // "All games" and "Popular": the two orders of the lobby's machines. The choice outlives the lobby.
 class SlotsHallSortButtons : public Sprite {
   public:
@@ -14,10 +16,8 @@ class SlotsHallSortButtons : public Sprite {
     void init() override;
 
   private:
-    enum SortType { NORMAL = 1, POPULAR = 2 };
-
-    Ref<Button> addButton(const char* name, const char* text, float x, SortType type);
-    void choose(SortType type);
+    Ref<Button> addButton(const char* name, const char* text, float x, MachineOrder order);
+    void choose(MachineOrder order);
     void refreshSortButtonImage();
 
     const std::function<void()> onSort_;

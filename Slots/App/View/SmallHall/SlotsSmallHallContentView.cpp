@@ -39,19 +39,6 @@ constexpr std::array TOURNAMENT_BUTTONS{
 
 }  // namespace
 
-std::string descriptionOf(const SlotsTournamentLevelInfo& level) {
-    switch (level.raceType) {
-        case SLOTS_TOURNAMENT_TYPE_DURABLE:
-            return fill(I18N("Max Top %d Wins!"), {std::int64_t{level.rankingCount}});
-        case SLOTS_TOURNAMENT_TYPE_DURABLE_FL:
-            return I18N("First and Last Wins!");
-        case SLOTS_TOURNAMENT_TYPE_TIMELIMIT:
-            return I18N("Top 1 Wins!");
-        default:
-            return "";
-    }
-}
-
 void SlotsSmallHallContentView::init() {
     if (host::ScriptProxy::isSlotBattleOpen()) ++posters_;
     setComesWhole(true);
@@ -65,17 +52,18 @@ void SlotsSmallHallContentView::init() {
 void SlotsSmallHallContentView::setItemList(std::vector<SlotsHallEntry> itemList) {
     for (const SlotsHallEntry& entry : itemList_) entry.tile->remove();
     itemList_ = std::move(itemList);
-    sortType_ = 1;
+    order_ = MachineOrder::Normal;
     pageCount_ = 0;
     for (const SlotsHallEntry& entry : itemList_) pageView_->content()->add(entry.tile);
     refreshTournamentList();
 }
 
-void SlotsSmallHallContentView::sortItemList(int sortType) {
-    if (sortType == sortType_) return;
-    sortType_ = sortType;
-    std::ranges::stable_sort(itemList_, {},
-                             sortType == 2 ? &SlotsHallEntry::orderNum2 : &SlotsHallEntry::orderNum1);
+void SlotsSmallHallContentView::sortItemList(MachineOrder order) {
+    if (order == order_) return;
+    order_ = order;
+    std::ranges::stable_sort(
+        itemList_, {},
+        order == MachineOrder::Popular ? &SlotsHallEntry::orderNum2 : &SlotsHallEntry::orderNum1);
 }
 
 void SlotsSmallHallContentView::refreshLayout() {
@@ -109,12 +97,10 @@ int SlotsSmallHallContentView::placeTiles() {
 
 void SlotsSmallHallContentView::refreshTournamentList() {
     tournaments_->removeChildren();
-    bool isListed = true;
-    for (SlotsTournamentLevelInfo& level : gameData().tournamentLevelList) {
+    for (const SlotsTournamentLevelInfo& level : gameData().tournamentLevelList) {
         // Races with a time limit are entered elsewhere, and so is whatever the server lists behind them.
-        if (level.raceType == SLOTS_TOURNAMENT_TYPE_TIMELIMIT) isListed = false;
-        level.description = descriptionOf(level);
-        if (isListed) addTournamentButton(level);
+        if (level.raceType == SLOTS_TOURNAMENT_TYPE_TIMELIMIT) break;
+        addTournamentButton(level);
     }
     if (posters_ > BATTLE_SLOT && !gameData().tournamentLevelList.empty())
         tournaments_->add(create<SlotsSmallHallBattleBannerItem>())->setPosition(posterPlace(BATTLE_SLOT));

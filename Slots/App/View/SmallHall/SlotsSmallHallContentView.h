@@ -5,15 +5,13 @@
 #include <vector>
 
 #include "Common/Prelude.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "engine/widgets/ScrollView.h"
 #include "host/widget/HallBannerItem.h"
 
 namespace slots {
 
 struct SlotsTournamentLevelInfo;
-
-// Who wins in this kind of tournament, in a few words.
-std::string descriptionOf(const SlotsTournamentLevelInfo& level);
 
 // One tile of the lobby and its place in each of the two orders.
 struct SlotsHallEntry {
@@ -28,8 +26,8 @@ class SlotsSmallHallContentView : public Node {
     void init() override;
 
     void setItemList(std::vector<SlotsHallEntry> itemList);
-    // 1 "normal", 2 "popular". A fresh list counts as sorted by type 1 already.
-    void sortItemList(int sortType);
+    // A fresh list counts as sorted by the normal order already.
+    void sortItemList(MachineOrder order);
     void refreshLayout();
     // The kinds of tournament may arrive after the tiles.
     void refreshTournamentList();
@@ -50,7 +48,7 @@ class SlotsSmallHallContentView : public Node {
     Ref<Node> tournaments_;
     int posters_ = 3;  // of tournaments, and one of the battle game where the host has it
     std::vector<SlotsHallEntry> itemList_;
-    int sortType_ = 1;
+    MachineOrder order_ = MachineOrder::Normal;
     int pageCount_ = 0;
 };
 

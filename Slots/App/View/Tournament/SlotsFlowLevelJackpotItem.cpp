@@ -21,7 +21,7 @@ void SlotsFlowLevelJackpotItem::startFlow() {
     burst->setPosition(gem);
     const std::string sheet = "gem" + std::to_string(level_);
     burst->run(act::sequence(
-        {effect(sheet, sheet + "boom", 11), act::call([this, gem] {
+        {tournamentEffect(sheet, sheet + "boom", 11), act::call([this, gem] {
              const Chips reward = playedTournament()->getTournamentLevelJackpotReward(level_);
              playJackpotNumberAnimation(reward, gem, {.rest = 1.6, .time = 0.8, .targetY = 50}, level_);
          }),
@@ -32,7 +32,7 @@ void SlotsFlowLevelJackpotItem::playLightningAnimation() {
     const auto shade = panel->add(create<Panel>(screenSize(), Color{0, 0, 0, 153}), 20);
     const auto lightning = shade->add(create<Sprite>());
     lightning->setPosition(screenSize().center() + Point{0, 30});
-    lightning->run(act::sequence({act::repeat(2, effect("lightning", "lightning", 8)),
+    lightning->run(act::sequence({act::repeat(2, tournamentEffect("lightning", "lightning", 8)),
                                   act::call([&dark = *shade] { dark.remove(); })}));
 }
 

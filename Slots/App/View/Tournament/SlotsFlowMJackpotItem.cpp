@@ -31,7 +31,7 @@ void SlotsFlowMJackpotItem::startFlow() {
     ball_ = panel->add(create<Sprite>(), 1);
     ball_->setName("mysteryBall");
     ball_->setPosition(x, screen.height + 50);
-    ball_->run(act::forever(effect("mjackpot", "mysteryball", 7)));
+    ball_->run(act::forever(tournamentEffect("mjackpot", "mysteryball", 7)));
     ball_->run(act::sequence({act::moveTo(5, {screen.width / 2, 70}), act::call([this] { getMJackpot(); })}));
     // Until it is seen, a tap is meant for what lies below.
     constexpr double IN_SIGHT = 0.8;
@@ -44,8 +44,8 @@ void SlotsFlowMJackpotItem::startFlow() {
 void SlotsFlowMJackpotItem::onClickMJackpot() {
     ball_->setTouchEnabled(false);
     ball_->stopActions();
-    ball_->run(
-        act::sequence({effect("mjackpot_boom", "mysteryboom", 28), act::call([this] { getMJackpot(); })}));
+    ball_->run(act::sequence(
+        {tournamentEffect("mjackpot_boom", "mysteryboom", 28), act::call([this] { getMJackpot(); })}));
 }
 
 void SlotsFlowMJackpotItem::getMJackpot() {

@@ -7,6 +7,11 @@
 
 namespace slots {
 
+Ref<Action> tournamentEffect(const std::string& sheet, const std::string& frames, int count) {
+    return GameUtil::animateWithFile("Slots/tournament/Effect/TournamentEffect_" + sheet + ".plist",
+                                     "Slots_effect_" + frames + "%d.png", count);
+}
+
 void SlotsFlowTournamentJackpot::update(double dt) {
     delayTime -= dt;
     if (delayTime > 0 || panel || isOver) return;
@@ -16,12 +21,6 @@ void SlotsFlowTournamentJackpot::update(double dt) {
 
 void SlotsFlowTournamentJackpot::cleanup() {
     if (panel) panel->remove();
-}
-
-Ref<Action> SlotsFlowTournamentJackpot::effect(const std::string& sheet, const std::string& frames,
-                                               int count) {
-    return GameUtil::animateWithFile("Slots/tournament/Effect/TournamentEffect_" + sheet + ".plist",
-                                     "Slots_effect_" + frames + "%d.png", count);
 }
 
 void SlotsFlowTournamentJackpot::playJackpotNumberAnimation(Chips amount, Point from, const Flight& flight,
@@ -41,7 +40,7 @@ void SlotsFlowTournamentJackpot::playScoreAnimation(int level) {
     if (const auto score = bottomBar_.getScorePanel()) {
         const auto flash = score->add(create<Sprite>(), 1);
         flash->setPosition(score->size().center());
-        flash->run(act::sequence({effect("score", "scoreup", 19), act::removeSelf()}));
+        flash->run(act::sequence({tournamentEffect("score", "scoreup", 19), act::removeSelf()}));
     }
     isOver = true;
     cleanup();

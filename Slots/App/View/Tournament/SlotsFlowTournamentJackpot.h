@@ -8,6 +8,9 @@ namespace slots {
 
 class SlotsTournamentBottomBar;
 
+// The frames of one of the tournament's effect sheets.
+Ref<Action> tournamentEffect(const std::string& sheet, const std::string& frames, int count);
+
 // What the jackpots of a tournament share: the amount appears, flies to the score, and the score flashes and
 // counts up.
 class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
@@ -25,8 +28,6 @@ class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
     explicit SlotsFlowTournamentJackpot(SlotsTournamentBottomBar& bottomBar) : bottomBar_(bottomBar) {}
     virtual void startFlow() = 0;
 
-    // The frames of one of the tournament's effect sheets.
-    static Ref<Action> effect(const std::string& sheet, const std::string& frames, int count);
     // Ends the step, and the score no longer holds the amount back.
     void playJackpotNumberAnimation(Chips amount, Point from, const Flight& flight, int level);
 

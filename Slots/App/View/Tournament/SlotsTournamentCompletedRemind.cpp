@@ -1,6 +1,7 @@
 #include "Slots/App/View/Tournament/SlotsTournamentCompletedRemind.h"
 
 #include "Common/Widget/Shade.h"
+#include "Slots/App/View/Tournament/SlotsTournamentPage.h"
 
 namespace slots {
 
@@ -11,7 +12,7 @@ void SlotsTournamentCompletedRemind::loadUI() {
 }
 
 SlotsMachineInfo SlotsTournamentCompletedRemind::machine() const {
-    if (const auto known = machineOf(end_)) return *known;
+    if (const auto known = raceMachine(end_.machineId, end_.level)) return *known;
     SlotsMachineInfo gone;
     gone.machineId = end_.machineId;
     gone.machineName = gone.machineShowName = machineName_;

@@ -34,11 +34,8 @@ bool isTimeLimit(const TournamentHistoryEntry& entry) {
     return level && level->raceType == SLOTS_TOURNAMENT_TYPE_TIMELIMIT;
 }
 
-// Nothing for machines that are gone.
 std::optional<SlotsMachineInfo> machineOf(const TournamentHistoryEntry& entry) {
-    if (isTimeLimit(entry)) return timeLimitLevel(entry.machineId);
-    const SlotsMachineInfo* machine = gameData().getMachineInfoById(entry.machineId);
-    return machine ? std::optional(*machine) : std::nullopt;
+    return raceMachine(entry.machineId, isTimeLimit(entry) ? std::optional(entry.machineId) : std::nullopt);
 }
 
 std::string raceNameOf(const TournamentHistoryEntry& entry) {
@@ -150,7 +147,7 @@ void SlotsTournamentHistoryDetailView::addTournamentLine(Node& bottomBar) {
         write(std::to_string(level->playerCount), 35, YELLOW);
         write(I18N("players") + ", ", 25, WHITE);
     }
-    write(level->description, 25, WHITE);
+    write(descriptionOf(*level), 25, WHITE);
 }
 
 void SlotsTournamentHistoryDetailView::refreshHistoryDetailList(

@@ -111,7 +111,7 @@ void SlotsTournamentMachineListView::refreshTypeLabel() {
     number->setFontSize(35);
     number->setText(std::to_string(type ? type->playerCount : 0));
     caption->setText(I18N("players") + ", ");
-    description->setText(type ? type->description : "");
+    description->setText(type ? descriptionOf(*type) : "");
     const bool hasPlayers = type && type->playerCount > 0;
     number->setVisible(hasPlayers);
     caption->setVisible(hasPlayers);

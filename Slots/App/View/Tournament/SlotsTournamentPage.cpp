@@ -8,6 +8,7 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Public/SlotsMachinePicture.h"
 #include "engine/widgets/ScrollView.h"
 #include "host/HostEvents.h"
@@ -60,6 +61,33 @@ SlotsMachineInfo timeLimitLevel(Id level) {
     machine.machineName = "tournamentCowboy";
     machine.machineShowName = "Level" + std::to_string(level + 1);
     return machine;
+}
+
+std::optional<SlotsMachineInfo> raceMachine(Id machine, std::optional<Id> level) {
+    if (level) return timeLimitLevel(*level);
+    const SlotsMachineInfo* info = gameData().getMachineInfoById(machine);
+    return info ? std::optional(*info) : std::nullopt;
+}
+
+Ref<Node> addRacePicture(Node& parent, const SlotsMachineInfo& machine, Point place) {
+    constexpr Size PICTURE{150, 100};
+    const auto picture = parent.add(createMachinePicture(machine, PICTURE));
+    picture->setAnchor(0, 0.5F);
+    picture->setPosition(place);
+    return picture;
+}
+
+std::string descriptionOf(const SlotsTournamentLevelInfo& level) {
+    switch (level.raceType) {
+        case SLOTS_TOURNAMENT_TYPE_DURABLE:
+            return fill(I18N("Max Top %d Wins!"), {std::int64_t{level.rankingCount}});
+        case SLOTS_TOURNAMENT_TYPE_DURABLE_FL:
+            return I18N("First and Last Wins!");
+        case SLOTS_TOURNAMENT_TYPE_TIMELIMIT:
+            return I18N("Top 1 Wins!");
+        default:
+            return "";
+    }
 }
 
 std::string priceText(Chips chips) {
@@ -161,10 +189,7 @@ Ref<Label> SlotsTournamentPage::addFigure(Node& row, const std::string& caption,
 }
 
 Ref<Node> SlotsTournamentPage::addMachinePicture(Node& row, const SlotsMachineInfo& machine) {
-    const auto picture = row.add(createMachinePicture(machine, PICTURE));
-    picture->setAnchor(0, 0.5F);
-    picture->setPosition(8, row.size().height / 2);
-    return picture;
+    return addRacePicture(row, machine, {8, row.size().height / 2});
 }
 
 void SlotsTournamentPage::addTypeBadge(Node& row, const std::string& name, float x, float y) {

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <initializer_list>
+#include <optional>
 #include <string>
 #include <utility>
 
@@ -27,6 +28,14 @@ std::string raceLengthText(int seconds);
 // Races against the time are held at levels of one machine, which stand in the place of machines.
 SlotsMachineInfo timeLimitLevel(Id level);
 
+// Of the machine, or of the level of a race against the time; nothing for machines that are gone.
+std::optional<SlotsMachineInfo> raceMachine(Id machine, std::optional<Id> level);
+// Its picture, by the middle of the left edge.
+Ref<Node> addRacePicture(Node& parent, const SlotsMachineInfo& machine, Point place);
+
+// Who wins in this kind of tournament, in a few words.
+std::string descriptionOf(const SlotsTournamentLevelInfo& level);
+
 // "$1,000"
 std::string priceText(Chips chips);
 
@@ -37,7 +46,6 @@ class SlotsTournamentPage : public BaseGameView {
     void init() override;
 
   protected:
-    static constexpr Size PICTURE{150, 100};
     static constexpr Color YELLOW{255, 255, 0};
 
     void loadUI() override;

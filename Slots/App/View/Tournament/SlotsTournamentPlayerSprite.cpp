@@ -66,8 +66,8 @@ void SlotsTournamentPlayerSprite::updateInfo(const UpdateUserInfoVariableMessage
 }
 
 void SlotsTournamentPlayerSprite::updateName() {
-    if (name_.size() > LONGEST_NAME) name_ = host::ScriptProxy::truncationString(name_, SHORTENED_NAME);
-    nameLabel_->setText(name_);
+    const bool isLong = name_.size() > LONGEST_NAME;
+    nameLabel_->setText(isLong ? host::ScriptProxy::truncationString(name_, SHORTENED_NAME) : name_);
 }
 
 Ref<Action> SlotsTournamentPlayerSprite::getBigWinAnimate() const {

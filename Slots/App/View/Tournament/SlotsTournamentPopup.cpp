@@ -4,8 +4,6 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/View/Public/SlotsMachinePicture.h"
 #include "Slots/App/View/Tournament/SlotsTournamentPage.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/widget/HallArt.h"
@@ -13,18 +11,14 @@
 namespace slots {
 namespace {
 
-constexpr Size PICTURE{150, 100};
 constexpr float LAST_ROW = 156;  // below that of the rank
 
 }  // namespace
 
 Ref<Node> showTournamentMachine(Node& background, const SlotsMachineInfo& machine, std::size_t longestName) {
-    const auto picture = background.add(createMachinePicture(machine, PICTURE));
-    picture->setAnchor(0, 0.5F);
-    picture->setPosition(background.size().center() + Point{-195, 31});
     need<Label>(background, "machineName")
         ->setText(host::ScriptProxy::truncationString(machine.machineShowName, longestName));
-    return picture;
+    return addRacePicture(background, machine, background.size().center() + Point{-195, 31});
 }
 
 Ref<Node> addTournamentLayout(Node& popup, const std::string& name) {
@@ -55,12 +49,6 @@ Ref<Button> SlotsTournamentPopup::showButton(const char* name, std::function<voi
 
 void SlotsTournamentPopup::write(const char* name, const std::string& text) {
     need<Label>(*background, name)->setText(text);
-}
-
-std::optional<SlotsMachineInfo> SlotsTournamentPopup::machineOf(const host::SlotsCurrentGameEndMessage& end) {
-    if (end.level) return timeLimitLevel(*end.level);
-    const SlotsMachineInfo* machine = gameData().getMachineInfoById(end.machineId);
-    return machine ? std::optional(*machine) : std::nullopt;
 }
 
 void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,

@@ -28,8 +28,6 @@ class SlotsTournamentPopup : public BaseGameView {
     // Shows the button; those that no pop-up asks for stay hidden.
     Ref<Button> showButton(const char* name, std::function<void()> onTap);
     void write(const char* name, const std::string& text);
-    // Nothing for machines that are gone.
-    static std::optional<SlotsMachineInfo> machineOf(const host::SlotsCurrentGameEndMessage& end);
     // A finished tournament: its machine, score, rank and prize.
     void showEnd(const host::SlotsCurrentGameEndMessage& end, const std::optional<SlotsMachineInfo>& machine);
     // Out of the machine, into the lobby. The pop-up stays until that comes.

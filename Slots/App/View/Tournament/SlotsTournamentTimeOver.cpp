@@ -1,12 +1,13 @@
 #include "Slots/App/View/Tournament/SlotsTournamentTimeOver.h"
 
 #include "Common/Widget/Shade.h"
+#include "Slots/App/View/Tournament/SlotsTournamentPage.h"
 #include "host/platform/ScriptProxy.h"
 
 namespace slots {
 
 void SlotsTournamentTimeOver::loadUI() {
-    showEnd(end_, machineOf(end_));
+    showEnd(end_, raceMachine(end_.machineId, end_.level));
     showButton("tourneys", [this] { leaveTo(true); });
     showButton("slots", [this] { leaveTo(false); });
     showButton("lobby", [] { host::ScriptProxy::replaceScene(host::ScriptProxy::CASINO_HALL); });

@@ -7,6 +7,7 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/SlotsPayTableWidget.h"
 #include "Slots/App/View/Tournament/SlotsActiveTournamentWidget.h"
+#include "Slots/App/View/Tournament/SlotsFlowTournamentJackpot.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
 #include "host/widget/WebHeadIconView.h"
@@ -22,11 +23,6 @@ float lineScale() {
     const float ratio = screenSize().width / screenSize().height;
     if (ratio <= 1.6F) return 0.7F;
     return ratio <= 1.7F ? 0.8F : 0.9F;
-}
-
-Ref<Action> effect(const std::string& sheet, const std::string& frames, int count) {
-    return GameUtil::animateWithFile("Slots/tournament/Effect/TournamentEffect_" + sheet + ".plist",
-                                     "Slots_effect_" + frames + "%d.png", count);
 }
 
 }  // namespace
@@ -73,9 +69,9 @@ void SlotsTournamentTopBar::createJackpotView() {
     jackpotLine_ = add(create<Sprite>(), 1);
     jackpotLine_->setAnchor(1, 0.5F);
     jackpotLine_->setPosition(end);
-    jackpotLine_->run(act::forever(effect("progress", "lightning_progress", 3)));
+    jackpotLine_->run(act::forever(tournamentEffect("progress", "lightning_progress", 3)));
     jackpotLineHead_ = add(create<Sprite>(), 1);
-    jackpotLineHead_->run(act::forever(effect("progress_head", "lightning_progresshead", 4)));
+    jackpotLineHead_->run(act::forever(tournamentEffect("progress_head", "lightning_progresshead", 4)));
 
     constexpr std::array<float, 4> BELOW{7, 10, 10, 8};
     for (std::size_t i = 0; i < jackpotGems_.size(); ++i) {

@@ -8,7 +8,6 @@
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/SlotsConfig.h"
-#include "Slots/App/View/SmallHall/SlotsSmallHallContentView.h"
 #include "Slots/App/View/Tournament/SlotsTournamentMachineListView.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "host/service/GameServiceClientManager.h"
@@ -58,13 +57,10 @@ void SlotsTournamentTypeListView::playBGGoUpParticle() {
 }
 
 void SlotsTournamentTypeListView::receiveTournamentLevelMessage() {
-    auto& levels = gameData().tournamentLevelList;
+    auto levels = gameData().tournamentLevelList;
     std::ranges::sort(levels, {}, &SlotsTournamentLevelInfo::raceName);
     buttons_->removeChildren();
-    for (std::size_t i = 0; i < std::min(levels.size(), POSTERS.size()); ++i) {
-        levels[i].description = descriptionOf(levels[i]);
-        addTypeButton(i, levels[i]);
-    }
+    for (std::size_t i = 0; i < std::min(levels.size(), POSTERS.size()); ++i) addTypeButton(i, levels[i]);
 }
 
 void SlotsTournamentTypeListView::addTypeButton(std::size_t slot, const SlotsTournamentLevelInfo& level) {

@@ -6,8 +6,8 @@ namespace slots {
 
 struct SlotsTournamentLevelInfo;
 
-// A full-screen choice between the kinds of tournaments. The machine list of the chosen kind is added to the
-// node that has opened this page.
+// A full-screen choice between the kinds of tournaments, which only the developer menu opens: the lobby has
+// posters for them. The machine list of the chosen kind is added to the node that has opened this page.
 class SlotsTournamentTypeListView : public Panel {
   public:
     explicit SlotsTournamentTypeListView(Node& opener) : delegate_(opener) {}
