@@ -8,7 +8,6 @@
 #include "Common/Widget/Table/PokerCardInfoView.h"
 #include "Common/Widget/Table/SeatCountdown.h"
 #include "Common/Widget/Table/TableTips.h"
-#include "Slots/App/Test/TestSeat.h"
 #include "host/HostEvents.h"
 #include "host/view/ModalViewManager.h"
 
@@ -77,12 +76,6 @@ void PokerTableViewTest::addTable() {
 void PokerTableViewTest::addForLastSeat(int column, const char* title, SeatAction action) {
     addTestButton(column, title, [this, action = std::move(action)] {
         if (!seats_.empty()) action(*seats_.back());
-    });
-}
-
-void PokerTableViewTest::addForEverySeat(int column, const char* title, SeatAction action) {
-    addTestButton(column, title, [this, action = std::move(action)] {
-        for (const auto& seat : seats_) action(*seat);
     });
 }
 

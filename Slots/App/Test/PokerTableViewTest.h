@@ -3,30 +3,26 @@
 #include <vector>
 
 #include "Common/Widget/Table/PokerTableView.h"
-#include "Slots/App/Test/TestBaseScene.h"
+#include "Slots/App/Test/TestSeat.h"
 #include "engine/graphics/SheetInUse.h"
 
 namespace slots {
 
 class PokerCard;
-class TestSeat;
 
 // A card table with up to five seats, on which everything that can happen at a seat is tried out.
-class PokerTableViewTest : public TestBaseScene {
+class PokerTableViewTest : public TestSeatsScene {
   public:
     PokerTableViewTest();
     void init() override;
 
   private:
-    using SeatAction = std::function<void(TestSeat&)>;
-
     void addTable();
     void addSeatButtons();
     void addTurnButtons();
     void addTalkButtons();
     // Does nothing while nobody sits there.
     void addForLastSeat(int column, const char* title, SeatAction action);
-    void addForEverySeat(int column, const char* title, SeatAction action);
 
     void addPlayer();
     void removePlayer();
@@ -37,7 +33,6 @@ class PokerTableViewTest : public TestBaseScene {
 
     const SheetInUse sheet_{"Texas/TexasPokerScene/texas.plist"};
     PokerTableView seating_;
-    std::vector<Ref<TestSeat>> seats_;  // own seat first
     std::vector<Ref<PokerCard>> cards_;
     int flipCount_ = 1;
 };

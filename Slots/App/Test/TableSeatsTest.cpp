@@ -1,11 +1,9 @@
-#include <functional>
 #include <utility>
 
 #include "Common/Widget/Table/PokerCard.h"
 #include "Common/Widget/Table/PokerCardInfoView.h"
 #include "Common/Widget/Table/SeatCountdown.h"
 #include "Common/Widget/Table/SeatGlow.h"
-#include "Slots/App/Test/TestBaseScene.h"
 #include "Slots/App/Test/TestSeat.h"
 
 namespace slots {
@@ -28,7 +26,7 @@ std::vector<Point> places() {
 
 // The player between two others, one of them in the framed look, one in that of roulette tables. What can
 // happen at a seat happens at all three.
-class TableSeatsTest : public TestBaseScene {
+class TableSeatsTest : public TestSeatsScene {
   public:
     TableSeatsTest() : seating_(places()) {}
     void init() override {
@@ -43,13 +41,6 @@ class TableSeatsTest : public TestBaseScene {
     }
 
   private:
-    using SeatAction = std::function<void(TestSeat&)>;
-
-    void addForEverySeat(int column, const char* title, SeatAction action) {
-        addTestButton(column, title, [this, action = std::move(action)] {
-            for (const auto& seat : seats_) action(*seat);
-        });
-    }
     void addPlayer(int id);
     void addHandButtons();
     void addTurnButtons();
@@ -59,8 +50,7 @@ class TableSeatsTest : public TestBaseScene {
     void beginTurn(int id);
 
     PokerTableView seating_;
-    std::vector<Ref<TestSeat>> seats_;  // own seat first
-    int turn_ = 0;                      // whose it is; 0: nobody's
+    int turn_ = 0;  // whose it is; 0: nobody's
     int moves_ = 0;
     bool isAllIn_ = false;
     bool saysFace_ = false;

@@ -97,4 +97,10 @@ void TestSeat::receiveGift(std::size_t number, Point from) {
     setGift(gift);
 }
 
+void TestSeatsScene::addForEverySeat(int column, const char* title, SeatAction action) {
+    addTestButton(column, title, [this, action = std::move(action)] {
+        for (const auto& seat : seats_) action(*seat);
+    });
+}
+
 }  // namespace slots

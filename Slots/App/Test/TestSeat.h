@@ -1,6 +1,10 @@
 #pragma once
 
+#include <functional>
+#include <vector>
+
 #include "Common/Widget/Table/PlayerSeatView.h"
+#include "Slots/App/Test/TestBaseScene.h"
 
 namespace slots {
 
@@ -30,6 +34,15 @@ class TestSeat : public PlayerSeatView {
     void callNextValue(bool isDelayed = false);  // of the hand; after the best none
     // From a place on the table.
     void receiveGift(std::size_t number, Point from);
+};
+
+// A test scene with seats, and buttons for what can happen at each of them.
+class TestSeatsScene : public TestBaseScene {
+  protected:
+    using SeatAction = std::function<void(TestSeat&)>;
+    void addForEverySeat(int column, const char* title, SeatAction action);
+
+    std::vector<Ref<TestSeat>> seats_;  // own seat first
 };
 
 }  // namespace slots
