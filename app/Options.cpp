@@ -68,9 +68,16 @@ std::vector<std::string> roomsWhere(const std::function<bool(const server::Machi
         if (fits(machine)) names.push_back(machine.name);
     return names;
 }
+
+// It may be there, and its entry or the whole file fail.
+void tellFaultOf(const std::string& what) {
+    for (const std::string& fault : catalogue().faults())
+        if (fault.starts_with(what + ": ")) throw BadOption(fault);
+}
 }  // namespace
 
 std::string editionNamed(const std::string& name) {
+    tellFaultOf("worlds");
     return oneOf(name, catalogue().editions());
 }
 
@@ -86,9 +93,8 @@ std::vector<std::string> tournamentRooms() {
 std::string roomNamed(const std::string& name) {
     const auto rooms = openRooms();
     if (std::ranges::count(rooms, name) > 0) return name;
-    // The machine may be there, and its entry in the catalogue, or the whole file, fail.
-    for (const std::string& fault : catalogue().faults())
-        if (fault.starts_with(name + ": ") || fault.starts_with("catalogue: ")) throw BadOption(fault);
+    tellFaultOf(name);
+    tellFaultOf("catalogue");
     return oneOf(name, rooms);
 }
 

@@ -67,7 +67,10 @@ TEST_F(Theme, EachEditionPlaysEveryMachineOnceAsTheServerKnowsIt) {
         EXPECT_EQ(machines.size(), 20U) << edition;
         std::vector<int> map;
         for (const auto& row : config.worldMapInfo.mapList) map.push_back(row.id);
-        EXPECT_THAT(map, testing::ElementsAre(1, 2, 3, 4, 5, VIP_WORLD_ID)) << edition;
+        std::vector<int> worlds{1, 2, 3, 4};
+        worlds.resize(streets().size() - 1, 5);  // what it doesn't play is still to come
+        worlds.push_back(VIP_WORLD_ID);
+        EXPECT_EQ(map, worlds) << edition;
     }
 }
 
