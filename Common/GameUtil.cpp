@@ -11,6 +11,7 @@
 #include "engine/graphics/SheetInUse.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/widgets/FrameAnimation.h"
+#include "host/Types.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/scenes/HostScene.h"
 
@@ -86,10 +87,7 @@ Ref<Action> animateWithFile(const std::string& plist, const std::string& fileNam
 }
 
 std::string formatNumberWithFormat(Chips number) {
-    std::string text = fmt::format("{}", number);
-    const std::size_t first = number < 0 ? 1 : 0;
-    for (std::size_t at = text.size(); at > first + 3;) text.insert(at -= 3, 1, ',');
-    return text;
+    return host::withCommas(number);
 }
 
 std::string getFormatChips(Chips number, std::optional<int> digits) {

@@ -10,4 +10,11 @@ std::string idText(const Json& fields, const char* key) {
     return id.is_string() ? id.get<std::string>() : id.dump();
 }
 
+std::string withCommas(std::int64_t number) {
+    std::string text = std::to_string(number);
+    const std::size_t first = number < 0 ? 1 : 0;
+    for (std::size_t at = text.size(); at > first + 3;) text.insert(at -= 3, 1, ',');
+    return text;
+}
+
 }  // namespace host

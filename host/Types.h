@@ -13,4 +13,7 @@ using Json = engine::Json;
 // A player's id is text for the game, but comes as a number where it is counted.
 std::string idText(const Json& fields, const char* key);
 
+// 1234567 as 1,234,567.
+std::string withCommas(std::int64_t number);
+
 }  // namespace host

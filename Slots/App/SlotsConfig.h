@@ -119,7 +119,7 @@ enum Key : int {
 };
 }
 
-// Names of the result steps that others find, wait for or take out.
+// Names of the steps that others find, wait for or take out.
 namespace SlotsStep {
 inline constexpr const char* AutoSpin = "AutoSpin";
 inline constexpr const char* Bankrupt = "Bankrupt";
@@ -131,9 +131,12 @@ inline constexpr const char* FreeSpin = "FreeSpin";
 inline constexpr const char* FreeSpinStart = "FreeSpinStart";
 inline constexpr const char* GambleGame = "GambleGame";
 inline constexpr const char* Hurrah = "Hurrah";
+inline constexpr const char* Jackpot = "Jackpot";
 inline constexpr const char* LevelUp = "LevelUp";
 inline constexpr const char* RateUs = "RateUs";
 inline constexpr const char* ShowWinLines = "ShowWinLines";
+inline constexpr const char* SpinComplete = "spinComplete";      // of the reels
+inline constexpr const char* SpinForTimeOut = "spinForTimeOut";  // of the reels
 inline constexpr const char* WinValueEffect = "WinValueEffect";
 }  // namespace SlotsStep
 

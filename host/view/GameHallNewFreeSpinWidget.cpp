@@ -8,12 +8,12 @@
 #include "engine/scene/Action.h"
 #include "engine/widgets/BitmapLabel.h"
 #include "host/HostEvents.h"
+#include "host/Types.h"
 #include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
-#include "host/widget/ScrollNumberWidgetContainer.h"
 #include "server/hall/Prices.h"
 
 namespace host {

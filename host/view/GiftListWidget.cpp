@@ -5,12 +5,12 @@
 #include "engine/base/Json.h"
 #include "engine/layout/LayoutLoader.h"
 #include "host/HostEvents.h"
+#include "host/Types.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallArt.h"
-#include "host/widget/ScrollNumberWidgetContainer.h"
 
 namespace host {
 

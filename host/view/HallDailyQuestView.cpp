@@ -4,13 +4,13 @@
 #include "engine/layout/LayoutLoader.h"
 #include "engine/widgets/ProgressBar.h"
 #include "host/HostEvents.h"
+#include "host/Types.h"
 #include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
 #include "host/view/ModalViewManager.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
-#include "host/widget/ScrollNumberWidgetContainer.h"
 
 namespace host {
 

@@ -1,11 +1,11 @@
 #include "host/view/ProfileView.h"
 
 #include "engine/widgets/ProgressBar.h"
+#include "host/Types.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/session/SessionManager.h"
 #include "host/widget/HallArt.h"
-#include "host/widget/ScrollNumberWidgetContainer.h"
 #include "host/widget/WebHeadIconView.h"
 
 namespace host {

@@ -2,13 +2,13 @@
 
 #include "engine/scene/Action.h"
 #include "host/HostEvents.h"
+#include "host/Types.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/service/HostCommands.h"
 #include "host/session/HallFestivalGiftManager.h"
 #include "host/session/SessionManager.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallArt.h"
-#include "host/widget/ScrollNumberWidgetContainer.h"
 #include "server/hall/Prices.h"
 
 namespace host {

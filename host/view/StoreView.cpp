@@ -15,7 +15,6 @@
 #include "host/widget/HallFlyCoinEffect.h"
 #include "host/widget/LoadingWidget.h"
 #include "host/widget/RestUntilReady.h"
-#include "host/widget/ScrollNumberWidgetContainer.h"
 #include "server/hall/Prices.h"
 
 namespace host {

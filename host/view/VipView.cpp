@@ -6,13 +6,13 @@
 #include "engine/layout/LayoutLoader.h"
 #include "engine/widgets/ProgressBar.h"
 #include "host/HostEvents.h"
+#include "host/Types.h"
 #include "host/ads/AdManager.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/GameConfigManager.h"
 #include "host/session/SessionManager.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/RestUntilReady.h"
-#include "host/widget/ScrollNumberWidgetContainer.h"
 
 namespace host {
 

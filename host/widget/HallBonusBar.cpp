@@ -2,12 +2,12 @@
 
 #include "engine/layout/LayoutLoader.h"
 #include "engine/widgets/Label.h"
+#include "host/Types.h"
 #include "host/platform/TimeUtility.h"
 #include "host/session/SessionManager.h"
 #include "host/view/GameHallNewFreeSpinWidget.h"
 #include "host/view/HallDailyQuestView.h"
 #include "host/widget/HallArt.h"
-#include "host/widget/ScrollNumberWidgetContainer.h"
 
 namespace host {
 

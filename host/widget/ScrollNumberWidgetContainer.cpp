@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "host/Types.h"
+
 namespace host {
 
 namespace {
@@ -54,16 +56,6 @@ void ScrollNumberWidgetContainer::update(double dt) {
 
 void ScrollNumberWidgetContainer::write() {
     write_(withCommas(shown()));
-}
-
-std::string withCommas(std::int64_t value) {
-    std::string text = std::to_string(value);
-    const std::size_t first = value < 0 ? 1 : 0;
-    for (std::size_t i = text.size(); i > first + 3;) {
-        i -= 3;
-        text.insert(i, 1, ',');
-    }
-    return text;
 }
 
 }  // namespace host

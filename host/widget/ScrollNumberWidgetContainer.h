@@ -37,7 +37,4 @@ class ScrollNumberWidgetContainer {
     double secondsLeft_ = 0;
 };
 
-// 1234567 -> "1,234,567".
-std::string withCommas(std::int64_t value);
-
 }  // namespace host

@@ -14,7 +14,6 @@ class RequiredFields {
 
     std::int64_t chips(std::string_view key) { return take(key, fields_.chips(key)); }
     int whole(std::string_view key) { return take(key, fields_.whole(key)); }
-    double number(std::string_view key) { return take(key, fields_.number(key)); }
     void present(std::string_view key) {
         if (!fields_.has(key)) miss(key);
     }

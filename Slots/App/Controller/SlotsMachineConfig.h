@@ -64,7 +64,7 @@ struct LineBoxCaption {
 };
 
 // Reels, symbols, lines and places of one machine, from its file Slots/<machine>/<machine>.json.
-// Of its keys only the view of the room must be there. Read once, never changed.
+// Any of its keys may be missing. Read once, never changed.
 class SlotsMachineConfig {
   public:
     explicit SlotsMachineConfig(std::string machine) : machineName(std::move(machine)) {}

@@ -130,7 +130,7 @@ void SlotsNormalControl::onSlotsRoomJoindSucceed(const RoomState& room) {
 
 void SlotsNormalControl::receiveLevelUpMessage() {
     foresee(Coming::NewLevel);
-    topBar().chips->setDelayAddingChips("LevelUp", session().getLevelUpChips());
+    topBar().chips->setDelayAddingChips(TopBar::LEVEL_UP, session().getLevelUpChips());
     delegate.popups->showLevelUpWidget();
     bottomBar().refreshHighRollerButton();
     delegate.onBetChanged();  // in worlds, where the new level may bring a list of higher bets

@@ -16,6 +16,7 @@ constexpr const char* COMMON_SOUNDS = "Slots/Audio/";
 constexpr std::array HEARD_FIRST{"SlotsAudio_BigWin.mp3",    "SlotsAudio_Nervous.mp3",
                                  "SlotsAudio_spin_stop.mp3", "SlotsAudio_highroller.mp3",
                                  "SlotsAudio_NumberUp.wav",  "SlotsAudio_GemNumberUp.wav"};
+// No machine has them all, and some belong to none yet.
 constexpr std::array HEARD_FIRST_OF_MACHINE{"SlotsAudio_animation",
                                             "SlotsAudio_scatter",
                                             "SlotsAudio_wild",

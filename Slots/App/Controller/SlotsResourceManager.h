@@ -7,8 +7,8 @@
 namespace slots {
 
 // Sounds by their logical names, the background music, and the pictures of the machine being played.
-// Common sounds lie in Slots/Audio/, all others with the machine; a missing one is silence. There is one,
-// `resources()`.
+// Common sounds lie in Slots/Audio/, all others with the machine. An effect that the machine lacks is the
+// common one of that name, or else silence. There is one, `resources()`.
 class SlotsResourceManager {
   public:
     std::string getAudioPathByName(const std::string& fileName, const std::string& machineName = "",

@@ -5,12 +5,13 @@
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinCompleteFlowItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinTimeOutFlowItem.h"
+#include "Slots/App/SlotsConfig.h"
 
 namespace slots {
 
 void SlotsSpinWorkflow::removeSpinTimeOutFlow() {
     std::erase_if(flowItemsList_, [](const auto& step) {
-        return step->name == "spinForTimeOut" || step->name == "spinComplete";
+        return step->name == SlotsStep::SpinForTimeOut || step->name == SlotsStep::SpinComplete;
     });
 }
 

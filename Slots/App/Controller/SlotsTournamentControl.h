@@ -40,7 +40,7 @@ class SlotsTournamentControl : public SlotsBaseControl {
     void joinRoomSucceed(const JoinRoomSucceedMessage& message) override;
 
     virtual void changeBackground();
-    // Whoever leaves a running tournament is asked first.
+    // Whoever leaves a running tournament by the bar's button is asked first.
     virtual bool asksBeforeLeaving() const { return true; }
 
   private:

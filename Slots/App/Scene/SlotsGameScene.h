@@ -45,6 +45,7 @@ class SlotsGameScene : public BaseGameScene {
     // A new game of the tournament: the server picks the room.
     void receiveNewGameInTournamentAfterNoCreditMsg();
     void backToSmallHall(SceneArgs hall);
+    // The back key leads here, and asks nothing, not even in a race.
     void leave();
 
     std::optional<PlayedTournament> entry_;  // as the hall has handed it over: each entry begins with it

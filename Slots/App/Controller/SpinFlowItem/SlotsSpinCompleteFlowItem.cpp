@@ -8,7 +8,7 @@ namespace slots {
 SlotsSpinCompleteFlowItem::SlotsSpinCompleteFlowItem(bool timeOut) : isTimeOut(timeOut) {
     flowSort = SlotsSpinWorkflowSort::SpinCompleted;
     delayTime = 0;
-    name = "spinComplete";
+    name = SlotsStep::SpinComplete;
 }
 
 void SlotsSpinCompleteFlowItem::update(double dt) {

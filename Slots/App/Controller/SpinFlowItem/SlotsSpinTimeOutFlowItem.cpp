@@ -8,7 +8,7 @@ SlotsSpinTimeOutFlowItem::SlotsSpinTimeOutFlowItem() {
     flowSort = SlotsSpinWorkflowSort::SpinColumnBase;
     pauseFlow = false;
     delayTime = SPIN_TIME_OUT;
-    name = "spinForTimeOut";
+    name = SlotsStep::SpinForTimeOut;
 }
 
 void SlotsSpinTimeOutFlowItem::update(double dt) {

@@ -20,8 +20,7 @@ namespace slots {
 namespace {
 
 constexpr int FULL_MAP = SlotsRoomCollectBonus::FULL_MAP;
-constexpr int CLAIM_MAP = 1;  // kind of personal prize that is claimed
-constexpr const char* HELD_BACK = "CollectBonus";
+constexpr int CLAIM_MAP = 1;       // kind of personal prize that is claimed
 constexpr Point MAP_PLACE{0, 16};  // from the middle of the screen
 
 // What the lengths of the words ask for.
@@ -297,7 +296,7 @@ void SlotsAdventureMapView::getClaimResult(Chips bonus) {
         closeView();
         return;
     }
-    delegate_.topBar->chips->setDelayAddingChips(HELD_BACK, bonus);
+    delegate_.topBar->chips->setDelayAddingChips(TopBar::COLLECT_BONUS, bonus);
     delegate_.topBar->chips->setPauseAddingChips(false);
     delegate_.topBar->flyCollectBonusCoins();
     updateProgress(0);

@@ -74,7 +74,8 @@ void SlotsBaseGameView::addWinFireFlow() {
         return;
     }
     isShowWinEffect = true;
-    const bool isPageNext = workflow.getFlowByName("Jackpot") || workflow.getFlowByName(SlotsStep::LevelUp);
+    const bool isPageNext =
+        workflow.getFlowByName(SlotsStep::Jackpot) || workflow.getFlowByName(SlotsStep::LevelUp);
     const bool holdsAll = isFreeSpin() || isPageNext;
     workflow.addFlow(
         create<SlotsFlowWinValueEffect>(win, holdsAll, [this, win] { control->chipsUppingAfterSpin(win); }));

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// A phoenix spreads its wings over the machine and idles until its owner removes it.
+// A phoenix spreads its wings over the machine and stays until it is removed. No room shows it by itself.
 class SlotsHighRollerWidget : public Node {
   public:
     void init() override;

@@ -26,7 +26,6 @@ class SlotsNumberScrollEffect {
     void onScrollEnd();
 
     Chips toNumber() const { return toNumber_; }
-    bool isRolling() const { return isRolling_; }
 
     double showNumber = 0;
 

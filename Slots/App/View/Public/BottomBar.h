@@ -52,7 +52,9 @@ class BottomBar : public Node {
     virtual void closePayTableView() {}
 
     virtual std::optional<Point> getSpinButtonPosition() const { return {}; }
+    // The middle of the win field, where flying wins end.
     virtual std::optional<Point> getWinLabelPosition() const { return {}; }
+    // The middle of the number in it, where small wins end.
     virtual std::optional<Point> getWinLabelWorldPosition() const { return {}; }
     virtual std::optional<Point> getMyGiftBgWorldPosition() const { return {}; }
     virtual Ref<Node> getMyHeadIconBg() const { return nullptr; }

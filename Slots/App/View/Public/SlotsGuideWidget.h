@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// A machine's own help page; empty when the machine has none.
+// A machine's own help page; empty when the machine has none. No room opens it by itself.
 class SlotsGuideWidget : public BaseGameView {
   protected:
     std::string getWidgetJsonName() const override;

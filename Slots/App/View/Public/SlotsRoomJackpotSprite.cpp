@@ -194,7 +194,7 @@ void SlotsRoomJackpotSprite::addMyWinFlow(Chips chips) {
     constexpr const char* HELD_BACK = "jackpot";
     delegate.topBar->chips->setDelayAddingChips(HELD_BACK, chips);
     myWinFlow_ = delegate.workflow.addFlow(
-        create<SlotsFlowHandlerItem>(StepPlan{.name = "Jackpot",
+        create<SlotsFlowHandlerItem>(StepPlan{.name = SlotsStep::Jackpot,
                                               .sort = SlotsWorkflowSort::LevelJackpot + 2,
                                               .lasting = LONGEST_SHOW,
                                               .isBlocking = true},

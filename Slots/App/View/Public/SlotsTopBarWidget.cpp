@@ -85,12 +85,12 @@ void SlotsTopBarWidget::flyCoins() {
     const Size size = levelBadge_->size();
     const Point counter = chipsBg_->worldPosition();
     flyCoinsInto(badge - Point{size.width / 2 + 7, size.height / 2 - 10},
-                 counter - Point{chipsBg_->size().width / 2 + 7, 0}, "LevelUp");
+                 counter - Point{chipsBg_->size().width / 2 + 7, 0}, LEVEL_UP);
 }
 
 void SlotsTopBarWidget::flyCollectBonusCoins() {
     const float x = chipsBg_->worldPosition().x - chipsBg_->size().width / 2 - 7;
-    flyCoinsInto({screenSize().width - 200, 100}, {x, screenSize().height + 20}, "CollectBonus");
+    flyCoinsInto({screenSize().width - 200, 100}, {x, screenSize().height + 20}, COLLECT_BONUS);
 }
 
 // ---- level -----------------------------------------------------------------------------------------------

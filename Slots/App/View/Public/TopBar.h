@@ -16,13 +16,16 @@ class TopBar : public Node {
   public:
     explicit TopBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
 
-    // The way out of the machine, by the bar's button or the back key.
+    // The way out of the machine, by the bar's button.
     virtual void onBack() {}
 
     // Called by the control.
     virtual void tick(double dt);
 
     virtual void updatePlayerLevel() {}
+    // Coins bring the chips that are held back under these names.
+    static constexpr const char* LEVEL_UP = "LevelUp";
+    static constexpr const char* COLLECT_BONUS = "CollectBonus";
     virtual void flyCoins() {}
     virtual void flyCollectBonusCoins() {}
     virtual void addGift() {}

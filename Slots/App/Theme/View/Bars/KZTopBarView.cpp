@@ -25,12 +25,12 @@ void KZTopBarView::init() {
 }
 
 void KZTopBarView::flyCoins() {
-    flyCoinsInto(bar_->progressPosition(), bar_->coinPosition(), "LevelUp");
+    flyCoinsInto(bar_->progressPosition(), bar_->coinPosition(), LEVEL_UP);
 }
 
 void KZTopBarView::flyCollectBonusCoins() {
     const Size screen = screenSize();
-    flyCoinsInto({screen.width - 100, screen.height - 135}, bar_->coinPosition(), "CollectBonus");
+    flyCoinsInto({screen.width - 100, screen.height - 135}, bar_->coinPosition(), COLLECT_BONUS);
 }
 
 void KZTopBarView::updatePlayerLevel() {
