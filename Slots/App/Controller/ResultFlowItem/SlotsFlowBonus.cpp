@@ -49,8 +49,8 @@ const SlotsBonusGamePages& SlotsFlowBonus::pages() const {
 // ---- from page to page -----------------------------------------------------------------------------------
 
 void SlotsFlowBonus::startChooseFlow() {
-    heard = resources().playInstead("");    // until the last page has gone; each brings its own music
-    delegate->lineView->setVisible(false);  // until the next spin
+    heard = resources().playInstead("");  // until the last page has gone; each brings its own music
+    delegate->lineView->hideLine();
     const SlotsRoomPage& choose = config().room.bonus.choose;
     if (choose.view.empty()) {
         state().slotsCommand.enterBonusGame(false);

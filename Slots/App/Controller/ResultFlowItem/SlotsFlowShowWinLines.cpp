@@ -41,4 +41,9 @@ void SlotsFlowShowWinLines::showNextLine() {
     delegate->lineView->showTwinkleLine();
 }
 
+// The line that was shown last has left all others in the dark.
+void SlotsFlowShowWinLines::cleanup() {
+    delegate->spinItemsView->showWinShadow(-1);
+}
+
 }  // namespace slots

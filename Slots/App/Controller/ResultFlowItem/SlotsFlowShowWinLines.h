@@ -10,6 +10,7 @@ class SlotsFlowShowWinLines : public SlotsResultFlowItem {
     SlotsFlowShowWinLines();
     void init() override;
     void update(double dt) override;
+    void cleanup() override;
 
   private:
     void showNextLine();

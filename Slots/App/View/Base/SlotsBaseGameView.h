@@ -72,8 +72,8 @@ class SlotsBaseGameView : public BaseGameView {
     void setSpinButtonCanStop();
     // The reels stand.
     virtual void spinCompleted(bool isTimeout = false);
-    virtual void stopItemWinEffect();
-    // The same, and the lines go too.
+    // Ends the show of the last win: lines, frames, shadow, and what the symbols play. Each spin begins with
+    // it, and so does whatever takes the reels' place. lineView->hideLine() leaves the symbols as they are.
     void stopAllWinEffect();
     // The stake has changed: the bar shows it, jackpots and collect maps look at it.
     virtual void onBetChanged();
@@ -186,6 +186,8 @@ class SlotsBaseGameView : public BaseGameView {
     // ---- hooks of machine types: what follows a spin ----
     virtual void addFlows();
     virtual void addWinLinesFlow();
+    // The part of stopAllWinEffect() that machines add to.
+    virtual void stopItemWinEffect();
     virtual void addChipsUppingFlow();
     virtual void addFiveKindFlow();
     virtual void addWinFireFlow();
@@ -213,7 +215,6 @@ class SlotsBaseGameView : public BaseGameView {
 
   private:
     void loadJackpotWinnerWidget();
-    void showResult();
 
     void addEnterRoomAnimationFlow();
     void addWaitingFeatures();
@@ -229,7 +230,6 @@ class SlotsBaseGameView : public BaseGameView {
     void addShowVideoBonusTipsFlow();
 
     void endFreeSpinSeries();
-    void clearWinLines();
 
     std::string machineName_;
     std::shared_ptr<SlotsBaseFeatureEffect> featureEffect_;  // only where the skin has one

@@ -17,6 +17,7 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Effect/SlotsBigWinWidget.h"
 #include "Slots/App/View/Effect/SlotsFiveKindEffectWidget.h"
 #include "Slots/App/View/Effect/SlotsJackpotWinWidget.h"
@@ -180,12 +181,12 @@ void SlotsBaseGameView::addStopAllWinEffectFlow() {
 
 void SlotsBaseGameView::stopAllWinEffect() {
     stopItemWinEffect();
-    clearWinLines();
+    lineView->hideLine();
 }
 
-void SlotsBaseGameView::clearWinLines() {
-    lineView->hideLine();
-    lineView->clearAllElementRect();
+void SlotsBaseGameView::stopItemWinEffect() {
+    workflow.removeFlowsByName(SlotsStep::ShowWinLines);
+    spinItemsView->stopAllAnimations();
 }
 
 // ---- end of the presentation -----------------------------------------------------------------------------

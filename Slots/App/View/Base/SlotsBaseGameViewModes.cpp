@@ -166,14 +166,11 @@ void SlotsBaseGameView::hushUntilFreeSpins() {
 
 void SlotsBaseGameView::freeSpinStart() {
     if (!state().openSeries()) return;
-    clearWinLines();
-    spinItemsView->showWinShadow(-1);
-    workflow.removeFlowsByName(SlotsStep::ShowWinLines);
+    lineView->hideLine();
     changeFreeSpinBg(true);
 }
 
 void SlotsBaseGameView::freeSpinCompleted() {
-    clearWinLines();
     changeFreeSpinBg(false);
     resources().playBgm("SlotsAudio_background");
     addRefreshButtonFlow();
@@ -189,12 +186,6 @@ void SlotsBaseGameView::freeSpinCompleted() {
 void SlotsBaseGameView::changeFreeSpinBg(bool isFreeSpinLook) {
     if (featureEffect_) featureEffect_->showFeatureBackGround(isFreeSpinLook);
     if (jackpotNode) jackpotNode->setVisible(!isFreeSpinLook);
-}
-
-void SlotsBaseGameView::stopItemWinEffect() {
-    workflow.removeFlowsByName(SlotsStep::ShowWinLines);
-    spinItemsView->showWinShadow(-1);
-    spinItemsView->stopAllAnimations();
 }
 
 // ---- double-up game --------------------------------------------------------------------------------------

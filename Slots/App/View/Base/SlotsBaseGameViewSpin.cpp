@@ -20,10 +20,9 @@ namespace slots {
 
 void SlotsBaseGameView::startSpin() {
     topBar->chips->setPauseAddingChips(false);
-    lineView->setVisible(true);
     if (isSpinning_) return;
 
-    stopItemWinEffect();
+    stopAllWinEffect();
     state().forgetResult();
     edition().startSpin();
     gamble->showGambleGameBtn(false);
@@ -75,7 +74,8 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     bottomBar->refreshSpinButton();
     control->setPlayerLevel();
     if (!isTimeout) {
-        showResult();
+        lineView->showTwinkleLine();
+        if (isFreeSpin() || bottomBar->getIsAutoSpin()) lineView->showAllElementRect();
         addFlows();
         // Now that they wait: a race's spin button goes by that.
         if (state().hasNewFreeSpins()) bottomBar->setButtonEnabled(false);
@@ -83,14 +83,6 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
         addRefreshButtonFlow();
     }
     addAutoFreespinFlow();
-}
-
-void SlotsBaseGameView::showResult() {
-    lineView->showTwinkleLine();
-    if (isFreeSpin() || bottomBar->getIsAutoSpin()) {
-        lineView->showAllElementRect();
-        spinItemsView->showWinShadow(-1);
-    }
 }
 
 void SlotsBaseGameView::addAutoFreespinFlow() {

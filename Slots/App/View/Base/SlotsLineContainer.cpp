@@ -64,10 +64,12 @@ void SlotsLineContainer::showTwinkleLine() {
 void SlotsLineContainer::hideLine() {
     isShow_ = false;
     clearLines();
+    clearAllElementRect();
+    delegate.workflow.removeFlowsByName(SlotsStep::ShowWinLines);
 }
 
 void SlotsLineContainer::tick() {
-    if (!isShow_) return clearAllElementRect();
+    if (!isShow_) return;
     if (isTwinkle_ && !twinkle()) return;
     updateLines();
     if (!showAllRect_) drawElementRect(state().lineResults.drawingWinLine());

@@ -24,6 +24,7 @@ class SlotsLineContainer : public Node {
     void showLine();
     // The lines pulse between full and half brightness.
     void showTwinkleLine();
+    // With the lines go their frames, the shadow, and the step that shows one after another.
     void hideLine();
     void clearLines() { linesList.clear(); }
 

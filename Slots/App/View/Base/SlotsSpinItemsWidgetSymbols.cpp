@@ -101,7 +101,6 @@ void SlotsSpinItemsWidget::showBonusAnimation() {
 
 void SlotsSpinItemsWidget::presentItems(int itemId, const char* sound) {
     delegate.workflow.removeFlowsByName(SlotsStep::ShowWinLines);
-    showWinShadow(-1);  // the line that was shown last may have left them in the dark
     showAnimationForever(itemId);
     playSound(sound);
 }

@@ -13,7 +13,6 @@ class SlotsCamilleSpinItemsWidget;
 class SlotsCamilleGameView : public SlotsBaseGameView {
   public:
     void spinCompleted(bool isTimeout) override;
-    void stopItemWinEffect() override;
 
     void freeSpinCompleted() override;
     void changeFreeSpinBg(bool isFreeSpin) override;
@@ -30,6 +29,7 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
     void loadBg() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void addScatterFlow() override;
+    void stopItemWinEffect() override;
     void addStartPageFlow() override;
     // The page with the eight letters; `onPicked` runs when it has been played.
     virtual Ref<Node> createLetterPage(std::vector<int> values, std::function<void()> onPicked);

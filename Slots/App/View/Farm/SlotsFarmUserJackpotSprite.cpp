@@ -275,8 +275,6 @@ void SlotsFarmUserJackpotSprite::addClaimFlow() {
         [this](Chips bonus, int nextType) { claimCrops(bonus, nextType); },
         [this] { phase_ = Phase::Resting; }));
     delegate_.lineView->hideLine();
-    delegate_.lineView->clearAllElementRect();
-    delegate_.workflow.removeFlowsByName(SlotsStep::ShowWinLines);
     delegate_.bottomBar->refreshSpinButton();
 }
 

@@ -21,7 +21,6 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     void startSpin() override;
     void receiveResult() override;
     void spinCompleted(bool isTimeout = false) override;
-    void stopItemWinEffect() override;
     void changeFreeSpinBg(bool isFreeSpin) override;
     void freeSpinCompleted() override;
     void onSlotsRoomJoindSucceed(const RoomState& room) override;
@@ -40,6 +39,7 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     void addMegaWinFlow() override;
     void addBigWinFlow() override;
     void addScatterFlow() override;
+    void stopItemWinEffect() override;
 
   private:
     SlotsKittenSpinItemsWidget& reels() const;

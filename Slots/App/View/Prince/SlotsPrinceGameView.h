@@ -9,7 +9,6 @@ namespace slots {
 class SlotsPrinceGameView : public SlotsTallSymbolGameView {
   public:
     void spinCompleted(bool isTimeout = false) override;
-    void stopItemWinEffect() override;
 
     // What stands in the kingdom all the time, where the room has it; away during the celebration.
     void showFeaturePanel(bool isShow);
@@ -18,6 +17,7 @@ class SlotsPrinceGameView : public SlotsTallSymbolGameView {
     void loadUI() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     Ref<PushedWidget> createScatterEffectWidget() override;
+    void stopItemWinEffect() override;
 
   private:
     void playItemsFeatureAnimation();

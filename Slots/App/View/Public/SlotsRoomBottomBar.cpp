@@ -121,7 +121,6 @@ void SlotsRoomBottomBar::startSpin() {
         if (!checkEnoughChips()) showNotEnoughChips();
         return;
     }
-    delegate.lineView->hideLine();
     delegate.lineBoxes->slide(false);
     setButtonEnabled(false);
     if (delegate.isFreeSpin()) {
@@ -159,21 +158,16 @@ bool SlotsRoomBottomBar::changeStake(StakePart part, const std::function<void()>
     const Chips now = state().getTotalBet();
     const bool isUp = part != StakePart::Both && now > before;
     resources().playMusicEffect(isUp ? "SlotsAudio_BetUp" : "SlotsAudio_BetDown");
+    delegate.stopAllWinEffect();
     state().lineResults.drawBetLines();
     showBetLines(part != StakePart::Bet);
-    delegate.stopItemWinEffect();
     delegate.onBetChanged();
     return now != before;
 }
 
 void SlotsRoomBottomBar::showBetLines(bool isShown) {
-    delegate.lineView->setVisible(true);
     delegate.lineBoxes->slide(isShown);
-    if (isShown) {
-        delegate.lineView->showLine();
-    } else {
-        delegate.lineView->hideLine();
-    }
+    if (isShown) delegate.lineView->showLine();
 }
 
 void SlotsRoomBottomBar::refreshHighRollerButton() {

@@ -7,7 +7,6 @@ namespace slots {
 // Under a cherry tree: petals drift over the reels, and burst from them before the ladies' mistress comes.
 class SlotsJapanGameView : public SlotsCourtGameView {
   public:
-    void stopItemWinEffect() override;
     void showGambleGame() override;
 
   protected:
@@ -16,6 +15,7 @@ class SlotsJapanGameView : public SlotsCourtGameView {
     Ref<PushedWidget> createFreeSpinSelectView() override;
     Ref<PushedWidget> createScatterEffectWidget() override;
     void addQueenEffFlow() override;
+    void stopItemWinEffect() override;
 
   private:
     void loadGarden();

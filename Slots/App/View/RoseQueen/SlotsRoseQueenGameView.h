@@ -12,7 +12,6 @@ class SlotsRoseQueenSpinItemsWidget;
 class SlotsRoseQueenGameView : public SlotsBaseGameView {
   public:
     void spinCompleted(bool isTimeout) override;
-    void stopItemWinEffect() override;
     void showGambleGame() override;
 
   protected:
@@ -21,6 +20,7 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
     Ref<SlotsLineContainer> createLineContainer() override;
     void addFlows() override;
     void addWinLinesFlow() override;
+    void stopItemWinEffect() override;
     void addScatterEffectFlow() override {}
     void addStartPageFlow() override;
 

@@ -12,13 +12,13 @@ class SlotsTallSymbolGameView : public SlotsBaseGameView {
   public:
     void onExit() override;
     void spinCompleted(bool isTimeout = false) override;
-    void stopItemWinEffect() override;
 
   protected:
     void loadUI() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void addChipsUppingFlow() override;
     void addWinFireFlow() override;
+    void stopItemWinEffect() override;
 
     // Plays a script of the room over cells of the reels, given by their upper left one. Its animation number
     // `columns` is made for that width.

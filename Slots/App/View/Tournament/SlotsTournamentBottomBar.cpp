@@ -6,7 +6,6 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "host/HostEvents.h"
 #include "host/platform/TimeUtility.h"
 #include "host/widget/HallArt.h"
@@ -102,7 +101,6 @@ void SlotsTournamentBottomBar::onTapSpin() {
 }
 
 void SlotsTournamentBottomBar::startSpin() {
-    delegate.lineView->hideLine();
     delegate.control->closePayTableView();
     if (delegate.isFreeSpin()) {
         if (!state().freeSpin()) return delegate.checkFreespin();
