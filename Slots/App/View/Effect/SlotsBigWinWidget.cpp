@@ -1,15 +1,11 @@
 #include "Slots/App/View/Effect/SlotsBigWinWidget.h"
 
-#include <utility>
-
 #include "Common/Widget/Shade.h"
 #include "Slots/App/View/Effect/SlotsWinStage.h"
-#include "host/platform/SoundManager.h"
 
 namespace slots {
 namespace {
 
-constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr const char* SUM_PLATE = "slots_party_sum.png";
 constexpr double RUSH_TIME = 0.3;
 constexpr int SHADE = 180;
@@ -40,13 +36,14 @@ void SlotsBigWinWidget::loadUI() {
     particles_->stop();
     coinRainWidget_ = add(create<SlotsItemRain>(SlotsItemRain::Piece::Coin), -1);
     coinRainWidget_->isRain = false;
+    coinRainWidget_->sound = "Slots/Audio/SlotsAudio_NumberUp.wav";
 
     const auto stage = add(createWinStage(), -1);
     mainWidget->setScale(stage->scaleX());  // the words have their places on it
     const auto sum = create<Node>();
     stage->addOn("sum", sum);
     if (Engine::get().pictures().hasFrame(SUM_PLATE)) sum->add(create<Sprite>(SUM_PLATE));
-    chipsLable_ = sum->add(create<SlotsWinNumber>(SlotsWinCounter::inTicks(winValue_, 300)));
+    chipsLable_ = sum->add(create<SlotsWinNumber>(SlotsWinCounter::inTicks(winValue_, 300), coinRainWidget_));
     chipsLable_->fit(SUM_WIDTH);
 
     for (const char* name : {"ring", "light"}) {
@@ -74,7 +71,7 @@ void SlotsBigWinWidget::scaleLight() {
     burstEcho("winEcho");
     sweepLight();
     canAddChips_ = true;
-    host::SoundManager::sharedInstance().playMusicEffect(COUNTING_SOUND, true, true);
+    coinRainWidget_->startRain();
 }
 
 void SlotsBigWinWidget::burstEcho(const char* name) {
@@ -97,22 +94,7 @@ void SlotsBigWinWidget::sweepLight() {
 }
 
 void SlotsBigWinWidget::tick(double dt) {
-    if (!canAddChips_) return;
-    if (!std::exchange(chipsAdding_, true)) coinRainWidget_->startRain();
-    const auto event = chipsLable_->tick(dt);
-    if (event == SlotsWinCounter::Event::Counted) stopRain();
-    if (event == SlotsWinCounter::Event::Over) closeView();
-}
-
-void SlotsBigWinWidget::stopRain() {
-    coinRainWidget_->stopRain();
-    host::SoundManager::sharedInstance().stopMusicEffect(COUNTING_SOUND);
-}
-
-void SlotsBigWinWidget::onExit() {
-    stopRain();
-    chipsLable_->hush();
-    PushedWidget::onExit();
+    if (canAddChips_ && chipsLable_->tick(dt)) closeView();
 }
 
 }  // namespace slots

@@ -12,7 +12,6 @@ namespace slots {
 class SlotsBigWinWidget : public PushedWidget {
   public:
     explicit SlotsBigWinWidget(Chips win);
-    void onExit() override;
     void tick(double dt) override;
 
   protected:
@@ -24,14 +23,12 @@ class SlotsBigWinWidget : public PushedWidget {
     void scaleLight();
     void burstEcho(const char* name);
     void sweepLight();
-    void stopRain();
 
     const Chips winValue_;
     Ref<SlotsWinNumber> chipsLable_;
     Ref<SlotsItemRain> coinRainWidget_;
     Ref<ParticleEmitter> particles_;
     bool canAddChips_ = false;
-    bool chipsAdding_ = false;
 };
 
 }  // namespace slots

@@ -2,6 +2,7 @@
 
 #include "Common/GameLog.h"
 #include "engine/widgets/FrameAnimation.h"
+#include "host/platform/SoundManager.h"
 
 namespace slots {
 namespace {
@@ -29,6 +30,7 @@ void SlotsItemRain::onEnter() {
 
 void SlotsItemRain::onExit() {
     printAppStateFunctionCallLog("- SlotsItemRain:onExit");
+    stopRain();
     Node::onExit();
 }
 
@@ -45,11 +47,13 @@ float SlotsItemRain::averageRandom(float min, float max) {
 void SlotsItemRain::startRain() {
     ++spawners_;
     scheduleUpdate();
+    if (!sound.empty()) host::SoundManager::sharedInstance().playMusicEffect(sound, true, true);
 }
 
 void SlotsItemRain::stopRain() {
     spawners_ = 0;
     unscheduleUpdate();
+    if (!sound.empty()) host::SoundManager::sharedInstance().stopMusicEffect(sound);
 }
 
 void SlotsItemRain::update(double) {

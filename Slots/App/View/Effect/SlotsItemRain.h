@@ -30,6 +30,7 @@ class SlotsItemRain : public Node {
 
     bool isRain = true;  // false: they burst up
     float scale = 1;     // of each piece
+    std::string sound;   // heard as long as they come
 
   private:
     void send();

@@ -5,7 +5,6 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/View/Effect/SlotsWinStage.h"
-#include "host/platform/SoundManager.h"
 
 namespace slots {
 namespace {
@@ -45,6 +44,7 @@ void SlotsWinCelebration::addRain() {
     coinRainWidget_ = add(create<SlotsItemRain>(look_.piece), -1);
     coinRainWidget_->isRain = false;
     coinRainWidget_->scale = look_.pieceScale;
+    coinRainWidget_->sound = look_.countingSound;
     coinRainWidget_->setY(look_.rainY);
 }
 
@@ -63,52 +63,30 @@ void SlotsWinCelebration::addSum() {
     put(look_.sum, sum_);
     sum_->setVisible(false);
     if (!look_.sumBackground.empty()) sum_->add(create<Sprite>(look_.sumBackground));
-    chipsLable_ = sum_->add(create<SlotsWinNumber>(look_.counter(win_)));
+    chipsLable_ = sum_->add(create<SlotsWinNumber>(look_.counter(win_), coinRainWidget_));
     chipsLable_->fit(look_.sumBackground.empty() ? BOARD_WIDTH : SUM_WIDTH, look_.sumScale);
+    chipsLable_->isHeardOut = look_.isBrief;
 }
 
 void SlotsWinCelebration::onEnter() {
     Panel::onEnter();
-    if (!look_.isRainEarly) return;
-    after(EARLY_RAIN_AT, [this] {
-        coinRainWidget_->startRain();
-        startCountingSound();
-    });
+    if (look_.isRainEarly) after(EARLY_RAIN_AT, [this] { coinRainWidget_->startRain(); });
 }
 
 void SlotsWinCelebration::onAnimationEnd() {
     if (std::exchange(animationFinished_, true)) return;
     sum_->setVisible(true);
-    if (!look_.isRainEarly) startCountingSound();
-}
-
-void SlotsWinCelebration::startCountingSound() {
-    host::SoundManager::sharedInstance().playMusicEffect(look_.countingSound, true, true);
+    if (!look_.isRainEarly) coinRainWidget_->startRain();
 }
 
 void SlotsWinCelebration::tick(double dt) {
-    if (!animationFinished_) return;
-    if (!std::exchange(chipsAdding_, true) && !look_.isRainEarly) coinRainWidget_->startRain();
-    const auto event = chipsLable_->tick(dt);
-    if (event == SlotsWinCounter::Event::Counted) stopRain();
-    if (event == SlotsWinCounter::Event::Over) onOver_();
+    if (animationFinished_ && chipsLable_->tick(dt)) onOver_();
 }
 
 void SlotsWinCelebration::skip() {
     if (!animationFinished_ || std::exchange(hasLeave_, true)) return;
     if (look_.isBrief) return onOver_();
     chipsLable_->skip();
-}
-
-void SlotsWinCelebration::stopRain() {
-    coinRainWidget_->stopRain();
-    host::SoundManager::sharedInstance().stopMusicEffect(look_.countingSound);
-}
-
-void SlotsWinCelebration::onExit() {
-    stopRain();
-    if (!look_.isBrief) chipsLable_->hush();
-    Panel::onExit();
 }
 
 }  // namespace slots

@@ -41,7 +41,6 @@ class SlotsWinCelebration : public Panel {
     SlotsWinCelebration(const SlotsWinLook& look, Chips win, std::function<void()> onOver);
     void init() override;
     void onEnter() override;
-    void onExit() override;
     // Called by the page that shows it.
     void tick(double dt);
 
@@ -52,8 +51,6 @@ class SlotsWinCelebration : public Panel {
     void addSum();
     void onAnimationEnd();
     void skip();
-    void startCountingSound();
-    void stopRain();
 
     const SlotsWinLook& look_;
     const Chips win_;
@@ -63,7 +60,6 @@ class SlotsWinCelebration : public Panel {
     Ref<SlotsWinNumber> chipsLable_;
     Ref<SlotsItemRain> coinRainWidget_;
     bool animationFinished_ = false;
-    bool chipsAdding_ = false;
     bool hasLeave_ = false;
 };
 

@@ -5,21 +5,27 @@
 
 namespace slots {
 
-// The large golden number of the win screens, which counts a win up. Empty until the first tick.
+class SlotsItemRain;
+
+// The large golden number of the win screens, which counts a win up amid coins or gems. Empty until the first
+// tick.
 class SlotsWinNumber : public BitmapLabel {
   public:
-    explicit SlotsWinNumber(SlotsWinCounter counter);
+    // The page starts the rain, which ends with the count.
+    SlotsWinNumber(SlotsWinCounter counter, Ref<SlotsItemRain> rain);
+    void onExit() override;
 
     // The whole win will be no wider than that, and no larger than `scale`.
     void fit(float maxWidth, float scale = 1);
-    // Moves the count on. Called by the page that shows the number.
-    SlotsWinCounter::Event tick(double dt);
+    // Moves the count on. Called by the page that shows the number; true when it may close.
+    bool tick(double dt);
     void skip() { counter_.skip(); }
-    // Ends the sound that has told the end of the count.
-    void hush();
+
+    bool isHeardOut = false;  // the sound that ends the count goes on without the page
 
   private:
     SlotsWinCounter counter_;
+    Ref<SlotsItemRain> rain_;
 };
 
 }  // namespace slots
