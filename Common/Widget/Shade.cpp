@@ -16,4 +16,13 @@ void onBackKey(Node& popup, std::function<void()> close) {
     });
 }
 
+Ref<Button> addCloseButton(Node& box, const std::string& name, float fromEdges, std::function<void()> close) {
+    auto button = box.add(create<Button>("Common/common_btn_close.png", "Common/common_btn_close_on.png"));
+    button->setName(name);
+    button->setPosition(box.size().width - fromEdges, box.size().height - fromEdges);
+    button->onTap(close);
+    onBackKey(*button, std::move(close));
+    return button;
+}
+
 }  // namespace slots

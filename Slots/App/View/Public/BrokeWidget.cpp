@@ -38,7 +38,6 @@ void BrokeWidget::loadUI() {
     background->setPicture(isLast ? "Common/broke/bg_lasthurrah.png" : "Common/broke/bg_bankcruptcy.png");
     addPictures(*background);
     addButtons(*background);
-    onBackKey(*this, [this] { onDispear(); });
 }
 
 void BrokeWidget::addPictures(Node& background) {
@@ -57,12 +56,9 @@ void BrokeWidget::addPictures(Node& background) {
 void BrokeWidget::addButtons(Node& background) {
     const bool isLast = args_.remain <= 0;
     const Size size = background.size();
-    const auto close = background.add(create<Button>("Common/broke/btn_bankcruptcy_close.png",
-                                                     "Common/broke/btn_bankcruptcy_close_on.png"));
-    close->setName("brokeClose");
-    close->setPosition(size.width - (isLast ? 38.F : 50.F), size.height - (isLast ? 38.F : 50.F));
+    const auto close = addCloseButton(background, "brokeClose", isLast ? 38 : 50, [this] { onDispear(); });
+    close->setPictures("Common/broke/btn_bankcruptcy_close.png", "Common/broke/btn_bankcruptcy_close_on.png");
     close->setTouchSize({45, 45});
-    close->onTap([this] { onDispear(); });
 
     const auto claim = background.add(
         create<Button>("Common/broke/btn_bankcruptcy_cl.png", "Common/broke/btn_bankcruptcy_cl_on.png"));

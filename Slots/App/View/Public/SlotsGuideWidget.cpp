@@ -8,22 +8,17 @@ std::string SlotsGuideWidget::getWidgetJsonName() const {
     return machineLayout("Slots_Help");
 }
 
+// The layout may have a button of its own.
 void SlotsGuideWidget::loadUI() {
     BaseGameView::loadUI();
     if (!mainWidget) return;
-    if (const auto button = closeButton()) button->onTap([this] { remove(); });
-    onBackKey(*this, [this] { remove(); });
-}
-
-// The layout's own button, else one in the upper right corner of its background.
-Ref<Node> SlotsGuideWidget::closeButton() const {
-    if (const auto button = mainWidget->findByName("close")) return button;
-    const auto background = mainWidget->findByName("page");
-    if (!background) return nullptr;
-    const auto button = background->add(
-        create<Button>("Common/common_button_close_normal.png", "Common/common_button_close_on.png"));
-    button->setPosition(background->size().width - 30, background->size().height - 30);
-    return button;
+    const auto close = [this] { remove(); };
+    onBackKey(*this, close);
+    if (const auto button = mainWidget->findByName("close")) {
+        button->onTap(close);
+    } else if (const auto page = mainWidget->findByName("page")) {
+        addCloseButton(*page, "close", 30, close);
+    }
 }
 
 }  // namespace slots

@@ -9,9 +9,6 @@ class SlotsGuideWidget : public BaseGameView {
   protected:
     std::string getWidgetJsonName() const override;
     void loadUI() override;
-
-  private:
-    Ref<Node> closeButton() const;
 };
 
 }  // namespace slots

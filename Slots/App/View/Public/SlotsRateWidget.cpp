@@ -32,7 +32,6 @@ void SlotsRateWidget::loadUI() {
         ->setPosition(background->size().width / 2, background->size().height - 40);
     addReward(*background);
     addButtons(*background);
-    onBackKey(*this, [this] { closeView(); });
 }
 
 void SlotsRateWidget::addReward(Node& background) {
@@ -55,11 +54,7 @@ void SlotsRateWidget::addReward(Node& background) {
 
 void SlotsRateWidget::addButtons(Node& background) {
     const Size box = background.size();
-    const auto closeButton =
-        background.add(create<Button>("Common/common_btn_close.png", "Common/common_btn_close_on.png"));
-    closeButton->setName("rateClose");
-    closeButton->setPosition(box.width - 30, box.height - 30);
-    closeButton->onTap([this] { closeView(); });
+    addCloseButton(background, "rateClose", 30, [this] { closeView(); });
 
     const auto rate = background.add(create<Button>(RATE));
     rate->setName("rateNow");

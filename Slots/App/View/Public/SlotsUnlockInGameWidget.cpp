@@ -35,7 +35,6 @@ void SlotsUnlockInGameWidget::loadUI() {
     text->setPosition(box.width / 2, box.height - 108);
     text->setMaxWidth(box.width - 100);
     addButtons(*background);
-    onBackKey(*this, [this] { closeView(); });
 }
 
 void SlotsUnlockInGameWidget::addMachinePicture(Node& background) {
@@ -51,11 +50,7 @@ void SlotsUnlockInGameWidget::addMachinePicture(Node& background) {
 
 void SlotsUnlockInGameWidget::addButtons(Node& background) {
     const Size box = background.size();
-    const auto close = background.add(
-        create<Button>("Common/common_button_close_normal.png", "Common/common_button_close_on.png"));
-    close->setName("newMachineClose");
-    close->setPosition(box.width - 30, box.height - 30);
-    close->onTap([this] { closeView(); });
+    addCloseButton(background, "newMachineClose", 30, [this] { closeView(); });
 
     const auto play = background.add(create<Button>(PLAY));
     play->setName("newMachinePlay");

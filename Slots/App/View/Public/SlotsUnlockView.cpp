@@ -26,7 +26,6 @@ void SlotsUnlockView::loadUI() {
     sheet_ = SheetInUse(SHEET);
     setSize(screenSize());
     addShade(*this, 180);
-    onBackKey(*this, [this] { remove(); });
     listen<SlotsMachineUnlockMessage>(app().notificationCenter, [this](const auto& message) {
         if (message.para.machineId == machineId_) remove();  // the lobby sees to the rest
     });
@@ -39,6 +38,7 @@ void SlotsUnlockView::loadUI() {
 
     const auto dialog = add(create<Sprite>("Common/PromptView/prompt_view_bg2.png"));
     dialog->setPosition(size().center());
+    addCloseButton(*dialog, "unlockClose", 35, [this] { remove(); });
     const auto panel = dialog->add(create<Sprite>("Common/PromptView/prompt_message_bg.png"));
     panel->setSlice(30, 30, 30, 30);
     panel->setSize(PANEL);
@@ -78,12 +78,6 @@ void SlotsUnlockView::addDescription(Node& panel, int row, const std::string& li
 
 void SlotsUnlockView::addButtons(Node& dialog) {
     const Size box = dialog.size();
-    const auto close =
-        dialog.add(create<Button>("Common/common_btn_close.png", "Common/common_btn_close_on.png"));
-    close->setName("unlockClose");
-    close->setPosition(box.width - 35, box.height - 35);
-    close->onTap([this] { remove(); });
-
     const auto unlock = dialog.add(create<Button>("slots_unlock_btn.png"));
     unlock->setName("unlockMachine");
     unlock->setPosition(box.width / 2, 78);

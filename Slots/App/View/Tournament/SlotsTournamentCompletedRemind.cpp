@@ -7,8 +7,7 @@ namespace slots {
 
 void SlotsTournamentCompletedRemind::loadUI() {
     showEnd(end_, machine());
-    addCloseButton();
-    onBackKey(*this, [this] { remove(); });
+    addCloseButton(*background, "close", 15, [this] { remove(); })->setZ(10);
 }
 
 SlotsMachineInfo SlotsTournamentCompletedRemind::machine() const {
@@ -18,14 +17,6 @@ SlotsMachineInfo SlotsTournamentCompletedRemind::machine() const {
     gone.machineName = gone.machineShowName = machineName_;
     gone.iconPath = picturePath_;
     return gone;
-}
-
-void SlotsTournamentCompletedRemind::addCloseButton() {
-    const auto button = background->add(create<Button>(), 10);
-    button->setPictures("Common/common_button_close_normal.png", "Common/common_button_close_on.png");
-    button->setName("close");
-    button->setPosition(background->size().width - 15, background->size().height - 15);
-    button->onTap([this] { remove(); });
 }
 
 }  // namespace slots

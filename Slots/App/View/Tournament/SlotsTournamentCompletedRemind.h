@@ -18,7 +18,6 @@ class SlotsTournamentCompletedRemind : public SlotsTournamentPopup {
 
   private:
     SlotsMachineInfo machine() const;
-    void addCloseButton();
 
     const host::SlotsCurrentGameEndMessage end_;
     const std::string machineName_, picturePath_;
