@@ -1,9 +1,11 @@
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowWinLines.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsItemSprite.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Effect/SlotsRectParticleEffect.h"
 #include "Slots/App/View/Lion/SlotsLionStateManager.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "engine/base/Json.h"
 #include "host/platform/MachineJson.h"
 #include "tests/game/GameFixture.h"
@@ -43,7 +45,8 @@ TEST_F(GameFixture, TallSymbolsCoverTheCellsBelow) {
     EXPECT_EQ(create<OpenLines>(*view)->winFrames(1).front(), (Rect{5, 305, 90, 90}));
 }
 
-// The symbols of the line that is shown pulse above the shadow; all others lie below it.
+// The symbols of the line that is shown pulse above the shadow; all others lie below it. When the lines go,
+// nothing stays in the dark.
 TEST_F(GameFixture, OneWinningLineAfterTheOtherStandsOut) {
     auto config = std::make_shared<SlotsMachineConfig>("lines");
     config->readMachineConfig(Json::parse(R"({
@@ -58,21 +61,25 @@ TEST_F(GameFixture, OneWinningLineAfterTheOtherStandsOut) {
     result.awardList = {{.lineNum = 1, .winNum = 2, .ratio = 10}, {.lineNum = 2, .winNum = 2, .ratio = 10}};
     model->spinWebCompleted(result);
     const auto view = std::make_shared<SlotsBaseGameView>();
-    const auto reels = create<SlotsSpinItemsWidget>(*view);
+    const auto reels = view->spinItemsView = create<SlotsSpinItemsWidget>(*view);
+    view->lineView = create<SlotsLineContainer>(*view);
+    view->bottomBar = create<BottomBar>(*view);
+    view->workflow.addFlow(create<SlotsFlowShowWinLines>());
     const auto rowsThat = [&](auto test) {
         return std::pair(test(*reels->item({1, 1})), test(*reels->item({1, 2})));
     };
     const auto isLit = [](const SlotsItemSprite& symbol) { return symbol.z() > 100; };
     const auto pulses = [](const SlotsItemSprite& symbol) { return symbol.actionCount() > 0; };
 
+    constexpr double NEXT_LINE = 2;
     for (const int line : {1, 2}) {
-        reels->showWinShadow(line);
-        reels->showWinningItemAnimation(line);
+        view->workflow.update(NEXT_LINE);
         EXPECT_EQ(rowsThat(isLit), std::pair(line == 1, line == 2));
         EXPECT_EQ(rowsThat(pulses), std::pair(true, line == 2));
     }
-    reels->showWinShadow(-1);
+    view->lineView->hideLine();
     EXPECT_EQ(rowsThat(isLit), std::pair(false, false));
+    EXPECT_FALSE(view->workflow.getFlowByName(SlotsStep::ShowWinLines));
 }
 
 // Also when the client has missed the answer that opened or ended the free spins.
