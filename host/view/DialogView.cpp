@@ -23,7 +23,7 @@ void DialogView::init() {
     shade->setTouchEnabled(true);
     content_ = loadLayout(layout_);
     if (!content_) {
-        content_ = create<Node>();
+        content_ = emptyLayout();
         shade->onTap([this] { onBackKey(); });  // there is no other way out to be seen
     }
     content_->setAnchor(0.5f, 0.5f);
@@ -54,28 +54,32 @@ void DialogView::close() {
     if (onLeave_) std::exchange(onLeave_, nullptr)();
 }
 
+Ref<Node> DialogView::node(const std::string& name) const {
+    return need(*content_, name);
+}
+
 Ref<Label> DialogView::label(const std::string& name) const {
-    return content_->find<Label>(name);
+    return need<Label>(*content_, name);
 }
 
 Ref<Button> DialogView::button(const std::string& name) const {
-    return content_->find<Button>(name);
+    return need<Button>(*content_, name);
 }
 
 Ref<Sprite> DialogView::picture(const std::string& name) const {
-    return content_->find<Sprite>(name);
+    return need<Sprite>(*content_, name);
 }
 
-Ref<Node> DialogView::node(const std::string& name) const {
-    return content_->findByName(name);
+Ref<ProgressBar> DialogView::bar(const std::string& name) const {
+    return need<ProgressBar>(*content_, name);
 }
 
 void DialogView::setText(const std::string& name, const std::string& text) {
-    if (auto found = label(name)) found->setText(text);
+    label(name)->setText(text);
 }
 
 void DialogView::onTapOf(const std::string& name, std::function<void()> f) {
-    if (auto found = node(name)) onPress(*found, std::move(f));
+    onPress(*node(name), std::move(f));
 }
 
 }  // namespace host

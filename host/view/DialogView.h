@@ -6,6 +6,7 @@
 #include "engine/scene/Node.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Label.h"
+#include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Sprite.h"
 
 namespace host {
@@ -26,10 +27,12 @@ class DialogView : public engine::Node {
     virtual void onBackKey() { close(); }
 
     const engine::Ref<engine::Node>& content() const { return content_; }
+    // Elements that the layout has to have (engine::need).
+    engine::Ref<engine::Node> node(const std::string& name) const;
     engine::Ref<engine::Label> label(const std::string& name) const;
     engine::Ref<engine::Button> button(const std::string& name) const;
     engine::Ref<engine::Sprite> picture(const std::string& name) const;
-    engine::Ref<engine::Node> node(const std::string& name) const;
+    engine::Ref<engine::ProgressBar> bar(const std::string& name) const;
     void setText(const std::string& name, const std::string& text);
     void onTapOf(const std::string& name, std::function<void()> f);
 

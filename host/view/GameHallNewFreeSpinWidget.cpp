@@ -78,8 +78,7 @@ void GameHallNewFreeSpinWidget::init() {
 }
 
 void GameHallNewFreeSpinWidget::addPrizes() {
-    auto wheel = node("wheel");
-    if (!wheel) return;
+    const auto wheel = node("wheel");
     const auto prizes = prizesOfPlayer();
     for (std::size_t i = 0; i < prizes.size(); ++i) {
         auto spoke = wheel->add(engine::create<Node>());
@@ -96,17 +95,16 @@ void GameHallNewFreeSpinWidget::addPrizes() {
 
 void GameHallNewFreeSpinWidget::runLights() {
     constexpr float NEXT_BULB = 15;
-    if (auto rays = node("rays")) rays->run(act::forever(act::rotateBy(30, 360)));
-    if (auto bulbs = node("bulbs"))
-        bulbs->run(act::forever(act::sequence({act::delay(0.35), act::rotateBy(0, NEXT_BULB)})));
+    node("rays")->run(act::forever(act::rotateBy(30, 360)));
+    node("bulbs")->run(act::forever(act::sequence({act::delay(0.35), act::rotateBy(0, NEXT_BULB)})));
 }
 
 void GameHallNewFreeSpinWidget::spin() {
     if (spinning_) return;
     spinning_ = true;
-    if (auto button = node("spin")) button->setVisible(false);
-    if (auto close = node("close")) close->setVisible(false);
-    if (auto wheel = node("wheel")) wheel->run(act::forever(act::rotateBy(0.6, 360)), WHEEL_ACTION);
+    node("spin")->setVisible(false);
+    node("close")->setVisible(false);
+    node("wheel")->run(act::forever(act::rotateBy(0.6, 360)), WHEEL_ACTION);
     UserCommand::deal(SPIN, Json::object());
 }
 
@@ -118,8 +116,7 @@ void GameHallNewFreeSpinWidget::onBackKey() {
 void GameHallNewFreeSpinWidget::stopAt(int index, std::int64_t bonus) {
     // The chips are credited already: the bars are to show them when the coins have flown in.
     events().post(SetFakeChipNumMessage{bonus});
-    auto wheel = node("wheel");
-    if (!wheel) return won(bonus);
+    const auto wheel = node("wheel");
     wheel->stopActions(WHEEL_ACTION);
     // Slice i stands under the pointer when the wheel is turned back by i slices.
     const float now = std::fmod(wheel->rotation(), 360.f);
@@ -145,14 +142,13 @@ void GameHallNewFreeSpinWidget::lightUp(int index) {
 
 // On the board beside the wheel, in place of its words and its button.
 Point GameHallNewFreeSpinWidget::prizePlace() const {
-    const auto words = node("words");
-    return words ? words->worldPosition() + Point{0, -30} : screenSize().center();
+    return node("words")->worldPosition() + Point{0, -30};
 }
 
 void GameHallNewFreeSpinWidget::won(std::int64_t bonus) {
-    if (const auto pack = picture("prize")) pack->setPicture(pictureOf(bonus));
+    picture("prize")->setPicture(pictureOf(bonus));
     auto text = add(numberOf("+" + withCommas(bonus)));
-    if (const auto words = node("words")) words->setVisible(false);
+    node("words")->setVisible(false);
     text->setPosition(prizePlace());
     text->setScale(0.1f);
     text->run(act::scaleTo(0.4, std::min(1.15F, BOARD / text->size().width), Ease::backOut()));

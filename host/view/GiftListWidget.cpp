@@ -21,10 +21,9 @@ namespace {
 constexpr int COLUMNS = 4;
 
 // The coin and its number stand together in the middle.
-void showPrice(const Node& card, const Gift& gift, Chips count) {
-    auto price = card.find<Label>("price");
-    auto coin = card.find<Sprite>("coin");
-    if (!price || !coin) return;
+void showPrice(Node& card, const Gift& gift, Chips count) {
+    const auto price = need<Label>(card, "price");
+    const auto coin = need<Sprite>(card, "coin");
     price->setText(withCommas((gift.gems > 0 ? gift.gems : gift.chips) * count));
     coin->setPicture(gift.gems > 0 ? "hall_gem.png" : "hall_chip.png");
     const float coinWidth = coin->size().width * coin->scaleX() + 4;
@@ -51,9 +50,9 @@ void GiftListWidget::addReceiverId(const std::string& playerId) {
 }
 
 void GiftListWidget::addGift(const Gift& gift, int place) {
-    auto shelf = node("shelf");
+    const auto shelf = node("shelf");
     auto card = loadLayout("Hall/GiftCard");
-    if (!shelf || !card) return;
+    if (!card) return;
     card->setName("gift" + std::to_string(gift.id));
     const int column = place % COLUMNS;
     const int row = place / COLUMNS;
@@ -61,7 +60,7 @@ void GiftListWidget::addGift(const Gift& gift, int place) {
     card->setPosition(card->size().center() +
                       Point{column * shelf->size().width / COLUMNS,
                             shelf->size().height - (row + 1) * (card->size().height + 10)});
-    if (auto picture = card->find<Sprite>("picture")) picture->setPicture(gift.picture);
+    need<Sprite>(*card, "picture")->setPicture(gift.picture);
     onPress(*card, [this, gift] { buy(gift); });
     card->setCostly(true);
     shelf->add(card);
@@ -69,11 +68,12 @@ void GiftListWidget::addGift(const Gift& gift, int place) {
 
 void GiftListWidget::aimAt(bool everybody) {
     everybody_ = everybody;
-    if (auto one = button("toOne")) one->setBright(!everybody);
-    if (auto all = button("toAll")) all->setBright(everybody);
+    button("toOne")->setBright(!everybody);
+    button("toAll")->setBright(everybody);
     const auto count = static_cast<Chips>(receivers().size());
     for (const auto& gift : GiftListManager::sharedInstance().gifts())
-        if (const auto card = node("gift" + std::to_string(gift.id))) showPrice(*card, gift, count);
+        if (const auto card = content()->findByName("gift" + std::to_string(gift.id)))
+            showPrice(*card, gift, count);
 }
 
 std::vector<std::int64_t> GiftListWidget::receivers() const {

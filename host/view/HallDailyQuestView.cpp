@@ -47,7 +47,7 @@ void HallDailyQuestView::update(double) {
 }
 
 void HallDailyQuestView::addCards(const std::vector<DailyQuest>& quests) {
-    const auto row = need(*content(), "quests");
+    const auto row = node("quests");
     row->removeChildren();
     cards_.clear();
     const float room = row->size().width / static_cast<float>(quests.size());

@@ -34,7 +34,7 @@ void HurrahWidget::watched(bool toTheEnd) {
     if (!toTheEnd) return;  // the offer stays open
     VunglePub::sharedInstance().setPlayTime();
     waiting_ = true;
-    if (auto watchButton = button("watch")) watchButton->setEnabled(false);
+    button("watch")->setEnabled(false);
     PublicCommand::requestBankruptBonus(true);
 }
 

@@ -1,6 +1,5 @@
 #include "host/view/ProfileView.h"
 
-#include "engine/widgets/ProgressBar.h"
 #include "host/Types.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/service/GameServiceClientManager.h"
@@ -41,7 +40,7 @@ void ProfileView::showSelf() {
     scheduleUpdate();
     setText("level", std::to_string(player.getLevel()));
     setText("levelPercent", std::to_string(static_cast<int>(player.getLevelPercent())) + "%");
-    if (auto bar = content()->find<ProgressBar>("levelBar")) bar->setPercent(player.getLevelPercent());
+    bar("levelBar")->setPercent(player.getLevelPercent());
     onTapOf("vipPanel", [this] {
         close();
         ScriptProxy::showVipView();
@@ -50,17 +49,12 @@ void ProfileView::showSelf() {
 
 // The room tells less about others: no gems, no level.
 void ProfileView::showOther() {
-    for (const char* own : {"gemsPanel", "levelPanel"}) {
-        if (auto panel = node(own)) panel->setVisible(false);
-    }
-    if (auto chips = node("chipsPanel"), level = node("levelPanel"); chips && level)
-        chips->setPosition(level->position());
+    for (const char* own : {"gemsPanel", "levelPanel"}) node(own)->setVisible(false);
+    node("chipsPanel")->setPosition(node("levelPanel")->position());
     const auto client = GameServiceClientManager::sharedInstance().getCurrentServiceClient();
     const auto* player = client ? client->getPlayerInfoByUserId(userId_) : nullptr;
     if (!player) return showGone();
-    for (const char* row : {"vipPanel", "chipsPanel"}) {
-        if (auto found = node(row)) found->setY(found->position().y - HALF_A_ROW);
-    }
+    for (const char* row : {"vipPanel", "chipsPanel"}) node(row)->setY(node(row)->position().y - HALF_A_ROW);
     showFace(player->getIcon());
     showVip(player->getVipLevel());
     setText("name", player->getNickname());
@@ -68,17 +62,14 @@ void ProfileView::showOther() {
 }
 
 void ProfileView::showGone() {
-    for (const char* row : {"vipPanel", "chipsPanel"}) {
-        if (auto found = node(row)) found->setVisible(false);
-    }
+    for (const char* row : {"vipPanel", "chipsPanel"}) node(row)->setVisible(false);
     showFace("");
     setText("name", localized("This player has left."));
-    if (auto stage = node("stage")) stage->setX(content()->size().width / 2);
+    node("stage")->setX(content()->size().width / 2);
 }
 
 void ProfileView::showFace(const std::string& icon) {
-    auto frame = node("face");
-    if (!frame) return;
+    const auto frame = node("face");
     auto face = frame->add(WebHeadIconView::create(), -1);
     face->setRound(true);
     face->setCustomSize({frame->size().width * 0.86f, frame->size().height * 0.86f});
@@ -88,7 +79,7 @@ void ProfileView::showFace(const std::string& icon) {
 
 void ProfileView::showVip(int level) {
     setText("vip", vipTierName(level));
-    if (auto badge = picture("vipBadge")) badge->setPicture("hall_vip_" + std::to_string(level) + ".png");
+    picture("vipBadge")->setPicture("hall_vip_" + std::to_string(level) + ".png");
 }
 
 }  // namespace host

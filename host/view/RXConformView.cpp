@@ -21,19 +21,18 @@ void RXConformView::init() {
     const char* mood = look_ == UNHAPPY ? "hall_mood_unhappy.png"
                        : look_ == VIDEO ? "hall_mood_video.png"
                                         : "";
-    if (auto icon = picture("mood"); icon && *mood) {
-        icon->setPicture(mood);
-    } else if (icon) {
-        icon->setVisible(false);
-        if (auto text = label("text")) text->setX(content()->size().width / 2);
+    if (*mood) {
+        picture("mood")->setPicture(mood);
+    } else {
+        picture("mood")->setVisible(false);
+        label("text")->setX(content()->size().width / 2);
     }
-    if (auto close = button("close")) close->setVisible(false);
+    button("close")->setVisible(false);
 }
 
 // A text that breaks its lines itself gets smaller letters rather than further breaks.
 void RXConformView::showText(const std::string& text) {
-    auto body = label("text");
-    if (!body) return;
+    const auto body = label("text");
     if (text.find('\n') != std::string::npos) {
         const float width = body->size().width;
         body->setBox({}, Align::Center);
@@ -53,10 +52,8 @@ void RXConformView::addButton(const std::string& title, std::function<void()> f)
 void RXConformView::addCloseButton(std::function<void()> f) {
     canClose_ = true;
     onClose_ = std::move(f);
-    if (auto close = button("close")) {
-        close->setVisible(true);
-        onPress(*close, [this] { press(onClose_); });
-    }
+    button("close")->setVisible(true);
+    onTapOf("close", [this] { press(onClose_); });
 }
 
 void RXConformView::show(const std::string& title, std::function<void()> f) {
@@ -66,8 +63,7 @@ void RXConformView::show(const std::string& title, std::function<void()> f) {
 }
 
 void RXConformView::placeButtons() {
-    auto row = node("buttons");
-    if (!row) return;
+    const auto row = node("buttons");
     const float step = row->size().width / static_cast<float>(buttons_.size());
     float x = step / 2;
     for (const auto& button : buttons_) {

@@ -1,7 +1,6 @@
 #include "host/view/SettingView.h"
 
 #include "engine/Engine.h"
-#include "engine/layout/LayoutLoader.h"
 #include "host/HostEvents.h"
 #include "host/platform/LocalizeManager.h"
 #include "host/session/PlayerSettings.h"
@@ -19,7 +18,7 @@ void SettingView::init() {
 }
 
 void SettingView::addFlags() {
-    const auto row = need(*content(), "languages");
+    const auto row = node("languages");
     const float room = row->size().width / static_cast<float>(LANGUAGES.size());
     Point place{room / 2, row->size().height / 2};
     for (const Language& language : LANGUAGES) {
@@ -37,8 +36,7 @@ void SettingView::addFlags() {
 void SettingView::addSwitch(const std::string& name, bool (PlayerSettings::*isOn)() const,
                             void (PlayerSettings::*set)(bool)) {
     PlayerSettings& settings = PlayerSettings::sharedInstance();
-    auto toggle = button(name);
-    if (!toggle) return;
+    const auto toggle = button(name);
     const auto show = [toggle = std::weak_ptr(toggle), isOn, &settings] {
         const std::string look = (settings.*isOn)() ? "hall_switch_on.png" : "hall_switch_off.png";
         if (auto node = toggle.lock()) node->setPictures(look, look);

@@ -25,7 +25,7 @@ void SlotsFestivalGiftsView::init() {
 void SlotsFestivalGiftsView::showCount() {
     const int count = HallFestivalGiftManager::getFestivalGiftCountFromGames();
     setText("count", std::to_string(count));
-    if (const auto openButton = button("open")) openButton->setEnabled(count > 0 && !waiting_);
+    button("open")->setEnabled(count > 0 && !waiting_);
 }
 
 void SlotsFestivalGiftsView::open() {
@@ -45,7 +45,6 @@ void SlotsFestivalGiftsView::opened(bool success) {
         return;
     }
     const auto present = node("present");
-    if (!present) return;
     present->run(act::sequence({act::scaleTo(0.12, 1.2F), act::scaleTo(0.5, 1, Ease::elasticOut())}));
     const auto rain = content()->add(create<Sprite>());
     rain->setPosition(present->position());

@@ -57,9 +57,8 @@ void StoreView::init() {
 // Nothing costs gems in themed worlds: only who asks for them is offered some.
 void StoreView::hideGems() {
     constexpr float BESIDE_CLOSE = 736;
-    for (const char* name : {"gemsTab", "gemsPanel"})
-        if (auto gems = node(name)) gems->setVisible(false);
-    if (auto chips = node("chipsPanel")) chips->setX(BESIDE_CLOSE);
+    for (const char* gems : {"gemsTab", "gemsPanel"}) node(gems)->setVisible(false);
+    node("chipsPanel")->setX(BESIDE_CLOSE);
 }
 
 void StoreView::update(double dt) {
@@ -72,9 +71,7 @@ void StoreView::showTab(StoreTab tab) {
     isFirstPayment_ = isFirstPayment();
     showTabButton("chipsTab", tab == StoreTab::CHIPS);
     showTabButton("gemsTab", tab == StoreTab::GEMS);
-    auto cards = node("cards");
-    if (!cards) return;
-    cards->removeChildren();
+    node("cards")->removeChildren();
     const auto& packs = server::storePacks();
     for (int pack = 0, place = 0; pack < static_cast<int>(packs.size()); ++pack) {
         if (isOn(tab, packs[pack])) addCard(pack, place++);
@@ -82,8 +79,7 @@ void StoreView::showTab(StoreTab tab) {
 }
 
 void StoreView::showTabButton(const std::string& name, bool isOpen) {
-    auto tab = button(name);
-    if (!tab) return;
+    const auto tab = button(name);
     tab->setBright(isOpen);
     tab->title()->setColor(isOpen ? Color{84, 32, 0, 255} : WHITE);
 }
@@ -96,32 +92,28 @@ void StoreView::addCard(int pack, int place) {
     localizeTexts(*card);
     card->setName("pack" + std::to_string(pack));
     card->setPosition(place * (card->size().width + 12), 0);
-    if (auto picture = card->find<Sprite>("picture")) {
-        picture->setPicture((gems ? "hall_store_gems_" : "hall_store_chips_") + std::to_string(place + 1) +
-                            ".png");
-    }
-    if (auto amount = card->find<Label>("amount"))
-        amount->setText(withCommas(gems ? offer.gems : chipsOf(offer)));
+    const auto picture = need<Sprite>(*card, "picture");
+    picture->setPicture((gems ? "hall_store_gems_" : "hall_store_chips_") + std::to_string(place + 1) +
+                        ".png");
+    need<Label>(*card, "amount")->setText(withCommas(gems ? offer.gems : chipsOf(offer)));
     const bool best = place == BEST_PLACE;
-    if (auto band = card->findByName("best")) band->setVisible(best);
-    if (auto ground = card->find<Sprite>("card"); ground && best) ground->setPicture("hall_card_best.png");
-    if (auto rays = card->findByName("rays"); rays && best) rays->run(act::forever(act::rotateBy(16, 360)));
-    if (auto buyButton = card->find<Button>("buy")) {
-        buyButton->setName("buy" + std::to_string(place + 1));
-        buyButton->title()->setText(localized("FREE"));
-        onPress(*buyButton, [this, pack] { buy(pack); });
-        if (waitingFor_ < 0) {
-            restUntilReady(*buyButton, *buyButton->title(),
-                           [pack] { return AdManager::sharedInstance().getPackTimeLeft(pack); });
-        } else {
-            buyButton->setEnabled(false);
-        }
+    need(*card, "best")->setVisible(best);
+    if (best) {
+        need<Sprite>(*card, "card")->setPicture("hall_card_best.png");
+        need(*card, "rays")->run(act::forever(act::rotateBy(16, 360)));
     }
-    if (pack == waitingFor_) {
-        const auto picture = card->findByName("picture");
-        card->add(CommonLoadingWidget::create(card->size()))
-            ->setPosition(picture ? picture->position() : Point{});
+    const auto buyButton = need<Button>(*card, "buy");
+    buyButton->setName("buy" + std::to_string(place + 1));
+    buyButton->title()->setText(localized("FREE"));
+    onPress(*buyButton, [this, pack] { buy(pack); });
+    if (waitingFor_ < 0) {
+        restUntilReady(*buyButton, *buyButton->title(),
+                       [pack] { return AdManager::sharedInstance().getPackTimeLeft(pack); });
+    } else {
+        buyButton->setEnabled(false);
     }
+    if (pack == waitingFor_)
+        card->add(CommonLoadingWidget::create(card->size()))->setPosition(picture->position());
     node("cards")->add(card);
 }
 
@@ -138,7 +130,7 @@ void StoreView::buy(int pack) {
 void StoreView::bought(bool success) {
     const int pack = std::exchange(waitingFor_, -1);
     showTab(tab_);
-    auto card = node("pack" + std::to_string(pack));
+    const auto card = content()->findByName("pack" + std::to_string(pack));  // null on the other tab
     if (!success || tab_ != StoreTab::CHIPS || !card) {
         RXPromptView::show(success ? "Thank you! Enjoy the game." : "Oops! Please try again later.",
                            success ? RXPromptView::HAPPY : RXPromptView::UNHAPPY);
@@ -148,7 +140,7 @@ void StoreView::bought(bool success) {
     events().post(SetFakeChipNumMessage{chipsBought_});
     auto& coins = HallFlyCoinEffect::sharedInstance();
     coins.setStartPosition(card->toWorld(card->size().center()));
-    if (auto target = node("chipsIcon")) coins.setEndPosition(target->worldPosition());
+    coins.setEndPosition(node("chipsIcon")->worldPosition());
     coins.start(shared_from_this());
 }
 

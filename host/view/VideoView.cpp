@@ -5,7 +5,6 @@
 
 #include "engine/Engine.h"
 #include "engine/scene/Action.h"
-#include "engine/widgets/ProgressBar.h"
 #include "host/view/ModalViewManager.h"
 
 namespace host {
@@ -30,14 +29,13 @@ void VideoView::init() {
 void VideoView::update(double dt) {
     left_ -= dt;
     setText("seconds", std::to_string(static_cast<int>(std::ceil(std::max(0.0, left_)))));
-    if (auto bar = content()->find<ProgressBar>("time")) bar->setPercent(100 * (1 - left_ / SECONDS));
+    bar("time")->setPercent(100 * (1 - left_ / SECONDS));
     if (left_ <= 0) close();
 }
 
 // Symbols of the machines dance across the stage, one after another.
 void VideoView::play() {
-    auto stage = node("stage");
-    if (!stage) return;
+    const auto stage = node("stage");
     const Size size = stage->size();
     constexpr int ACTORS = 5;
     for (int i = 0; i < ACTORS; ++i) {

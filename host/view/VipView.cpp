@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "engine/layout/LayoutLoader.h"
-#include "engine/widgets/ProgressBar.h"
 #include "host/HostEvents.h"
 #include "host/Types.h"
 #include "host/ads/AdManager.h"
@@ -30,13 +29,11 @@ void VipView::init() {
         ScriptProxy::displayStoreView(hasChips ? StoreTab::CHIPS : StoreTab::GEMS,
                                       hasChips ? "GetMoreChips" : "GetMoreGems");
     });
-    if (const auto store = button("store")) {
-        restUntilReady(*store, *store->title(), [] {
-            const auto& adverts = AdManager::sharedInstance();
-            return std::min(adverts.getStoreTimeLeft(StoreTab::CHIPS),
-                            adverts.getStoreTimeLeft(StoreTab::GEMS));
-        });
-    }
+    const auto store = button("store");
+    restUntilReady(*store, *store->title(), [] {
+        const auto& adverts = AdManager::sharedInstance();
+        return std::min(adverts.getStoreTimeLeft(StoreTab::CHIPS), adverts.getStoreTimeLeft(StoreTab::GEMS));
+    });
     listen<UserVipExchangeCallbackMessage>(events(), [this](const UserVipExchangeCallbackMessage&) {
         showTiers();
         showProgress();
@@ -46,8 +43,7 @@ void VipView::init() {
 }
 
 void VipView::showTiers() {
-    auto row = node("tiers");
-    if (!row) return;
+    const auto row = node("tiers");
     row->removeChildren();
     const auto* player = SessionManager::sharedManager().getPlayerInfo();
     const int own = player ? player->getVipLevel() : 0;
@@ -56,18 +52,14 @@ void VipView::showTiers() {
         if (!card) return;
         localizeTexts(*card);
         card->setPosition(static_cast<float>(tier - 1) * row->size().width / TIERS, 0);
-        const auto ground = card->find<Sprite>("ground"), badge = card->find<Sprite>("badge");
-        if (ground && badge) {
-            ground->setPicture("hall_vip_ground_" + std::to_string(tier) + ".png");
-            badge->setPicture("hall_vip_" + std::to_string(tier) + ".png");
-            badge->setY(ground->size().height - BADGE_BELOW_TOP);
-        }
-        if (auto title = card->find<Label>("tier")) title->setText(vipTierName(tier));
-        if (auto bonus = card->find<Label>("bonus")) {
-            const auto more = std::lround((GameConfigManager::getVIPHourlyBonus(tier) - 1) * 100);
-            bonus->setText("+" + std::to_string(more) + "%");
-        }
-        if (auto mark = card->findByName("own")) mark->setVisible(tier == own);
+        const auto ground = need<Sprite>(*card, "ground"), badge = need<Sprite>(*card, "badge");
+        ground->setPicture("hall_vip_ground_" + std::to_string(tier) + ".png");
+        badge->setPicture("hall_vip_" + std::to_string(tier) + ".png");
+        badge->setY(ground->size().height - BADGE_BELOW_TOP);
+        need<Label>(*card, "tier")->setText(vipTierName(tier));
+        const auto more = std::lround((GameConfigManager::getVIPHourlyBonus(tier) - 1) * 100);
+        need<Label>(*card, "bonus")->setText("+" + std::to_string(more) + "%");
+        need(*card, "own")->setVisible(tier == own);
         row->add(card);
     }
 }
@@ -75,15 +67,13 @@ void VipView::showTiers() {
 void VipView::showProgress() {
     const auto* player = SessionManager::sharedManager().getPlayerInfo();
     if (!player) return;
-    const auto need = player->getVipNeed();
-    const bool top = player->getVipLevel() >= TIERS || need <= 0;
-    if (auto bar = content()->find<ProgressBar>("points")) {
-        bar->setPercent(
-            top ? 100 : 100.0 * static_cast<double>(player->getVipExperience()) / static_cast<double>(need));
-    }
-    if (const auto store = button("store")) store->setVisible(!top);
+    const auto goal = player->getVipNeed();
+    const bool top = player->getVipLevel() >= TIERS || goal <= 0;
+    bar("points")->setPercent(
+        top ? 100 : 100.0 * static_cast<double>(player->getVipExperience()) / static_cast<double>(goal));
+    button("store")->setVisible(!top);
     setText("pointsText", top ? localized("You have reached the top!")
-                              : withCommas(player->getVipExperience()) + " / " + withCommas(need));
+                              : withCommas(player->getVipExperience()) + " / " + withCommas(goal));
 }
 
 }  // namespace host

@@ -19,17 +19,15 @@ void EmbedPromotionView::init() {
     setSize(banner->size());
     add(banner);
     localizeTexts(*banner);
-    if (auto chest = banner->findByName("chest")) {
-        chest->run(act::forever(act::sequence(
+    need(*banner, "chest")
+        ->run(act::forever(act::sequence(
             {act::scaleTo(0.8, 1.06f, Ease::sineInOut()), act::scaleTo(0.8, 1, Ease::sineInOut())})));
-    }
-    if (auto rays = banner->findByName("rays")) rays->run(act::forever(act::rotateBy(20, 360)));
+    need(*banner, "rays")->run(act::forever(act::rotateBy(20, 360)));
     setName("promotion");
     onPress(*this, [] { ScriptProxy::displayStoreView(StoreTab::CHIPS, "GetMoreChips"); });
-    if (const auto button = banner->find<Button>("getChips")) {
-        button->setTouchEnabled(false);  // the whole banner is pressed
-        restWhileEmpty(*this, *button->title(), StoreTab::CHIPS);
-    }
+    const auto button = need<Button>(*banner, "getChips");
+    button->setTouchEnabled(false);  // the whole banner is pressed
+    restWhileEmpty(*this, *button->title(), StoreTab::CHIPS);
 }
 
 }  // namespace host

@@ -27,7 +27,7 @@ void HallTopBarWidget::init() {
     useHallArt();
     setSize({screenSize().width, HallTopBarHeight});
     layout_ = loadLayout("Hall/TopBar");
-    if (!layout_) layout_ = engine::create<Node>();
+    if (!layout_) layout_ = emptyLayout();
     add(layout_);
     localizeTexts(*layout_);
     spread();
@@ -36,10 +36,8 @@ void HallTopBarWidget::init() {
     face_ = WebHeadIconView::create();
     face_->setRound(true);
     face_->setCustomSize(FACE);
-    if (auto head = part("head")) {
-        face_->setPosition(head->size().center());
-        head->add(face_, -1);
-    }
+    face_->setPosition(part("head")->size().center());
+    part("head")->add(face_, -1);
     counters_.emplace(*layout_);
     showPlayer();
     scheduleUpdate();
@@ -48,21 +46,23 @@ void HallTopBarWidget::init() {
 // Designed for the narrowest screen: on wider ones the right group keeps to its edge.
 void HallTopBarWidget::spread() {
     const float extra = size().width - DESIGN_WIDTH;
-    if (auto back = std::dynamic_pointer_cast<Sprite>(part("bar"))) {
-        back->setSize({size().width, back->size().height});
-    }
-    if (auto middle = part("middle")) middle->setX(middle->position().x + extra / 2);
-    if (auto right = part("right")) right->setX(right->position().x + extra);
+    part("bar")->setSize({size().width, part("bar")->size().height});
+    part("middle")->setX(part("middle")->position().x + extra / 2);
+    part("right")->setX(part("right")->position().x + extra);
+}
+
+Ref<Node> HallTopBarWidget::part(const std::string& name) const {
+    return need(*layout_, name);
 }
 
 void HallTopBarWidget::wireButtons() {
     const auto tap = [this](const char* name, std::function<void()> f) {
-        if (auto found = part(name)) onPress(*found, std::move(f));
+        onPress(*part(name), std::move(f));
     };
     tap("back", [this] {
         if (onBack_) onBack_();
     });
-    if (const auto back = part("back")) back->setCostly(true);  // two taps on the way home are one step
+    part("back")->setCostly(true);  // two taps on the way home are one step
     tap("head", [] {
         if (auto* player = SessionManager::sharedManager().getPlayerInfo()) {
             ScriptProxy::showProfileView(player->getUserId());
@@ -76,9 +76,7 @@ void HallTopBarWidget::wireButtons() {
 
 void HallTopBarWidget::onEnter() {
     Node::onEnter();
-    if (auto coin = part("chipsIcon")) {
-        HallFlyCoinEffect::sharedInstance().setTopBarCoinPos(coin->worldPosition());
-    }
+    HallFlyCoinEffect::sharedInstance().setTopBarCoinPos(part("chipsIcon")->worldPosition());
 }
 
 void HallTopBarWidget::update(double dt) {
@@ -89,8 +87,8 @@ void HallTopBarWidget::update(double dt) {
 void HallTopBarWidget::showPlayer() {
     const auto* player = SessionManager::sharedManager().getPlayerInfo();
     if (!player) return;
-    if (auto level = layout_->find<Label>("level")) level->setText(std::to_string(player->getLevel()));
-    if (auto bar = layout_->find<ProgressBar>("levelBar")) bar->setPercent(player->getLevelPercent());
+    need<Label>(*layout_, "level")->setText(std::to_string(player->getLevel()));
+    need<ProgressBar>(*layout_, "levelBar")->setPercent(player->getLevelPercent());
     if (icon_ != player->getIcon()) {
         icon_ = player->getIcon();
         face_->imageWithUrl(icon_);
@@ -98,9 +96,8 @@ void HallTopBarWidget::showPlayer() {
 }
 
 void HallTopBarWidget::setLogo(const std::string& picture) {
-    auto middle = part("logo");
-    if (!middle || picture.empty()) return;
-    if (!logo_) logo_ = middle->add(engine::create<Sprite>());
+    if (picture.empty()) return;
+    if (!logo_) logo_ = part("logo")->add(engine::create<Sprite>());
     logo_->setPicture(picture);
     const Size own = logo_->size();
     if (own.width > 0) {
@@ -118,18 +115,17 @@ void HallTopBarWidget::setLogoLight(const std::string& picture) {
 }
 
 void HallTopBarWidget::setBackButtonImage(const std::string& normal, const std::string& pressed) {
-    if (auto back = layout_->find<Button>("back")) back->setPictures(normal, pressed);
+    need<Button>(*layout_, "back")->setPictures(normal, pressed);
 }
 
 void HallTopBarWidget::markGifts() {
     constexpr engine::Point CORNER{50, 10};
-    if (auto back = part("back")) back->add(engine::create<GiftsMark>())->setPosition(CORNER);
+    part("back")->add(engine::create<GiftsMark>())->setPosition(CORNER);
 }
 
 void HallTopBarWidget::setIsShowChipsOnly(bool chipsOnly) {
-    for (const char* name : {"head", "levelPanel", "gemsPanel", "store", "settings"}) {
-        if (auto found = part(name)) found->setVisible(!chipsOnly);
-    }
+    for (const char* name : {"head", "levelPanel", "gemsPanel", "store", "settings"})
+        part(name)->setVisible(!chipsOnly);
 }
 
 }  // namespace host

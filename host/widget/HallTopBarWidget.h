@@ -37,7 +37,7 @@ class HallTopBarWidget : public engine::Node {
     void spread();
     void wireButtons();
     void showPlayer();
-    engine::Ref<engine::Node> part(const std::string& name) const { return layout_->findByName(name); }
+    engine::Ref<engine::Node> part(const std::string& name) const;  // the layout has to have it
 
     engine::Ref<engine::Node> layout_;
     engine::Ref<WebHeadIconView> face_;
