@@ -35,7 +35,7 @@ Chips HostDesk::leastStake() const {
     const Account& account = world_.account;
     if (account.playsWorlds()) return world_.catalogue.worlds().bets(account.level).front();
     const auto first = std::ranges::find(world_.catalogue.machines(), true, &Machine::playable);
-    return server::leastStake(*first, first->lineCounts.back()).stake.total * account.betRatio();
+    return server::leastStake(*first, first->lineCounts.back()).total * account.betRatio();
 }
 
 Refusal HostDesk::bankruptBonus(const Parameters& parameters, Reply& reply) {

@@ -73,34 +73,9 @@ int betRatio(int level) {
     return level < 20 ? 1 : level < 40 ? 2 : level < 60 ? 5 : 10;
 }
 
-StakeOnOffer leastStake(const Machine& machine, int lines) {
+Stake leastStake(const Machine& machine, int lines) {
     const Chips bet = machine.betOptions.empty() ? 1 : machine.betOptions.front();
-    return {{.bet = bet, .lines = lines, .total = bet * machine.rules->credits(machine, lines)}};
-}
-
-std::optional<StakeOnOffer> leastStakeForPrize(const Machine& machine) {
-    if (!machine.prize || machine.jackpotMinBets.empty()) return std::nullopt;
-    StakeOnOffer offer = leastStake(machine, machine.lineCounts.back());
-    for (const Chips bet : machine.betOptions) {
-        if (offer.stake.total >= machine.jackpotMinBets.front()) break;
-        offer.stake.total = offer.stake.total / offer.stake.bet * bet;
-        offer.stake.bet = bet;
-    }
-    return offer;
-}
-
-std::vector<StakeOnOffer> highestStakes(const Machine& machine) {
-    const ThemeWorlds& worlds = *machine.themeWorlds;
-    const int level = worlds.highestRollerLevel();
-    const int lines = machine.lineCounts.back();
-    const Chips credits = machine.rules->credits(machine, lines);
-    const auto offer = [&](Chips total, int multiple, bool theme) {
-        total *= std::max(multiple, 1);  // -1 = there is none
-        return StakeOnOffer{{total / credits, lines, std::max(multiple, 1), total, theme}, level};
-    };
-    const Chips highest = machine.betOptions.back() * credits * betRatio(level);
-    return {offer(highest, machine.multipleValue, false),
-            offer(worlds.bets(level).back(), worlds.multiple(level), true)};
+    return {.bet = bet, .lines = lines, .total = bet * machine.rules->credits(machine, lines)};
 }
 
 Json Stake::toJson() const {

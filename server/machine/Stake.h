@@ -25,20 +25,7 @@ std::optional<Stake> readStake(const Parameters& parameters, const Machine& mach
 // Bets are that much higher in a lobby for players of this level.
 int betRatio(int level);
 
-// A stake, and the level of a player who can make it.
-struct StakeOnOffer {
-    Stake stake;
-    int level = 1;
-};
-
 // The least on so many lines, in a lobby.
-StakeOnOffer leastStake(const Machine& machine, int lines);
-
-// The least for all lines, in a lobby, that has a part in the machine's personal prize. None: every stake
-// has.
-std::optional<StakeOnOffer> leastStakeForPrize(const Machine& machine);
-
-// The highest for all lines, in a lobby and in themed worlds.
-std::vector<StakeOnOffer> highestStakes(const Machine& machine);
+Stake leastStake(const Machine& machine, int lines);
 
 }  // namespace server

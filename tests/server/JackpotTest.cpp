@@ -4,8 +4,8 @@
 #include <array>
 
 #include "server/machine/Jackpot.h"
-#include "server/machine/ReturnMeter.h"
 #include "server/room/RoomJackpots.h"
+#include "tools/machinecheck/ReturnMeter.h"
 
 namespace server {
 namespace {

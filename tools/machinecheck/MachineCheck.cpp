@@ -11,10 +11,10 @@
 #include <utility>
 #include <vector>
 
-#include "StripFile.h"
-#include "StripTuner.h"
 #include "server/machine/Catalogue.h"
-#include "server/machine/MachineRules.h"
+#include "tools/machinecheck/ReturnMeter.h"
+#include "tools/machinecheck/StripFile.h"
+#include "tools/machinecheck/StripTuner.h"
 
 namespace {
 
@@ -40,33 +40,16 @@ void printHead() {
                "prize", "jackpot", "hits", "series 1:", "bonus 1:", "");
 }
 
-// All that makes a difference to what comes back: jackpots do between low and high stakes.
-std::vector<server::StakeOnOffer> stakesToMeasure(const server::Machine& machine) {
-    const int fewest = machine.lineCounts.front(), all = machine.lineCounts.back();
-    std::vector<server::StakeOnOffer> stakes{server::leastStake(machine, all)};
-    if (!machine.jackpotStarts.empty())
-        for (const auto& stake : server::highestStakes(machine)) stakes.push_back(stake);
-    for (const int lines : machine.lineCounts) {
-        const bool hasOwnPrice = machine.rules->credits(machine, lines) != lines;
-        if (lines < all && (lines == fewest || hasOwnPrice))
-            stakes.push_back(server::leastStake(machine, lines));
-    }
-    if (const int bonusBet = all + 1; machine.rules->credits(machine, bonusBet) > 0)
-        stakes.push_back(server::leastStake(machine, bonusBet));
-    if (auto stake = server::leastStakeForPrize(machine)) stakes.push_back(*stake);
-    return stakes;
-}
-
 struct Measured {
     server::Chips stake;
-    server::MachineReturn result;
+    MachineReturn result;
     std::string fault;
 };
 
-Measured measure(const server::Machine& machine, const server::StakeOnOffer& offer) {
-    const auto result = server::measureSurely(machine, offer, SEED);
-    std::string fault = server::checkReturn(result);
-    if (fault.empty() && offer.stake.lines == machine.lineCounts.back()) fault = server::checkPlay(result);
+Measured measure(const server::Machine& machine, const StakeOnOffer& offer) {
+    const auto result = measureSurely(machine, offer, SEED);
+    std::string fault = checkReturn(result);
+    if (fault.empty() && offer.stake.lines == machine.lineCounts.back()) fault = checkPlay(result);
     return {offer.stake.total, result, fault};
 }
 
@@ -86,7 +69,7 @@ void print(const server::Machine& machine, const Measured& measured) {
                measured.fault);
 }
 
-void printChoices(const server::MachineReturn& result) {
+void printChoices(const MachineReturn& result) {
     if (result.choices.size() < 2) return;
     fmt::print("{:36}by choice", "");
     for (const double total : result.choices) fmt::print(" {:.1f}%", 100 * total);

@@ -1,4 +1,4 @@
-#include "StripFile.h"
+#include "tools/machinecheck/StripFile.h"
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>

@@ -1,4 +1,4 @@
-#include "StripTuner.h"
+#include "tools/machinecheck/StripTuner.h"
 
 #include <fmt/format.h>
 
@@ -9,14 +9,15 @@
 #include "server/Random.h"
 #include "server/machine/Jackpot.h"
 #include "server/machine/MachineRules.h"
+#include "tools/machinecheck/ReturnMeter.h"
 
 namespace {
 
 constexpr int TRIES = 1500;
 constexpr std::uint64_t SEED = 11;  // always the same luck, so that only the strips make a difference
 
-server::MachineReturn measure(const server::Machine& machine) {
-    return server::measureSurely(machine, server::leastStake(machine, machine.lineCounts.back()), SEED);
+MachineReturn measure(const server::Machine& machine) {
+    return measureSurely(machine, {server::leastStake(machine, machine.lineCounts.back())}, SEED);
 }
 
 // One more on the same screen would look wrong: two equal neighbours, or two wilds or scatters on a reel.
@@ -30,7 +31,7 @@ bool crowds(const server::Machine& machine, const std::vector<int>& strip, std::
     return false;
 }
 
-using Distance = std::function<double(const server::MachineReturn&)>;
+using Distance = std::function<double(const MachineReturn&)>;
 
 enum class Symbols { Scatters, Others };
 
@@ -74,10 +75,10 @@ Aim Aim::of(const server::Machine& machine) {
 }
 
 void tuneStrips(server::Machine& machine, const Aim& aim) {
-    exchange(machine, Symbols::Scatters, [&](const server::MachineReturn& result) {
+    exchange(machine, Symbols::Scatters, [&](const MachineReturn& result) {
         return std::abs(result.spinsPerSeries - aim.spinsPerSeries) / 5;
     });
-    exchange(machine, Symbols::Others, [&](const server::MachineReturn& result) {
+    exchange(machine, Symbols::Others, [&](const MachineReturn& result) {
         return std::hypot((result.total() - aim.total) / 0.002, (result.hits - aim.hits) / 0.006);
     });
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "server/machine/Machine.h"
-#include "server/machine/ReturnMeter.h"
 
 // What a machine shall give back. Calm machines hit more often, wild ones seldom and much.
 struct Aim {

@@ -1,4 +1,4 @@
-#include "server/machine/ReturnMeter.h"
+#include "tools/machinecheck/ReturnMeter.h"
 
 #include <fmt/format.h>
 
@@ -12,7 +12,7 @@
 #include "server/machine/Play.h"
 #include "server/machine/PlayedOut.h"
 
-namespace server {
+using namespace server;
 
 namespace {
 
@@ -176,5 +176,3 @@ std::string checkPlay(const MachineReturn& result) {
          {"the return of bonus games in 100", 100 * result.bonusGames, 0, half},
          {"the return of the personal prize in 100", 100 * result.prizes, 0, half}});
 }
-
-}  // namespace server

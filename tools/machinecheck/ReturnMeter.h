@@ -1,10 +1,9 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
-#include "server/machine/Stake.h"
-
-namespace server {
+#include "tools/machinecheck/StakesOnOffer.h"
 
 // What a machine gives back over many paid spins, in shares of the stakes, to who always makes the best of
 // the choices that it offers. Level bonuses and what the hall gives are not in it.
@@ -24,15 +23,14 @@ struct MachineReturn {
 };
 
 // By one who always stakes the same.
-MachineReturn measureReturn(const Machine& machine, const StakeOnOffer& offer, int spins, std::uint64_t seed);
+MachineReturn measureReturn(const server::Machine& machine, const StakeOnOffer& offer, int spins,
+                            std::uint64_t seed);
 
 // As many spins as it takes to know the return within 0.3 in 100: a million or two for a calm machine, ten
 // for a wild one.
-MachineReturn measureSurely(const Machine& machine, const StakeOnOffer& offer, std::uint64_t seed);
+MachineReturn measureSurely(const server::Machine& machine, const StakeOnOffer& offer, std::uint64_t seed);
 
 // What is out of measure for a player of virtual chips; "" = nothing. The first holds for every stake, the
 // second for all lines.
 std::string checkReturn(const MachineReturn& result);
 std::string checkPlay(const MachineReturn& result);
-
-}  // namespace server
