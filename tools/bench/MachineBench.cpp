@@ -8,9 +8,8 @@
 #include <string>
 
 #include "Slots/App/PlayState.h"
-#include "app/Game.h"
+#include "app/BusyPlayer.h"
 #include "app/ScriptedPlay.h"
-#include "tools/bench/BusyPlayer.h"
 #include "tools/bench/StepsBench.h"
 
 namespace {
@@ -18,10 +17,9 @@ app::Options options;
 
 void machine_play(benchmark::State& state) {
     app::Game game(options, true);
-    app::ScriptedPlay script(game, std::cout);
     game.play(10);
     if (!slots::playState()) return state.SkipWithError("the machine does not open");
-    bench::BusyPlayer player(game, script, true);
+    app::BusyPlayer player(game, true);
     int mostCalls = 0, frames = 0, longFrames = 0, veryLongFrames = 0;
     double seconds = 0, worst = 0;
     for (auto _ : state) {

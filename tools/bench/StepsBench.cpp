@@ -7,18 +7,17 @@
 #include <sstream>
 #include <string>
 
-#include "app/Game.h"
+#include "app/BusyPlayer.h"
 #include "app/ScriptedPlay.h"
-#include "tools/bench/BusyPlayer.h"
 
 namespace bench {
 namespace {
 
 constexpr double MEGABYTE = 1 << 20;
 
-void playBusily(app::Game& game, app::ScriptedPlay& script, double seconds) {
+void playBusily(app::Game& game, double seconds) {
     constexpr double MORE = 240;  // seconds, for free spins that have just begun
-    BusyPlayer player(game, script, false);
+    app::BusyPlayer player(game, false);
     engine::Engine& engine = game.engine();
     const double end = engine.director().time() + seconds;
     const auto isOver = [&] {
@@ -32,7 +31,7 @@ void play(app::Game& game, app::ScriptedPlay& script, const std::string& line) {
     std::istringstream words(line);
     std::string name;
     double seconds = 0;
-    if (words >> name >> seconds && name == "busy") return playBusily(game, script, seconds);
+    if (words >> name >> seconds && name == "busy") return playBusily(game, seconds);
     script.step(line);
 }
 

@@ -5,16 +5,14 @@
 #include <algorithm>
 #include <map>
 #include <memory>
-#include <set>
 #include <sstream>
 
 #include "Slots/App/PlayState.h"
-#include "app/Game.h"
+#include "app/BusyPlayer.h"
 #include "engine/audio/EffectWeight.h"
 #include "engine/base/Log.h"
 
 namespace {
-using engine::Director;
 using engine::EffectWeight;
 
 constexpr double LISTENED = 900;  // seconds
@@ -81,72 +79,41 @@ class Listener {
     bool hasMusic_ = true;
 };
 
-// Spins as soon as it can, and taps through whatever page comes between.
-class Player {
+// A page may lead to another machine, or out of all of them.
+class WayBack {
   public:
-    explicit Player(const std::string& room) : room_(room), game_(app::unseen(room), true) {}
+    WayBack(app::Game& game, const std::string& room) : game_(game), room_(room) {}
 
-    void tick() {
+    void take() {
+        constexpr double LOOKS_ROUND_FOR = 10;  // seconds
+        const double now = game_.engine().director().time();
         const auto state = slots::playState();
-        // A page may lead to another machine, or out of all of them.
-        if (state) lastInRoom_ = time();
-        const bool isElsewhere = state ? state->room != room_ : time() - lastInRoom_ > LOOKS_ROUND_FOR;
-        if (isElsewhere) {
-            game_.application().start();
-            lastInRoom_ = time();
-        }
-        idle_ = state && state->spinning ? 0 : idle_ + 1;
-        if (idle_ % PAUSE == PAUSE - 1) tap();
-        game_.engine().step();
+        if (state) lastInRoom_ = now;
+        if (state ? state->room == room_ : now - lastInRoom_ <= LOOKS_ROUND_FOR) return;
+        game_.application().start();
+        lastInRoom_ = now;
     }
-    double time() { return director().time(); }
-    double musicVolume() { return game_.engine().audio().musicVolume(); }
 
   private:
-    static constexpr int PAUSE = 60;               // ticks
-    static constexpr double LOOKS_ROUND_FOR = 10;  // seconds
-
-    engine::Director& director() { return game_.engine().director(); }
-
-    void tap() {
-        auto nodes = director().touchables();
-        const auto spin = std::ranges::find(nodes, "spin", &engine::Node::name);
-        if (spin != nodes.end()) {
-            machine_.clear();
-            for (const auto& node : nodes) machine_.insert(node->name());
-            return tap(director().touchSpot(**spin));
-        }
-        // Only what the page has brought: the machine's own buttons may turn the sound off.
-        std::erase_if(nodes, [this](const auto& node) { return machine_.contains(node->name()); });
-        const bool hasButton = !nodes.empty() && ++taps_ % 2 == 0;
-        tap(hasButton ? director().touchSpot(*nodes[taps_ / 2 % nodes.size()])
-                      : director().screen().center());
-    }
-
-    void tap(std::optional<engine::Point> spot) {
-        if (!spot) return;
-        director().pointerDown(*spot);
-        director().pointerUp(*spot);
-    }
-
+    app::Game& game_;
     std::string room_;
-    app::Game game_;
-    std::set<std::string> machine_;  // what can be touched while it waits for the next spin
-    std::size_t taps_ = 0;
-    int idle_ = 0;  // ticks without a spin
     double lastInRoom_ = 0;
 };
 }  // namespace
 
 StepsBack listen(const std::string& room) {
-    Player player(room);
+    app::Game game(app::unseen(room), true);
+    app::BusyPlayer player(game, false);
+    WayBack wayBack(game, room);
     Listener listener;
-    const double begin = player.time();
+    const auto now = [&game] { return game.engine().director().time(); };
+    const double begin = now();
     int ticks = 0;
     std::map<EffectWeight, int> heard;
-    for (; player.time() - begin < LISTENED; ++ticks) {
+    for (; now() - begin < LISTENED; ++ticks) {
+        wayBack.take();
         player.tick();
-        ++heard[listener.heaviest(player.time(), player.musicVolume())];
+        ++heard[listener.heaviest(now(), game.engine().audio().musicVolume())];
     }
     return {static_cast<double>(heard[EffectWeight::Phrase]) / ticks,
             static_cast<double>(heard[EffectWeight::Celebration]) / ticks};

@@ -1,13 +1,12 @@
-#include "tools/bench/BusyPlayer.h"
+#include "app/BusyPlayer.h"
 
 #include <algorithm>
 #include <array>
-#include <string>
 
 #include "Slots/App/PlayState.h"
 #include "app/StateReport.h"
 
-namespace bench {
+namespace app {
 
 using engine::Director;
 using engine::Point;
@@ -25,17 +24,17 @@ void BusyPlayer::tick() {
 
 bool BusyPlayer::rests() const {
     const auto state = slots::playState();
-    return state && state->canPlay && app::touchableNamed(game_, "spin");
+    return state && state->canPlay && touchableNamed(game_, "spin");
 }
 
 void BusyPlayer::press() {
     constexpr std::array WINS{"big", "freespin", "five", "bonus", "mega"};
     if (slots::playState()->canPlay) {
-        if (forces_) script_.step(std::string("force ") + WINS[spins_ % WINS.size()]);
+        if (forces_) game_.application().server().forceNext({WINS[spins_ % WINS.size()]});
         ++spins_;
         sinceSpin_ = 0;
     }
-    const auto button = app::touchableNamed(game_, "spin");
+    const auto button = touchableNamed(game_, "spin");
     if (button) taps_ = 0;
     tap(button ? button : somethingOnThePage());
 }
@@ -65,4 +64,4 @@ void BusyPlayer::tap(const engine::Ref<engine::Node>& node) {
     director.pointerUp(to);
 }
 
-}  // namespace bench
+}  // namespace app

@@ -3,17 +3,15 @@
 #include <cstddef>
 
 #include "app/Game.h"
-#include "app/ScriptedPlay.h"
 
-namespace bench {
+namespace app {
 
 // Plays the machine that is open as a player does who wants to see everything: spins whenever he can, and
 // leads himself through the pages.
 class BusyPlayer {
   public:
     // forces: wins in every way in turn, so that free spins, bonus games and their pages come soon.
-    BusyPlayer(app::Game& game, app::ScriptedPlay& script, bool forces)
-        : game_(game), script_(script), forces_(forces) {}
+    BusyPlayer(Game& game, bool forces) : game_(game), forces_(forces) {}
 
     void tick();
     std::size_t spins() const { return spins_; }
@@ -29,8 +27,7 @@ class BusyPlayer {
     engine::Ref<engine::Node> somethingOnThePage();
     void tap(const engine::Ref<engine::Node>& node);
 
-    app::Game& game_;
-    app::ScriptedPlay& script_;
+    Game& game_;
     const bool forces_;
     std::size_t spins_ = 0;
     std::size_t taps_ = 0;
@@ -38,4 +35,4 @@ class BusyPlayer {
     int sinceSpin_ = 0;
 };
 
-}  // namespace bench
+}  // namespace app
