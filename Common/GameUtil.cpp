@@ -4,14 +4,13 @@
 
 #include <charconv>
 #include <cmath>
-#include <filesystem>
 
 #include "Common/GameLog.h"
-#include "engine/base/Json.h"
 #include "engine/graphics/SheetInUse.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/widgets/FrameAnimation.h"
 #include "host/Types.h"
+#include "host/platform/ExtendedMachine.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/scenes/HostScene.h"
 
@@ -28,14 +27,6 @@ Ref<Scene> buildScene(std::string_view sceneName, const SceneArgs& args) {
 bool hasLayout(const std::string& fileName) {
     const Files& files = Engine::get().files();
     return files.exists(fileName + ".json") || files.exists(fileName + ".csb");
-}
-
-// "Slots/slotFarm/" -> "Slots/casinofarm/", as its machine file says, or "".
-std::string folderExtended(const std::string& folder) {
-    const std::string name = std::filesystem::path(folder).parent_path().filename().string();
-    const auto file = Engine::get().files().read(folder + name + ".json");
-    const std::string extended = file ? jsonValue(parseJson(*file, folder), "extends", std::string()) : "";
-    return extended.empty() ? "" : "Slots/" + extended + "/";
 }
 
 }  // namespace
@@ -68,7 +59,7 @@ Ref<Node> widgetFromLayoutFile(const std::string& fileName) {
     const std::string folder = fileName.substr(0, name);
     const std::string layout = fileName.substr(name);
     std::string found = fileName;
-    if (!hasLayout(found)) found = folderExtended(folder) + layout;
+    if (!hasLayout(found)) found = host::folderExtended(folder) + layout;
     if (!hasLayout(found)) found = "Slots/SlotsCommon/" + layout;
     Ref<Node> root = loadLayout(hasLayout(found) ? found : fileName, folder);
     if (!root) return emptyLayout();

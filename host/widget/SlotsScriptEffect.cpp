@@ -1,6 +1,6 @@
 #include "host/widget/SlotsScriptEffect.h"
 
-#include <optional>
+#include <filesystem>
 #include <vector>
 
 #include "engine/Engine.h"
@@ -8,12 +8,15 @@
 #include "engine/skeleton/Skeleton.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
+#include "host/platform/ExtendedMachine.h"
 
 namespace host {
 
 using namespace engine;
 
 namespace {
+
+constexpr const char* TABLE = "animations.json";
 
 struct Moment {
     double time = 0;
@@ -36,21 +39,24 @@ struct ScriptPath {
         folder = slash == std::string::npos ? "" : path.substr(0, slash + 1);
         name = path.substr(folder.size());
     }
-    std::string table() const { return folder + "animations.json"; }
-    std::string skeleton() const { return folder + "Spine/" + name; }
 };
 
-// The room's own words about a script; null when it has none.
+// The room's own table, else that of the machine that it extends.
+std::shared_ptr<Json> readTable(const std::string& own) {
+    const Files& files = Engine::get().files();
+    const std::string room = std::filesystem::path(own).parent_path().parent_path().string() + "/";
+    const std::string found = files.exists(own) ? own : folderExtended(room) + "resources/" + TABLE;
+    return std::make_shared<Json>(parseJson(files.read(found).value_or("{}"), found));
+}
+
+// What the table says of a script; null when it says nothing.
 Json described(const ScriptPath& path) {
-    const auto read = [](const std::string& table) {
-        return std::make_shared<Json>(parseJson(Engine::get().files().read(table).value_or("{}"), table));
-    };
-    const auto room = Engine::get().dataCache().get<Json>(path.table(), read);
-    return jsonValue(*room, path.name.c_str(), Json());
+    const auto table = Engine::get().dataCache().get<Json>(path.folder + TABLE, readTable);
+    return jsonValue(*table, path.name.c_str(), Json());
 }
 
 std::string skeletonOf(const ScriptPath& path, const Json& script) {
-    return jsonValue(script, "skeleton", path.skeleton());
+    return path.folder + "Spine/" + jsonValue(script, "skeleton", path.name);
 }
 
 ScriptAnimation animationOf(const ScriptPath& path, int type) {

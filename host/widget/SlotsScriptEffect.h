@@ -7,12 +7,14 @@
 namespace host {
 
 // Plays the symbol animations of a machine. A script is addressed as "Slots/<room>/resources/animation<id>"
-// and is data: the room's table "Slots/<room>/resources/animations.json" may say for it
-//   "animation11": {"skeleton": "Slots/slotFarm/resources/Spine/animation11",
-//                   "animations": {"1": {"name": "animation", "x": 0, "y": -5,
-//                                        "events": [[1.2, "onSlotsShowFlyingNumber"]]}}}
-// What the table leaves out follows from the names: the skeleton lies in the folder's "Spine/", number 1 is
-// "animation", number n "animation<n>", else "animation" again. So a plain machine needs no table at all.
+// and is data: the room's table "Slots/<room>/resources/animations.json", or that of the machine that it
+// extends, may say for it
+//   "animation11_short": {"skeleton": "animation11",
+//                         "animations": {"1": {"name": "short", "x": 0, "y": -5,
+//                                              "events": [[1.2, "onSlotsShowFlyingNumber"]]}}}
+// The skeleton lies in the room's "Spine/". What the table leaves out follows from the names: the skeleton
+// has that of the script, number 1 is "animation", number n "animation<n>", else "animation" again. So a
+// plain machine needs no table at all.
 class SlotsScriptEffect {
   public:
     static SlotsScriptEffect& sharedInstance();
