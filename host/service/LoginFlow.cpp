@@ -50,11 +50,10 @@ void LoginFlow::send(const std::string& zone, const std::string& userId) {
 
 void LoginFlow::succeeded(const std::string& zone) {
     due_.erase(zone);
-    const auto client = host_.clients().serviceClientForName(zone);
-    if (!client) return;  // removed meanwhile
-    client->setLoggedIn(true);
+    const auto client = host_.clients().serviceClientForName(zone);  // null until a scene has played there
+    if (client) client->setLoggedIn(true);
     const auto scene = sceneOnScreen();
-    if (!scene || scene->hostClient() == client) {
+    if (client && (!scene || scene->hostClient() == client)) {
         if (scene && scene->isSignedIn()) {
             host_.commands().forgetRoomLeft();  // the seat went with the line
             scene->signedInAgain();
