@@ -14,6 +14,12 @@ template <class... Args>
 void printGameErrorLog(fmt::format_string<Args...> format, Args&&... args) {
     printLogToDesktop(0, 6, fmt::format(format, std::forward<Args>(args)...));
 }
+// Of a spin that the server has refused or lost: by these words programs know that it is no mistake of ours.
+inline constexpr const char* SPIN_ERROR = "[spin error!]";
+template <class... Args>
+void printSpinErrorLog(fmt::format_string<Args...> format, Args&&... args) {
+    printGameErrorLog("{} {}", SPIN_ERROR, fmt::format(format, std::forward<Args>(args)...));
+}
 // Screens coming ("+ Class:method") and going ("- Class:method").
 template <class... Args>
 void printAppStateFunctionCallLog(fmt::format_string<Args...> format, Args&&... args) {

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <random>
 
+#include "Common/GameLog.h"
 #include "Slots/Entries.h"
 #include "app/MachineFiles.h"
 #include "engine/base/Log.h"
@@ -39,14 +40,14 @@ engine::EngineOptions engineOptions(const Options& options, const std::string& d
 host::ApplicationOptions applicationOptions(const Options& options, const std::string& dataFolder,
                                             bool developer) {
     host::ApplicationOptions wanted;
-    wanted.edition = options.edition;
+    wanted.host.dataFolder = dataFolder;
+    wanted.host.edition = options.edition;
+    wanted.host.language = options.language;
+    wanted.host.developer = developer && !options.locks;
+    wanted.host.testMenu = options.testMenu;
     wanted.room = options.room;
-    wanted.dataFolder = dataFolder;
     wanted.assetsFolder = ASSETS_FOLDER;
-    wanted.language = options.language;
     wanted.seed = seedFor(options);
-    wanted.developer = developer && !options.locks;
-    wanted.testMenu = options.testMenu;
     wanted.headless = options.headless;
     wanted.addEntries = slots::addEntries;
     wanted.screens = std::make_unique<host::HallScreens>();
@@ -59,7 +60,7 @@ Game::Game(const Options& options, bool developer)
       folder_(dataFolderFor(options)),
       engine_(engineOptions(options, folder_.path())),
       application_(applicationOptions(options, folder_.path(), developer)) {
-    engine::Log::excuse("[spin error!]");  // refused or lost by the server
+    engine::Log::excuse(slots::SPIN_ERROR);
     if (developer) checkMachineFiles();
     application_.start();
 }

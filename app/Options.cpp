@@ -2,16 +2,12 @@
 
 #include <algorithm>
 #include <cstdlib>
-#include <functional>
-#include <map>
 
 #include "host/platform/Languages.h"
 #include "server/machine/Catalogue.h"
 
 namespace app {
 namespace {
-using Take = std::function<void(Options&, const std::string& value)>;
-
 std::string joined(const std::vector<std::string>& names, const char* between) {
     std::string list;
     for (const auto& each : names) list += (list.empty() ? "" : between) + each;
@@ -38,24 +34,27 @@ engine::Size readSize(const std::string& text) {
     return {static_cast<float>(width), static_cast<float>(height)};
 }
 
-const std::map<std::string, Take> WITH_VALUE{
-    {"--edition", [](Options& o, const auto& value) { o.edition = editionNamed(value); }},
-    {"--room", [](Options& o, const auto& value) { o.room = roomNamed(value); }},
-    {"--size", [](Options& o, const auto& value) { o.window = readSize(value); }},
-    {"--seed", [](Options& o, const auto& value) { o.seed = readWholeNumber<std::uint64_t>(value); }},
-    {"--data",
-     [](Options& o, const auto& value) {
-         if (value.empty() || value.starts_with('-')) throw BadOption("--data needs a folder");
-         o.dataFolder = value;
-     }},
-    {"--lang",
-     [](Options& o, const auto& value) {
-         std::vector<std::string> codes(host::LANGUAGES.size());
-         std::ranges::transform(host::LANGUAGES, codes.begin(), &host::Language::code);
-         o.language = oneOf(value, codes);
-     }},
-    {"--steps", [](Options& o, const auto& value) { o.steps = value; }},
-};
+const OptionTable<Options> KNOWN{
+    {{"--headless", &Options::headless}, {"--developer", &Options::testMenu}, {"--locks", &Options::locks}},
+    {
+        {"--edition", [](Options& o, const auto& value) { o.edition = editionNamed(value); }},
+        {"--room", [](Options& o, const auto& value) { o.room = roomNamed(value); }},
+        {"--size", [](Options& o, const auto& value) { o.window = readSize(value); }},
+        {"--seed", [](Options& o, const auto& value) { o.seed = readWholeNumber<std::uint64_t>(value); }},
+        {"--data",
+         [](Options& o, const auto& value) {
+             if (value.empty() || value.starts_with('-')) throw BadOption("--data needs a folder");
+             o.dataFolder = value;
+         }},
+        {"--lang",
+         [](Options& o, const auto& value) {
+             std::vector<std::string> codes(host::LANGUAGES.size());
+             std::ranges::transform(host::LANGUAGES, codes.begin(), &host::Language::code);
+             o.language = oneOf(value, codes);
+         }},
+        {"--steps", [](Options& o, const auto& value) { o.steps = value; }},
+    }};
+
 // Read once: with all machine files that takes a while, and tests ask a dozen times before they begin.
 const server::Catalogue& catalogue() {
     static const server::Catalogue only(ASSETS_FOLDER);
@@ -99,26 +98,7 @@ std::string roomNamed(const std::string& name) {
 }
 
 Options readOptions(const std::vector<std::string>& words) {
-    Options options;
-    for (std::size_t i = 0; i < words.size(); ++i) {
-        if (words[i] == "--headless") {
-            options.headless = true;
-            continue;
-        }
-        if (words[i] == "--developer") {
-            options.testMenu = true;
-            continue;
-        }
-        if (words[i] == "--locks") {
-            options.locks = true;
-            continue;
-        }
-        const auto known = WITH_VALUE.find(words[i]);
-        if (known == WITH_VALUE.end()) throw BadOption("unknown option \"" + words[i] + "\"");
-        if (++i == words.size()) throw BadOption(words[i - 1] + " needs a value");
-        known->second(options, words[i]);
-    }
-    return options;
+    return KNOWN.read(words);
 }
 
 Options unseen(const std::string& room) {

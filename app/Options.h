@@ -2,6 +2,8 @@
 
 #include <charconv>
 #include <cstdint>
+#include <functional>
+#include <map>
 #include <optional>
 #include <stdexcept>
 #include <string>
@@ -39,7 +41,28 @@ struct NamesWanted : BadOption {
     using BadOption::BadOption;
 };
 
-// Throws BadOption with a text for the person.
+// The options that a program knows: switches, and those with a value behind them.
+template <class Wanted>
+struct OptionTable {
+    std::map<std::string, bool Wanted::*> switches;
+    std::map<std::string, std::function<void(Wanted&, const std::string& value)>> values;
+
+    // Throws BadOption with a text for the person.
+    Wanted read(const std::vector<std::string>& words) const {
+        Wanted wanted;
+        for (auto word = words.begin(); word != words.end(); ++word) {
+            if (const auto known = switches.find(*word); known != switches.end()) {
+                wanted.*known->second = true;
+                continue;
+            }
+            const auto known = values.find(*word);
+            if (known == values.end()) throw BadOption("unknown option \"" + *word + "\"");
+            if (++word == words.end()) throw BadOption(known->first + " needs a value");
+            known->second(wanted, *word);
+        }
+        return wanted;
+    }
+};
 Options readOptions(const std::vector<std::string>& words);
 // Throws BadOption when the text is anything else.
 template <class T>

@@ -105,7 +105,6 @@ class Child {
         const std::string poster = "tournament" + std::to_string(random_.whole(1, 3));
         const engine::Point middle = engine::screenSize().center();
         live(3);
-        tap("close");  // the daily wheel
         for (int i = 0; i < ATTEMPTS && !tap(poster); ++i) drag(middle, {middle.x + 300, middle.y});
         live(2);
         if (race_ == "tournament") return enterSitAndGoRoom(1);

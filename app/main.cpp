@@ -1,24 +1,14 @@
-#include <algorithm>
 #include <cstdio>
 #include <fstream>
 #include <iostream>
 #include <string>
-#include <vector>
 
 #include "app/Game.h"
 #include "app/Options.h"
 #include "app/ScriptedPlay.h"
 
 namespace {
-constexpr const char* USAGE =
-    "slots [--edition NAME] [--room NAME] [--lang CODE]    \"list\" says which there are\n"
-    "      [--size WxH] [--seed N] [--data DIR] [--headless] [--steps FILE] [--locks] [--developer]\n";
 constexpr int MISUSED = 2;
-
-int complain(const std::exception& error) {
-    std::fprintf(stderr, "%s\n", error.what());
-    return MISUSED;
-}
 
 void play(const app::Options& options) {
     const bool scripted = !options.steps.empty();
@@ -38,25 +28,20 @@ void play(const app::Options& options) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    const std::vector<std::string> words(arguments + 1, arguments + count);
-    if (std::ranges::count(words, "--help") + std::ranges::count(words, "-h") > 0) {
-        std::fputs(USAGE, stdout);
-        return 0;
-    }
     try {
-        play(app::readOptions(words));
+        play(app::readOptions({arguments + 1, arguments + count}));
         return 0;
     } catch (const app::NamesWanted& names) {
         std::puts(names.what());
         return 0;
     } catch (const app::BadOption& error) {
-        const int result = complain(error);
-        std::fputs(USAGE, stderr);
-        return result;
+        std::fprintf(stderr, "%s\n./play --help lists the options\n", error.what());
+        return MISUSED;
     } catch (const app::BadStep& error) {
-        return complain(error);
+        std::fprintf(stderr, "%s\n", error.what());
+        return MISUSED;
     } catch (const std::exception& error) {
-        complain(error);
+        std::fprintf(stderr, "%s\n", error.what());
         return 1;
     }
 }

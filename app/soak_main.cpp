@@ -10,37 +10,18 @@ namespace {
 constexpr const char* USAGE =
     "soak [--edition NAME] [--room NAME|all] [--spins N] [--seed N] [--faults] [--tournament] [--locks]\n";
 
+const app::OptionTable<app::SoakOptions> KNOWN{
+    {{"--faults", &app::SoakOptions::faults},
+     {"--locks", &app::SoakOptions::locks},
+     {"--tournament", &app::SoakOptions::tournament}},
+    {{"--room", [](auto& options, const auto& value) { options.room = value; }},
+     {"--edition", [](auto& options, const auto& value) { options.edition = app::editionNamed(value); }},
+     {"--spins", [](auto& options, const auto& value) { options.spins = app::readWholeNumber<int>(value); }},
+     {"--seed",
+      [](auto& options, const auto& value) { options.seed = app::readWholeNumber<std::uint64_t>(value); }}}};
+
 app::SoakOptions readSoakOptions(const std::vector<std::string>& words) {
-    app::SoakOptions options;
-    for (std::size_t i = 0; i < words.size(); ++i) {
-        if (words[i] == "--faults") {
-            options.faults = true;
-            continue;
-        }
-        if (words[i] == "--locks") {
-            options.locks = true;
-            continue;
-        }
-        if (words[i] == "--tournament") {
-            options.tournament = true;
-            continue;
-        }
-        if (i + 1 == words.size())
-            throw app::BadOption("unknown option, or one without its value: " + words[i]);
-        const std::string& value = words[i + 1];
-        if (words[i] == "--room") {
-            options.room = value;
-        } else if (words[i] == "--edition") {
-            options.edition = app::editionNamed(value);
-        } else if (words[i] == "--spins") {
-            options.spins = app::readWholeNumber<int>(value);
-        } else if (words[i] == "--seed") {
-            options.seed = app::readWholeNumber<std::uint64_t>(value);
-        } else {
-            throw app::BadOption("unknown option \"" + words[i] + "\"");
-        }
-        ++i;
-    }
+    const app::SoakOptions options = KNOWN.read(words);
     if (options.tournament && !options.edition.empty()) throw app::BadOption("worlds have no tournaments");
     if (options.room == "all") return options;
     if (options.locks && !options.tournament)

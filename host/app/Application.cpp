@@ -23,8 +23,8 @@ class GameServerLink : public ServerLink {
 };
 
 // Without a screen time goes by ticks; else server and host read the system's clock.
-std::function<double()> clockOf(const ApplicationOptions& options) {
-    if (!options.headless) return nullptr;
+std::function<double()> clockFor(bool headless) {
+    if (!headless) return nullptr;
     return [] { return HEADLESS_START + engine::Engine::get().director().time(); };
 }
 
@@ -35,24 +35,20 @@ std::string inside(const std::string& folder, const char* file) {
 }  // namespace
 
 Application::Application(ApplicationOptions options) : options_(std::move(options)) {
+    HostOptions& hostOptions = options_.host;
+    hostOptions.now = clockFor(options_.headless);
+
     server::Options serverOptions;
-    serverOptions.dataFile = inside(options_.dataFolder, "server.json");
+    serverOptions.dataFile = inside(hostOptions.dataFolder, "server.json");
     serverOptions.assetsRoot = options_.assetsFolder;
     serverOptions.seed = options_.seed;
-    serverOptions.now = clockOf(options_);
-    serverOptions.developer = options_.developer;
+    serverOptions.now = hostOptions.now;
+    serverOptions.developer = hostOptions.developer;
     serverOptions.festival = HallFestivalGiftManager::isFestivalActive;
     server_ = std::make_unique<server::GameServer>(serverOptions);
 
-    HostOptions hostOptions;
-    hostOptions.dataFolder = options_.dataFolder;
-    hostOptions.edition = options_.edition;
-    hostOptions.language = options_.language;
-    hostOptions.developer = options_.developer;
-    hostOptions.testMenu = options_.testMenu;
-    hostOptions.now = clockOf(options_);
-    hostOptions.playerRecord = std::make_shared<Json>(server_->firstRecord(options_.edition));
-    host_ = std::make_unique<HostContext>(std::move(hostOptions), std::make_unique<GameServerLink>(*server_),
+    hostOptions.playerRecord = std::make_shared<Json>(server_->firstRecord(hostOptions.edition));
+    host_ = std::make_unique<HostContext>(hostOptions, std::make_unique<GameServerLink>(*server_),
                                           std::move(options_.screens));
     if (options_.addEntries) options_.addEntries(host_->entries());
 
@@ -81,7 +77,7 @@ Application::~Application() {
 void Application::start() {
     if (!options_.room.empty()) host_->redirector().setJoinRoomDict({{"machine", options_.room}});
     host_->entries().run("GameModules/GameModules");
-    host_->entries().run(ScriptEntries::ofSlots(options_.edition));
+    host_->entries().run(ScriptEntries::ofSlots(options_.host.edition));
 }
 
 }  // namespace host

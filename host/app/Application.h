@@ -12,14 +12,10 @@
 namespace host {
 
 struct ApplicationOptions {
-    std::string edition;       // with themed worlds: its name; "" = machines in a lobby
+    HostOptions host;          // clock and record come from the application
     std::string room;          // machine to open at once; "" = the lobby or the first world
-    std::string dataFolder;    // saved data; "" = memory only
     std::string assetsFolder;  // for the server: catalogue and machine files
-    std::string language;
     std::uint64_t seed = 1;
-    bool developer = false;
-    bool testMenu = false;                           // the developer menu opens first
     bool headless = false;                           // the clock follows the ticks
     std::function<void(ScriptEntries&)> addEntries;  // the game layer's ways in
     std::unique_ptr<HostScreens> screens;

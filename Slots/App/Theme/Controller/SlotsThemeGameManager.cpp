@@ -197,9 +197,8 @@ void SlotsThemeGameManager::startSpin() {
 
 void SlotsThemeGameManager::logRefusedSpin() const {
     const SpinRequest spin = spinRequest();
-    printGameErrorLog("[spin error!] [bet:{}] [line:{}] [multiple:{}] [clent:{}] [revise:{}]", spin.bet,
-                      spin.line, spin.multiple.value_or(1), spin.clientType.value_or(0),
-                      spin.revise.value_or(0));
+    printSpinErrorLog("[bet:{}] [line:{}] [multiple:{}] [clent:{}] [revise:{}]", spin.bet, spin.line,
+                      spin.multiple.value_or(1), spin.clientType.value_or(0), spin.revise.value_or(0));
 }
 
 }  // namespace slots

@@ -50,7 +50,7 @@ void SlotsHostListener::refuseSpin(const host::GameServiceErrorOrSuccessResponse
         delegate_.bottomBar->refreshFreeSpinCount();
     }
     delegate_.spinItemsView->receiveSpinError(!offersChips);
-    printGameErrorLog("[spin error!] [ recieve extension message: {}]", result.errorMessage);
+    printSpinErrorLog("[ recieve extension message: {}]", result.errorMessage);
     edition().logRefusedSpin();
 }
 

@@ -281,7 +281,7 @@ void SlotsSpinItemsWidget::onSpinTimeOut(bool needAlert) {
     if (needAlert) {
         delegate.popups->showTimeOutTip();
     } else {
-        printGameErrorLog("[spin error!] [time out]");
+        printSpinErrorLog("[time out]");
     }
 }
 
