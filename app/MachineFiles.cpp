@@ -9,6 +9,26 @@
 
 namespace app {
 
+namespace {
+
+// What the server plays has to be seen.
+void checkRoom(const server::Machine& machine, const slots::SlotsRoomConfig& room) {
+    const auto report = [&](const std::string& fault) {
+        engine::Log::error(fmt::format("{}: the block \"Room\" has {}", machine.name, fault));
+    };
+    if (room.jackpots.figures.size() != machine.jackpotStarts.size())
+        report(fmt::format("{} figures for the {} \"jackpots\" of the catalogue",
+                           room.jackpots.figures.size(), machine.jackpotStarts.size()));
+    for (const int kind : machine.bonusGames) {
+        const auto pages = room.bonus.types.find(kind);
+        const bool hasPage = pages != room.bonus.types.end() && !pages->second.game.view.empty();
+        if (kind != server::BonusKind::pick && !hasPage)
+            report(fmt::format("no page for bonus game {}, \"game\" in \"bonus.types.{}\"", kind, kind));
+    }
+}
+
+}  // namespace
+
 void checkMachineFiles() {
     const server::Catalogue catalogue(ASSETS_FOLDER);
     for (const server::Machine& machine : catalogue.machines()) {
@@ -17,6 +37,7 @@ void checkMachineFiles() {
             slots::SlotsMachineConfig config(machine.name);
             config.readMachineConfig(file);
             slots::SlotsGameFactory::expectClasses(config);
+            checkRoom(machine, config.room);
         };
         const std::string file = slots::SlotsMachineConfig::fileOf(machine.name);
         for (const auto& key : server::unreadKeys(ASSETS_FOLDER "/" + file, machine, readByGame))

@@ -156,7 +156,6 @@ struct Form {
     int least;
     int most;
 };
-constexpr int PICK = 0;
 constexpr int MOST_PRIZE = 1'000'000;
 constexpr Form FORMS[BONUS_GAME_KINDS] = {{}, {3, 3, 0, 2}, {9, 3, 0, 8}, {0, 1, -1, 9}, {0, 2, -1, 9}};
 
@@ -189,7 +188,7 @@ void BonusGame::open(int chosenKind, const Machine& machine, Random& random) {
 
 bool BonusGame::isPlayable() const {
     if (!offer.is_object() || !outcome.is_object()) return false;
-    if (kind == PICK) {
+    if (kind == BonusKind::pick) {
         const Json prizes = outcome.value("l", Json::array());
         const Json won = outcome.value("r", Json());
         return allWithin(prizes, 0, MOST_PRIZE) && won.is_number_integer() && won >= 0 && won < prizes.size();

@@ -86,15 +86,20 @@ Catalogue::Catalogue(const std::string& assetsRoot) {
         if (auto fault = readMachineFile(path, machine); !fault.empty())
             faults_.push_back(machine.name + ": " + fault);
     }
-    checkIdentities();
+    checkEntries();
 }
 
-void Catalogue::checkIdentities() {
+void Catalogue::checkEntries() {
     std::set<int> ids;
     std::set<std::string> names;
-    for (const Machine& machine : machines_)
+    for (const Machine& machine : machines_) {
         if (!ids.insert(machine.id).second || !names.insert(machine.name).second)
             faults_.push_back(machine.name + ": its name or id is taken");
+        // A treasure map has least stakes alone.
+        if (!machine.jackpotStarts.empty() && machine.jackpotStarts.size() != machine.jackpotMinBets.size())
+            faults_.push_back(machine.name +
+                              ": \"betConfig\" has not one least stake for each of its \"jackpots\"");
+    }
 }
 
 void Catalogue::readList(const std::string& assetsRoot) {

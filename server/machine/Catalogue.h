@@ -32,7 +32,7 @@ class Catalogue {
   private:
     void readList(const std::string& assetsRoot);
     void readWorlds(const std::string& assetsRoot);
-    void checkIdentities();
+    void checkEntries();
 
     std::vector<Machine> machines_;
     std::shared_ptr<const ThemeWorlds> worlds_ = std::make_shared<ThemeWorlds>();

@@ -144,6 +144,8 @@ std::string checkBonusGames(const Machine& machine) {
     if (machine.bonusSymbols > 0 && machine.bonusGames.empty()) return "bonus symbols without a bonus game";
     for (int kind : machine.bonusGames)
         if (kind < 0 || kind >= BONUS_GAME_KINDS) return fmt::format("no bonus game has the number {}", kind);
+    if (std::ranges::count(machine.bonusGames, BonusKind::eggs) > 0 && machine.chickenPrizes.size() != 3)
+        return "the egg game needs three \"ChickenPrizes\"";
     if (!machine.pickPrizes.empty() && machine.pickPrizes.size() != PICK_PRIZES)
         return fmt::format("the pick game has {} prizes", PICK_PRIZES);
     const auto& chances = machine.pickChances;

@@ -15,6 +15,12 @@ inline constexpr int LONGEST_RUN = 5;
 inline constexpr int BONUS_GAME_KINDS = 5;
 inline constexpr int PICK_PRIZES = 6;
 
+// The bonus games, by their numbers in "bonusGames" of a machine file. For each but the first its block
+// "Room" names a page, in "bonus.types" under the same number.
+namespace BonusKind {
+enum Id : int { pick, wheel, eggs, flowers, pages };
+}
+
 class MachineRules;
 class PersonalPrize;
 class ThemeWorlds;
@@ -52,9 +58,9 @@ struct Machine {
     std::vector<std::vector<int>> strips;
     std::vector<std::array<int, LONGEST_RUN + 1>> pays;  // [symbol][run length], times the bet per line
     int freeSpins = 0;
-    int scatterPay = 0;    // times the total stake
-    int bonusSymbols = 0;  // how many open a bonus game
-    std::vector<int> bonusGames;
+    int scatterPay = 0;                          // times the total stake
+    int bonusSymbols = 0;                        // how many open a bonus game
+    std::vector<int> bonusGames;                 // kinds, of which chance takes one
     std::vector<int> pickPrizes;                 // six, of the pick game; empty = the usual ones
     std::vector<int> pickChances;                // of each of them, in 100; empty = nearly alike
     std::vector<int> chickenPrizes;              // of the egg game: for one chicken, two, three

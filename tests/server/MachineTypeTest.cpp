@@ -121,7 +121,8 @@ TEST_F(MachineType, AFaultyFileClosesItsMachineAlone) {
     const std::vector<std::pair<const char*, Json>> faults = {
         {"/ReelPrices", Json::array()}, {"/ReelPrices", "free"},     {"/Server/personalPrize", "castle"},
         {"/tableStrip/0/0", 3},         {"/SpinTable/RowCount", 99}, {"/BetLineList", {1, 9}},
-        {"/Server/freeSpins", -3},      {"/extends", "trial"},  // which extends another
+        {"/Server/freeSpins", -3},      {"/Server/bonusGames", {2}},  // whose prizes are missing
+        {"/extends", "trial"},                                        // which extends another
     };
     for (const auto& [place, value] : faults) {
         Json broken = file;
@@ -140,13 +141,17 @@ TEST_F(MachineType, AFaultyEntryOfTheCatalogueIsNamedAndTakesNoOtherAlong) {
         {"id": 4, "name": "cheap", "type": 900, "status": 1, "unlockLevel": 0, "betOption": "10", "miniBet": 1},
         {"id": 6, "name": "torn", "type": 900, "status": "open", "unlockLevel": 0, "unlockSpend": 0, "miniBet": 1},
         {"id": 5, "name": "trial", "type": 900, "status": 1, "unlockLevel": 0, "unlockSpend": 0,
-         "betOption": "10,20", "jackpot": [5]}]}})";
+         "betOption": "10,20", "jackpot": [5]},
+        {"id": 7, "name": "rich", "type": 900, "status": 0, "unlockLevel": 0, "unlockSpend": 0, "miniBet": 1,
+         "betOption": "10,20", "jackpots": [5000, 9000], "betConfig": "20"}]}})";
     const Catalogue catalogue(options().assetsRoot);
     EXPECT_TRUE(catalogue.find("trial")->playable);
     EXPECT_THAT(catalogue.faults(), testing::Contains(testing::AllOf(testing::HasSubstr("cheap"),
                                                                      testing::HasSubstr("unlockSpend"))));
     EXPECT_THAT(catalogue.faults(),
                 testing::Contains(testing::AllOf(testing::HasSubstr("torn"), testing::HasSubstr("status"))));
+    EXPECT_THAT(catalogue.faults(), testing::Contains(testing::AllOf(testing::HasSubstr("rich"),
+                                                                     testing::HasSubstr("betConfig"))));
     for (const char* key : {"miniBet", "jackpot"})  // left out, and misspelt
         EXPECT_THAT(catalogue.faults(),
                     testing::Contains(testing::AllOf(testing::HasSubstr("trial"), testing::HasSubstr(key))));

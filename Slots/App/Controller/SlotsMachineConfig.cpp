@@ -140,6 +140,7 @@ void SlotsMachineConfig::readMachineConfig(const MachineJson& uiConfig) {
     take(uiConfig, "MapRewards", mapRewards);
     take(uiConfig, "MapDragons", mapDragons);
     take(uiConfig, "ChickenPrizes", chickenPrizes);
+    take(child(uiConfig, "Server"), "personalPrize", personalPrize);
     take(child(uiConfig, "Server"), "freeSpins", freeSpins);
     take(child(uiConfig, "Server"), "gifts", friendGifts);
     freeSpinChoices = readChoices(valueAt(uiConfig, "FreeSpinChoices"));

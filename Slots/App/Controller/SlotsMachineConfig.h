@@ -124,6 +124,7 @@ class SlotsMachineConfig {
     int betCreditMult = 1;
     int bonusBetSpins = 0;  // that the bonus bet adds to each choice of free spins
 
+    std::string personalPrize;                  // that grows beside the reels: "map", "crop"; "" = none
     std::vector<Chips> mapRewards;              // by pieces found
     std::vector<int> mapDragons;                // in a line, which bring the next piece; by pieces found
     std::vector<Chips> chickenPrizes;           // of the egg game: for one chicken, two, three; times the bet

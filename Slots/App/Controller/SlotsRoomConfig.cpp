@@ -98,6 +98,12 @@ void readJackpots(const MachineJson& json, SlotsRoomJackpots& jackpots) {
     }
 }
 
+void readFriends(const MachineJson& json, SlotsRoomFriends& friends) {
+    take(json, "feastInReels", friends.feastInReels);
+    take(json, "panelOnRight", friends.panelOnRight);
+    take(json, "waveTogether", friends.waveTogether);
+}
+
 }  // namespace
 
 SlotsFreeSpinPage SlotsFreeSpinPage::opening() {
@@ -129,6 +135,7 @@ void SlotsRoomConfig::read(const MachineJson& room) {
     take(room, "bottomBar", bottomBar);
     readBonus(child(room, "bonus"), bonus);
     readJackpots(child(room, "jackpots"), jackpots);
+    readFriends(child(room, "friends"), friends);
 }
 
 }  // namespace slots

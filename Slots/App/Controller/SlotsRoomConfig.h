@@ -48,6 +48,13 @@ struct SlotsBonusGameConfig {
     std::string endMusic = "SlotsAudio_freespin_end";
 };
 
+// What machines with friends as tall as their reels do each in its own way.
+struct SlotsRoomFriends {
+    bool feastInReels = false;  // where they gather before free spins, in place of the whole screen
+    bool panelOnRight = false;  // of the reels: the counters that they fill
+    bool waveTogether = false;  // when all have landed, in place of each with its column
+};
+
 // An animation of a jackpot's figure, and the dull one, where there is such, that shows while the bet is too
 // small to win.
 struct SlotsJackpotAnimation {
@@ -79,6 +86,7 @@ struct SlotsRoomConfig {
     std::string bottomBar = {};
     SlotsBonusGameConfig bonus = {};
     SlotsRoomJackpots jackpots = {};
+    SlotsRoomFriends friends = {};
 
     void read(const host::MachineJson& room);
 };

@@ -146,10 +146,16 @@ int SlotsBaseStateManager::getSpinResultFromStrip(int column, int row, bool with
     return (*strip)[static_cast<std::size_t>(entry) % strip->size()];
 }
 
+// What the machine lacks, or a larger grid leaves open, is drawn.
 std::vector<int> SlotsBaseStateManager::getDefaultSpinResult() const {
     const SlotsMachineType* type = SlotsMachineType::find(machineType_);
     if (!type || (type->hidesFirstSymbols && !SlotsHabits::isFirstVisit(roomName_))) return {};
-    return type->firstSymbols;
+    std::vector<int> symbols = type->firstSymbols;
+    symbols.resize(cellCount(), machineConfig->spinItemCount);
+    for (int& id : symbols)
+        if (id != SLOTS_MAGIC_ITEM && !machineConfig->checkElement(id))
+            id = machineConfig->getRandomElement(-1);
+    return symbols;
 }
 
 void SlotsBaseStateManager::setSpinResult(std::vector<int> result, std::size_t showElementCount) {

@@ -51,10 +51,10 @@ void SlotsAdventureGameView::loadBg() {
     loadExtras();
 }
 
-// Two wide figures stand on the roof.
+// Where there is a roof, two wide figures stand on it.
 void SlotsAdventureGameView::loadGambleGameBtn() {
     SlotsBaseGameView::loadGambleGameBtn();
-    if (state().roomName() != "slotAdventure") return;
+    if (!topBeam_) return;
     gamble->gambleGameBtn()->setPosition(screenSize().width - 255, screenSize().height - 80);
     gamble->gambleGameBtn()->setZ(SlotsWidgetZIndex::TableFg + 1);
 }
@@ -69,9 +69,13 @@ void SlotsAdventureGameView::loadControl() {
 }
 
 void SlotsAdventureGameView::loadExtras() {
-    topBeam_ = tableFg->add(create<Sprite>(machineResource("Slots_bg2_normal.png")));
-    topBeam_->setPosition(Point{tableFg->size().width / 2, tableFg->size().height} + TOP_BEAM);
-    if (!isTournament()) collectBonus = std::make_unique<SlotsRoomCollectBonus>(*this);
+    const std::string roof = machineResource("Slots_bg2_normal.png");
+    if (Engine::get().files().exists(roof)) {
+        topBeam_ = tableFg->add(create<Sprite>(roof));
+        topBeam_->setPosition(Point{tableFg->size().width / 2, tableFg->size().height} + TOP_BEAM);
+    }
+    if (config().personalPrize == "map" && !isTournament())
+        collectBonus = std::make_unique<SlotsRoomCollectBonus>(*this);
 }
 
 Ref<SlotsSpinItemsWidget> SlotsAdventureGameView::createSpinItemsView() {
@@ -80,8 +84,8 @@ Ref<SlotsSpinItemsWidget> SlotsAdventureGameView::createSpinItemsView() {
 
 void SlotsAdventureGameView::changeTableBackground(std::optional<int> mode) {
     const std::string look = !mode ? "" : mode == RedDragon ? "_fire" : "_ice";
-    if (tableBg) tableBg->setPicture(machineResource("Slots_background1" + look + ".png"));
-    if (topBeam_) topBeam_->setPicture(machineResource("Slots_bg2" + (mode ? look : "_normal") + ".png"));
+    loadPicture(tableBg, "Slots_background1" + look + ".png");
+    loadPicture(topBeam_, "Slots_bg2" + (mode ? look : "_normal") + ".png");
 }
 
 void SlotsAdventureGameView::showFeatureEffect(bool isShow) {

@@ -18,8 +18,8 @@ enum class DragonShow { RedDragonFire, BlueDragonFreeze, RedDragonWin, BlueDrago
 // The machine of the two dragons. They fight when free spins are won, and the winner plays them with the
 // player: the red one burns the reels in every spin, the blue one freezes them one after another.
 //
-// Beside the reels a boy collects the pieces of a map (SlotsRoomCollectBonus). Skins that build a background
-// of their own have none.
+// Where the machine's personal prize is a map, a boy beside the reels collects its pieces
+// (SlotsRoomCollectBonus).
 class SlotsAdventureGameView : public SlotsBaseGameView {
   public:
     SlotsAdventureGameView();
@@ -40,7 +40,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void showItemsfromTop();
     virtual void featureEffectCompleted();
 
-    std::unique_ptr<SlotsRoomCollectBonus> collectBonus;  // not in tournaments, nor in every skin
+    std::unique_ptr<SlotsRoomCollectBonus> collectBonus;  // where there is a map, but not in tournaments
     int curCollectProgress = 0;                           // pieces of the map that the player has been shown
 
   protected:
@@ -54,7 +54,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void addShowAutoSpinFlow() override;
 
     // ---- hooks of skins ----
-    // The roof over the frame, and the boy.
+    // The roof over the frame, and the boy, where the machine has them.
     virtual void loadExtras();
     virtual Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show);
     virtual Ref<PushedWidget> createDuelPage();
@@ -79,7 +79,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void shockSpinItems();
 
     int freezeColumnCount_ = 0;  // that the blue dragon has frozen so far
-    Ref<Sprite> topBeam_;        // not in every skin
+    Ref<Sprite> topBeam_;        // where there is a roof
     Ref<Panel> bgShadow_;        // until the room has been entered
     Ref<Node> topShadow_;        // under an empty top bar
 };

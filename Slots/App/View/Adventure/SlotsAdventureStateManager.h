@@ -16,7 +16,7 @@ class SlotsAdventureStateManager : public SlotsBaseStateManager {
 
     // The dragon whose free spins run, from the spin that wins them; nothing in normal play.
     std::optional<int> featureMode;
-    std::vector<int> featureStrips;  // columns that it freezes
+    std::vector<int> featureStrips;  // columns, from 0, that it takes: eggs fall on them, or they are frozen
     int userJackpotPercent = 0;      // pieces of the map, 10 = full
     int winCount = 0;                // spins in a row that won
     int loseCount = 0;

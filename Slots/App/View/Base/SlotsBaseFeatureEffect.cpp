@@ -30,8 +30,10 @@ void SlotsBaseFeatureEffect::showFeatureEffect(bool isShow) {
 }
 
 std::vector<SlotsBaseFeatureEffect::Change> SlotsBaseFeatureEffect::getChangeList() const {
-    return {
-        {delegate.bg, "Slots_bg1"}, {delegate.tableFg, "Slots_bg2"}, {delegate.tableLineBg, "Slots_bg2_2"}};
+    return {{delegate.bg, "Slots_bg1"},
+            {delegate.tableFg, "Slots_bg2"},
+            {delegate.tableLineBg, "Slots_bg2_2"},
+            {delegate.tableBg, "Slots_background1"}};
 }
 
 void SlotsBaseFeatureEffect::changeImg(bool isFreeSpin) const {

@@ -33,6 +33,7 @@ class SlotsBaseFeatureEffect {
         Ref<Sprite> picture;
         const char* name;
     };
+    // Only who leaves out a picture that has such a variant lists his own.
     virtual std::vector<Change> getChangeList() const;
     void changeImg(bool isFreeSpin) const;
 

@@ -51,9 +51,8 @@ constexpr int ROWS_OF_BROAD_REELS = 3;    // with more, they are narrow
 
 // One picture for the whole screen, or for one of its edges.
 std::string sceneryPicture() {
-    for (const char* file : {"Slots_bg1.jpg", "Slots_background_edge.png"})
-        if (Engine::get().files().exists(machineResource(file))) return machineResource(file);
-    return machineResource("Slots_bg1.png");
+    const std::string edge = machineResource("Slots_background_edge.png");
+    return Engine::get().files().exists(edge) ? edge : machineResource("Slots_bg1.png");
 }
 
 Ref<Panel> screenLayer() {

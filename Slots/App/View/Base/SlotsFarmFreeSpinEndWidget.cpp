@@ -24,7 +24,7 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
     imgBg = need(*page, "page");
     btnBack = need<Button>(*page, "back");
     if (row.pops) imgBg->setScale(0);
-    openPage(*imgBg);
+    growBackground(*imgBg);
     startPulse(*btnBack);
     onClick(*btnBack, [this] { onFreeSpinEnd(); });
 

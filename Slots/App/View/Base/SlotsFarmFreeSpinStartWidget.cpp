@@ -23,7 +23,7 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
     btnStart = need<Button>(*mainWidget, "start");
     numPanel = mainWidget->findByName("count");  // some pages tell no number
     if (row.pops) imgBg->setScale(0);
-    openPage(*imgBg);
+    growBackground(*imgBg);
     startPulse(*btnStart);
     onClick(*btnStart, [this] { onFreeSpinStart(); });
     if (!numPanel) return;

@@ -33,7 +33,7 @@ void fadeIn(Node& number) {
     number.run(act::fadeIn(0.8));
 }
 
-void openPage(Node& background) {
+void growBackground(Node& background) {
     background.run(act::scaleTo(0.3, 1));
 }
 

@@ -20,7 +20,7 @@ Ref<BitmapLabel> addChips(Node& panel, const std::string& font, Chips chips);
 // Out of nothing, within the time that all these pages give their numbers.
 void fadeIn(Node& number);
 // The page's background grows to its size as the page opens.
-void openPage(Node& background);
+void growBackground(Node& background);
 // The button swells and shrinks to be noticed, each in so many seconds.
 void startPulse(Node& button, double seconds = 0.9, float large = 1.15F, float small = 1);
 // A tap that is heard, too.

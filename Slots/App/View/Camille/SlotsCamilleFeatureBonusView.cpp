@@ -9,7 +9,6 @@ namespace slots {
 namespace {
 
 constexpr int DARKNESS = 200;
-constexpr std::size_t LETTERS = 8;
 constexpr double BLINK = 0.5;
 
 constexpr double OTHERS_OPEN = 1.2, ALL_ARE_SEEN = 1.1;  // seconds, one after the other
@@ -32,7 +31,7 @@ void SlotsCamilleFeatureBonusView::loadUI() {
     setSize(screenSize());
     addShade(*this, DARKNESS);
     board = need(*mainWidget, "board");
-    for (std::size_t card = 0; card < LETTERS; ++card) {
+    for (std::size_t card = 0; card < CARDS; ++card) {
         buttonList.push_back(need<Button>(*board, "letter" + std::to_string(card + 1)));
         buttonList.back()->onTap([this, card] { onClickButton(card); });
     }

@@ -68,17 +68,12 @@ void SlotsCamilleFreeSpinEnterView::loadScenery() {
     add(create<SlotsCamilleLights>());
 }
 
-Ref<Node> SlotsCamilleFreeSpinEnterView::addTableLayer(int z) {
-    const auto layer = add(create<Panel>(screenSize()), z);
-    layer->setAnchor(0.5F, 0.5F);
-    layer->setPosition(view_.tablePlace());
-    layer->setScale(view_.tableScale());
-    return layer;
-}
-
 void SlotsCamilleFreeSpinEnterView::loadTable() {
     const Point center = screenSize().center();
-    table_ = addTableLayer(TABLE);
+    table_ = add(create<Panel>(screenSize()), TABLE);
+    table_->setAnchor(0.5F, 0.5F);
+    table_->setPosition(view_.tablePlace());
+    table_->setScale(view_.tableScale());
     table_->add(create<Sprite>(machineResource("Slots_feature_bg.png")))
         ->setPosition(center + config().tableBgPos);
     tableFrameBg_ = table_->add(create<Sprite>(machineResource("Slots_bg2_freespin.png")));

@@ -28,7 +28,6 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
 
   private:
     void loadScenery();
-    Ref<Node> addTableLayer(int z);
     void loadTable();
     void loadMessagePanel();
     void loadHints();

@@ -15,11 +15,6 @@ SlotsFarmGameView& SlotsFarmFeatureEffect::farm() const {
     return static_cast<SlotsFarmGameView&>(delegate);
 }
 
-std::vector<SlotsBaseFeatureEffect::Change> SlotsFarmFeatureEffect::getChangeList() const {
-    return {
-        {delegate.bg, "Slots_bg1"}, {delegate.tableFg, "Slots_bg2"}, {delegate.tableBg, "Slots_background1"}};
-}
-
 void SlotsFarmFeatureEffect::showFeatureEffect(bool isShow) {
     SlotsBaseFeatureEffect::showFeatureEffect(isShow);
     farm().imgRoof->setVisible(!isShow);

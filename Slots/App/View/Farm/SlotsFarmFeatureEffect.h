@@ -12,7 +12,6 @@ class SlotsFarmFeatureEffect : public SlotsBaseFeatureEffect {
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
 
   protected:
-    std::vector<Change> getChangeList() const override;
     void showFeatureEffect(bool isShow) override;
 
   private:

@@ -2,7 +2,6 @@
 
 namespace slots {
 namespace {
-constexpr int LAST_ANIMAL = 5;  // dog to mouse
 constexpr int BY_DAY = 1;
 constexpr int BY_NIGHT = 2;
 }  // namespace

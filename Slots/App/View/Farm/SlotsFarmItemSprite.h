@@ -4,6 +4,8 @@
 
 namespace slots {
 
+inline constexpr int LAST_ANIMAL = 5;  // dog to mouse
+
 // The animals, and the special symbols, come alive when they win.
 class SlotsFarmItemSprite : public SlotsItemSprite {
   public:

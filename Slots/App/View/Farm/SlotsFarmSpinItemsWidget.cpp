@@ -9,15 +9,12 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Farm/SlotsFarmItemSprite.h"
 #include "Slots/App/View/Farm/SlotsPreSpinFlowDropItem.h"
 #include "Slots/App/View/Farm/SlotsSpinFlowDropItem.h"
 #include "Slots/App/View/Farm/SlotsSpinTimeOutFlowDropItem.h"
 
 namespace slots {
 namespace {
-
-constexpr int LAST_ANIMAL = 5;  // dog to mouse
 
 // Numbers of the symbols' animations.
 constexpr int LANDS = 1;

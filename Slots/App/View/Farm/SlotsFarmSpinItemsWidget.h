@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Slots/App/View/Farm/SlotsEasyBonusSpinItemsWidget.h"
+#include "Slots/App/View/Farm/SlotsFarmItemSprite.h"
 
 namespace slots {
 
@@ -31,7 +32,7 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
     void setBufferItems() override;
     bool checkCanWinScatter(int column) override;
     void playScatterAudio(int column) override;
-    int lastVoice() const override { return 5; }  // the mouse
+    int lastVoice() const override { return LAST_ANIMAL; }
 
   private:
     bool isFreeSpin() const;

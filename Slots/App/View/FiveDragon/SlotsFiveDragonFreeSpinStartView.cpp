@@ -38,7 +38,7 @@ void SlotsFiveDragonFreeSpinStartView::loadUI() {
     bigDoor = need(*imgBg, "bigDoor");
     imgBg->setCascadeOpacity(true);
     imgBg->setCostly(true);  // a door can't be closed again
-    SlotsFreeSpinPageParts::openPage(*imgBg);
+    SlotsFreeSpinPageParts::growBackground(*imgBg);
     for (int number = 1; number <= DOORS; ++number) prepareDoor(number);
 }
 

@@ -46,7 +46,7 @@ void SlotsBaseBonusEndWidget::loadUI() {
 void SlotsBaseBonusEndWidget::loadBg() {
     imgBg->setPosition(mainWidget->size().center());
     imgBg->setScale(0);
-    SlotsFreeSpinPageParts::openPage(*imgBg);
+    SlotsFreeSpinPageParts::growBackground(*imgBg);
 }
 
 void SlotsBaseBonusEndWidget::loadBackBtn() {

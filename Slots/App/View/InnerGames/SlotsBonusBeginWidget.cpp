@@ -30,7 +30,7 @@ void SlotsBonusBeginWidget::loadUI() {
     if (!mainWidget) return;
     if (const auto background = mainWidget->findByName("imgBg")) {
         background->setScale(0);
-        SlotsFreeSpinPageParts::openPage(*background);
+        SlotsFreeSpinPageParts::growBackground(*background);
     }
     if (const auto start = mainWidget->findByName("btnStart")) start->setVisible(false);
 }

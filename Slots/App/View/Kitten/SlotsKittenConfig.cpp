@@ -1,13 +1,9 @@
 #include "Slots/App/View/Kitten/SlotsKittenConfig.h"
 
 #include <algorithm>
-#include <array>
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/SlotsConfig.h"
-#include "Slots/App/View/Kitten/SlotsKittenFeaturePages.h"
 
 namespace slots {
 
@@ -46,24 +42,6 @@ std::optional<SlotsKittenCounter> SlotsKittenFeatureType(int id) {
 int kittenCounterValue(SlotsKittenCounter counter, int friends) {
     const auto& gifts = config().friendGifts.at(static_cast<std::size_t>(counter));
     return gifts.at(static_cast<std::size_t>(std::clamp(friends, 0, 4)));
-}
-
-const SlotsKittenRoom& kittenRoom() {
-    static const std::array<SlotsKittenRoom, 2> rooms{
-        {{.name = "slotKitten",
-          .featurePage = [] { return Ref<PushedWidget>(create<SlotsKittenThreeDogWidget>()); },
-          .featureZ = SlotsWidgetZIndex::PushWidget,
-          .isPanelLeft = true,
-          .animatesWhileLanding = true,
-          .isStartPageDimmed = false},
-         {.name = "slotBear",
-          .featurePage = [] { return Ref<PushedWidget>(create<SlotsBearFeatureSpineWidget>()); },
-          .featureZ = SlotsWidgetZIndex::ElementAnimation,
-          .isPanelLeft = false,
-          .animatesWhileLanding = false,
-          .isStartPageDimmed = true}}};
-    const auto found = std::ranges::find(rooms, state().roomName(), &SlotsKittenRoom::name);
-    return found == rooms.end() ? rooms.front() : *found;
 }
 
 }  // namespace slots

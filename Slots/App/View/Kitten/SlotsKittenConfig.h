@@ -1,10 +1,7 @@
 #pragma once
 
 #include <optional>
-#include <string>
 #include <vector>
-
-#include "Slots/App/View/Base/PushedWidget.h"
 
 namespace slots {
 
@@ -43,17 +40,5 @@ enum class SlotsKittenCounter { multiplier, spin, scatter };
 std::optional<SlotsKittenCounter> SlotsKittenFeatureType(int id);
 // What a counter shows after so many friends.
 int kittenCounterValue(SlotsKittenCounter counter, int friends);
-
-// What the rooms of this type do each in its own way.
-struct SlotsKittenRoom {
-    std::string name;
-    Ref<PushedWidget> (*featurePage)();
-    int featureZ;
-    bool isPanelLeft;           // the side of the reels on which the panel comes out
-    bool animatesWhileLanding;  // friends wave as their column lands; else when all have landed
-    bool isStartPageDimmed;     // by itself; else the friends' page has dimmed the screen
-};
-// Of the machine being played; a room without an entry is like the first.
-const SlotsKittenRoom& kittenRoom();
 
 }  // namespace slots

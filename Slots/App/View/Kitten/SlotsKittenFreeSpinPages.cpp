@@ -65,7 +65,7 @@ void SlotsKittenFreeSpinStartWidget::loadUI() {
 
 void SlotsKittenFreeSpinStartWidget::onEnter() {
     SlotsBaseFreeSpinStartWidget::onEnter();
-    if (!flowItem.expired() && kittenRoom().isStartPageDimmed)
+    if (!flowItem.expired() && config().room.friends.feastInReels)  // the other has dimmed the screen
         static_cast<SlotsKittenGameView&>(delegate).showShadow(true);
 }
 

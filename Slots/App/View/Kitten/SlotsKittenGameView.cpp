@@ -34,7 +34,12 @@ constexpr float PANEL_OVER_TABLE = 20;  // its lower edge over that of the reels
 constexpr double PANEL_SLIDE = 0.5;
 
 Point hiddenPanelPlace() {
-    return {kittenRoom().isPanelLeft ? PANEL_WIDTH : -PANEL_WIDTH, 0};
+    return {config().room.friends.panelOnRight ? -PANEL_WIDTH : PANEL_WIDTH, 0};
+}
+
+Ref<PushedWidget> createFeast() {
+    if (config().room.friends.feastInReels) return create<SlotsBearFeatureSpineWidget>();
+    return create<SlotsKittenThreeDogWidget>();
 }
 
 }  // namespace
@@ -179,9 +184,9 @@ void SlotsKittenGameView::addScatterFlow() {
                                                                         removeFlyParticle();
                                                                     }));
     }
-    const auto celebration = workflow.addPushFlow({.name = FEATURE_STEP, .sort = SlotsWorkflowSort::Scatter},
-                                                  kittenRoom().featurePage);
-    celebration->zOrder = kittenRoom().featureZ;
+    const auto celebration =
+        workflow.addPushFlow({.name = FEATURE_STEP, .sort = SlotsWorkflowSort::Scatter}, createFeast);
+    if (config().room.friends.feastInReels) celebration->zOrder = SlotsWidgetZIndex::ElementAnimation;
 }
 
 // ---- side panel ------------------------------------------------------------------------------------------
@@ -194,8 +199,9 @@ void SlotsKittenGameView::loadFreeSpinPanel() {
     const auto window = addLayerOverTable(SlotsWidgetZIndex::SideBar)
                             ->add(create<Panel>(Size{PANEL_WIDTH - FRAME_WIDTH, height}));
     window->setClipping(true);
-    window->setPosition(kittenRoom().isPanelLeft ? table.x - PANEL_WIDTH : table.x + tableWidth + FRAME_WIDTH,
-                        table.y + PANEL_OVER_TABLE);
+    window->setPosition(
+        machine.room.friends.panelOnRight ? table.x + tableWidth + FRAME_WIDTH : table.x - PANEL_WIDTH,
+        table.y + PANEL_OVER_TABLE);
     freeSpinPanel_ = window->add(create<SlotsKittenFreeSpinPanel>());
     freeSpinPanel_->setPosition(hiddenPanelPlace());
 }

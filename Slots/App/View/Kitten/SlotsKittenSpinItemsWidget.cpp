@@ -28,7 +28,7 @@ void SlotsKittenSpinItemsWidget::startSpin() {
 void SlotsKittenSpinItemsWidget::onColumnSpinCompleted() {
     SlotsSpinItemsWidget::onColumnSpinCompleted();
     const int column = landedColumns();
-    if (showElementAnimation_ && kittenRoom().animatesWhileLanding) continueChain(column);
+    if (showElementAnimation_ && !config().room.friends.waveTogether) continueChain(column);
     if (bringsBonusPay(column)) top(column).elementAnimation();
 }
 
@@ -52,7 +52,7 @@ void SlotsKittenSpinItemsWidget::continueChain(int column) {
 
 void SlotsKittenSpinItemsWidget::onColumnsAllCompleted() {
     const bool hasAward = kittenState().awardType != SlotsKittenAwardType::noAward;
-    if (hasAward && !kittenRoom().animatesWhileLanding) {
+    if (hasAward && config().room.friends.waveTogether) {
         for (int column = 1; column <= tableColumnCount && isKittenTall(top(column).itemId); ++column)
             top(column).elementAnimation();
     }

@@ -3,17 +3,13 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/View/Lion/SlotsLionFullScreenWidget.h"
-#include "Slots/App/View/Lion/SlotsLionStateManager.h"
+#include "Slots/App/View/Sticky/SlotsStickyStateManager.h"
 #include "Slots/App/View/Sticky/SlotsStripSpinItemsWidget.h"
 
 namespace slots {
 namespace {
 
 const bool registered = GameViews::all().add<SlotsLionGameView>("SlotsLionGameView");
-
-SlotsLionStateManager& lionState() {
-    return static_cast<SlotsLionStateManager&>(state());
-}
 
 }  // namespace
 
@@ -36,7 +32,7 @@ Ref<SlotsSpinItemsWidget> SlotsLionGameView::createSpinItemsView() {
 
 void SlotsLionGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage& message) {
     SlotsBaseGameView::onJoinRoomSucceed(message);
-    if (!message.strip.empty()) lionState().setStickyElementList(message.strip);
+    if (!message.strip.empty()) stickyState().setStickyElementList(message.strip);
 }
 
 void SlotsLionGameView::onSlotsRoomJoindSucceed(const RoomState& room) {

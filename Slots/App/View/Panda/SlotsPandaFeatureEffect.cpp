@@ -13,13 +13,7 @@ class SlotsPandaFeatureEffect : public SlotsBaseFeatureEffect {
 
     void showFeatureBackGround(bool isShow) override {
         SlotsBaseFeatureEffect::showFeatureBackGround(isShow);
-        if (checkCanChangeBg())
-            loadPicture(delegate.tableBg, isShow ? "Slots_freespin_bg.png" : "Slots_background1.png");
-    }
-
-  protected:
-    std::vector<Change> getChangeList() const override {
-        return {{delegate.bg, "Slots_bg1"}, {delegate.tableFg, "Slots_bg2"}};
+        if (isShow && checkCanChangeBg()) loadPicture(delegate.tableBg, "Slots_freespin_bg.png");
     }
 };
 

@@ -16,7 +16,6 @@ class SlotsPrinceFeatureEffect : public SlotsBaseFeatureEffect {
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
 
   protected:
-    std::vector<Change> getChangeList() const override { return {{delegate.tableBg, "Slots_background1"}}; }
     void showFeatureEffect(bool isShow) override {
         for (const auto& particles : std::exchange(particleList_, {})) {
             particles->stop();

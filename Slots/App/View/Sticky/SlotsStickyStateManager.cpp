@@ -5,8 +5,9 @@
 
 namespace slots {
 namespace {
-const bool registered =
-    SlotsMachineType::add<SlotsStickyStateManager>({.id = 2, .view = "SlotsStickyGameView"});
+const bool registered = SlotsMachineType::add<SlotsStickyStateManager>(
+    {.id = 2, .view = "SlotsStickyGameView", .firstSymbols = {3, 1, 3, 4, 5, 4, 1,  11, 8, 9,
+                                                              4, 6, 1, 1, 9, 5, 11, 2,  8, 8}});
 }
 
 int SlotsStickyStateManager::getSpinResult(int column, int row) const {
@@ -25,13 +26,6 @@ int SlotsStickyStateManager::getSpinResult(int column, int row) const {
 
 int SlotsStickyStateManager::getSpinResultFromStrip(int column, int row, bool, std::optional<int>) const {
     return getSpinResult(column, row);
-}
-
-std::vector<int> SlotsStickyStateManager::getDefaultSpinResult() const {
-    std::vector<int> symbols{12, 1, 3, 4, 5, 4, 10, 11, 8, 9, 4, 6, 1, 10, 9, 5, 11, 2, 8, 8};
-    for (int& id : symbols)  // a machine with fewer symbols has its ordinary ones below the wild
-        if (!machineConfig->checkElement(id)) id %= machineConfig->wildElementId;
-    return symbols;
 }
 
 void SlotsStickyStateManager::setSpinResult(std::vector<int> result, std::size_t) {

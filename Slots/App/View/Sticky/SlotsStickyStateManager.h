@@ -14,7 +14,6 @@ class SlotsStickyStateManager : public SlotsBaseStateManager {
     int getSpinResult(int column, int row) const override;
     int getSpinResultFromStrip(int column, int row, bool withResult = false,
                                std::optional<int> wantedFeature = {}) const override;
-    std::vector<int> getDefaultSpinResult() const override;
     void setSpinResult(std::vector<int> result, std::size_t showElementCount) override;
     // Symbols, never offsets: the strips may be others next time.
     std::vector<int> getUserResult() const override;

@@ -10,7 +10,6 @@ class SlotsTownFeatureEffect : public SlotsBaseFeatureEffect {
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
 
   protected:
-    std::vector<Change> getChangeList() const override;
     void showFeatureEffect(bool isShow) override;
 };
 

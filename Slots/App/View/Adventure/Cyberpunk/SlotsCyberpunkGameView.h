@@ -28,7 +28,6 @@ class SlotsCyberpunkGameView : public SlotsAdventureGameView {
     Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show) override;
     Ref<PushedWidget> createDuelPage() override;
     void showFeatureEffect(bool) override {}
-    void loadExtras() override {}
 
   private:
     Ref<Node> current_;  // flows over the reels while the blue dragon freezes

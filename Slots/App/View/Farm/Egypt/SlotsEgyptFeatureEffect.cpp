@@ -10,11 +10,6 @@ namespace {
 const bool registered = FeatureEffects::all().add<SlotsEgyptFeatureEffect>("SlotsEgyptFeatureEffect");
 }
 
-std::vector<SlotsBaseFeatureEffect::Change> SlotsEgyptFeatureEffect::getChangeList() const {
-    return {
-        {delegate.bg, "Slots_bg1"}, {delegate.tableFg, "Slots_bg2"}, {delegate.tableBg, "Slots_background1"}};
-}
-
 void SlotsEgyptFeatureEffect::showFeatureEffect(bool isShow) {
     SlotsBaseFeatureEffect::showFeatureEffect(isShow);
     static_cast<SlotsEgyptGameView&>(delegate).showSand(!isShow);

@@ -20,10 +20,6 @@ const float FALL = std::tan(20 * std::numbers::pi_v<float> / 180);  // of a come
 
 }  // namespace
 
-std::vector<SlotsBaseFeatureEffect::Change> SlotsEtFeatureEffect::getChangeList() const {
-    return {{delegate.bg, "Slots_bg1"}, {delegate.tableFg, "Slots_bg2"}};
-}
-
 void SlotsEtFeatureEffect::showFeatureEffect(bool isShow) {
     SlotsBaseFeatureEffect::showFeatureEffect(isShow);
     delegate.featureEffectLayer->stopActions();

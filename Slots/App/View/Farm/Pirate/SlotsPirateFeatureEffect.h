@@ -11,7 +11,6 @@ class SlotsPirateFeatureEffect : public SlotsBaseFeatureEffect {
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
 
   protected:
-    std::vector<Change> getChangeList() const override { return {}; }
     void showFeatureEffect(bool isShow) override;
 
   private:

@@ -23,10 +23,6 @@ Ref<Node> addEmitter(Node& parent, const char* file, Point place) {
 
 }  // namespace
 
-std::vector<SlotsBaseFeatureEffect::Change> SlotsAladdinFeatureEffect::getChangeList() const {
-    return {{delegate.bg, "Slots_bg1"}, {delegate.tableBg, "Slots_background1"}};
-}
-
 void SlotsAladdinFeatureEffect::showFeatureBackGround(bool isShow) {
     if (!checkCanChangeBg()) return;
     delegate.setPlayerPanelVisibleWithChildren(!isShow);

@@ -10,9 +10,6 @@ class SlotsAladdinFeatureEffect : public SlotsBaseFeatureEffect {
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
     void showFeatureBackGround(bool isShow) override;
 
-  protected:
-    std::vector<Change> getChangeList() const override;
-
   private:
     Point onScenery(float x, float y) const;
     void raiseMoon();

@@ -20,11 +20,6 @@ class SlotsBoomBugsFeatureEffect : public SlotsBaseFeatureEffect {
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
 
   protected:
-    std::vector<Change> getChangeList() const override {
-        return {{delegate.bg, "Slots_bg1"},
-                {delegate.tableBg, "Slots_background1"},
-                {delegate.tableLineBg, "Slots_bg2_2"}};
-    }
     bool checkCanShowEffect() const override { return true; }
     void showFeatureEffect(bool isShow) override {
         SlotsBaseFeatureEffect::showFeatureEffect(isShow);

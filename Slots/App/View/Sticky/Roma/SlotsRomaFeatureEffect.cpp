@@ -39,9 +39,6 @@ class SlotsRomaFeatureEffect : public SlotsBaseFeatureEffect {
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
 
   protected:
-    std::vector<Change> getChangeList() const override {
-        return {{delegate.bg, "Slots_bg1"}, {delegate.tableBg, "Slots_background1"}};
-    }
     void showFeatureEffect(bool isShow) override {
         if (!isShow) {
             clear();
