@@ -230,6 +230,7 @@ struct SlotsTournamentGetMJackpotMessage {
 };
 struct SlotsTournamentCanNewGameMessage {
     bool isInGame = false;
+    std::optional<Chips> cost;  // now; the player's level may have changed it
 };
 struct NewGameInTournamentAfterNoCreditMessage {};
 // A tap on a machine of a tournament's list that is not ready; by the server's id.

@@ -6,6 +6,7 @@
 #include "Common/PlayedTournament.h"
 #include "Common/Registry.h"
 #include "engine/scene/Scene.h"
+#include "host/HostEvents.h"
 
 namespace slots {
 
@@ -14,6 +15,8 @@ struct SceneArgs {
     // the machine scene
     std::string machineName;
     std::optional<PlayedTournament> tournament;
+
+    std::optional<host::SlotsReceiveJackpot> jackpot;  // the player's own, if its page has not closed yet
 
     Chips levelupBonus = 0;  // of a new level whose page the machine had no time to show
 

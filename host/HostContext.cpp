@@ -1,7 +1,10 @@
 #include "host/HostContext.h"
 
+#include <algorithm>
 #include <cassert>
 #include <chrono>
+#include <deque>
+#include <iterator>
 #include <vector>
 
 #include "engine/Engine.h"
@@ -82,6 +85,7 @@ struct HostContext::Parts {
     HostOptions options;
     CrashLog crashLog;
     std::unique_ptr<ServerLink> link;
+    std::deque<server::Batch> unread;
     std::unique_ptr<HostScreens> screens;
     engine::MessageHub events;
     std::vector<std::function<void()>> nextFrame;
@@ -210,7 +214,14 @@ void HostContext::update(double dt) {
     }
     logins().update(dt);
     commands().update(dt);
-    for (const server::Batch& batch : parts_->link->poll()) parts_->inbox.deliver(batch);
+    auto& unread = parts_->unread;
+    std::ranges::move(parts_->link->poll(), std::back_inserter(unread));
+    // What comes after a switch of scenes has been asked for is for the next one.
+    while (!unread.empty() && !(scene && scene->hasLeaved)) {
+        const server::Batch batch = std::move(unread.front());
+        unread.pop_front();
+        parts_->inbox.deliver(batch);
+    }
     slotsPacks().update(dt);
     packs().update(dt);
     if (scene) scene->hostUpdate(dt);

@@ -52,7 +52,7 @@ struct SlotsReceiveJackpot {
     std::string icon;
     std::int64_t machineId = 0;  // the server's id
     Chips jackpotWin = 0;
-    int jackpotLevel = 0;
+    int jackpotLevel = 0;  // 0: the room has one jackpot only
 };
 struct BankruptBonusCallbackMessage {
     bool isGet = false;

@@ -51,6 +51,8 @@ class Edition {
     virtual Chips getBetMin() const { return 0; }
     // The kind of control, and with it of bars, that a machine gets now.
     virtual std::string controlName() const = 0;
+    // The machine's own bar is on the screen, with what only it offers.
+    virtual bool showsOwnBar() const { return false; }
     // Gems are given, sold and taken.
     virtual bool hasGems() const = 0;
     // The store is offered when the server has found too few chips for a spin.

@@ -68,4 +68,8 @@ std::string LobbyEdition::controlName() const {
     return playedTournament() ? "SlotsTournamentControl" : "SlotsNormalControl";
 }
 
+bool LobbyEdition::showsOwnBar() const {
+    return !playedTournament();
+}
+
 }  // namespace slots

@@ -19,6 +19,7 @@ class LobbyEdition : public Edition {
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
 
     std::string controlName() const override;
+    bool showsOwnBar() const override;
     bool hasGems() const override { return true; }
     bool offersChipsWhenRefused() const override { return false; }
     int daysBetweenRatePrompts() const override { return 3; }

@@ -221,7 +221,7 @@ Refusal RaceDesk::checkNew(const Parameters& parameters, Reply& reply) {
     bool always = type && type->kind == RaceType::TimeLimit;
     if (!type || (!machine && !always)) return {Error::BadParameter, "no such tournament"};
     bool open = always || race::roundAt(world_.now, type->id, machine->id).takesPlayers();
-    reply.answer("checknew", {{"in", open}});
+    reply.answer("checknew", {{"in", open}, {"p", costOf(*type)}});
     return {};
 }
 

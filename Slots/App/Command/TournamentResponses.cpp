@@ -138,7 +138,7 @@ void onHandleTournamentMJackpotMessage(const Fields& fields) {
 }
 
 void onHandleTournamentCanNewGame(const Fields& fields) {
-    post(SlotsTournamentCanNewGameMessage{fields.flag("in")});
+    post(SlotsTournamentCanNewGameMessage{fields.flag("in"), fields.chips("p")});
 }
 
 }  // namespace slots::responses

@@ -218,6 +218,9 @@ void SlotsMachineConfig::readPlaces(const MachineJson& uiConfig) {
     const MachineJson& payTable = child(uiConfig, "PayTable");
     take(payTable, "Position", payTablePosition);
     take(payTable, "PageCount", payTablePageCount);
+    const MachineJson& unit = child(payTable, "Unit");
+    take(unit, "page", payTableUnit.page);
+    payTableUnit.place = readPoint(unit);
     for (const std::string& ground : jsonValue(payTable, "Grounds", std::vector<std::string>()))
         payTableGrounds.push_back(ownPicture(ground, machineName));
     MachineJson shared;

@@ -36,6 +36,12 @@ struct PayTablePicture {
     bool ofOwnBar = false;  // tells of what the machine's own bottom bar alone offers
 };
 
+// Tells what "x 1" is worth, on the page whose prizes are times the bet per line.
+struct PayTableUnit {
+    int page = 1;      // 0: on none
+    Point place = {};  // from the middle of the lower rim
+};
+
 struct ItemZOrder {
     int num = 0;
     int zOrder = 0;
@@ -138,6 +144,7 @@ class SlotsMachineConfig {
     Point itemLinePos, tableBgPos, tableFgPos, tableMovePos, scriptAnimationPos;
     Point payTablePosition, payTableClosePos, payTableNextPos, payTablePrePos;
     int payTablePageCount = 0;
+    PayTableUnit payTableUnit;
     std::vector<std::string>
         payTableGrounds;  // of each page, the last for all that follow; none: the usual one
     std::vector<std::vector<PayTablePicture>> payTablePages;  // none: the pages that suit every machine

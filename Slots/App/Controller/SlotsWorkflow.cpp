@@ -5,13 +5,30 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 
 namespace slots {
+namespace {
+
+class SlotsFlowPause : public SlotsResultFlowItem {
+  public:
+    SlotsFlowPause(int sort, double seconds) : end_(now() + seconds) {
+        name = "Pause";
+        flowSort = sort;
+    }
+    void update(double) override { isOver = now() >= end_; }
+
+  private:
+    static double now() { return Engine::get().director().time(); }
+
+    const double end_;
+};
+
+}  // namespace
 
 void SlotsWorkflow::addHandlerFlow(const StepPlan& plan, std::function<void()> handler) {
     addFlow(create<SlotsFlowHandlerItem>(plan, std::move(handler)));
 }
 
 void SlotsWorkflow::addPause(int sort, double seconds) {
-    addHandlerFlow({.name = "Pause", .sort = sort, .lasting = seconds, .isBlocking = true}, {});
+    addFlow(create<SlotsFlowPause>(sort, seconds));
 }
 
 Ref<SlotsFlowPushEffectItem> SlotsWorkflow::addPushFlow(const StepPlan& plan,

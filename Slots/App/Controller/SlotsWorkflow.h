@@ -17,7 +17,7 @@ class SlotsWorkflow : public FlowQueue<SlotsBaseGameView> {
     using FlowQueue::FlowQueue;
 
     void addHandlerFlow(const StepPlan& plan, std::function<void()> handler);
-    // Whatever comes later in the order waits so long.
+    // Whatever comes later in the order waits so long, from now on and not from the pause's turn.
     void addPause(int sort, double seconds);
     // Shows a widget as a blocking step.
     Ref<SlotsFlowPushEffectItem> addPushFlow(const StepPlan& plan, std::function<Ref<PushedWidget>()> make);

@@ -14,6 +14,7 @@
 #include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
 #include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
+#include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "host/HostEvents.h"
 #include "host/service/ServiceClient.h"
 #include "host/session/SessionManager.h"
@@ -39,7 +40,7 @@ class SlotsFlowUncover : public SlotsResultFlowItem {
 }  // namespace
 
 SlotsGameScene::SlotsGameScene(const SceneArgs& args)
-    : entry_(args.tournament), levelupBonus_(args.levelupBonus) {
+    : entry_(args.tournament), levelupBonus_(args.levelupBonus), jackpot_(args.jackpot) {
     currentRoom = args.machineName;
 }
 
@@ -185,6 +186,8 @@ void SlotsGameScene::reenterRoom() {
     again.machineName = currentRoom;
     again.tournament = entry_;
     again.levelupBonus = isNewLevel ? host::SessionManager::sharedManager().getLevelUpChips() : levelupBonus_;
+    again.jackpot = jackpot_;
+    if (gameView_ && gameView_->jackpotNode && !jackpot_) again.jackpot = gameView_->jackpotNode->unseenWin();
     if (app().stateManager) app().stateManager->endVisit();
     GameUtil::replaceScene("SlotsGameScene", again);
 }
@@ -199,6 +202,7 @@ void SlotsGameScene::onRoomState() {
     if (loadingWidget_ && gameView_) gameView_->workflow.addFlow(create<SlotsFlowUncover>(loadingWidget_));
     removeLoadingWidget();
     if (std::exchange(levelupBonus_, 0) > 0) post(SlotsPlayerLevelupMessage{});
+    if (const auto jackpot = std::exchange(jackpot_, {})) host::events().post(*jackpot);
 }
 
 // ---- loading overlay -------------------------------------------------------------------------------------

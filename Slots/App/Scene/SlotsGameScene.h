@@ -49,7 +49,9 @@ class SlotsGameScene : public BaseGameScene {
     void leave();
 
     std::optional<PlayedTournament> entry_;  // as the hall has handed it over: each entry begins with it
-    Chips levelupBonus_;                     // of a page that is shown again once the room is there
+    // Of pages that are shown again once the room is there.
+    Chips levelupBonus_;
+    std::optional<host::SlotsReceiveJackpot> jackpot_;
     engine::TimerHandle request_;
     SlotsResponseHandler responses_;
     Ref<SlotsBaseGameView> gameView_;

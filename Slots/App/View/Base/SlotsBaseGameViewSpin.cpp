@@ -78,7 +78,7 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
         if (isFreeSpin() || bottomBar->getIsAutoSpin()) lineView->showAllElementRect();
         addFlows();
         // Now that they wait: a race's spin button goes by that.
-        if (state().hasNewFreeSpins()) bottomBar->setButtonEnabled(false);
+        if (state().hasBonusGame() || state().hasNewFreeSpins()) bottomBar->setButtonEnabled(false);
     } else if (!isFreeSpin()) {
         addRefreshButtonFlow();
     }

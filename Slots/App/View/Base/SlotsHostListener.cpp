@@ -55,9 +55,7 @@ void SlotsHostListener::refuseSpin(const host::GameServiceErrorOrSuccessResponse
 }
 
 // The room's own jackpot presents its winners itself.
-void SlotsHostListener::receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& jackpot) {
-    const JackpotWinner winner{jackpot.userId,    jackpot.nickName,   jackpot.icon,
-                               jackpot.machineId, jackpot.jackpotWin, jackpot.jackpotLevel};
+void SlotsHostListener::receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& winner) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);
     if (delegate_.jackpotNode && machine && machine->machineName == state().roomName()) {
         delegate_.jackpotNode->winJackpot(winner);

@@ -21,7 +21,7 @@ class SlotsHostListener : public Node {
   private:
     void receiveErrorOrSuccessMessage(const host::GameServiceErrorOrSuccessResponseMessage& result);
     void refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result);
-    void receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& jackpot);
+    void receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& winner);
 
     SlotsBaseGameView& delegate_;  // its parent
 };

@@ -2,7 +2,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
-#include "Slots/App/Controller/ResultFlowItem/SlotsFlowHandlerItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
@@ -159,13 +158,8 @@ void SlotsFarmGameView::returnTable() {
     spinItemsView->showBufferItems(true);
     spinItemsView->placeAllItems({0, height});
     spinItemsView->dropAllItems(-height);
-    const auto fall =
-        workflow.addFlow(create<SlotsFlowHandlerItem>(StepPlan{.name = "SymbolsFall",
-                                                               .sort = SlotsWorkflowSort::RefreshButtons - 1,
-                                                               .lasting = SYMBOLS_FALL,
-                                                               .isBlocking = true},
-                                                      nullptr));
-    after(SYMBOLS_FALL, [fall] { fall->end(); });  // a new stake would have stopped them in the air
+    // A new stake would stop them in the air.
+    workflow.addPause(SlotsWorkflowSort::RefreshButtons - 1, SYMBOLS_FALL);
     if (!isFreeSpin() && !isTournament()) userJackpotSprite->setVisible(true);
     bringBarsBack(*this, 0.5);
 }

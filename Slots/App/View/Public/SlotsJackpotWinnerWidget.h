@@ -1,19 +1,13 @@
 #pragma once
 
-#include <string>
-
 #include "Common/Prelude.h"
+#include "host/HostEvents.h"
 #include "host/widget/WebHeadIconView.h"
 
 namespace slots {
 
 // Somebody who has won a room jackpot.
-struct JackpotWinner {
-    std::string userId, nickName, icon;
-    Id machineId = 0;
-    Chips jackpotWin = 0;
-    int jackpotLevel = 0;  // 0: the room has one jackpot only
-};
+using JackpotWinner = host::SlotsReceiveJackpot;
 
 // The banner that tells of a jackpot winner; the screen that owns it slides it in and out.
 class SlotsJackpotWinnerWidget : public Node {

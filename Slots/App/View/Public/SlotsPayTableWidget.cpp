@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "Common/GameUtil.h"
+#include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
@@ -20,6 +22,7 @@ const bool registered = PayTables::all().add<SlotsPayTableWidget>("SlotsPayTable
 
 constexpr Color SHADE{0, 0, 0, 180};
 constexpr float ARROW = 100;  // from the edge of the screen
+constexpr float LOWER_RIM = 36;
 
 // The pays, the special symbols with their rules, the lines.
 std::vector<std::vector<PayTablePicture>> commonPages() {
@@ -76,6 +79,7 @@ void SlotsPayTableWidget::loadUI() {
     payTableBg = add(create<Sprite>(getPayTableBgPath()));
     payTableBg->setPosition(center + config().payTablePosition);
     contentLayer_ = payTableBg->add(create<Node>(), 1);
+    loadUnit();
     preButton = addButton("back", Point{ARROW, center.y} + config().payTablePrePos,
                           [this] { turnTo(pageIndex - 1); });
     nextButton = addButton("next", Point{screen.width - ARROW, center.y} + config().payTableNextPos,
@@ -85,6 +89,22 @@ void SlotsPayTableWidget::loadUI() {
     closeButton->setPosition(center + corner + config().payTableClosePos);
     onBackKey(*this, [this] { delegate.control->closePayTableView(); });
     refreshUI();
+}
+
+// In a field as on the bar.
+void SlotsPayTableWidget::loadUnit() {
+    unit_ = payTableBg->add(create<Sprite>("slots_field_total.png"), 2);
+    unit_->setPosition(Point{payTableBg->size().width / 2, LOWER_RIM} + config().payTableUnit.place);
+    unitText_ = unit_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 24.0F));
+    unitText_->setPosition(unit_->size().center());
+    unitText_->setMaxWidth(unit_->size().width - 16);
+    scheduleUpdate();
+}
+
+// Where the page leaves the bar in sight, the stake may change.
+void SlotsPayTableWidget::update(double) {
+    unitText_->setText("x 1 = " +
+                       GameUtil::formatNumberWithFormat(state().getTotalBet() / state().creditsPerSpin()));
 }
 
 Ref<Button> SlotsPayTableWidget::addButton(const std::string& name, Point place,
@@ -119,9 +139,8 @@ void SlotsPayTableWidget::refreshContent() {
     contentLayer_->removeChildren();
     const auto page = static_cast<std::size_t>(pageIndex - 1);
     if (page >= pages_.size() || Engine::get().files().exists(pagePicture(pageIndex))) return;
-    const bool hasOwnBar = edition().controlName() == "SlotsNormalControl";
     for (const PayTablePicture& picture : pages_[page]) {
-        if (picture.ofOwnBar && !hasOwnBar) continue;
+        if (picture.ofOwnBar && !edition().showsOwnBar()) continue;
         const auto sprite = contentLayer_->add(create<Sprite>(picture.name), picture.z);
         sprite->setPosition(payTableBg->size().center() + picture.place);
         sprite->setScale(picture.scale);
@@ -143,6 +162,7 @@ void SlotsPayTableWidget::refreshUI() {
     expectNextPage();
     preButton->setVisible(pageIndex > 1);
     nextButton->setVisible(pageIndex < lastPageIndex);
+    unit_->setVisible(pageIndex == config().payTableUnit.page);
 }
 
 void SlotsPayTableWidget::turnTo(int page) {

@@ -18,6 +18,7 @@ class SlotsPayTableWidget : public BaseGameView {
     // Shows the machine's pay table where the machine wants it.
     static Ref<SlotsPayTableWidget> open(SlotsBaseGameView& gameView);
     void close();
+    void update(double dt) override;
 
   protected:
     // Called just before the page goes, for skins that have changed the machine screen.
@@ -37,12 +38,15 @@ class SlotsPayTableWidget : public BaseGameView {
     // A machine may have drawn the whole page.
     std::string pagePicture(int page) const;
     Ref<Button> addButton(const std::string& name, Point place, std::function<void()> onTap);
+    void loadUnit();
     void turnTo(int page);
     void expectNextPage() const;
     void refreshUI();
 
     std::vector<std::vector<PayTablePicture>> pages_;
     Ref<Node> contentLayer_;
+    Ref<Sprite> unit_;  // what "x 1" is worth at the player's stake
+    Ref<Label> unitText_;
 };
 
 }  // namespace slots

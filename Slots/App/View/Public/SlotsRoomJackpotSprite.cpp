@@ -188,6 +188,12 @@ void SlotsRoomJackpotSprite::winJackpot(const JackpotWinner& winner) {
     if (isMine) addMyWinFlow(winner.jackpotWin);
 }
 
+std::optional<JackpotWinner> SlotsRoomJackpotSprite::unseenWin() const {
+    if (!delegate.workflow.getFlowByName(SlotsStep::Jackpot)) return {};
+    const JackpotWinner* next = values_.next();
+    return next && checkIsMyWin(*next) ? *next : values_.winner();
+}
+
 // The chips come when his page has closed.
 void SlotsRoomJackpotSprite::addMyWinFlow(Chips chips) {
     constexpr double LONGEST_SHOW = 30;  // somebody else's may have to end first

@@ -33,6 +33,8 @@ class SlotsRoomJackpotSprite : public Node {
     // Winners are presented one after another, once the figures stand: the player as a step of the spin that
     // has won it, others when the machine can be seen.
     void winJackpot(const JackpotWinner& winner);
+    // The player's own, until its page has closed.
+    std::optional<JackpotWinner> unseenWin() const;
     virtual void betChangeEvent();
 
     // ---- for whoever presents a winner his own way ----

@@ -1,6 +1,7 @@
 #include "Slots/App/View/Tournament/SlotsTournamentNoCredits.h"
 
 #include "Common/GameUtil.h"
+#include "Common/Messages.h"
 #include "Common/Widget/CommTip.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
@@ -30,7 +31,7 @@ void SlotsTournamentNoCredits::loadUI() {
     }
     onBackKey(*this, [this] { leaveTo(true); });
     listen<SlotsTournamentCanNewGameMessage>(
-        app().notificationCenter, [this](const auto& answer) { receiveCanNewGameMessage(answer.isInGame); });
+        app().notificationCenter, [this](const auto& answer) { receiveCanNewGameMessage(answer); });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
         if (result.succeeded || result.command != "checknew") return;
         setLoading(false);
@@ -54,17 +55,16 @@ void SlotsTournamentNoCredits::setLoading(bool isLoading) {
     ring_->setScale(0.6F);
 }
 
-void SlotsTournamentNoCredits::receiveCanNewGameMessage(bool isInGame) {
+void SlotsTournamentNoCredits::receiveCanNewGameMessage(const SlotsTournamentCanNewGameMessage& answer) {
     setLoading(false);
-    if (isInGame) {
-        startNewGame();
+    if (answer.isInGame) {
+        startNewGame(answer.cost.value_or(tournament_.raceCost));
     } else {
         CommTip::show({.title = "", .content = "Be patient~ NEW round will start soon."});
     }
 }
 
-void SlotsTournamentNoCredits::startNewGame() {
-    const Chips cost = tournament_.raceCost;
+void SlotsTournamentNoCredits::startNewGame(Chips cost) {
     if (gameData().getChips() >= cost) {
         post(NewGameInTournamentAfterNoCreditMessage{});
     } else if (!host::AdManager::sharedInstance().showPromotionAdNoChips()) {

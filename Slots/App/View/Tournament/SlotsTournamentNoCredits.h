@@ -5,6 +5,8 @@
 
 namespace slots {
 
+struct SlotsTournamentCanNewGameMessage;
+
 // The credits are gone, but the others play on: the player's score, and what the first wins. From here he
 // goes back to the tournaments, or into a new game for a new entry fee.
 class SlotsTournamentNoCredits : public SlotsTournamentPopup {
@@ -17,8 +19,8 @@ class SlotsTournamentNoCredits : public SlotsTournamentPopup {
 
   private:
     void onNewGame();
-    void receiveCanNewGameMessage(bool isInGame);
-    void startNewGame();
+    void receiveCanNewGameMessage(const SlotsTournamentCanNewGameMessage& answer);
+    void startNewGame(Chips cost);
     void setLoading(bool isLoading);
 
     const std::string machineName_;

@@ -1,5 +1,7 @@
 #include "Slots/App/View/Sticky/Aladdin/SlotsAladdinJackpotTip.h"
 
+#include <algorithm>
+
 #include "Common/GlobalConfig.h"
 
 namespace slots {
@@ -17,6 +19,7 @@ constexpr Rows ROWS[] = {{nullptr, "Slots_jackpot_three_level0_no.png"},
 
 constexpr float UPPER = 48, LOWER = 22;  // heights of two rows; a single one stands in the middle
 constexpr float MARK = 20, WORDS = 38, NUMBER = 134;
+constexpr float NUMBER_WIDTH = 70;  // as far as the plate goes
 
 bool isSpoken(LANGUAGETYPE spoken) {
     return language() == spoken;
@@ -30,13 +33,13 @@ Ref<Node> createMinimum(int count, Chips minimum) {
         if (isSpoken(LANGUAGETYPE::SPANISH) || isSpoken(LANGUAGETYPE::ITALIAN)) {
             label->setScale(0.7F);
         } else {
-            label->setMaxWidth(70);
+            label->setMaxWidth(NUMBER_WIDTH);
         }
         return label;
     }
     const auto label = create<BitmapLabel>("font/font_number_slots_jackpot_bet.fnt", text);
-    if (isSpoken(LANGUAGETYPE::ITALIAN)) label->setScale(0.85F);
-    if (isSpoken(LANGUAGETYPE::SPANISH)) label->setScale(0.9F);
+    const float usual = isSpoken(LANGUAGETYPE::ITALIAN) ? 0.85F : isSpoken(LANGUAGETYPE::SPANISH) ? 0.9F : 1;
+    label->setScale(std::min(usual, NUMBER_WIDTH / label->size().width));
     return label;
 }
 

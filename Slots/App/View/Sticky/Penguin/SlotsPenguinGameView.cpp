@@ -65,11 +65,10 @@ void SlotsPenguinGameView::startFreeSpinSeries() {
     if (!isTournament() && state().freeSpinCount() > 0) workflow.addPause(SlotsWorkflowSort::FreeSpin - 1, 5);
 }
 
-// So does the next spin until it is back. The pause begins when the win has flown to the chips.
+// So does the next spin until it is back.
 void SlotsPenguinGameView::freeSpinCompleted() {
     SlotsStickyGameView::freeSpinCompleted();
-    if (isTournament()) return;
-    workflow.addPause(SlotsWorkflowSort::GambleGame - 1, workflow.getFlowByName("FlyNumber") ? 1.6 : 3);
+    if (!isTournament()) workflow.addPause(SlotsWorkflowSort::GambleGame - 1, 3);
 }
 
 }  // namespace slots
