@@ -16,10 +16,17 @@ target_include_directories(own_code INTERFACE ${CMAKE_SOURCE_DIR})
 if(SLOTS_SANITIZERS)
   # GCC warns of values that may be unset where only the sanitizers' own checks confuse it.
   target_compile_options(own_code INTERFACE $<$<CXX_COMPILER_ID:GNU>:-Wno-maybe-uninitialized>)
-  target_compile_options(own_code INTERFACE -fsanitize=${SLOTS_SANITIZERS} -fno-sanitize-recover=undefined -fno-omit-frame-pointer -O1)
+  set(isPlain $<BOOL:$<TARGET_PROPERTY:PLAIN>>)
+  target_compile_options(own_code INTERFACE $<IF:${isPlain},-O2,-O1>
+    "$<$<NOT:${isPlain}>:-fsanitize=${SLOTS_SANITIZERS};-fno-sanitize-recover=undefined;-fno-omit-frame-pointer>")
   # Some systems scatter programs so widely that they land where the sanitizers keep their own memory.
-  target_link_options(own_code INTERFACE -fsanitize=${SLOTS_SANITIZERS} -no-pie)
+  target_link_options(own_code INTERFACE "$<$<NOT:${isPlain}>:-fsanitize=${SLOTS_SANITIZERS};-no-pie>")
 endif()
+
+# plain(TARGET...): these go without sanitizers. What they link has to be plain, too.
+function(plain)
+  set_target_properties(${ARGN} PROPERTIES PLAIN ON)
+endfunction()
 
 function(sources_below result)
   set(found)

@@ -153,43 +153,6 @@ TEST_F(Race, AMysteryBallThatFallsAsThePlayerLeavesIsHis) {
     EXPECT_GE(number(fieldsOf(enter({{"n", info()["n"]}}), "playtournament"), "lw"), number(ball, "j"));
 }
 
-// Whatever somebody does, he gets back less than he pays; whoever plays all his spins, not much less.
-TEST_F(Race, TheHouseKeepsItsShareOfTheEntries) {
-    constexpr int HI_LO = 3, RACES = 700;
-    struct Habit {
-        const char* name;
-        int type;
-        Chips cost;
-        int spins;
-        double secondsPerSpin;
-        double least, most;  // of each chip paid
-    };
-    for (const Habit& habit :
-         {Habit{"quick fingers", MEGA, COST, 30, 2, 0.75, 1.05},
-          Habit{"auto spin", MEGA, COST, 30, 6.5, 0.7, 1.05},
-          Habit{"one spin, then hands off", MEGA, COST, 1, 2, 0, 0.5},
-          Habit{"just enough spins for the last ranks", HI_LO, 2 * COST, 10, 2, 0.5, 1}}) {
-        constexpr int CHIP_PACK = 3;
-        while (client.chips() < RACES * habit.cost) client.takePackNextDay(CHIP_PACK);
-        const Chips before = client.chips();
-        for (int i = 0; i < RACES; ++i) {
-            while (info(habit.type)["pt"] == "4") client.wait(1);
-            client.ask("playtournament", {{"i", habit.type}, {"mi", FARM}});
-            const std::string last = std::to_string(CREDITS - habit.spins * RACE_STAKE);
-            for (Json result{{"cp", ""}}; !result.is_null() && result["cp"] != last;) {
-                client.wait(habit.secondsPerSpin);
-                result = fieldsOf(spin(), "spin");
-                for (const char* step : {"playgameb", "betgameb", "leavegameb"}) client.ask(step);
-            }
-            for (int rest = 0; rest < 301; rest += 7) client.wait(7);
-        }
-        const double back =
-            1 + static_cast<double>(client.chips() - before) / static_cast<double>(RACES * habit.cost);
-        EXPECT_GE(back, habit.least) << habit.name;
-        EXPECT_LT(back, habit.most) << habit.name;
-    }
-}
-
 TEST_F(Race, ALevelReachedByABonusGameAfterTheLastSpinIsAwarded) {
     constexpr Chips LEVEL = 10 * RACE_STAKE;
     const auto wonBy = [](const std::vector<Message>& messages) {

@@ -1,0 +1,74 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "server/machine/Catalogue.h"
+#include "tests/server/Client.h"
+
+namespace server {
+namespace {
+
+// What a player sees of one spin, held against the pay table by the rules on its pages.
+class Referee {
+  public:
+    Referee(const Machine& machine, const Json& spin) : machine_(machine), spin_(spin) {
+        for (const Json& id : spin["r"]) cells_.push_back(std::stoi(id.get<std::string>()));
+    }
+
+    void check(bool paid) const {
+        ASSERT_EQ(cells_.size(), static_cast<std::size_t>(machine_.columns * machine_.rows));
+        Chips lines = 0;
+        for (const Json& line : spin_["lr"]) {
+            checkLine(line);
+            lines += number(line, "v");
+        }
+        bool series = number(spin_, "f") > 0;
+        Chips scatter = number(spin_, "sw");
+        EXPECT_EQ(number(spin_, "w"), lines + (paid && series ? 0 : scatter));
+        EXPECT_EQ(series, count(machine_.scatter) == 3);
+        EXPECT_EQ(spin_["b"][0] == "1", !series && count(machine_.bonus) >= 3);
+        EXPECT_LE(number(spin_, "ib") + number(spin_, "im"), 1);
+    }
+
+  private:
+    long count(int symbol) const { return std::count(cells_.begin(), cells_.end(), symbol); }
+
+    void checkLine(const Json& line) const {
+        const auto& rows = machine_.lines.at(static_cast<std::size_t>(number(line, "l")));
+        auto run = static_cast<std::size_t>(number(line, "n"));
+        EXPECT_GE(run, 3U);
+        int symbol = machine_.wild;
+        for (std::size_t column = 0; column < run; ++column) {
+            int here = cells_[column + static_cast<std::size_t>(rows[column] * machine_.columns)];
+            if (here == machine_.wild) continue;
+            if (symbol == machine_.wild) symbol = here;
+            EXPECT_EQ(here, symbol) << spin_;
+        }
+        Chips bet = STAKE / 25;
+        EXPECT_EQ(number(line, "v"), machine_.pays[static_cast<std::size_t>(symbol)][run] * bet) << spin_;
+    }
+
+    const Machine& machine_;
+    const Json& spin_;
+    std::vector<int> cells_;
+};
+
+TEST(Spin, ShowsWhatItPaysIn20000SpinsOfEveryLineMachine) {
+    Catalogue catalogue(ASSETS_ROOT);
+    for (const Machine& machine : catalogue.machines()) {
+        if (!machine.playable || machine.isTournamentRoom() || machine.type != 1) continue;
+        Client client = Client::atMachine(machine.id);
+        client.takePackNextDay(3);
+        int freeSpins = 0;
+        for (int i = 0; i < 20'000 && !HasFailure(); ++i) {
+            if (client.chips() < 100 * STAKE) client.takePackNextDay(3);
+            Json spin = fieldsOf(client.spin(), "spin");
+            Referee(machine, spin).check(freeSpins == 0);
+            freeSpins = std::max(0, freeSpins - 1) + static_cast<int>(number(spin, "f"));
+        }
+        EXPECT_FALSE(HasFailure()) << machine.name;
+    }
+}
+
+}  // namespace
+}  // namespace server
