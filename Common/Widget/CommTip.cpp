@@ -3,7 +3,6 @@
 #include <map>
 
 #include "Common/GlobalConfig.h"
-#include "Common/Widget/Shade.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/service/HostCommands.h"
 #include "host/view/ModalViewManager.h"

@@ -146,7 +146,7 @@ int SlotsBaseStateManager::getSpinResultFromStrip(int column, int row, bool with
     return (*strip)[static_cast<std::size_t>(entry) % strip->size()];
 }
 
-// What the machine lacks, or a larger grid leaves open, is drawn.
+// Any symbol stands for one that the machine lacks, and in the cells that a larger grid has more.
 std::vector<int> SlotsBaseStateManager::getDefaultSpinResult() const {
     const SlotsMachineType* type = SlotsMachineType::find(machineType_);
     if (!type || (type->hidesFirstSymbols && !SlotsHabits::isFirstVisit(roomName_))) return {};

@@ -171,6 +171,7 @@ void SlotsBaseGameView::freeSpinStart() {
 }
 
 void SlotsBaseGameView::freeSpinCompleted() {
+    lineView->hideLine();
     changeFreeSpinBg(false);
     resources().playBgm("SlotsAudio_background");
     addRefreshButtonFlow();

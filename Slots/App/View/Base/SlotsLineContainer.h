@@ -44,7 +44,6 @@ class SlotsLineContainer : public Node {
         std::vector<Point> points;  // from basePosition
     };
 
-    virtual void loadUI();
     virtual void addOneLine(int line);
     void drawAllLines(Canvas& canvas);
     // Lower-left corner and size of the frame around a line's symbol, from basePosition.
@@ -60,6 +59,7 @@ class SlotsLineContainer : public Node {
     std::vector<DrawnLine> linesList;
 
   private:
+    void loadUI();
     std::vector<Point> pointsOf(const BetLine& line) const;
     bool twinkle();  // false while the frames and lines stay as they are
     void updateLines();

@@ -64,7 +64,7 @@ class SlotsSpinItemsWidget : public Node {
     // Darkens all but the winning symbols of the line; -1: all is bright again.
     virtual void showWinShadow(int line);
     virtual void showScatterAnimation();
-    virtual void showBonusAnimation();
+    void showBonusAnimation();
     virtual void showAnimationForever(int itemId);
     // Plays one of the animations of a symbol wherever it stands.
     void showAnimation(int itemId, int animationId);

@@ -9,8 +9,7 @@ namespace slots {
 namespace {
 
 const bool registered = SlotsMachineType::add<SlotsLionStateManager>(
-    {.id = 4, .view = "SlotsLionGameView", .firstSymbols = {12, 1, 3, 4,  5, 4, 10, 11, 8, 9,
-                                                            4,  6, 1, 10, 9, 5, 11, 2,  8, 8}});
+    {.id = 4, .view = "SlotsLionGameView", .firstSymbols = SlotsStickyStateManager::FIRST_SYMBOLS});
 
 // Shown until the room join brings the server's.
 const ReelStrips FIRST_STRIPS{

@@ -6,8 +6,7 @@
 namespace slots {
 namespace {
 const bool registered = SlotsMachineType::add<SlotsStickyStateManager>(
-    {.id = 2, .view = "SlotsStickyGameView", .firstSymbols = {3, 1, 3, 4, 5, 4, 1,  11, 8, 9,
-                                                              4, 6, 1, 1, 9, 5, 11, 2,  8, 8}});
+    {.id = 2, .view = "SlotsStickyGameView", .firstSymbols = SlotsStickyStateManager::FIRST_SYMBOLS});
 }
 
 int SlotsStickyStateManager::getSpinResult(int column, int row) const {

@@ -7,6 +7,9 @@ namespace slots {
 // Machines with true reel strips: a result is one offset a column, the strips come when the room is joined.
 class SlotsStickyStateManager : public SlotsBaseStateManager {
   public:
+    inline static const std::vector<int> FIRST_SYMBOLS{12, 1, 3, 4,  5, 4, 10, 11, 8, 9,
+                                                       4,  6, 1, 10, 9, 5, 11, 2,  8, 8};
+
     // Strips of symbol ids by column, as the room join brings them.
     virtual void setStickyElementList(const ReelStrips& stripList) { stickyElementList = stripList; }
 
