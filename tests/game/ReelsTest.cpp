@@ -105,6 +105,29 @@ TEST_F(GameFixture, StripsGrowByAsManyWildsAsTheServerSays) {
     EXPECT_EQ(belowTheLast({}), std::pair(1, 3));
 }
 
+// Also where others of its type have more of them, and fewer rows.
+TEST_F(GameFixture, AFirstVisitShowsSymbolsOfTheMachine) {
+    SlotsMachineInfo machine;
+    machine.machineName = "small";
+    machine.machineType = 1;
+    gameData().machineList = {machine};
+    auto config = std::make_shared<SlotsMachineConfig>("small");
+    config->tableColumnCount = 5;
+    config->tableRowCount = 4;
+    config->spinItemCount = 10;
+    const auto model = create<SlotsBaseStateManager>();
+    model->setSlotsMachineConfig("small", config);
+    model->restoreUserHabit();
+
+    EXPECT_EQ(model->getSpinResult(1, 1), 7);
+    for (int column = 1; column <= 5; ++column) {
+        for (int row = 1; row <= 20; ++row) {
+            EXPECT_LT(model->getSpinResult(column, row), 10);
+            EXPECT_LT(model->getSpinResultFromStrip(column, row), 10);
+        }
+    }
+}
+
 TEST(SlotsRectParticleEffect, SparksRunFasterOnALongerWay) {
     for (const auto& [width, speed] :
          {std::pair(300.0F, 400.0F), {301, 700}, {450, 700}, {451, 850}, {600, 850}, {601, 1000}}) {

@@ -21,6 +21,12 @@ Ref<host::ServiceClient> slotsClient() {
     return host::GameServiceClientManager::sharedInstance().serviceClientForName(SlotsAppName);
 }
 
+// Machines of one type may have fewer symbols than the type's list.
+void replaceMissing(std::vector<int>& symbols, const SlotsMachineConfig& machine) {
+    for (int& id : symbols)
+        if (id != SLOTS_MAGIC_ITEM && !machine.checkElement(id)) id = machine.getRandomElement(-1);
+}
+
 }  // namespace
 
 void SlotsBaseStateManager::init() {
@@ -146,15 +152,12 @@ int SlotsBaseStateManager::getSpinResultFromStrip(int column, int row, bool with
     return (*strip)[static_cast<std::size_t>(entry) % strip->size()];
 }
 
-// Any symbol stands for one that the machine lacks, and in the cells that a larger grid has more.
 std::vector<int> SlotsBaseStateManager::getDefaultSpinResult() const {
     const SlotsMachineType* type = SlotsMachineType::find(machineType_);
     if (!type || (type->hidesFirstSymbols && !SlotsHabits::isFirstVisit(roomName_))) return {};
     std::vector<int> symbols = type->firstSymbols;
-    symbols.resize(cellCount(), machineConfig->spinItemCount);
-    for (int& id : symbols)
-        if (id != SLOTS_MAGIC_ITEM && !machineConfig->checkElement(id))
-            id = machineConfig->getRandomElement(-1);
+    symbols.resize(cellCount(), machineConfig->spinItemCount);  // a larger grid shows any in the rest
+    replaceMissing(symbols, *machineConfig);
     return symbols;
 }
 
@@ -299,6 +302,7 @@ void SlotsBaseStateManager::restoreStake(const SlotsHabits& habits) {
 void SlotsBaseStateManager::restoreUserTable(const std::vector<int>& symbols) {
     if (const auto* type = SlotsMachineType::find(machineType_); type && !type->stripsForShow.empty()) {
         stickyElementList = type->stripsForShow;
+        for (auto& strip : stickyElementList) replaceMissing(strip, *machineConfig);
         displayOffsets_.clear();
         for (int column = 1; column <= columnCount(); ++column) {
             displayOffsets_.push_back(Engine::get().random().whole(1, 100));
