@@ -68,6 +68,20 @@ TEST_F(SceneEntry, MachineOfALoggedInPlayerIsNotLoggedInAgain) {
     EXPECT_THAT(heard, ElementsAre("loading", "load", "playslots"));
 }
 
+TEST_F(SceneEntry, WhatComesAfterTheWordToLeaveIsForTheNextScene) {
+    const auto machine = openMachine();
+    seconds(1);
+    heard.clear();
+    hearResponse("playslots");
+    host->commands().send(server::SLOTS_ZONE, "getuserlevel", Json::object(), [&](bool, const Json&) {
+        machine->hasLeaved = true;
+        openMachine();
+    });
+    host->commands().send(server::SLOTS_ZONE, "playslots");  // both are answered in one frame
+    seconds(1);
+    EXPECT_THAT(heard, ElementsAre("loading", "load", "playslots"));
+}
+
 TEST_F(SceneEntry, MachineComesBackSilentlyAfterALostConnection) {
     openMachine();
     seconds(1);

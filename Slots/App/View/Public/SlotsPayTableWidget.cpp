@@ -91,20 +91,15 @@ void SlotsPayTableWidget::loadUI() {
     refreshUI();
 }
 
-// In a field as on the bar.
+// In a field as on the bar. A new stake closes the page, where it can be chosen at all meanwhile.
 void SlotsPayTableWidget::loadUnit() {
+    const Chips unit = state().getTotalBet() / state().creditsPerSpin();
     unit_ = payTableBg->add(create<Sprite>("slots_field_total.png"), 2);
     unit_->setPosition(Point{payTableBg->size().width / 2, LOWER_RIM} + config().payTableUnit.place);
-    unitText_ = unit_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 24.0F));
-    unitText_->setPosition(unit_->size().center());
-    unitText_->setMaxWidth(unit_->size().width - 16);
-    scheduleUpdate();
-}
-
-// Where the page leaves the bar in sight, the stake may change.
-void SlotsPayTableWidget::update(double) {
-    unitText_->setText("x 1 = " +
-                       GameUtil::formatNumberWithFormat(state().getTotalBet() / state().creditsPerSpin()));
+    const auto text = unit_->add(
+        create<Label>("x 1 = " + GameUtil::formatNumberWithFormat(unit), GLOBAL_FONT_NAME_IOS(), 24.0F));
+    text->setPosition(unit_->size().center());
+    text->setMaxWidth(unit_->size().width - 16);
 }
 
 Ref<Button> SlotsPayTableWidget::addButton(const std::string& name, Point place,

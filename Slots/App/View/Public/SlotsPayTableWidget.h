@@ -18,7 +18,6 @@ class SlotsPayTableWidget : public BaseGameView {
     // Shows the machine's pay table where the machine wants it.
     static Ref<SlotsPayTableWidget> open(SlotsBaseGameView& gameView);
     void close();
-    void update(double dt) override;
 
   protected:
     // Called just before the page goes, for skins that have changed the machine screen.
@@ -46,7 +45,6 @@ class SlotsPayTableWidget : public BaseGameView {
     std::vector<std::vector<PayTablePicture>> pages_;
     Ref<Node> contentLayer_;
     Ref<Sprite> unit_;  // what "x 1" is worth at the player's stake
-    Ref<Label> unitText_;
 };
 
 }  // namespace slots

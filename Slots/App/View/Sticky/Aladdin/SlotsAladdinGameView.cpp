@@ -69,8 +69,8 @@ void SlotsAladdinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAn
         if (jackpotNode) jackpotNode->showEnterRoomAnimation();
     });
     after(10.2, [step] { step->endFlow(); });
-    after(10.4,
-          [this] { spinItemsView->fadeAllItems(255); });  // a new stake cuts the last reel's fading short
+    // A new stake has cut the last reel's fading short.
+    after(10.4, [this] { spinItemsView->fadeAllItems(255); });
 }
 
 void SlotsAladdinGameView::flash() {
