@@ -214,6 +214,8 @@ TEST_F(Race, CostAndPrizesGrowWithTheLevel) {
     while (client.server().account().level < 60) client.spin("levelup");
     const Json offers = fieldsOf(client.ask("getracemachines", {{"i", MEGA}}), "getracemachines")["l"];
     EXPECT_EQ(number(offers[0], "c"), 10 * COST);
+    const Json next = fieldsOf(client.ask("checknew", {{"i", MEGA}, {"mi", FARM}}), "checknew");
+    EXPECT_EQ(number(next, "p"), 10 * COST);
     while (info()["pt"] == "4") client.wait(1);
     const Chips before = client.chips();
     enter();

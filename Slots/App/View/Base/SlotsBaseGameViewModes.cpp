@@ -52,6 +52,7 @@ void SlotsBaseGameView::addWaitingFeatures() {
     if (state().hasBonusGame() && !workflow.getFlowByName(SlotsStep::BonusGame)) addBonusGameFlow();
     addFreespinStartFlow();
     if (state().hasNewFreeSpins()) addCheckfreespinFlow();
+    bottomBar->setButtonEnabled(false);
 }
 
 void SlotsBaseGameView::addEnterRoomAnimationFlow() {

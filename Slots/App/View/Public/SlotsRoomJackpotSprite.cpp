@@ -13,6 +13,7 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsJackpotBetTip.h"
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "Slots/App/View/Public/TopBar.h"
@@ -204,7 +205,10 @@ void SlotsRoomJackpotSprite::addMyWinFlow(Chips chips) {
                                               .sort = SlotsWorkflowSort::LevelJackpot + 2,
                                               .lasting = LONGEST_SHOW,
                                               .isBlocking = true},
-                                     [this] { isMyTurn_ = true; }));
+                                     [this] {
+                                         isMyTurn_ = true;
+                                         delegate.bottomBar->refreshSpinButton();
+                                     }));
     delegate.workflow.addHandlerFlow({.name = "JackpotPaid", .sort = SlotsWorkflowSort::LevelJackpot + 3},
                                      [this, chips] {
                                          delegate.topBar->chips->setDelayAddingChips(HELD_BACK, 0);
