@@ -6,6 +6,7 @@
 #include <nlohmann/json.hpp>
 #include <sstream>
 
+#include "tools/artc/Lettering.h"
 #include "tools/artc/Packer.h"
 #include "tools/artc/Products.h"
 #include "tools/artc/Recipe.h"
@@ -85,6 +86,25 @@ TEST_F(RecipeTest, AnHeirTakesOverAListWholeOrNotAtAll) {
               expanded(R"x(<a b="3"/><dot x="2"/>)x"));
 }
 
+TEST_F(RecipeTest, ARecipeForAThemeIsAlsoForItsSkins) {
+    write("themes/common.json", "{}");
+    write("themes/farm.json", R"({"extends": "common", "groups": "machine farm"})");
+    write("themes/second.json", R"({"extends": "farm"})");
+    const Library library(folder_);
+    using Names = std::vector<std::string>;
+    EXPECT_EQ(library.themes("farm"), (Names{"farm", "second"}));
+    EXPECT_EQ(library.themes("second *farm"), (Names{"farm", "second"})) << "each once";
+    EXPECT_EQ(library.themes("second"), Names{"second"});
+    EXPECT_THROW(library.themes("fram"), std::runtime_error);
+}
+
+TEST_F(RecipeTest, MachinesAreCalledAsInTheCatalogue) {
+    write("../assets/Casion_GameConfigDataFileName.json",
+          R"({"QVSlots": {"machines": [{"name": "plain", "descName": "Señor Café ÷ 2"}]}})");
+    EXPECT_EQ(expanded(R"x(<a b="${title}" c="${written.plain}"/>)x"),
+              R"x(<a b="SEÑOR CAFÉ ÷ 2" c="Señor Café ÷ 2"/>)x");
+}
+
 TEST_F(RecipeTest, WhatNobodyReadsOfAThemeIsNamed) {
     write("themes/heir.json",
           R"({"extends": "plain", "groups": "farm frm", "pallete": {"red": "#f00"}, "n": 4})");
@@ -100,6 +120,14 @@ TEST_F(RecipeTest, WhatNobodyReadsOfAThemeIsNamed) {
     EXPECT_EQ(keys.unread(), (std::vector<std::string>{R"(heir.json: no recipe is for the group "frm")",
                                                        R"(heir.json: nobody reads "pallete.red")",
                                                        R"(plain.json: nobody reads "scene.0.x")"}));
+}
+
+TEST(LetteringTest, ALetterThatTheFontLacksIsAFault) {
+    pugi::xml_document text;
+    text.load_string("<lettering text='WIN'/>");
+    EXPECT_NE(outlines(text.document_element()), "");
+    text.load_string("<lettering text='WIN \uE0FF'/>");
+    EXPECT_THROW(outlines(text.document_element()), std::runtime_error);
 }
 
 TEST_F(RecipeTest, SkeletonsTurnTheRecipesDownwardsIntoUpwards) {

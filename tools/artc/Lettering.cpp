@@ -24,6 +24,9 @@ constexpr double DRAWN_SIZE = 200;
 
 constexpr double BETWEEN_WORDS = 7;  // times as much as between letters
 
+// A space at which no line ends. A font that lacks it draws nothing, either.
+constexpr std::string_view BOUND = "\u00a0";
+
 struct Letter {
     std::string text;
     double at = 0;  // its origin on the line, in units of the drawn size
@@ -36,21 +39,33 @@ struct Line {
 
 class Pen {
   public:
-    explicit Pen(const std::string& font) {
+    explicit Pen(std::string name) : font_(std::move(name)) {
         // "Lobster Two:bold:italic"
-        const std::string family = font.substr(0, font.find(':'));
-        const bool bold = font.find(":bold") != std::string::npos;
-        const bool italic = font.find(":italic") != std::string::npos;
+        const std::string family = font_.substr(0, font_.find(':'));
+        const bool bold = font_.find(":bold") != std::string::npos;
+        const bool italic = font_.find(":italic") != std::string::npos;
         cairo_select_font_face(cairo_.get(), family.c_str(),
                                italic ? CAIRO_FONT_SLANT_ITALIC : CAIRO_FONT_SLANT_NORMAL,
                                bold ? CAIRO_FONT_WEIGHT_BOLD : CAIRO_FONT_WEIGHT_NORMAL);
         cairo_set_font_size(cairo_.get(), DRAWN_SIZE);
     }
 
+    const std::string& font() const { return font_; }
+
     double advance(const std::string& text) {
         cairo_text_extents_t extents;
         cairo_text_extents(cairo_.get(), text.c_str(), &extents);
         return extents.x_advance;
+    }
+
+    // A font draws a sign of its own for a letter that it lacks.
+    bool has(const std::string& letter) {
+        cairo_glyph_t* glyphs = nullptr;
+        int count = 0;
+        cairo_scaled_font_text_to_glyphs(cairo_get_scaled_font(cairo_.get()), 0, 0, letter.c_str(), -1,
+                                         &glyphs, &count, nullptr, nullptr, nullptr);
+        const std::unique_ptr<cairo_glyph_t, decltype(&cairo_glyph_free)> owner(glyphs, cairo_glyph_free);
+        return count > 0 && glyphs->index != 0;
     }
 
     double capHeight() {
@@ -85,6 +100,7 @@ class Pen {
         }
     }
 
+    std::string font_;
     std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> surface_{
         cairo_image_surface_create(CAIRO_FORMAT_A8, 1, 1), cairo_surface_destroy};
     std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo_{cairo_create(surface_.get()), cairo_destroy};
@@ -105,6 +121,9 @@ std::vector<std::string> split(const std::string& text, char at) {
 Line lay(Pen& pen, const std::string& text, double spacing) {
     Line line;
     for (const auto& letter : letters(text)) {
+        if (letter != BOUND && !pen.has(letter))
+            throw std::runtime_error(
+                fmt::format("the font {} has no '{}' for \"{}\"", pen.font(), letter, text));
         line.letters.push_back({letter, line.width});
         line.width += pen.advance(letter) + spacing * (letter == " " ? BETWEEN_WORDS : 1);
     }
@@ -114,7 +133,6 @@ Line lay(Pen& pen, const std::string& text, double spacing) {
 
 // French sets a space before some marks, which never begin a line. Nor does a factor.
 std::string bindMarks(std::string text) {
-    constexpr std::string_view BOUND = "\u00a0";
     for (const std::string_view mark : {" :", " ;", " !", " ?", " ×"}) {
         for (std::size_t at = 0; (at = text.find(mark, at)) != std::string::npos; ++at) {
             const std::string_view rest = std::string_view(text).substr(at + mark.size());

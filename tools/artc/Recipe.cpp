@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cctype>
 #include <fstream>
+#include <iterator>
 #include <nlohmann/json.hpp>
 #include <set>
 #include <sstream>
@@ -65,6 +66,19 @@ std::string placement(pugi::xml_node call, const Scope& scope) {
     return transform;
 }
 
+// With the accented letters of Western Europe, which take two bytes.
+std::string inCapitals(std::string text) {
+    unsigned char before = 0;
+    for (char& letter : text) {
+        const auto byte = static_cast<unsigned char>(letter);
+        const bool isAccented =
+            before == 0xC3 && byte >= 0xA0 && byte <= 0xBE && byte != 0xB7;  // not ÷ and ÿ
+        letter = static_cast<char>(isAccented ? byte - 0x20 : std::toupper(byte));
+        before = byte;
+    }
+    return text;
+}
+
 fs::path machineFile(const fs::path& machines, const std::string& name) {
     return machines / name / (name + ".json");
 }
@@ -123,10 +137,9 @@ void Library::nameMachines(Scope& scope) const {
     if (!fs::exists(catalogue)) return;
     for (const auto& machine : json(catalogue).at("QVSlots").at("machines")) {
         const std::string name = machine.at("name");
-        std::string title = machine.at("descName");
+        const std::string title = machine.at("descName");
         scope.set("written." + name, title);
-        std::ranges::transform(title, title.begin(), [](unsigned char c) { return std::toupper(c); });
-        scope.set("title." + name, title);
+        scope.set("title." + name, inCapitals(title));
     }
 }
 
@@ -200,18 +213,25 @@ std::string Library::groupsOf(const std::string& theme) const {
     return content.contains("extends") ? groupsOf(content["extends"]) : "";
 }
 
+bool Library::isSkinOf(const std::string& theme, const std::string& name) const {
+    if (theme == name) return true;
+    const auto& content = ownTheme(theme);
+    return content.contains("extends") && isSkinOf(content["extends"], name);
+}
+
 std::vector<std::string> Library::themes(const std::string& wanted) const {
+    std::istringstream in(wanted);
+    const std::vector<std::string> words{std::istream_iterator<std::string>(in), {}};
+    for (const auto& word : words)
+        if (!word.starts_with('*')) ownTheme(word);  // a misspelt one is reported
     std::vector<std::string> names;
-    std::istringstream words(wanted);
-    for (std::string word; words >> word;) {
-        if (!word.starts_with('*')) {
-            names.push_back(word);
-            continue;
-        }
-        for (const auto& [name, content] : themes_) {  // "*farm": all themes of that group
-            const std::string groups = " " + groupsOf(name) + " ";
-            if (groups.find(" " + word.substr(1) + " ") != std::string::npos) names.push_back(name);
-        }
+    for (const auto& [name, content] : themes_) {
+        const std::string groups = " " + groupsOf(name) + " ";
+        const auto isMeant = [&](const std::string& word) {
+            return word.starts_with('*') ? groups.find(" " + word.substr(1) + " ") != std::string::npos
+                                         : isSkinOf(name, word);
+        };
+        if (std::ranges::any_of(words, isMeant)) names.push_back(name);
     }
     return names;
 }

@@ -26,7 +26,8 @@ class Library {
     void open(const std::string& theme, Scope& scope) const;
     void speak(const std::string& language, Scope& scope) const;
 
-    // The themes that a recipe's attribute "themes" names: words, or "*" and the group's name.
+    // The themes that a recipe's attribute "themes" names: "slotFarm" and all that extend it, or "*farm" for
+    // those of that group.
     std::vector<std::string> themes(const std::string& wanted) const;
 
     // The file of each theme as it stands, without what it takes over.
@@ -41,6 +42,7 @@ class Library {
     nlohmann::json wholeTheme(const std::string& name) const;
     nlohmann::json wholeMachine(const std::filesystem::path& machines, const std::string& name) const;
     std::string groupsOf(const std::string& theme) const;
+    bool isSkinOf(const std::string& theme, const std::string& name) const;
 
     std::filesystem::path folder_;
     std::vector<std::unique_ptr<pugi::xml_document>> documents_;

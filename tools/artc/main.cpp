@@ -80,9 +80,10 @@ class Plan {
             if (!result)
                 throw std::runtime_error(fmt::format("byte {}: {}", result.offset, result.description()));
             const auto root = recipe.document_element();
-            const std::string wanted = root.attribute("themes").as_string("common");
+            const std::string wanted = root.attribute("themes").value();
             themeKeys_.noteGroups(wanted);
-            for (const auto& theme : library_.themes(wanted)) {
+            for (const auto& theme :
+                 wanted.empty() ? std::vector<std::string>{"common"} : library_.themes(wanted)) {
                 place = fmt::format("{} for themes/{}.json", file.string(), theme);
                 readFor(theme, root, file);
             }
