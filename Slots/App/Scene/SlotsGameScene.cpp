@@ -15,6 +15,7 @@
 #include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
+#include "Slots/App/View/Public/TopBar.h"
 #include "host/HostEvents.h"
 #include "host/service/ServiceClient.h"
 #include "host/session/SessionManager.h"
@@ -203,6 +204,8 @@ void SlotsGameScene::onRoomState() {
     removeLoadingWidget();
     if (std::exchange(levelupBonus_, 0) > 0) post(SlotsPlayerLevelupMessage{});
     if (const auto jackpot = std::exchange(jackpot_, {})) host::events().post(*jackpot);
+    // The chips of these pages are held back from the start: nobody sees them roll away.
+    if (gameView_) gameView_->topBar->chips->refreshMyChips(true);
 }
 
 // ---- loading overlay -------------------------------------------------------------------------------------
