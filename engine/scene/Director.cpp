@@ -112,6 +112,7 @@ void Director::tick() {
     if (!switchScene()) return stage_->animate(TICK);
     if (inbox_) protectedCall([this] { inbox_(TICK); });
     for (const auto& f : std::exchange(deferred_, {})) protectedCall(f);
+    if (!switchScene()) return stage_->animate(TICK);  // an answer may lead away, too
     input_->deliver(roots());
 
     if (!switchScene()) return stage_->animate(TICK);

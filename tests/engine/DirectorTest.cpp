@@ -63,6 +63,14 @@ TEST_F(DirectorTest, TheOldSceneLeavesBeforeTheNewOneEnters) {
     EXPECT_THAT(taken(), ElementsAre("exit b", "enter c", "exit c", "cleanup c", "enter b"));
 }
 
+TEST_F(DirectorTest, ATapThatComesWithTheAnswerThatLeadsAwayIsNotHeard) {
+    touchable("old", {0, 0, 100, 100});
+    rest();
+    director.defer([this] { director.replaceScene(witness("new")); });
+    tap({10, 10});
+    EXPECT_THAT(heard, ElementsAre("enter new"));
+}
+
 TEST_F(DirectorTest, TheTopmostTouchableTakesTheWholePress) {
     touchable("low", {0, 0, 100, 100});
     auto cover = box({0, 0, 50, 50}, 2);  // no picture, no handler: still covers

@@ -76,12 +76,13 @@ TEST(Hall, AnEntranceOfTheWorldsOpensNothingInTheLobby) {
     EXPECT_EQ(enter(client, EGYPT), "refused 2005");
 }
 
-TEST(Hall, PurchasesCountTwiceForADayAfterTheFirstSpinInTheWorlds) {
-    const auto bought = [](double hoursAfterSpin) {
+TEST(Hall, PurchasesCountTwiceForADayAfterTheFirstSpinInTheWorldsHoweverTheClockIsSet) {
+    const auto bought = [](double hoursAfterSpin, double hoursSet = 0) {
         Client client = Client::atMachine(FARM);
         client.ask("login", {{"edition", "Brasko"}});
         client.ask("spin", {{"b", 10}, {"l", 25}, {"hm", 1}, {"ct", 3}, {"eb", 0}});
         client.wait(hoursAfterSpin * HOUR);
+        client.setClock(hoursSet * HOUR);
         const Chips before = client.chips();
         for (int i = 0; i < 2; ++i) client.ask("purchase", {{"pack", i}});
         return client.chips() - before;
@@ -89,6 +90,8 @@ TEST(Hall, PurchasesCountTwiceForADayAfterTheFirstSpinInTheWorlds) {
     const Chips packs = storePacks()[0].chips + storePacks()[1].chips;
     EXPECT_EQ(bought(23), 2 * packs);
     EXPECT_EQ(bought(25), packs);
+    EXPECT_EQ(bought(23, 48), 2 * packs);
+    EXPECT_EQ(bought(25, -720), packs);
 }
 
 // How time passes for the game, or seems to.
