@@ -32,6 +32,7 @@ constexpr int LARGE = 400;
 // Soft shades show steps below this quality; less effort takes half as long and costs a tenth more room.
 constexpr float QUALITY = 80;
 constexpr int EFFORT = 4;
+constexpr int NO_FILTER = 0;  // the search for one takes a third of the time and saves next to nothing
 
 // How far beyond the edges of a picture one looks for what they cut off, in points.
 constexpr int MARGIN = 1;
@@ -292,6 +293,7 @@ void savePicture(const Surface& surface, const std::filesystem::path& file) {
         throw std::runtime_error("the WebP library is of another version");
     }
     config.method = EFFORT;
+    config.alpha_filtering = NO_FILTER;
     const std::shared_ptr<void> owner(nullptr, [&](void*) { WebPPictureFree(&picture); });
     WebPMemoryWriter data;
     WebPMemoryWriterInit(&data);

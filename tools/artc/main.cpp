@@ -19,6 +19,7 @@
 #include <sstream>
 #include <thread>
 
+#include "tools/FreedMemory.h"
 #include "tools/artc/Lettering.h"
 #include "tools/artc/Painter.h"
 #include "tools/artc/Products.h"
@@ -282,6 +283,7 @@ int run(const Options& options) {
 }  // namespace
 
 int main(int count, char** arguments) {
+    keepFreedMemory();
     if (count < 3) {
         fmt::print(stderr, "artc SOURCE OUTPUT [--clean | RECIPE...]\n");
         return 2;
