@@ -331,7 +331,8 @@ std::string Icons::body(const std::string& name) const {
     if (const auto alias = icons_.at("aliases").find(name); alias != icons_.at("aliases").end()) {
         return body(alias->at("parent"));
     }
-    throw std::runtime_error(fmt::format("there is no drawing '{}'", name));
+    throw std::runtime_error(fmt::format(
+        "there is no drawing '{}': the package has none, and no shape with field=\"32\" either", name));
 }
 
 // An effect of SVG costs as much as the whole page that it lies on. So whatever has effects is drawn by

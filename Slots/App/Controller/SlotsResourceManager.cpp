@@ -96,7 +96,9 @@ void SlotsResourceManager::resumeMusicEffect(const std::string& fileName, bool i
 }
 
 void SlotsResourceManager::playBgm(const std::string& fileName) {
-    sound().setTune(getAudioPathByName(fileName, currentRoom(), false));
+    const std::string tune = getAudioPathByName(fileName, currentRoom(), false);
+    if (!Engine::get().files().exists(tune)) Log::errorOnce("there is no music " + tune);
+    sound().setTune(tune);
 }
 
 void SlotsResourceManager::stopMusicBackground() {

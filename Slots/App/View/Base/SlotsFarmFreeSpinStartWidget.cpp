@@ -40,8 +40,11 @@ void SlotsFarmFreeSpinStartWidget::onFreeSpinStart() {
 
 void SlotsFarmFreeSpinStartWidgetLocalized::loadUI() {
     SlotsFarmFreeSpinStartWidget::loadUI();
-    SlotsFreeSpinPageParts::addTexts(*imgBg, *btnStart, config().room.startPage,
-                                     config().freeSpinStartPagePos);
+    const PagePositions& places = config().freeSpinStartPagePos;
+    if (!places.title && !places.content1 && !places.content2)
+        Log::errorOnce(
+            "no \"FreeSpinStartPagePos\" says where the words of the free spins' first page stand");
+    SlotsFreeSpinPageParts::addTexts(*imgBg, *btnStart, config().room.startPage, places);
 }
 
 }  // namespace slots

@@ -9,6 +9,7 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/SmallHall/SlotsJackpotTitle.h"
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "host/platform/TimeUtility.h"
 #include "host/session/HallFestivalGiftManager.h"
@@ -81,6 +82,7 @@ void SlotsSmallHallBannerItem::showPicture(const SlotsMachineInfo& machineInfo) 
         setIcon(picture);
         return;
     }
+    Log::errorOnce("the lobby has no picture " + picture + " (art/recipes/lobby/machines.xml)");
     setIcon("QVSlots_loadingimage.png");
     if (!machineIcon_) {
         machineIcon_ = add(host::WebImageView::create(), PICTURE);
