@@ -109,9 +109,7 @@ TEST(SilenceTest, AMachineBoughtMeanwhileIsOpen) {
     options.locks = true;
     const auto states = play(options, R"(
         wait 5
-        drag 900 300 200 300 0.3
-        wait 2
-        tap @slotAladdin
+        tap @slotFarm
         wait 2
         state
         fault silent 40

@@ -24,9 +24,10 @@ TEST(Hall, AnActivityOpensAMachineForSomeHours) {
     for (int hour = 0; hour < 24 && running().empty(); ++hour) client.wait(HOUR);
     ASSERT_EQ(running().size(), 1U);
     const int machine = static_cast<int>(number(running()[0], "i"));
+    const auto unlocked = [&] { return fieldsOf(client.ask("getuserlevel"), "getuserlevel")["ml"]; };
+    const auto stay = unlocked();
     EXPECT_EQ(enter(client, machine), "success");
-    // It is open, not unlocked: the client must know which machines stay.
-    EXPECT_EQ(fieldsOf(client.ask("getuserlevel"), "getuserlevel")["ml"].size(), 1U);
+    EXPECT_EQ(unlocked(), stay) << "it is open, not unlocked: the client must know which machines stay";
     client.server().forceNext({"freespin"});
     client.spin();
     client.ask("exitroom");
