@@ -107,24 +107,30 @@ TEST_F(Save, AFileThatCannotBeOpenedIsNotTakenForANewPlayer) {
     EXPECT_TRUE(files::is_symlink(options().dataFile));
 }
 
-TEST_F(Save, AGameThatCannotBeSavedIsToldOnce) {
+TEST_F(Save, ADiskThatIsFullIsToldOnceEachTime) {
     Client client(options());
-    files::create_directories(options().dataFile);  // no file can take its place
-    const files::path written = options().dataFile + ".new";
+    const files::path file = options().dataFile, written = options().dataFile + ".new";
     int told = 0;
     const auto count = [&](const std::vector<Message>& messages) {
         for (const Message& message : messages) told += nameOf(message) == "GameNotSavedMessage";
     };
-    count(client.ask("login"));
     // The disk answers in its own time: an attempt has failed for certain when the next one leaves its file.
-    for (int attempt = 0; attempt < 5; ++attempt) {
+    const auto saveTo = [&](const files::path& path) {
         count(client.ask("playslots", {{"mi", FARM}}));
-        for (int i = 0; i < 500 && !files::exists(written); ++i)
+        for (int i = 0; i < 500 && !files::exists(path); ++i)
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        ASSERT_TRUE(files::remove(written));
+        ASSERT_TRUE(files::remove(path));
+    };
+    count(client.ask("login"));
+    for (int time = 1; time <= 2; ++time) {
+        files::remove(file);
+        files::create_directories(file);  // no file can take its place
+        for (int attempt = 0; attempt < 5; ++attempt) saveTo(written);
+        for (const Batch& batch : client.wait(0)) count(batch.messages);
+        EXPECT_EQ(told, time);
+        files::remove(file);
+        for (int attempt = 0; attempt < 2; ++attempt) saveTo(file);
     }
-    for (const Batch& batch : client.wait(0)) count(batch.messages);
-    EXPECT_EQ(told, 1);
 }
 
 TEST_F(Save, FinishedRacesReachTheDiskLaterAndGoWithTheirPlayer) {
