@@ -40,6 +40,8 @@ class Director {
     // Ends all scenes at once, not inside a tick: before what they use is taken down.
     void endScenes();
     const Ref<Scene>& runningScene() const { return running_; }
+    // The running scene only waits for the next one.
+    bool isSwitching() const { return isSwitching_; }
     // A page or scene is to come whose pictures are being read.
     bool isAwaiting() const;
     // Above every scene and kept when scenes change: notes, developer display.

@@ -9,6 +9,8 @@ namespace engine {
 
 namespace {
 
+constexpr double ROUNDING = 1e-9;
+
 // Takes a copy: the listener may put another one in its place.
 void tell(AnimationTracks::Listener listener, int track, const std::string& name) {
     if (listener) protectedCall([&] { listener(track, name); });
@@ -62,8 +64,20 @@ void AnimationTracks::step(double dt) {
     for (int track = 0; track < COUNT && !silenced(); ++track) stepTrack(track, dt);
 }
 
+bool AnimationTracks::callsWithin(double dt) const {
+    return std::ranges::any_of(tracks_, [&](const Track& track) {
+        const EntryRef& entry = track.entry;
+        if (!entry || entry->ended) return false;
+        const bool passEnds = entry->time + dt >= entry->duration() - ROUNDING;
+        if (onEnd && passEnds && !(entry->loop && track.queue.empty())) return true;
+        if (!onEvent || !entry->animation) return false;
+        const auto& events = entry->animation->events;
+        if (passEnds) return !events.empty();
+        return entry->nextEvent < events.size() && events[entry->nextEvent].time <= entry->time + dt;
+    });
+}
+
 void AnimationTracks::stepTrack(int track, double dt) {
-    constexpr double ROUNDING = 1e-9;
     while (tracks_[track].entry && !tracks_[track].entry->ended) {
         const EntryRef entry = tracks_[track].entry;
         const double length = entry->duration();

@@ -37,6 +37,8 @@ class AnimationTracks {
     void clear(int track);
     void step(double dt);
     void advance(double seconds);
+    // Whether such a step would call a listener.
+    bool callsWithin(double dt) const;
 
     // What shapes the skeleton, weakest first: finished entries in the order of their ends, then running ones
     // by track.

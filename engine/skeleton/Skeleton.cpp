@@ -148,10 +148,13 @@ void Skeleton::advance(double seconds) {
 }
 
 void Skeleton::animate(double dt) {
+    const double step = dt * state_->timeScale;
+    // A scene that is being replaced still moves, but hears nothing more.
+    if (Engine::get().director().isSwitching() && state_->tracks.callsWithin(step)) return;
     state_->blendLeft -= dt;
     if (state_->blendLeft <= 0) state_->blendedFrom.reset();
     state_->moved = true;
-    state_->tracks.step(dt * state_->timeScale);
+    state_->tracks.step(step);
 }
 
 void Skeleton::addOn(const std::string& bone, const Ref<Node>& child) {
