@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/Engine.h"
+#include "engine/base/Guard.h"
 #include "host/HostEvents.h"
 #include "host/HostScreens.h"
 #include "host/ads/AdManager.h"

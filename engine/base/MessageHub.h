@@ -7,8 +7,6 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Guard.h"
-
 namespace engine {
 
 // Ends a listener when it is destroyed.
@@ -58,19 +56,8 @@ class MessageHub {
         std::function<void(const void*)> call;
     };
 
-    static void dropEnded(std::vector<Listener>& listeners) {
-        std::erase_if(listeners, [](const Listener& listener) { return !*listener.alive; });
-    }
-
-    void deliver(std::type_index type, const void* message) {
-        auto found = listeners_.find(type);
-        if (found == listeners_.end()) return;
-        dropEnded(found->second);
-        const auto now = found->second;  // listeners may come and go while the message is delivered
-        for (const auto& listener : now) {
-            if (*listener.alive) protectedCall([&] { listener.call(message); });
-        }
-    }
+    static void dropEnded(std::vector<Listener>& listeners);
+    void deliver(std::type_index type, const void* message);
 
     std::unordered_map<std::type_index, std::vector<Listener>> listeners_;
 };

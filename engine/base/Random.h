@@ -11,9 +11,9 @@ class Random {
     explicit Random(std::uint64_t seed = 1) : generator_(seed) {}
 
     // A whole number from first to last, both included.
-    int whole(int first, int last) { return std::uniform_int_distribution<int>(first, last)(generator_); }
+    int whole(int first, int last);
     // A real number in [0, 1).
-    double real() { return std::uniform_real_distribution<double>(0.0, 1.0)(generator_); }
+    double real();
     double real(double from, double to) { return from + (to - from) * real(); }
 
   private:

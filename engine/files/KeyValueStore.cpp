@@ -7,14 +7,14 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "engine/base/Workers.h"
 #include "engine/files/Files.h"
 
 namespace engine {
 namespace fs = std::filesystem;
 namespace {
 
-using Value = std::variant<std::int64_t, double, bool, std::string>;
-using Values = std::map<std::string, Value>;
+using Values = std::map<std::string, KeyValueStore::Value>;
 
 Values fromJson(const Json& json) {
     Values values;
@@ -73,7 +73,12 @@ T valueOr(const Values& values, const std::string& key, const T& fallback) {
 
 }  // namespace
 
-KeyValueStore::KeyValueStore(std::string path) : path_(std::move(path)) {
+struct KeyValueStore::Writer {
+    std::future<bool> writing;  // of the newest version
+    Workers thread{1};
+};
+
+KeyValueStore::KeyValueStore(std::string path) : path_(std::move(path)), writer_(std::make_unique<Writer>()) {
     if (path_.empty()) return;
     std::ifstream file(path_, std::ios::binary);
     if (file) {
@@ -112,7 +117,7 @@ void KeyValueStore::remove(const std::string& key) {
     changed_ |= values_.erase(key) > 0;
 }
 
-void KeyValueStore::put(const std::string& key, Value value) {
+void KeyValueStore::set(const std::string& key, Value value) {
     const auto [place, isNew] = values_.try_emplace(key, value);
     if (!isNew && place->second == value) return;
     place->second = std::move(value);
@@ -120,17 +125,19 @@ void KeyValueStore::put(const std::string& key, Value value) {
 }
 
 void KeyValueStore::finish() {
-    if (writing_.valid() && !writing_.get()) changed_ = true;
+    auto& writing = writer_->writing;
+    if (writing.valid() && !writing.get()) changed_ = true;
     flush();
-    if (writing_.valid()) writing_.wait();
+    if (writing.valid()) writing.wait();
 }
 
 void KeyValueStore::flush() {
     if (!changed_ || path_.empty()) return;
-    if (writing_.valid() && !hasAnswer(writing_)) return;  // many changes make one file
+    auto& writing = writer_->writing;
+    if (writing.valid() && !hasAnswer(writing)) return;  // many changes make one file
     changed_ = false;
     // Text that is not UTF-8 must not keep everything else from being saved.
-    writing_ = writer_.ask(
+    writing = writer_->thread.ask(
         [path = path_, text = toJson(values_).dump(1, ' ', false, Json::error_handler_t::replace)] {
             return writeFileSafely(path, text);
         });

@@ -1,12 +1,10 @@
 #pragma once
 
 #include <cstdint>
-#include <future>
 #include <map>
+#include <memory>
 #include <string>
 #include <variant>
-
-#include "engine/base/Workers.h"
 
 namespace engine {
 
@@ -14,6 +12,8 @@ namespace engine {
 // cannot be opened stays as it is, and the values last only as long as the program.
 class KeyValueStore {
   public:
+    using Value = std::variant<std::int64_t, double, bool, std::string>;
+
     explicit KeyValueStore(std::string path);  // "" = memory only
     ~KeyValueStore();
 
@@ -21,12 +21,7 @@ class KeyValueStore {
     double getReal(const std::string& key, double fallback = 0) const;
     bool getBool(const std::string& key, bool fallback = false) const;
     std::string getText(const std::string& key, const std::string& fallback = "") const;
-    void set(const std::string& key, std::int64_t value) { put(key, value); }
-    void set(const std::string& key, int value) { put(key, std::int64_t{value}); }
-    void set(const std::string& key, double value) { put(key, value); }
-    void set(const std::string& key, bool value) { put(key, value); }
-    void set(const std::string& key, const std::string& value) { put(key, value); }
-    void set(const std::string& key, const char* value) { put(key, std::string(value)); }
+    void set(const std::string& key, Value value);
     bool has(const std::string& key) const;
     void remove(const std::string& key);
     // Soon on the disk: it takes its time, and nobody waits for it. The engine calls it every frame, so
@@ -35,15 +30,12 @@ class KeyValueStore {
     void finish();  // returns when everything is there
 
   private:
-    using Value = std::variant<std::int64_t, double, bool, std::string>;
-
-    void put(const std::string& key, Value value);
+    struct Writer;
 
     std::string path_;
     std::map<std::string, Value> values_;
     bool changed_ = false;
-    std::future<bool> writing_;  // of the newest version
-    Workers writer_{1};
+    std::unique_ptr<Writer> writer_;
 };
 
 }  // namespace engine

@@ -19,9 +19,7 @@ class DataCache {
         return std::static_pointer_cast<const T>(entry);
     }
     // Forgets what nobody uses.
-    void dropUnused() {
-        std::erase_if(entries_, [](const auto& entry) { return entry.second.use_count() == 1; });
-    }
+    void dropUnused();
 
   private:
     std::map<std::pair<std::type_index, std::string>, std::shared_ptr<const void>> entries_;

@@ -1,6 +1,7 @@
 #include "host/app/ScriptEntries.h"
 
 #include "engine/Engine.h"
+#include "engine/base/Guard.h"
 #include "host/scenes/HostScene.h"
 
 namespace host {

@@ -1,5 +1,6 @@
 #include "host/scenes/HostScene.h"
 
+#include "engine/base/Guard.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/service/GameServiceClientManager.h"

@@ -1,6 +1,7 @@
 #include "host/service/LoginFlow.h"
 
 #include "engine/Engine.h"
+#include "engine/base/Guard.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/scenes/HostScene.h"

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/Engine.h"
+#include "engine/base/Guard.h"
 #include "engine/graphics/SheetInUse.h"
 #include "engine/scene/Action.h"
 #include "engine/widgets/FrameAnimation.h"

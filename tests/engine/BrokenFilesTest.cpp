@@ -5,6 +5,7 @@
 #include <fstream>
 
 #include "engine/Engine.h"
+#include "engine/base/Guard.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/layout/LayoutLoader.h"

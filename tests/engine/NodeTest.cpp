@@ -1,3 +1,4 @@
+#include "engine/base/Guard.h"
 #include "engine/scene/Node.h"
 
 #include <gmock/gmock.h>

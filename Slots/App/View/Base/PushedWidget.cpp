@@ -6,6 +6,7 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsScreenLog.h"
+#include "engine/base/Log.h"
 
 namespace slots {
 void PushedWidget::init() {

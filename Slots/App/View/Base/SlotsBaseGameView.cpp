@@ -29,6 +29,7 @@
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
+#include "engine/base/Log.h"
 #include "host/platform/SoundManager.h"
 
 namespace slots {

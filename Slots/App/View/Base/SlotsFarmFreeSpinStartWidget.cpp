@@ -6,6 +6,7 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "engine/base/Log.h"
 
 namespace slots {
 namespace {

@@ -7,6 +7,7 @@
 
 #include "Common/GameLog.h"
 #include "engine/base/ClassName.h"
+#include "engine/base/Log.h"
 
 namespace slots {
 namespace {

@@ -1,0 +1,9 @@
+#include "engine/graphics/DataCache.h"
+
+namespace engine {
+
+void DataCache::dropUnused() {
+    std::erase_if(entries_, [](const auto& entry) { return entry.second.use_count() == 1; });
+}
+
+}  // namespace engine
