@@ -19,6 +19,8 @@ if(SLOTS_SANITIZERS)
   set(isPlain $<BOOL:$<TARGET_PROPERTY:PLAIN>>)
   target_compile_options(own_code INTERFACE $<IF:${isPlain},-O2,-O1>
     "$<$<NOT:${isPlain}>:-fsanitize=${SLOTS_SANITIZERS};-fno-sanitize-recover=undefined;-fno-omit-frame-pointer>")
+  # A null or wild pointer stops the address sanitizer, too: to ask before each use makes a fifth of all compiling.
+  target_compile_options(own_code INTERFACE $<$<NOT:${isPlain}>:-fno-sanitize=null,alignment,object-size>)
   # Some systems scatter programs so widely that they land where the sanitizers keep their own memory.
   target_link_options(own_code INTERFACE "$<$<NOT:${isPlain}>:-fsanitize=${SLOTS_SANITIZERS};-no-pie>")
 endif()
