@@ -4,6 +4,8 @@
 
 #include <fmt/format.h>
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <atomic>
 #include <chrono>
@@ -19,7 +21,6 @@
 #include <sstream>
 #include <thread>
 
-#include "tools/FreedMemory.h"
 #include "tools/artc/Lettering.h"
 #include "tools/artc/Painter.h"
 #include "tools/artc/Products.h"
@@ -278,6 +279,14 @@ int run(const Options& options) {
     fmt::print("{} of {} pictures, sheets and skeletons drawn in {:.1f} s\n", works.size() - failures,
                plan.products().size(), time.count());
     return failures ? 1 : 0;
+}
+
+// For a tool that makes and drops large pictures by the thousand, on all processors: what is freed stays with
+// the program. To ask the system for it again and again takes as long as the drawing itself.
+void keepFreedMemory() {
+    mallopt(M_ARENA_MAX, 1);  // all threads share it
+    mallopt(M_MMAP_MAX, 0);
+    mallopt(M_TRIM_THRESHOLD, -1);
 }
 
 }  // namespace

@@ -7,7 +7,6 @@
 #include <mutex>
 #include <thread>
 
-#include "tools/FreedMemory.h"
 #include "tools/soundc/Band.h"
 #include "tools/soundc/Catalogue.h"
 #include "tools/soundc/ScoreReader.h"
@@ -48,7 +47,6 @@ bool recordAll(const std::vector<const Sound*>& sounds, const Score& score, Cata
 }  // namespace
 
 int main(int argc, char** argv) {
-    keepFreedMemory();
     if (argc < 3) {
         fmt::print(stderr, "soundc OUTPUT SCORE...\n");
         return 2;
