@@ -99,8 +99,7 @@ TEST(Score, EveryScoreHasItsOwnInstruments) {
 TEST(Score, LoopRunsIntoItself) {
     const Score score = read("loop\npiano | c3+e4 . . c5 |\ntone | . . a4 - |");
     const Arrangement arrangement = arrange(score.sounds[0], score);
-    Tape tape = perform(arrangement, 2, 0.1);
-    closeLoop(tape, framesIn(arrangement.length));
+    Tape tape = performLoop(arrangement);
     balance(tape, true, wholeLoudness, -23);
     ASSERT_EQ(tape.frames(), framesIn(4));
 
@@ -123,7 +122,7 @@ TEST(Score, SoundsTheSameEveryTime) {
     std::vector<Tape> tapes(8);
     {
         std::vector<std::jthread> studios;
-        for (Tape& tape : tapes) studios.emplace_back([&] { tape = perform(arrangement, 1, 1); });
+        for (Tape& tape : tapes) studios.emplace_back([&] { tape = perform(arrangement, 0, 1); });
     }
     for (const Tape& tape : tapes) EXPECT_EQ(tape.samples, tapes[0].samples);
 }
@@ -138,7 +137,7 @@ TEST(Score, SoundsStandOnTheLadder) {
     for (const auto& [lines, loudness] : cases) {
         const Score score = read(lines);
         const Sound& sound = score.sounds[0];
-        Tape tape = perform(arrange(sound, score), 1, 1);
+        Tape tape = perform(arrange(sound, score), 0, 1);
         trim(tape, sound);
         const Loudness heard = isMusic(sound) ? wholeLoudness : loudestMoment;
         balance(tape, sound.loop, heard, loudnessOf(sound, score));

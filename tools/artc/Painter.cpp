@@ -205,6 +205,37 @@ void keepNear(pugi::xml_node node) {
     }
 }
 
+// For a shape with an opacity a page of its own is drawn and laid over the rest. If it has only a fill or only a
+// line, paint that is as thin looks the same and costs nothing.
+void thinThePaint(pugi::xml_node shape) {
+    static const std::set<std::string_view> SHAPES{"path", "rect", "circle", "ellipse", "polygon"};
+    const auto opacity = shape.attribute("opacity");
+    if (!opacity || !SHAPES.contains(shape.name())) return;
+    const auto isGiven = [](pugi::xml_node node) { return !!node.attribute("stroke"); };
+    const bool hasFill = std::string_view(shape.attribute("fill").value()) != "none";
+    bool hasLine = isGiven(shape);
+    for (auto group = shape.parent(); group && !hasLine; group = group.parent()) hasLine = isGiven(group);
+    if (hasFill && hasLine) return;
+    const char* paint = hasFill ? "fill-opacity" : "stroke-opacity";
+    const double thin = opacity.as_double() * shape.attribute(paint).as_double(1);
+    shape.remove_attribute(paint);
+    shape.append_attribute(paint).set_value(thin);
+    shape.remove_attribute(opacity);
+}
+
+// Looking for the strongest pixel in a square, a filter looks at all of them. First along the rows and then
+// along the columns is the same in a fraction of the time.
+void growByRowsAndColumns(pugi::xml_node filter) {
+    const auto radius = filter.attribute("radius");
+    const std::string reach = radius.value();
+    if (std::string_view(filter.name()) != "feMorphology" || reach.find(' ') != std::string::npos) return;
+    auto rows = filter.parent().insert_copy_before(filter, filter);
+    rows.remove_attribute("result");
+    rows.attribute("radius").set_value((reach + " 0").c_str());
+    filter.remove_attribute("in");
+    filter.attribute("radius").set_value(("0 " + reach).c_str());
+}
+
 cairo_status_t append(void* text, const unsigned char* data, unsigned int length) {
     static_cast<std::string*>(text)->append(reinterpret_cast<const char*>(data), length);
     return CAIRO_STATUS_SUCCESS;
@@ -398,6 +429,8 @@ void Painter::resolve(pugi::xml_node node, double scale, Cuts& cuts) const {
         } else if (name == "lettering") {
             replaceWithOutlines(child);
         } else {
+            thinThePaint(child);
+            growByRowsAndColumns(child);
             resolve(child, scale, cuts);
         }
         child = next;

@@ -33,7 +33,7 @@ namespace fs = std::filesystem;
 using namespace artc;
 
 // Counts up whenever the same recipe gives other files than before.
-constexpr int FORMAT = 5;
+constexpr int FORMAT = 6;
 
 struct Options {
     fs::path source, output;
@@ -284,7 +284,6 @@ int run(const Options& options) {
 // For a tool that makes and drops large pictures by the thousand, on all processors: what is freed stays with
 // the program. To ask the system for it again and again takes as long as the drawing itself.
 void keepFreedMemory() {
-    mallopt(M_ARENA_MAX, 1);  // all threads share it
     mallopt(M_MMAP_MAX, 0);
     mallopt(M_TRIM_THRESHOLD, -1);
 }

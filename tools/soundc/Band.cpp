@@ -77,14 +77,19 @@ struct Cue {
     const Note* note;
 };
 
-std::vector<Cue> cuesOf(const Arrangement& arrangement, int rounds) {
+// When the rounds begin that a tape has something of.
+std::vector<double> roundsOf(const Arrangement& arrangement, double lead) {
+    if (lead == 0) return {0};
+    return {lead - arrangement.length, lead};
+}
+
+std::vector<Cue> cuesOf(const Arrangement& arrangement, double lead) {
     std::vector<Cue> cues;
-    for (int round = 0; round < rounds; ++round) {
-        const std::size_t begin = framesIn(arrangement.length) * static_cast<std::size_t>(round);
+    for (double begin : roundsOf(arrangement, lead)) {
         for (const Note& note : arrangement.notes) {
-            if (note.instrument->kind == Instrument::Kind::Wave) continue;
-            cues.push_back({begin + framesIn(note.start), true, &note});
-            cues.push_back({begin + framesIn(note.end), false, &note});
+            if (note.instrument->kind == Instrument::Kind::Wave || begin + note.end <= 0) continue;
+            cues.push_back({framesIn(std::max(0.0, begin + note.start)), true, &note});
+            cues.push_back({framesIn(begin + note.end), false, &note});
         }
     }
     // A note that ends where the same key starts anew must be let go first.
@@ -100,11 +105,10 @@ void tuneUp() {
     Players();
 }
 
-Tape perform(const Arrangement& arrangement, int rounds, double tail) {
-    const std::size_t round = framesIn(arrangement.length);
-    Tape tape((round * static_cast<std::size_t>(rounds) + framesIn(tail)) / BLOCK * BLOCK + BLOCK);
+Tape perform(const Arrangement& arrangement, double lead, double tail) {
+    Tape tape(framesIn(lead + arrangement.length + tail) / BLOCK * BLOCK + BLOCK);
 
-    const std::vector<Cue> cues = cuesOf(arrangement, rounds);
+    const std::vector<Cue> cues = cuesOf(arrangement, lead);
     if (!cues.empty()) {
         Players players;
         auto next = cues.begin();
@@ -121,7 +125,7 @@ Tape perform(const Arrangement& arrangement, int rounds, double tail) {
     }
     for (const Note& note : arrangement.notes) {
         if (note.instrument->kind != Instrument::Kind::Wave) continue;
-        for (int i = 0; i < rounds; ++i) addWaveNote(tape, note, static_cast<double>(round) / RATE * i);
+        for (double begin : roundsOf(arrangement, lead)) addWaveNote(tape, note, begin);
     }
     return tape;
 }

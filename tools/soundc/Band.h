@@ -5,8 +5,9 @@
 
 namespace soundc {
 
-// Plays an arrangement `rounds` times without a break, and `tail` seconds on.
-Tape perform(const Arrangement& arrangement, int rounds, double tail);
+// Plays an arrangement and `tail` seconds on. It begins `lead` seconds early, with the end of the round before:
+// what still rings of it belongs into a loop.
+Tape perform(const Arrangement& arrangement, double lead, double tail);
 
 // Builds one synthesiser: its library fills tables of its own the first time, and must do so before
 // several threads play.

@@ -64,6 +64,10 @@ float peakAt(const Tape& tape, std::size_t frame) {
     return std::max(std::abs(tape.samples[frame * 2]), std::abs(tape.samples[frame * 2 + 1]));
 }
 
+bool isClipped(const Tape& tape) {
+    return std::ranges::any_of(tape.samples, [](float sample) { return std::abs(sample) > CEILING; });
+}
+
 // Turns the volume down around peaks, early and softly enough not to be heard. A loop is treated as
 // the ring that it is.
 void limit(Tape& tape, bool ring) {
@@ -129,13 +133,13 @@ Meter newMeter(int mode) {
 
 }  // namespace
 
-void closeLoop(Tape& tape, std::size_t round) {
-    for (std::size_t i = 0; i < std::min(SEAM, round) * 2; ++i) {
+void closeLoop(Tape& tape, std::size_t begin, std::size_t end) {
+    for (std::size_t i = 0; i < std::min(SEAM, end - begin) * 2; ++i) {
         const auto part = static_cast<float>(i / 2) / static_cast<float>(SEAM);
-        float& begin = tape.samples[round * 2 + i];
-        begin = begin * part + tape.samples[round * 4 + i] * (1 - part);
+        float& sample = tape.samples[begin * 2 + i];
+        sample = sample * part + tape.samples[end * 2 + i] * (1 - part);
     }
-    tape.cut(round, round * 2);
+    tape.cut(begin, end);
 }
 
 void trim(Tape& tape, const Sound& sound) {
@@ -183,11 +187,11 @@ double wholeLoudness(const Tape& tape) {
 
 void balance(Tape& tape, bool isLoop, Loudness loudnessOf, double wanted) {
     cutBelow(DEEPEST, tape, isLoop);
-    amplify(tape, wanted - loudnessOf(tape));
     compress(tape, isLoop, loudestMoment(tape) - COMPRESSED);
-    for (int i = 0; i < 3; ++i) {  // the limiter takes a little away
+    for (int i = 0; i < 3; ++i) {
         amplify(tape, wanted - loudnessOf(tape));
-        limit(tape, isLoop);
+        if (!isClipped(tape)) return;
+        limit(tape, isLoop);  // it takes a little away: another round
     }
 }
 

@@ -5,8 +5,8 @@
 
 namespace soundc {
 
-// Cuts the one round out of three whose end runs into its own beginning.
-void closeLoop(Tape& tape, std::size_t round);
+// Cuts out the round between two frames, so that its end runs into its own beginning.
+void closeLoop(Tape& tape, std::size_t begin, std::size_t end);
 
 // Cuts silence and what lies past the wanted length, and fades the end out.
 void trim(Tape& tape, const Sound& sound);

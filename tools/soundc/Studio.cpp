@@ -2,6 +2,7 @@
 
 #include <sndfile.h>
 
+#include <algorithm>
 #include <memory>
 #include <stdexcept>
 
@@ -16,10 +17,11 @@ namespace fs = std::filesystem;
 
 namespace {
 
-const char* const VERSION = "4";  // raise it when the same score comes out differently
+const char* const VERSION = "5";  // raise it when the same score comes out differently
 
 constexpr double LONGEST_PLAIN = 0.5;  // seconds: clicks and stops must load in no time, the rest is packed
 constexpr double QUALITY = 0.1;        // of the packing, 0 to 1
+constexpr double RINGING = 6;          // seconds that an instrument may go on after its note
 
 void write(const Tape& tape, const fs::path& path) {
     const bool packed = tape.frames() > framesIn(LONGEST_PLAIN);
@@ -42,6 +44,15 @@ void write(const Tape& tape, const fs::path& path) {
 }
 
 }  // namespace
+
+Tape performLoop(const Arrangement& arrangement) {
+    constexpr double SEAM = 0.1;
+    const double lead = std::min(RINGING, arrangement.length);
+    Tape tape = perform(arrangement, lead, SEAM);
+    const std::size_t begin = framesIn(lead);
+    closeLoop(tape, begin, begin + framesIn(arrangement.length));
+    return tape;
+}
 
 bool isMusic(const Sound& sound) {
     return sound.loop && sound.loudness.empty();
@@ -66,12 +77,8 @@ std::string recipeOf(const Sound& sound, const Score& score) {
 void record(const Sound& sound, const Score& score, const fs::path& output) {
     Arrangement arrangement = arrange(sound, score);
     humanise(arrangement, 4 * sound.beats * 60 / sound.tempo);
-    Tape tape = sound.loop ? perform(arrangement, 2, 0.1) : perform(arrangement, 1, 6);
-    if (sound.loop) {
-        closeLoop(tape, framesIn(arrangement.length));
-    } else {
-        trim(tape, sound);
-    }
+    Tape tape = sound.loop ? performLoop(arrangement) : perform(arrangement, 0, RINGING);
+    if (!sound.loop) trim(tape, sound);
     balance(tape, sound.loop, isMusic(sound) ? wholeLoudness : loudestMoment, loudnessOf(sound, score));
 
     const fs::path first = output / sound.folders.front() / sound.file;

@@ -2,7 +2,9 @@
 
 #include <filesystem>
 
+#include "tools/soundc/Arranger.h"
 #include "tools/soundc/Score.h"
+#include "tools/soundc/Tape.h"
 
 namespace soundc {
 
@@ -11,6 +13,9 @@ std::string recipeOf(const Sound& sound, const Score& score);
 
 // Plays, cuts and balances one sound and writes it below `output`. Its folders share one file.
 void record(const Sound& sound, const Score& score, const std::filesystem::path& output);
+
+// One round, which begins with what still rings of the round before.
+Tape performLoop(const Arrangement& arrangement);
 
 // A loop, unless its score gives it the loudness of an effect.
 bool isMusic(const Sound& sound);

@@ -79,8 +79,9 @@ void addWaveNote(Tape& tape, const Note& note, double offset) {
     const Instrument& instrument = *note.instrument;
     const Wave& wave = instrument.wave;
     const double held = note.end - note.start;
-    const std::size_t begin = framesIn(note.start + offset);
-    const std::size_t count = framesIn(held + wave.release);
+    const auto begin = static_cast<std::ptrdiff_t>(std::lround((note.start + offset) * RATE));
+    const auto end = std::min(begin + static_cast<std::ptrdiff_t>(framesIn(held + wave.release)),
+                              static_cast<std::ptrdiff_t>(tape.frames()));
     const double loudness = 0.25 * instrument.volume / 100.0 * note.velocity / 96.0;
     const double angle = (instrument.pan + 100) / 200.0 * TURN / 4;
     const double left = std::cos(angle) * std::numbers::sqrt2 * loudness;
@@ -92,10 +93,10 @@ void addWaveNote(Tape& tape, const Note& note, double offset) {
     std::vector<Resonance> throat(allNoise && wave.formants.empty() ? 1 : wave.formants.size());
     double phase = 0, step = 0;
 
-    for (std::size_t i = 0; i < count && begin + i < tape.frames(); ++i) {
-        const double t = static_cast<double>(i) / RATE;
+    for (std::ptrdiff_t frame = begin; frame < end; ++frame) {
+        const double t = static_cast<double>(frame - begin) / RATE;
         const double part = std::min(1.0, t / held);
-        if (i % 16 == 0) {
+        if ((frame - begin) % 16 == 0) {
             const double bend = wave.bend.at(part) + wave.vibrato * std::sin(TURN * wave.vibratoRate * t);
             const double hz = 440 * std::exp2((note.key - 69 + bend) / 12);
             step = hz / RATE;
@@ -117,8 +118,10 @@ void addWaveNote(Tape& tape, const Note& note, double offset) {
         }
         value *=
             envelope(wave, t, held) * (1 - wave.tremolo * 0.5 * (1 + std::sin(TURN * wave.tremoloRate * t)));
-        tape.samples[(begin + i) * 2] += static_cast<float>(value * left);
-        tape.samples[(begin + i) * 2 + 1] += static_cast<float>(value * right);
+        if (frame < 0) continue;
+        float* sample = &tape.samples[static_cast<std::size_t>(frame) * 2];
+        sample[0] += static_cast<float>(value * left);
+        sample[1] += static_cast<float>(value * right);
     }
 }
 
