@@ -205,8 +205,8 @@ void keepNear(pugi::xml_node node) {
     }
 }
 
-// For a shape with an opacity a page of its own is drawn and laid over the rest. If it has only a fill or only a
-// line, paint that is as thin looks the same and costs nothing.
+// For a shape with an opacity a page of its own is drawn and laid over the rest. If it has only a fill or
+// only a line, paint that is as thin looks the same and costs nothing.
 void thinThePaint(pugi::xml_node shape) {
     static const std::set<std::string_view> SHAPES{"path", "rect", "circle", "ellipse", "polygon"};
     const auto opacity = shape.attribute("opacity");

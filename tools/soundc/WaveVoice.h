@@ -5,8 +5,8 @@
 
 namespace soundc {
 
-// Adds one note of a wave instrument to the tape, beginning `offset` seconds after its own start. What lies before
-// the tape's beginning is lost.
+// Adds one note of a wave instrument to the tape, beginning `offset` seconds after its own start. What lies
+// before the tape's beginning is lost.
 void addWaveNote(Tape& tape, const Note& note, double offset);
 
 }  // namespace soundc
