@@ -2,20 +2,14 @@
 add_library(own_code INTERFACE)
 target_compile_options(own_code INTERFACE -Wall -Wextra -Wpedantic -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual)
 # Warnings are errors in the checks alone, and there with the compiler whose false alarms are known: each has others.
-if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU" AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 13)
-  if(SLOTS_SANITIZERS)
-    target_compile_options(own_code INTERFACE -Werror)
-  endif()
-  # It sees overlapping copies in plain std::string additions where there are none.
-  target_compile_options(own_code INTERFACE -Wno-restrict)
+if(SLOTS_SANITIZERS AND CMAKE_CXX_COMPILER_ID STREQUAL "Clang" AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 15)
+  target_compile_options(own_code INTERFACE -Werror)
 endif()
 # Support for paths and ranges makes each file that reads JSON half a second slower to compile.
 target_compile_definitions(own_code INTERFACE JSON_HAS_FILESYSTEM=0 JSON_HAS_EXPERIMENTAL_FILESYSTEM=0
                                               JSON_HAS_RANGES=0)
 target_include_directories(own_code INTERFACE ${CMAKE_SOURCE_DIR})
 if(SLOTS_SANITIZERS)
-  # GCC warns of values that may be unset where only the sanitizers' own checks confuse it.
-  target_compile_options(own_code INTERFACE $<$<CXX_COMPILER_ID:GNU>:-Wno-maybe-uninitialized>)
   set(isPlain $<BOOL:$<TARGET_PROPERTY:PLAIN>>)
   target_compile_options(own_code INTERFACE $<IF:${isPlain},-O2,-O1>
     "$<$<NOT:${isPlain}>:-fsanitize=${SLOTS_SANITIZERS};-fno-sanitize-recover=undefined;-fno-omit-frame-pointer>")
@@ -50,5 +44,6 @@ endfunction()
 function(precompile target)
   target_precompile_headers(${target} PRIVATE ${ARGN} <algorithm> <functional> <map> <memory> <optional> <string>
                                               <variant> <vector>)
-  target_compile_options(${target} PRIVATE $<$<CXX_COMPILER_ID:GNU>:-fpch-preprocess>)  # ccache needs it
+  # Or ccache would never find a file again.
+  target_compile_options(${target} PRIVATE "$<$<CXX_COMPILER_ID:Clang>:SHELL:-Xclang -fno-pch-timestamp>")
 endfunction()

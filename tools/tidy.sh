@@ -11,10 +11,7 @@ for line in origin/main main HEAD~1; do
     began=$(git merge-base HEAD $line 2>/dev/null) && [ "$began" != "$(git rev-parse HEAD)" ] && break
 done
 
-# GCC's precompiled header is nothing to clang.
-mkdir -p "$1/tidy" && sed 's/-include [^ ]*cmake_pch.hxx//' "$1/compile_commands.json" > "$1/tidy/compile_commands.json"
-
 git diff-index -p -U0 "$began" -- '*.cpp' '*.h' |
-    clang-tidy-diff -p1 -path "$1/tidy" -j "$(nproc)" -quiet -extra-arg=-Wno-unknown-warning-option 2>&1 |
+    clang-tidy-diff -p1 -path "$1" -j "$(nproc)" -quiet 2>&1 |
     grep -E -A3 '(warning|error):|LLVM ERROR|Traceback|Stack dump' && exit 1
 exit 0

@@ -1,8 +1,11 @@
 #pragma once
 
+#include <cmath>
+#include <limits>
 #include <nlohmann/json.hpp>
 #include <string>
 #include <string_view>
+#include <type_traits>
 
 #include "engine/base/JsonFwd.h"
 
@@ -17,6 +20,10 @@ T jsonValue(const Table& object, const char* key, T fallback) {
     if (!object.is_object()) return fallback;
     auto found = object.find(key);
     if (found == object.end() || found->is_null()) return fallback;
+    if constexpr (std::is_integral_v<T>) {  // no whole number is as large as 1e30
+        constexpr auto LARGEST = static_cast<double>(std::numeric_limits<T>::max());
+        if (found->is_number_float() && std::abs(found->template get<double>()) >= LARGEST) return fallback;
+    }
     try {
         return found->template get<T>();
     } catch (const typename Table::exception&) {

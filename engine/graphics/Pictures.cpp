@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 #include <functional>
-#include <ranges>
 #include <set>
 
 #include "engine/base/Json.h"
@@ -303,11 +302,10 @@ bool Pictures::hasFrame(const std::string& name) const {
 }
 
 std::shared_ptr<const Frame> Pictures::frame(const std::string& name) const {
-    for (const auto& sheet : std::views::reverse(store_->uses)) {
-        const auto found = sheet->second.find(name);
-        if (found != sheet->second.end()) return found->second;
-    }
-    return nullptr;
+    const auto& uses = store_->uses;
+    const auto newest = std::find_if(uses.rbegin(), uses.rend(),
+                                     [&](const auto& sheet) { return sheet->second.contains(name); });
+    return newest == uses.rend() ? nullptr : (*newest)->second.at(name);
 }
 
 std::shared_ptr<const Frame> Pictures::find(const std::string& nameOrPath) {

@@ -23,9 +23,11 @@ struct Texture::Reading {
     std::atomic<bool> isBegun = false;
     std::future<Answer> answer;
 
+    explicit Reading(const Workers& workers) : by(&workers) {}
+
     template <class Read>
     static std::shared_ptr<Reading> ask(Workers& workers, Read read) {
-        auto reading = std::make_shared<Reading>(&workers);
+        auto reading = std::make_shared<Reading>(workers);
         // Who has lost interest by then has let go of it, or asked somebody else.
         const auto readIfWanted = [read = std::move(read), asked = std::weak_ptr(reading)]() -> Answer {
             if (const auto wanted = asked.lock()) {

@@ -1,5 +1,6 @@
 #include "engine/layout/LayoutLoader.h"
 
+#include <algorithm>
 #include <functional>
 #include <map>
 #include <vector>
@@ -40,10 +41,10 @@ Size sizeOf(const Json& json) {
 }
 
 std::optional<Color> colorOf(const Json& json, const char* key) {
-    const auto parts = jsonValue<std::vector<int>>(json, key, {});
+    const auto parts = jsonValue<std::vector<double>>(json, key, {});
     if (parts.size() < 3) return std::nullopt;
     const auto channel = [&](std::size_t i) {
-        return static_cast<std::uint8_t>(i < parts.size() ? parts[i] : 255);
+        return static_cast<std::uint8_t>(i < parts.size() ? std::clamp(parts[i], 0.0, 255.0) : 255);
     };
     return Color{channel(0), channel(1), channel(2), channel(3)};
 }

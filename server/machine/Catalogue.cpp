@@ -122,7 +122,8 @@ void Catalogue::readList(const std::string& assetsRoot) {
             for (const std::string& fault : keyFaults(entry, owners, list.size()))
                 faults_.push_back(nameOf(entry) + ": its entry in the catalogue " + fault);
         } catch (const std::exception& error) {
-            faults_.push_back(nameOf(entry) + ": its entry in the catalogue fails: " + faultOf(error));
+            const std::string fault = faultOf(error);  // before its name is read, or that would be to blame
+            faults_.push_back(nameOf(entry) + ": its entry in the catalogue fails: " + fault);
         }
     }
 }

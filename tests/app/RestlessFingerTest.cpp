@@ -111,12 +111,12 @@ TEST(BriskFingerTest, GetsAsFarWithTwoTapsAsWithOne) {
                   "tournament1"},
                  {"", "wait 12\ntap @settings\nwait 2", "language_de"},
                  {"", "wait 12", "slotFarm"}};
-    for (const auto& [room, steps, tapped] : cases) {
+    for (const auto& way : cases) {
         const auto after = [&](int taps) {
-            Game game(unseen(room), true);
-            play(game, steps);
+            Game game(unseen(way.room), true);
+            play(game, way.steps);
             engine::Director& director = game.engine().director();
-            const engine::Point spot = *director.touchSpot(*touchableNamed(game, tapped));
+            const engine::Point spot = *director.touchSpot(*touchableNamed(game, way.tapped));
             for (int i = 0; i < taps; ++i) {
                 director.pointerDown(spot);
                 game.play(TOUCH);
@@ -127,7 +127,7 @@ TEST(BriskFingerTest, GetsAsFarWithTwoTapsAsWithOne) {
             const auto state = stateReport(game);
             return engine::Json{state["scene"], state["room"], state["popups"]};
         };
-        EXPECT_EQ(after(2), after(1)) << tapped;
+        EXPECT_EQ(after(2), after(1)) << way.tapped;
     }
 }
 

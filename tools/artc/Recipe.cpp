@@ -225,7 +225,8 @@ std::vector<std::string> Library::themes(const std::string& wanted) const {
     for (const auto& word : words)
         if (!word.starts_with('*')) ownTheme(word);  // a misspelt one is reported
     std::vector<std::string> names;
-    for (const auto& [name, content] : themes_) {
+    for (const auto& theme : themes_) {
+        const std::string& name = theme.first;
         const std::string groups = " " + groupsOf(name) + " ";
         const auto isMeant = [&](const std::string& word) {
             return word.starts_with('*') ? groups.find(" " + word.substr(1) + " ") != std::string::npos

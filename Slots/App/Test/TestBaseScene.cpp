@@ -22,7 +22,7 @@ void TestBaseScene::init() {
     Scene::init();
     touchGroup_ = add(create<Node>());
     const float top = screenSize().height - FROM_TOP;
-    addButton(" Back ", {100, top}, 0.6F, [this] { onBack(); });
+    addButton(" Back ", {100, top}, 0.6F, [] { onBack(); });
     addButton(" Switch ", {260, top}, 0.6F, [this] { switchAllButton(); });
 }
 
