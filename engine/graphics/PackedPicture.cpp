@@ -6,6 +6,7 @@
 #include <array>
 #include <cstdlib>
 #include <cstring>
+#include <memory>
 #include <mutex>
 #include <utility>
 
@@ -119,20 +120,12 @@ Spare& spare() {
 using Word = std::uint32_t;
 constexpr std::size_t QUARTERS = BLOCK_BYTES / sizeof(Word);
 
-std::vector<Word> quarterOf(const std::vector<std::uint8_t>& bytes, std::size_t first) {
+// Gives the size of what it has copied.
+std::size_t copyQuarter(const std::vector<std::uint8_t>& bytes, std::size_t first, std::uint8_t* to) {
     const auto* words = reinterpret_cast<const Word*>(bytes.data());
-    std::vector<Word> quarter;
-    quarter.reserve(bytes.size() / BLOCK_BYTES + 1);
-    for (std::size_t i = first; i < bytes.size() / sizeof(Word); i += QUARTERS) quarter.push_back(words[i]);
-    return quarter;
-}
-
-std::string zipped(const std::vector<Word>& words) {
-    constexpr int QUITE_FAST = 3;
-    const std::size_t size = words.size() * sizeof(Word);
-    std::string room(ZSTD_compressBound(size), '\0');
-    room.resize(ZSTD_compress(room.data(), room.size(), words.data(), size, QUITE_FAST));
-    return {room.begin(), room.end()};  // in no more memory than it needs
+    auto* quarter = reinterpret_cast<Word*>(to);
+    for (std::size_t i = first; i < bytes.size() / sizeof(Word); i += QUARTERS) *quarter++ = words[i];
+    return static_cast<std::size_t>(reinterpret_cast<std::uint8_t*>(quarter) - to);
 }
 
 }  // namespace
@@ -167,7 +160,18 @@ std::size_t PackedPicture::packedBytes(int width, int height, bool withSmallCopi
 
 ZippedPicture::ZippedPicture(const PackedPicture& picture)
     : shape_{picture.isPacked, picture.levels, {}}, size_(picture.bytes.size()) {
-    for (std::size_t i = 0; i < QUARTERS; ++i) quarters_[i] = zipped(quarterOf(picture.bytes, i));
+    constexpr int QUITE_FAST = 3;
+    const std::unique_ptr<ZSTD_CCtx, decltype(&ZSTD_freeCCtx)> zipper(ZSTD_createCCtx(), ZSTD_freeCCtx);
+    auto quarter = spare().take(size_ / QUARTERS + sizeof(Word));
+    auto zipped = spare().take(ZSTD_compressBound(quarter.size()));
+    for (std::size_t i = 0; i < QUARTERS; ++i) {
+        const std::size_t size = copyQuarter(picture.bytes, i, quarter.data());
+        const std::size_t zippedSize =
+            ZSTD_compressCCtx(zipper.get(), zipped.data(), zipped.size(), quarter.data(), size, QUITE_FAST);
+        quarters_[i].assign(reinterpret_cast<const char*>(zipped.data()), zippedSize);
+    }
+    spare().keep(std::move(quarter));
+    spare().keep(std::move(zipped));
 }
 
 std::size_t ZippedPicture::bytes() const {

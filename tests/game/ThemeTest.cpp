@@ -85,12 +85,19 @@ TEST_F(Theme, EveryTenthLevelOpensAMachine) {
 }
 
 TEST_F(Theme, AMachineLeadsToTheWorldAskedFor) {
-    static const bool added = Scenes::all().add("other", [](const SceneArgs&) { return create<Scene>(); });
+    static Weak<Scene> other;
+    static const bool added = Scenes::all().add("other", [](const SceneArgs&) {
+        auto scene = create<Scene>();
+        other = scene;
+        return scene;
+    });
     SceneArgs hall;
     hall.worldScene = "other";
     themeGame().openHall(hall);
     seconds(1);
-    EXPECT_TRUE(added && engine->director().runningScene());
+    EXPECT_TRUE(added);
+    EXPECT_TRUE(other.lock());
+    EXPECT_EQ(engine->director().runningScene(), other.lock());
 }
 
 TEST_F(Theme, ARoomIsEnteredWithABetOfThePlayersLevel) {
