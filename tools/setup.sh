@@ -107,8 +107,9 @@ install_packages() {
 configure() {
   # What was moved or copied would go on building where it has come from.
   grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "build/$1/CMakeCache.txt" || rm -rf "build/$1"
+  # A preset that names another compiler drops all else that it had set, unless it begins anew.
   [ "build/$1/build.ninja" -nt CMakePresets.json ] || step "Configuring $1" "Remove build/$1 and run this again." \
-    cmake --preset "$1"
+    cmake --fresh --preset "$1"
 }
 
 # build PRESET WHAT TARGET...: WHAT is for the reader.

@@ -40,7 +40,7 @@ struct Line {
 class Pen {
   public:
     explicit Pen(std::string name) : font_(std::move(name)) {
-        // "Lobster Two:bold:italic"
+        // "Lato:bold:italic"
         const std::string family = font_.substr(0, font_.find(':'));
         const bool bold = font_.find(":bold") != std::string::npos;
         const bool italic = font_.find(":italic") != std::string::npos;

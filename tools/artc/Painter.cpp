@@ -224,7 +224,7 @@ void thinThePaint(pugi::xml_node shape) {
 }
 
 // Looking for the strongest pixel in a square, a filter looks at all of them. First along the rows and then
-// along the columns is the same in a fraction of the time.
+// along the columns is the same in a fraction of the time, but for a hair in figures that stand tilted.
 void growByRowsAndColumns(pugi::xml_node filter) {
     const auto radius = filter.attribute("radius");
     const std::string reach = radius.value();

@@ -46,9 +46,9 @@ void write(const Tape& tape, const fs::path& path) {
 }  // namespace
 
 Tape performLoop(const Arrangement& arrangement) {
-    constexpr double SEAM = 0.1;
+    constexpr double BEYOND = 0.1;  // more than closeLoop blends with the beginning
     const double lead = std::min(RINGING, arrangement.length);
-    Tape tape = perform(arrangement, lead, SEAM);
+    Tape tape = perform(arrangement, lead, BEYOND);
     const std::size_t begin = framesIn(lead);
     closeLoop(tape, begin, begin + framesIn(arrangement.length));
     return tape;

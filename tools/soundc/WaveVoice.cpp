@@ -82,6 +82,7 @@ void addWaveNote(Tape& tape, const Note& note, double offset) {
     const auto begin = static_cast<std::ptrdiff_t>(std::lround((note.start + offset) * RATE));
     const auto end = std::min(begin + static_cast<std::ptrdiff_t>(framesIn(held + wave.release)),
                               static_cast<std::ptrdiff_t>(tape.frames()));
+    if (end <= 0) return;
     const double loudness = 0.25 * instrument.volume / 100.0 * note.velocity / 96.0;
     const double angle = (instrument.pan + 100) / 200.0 * TURN / 4;
     const double left = std::cos(angle) * std::numbers::sqrt2 * loudness;
