@@ -169,9 +169,9 @@ TEST(Hall, VideosAreRewardedSomeTimesADayHoweverTheClockIsSet) {
     for (const auto& [kind, aDay] : {std::pair{1, 5}, {10, 1}, {11, 1}, {2, 0}}) {
         Client client;
         client.ask("login");
-        const auto rewarded = [&client, kind = kind] {
+        const auto rewarded = [&client, asked = kind] {
             int times = 0;
-            while (times < 9 && nameOf(client.ask("videowatched", {{"kind", kind}}).back()) == "success")
+            while (times < 9 && nameOf(client.ask("videowatched", {{"kind", asked}}).back()) == "success")
                 ++times;
             return times;
         };
