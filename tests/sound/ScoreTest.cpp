@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cmath>
 #include <filesystem>
 #include <fstream>
@@ -64,6 +65,8 @@ TEST(Score, BarsBecomeNotes) {
         {"chords | G |\npiano | * |", "62@0.00-4.00 67@0.00-4.00 71@0.00-4.00 "},
         {"tone | c4 | d4 |\npiano | e4 |", "60@0.00-3.80 64@0.00-4.00 62@4.00-7.80 64@4.00-8.00 "},
         {"piano | @march |", "60@0.00-2.00 62@2.00-4.00 64@4.00-8.00 "},
+        {"bars 1 1.5\npiano | . c4 | (d4 e4) | f4 . |",
+         "60@0.50-1.00 62@1.00-1.25 64@1.25-1.50 65@1.50-3.50 "},
         {"section A\npiano | c4 |\nsection B\npiano | d4 |\nplay B A", "62@0.00-4.00 60@4.00-8.00 "},
     };
     for (const auto& [lines, notes] : cases) EXPECT_EQ(notesOf(lines), notes) << lines;
@@ -71,7 +74,7 @@ TEST(Score, BarsBecomeNotes) {
 
 TEST(Score, FaultsNameFileAndLine) {
     for (const char* line : {"trumpet | c4 |", "piano | |", "temp 3", "tempo fast", "piano | % |",
-                             "loudness roar", "piano | @waltz |", "piano | (c4 d4)! e4 |"}) {
+                             "bars 1 0.5", "loudness roar", "piano | @waltz |", "piano | (c4 d4)! e4 |"}) {
         try {
             read(line);
             FAIL() << line;
@@ -127,6 +130,18 @@ TEST(Score, SoundsTheSameEveryTime) {
     for (const Tape& tape : tapes) EXPECT_EQ(tape.samples, tapes[0].samples);
 }
 
+// The picture goes on meanwhile: what strikes after a second is heard after a second.
+TEST(Score, ARestAtTheBeginningIsKept) {
+    const Score score = read("length 3\npiano | . c4! - - |");
+    const Arrangement arrangement = arrange(score.sounds[0], score);
+    Tape tape = perform(arrangement, 0, 1);
+    trim(tape, score.sounds[0], arrangement.notes[0].start);
+    const auto heard =
+        std::ranges::find_if(tape.samples, [](float sample) { return std::abs(sample) > 0.01f; });
+    EXPECT_NEAR(static_cast<double>(heard - tape.samples.begin()) / 2 / RATE, 1, 0.02);
+    EXPECT_EQ(tape.frames(), framesIn(3));
+}
+
 TEST(Score, SoundsStandOnTheLadder) {
     const std::pair<const char*, double> cases[] = {
         {"loop\npiano | c4 e4 g4 c5 |", -23},
@@ -138,7 +153,7 @@ TEST(Score, SoundsStandOnTheLadder) {
         const Score score = read(lines);
         const Sound& sound = score.sounds[0];
         Tape tape = perform(arrange(sound, score), 0, 1);
-        trim(tape, sound);
+        trim(tape, sound, 0);
         const Loudness heard = isMusic(sound) ? wholeLoudness : loudestMoment;
         balance(tape, sound.loop, heard, loudnessOf(sound, score));
         EXPECT_NEAR(heard(tape), loudness, 0.5) << lines;

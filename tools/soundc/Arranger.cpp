@@ -38,6 +38,14 @@ Chord chordOf(const std::string& name) {
     return {(*key + 12) % 12, kind->second};
 }
 
+double secondOf(double beat, const Sound& sound) {
+    const std::size_t bar = std::min(static_cast<std::size_t>(beat / sound.beats), sound.begins.size());
+    const double begin = bar == 0 ? 0 : sound.begins[bar - 1];
+    beat -= static_cast<double>(bar) * sound.beats;
+    if (bar == sound.begins.size()) return begin + beat * 60 / sound.tempo;
+    return begin + beat / sound.beats * (sound.begins[bar] - begin);
+}
+
 int lowestFrom(int low, int pitchClass) {
     return low + ((pitchClass - low) % 12 + 12) % 12;
 }
@@ -202,7 +210,7 @@ class LinePlayer {
         const double whole = std::floor(beats + 1e-9), rest = std::max(0.0, beats - whole);
         const double middle = 0.5 + sound_.swing / 6;
         const double swung = rest < 0.5 ? rest * 2 * middle : middle + (rest - 0.5) * 2 * (1 - middle);
-        return (whole + swung) * 60 / sound_.tempo;
+        return secondOf(whole + swung, sound_);
     }
 
     const Sound& sound_;
@@ -245,14 +253,21 @@ Arrangement arrange(const Sound& sound, const Score& score) {
         for (const Line& line : section->lines) {
             LinePlayer player(sound, score, *line.instrument, result.notes);
             for (std::size_t i = 0; i < bars; ++i) {
+                const std::size_t played = result.notes.size();
                 player.playBar(line.bars[i % line.bars.size()],
                                section->chords.empty() ? "" : section->chords[i % section->chords.size()],
                                static_cast<int>(before + i));
+                // A line that is repeated may go on beyond the end; what is written is to be heard.
+                if (!sound.length || i >= line.bars.size() || result.notes.size() <= played) continue;
+                if (const double start = result.notes.back().start; start >= *sound.length) {
+                    fmt::print(stderr, "{}: line {}: {} plays at {:.2f} s, and the sound ends at {:.2f}\n",
+                               sound.place, line.row, line.instrument->name, start, *sound.length);
+                }
             }
         }
         before += bars;
     }
-    result.length = static_cast<double>(before) * sound.beats * 60 / sound.tempo;
+    result.length = secondOf(static_cast<double>(before) * sound.beats, sound);
     std::stable_sort(result.notes.begin(), result.notes.end(),
                      [](const Note& a, const Note& b) { return a.start < b.start; });
     return result;

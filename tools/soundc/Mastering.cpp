@@ -142,12 +142,13 @@ void closeLoop(Tape& tape, std::size_t begin, std::size_t end) {
     tape.cut(begin, end);
 }
 
-void trim(Tape& tape, const Sound& sound) {
+void trim(Tape& tape, const Sound& sound, double rest) {
     float loudest = 0;
     for (float sample : tape.samples) loudest = std::max(loudest, std::abs(sample));
     std::size_t begin = 0, end = tape.frames();
     while (end > 1 && peakAt(tape, end - 1) <= loudest * SILENCE) --end;
     while (begin + 1 < end && peakAt(tape, begin) <= loudest * SILENCE) ++begin;
+    begin -= std::min(begin, framesIn(rest));
     if (sound.length) end = std::min(begin + framesIn(*sound.length), tape.frames());
     tape.cut(begin, end);
 

@@ -8,8 +8,9 @@ namespace soundc {
 // Cuts out the round between two frames, so that its end runs into its own beginning.
 void closeLoop(Tape& tape, std::size_t begin, std::size_t end);
 
-// Cuts silence and what lies past the wanted length, and fades the end out.
-void trim(Tape& tape, const Sound& sound);
+// Cuts silence and what lies past the wanted length, and fades the end out. The first note is heard after
+// `rest` seconds, however long its instrument takes to speak.
+void trim(Tape& tape, const Sound& sound, double rest);
 
 // LUFS of the loudest 400 ms as a phone plays them: its speaker gives nothing below 300 Hz.
 double loudestMoment(const Tape& tape);

@@ -44,6 +44,7 @@ struct Instrument {
 struct Line {
     std::shared_ptr<const Instrument> instrument;
     std::vector<std::string> bars;
+    int row = 0;  // where it begins in its file, for messages
 };
 
 using Bars = std::vector<std::string>;
@@ -61,6 +62,7 @@ struct Sound {
     std::string place;             // "slotLion.txt:12", for messages
     double tempo = 120;            // beats a minute
     int beats = 4;                 // a bar
+    std::vector<double> begins;    // of the second bar, the third ..., in seconds; `tempo` counts on
     double swing = 0;              // 0 even to 1 for triplets
     std::string loudness;          // its step on the ladder; empty = music for loops, else effect
     double level = 0;              // decibels above that step

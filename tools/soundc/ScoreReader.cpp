@@ -96,7 +96,7 @@ void ScoreReader::readNotes(const std::string& line) {
         if (player == instruments_.end()) fail("no instrument is called \"" + head[0] + "\"");
         auto& lines = section().lines;
         auto known = std::ranges::find(lines, player->second, &Line::instrument);
-        if (known == lines.end()) known = lines.insert(lines.end(), Line{player->second, {}});
+        if (known == lines.end()) known = lines.insert(lines.end(), Line{player->second, {}, line_});
         target = &known->bars;
     }
     for (const std::string& bar : bars) addBar(bar, *target);
@@ -206,6 +206,15 @@ bool ScoreReader::readSetting(const Words& words) {
     if (key == "loop" && words.size() == 1) return now.loop = true;
     if (key == "play") {
         now.order.assign(words.begin() + 1, words.end());
+        return true;
+    }
+    if (key == "bars" && words.size() > 1) {
+        for (std::size_t i = 1; i < words.size(); ++i) {
+            const double begin = number(words[i]);
+            if (begin <= (now.begins.empty() ? 0 : now.begins.back()))
+                fail("a bar begins before the one before it");
+            now.begins.push_back(begin);
+        }
         return true;
     }
     if (words.size() != 2) return false;

@@ -76,9 +76,10 @@ std::string recipeOf(const Sound& sound, const Score& score) {
 
 void record(const Sound& sound, const Score& score, const fs::path& output) {
     Arrangement arrangement = arrange(sound, score);
+    const double rest = arrangement.notes.empty() ? 0 : arrangement.notes.front().start;
     humanise(arrangement, 4 * sound.beats * 60 / sound.tempo);
     Tape tape = sound.loop ? performLoop(arrangement) : perform(arrangement, 0, RINGING);
-    if (!sound.loop) trim(tape, sound);
+    if (!sound.loop) trim(tape, sound, rest);
     balance(tape, sound.loop, isMusic(sound) ? wholeLoudness : loudestMoment, loudnessOf(sound, score));
 
     const fs::path first = output / sound.folders.front() / sound.file;
