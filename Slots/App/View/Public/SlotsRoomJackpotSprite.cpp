@@ -243,6 +243,7 @@ void SlotsRoomJackpotSprite::showWinnerWidget() {
     Level& level = wonLevel();
     const auto announce = [this, winner, &level] {
         if (checkIsMyWin(winner)) {
+            stopSound(winSound(winner.jackpotLevel));  // the celebration has a fanfare of its own
             delegate.addJackpotWinFlow(winner.jackpotWin);
             myWinFlow_->end();
         } else {

@@ -22,6 +22,7 @@ void SlotsStickySpinItemsWidget::stopStickyFreeSpin() {
 }
 
 void SlotsStickySpinItemsWidget::playAllWildAnimation() {
+    if (stickyWildList.empty()) return;
     for (const auto& [key, wild] : stickyWildList) wild->showAnimation(false);
     playSound("SlotsAudio_wild");
 }

@@ -19,6 +19,7 @@ void SlotsBoomBugsSpinItemsWidget::addStickyWildElement(const Ref<SlotsStickyIte
 }
 
 void SlotsBoomBugsSpinItemsWidget::playAllWildAnimation() {
+    if (stickyWildList.empty()) return;
     for (const auto& [key, pin] : stickyWildList)
         if (!pin->isSticking) static_cast<SlotsBoomBugsItemSprite&>(*pin).stickyWild();
     playSound("SlotsAudio_wild");
