@@ -27,6 +27,7 @@ engine::EngineOptions engineOptions(const Options& options, const std::string& d
     wanted.window = options.window;
     wanted.headless = options.headless;
     wanted.live = options.live;
+    wanted.hertz = options.hertz;
     wanted.lateness = options.lateness;
     wanted.drawing = options.drawing;
     if (!options.overlay.empty()) wanted.roots.push_back(options.overlay);

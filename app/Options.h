@@ -26,7 +26,8 @@ struct Options {
     bool testMenu = false;  // the developer menu opens first
     bool drawing = true;    // not on the command line: off for runs that nobody looks at
     bool live = false;      // not on the command line: headless, but with sound, and as time goes
-    int lateness = 0;       // not on the command line: see engine::EngineOptions
+    int hertz = 60;         // not on the command line: see engine::EngineOptions
+    int lateness = 0;       // not on the command line: the same
     std::string overlay;    // not on the command line: a folder whose files stand before the game's own
     bool bare = false;      // not on the command line: without any rendered picture or sound
     std::string steps;      // file with the steps of a play, "-" = standard input, "" = a person plays

@@ -69,7 +69,7 @@ struct Engine::Parts {
           audio(files, isRepeatable),
           pictures(files) {
         if (options.drawing) {
-            window.emplace(options.window, options.headless, options.live);
+            window.emplace(options.window, options.headless, options.live ? options.hertz : 0);
             canvas.emplace(window->renderer());
         }
         director.emplace(fitScreen(window ? window->size() : options.window), rehearsal(options));
@@ -77,7 +77,7 @@ struct Engine::Parts {
 
     std::function<bool(Node&)> rehearsal(const EngineOptions& options);
     void readInput();
-    void measure(Uint64 start, const Device::Toll& before, bool isShown);
+    void measure(Uint64 start, const Device::Toll& before, double played, bool isShown);
     void tellOfRest();
 
     bool isRepeatable;       // nobody watches: everything waits for its files
@@ -95,7 +95,7 @@ struct Engine::Parts {
     Pictures pictures;
     DataCache dataCache;
     std::optional<Director> director;
-    FrameClock clock{Director::TICK};
+    FrameClock clock;
     Uint64 lastTurn = SDL_GetPerformanceCounter();
     FrameTimes times;
     bool hasShown = false;
@@ -157,7 +157,7 @@ std::function<bool(Node&)> Engine::Parts::rehearsal(const EngineOptions& options
     };
 }
 
-void Engine::Parts::measure(Uint64 start, const Device::Toll& before, bool isShown) {
+void Engine::Parts::measure(Uint64 start, const Device::Toll& before, double played, bool isShown) {
     if (!std::exchange(hasShown, hasShown || isShown)) return;  // nobody has seen anything yet
     constexpr double SECONDS_A_BYTE = 0.001 / (1 << 20);
     const auto all = static_cast<double>(SDL_GetPerformanceCounter() - start) /
@@ -165,7 +165,7 @@ void Engine::Parts::measure(Uint64 start, const Device::Toll& before, bool isSho
     const Device::Toll& now = canvas->device()->toll;
     times.add(
         all - (now.seconds - before.seconds) + static_cast<double>(now.bytes - before.bytes) * SECONDS_A_BYTE,
-        isShown);
+        played, isShown);
 }
 
 void Engine::Parts::tellOfRest() {
@@ -248,14 +248,17 @@ void Engine::runLoop(double seconds) {
         const double elapsed = static_cast<double>(now - std::exchange(parts_->lastTurn, now)) / frequency;
         setSeen(!window.hidden());
         const Device::Toll before = parts_->canvas->device()->toll;
-        const bool isShown = turn(parts_->timeRests ? 0 : parts_->clock.ticksAfter(elapsed));
-        if (!isShown || !window.waitsForDisplay()) SDL_Delay(isSeen() ? 1 : 5);
-        if (isSeen()) parts_->measure(now, before, isShown);
+        const auto [due, length] =
+            parts_->timeRests ? FrameClock::Ticks{} : parts_->clock.ticksAfter(elapsed);
+        const bool isShown = turn(due, length);
+        constexpr Uint32 UNSEEN = 16;  // milliseconds
+        if (!isShown || !window.waitsForDisplay()) SDL_Delay(isSeen() ? 1 : UNSEEN);
+        if (isSeen()) parts_->measure(now, before, due * length, isShown);
     }
 }
 
 FrameTimes Engine::takeFrameTimes() {
-    return std::exchange(parts_->times, {});
+    return parts_->times.take();
 }
 
 void Engine::quit() {
@@ -266,22 +269,22 @@ bool Engine::quitting() const {
     return parts_->quitting;
 }
 
-void Engine::step(int ticks) {
+void Engine::step(int ticks, double length) {
     for (int i = 0; i < ticks; ++i) {
         const Scene* before = parts_->director->runningScene().get();
-        parts_->director->tick();
-        parts_->audio.tick(Director::TICK);
+        parts_->director->tick(length);
+        parts_->audio.tick(length);
         if (parts_->director->runningScene().get() != before) {
             parts_->dataCache.dropUnused();
             parts_->pictures.dropUnused();
         }
-        parts_->pictures.tick();
+        parts_->pictures.tick(length);
     }
 }
 
-bool Engine::turn(int ticks) {
+bool Engine::turn(int ticks, double length) {
     Parts& parts = *parts_;
-    step(ticks);
+    step(ticks, length);
     parts.store.flush();
     const bool hasRested = std::exchange(parts.timeRests, false);
     const bool isDrawn = isSeen() && parts.director->runningScene();

@@ -25,6 +25,7 @@ struct EngineOptions {
     Size window{960, 640};
     bool headless = false;  // no visible window, no sound, time only by step()
     bool live = false;      // headless, but with sound and at the pace of its files, as in a window
+    int hertz = 60;         // of the display that a live one has
     int lateness = 0;       // ticks by which pages come late, as from a slow disk: for soaks
     bool drawing = true;    // false: no renderer at all, for tests of logic
     std::vector<std::string> roots;
@@ -49,8 +50,7 @@ class Engine {
     Director& director();
     Canvas* canvas();  // null without drawing
 
-    // The window's loop: catches up at most 5 ticks a drawn frame. Ends when the window is closed or quit()
-    // is called, or after some seconds.
+    // The window's loop. Ends when the window is closed or quit() is called, or after some seconds.
     void runLoop(double seconds = std::numeric_limits<double>::infinity());
     void quit();
     bool quitting() const;
@@ -58,9 +58,9 @@ class Engine {
     FrameTimes takeFrameTimes();
     // One turn of it. A frame that lacks a picture is not shown: the one before stays, and time rests,
     // until the picture is there. Says whether the frame was shown.
-    bool turn(int ticks);
+    bool turn(int ticks, double length = Director::TICK);
     // Headless time: n ticks at once.
-    void step(int ticks = 1);
+    void step(int ticks = 1, double length = Director::TICK);
     // Headless frames wait for their pictures: a play by script is the same however long a disk takes.
     void drawFrame();
     bool shot(const std::string& pngPath);  // draws and saves what a player would see

@@ -1,31 +1,32 @@
 #include "engine/FrameClock.h"
 
+#include <algorithm>
 #include <cmath>
+
+#include "engine/scene/Director.h"
 
 namespace engine {
 namespace {
-constexpr int MOST_AT_ONCE = 5;
-// On a display of the same rate as the ticks the measured times tremble about one tick. Taken as they are,
-// now and then a frame would bring no tick and the next one two, which is seen as a jerk.
-constexpr double TREMBLE = 0.15;
-// A display whose frames are longer or shorter by more than this in the mean has a rate of its own. Taken for
-// whole ticks they would slow the game down, or hurry it.
-constexpr double SAME_RATE = 0.015;
+constexpr double PAUSE = 0.1;
+constexpr FrameClock::Ticks AFTER_PAUSE{5, Director::TICK};
+constexpr double LONGEST = 1.0 / 40;
+// The measured times tremble about those of the display: each new one counts for so much.
+constexpr double WEIGHT = 0.05;
 }  // namespace
 
-int FrameClock::ticksAfter(double elapsed) {
-    const double frames = elapsed / tick_;
-    const double whole = std::round(frames);
-    const double rest = frames - whole;
-    const bool isNearlyWhole = whole >= 1 && std::abs(rest) < TREMBLE;
-    constexpr double WEIGHT = 0.02;  // of the newest frame
-    if (isNearlyWhole) meanRest_ += (rest - meanRest_) * WEIGHT;
-    waiting_ += isNearlyWhole && std::abs(meanRest_) < SAME_RATE ? whole : frames;
-    if (waiting_ >= MOST_AT_ONCE + 1) waiting_ = MOST_AT_ONCE;
-    constexpr double ROUNDING = 1e-6;
-    const int due = static_cast<int>(waiting_ + ROUNDING);
-    waiting_ -= due;
-    return due;
+FrameClock::Ticks FrameClock::ticksAfter(double elapsed) {
+    if (elapsed > PAUSE) {
+        owed_ = 0;
+        return AFTER_PAUSE;
+    }
+    frame_ += (std::min(elapsed, 2 * frame_) - frame_) * WEIGHT;
+    owed_ += elapsed;
+    const double usual = frame_ / std::ceil(frame_ / LONGEST);
+    const double count = std::max(1.0, std::round(elapsed / usual));
+    // Little by little what is owed is made good, or what has been played too soon.
+    const double length = std::max(usual + (owed_ / count - usual) * WEIGHT, usual / 2);
+    owed_ -= count * length;
+    return {static_cast<int>(count), length};
 }
 
 }  // namespace engine

@@ -2,18 +2,21 @@
 
 namespace engine {
 
-// Turns the uneven time between drawn frames into whole ticks.
+// Turns the uneven time between drawn frames into ticks: one for each frame, as long as the display shows it,
+// so that what moves does so by the same way each time. A frame that comes late brings several.
 class FrameClock {
   public:
-    explicit FrameClock(double tick) : tick_(tick) {}
+    struct Ticks {
+        int count = 0;
+        double length = 0;  // of each, in seconds
+    };
 
-    // Ticks that are due after `elapsed` seconds; what a long pause leaves behind is dropped.
-    int ticksAfter(double elapsed);
+    // What is due `elapsed` seconds after the last call; a long pause is dropped but for a few ticks.
+    Ticks ticksAfter(double elapsed);
 
   private:
-    double tick_;
-    double waiting_ = 0;
-    double meanRest_ = 0;  // by which frames are longer than whole ticks
+    double frame_ = 1.0 / 60;  // of the display, in the mean
+    double owed_ = 0;          // time that has passed and was in no tick yet
 };
 
 }  // namespace engine

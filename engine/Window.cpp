@@ -14,6 +14,7 @@
 #include "engine/base/Log.h"
 
 namespace engine {
+using namespace std::chrono_literals;
 namespace {
 void startVideo(bool headless) {
     if (headless) {
@@ -45,7 +46,8 @@ void Window::Close::operator()(SDL_Renderer* renderer) const {
     SDL_DestroyRenderer(renderer);
 }
 
-Window::Window(Size size, bool headless, bool paced) : headless_(headless), paced_(paced) {
+Window::Window(Size size, bool headless, int hertz)
+    : headless_(headless), period_(hertz > 0 ? std::chrono::nanoseconds(1s) / hertz : 0ns) {
     startVideo(headless);
     const Uint32 look = headless ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     window_.reset(SDL_CreateWindow("Slots", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
@@ -81,7 +83,7 @@ bool Window::hidden() const {
 }
 
 bool Window::waitsForDisplay() const {
-    if (paced_) return true;
+    if (period_ > 0ns) return true;
     SDL_RendererInfo info;
     return SDL_GetRendererInfo(renderer_.get(), &info) == 0 && (info.flags & SDL_RENDERER_PRESENTVSYNC) != 0;
 }
@@ -89,10 +91,9 @@ bool Window::waitsForDisplay() const {
 void Window::present() {
     SDL_RenderPresent(renderer_.get());
     if (finish_) finish_();
-    if (!paced_) return;
-    constexpr std::chrono::microseconds PERIOD(16'667);
-    std::this_thread::sleep_until(lastFrame_ + PERIOD);
-    lastFrame_ = std::max(lastFrame_ + PERIOD, std::chrono::steady_clock::now() - PERIOD);
+    if (period_ == 0ns) return;
+    std::this_thread::sleep_until(lastFrame_ + period_);
+    lastFrame_ = std::max(lastFrame_ + period_, std::chrono::steady_clock::now() - period_);
 }
 
 bool Window::save(const std::string& pngPath) const {

@@ -14,8 +14,8 @@ namespace engine {
 // The window on the desktop, or one that nobody sees. Throws std::runtime_error when there is none to be had.
 class Window {
   public:
-    // paced: an unseen one has a display of 60 Hz too.
-    Window(Size size, bool headless, bool paced = false);
+    // hertz: an unseen one has such a display too, unless it is 0.
+    Window(Size size, bool headless, int hertz = 0);
     ~Window();
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
@@ -36,7 +36,7 @@ class Window {
     std::unique_ptr<SDL_Renderer, Close> renderer_;
     void (*finish_)() = nullptr;
     const bool headless_;
-    const bool paced_;
+    const std::chrono::nanoseconds period_;  // 0: nothing holds an unseen one back
     std::chrono::steady_clock::time_point lastFrame_;
 };
 

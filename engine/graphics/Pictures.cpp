@@ -22,8 +22,8 @@ constexpr std::size_t UNDER_WAY = 16 << 20;
 constexpr std::size_t READERS = 3;
 // What gives back less than this stays.
 constexpr std::size_t SMALL_BYTES = 64 << 10;
-// Ticks for which a node may hide its picture and be sure to keep it: what blinks is not read each time.
-constexpr long SHORT_REST = 180;
+// Seconds for which a node may hide its picture and be sure to keep it: what blinks is not read each time.
+constexpr double SHORT_REST = 3;
 
 using FrameRef = std::shared_ptr<const Frame>;
 using Frames = std::map<std::string, FrameRef>;
@@ -97,7 +97,7 @@ struct Pictures::Store {
     };
     std::vector<Expectation> expectations;
     std::map<std::string, std::future<Json>> tables;  // expected; without an answer once handed over
-    long tablesRest = 0;                              // ticks since the last was expected
+    double tablesRest = 0;                            // seconds since the last was expected
     bool lacksSheet = false;  // has been reported: what its frames leave out is no news
     Workers readers{READERS};
     Workers lateReaders{READERS};  // for what a frame lacks: the others may be busy with large ones
@@ -146,12 +146,12 @@ struct Pictures::Store {
         const auto unheld = unseen();
         std::vector<Texture*> result;
         for (const auto& [path, texture] : textures) {
-            const long least = unheld.contains(texture.get()) ? 0 : SHORT_REST;
+            const double least = unheld.contains(texture.get()) ? 0 : SHORT_REST;
             const bool isWorthIt = texture->loaded() && texture->bytes() > SMALL_BYTES;
             if (isWorthIt && texture->rest() > least) result.push_back(texture.get());
         }
         const auto weight = [](const Texture* texture) {
-            return texture->bytes() * static_cast<std::size_t>(texture->rest());
+            return static_cast<double>(texture->bytes()) * texture->rest();
         };
         std::ranges::stable_sort(result, std::greater{}, weight);
         return result;
@@ -182,7 +182,7 @@ struct Pictures::Store {
         return true;
     }
 
-    void hearExpectations() {
+    void hearExpectations(double dt) {
         for (Expectation& each : expectations) {
             if (!hasAnswer(each.heads)) continue;
             for (const auto& [path, file, size] : each.heads.get()) {
@@ -192,9 +192,9 @@ struct Pictures::Store {
             }
         }
         std::erase_if(expectations, [](const Expectation& each) { return !each.heads.valid(); });
-        constexpr long A_WHILE = 600;
-        if (++tablesRest > A_WHILE)
-            std::erase_if(tables, [](const auto& each) { return each.second.valid(); });
+        constexpr double A_WHILE = 10;
+        tablesRest += dt;
+        if (tablesRest > A_WHILE) std::erase_if(tables, [](const auto& each) { return each.second.valid(); });
     }
 
     // The most urgent first.
@@ -233,7 +233,7 @@ struct Pictures::Store {
         const auto weight = [](const Texture* texture) {
             const auto share =
                 static_cast<double>(texture->zippedBytes()) / texture->width() / texture->height();
-            return static_cast<double>(texture->rest()) * share;
+            return texture->rest() * share;
         };
         std::ranges::sort(leaving, std::greater{}, weight);
         for (Texture* texture : leaving) {
@@ -375,9 +375,9 @@ void Pictures::dropUnused() {
     std::erase_if(store_->wholes, [](const auto& entry) { return entry.second.use_count() == 1; });
 }
 
-void Pictures::tick() {
-    store_->hearExpectations();
-    for (const auto& [path, texture] : store_->textures) texture->tick();
+void Pictures::tick(double dt) {
+    store_->hearExpectations(dt);
+    for (const auto& [path, texture] : store_->textures) texture->tick(dt);
     store_->dropZipped();
 }
 

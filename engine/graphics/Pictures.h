@@ -55,7 +55,7 @@ class Pictures {
 
     // Takes pictures off the card that no node shows. Most wait zipped, until their room is needed.
     void dropUnused();
-    void tick();
+    void tick(double dt);
     std::size_t textureBytes() const;
 
   private:

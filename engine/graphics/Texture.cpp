@@ -81,15 +81,17 @@ bool Texture::isShrunk() const {
 }
 
 void Texture::want(Need need) {
-    constexpr long A_WHILE = 900;  // ticks for which what is coming is kept, though nobody has seen it yet
+    constexpr double A_WHILE = 15;  // seconds for which what is coming is kept, though nobody has seen it yet
     if (need == Need::Coming) rest_ = -A_WHILE;
     if (need == Need::Now) wake();  // a page that waits for its last picture keeps the others
     if (handle_ || broken_ || path_.empty()) return;
     need_ = std::max(need_, need);
 }
 
-void Texture::tick() {
-    const bool isOverdue = ++rest_ == 0 && need_ == Need::Coming;
+void Texture::tick(double dt) {
+    const bool wasExpected = expected();
+    rest_ += dt;
+    const bool isOverdue = wasExpected && !expected() && need_ == Need::Coming;
     if (isOverdue) need_ = Need::Soon;
 }
 

@@ -45,9 +45,9 @@ class Texture {
     std::size_t zippedBytes() const { return zipped_ ? zipped_->bytes() : 0; }
     void dropZipped() { zipped_.reset(); }
 
-    // Ticks since it was last drawn, or wanted.
-    long rest() const { return rest_; }
-    void tick();
+    // Seconds since it was last drawn, or wanted.
+    double rest() const { return rest_; }
+    void tick(double dt);
     void wake() { rest_ = 0; }
     bool expected() const { return rest_ < 0; }  // said to be coming, and not drawn yet
 
@@ -92,7 +92,7 @@ class Texture {
     std::shared_ptr<const ZippedPicture> zipped_;
     Need need_ = Need::None;
     bool broken_ = false;
-    long rest_ = 0;
+    double rest_ = 0;
 };
 
 // Part of a texture: the trimmed pixels and where they lie in the untrimmed picture.

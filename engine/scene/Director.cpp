@@ -106,24 +106,24 @@ TimerHandle Director::after(double delay, std::function<void()> f) {
     return timers_->after(delay, std::move(f));
 }
 
-void Director::tick() {
+void Director::tick(double seconds) {
     static constexpr bool ALWAYS = true;
     // Asked for since the last tick: nothing more reaches the old one, but what lives on it still moves.
-    if (!switchScene()) return stage_->animate(TICK);
-    if (inbox_) protectedCall([this] { inbox_(TICK); });
+    if (!switchScene()) return stage_->animate(seconds);
+    if (inbox_) protectedCall([&] { inbox_(seconds); });
     for (const auto& f : std::exchange(deferred_, {})) protectedCall(f);
-    if (!switchScene()) return stage_->animate(TICK);  // an answer may lead away, too
+    if (!switchScene()) return stage_->animate(seconds);  // an answer may lead away, too
     input_->deliver(roots());
 
-    if (!switchScene()) return stage_->animate(TICK);
+    if (!switchScene()) return stage_->animate(seconds);
     stage_->bringOn();
-    stage_->runActions(TICK);
-    stage_->animate(TICK);
-    stage_->update(TICK);
-    stage_->runTimers(TICK);
-    timers_->step(TICK, ALWAYS);
+    stage_->runActions(seconds);
+    stage_->animate(seconds);
+    stage_->update(seconds);
+    stage_->runTimers(seconds);
+    timers_->step(seconds, ALWAYS);
     stage_->clear();
-    time_ += TICK;
+    time_ += seconds;
 }
 
 void Director::draw(Canvas& canvas) {

@@ -17,7 +17,7 @@ class InputRouter;
 class Stage;
 class Timers;
 
-// Runs the scenes: one logic tick is always 1/60 s.
+// Runs the scenes, in ticks: as long as the display shows a frame, or 1/60 s where nobody watches.
 class Director {
   public:
     static constexpr double TICK = 1.0 / 60.0;
@@ -55,7 +55,7 @@ class Director {
     TimerHandle every(double interval, std::function<void(double)> f);
     TimerHandle after(double delay, std::function<void()> f);
 
-    void tick();
+    void tick(double seconds = TICK);
     double time() const { return time_; }  // seconds of logic time since the start
     void draw(Canvas& canvas);
 

@@ -51,6 +51,7 @@ Stage* Stage::current() {
 
 void Stage::runActions(double dt) {
     ++tick_;
+    time_ += dt;
     lists_[Actions].each([dt](Node& node) { node.stepActions(dt); });
 }
 

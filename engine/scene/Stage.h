@@ -64,6 +64,7 @@ class Stage {
     // A node taken off the tree may be in the middle of its own callback: it lives on until the tick ends.
     void keepUntilClear(Ref<Node> node) { kept_.push_back(std::move(node)); }
     unsigned tick() const { return tick_; }
+    double time() const { return time_; }  // seconds
 
   private:
     std::array<NodeList, 4> lists_;
@@ -71,6 +72,7 @@ class Stage {
     std::vector<Ref<Node>> coming_;
     std::vector<Ref<Node>> kept_;
     unsigned tick_ = 0;
+    double time_ = 0;
 };
 
 }  // namespace engine

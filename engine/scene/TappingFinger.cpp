@@ -7,8 +7,7 @@
 namespace engine {
 namespace {
 
-// In ticks of 1/60 s.
-constexpr unsigned REST = 60;
+constexpr double REST = 1;   // second
 constexpr float REACH = 60;  // points from tap to tap
 
 unsigned now() {
@@ -43,13 +42,15 @@ bool TappingFinger::press(const Ref<Node>& node, Point at) {
     place.last = node;
     place.watches = node != nullptr;
     place.at = at;
-    place.pressed = now();
+    place.pressed = Stage::current()->time();
     places_.push_back(place);
     return isMeant;
 }
 
 void TappingFinger::watch() {
-    std::erase_if(places_, [](const Place& place) { return now() - place.pressed >= REST; });
+    constexpr double ROUNDING = 1e-9;
+    const double rested = Stage::current()->time() - REST + ROUNDING;
+    std::erase_if(places_, [rested](const Place& place) { return place.pressed <= rested; });
     for (Place& place : places_) {
         if (!place.watches) continue;
         const auto node = place.last.lock();

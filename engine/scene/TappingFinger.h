@@ -27,8 +27,8 @@ class TappingFinger {
         Weak<Node> last;        // what he has tapped last
         bool watches = false;   // it, until it goes away
         Point at;               // the last tap
-        unsigned pressed = 0;   // its tick
-        unsigned laidBare = 0;  // when something last went away between them
+        double pressed = 0;     // when that was
+        unsigned laidBare = 0;  // the tick in which something last went away between them
     };
     using Places = std::vector<Place>;
 

@@ -119,10 +119,12 @@ void ScrollView::handleTouch(const Touch& touch) {
 
 void ScrollView::update(double tick) {
     const auto dt = static_cast<float>(tick);
+    // What is left after a tick, where so much is after 1/60 s.
+    const auto after = [tick](double left) { return static_cast<float>(std::pow(left, tick * 60)); };
     brake_->setTouchEnabled(braking_ || (!dragging_ && std::abs(speed_) > TOO_FAST));
     if (dragging_) {
         const float now = std::clamp((offset_ - lastOffset_) / dt, -maxSpeed_, maxSpeed_);
-        speed_ += (now - speed_) / 3;  // the finger's speed over the last few ticks
+        speed_ = now + (speed_ - now) * after(2.0 / 3);  // the finger's speed over the last few frames
         lastOffset_ = offset_;
         return;
     }
@@ -133,7 +135,7 @@ void ScrollView::update(double tick) {
     speed_ *= std::max(1 - FRICTION * dt, 0.0F);
     if (std::abs(speed_) < SLOWEST) speed_ = 0;
     if (beyond != 0) {
-        speed_ *= 0.8F;
+        speed_ *= after(0.8);
         next -= beyond * std::min(SPRING * dt, 1.0F);
         if (std::abs(beyond) < 0.5F && speed_ == 0) next = inside;
     }

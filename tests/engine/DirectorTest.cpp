@@ -198,25 +198,30 @@ TEST_F(DirectorTest, EverythingInATickHasItsOrder) {
     EXPECT_THAT(heard, ElementsAre("answer", "touch", "action", "skeleton", "update", "timer"));
 }
 
-TEST(FrameClockTest, LateFramesCatchUpAFewTicksAndUnevenOnesNone) {
-    constexpr double TICK = 1.0 / 60;
-    FrameClock clock(TICK);
-    for (const double frame : {0.0160, 0.0174, 0.0161, 0.0172}) EXPECT_EQ(clock.ticksAfter(frame), 1);
-    EXPECT_EQ(clock.ticksAfter(3.0), 5);
-    EXPECT_EQ(clock.ticksAfter(TICK), 1);
-}
-
-TEST(FrameClockTest, TheGameRunsAsTimeGoesOnEveryDisplay) {
-    for (const int rate : {50, 55, 59, 60, 61, 65, 70, 75, 120, 144}) {
-        FrameClock clock(1.0 / 60);
-        constexpr int SECONDS = 100;
-        int ticks = 0;
+TEST(FrameClockTest, EachFrameMovesEverythingByTheSameWayOnEveryDisplay) {
+    FrameClock clock;  // the window is dragged from one to the next
+    for (const int rate : {60, 24, 50, 75, 90, 120, 144, 240, 30, 60}) {
+        constexpr int SECONDS = 20;
+        double played = 0, last = 0;
+        int even = 0;
         for (int i = 0; i < SECONDS * rate; ++i) {
             const double trembles = i % 2 == 0 ? 0.0008 : -0.0008;
-            ticks += clock.ticksAfter(1.0 / rate + trembles);
+            const auto [count, length] = clock.ticksAfter(1.0 / rate + trembles);
+            const double now = count * length;
+            even += std::abs(now - last) < last / 10 ? 1 : 0;
+            played += last = now;
         }
-        EXPECT_NEAR(ticks, 60 * SECONDS, 0.02 * 60 * SECONDS) << rate;
+        EXPECT_NEAR(played, SECONDS, 0.1) << rate;
+        EXPECT_GT(even, SECONDS * rate * 0.95) << rate;
     }
+}
+
+TEST(FrameClockTest, ALateFrameBringsSeveralTicksAndALongPauseAFew) {
+    FrameClock clock;
+    EXPECT_EQ(clock.ticksAfter(1.0 / 60).count, 1);
+    EXPECT_EQ(clock.ticksAfter(3.0 / 60).count, 3);
+    const auto afterPause = clock.ticksAfter(3.0);
+    EXPECT_LT(afterPause.count * afterPause.length, 0.1);
 }
 
 }  // namespace

@@ -22,8 +22,8 @@ TEST(WinCounter, ShowsTheWholeWinAfterItsTime) {
     for (auto [counter, ticks] :
          {Case{SlotsWinCounter::inSeconds(0, 15), 1}, Case{SlotsWinCounter::inSeconds(1500, 15), 1500},
           Case{SlotsWinCounter::inSeconds(9'000'450, 15), 901}, Case{SlotsWinCounter::evenly(300, 2, 2), 120},
-          Case{SlotsWinCounter::inTicks(450, 300), 225},
-          Case{SlotsWinCounter::inTicks(3'000'000, 300), 300}}) {
+          Case{SlotsWinCounter::inFrames(450, 300), 225},
+          Case{SlotsWinCounter::inFrames(3'000'000, 300), 300}}) {
         SCOPED_TRACE(counter.winValue());
         int counted = 1;
         while (counter.tick(TICK) != SlotsWinCounter::Event::Counted && counted < 2000) ++counted;

@@ -6,6 +6,7 @@
 #include <fstream>
 #include <iostream>
 #include <string>
+#include <vector>
 
 #include "Slots/App/PlayState.h"
 #include "app/BusyPlayer.h"
@@ -20,7 +21,7 @@ void machine_play(benchmark::State& state) {
     game.play(10);
     if (!slots::playState()) return state.SkipWithError("the machine does not open");
     app::BusyPlayer player(game, true);
-    int mostCalls = 0, frames = 0, longFrames = 0, veryLongFrames = 0;
+    int mostCalls = 0, frames = 0, evenFrames = 0, longFrames = 0, veryLongFrames = 0;
     double seconds = 0, worst = 0;
     for (auto _ : state) {
         player.tick();
@@ -28,6 +29,7 @@ void machine_play(benchmark::State& state) {
         const engine::FrameTimes times = game.engine().takeFrameTimes();
         if (player.isWinSought()) continue;
         frames += times.count();
+        evenFrames += times.countEven();
         seconds += times.average() * times.count();
         worst = std::max(worst, times.worst());
         longFrames += times.countLong();
@@ -38,6 +40,7 @@ void machine_play(benchmark::State& state) {
     state.counters["mostDrawCalls"] = mostCalls;
     state.counters["frameMs"] = seconds / frames * 1000;
     state.counters["worstMs"] = worst * 1000;
+    state.counters["evenPercent"] = 100.0 * evenFrames / frames;
     state.counters["over16ms"] = longFrames;
     state.counters["over33ms"] = veryLongFrames;
 }
@@ -46,16 +49,24 @@ void machine_play(benchmark::State& state) {
 BENCHMARK(machine_play)->Unit(benchmark::kMillisecond)->Iterations(5'400)->UseRealTime();
 }  // namespace
 
-// Takes the options of the game and of the benchmark library: plays the steps of `--steps`, or the
-// benchmarks.
+// Takes the options of the game and of the benchmark library, and `--hertz N` for another display than one of
+// 60: plays the steps of `--steps`, or the benchmarks.
 int main(int count, char** words) {
     // Threads of the software renderer would hold on to pictures that the game has given back.
     setenv("LP_NUM_THREADS", "0", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 0);
     benchmark::Initialize(&count, words);
     try {
-        options = app::readOptions({words + 1, words + count});
+        std::vector<std::string> wanted(words + 1, words + count);
+        const auto hertz = std::ranges::find(wanted, "--hertz");
+        int rate = options.hertz;
+        if (wanted.end() - hertz > 1) {
+            rate = app::readWholeNumber<int>(hertz[1]);
+            wanted.erase(hertz, hertz + 2);
+        }
+        options = app::readOptions(wanted);
         options.headless = options.live = true;
+        options.hertz = rate;
         if (!options.steps.empty()) {
             std::ifstream file;
             bench::playSteps(options, app::openSteps(options.steps, file));

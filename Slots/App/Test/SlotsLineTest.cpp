@@ -33,7 +33,7 @@ class SlotsLineTest : public TestBaseScene {
         TestBaseScene::onEnter();
         scheduleUpdate();
     }
-    void update(double /*dt*/) override { lines_->tick(); }
+    void update(double dt) override { lines_->tick(dt); }
 
   private:
     void drawOneLine() {

@@ -312,7 +312,7 @@ void SlotsBaseGameView::update(double dt) {
     // Results, delays and pop-ups rest while the reels turn.
     if (!isSpinning_) workflow.update(dt);
     spinItemsView->tick(dt);
-    lineView->tick();
+    lineView->tick(dt);
     lineBoxes->moveLineBox(dt);
     control->tick(dt);
 }

@@ -16,7 +16,7 @@ namespace {
 
 constexpr float LINE_WIDTH = 4;
 constexpr double TWINKLE_TIME = 0.5;
-constexpr double TWINKLE_STEP = 1.0 / 30;
+constexpr double TWINKLE_SPEED = 2;
 constexpr float FRAME_MARGIN = 5;  // a frame lies inside its cell
 constexpr int SPARK_Z = 10;
 constexpr float SYMBOL_SPARK_SPEED = 300;
@@ -68,15 +68,15 @@ void SlotsLineContainer::hideLine() {
     delegate.workflow.removeFlowsByName(SlotsStep::ShowWinLines);
 }
 
-void SlotsLineContainer::tick() {
+void SlotsLineContainer::tick(double dt) {
     if (!isShow_) return;
-    if (isTwinkle_ && !twinkle()) return;
+    if (isTwinkle_ && !twinkle(dt)) return;
     updateLines();
     if (!showAllRect_) drawElementRect(state().lineResults.drawingWinLine());
 }
 
-bool SlotsLineContainer::twinkle() {
-    timeForTwinkle_ -= TWINKLE_STEP;
+bool SlotsLineContainer::twinkle(double dt) {
+    timeForTwinkle_ -= TWINKLE_SPEED * dt;
     if (timeForTwinkle_ < -TWINKLE_TIME) timeForTwinkle_ = TWINKLE_TIME;
     return timeForTwinkle_ >= 0;
 }

@@ -19,7 +19,7 @@ class SlotsLineContainer : public Node {
     void init() override;
 
     // Called by the game view.
-    void tick();
+    void tick(double dt);
 
     void showLine();
     // The lines pulse between full and half brightness.
@@ -61,7 +61,7 @@ class SlotsLineContainer : public Node {
   private:
     void loadUI();
     std::vector<Point> pointsOf(const BetLine& line) const;
-    bool twinkle();  // false while the frames and lines stay as they are
+    bool twinkle(double dt);  // false while the frames and lines stay as they are
     void updateLines();
     void drawElementRect(int line);
     void clearElementRect();

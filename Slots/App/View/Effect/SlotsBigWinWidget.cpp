@@ -43,7 +43,8 @@ void SlotsBigWinWidget::loadUI() {
     const auto sum = create<Node>();
     stage->addOn("sum", sum);
     if (Engine::get().pictures().hasFrame(SUM_PLATE)) sum->add(create<Sprite>(SUM_PLATE));
-    chipsLable_ = sum->add(create<SlotsWinNumber>(SlotsWinCounter::inTicks(winValue_, 300), coinRainWidget_));
+    chipsLable_ =
+        sum->add(create<SlotsWinNumber>(SlotsWinCounter::inFrames(winValue_, 300), coinRainWidget_));
     chipsLable_->fit(SUM_WIDTH);
 
     for (const char* name : {"ring", "light"}) {

@@ -7,6 +7,7 @@
 namespace slots {
 namespace {
 
+constexpr double PIECES_A_SECOND = 60;
 constexpr double FRAME_TIME = 0.03;
 constexpr double FALL_TIME = 1;
 constexpr double BURST_TIME = 1.5;
@@ -56,9 +57,9 @@ void SlotsItemRain::stopRain() {
     if (!sound.empty()) host::SoundManager::sharedInstance().stopMusicEffect(sound);
 }
 
-void SlotsItemRain::update(double) {
+void SlotsItemRain::update(double dt) {
     if (frames_.empty()) return;
-    for (int i = 0; i < spawners_; ++i) send();
+    for (due_ += spawners_ * (dt * PIECES_A_SECOND); due_ >= 1; --due_) send();
 }
 
 void SlotsItemRain::send() {

@@ -19,7 +19,7 @@ class SlotsItemRain : public Node {
     void onExit() override;
     void update(double dt) override;
 
-    // From now on a piece comes every tick, and another one for each further call.
+    // From now on 60 pieces come a second, and as many more for each further call.
     void startRain();
     // Pieces on their way finish it.
     void stopRain();
@@ -42,6 +42,7 @@ class SlotsItemRain : public Node {
     int frameCount_;
     std::vector<std::string> frames_;
     int spawners_ = 0;
+    double due_ = 0;  // pieces
     float leftPosX_ = 0;
     float rightPosX_ = screenSize().width;
 };

@@ -4,29 +4,20 @@
 #include <cmath>
 
 namespace slots {
+namespace {
+constexpr double FRAMES_A_SECOND = 60;  // whatever the display shows
+}
 
 SlotsWinCounter SlotsWinCounter::inSeconds(Chips winValue, double seconds) {
-    return {winValue, static_cast<double>(winValue) / seconds, Pace::Whole};
+    return {winValue, std::max(1.0, std::floor(static_cast<double>(winValue) / seconds / FRAMES_A_SECOND))};
 }
 
 SlotsWinCounter SlotsWinCounter::evenly(Chips winValue, double seconds, double showTime) {
-    return {winValue, static_cast<double>(winValue) / seconds, Pace::Even, showTime};
+    return {winValue, static_cast<double>(winValue) / seconds / FRAMES_A_SECOND, showTime};
 }
 
-SlotsWinCounter SlotsWinCounter::inTicks(Chips winValue, int ticks) {
-    return {winValue, std::max(2.0, static_cast<double>(winValue) / ticks), Pace::PerTick};
-}
-
-double SlotsWinCounter::getNewChangeSpeed(double dt) const {
-    switch (pace_) {
-        case Pace::Whole:
-            return std::max(1.0, std::floor(chipChangeSpeed_ * dt));
-        case Pace::Even:
-            return chipChangeSpeed_ * dt;
-        case Pace::PerTick:
-            return chipChangeSpeed_;
-    }
-    return chipChangeSpeed_;
+SlotsWinCounter SlotsWinCounter::inFrames(Chips winValue, int frames) {
+    return {winValue, std::max(2.0, static_cast<double>(winValue) / frames)};
 }
 
 SlotsWinCounter::Event SlotsWinCounter::tick(double dt) {
@@ -34,7 +25,7 @@ SlotsWinCounter::Event SlotsWinCounter::tick(double dt) {
         showTime_ -= dt;
         return showTime_ < 0 ? Event::Over : Event::None;
     }
-    const double step = getNewChangeSpeed(dt);
+    const double step = chipChangeSpeed_ * (dt * FRAMES_A_SECOND);
     isAddingChips_ = chips_ > step;
     const double counted = isAddingChips_ ? step : chips_;
     showChips_ += counted;

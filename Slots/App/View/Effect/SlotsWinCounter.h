@@ -9,12 +9,12 @@ class SlotsWinCounter {
   public:
     enum class Event { None, Counted, Over };
 
-    // Counts for about that time, in whole chips, at least one a tick.
+    // Counts for about that time, in whole chips, at least one a frame of 1/60 s.
     static SlotsWinCounter inSeconds(Chips winValue, double seconds);
     // Counts for exactly that time, however small the win.
     static SlotsWinCounter evenly(Chips winValue, double seconds, double showTime);
-    // Counts for about that many ticks, at least two chips each.
-    static SlotsWinCounter inTicks(Chips winValue, int ticks);
+    // Counts for about that many such frames, at least two chips each.
+    static SlotsWinCounter inFrames(Chips winValue, int frames);
 
     // Counted: the whole win is shown, once. Over: it has been held long enough, from then on every time.
     Event tick(double dt);
@@ -26,21 +26,16 @@ class SlotsWinCounter {
     Chips winValue() const { return winValue_; }
 
   private:
-    enum class Pace { Whole, Even, PerTick };
-
-    SlotsWinCounter(Chips winValue, double speed, Pace pace, double showTime = 2)
+    SlotsWinCounter(Chips winValue, double speed, double showTime = 2)
         : winValue_(winValue),
           chips_(static_cast<double>(winValue)),
           chipChangeSpeed_(speed),
-          pace_(pace),
           showTime_(showTime) {}
-    double getNewChangeSpeed(double dt) const;
 
     Chips winValue_;
     double chips_;  // not counted yet
     double showChips_ = 0;
-    double chipChangeSpeed_;
-    Pace pace_;
+    double chipChangeSpeed_;  // a frame
     bool isAddingChips_ = true;
     double showTime_;
 };

@@ -101,7 +101,7 @@ void SlotsKittenFreeSpinEndWidget::loadPage() {
     const auto button = board->find<Node>("back");
     if (button) wobble(*button);
     (button ? button : board)->onTap([this] { closeWidget(); });
-    counter_ = SlotsWinCounter::inTicks(chips, 300);
+    counter_ = SlotsWinCounter::inFrames(chips, 300);
 }
 
 void SlotsKittenFreeSpinEndWidget::tick(double dt) {

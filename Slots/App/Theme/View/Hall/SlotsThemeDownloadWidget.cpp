@@ -24,13 +24,13 @@ class SlotsThemeDownloadWidget : public SlotsThemeDownloadPage {
 
     void update(double dt) override {
         constexpr double PERCENT_A_SECOND = 60;
-        percent_ = std::min(percent_ + std::max(1, static_cast<int>(PERCENT_A_SECOND * dt)), target_);
-        label_->setText(std::to_string(percent_) + "%");
+        percent_ = std::min(percent_ + PERCENT_A_SECOND * dt, static_cast<double>(target_));
+        label_->setText(std::to_string(static_cast<int>(percent_)) + "%");
     }
 
   private:
     Ref<Label> label_;
-    int percent_ = 0;
+    double percent_ = 0;
     int target_ = 0;
 };
 

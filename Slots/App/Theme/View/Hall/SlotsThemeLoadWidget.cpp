@@ -21,15 +21,15 @@ void SlotsThemeLoadWidget::init() {
 }
 
 void SlotsThemeLoadWidget::climb(double dt) {
-    constexpr double PERCENT_A_SECOND = 100;
-    const int step = std::max(1, static_cast<int>(PERCENT_A_SECOND * dt));
-    percent_ = std::min(percent_ + step, target_);
+    constexpr double PERCENT_A_SECOND = 60;
+    percent_ = std::min(percent_ + PERCENT_A_SECOND * dt, static_cast<double>(target_));
     show();
 }
 
 void SlotsThemeLoadWidget::show() {
-    bar_->setPercent(percent_);
-    label_->setText(std::to_string(percent_) + "%");
+    const int whole = static_cast<int>(percent_);
+    bar_->setPercent(whole);
+    label_->setText(std::to_string(whole) + "%");
 }
 
 }  // namespace slots

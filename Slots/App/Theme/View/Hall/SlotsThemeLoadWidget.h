@@ -39,8 +39,8 @@ class SlotsThemeLoadWidget : public Node {
     void show();
 
     const std::string picture_;
-    int percent_;
-    int target_ = percent_;
+    double percent_;
+    int target_ = static_cast<int>(percent_);
     Ref<ProgressBar> bar_;
     Ref<Label> label_;
 };
