@@ -249,7 +249,9 @@ Refusal RaceDesk::spin(const Parameters& parameters, const Forced* forced, Reply
     if (parameters.number("b", 0) != stake.bet || parameters.number("l", 0) != stake.lines)
         return {Error::BadParameter, "no such stake in this tournament"};
     if (race.credits() < stake.total) return {Error::NotEnoughChips, "not enough credits"};
-    race.settleWhatWaits(world_.random);  // free spins whose choice was refused
+    // Free spins whose choice was refused. The answer tells of the levels that they have reached, and of
+    // those that a bonus game or a mystery ball has.
+    if (const Chips won = race.progress.playOut(machine, world_.random)) race.addScore(won);
     race.takeStake(stake.total);
     playSpin({machine, stake, series, world_.random, forced}, result_);
     if (result_.freeSpins > 0) openSeries(machine, stake, result_, series);

@@ -153,6 +153,17 @@ TEST_F(Race, AMysteryBallThatFallsAsThePlayerLeavesIsHis) {
     EXPECT_GE(number(fieldsOf(enter({{"n", info()["n"]}}), "playtournament"), "lw"), number(ball, "j"));
 }
 
+TEST_F(Race, TheNextSpinTellsOfALevelThatAMysteryBallHasReached) {
+    constexpr Chips LEVEL = 10 * RACE_STAKE, SMALLEST_BALL = 4 * RACE_STAKE;
+    enter();
+    Chips won = 0;
+    while (won < LEVEL - SMALLEST_BALL) won = number(fieldsOf(spin("win"), "status"), "lw");
+    ASSERT_LT(won, LEVEL);
+    client.wait(90.5);
+    client.ask("claimjackpot", {{"m", 1}});
+    EXPECT_EQ(fieldsOf(spin("none"), "spin")["lj"][0], "1");
+}
+
 TEST_F(Race, ALevelReachedByABonusGameAfterTheLastSpinIsAwarded) {
     constexpr Chips LEVEL = 10 * RACE_STAKE;
     const auto wonBy = [](const std::vector<Message>& messages) {
