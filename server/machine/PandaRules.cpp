@@ -78,10 +78,7 @@ void PandaRules::spin(const Turn& turn, Spin& spin) const {
     if (countSymbol(spin.reels, machine.scatter) >= SCATTERS_THAT_PAY)
         spin.scatterWin = machine.scatterPay * turn.stake.total;
 
-    if (!turn.series.open) return payLines(turn, spin.reels, spin);
-    std::vector<int> grid = spin.reels;
-    for (int wild : turn.series.memory) std::ranges::replace(grid, wild, machine.wild);
-    payLines(turn, grid, spin, &spin.reels);  // a gift takes nothing away
+    payLines(turn, spin.reels, spin, turn.series.memory);
 }
 
 // A word that is completed within the series adds its symbols to those that are wild already.

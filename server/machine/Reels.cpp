@@ -11,11 +11,9 @@ struct Run {
     int pay;
 };
 
-bool byPay(const Run& one, const Run& other) {
-    return one.pay < other.pay;
-}
-
-Run bestRun(const Machine& machine, const std::vector<int>& line, const std::vector<int>& grid) {
+// `alsoWild`: symbols that stand for the others as well as for themselves.
+Run bestRun(const Machine& machine, const std::vector<int>& line, const std::vector<int>& grid,
+            const std::vector<int>& alsoWild) {
     auto symbolAt = [&](int column) {
         return grid[static_cast<std::size_t>(column +
                                              line[static_cast<std::size_t>(column)] * machine.columns)];
@@ -23,17 +21,29 @@ Run bestRun(const Machine& machine, const std::vector<int>& line, const std::vec
     auto pay = [&](int symbol, int length) {
         return machine.pays[static_cast<std::size_t>(symbol)][static_cast<std::size_t>(length)];
     };
+    auto isWild = [&](int symbol) {
+        return symbol == machine.wild || std::ranges::find(alsoWild, symbol) != alsoWild.end();
+    };
+    auto isOrdinary = [&](int symbol) {
+        const bool opensGame = symbol == machine.bonus && machine.bonusSymbols > 0;
+        return !opensGame && symbol != machine.scatter;
+    };
     int wilds = 0;
-    while (wilds < machine.columns && symbolAt(wilds) == machine.wild) ++wilds;
-    Run best{wilds, wilds > 0 ? pay(machine.wild, wilds) : 0};
+    while (wilds < machine.columns && isWild(symbolAt(wilds))) ++wilds;
+    Run best{wilds, 0};
+    for (int column = 0; column < wilds; ++column)
+        best.pay = std::max(best.pay, pay(symbolAt(column), wilds));
+    // Where the table has nothing for so few wilds, they stand for the symbol for which it has the most.
+    if (wilds > 0 && best.pay == 0) {
+        for (int symbol = 0; symbol < machine.symbols; ++symbol)
+            if (isOrdinary(symbol)) best.pay = std::max(best.pay, pay(symbol, wilds));
+    }
     if (wilds == machine.columns) return best;
 
-    int symbol = symbolAt(wilds);
-    const bool opensGame = symbol == machine.bonus && machine.bonusSymbols > 0;
-    if (opensGame || symbol == machine.scatter) return best;
+    const int symbol = symbolAt(wilds);
+    if (!isOrdinary(symbol)) return best;
     int length = wilds + 1;
-    while (length < machine.columns && (symbolAt(length) == symbol || symbolAt(length) == machine.wild))
-        ++length;
+    while (length < machine.columns && (symbolAt(length) == symbol || isWild(symbolAt(length)))) ++length;
     return pay(symbol, length) >= best.pay ? Run{length, pay(symbol, length)} : best;
 }
 
@@ -107,11 +117,10 @@ bool winSeries(const Turn& turn, const std::vector<int>& grid, Spin& spin) {
     return true;
 }
 
-void payLines(const Turn& turn, const std::vector<int>& grid, Spin& spin, const std::vector<int>* second) {
+void payLines(const Turn& turn, const std::vector<int>& grid, Spin& spin, const std::vector<int>& alsoWild) {
     for (int line = 0; line < turn.stake.lines; ++line) {
         const auto& cells = turn.machine.lines[static_cast<std::size_t>(line)];
-        Run run = bestRun(turn.machine, cells, grid);
-        if (second) run = std::max(run, bestRun(turn.machine, cells, *second), byPay);
+        const Run run = bestRun(turn.machine, cells, grid, alsoWild);
         if (run.pay == 0) continue;
         Chips payout = run.pay * turn.stake.bet;
         spin.lines.push_back({line, run.length, payout});

@@ -34,9 +34,9 @@ bool holdsWildOnFirstReel(const Machine& machine);
 
 // Adds the best run of every played line to `spin`. Runs start on the first reel; the wild, where
 // there is one, stands for everything but bonus and scatter, and pays by itself where that is worth more.
-// Where there is a second grid, each line pays by the better of the two.
+// Symbols that are wild besides remain what they are: a run of them pays as the dearest that stands in it.
 void payLines(const Turn& turn, const std::vector<int>& grid, Spin& spin,
-              const std::vector<int>* second = nullptr);
+              const std::vector<int>& alsoWild = {});
 
 // All line wins times `factor`.
 void multiplyWins(int factor, Spin& spin);

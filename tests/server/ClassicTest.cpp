@@ -41,6 +41,17 @@ TEST_F(ClassicTest, NoChoiceIsMuchBetterThanAnother) {
     for (const int choice : {0, 2}) EXPECT_NEAR(worthOf(machine, choice) / middle, 1, 0.05) << choice;
 }
 
+TEST_F(ClassicTest, TwoWildsBeforeAScatterAreTwoCherries) {
+    constexpr int WILD = 9, CHERRY = 10, SCATTER = 11;
+    Forced forced;
+    forced.grid = {5, 6, 7, 1, 3, 4, WILD, WILD, SCATTER};
+    Random random(1);
+    Series series;
+    Spin spin;
+    playSpin({machine, {.bet = 1, .lines = 5, .total = 5}, series, random, &forced}, spin);
+    EXPECT_EQ(spin.win, machine.pays[CHERRY][2]);
+}
+
 struct ClassicVisit : ClassicTest {
     struct Waiting {
         Chips freeSpins, choice;

@@ -74,10 +74,12 @@ TEST_F(PandaRules, ASeriesPaysByTheSymbolsThatItsWordsStoodOn) {
     openSeries();
     rules->book(play({2, 2, 2, 2, 2}), series);
     const Spin spin = play({0, 2, 0, 0, 1});
-    EXPECT_EQ(spin.win, 20);                     // four of symbol 0
-    EXPECT_EQ(spin.reels[1], 2);                 // what stands there stays to be seen
-    EXPECT_EQ(play({2, 2, 2, 0, 1}).win, 70);    // no less than they pay by themselves
+    EXPECT_EQ(spin.win, 20);      // four of symbol 0
+    EXPECT_EQ(spin.reels[1], 2);  // what stands there stays to be seen
+    EXPECT_EQ(play({2, 2, 2, 0, 1}).win, 70) << "four of symbol 0 would pay 20";
+    EXPECT_EQ(play({WILD, WILD, WILD, 0, 1}).win, 50) << "four of symbol 0 would pay 20";
     rules->book(play({1, 1, 1, 1, 1}), series);  // another word
+    EXPECT_EQ(play({1, WILD, 2, 1, 1}).win, 90) << "they are wild, and still what they were";
     EXPECT_EQ(series.left, 12);
     EXPECT_EQ(rules->comeBack(machine, series, random).featureStrips, (std::vector<int>{1, 2}));
 }
