@@ -23,7 +23,7 @@ std::string numberPicture(int ratio) {
 
 SlotsFiveDragonShowAllWinFlow::SlotsFiveDragonShowAllWinFlow(int ratio) : ratio_(ratio) {
     name = "FiveDragonAllWin";
-    flowSort = SlotsWorkflowSort::FlyWinNumber - 1;
+    flowSort = SlotsWorkflowSort::ChipsUpping - 1;
 }
 
 void SlotsFiveDragonShowAllWinFlow::update(double dt) {

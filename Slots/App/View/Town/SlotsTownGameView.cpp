@@ -121,7 +121,7 @@ void SlotsTownGameView::spinCompleted(bool isTimeout) {
 }
 
 void SlotsTownGameView::addSetMultiFlow() {
-    workflow.addHandlerFlow({.name = "SetMultiFlow", .sort = SlotsWorkflowSort::FlyWinNumber - 1},
+    workflow.addHandlerFlow({.name = "SetMultiFlow", .sort = SlotsWorkflowSort::ChipsUpping - 1},
                             [this] { refreshFreeSpinMulti(); });
 }
 
@@ -136,7 +136,7 @@ void SlotsTownGameView::resetFreeSpinMulti() {
 void SlotsTownGameView::addRedPacketFlow() {
     if (!isFreeSpin() || townState().redPacket <= 0) return;
     workflow.addHandlerFlow({.name = "RedPacketFlow",
-                             .sort = SlotsWorkflowSort::FlyWinNumber - 2,
+                             .sort = SlotsWorkflowSort::ChipsUpping - 2,
                              .lasting = 2,
                              .isBlocking = true},
                             [this] { playRedPacketAnimation(); });
