@@ -154,7 +154,8 @@ int SlotsBaseStateManager::getSpinResultFromStrip(int column, int row, bool with
 
 std::vector<int> SlotsBaseStateManager::getDefaultSpinResult() const {
     const SlotsMachineType* type = SlotsMachineType::find(machineType_);
-    if (!type || (type->hidesFirstSymbols && !SlotsHabits::isFirstVisit(roomName_))) return {};
+    const bool hasSaved = !tournament && !SlotsHabits::isFirstVisit(roomName_);
+    if (!type || (type->hidesFirstSymbols && hasSaved)) return {};
     std::vector<int> symbols = type->firstSymbols;
     symbols.resize(cellCount(), machineConfig->spinItemCount);  // a larger grid shows any in the rest
     replaceMissing(symbols, *machineConfig);
