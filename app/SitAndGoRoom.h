@@ -3,6 +3,7 @@
 #include "Common/GameUtil.h"
 #include "Common/SceneArgs.h"
 #include "Slots/App/SlotsConfig.h"
+#include "server/race/RaceType.h"
 
 namespace app {
 
@@ -10,8 +11,10 @@ namespace app {
 inline void enterSitAndGoRoom(int level) {
     slots::SceneArgs room;
     room.machineName = slots::SLOTS_TOURNAMENT_MODULE_NAME;
-    room.tournament =
-        slots::PlayedTournament{.raceId = level, .tournamentMachineBet = 40, .tournamentBaseCredits = 30'000};
+    room.tournament = slots::PlayedTournament{.raceId = level,
+                                              .tournamentMachineBet = 40,
+                                              .tournamentTotalTime = server::race::LENGTH,
+                                              .tournamentBaseCredits = 30'000};
     slots::GameUtil::replaceScene("SlotsGameScene", room);
 }
 

@@ -32,7 +32,7 @@ namespace race {
 
 inline constexpr int PLAYERS = 10;
 inline constexpr double FEE = 0.1;
-inline constexpr int LENGTH = 300;      // seconds, enough for all spins at the pace of auto spin
+inline constexpr int LENGTH = 420;      // seconds, enough for all spins and 25 free ones by auto spin
 inline constexpr int SEATING = 4;       // before it, where a race waits for its players
 inline constexpr int OPEN = 60;         // seconds in which a round takes players, and then
 inline constexpr int PAUSE = 15;        // until the next one does

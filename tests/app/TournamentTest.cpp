@@ -30,8 +30,8 @@ using testing::IsEmpty;
 using Json = nlohmann::ordered_json;
 
 constexpr int COST = 5000, CREDITS = 30000, STAKE = 1000;
-constexpr int LENGTH = 310;   // seconds until every race is over
-constexpr double SEEN = 0.3;  // a page stands by then
+constexpr int LENGTH = server::race::LENGTH + 10;  // seconds until every race is over
+constexpr double SEEN = 0.3;                       // a page stands by then
 
 struct TournamentTest : testing::Test {
     explicit TournamentTest(const Options& options = unseen("")) : game(options, true) {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "server/race/RaceType.h"
 #include "tests/server/Client.h"
 
 namespace server {
@@ -28,7 +29,7 @@ void playRace(Client& client, const Habit& habit) {
         result = fieldsOf(client.ask("spin", {{"b", RACE_STAKE / 25}, {"l", 25}, {"hm", 1}}), "spin");
         for (const char* step : {"playgameb", "betgameb", "leavegameb"}) client.ask(step);
     }
-    for (int rest = 0; rest < 301; rest += 7) client.wait(7);
+    for (int rest = 0; rest <= race::LENGTH; rest += 7) client.wait(7);
 }
 
 // Whatever somebody does, he gets back less than he pays; whoever plays all his spins, not much less.

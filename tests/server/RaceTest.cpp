@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "server/race/RaceType.h"
 #include "tests/server/Client.h"
 
 namespace server {
@@ -73,7 +74,7 @@ TEST_F(Race, IsPlayedForCreditsAndScoreFromEntryToPrize) {
     EXPECT_EQ(status["lw"], result["w"]);
     EXPECT_EQ(client.chips(), before - COST);
 
-    const Json end = endOf(client.wait(301));
+    const Json end = endOf(client.wait(race::LENGTH + 1));
     ASSERT_TRUE(end.is_object());
     EXPECT_EQ(client.chips(), before - COST + end["prize"].get<Chips>());
     Json history = fieldsOf(client.ask("getracehistory", {{"f", 0}}), "getracehistory")["l"];
@@ -179,7 +180,7 @@ TEST_F(Race, ALevelReachedByABonusGameAfterTheLastSpinIsAwarded) {
     EXPECT_FALSE(fieldsOf(bonus, "status")["lj"].empty()) << "no spin will tell of it";
     const Chips all = wonBy(bonus);
     ASSERT_LT(won / LEVEL, all / LEVEL);
-    EXPECT_EQ(endOf(client.wait(301))["score"], scoreOf(all));
+    EXPECT_EQ(endOf(client.wait(race::LENGTH + 1))["score"], scoreOf(all));
 }
 
 TEST_F(Race, FreeSpinsAndBonusGamesThatTheEndOvertakesCount) {
@@ -187,7 +188,7 @@ TEST_F(Race, FreeSpinsAndBonusGamesThatTheEndOvertakesCount) {
         while (info()["pt"] == "4") client.wait(1);
         enter();
         const Json before = fieldsOf(spin(outcome), "status");
-        const auto batches = client.wait(301);
+        const auto batches = client.wait(race::LENGTH + 1);
         const Json end = endOf(batches);
         EXPECT_GT(end["score"], number(before, "w")) << outcome;
         Json ranking = before;
@@ -202,7 +203,7 @@ TEST_F(Race, LastsAsLongWhenSomebodySetsTheClockBack) {
     enter();
     for (const double back : {90, 86400}) {
         EXPECT_TRUE(endOf(client.setClock(-back)).is_null());
-        EXPECT_TRUE(endOf(client.wait(140)).is_null());
+        EXPECT_TRUE(endOf(client.wait(race::LENGTH / 2 - 10)).is_null());
     }
     EXPECT_FALSE(endOf(client.wait(21)).is_null());
 }
@@ -216,7 +217,7 @@ TEST(RaceClock, PutForwardTakesNoTimeFromARace) {
         client.wait(seconds);
         return !fieldsOf(client.ask("getracehistory"), "getracehistory")["l"].empty();
     };
-    EXPECT_FALSE(ends(290));
+    EXPECT_FALSE(ends(race::LENGTH - 10));
     EXPECT_TRUE(ends(20));
 }
 
@@ -231,7 +232,7 @@ TEST_F(Race, CostAndPrizesGrowWithTheLevel) {
     const Chips before = client.chips();
     enter();
     EXPECT_EQ(client.chips(), before - 10 * COST);
-    client.wait(301);
+    client.wait(race::LENGTH + 1);
     Chips prizes = 0;
     const Json detail = fieldsOf(client.ask("getracedetail", {{"i", 1}}), "getracedetail");
     for (const Json& place : detail["l"]) prizes += number(place, "b");

@@ -5,6 +5,7 @@
 #include <fstream>
 #include <thread>
 
+#include "server/race/RaceType.h"
 #include "tests/JsonPlaces.h"
 #include "tests/server/Client.h"
 
@@ -142,7 +143,7 @@ TEST_F(Save, FinishedRacesReachTheDiskLaterAndGoWithTheirPlayer) {
         client.ask("login");
         client.ask("playrace", {{"l", "race1"}});
         files::create_directories(races_.string() + ".new");  // the disk takes no list for now
-        client.wait(305);
+        client.wait(race::SEATING + race::LENGTH + 1);
         ASSERT_EQ(past(client), 1U);
         for (int attempt = 0; attempt < 500 && client.wait(0).empty(); ++attempt)  // until the player is told
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
@@ -223,7 +224,7 @@ TEST_F(Save, ARaceIsEnteredAgainWhateverItsFileHasLost) {
     const Json running = inOneFile();
     {
         Client client(options());
-        client.wait(301);
+        client.wait(race::LENGTH + 1);
         client.ask("login");
     }
     const Json over = inOneFile();
@@ -257,14 +258,14 @@ TEST_F(Save, ARaceThatEndsInACrashIsPaidAndListedOnce) {
     {
         Client client(options());
         client.ask("login");
-        client.wait(301);
+        client.wait(race::LENGTH + 1);
         EXPECT_EQ(past(client).size(), 1U);
     }
     EXPECT_FALSE(read(options().dataFile)["races"].contains("history"));
     std::ofstream(options().dataFile) << running;  // its prize never reached the disk, the list did
     Client client(options());
     client.ask("login");
-    client.wait(301);
+    client.wait(race::LENGTH + 1);
     const Json list = past(client);
     ASSERT_EQ(list.size(), 1U);
     EXPECT_GT(client.chips(), chips);
@@ -276,7 +277,7 @@ TEST_F(Save, NonsenseInAFileStopsNothingAndCostsNoOtherField) {
     {
         Client client = Client::atMachine(FARM, options());
         client.ask("playrace", {{"l", "race1"}});
-        client.wait(301);
+        client.wait(race::LENGTH + 1);
         client.ask("playslots", {{"mi", FARM}});
         client.spin("bonus");
         client.spin("freespin");
@@ -301,7 +302,7 @@ TEST_F(Save, NonsenseInAFileStopsNothingAndCostsNoOtherField) {
             client.spin("none");
             client.ask("playgameb");
             client.ask("playrace", {{"l", "race1"}});
-            client.wait(301);
+            client.wait(race::LENGTH + 1);
             client.ask("getracehistory");
         });
     }
