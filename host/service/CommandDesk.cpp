@@ -1,5 +1,6 @@
 #include "host/service/CommandDesk.h"
 
+#include <algorithm>
 #include <utility>
 #include <vector>
 
@@ -69,6 +70,13 @@ void CommandDesk::forget(const std::function<bool(const Request&)>& isOver) {
         if (!isOver(entry.second)) return false;
         givenUp_.insert(entry.first);
         return true;
+    });
+}
+
+bool CommandDesk::awaits(const std::string& command, const Json& parameters) const {
+    return std::ranges::any_of(open_, [&](const auto& entry) {
+        const server::Command& asked = entry.second.command;
+        return asked.name == command && asked.parameters == parameters;
     });
 }
 

@@ -37,6 +37,8 @@ class CommandDesk {
 
     // It is still to be answered, or nobody has asked.
     bool awaits(std::uint64_t request) const { return request == 0 || open_.contains(request); }
+    // The same was asked before, perhaps by a page that has closed meanwhile.
+    bool awaits(const std::string& command, const Json& parameters) const;
     // False: the message belongs to a command that has ended already.
     bool accept(const server::Message& message);
     // The game could not read the answer: for the player the command was refused.

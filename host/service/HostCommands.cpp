@@ -90,4 +90,8 @@ void UserCommand::deal(const std::string& command, const Json& parameters, Done 
     HostContext::get().commands().send(server::SLOTS_ZONE, command, parameters, std::move(done));
 }
 
+bool UserCommand::isUnderWay(const std::string& command, const Json& parameters) {
+    return HostContext::get().commands().awaits(command, parameters);
+}
+
 }  // namespace host

@@ -45,6 +45,8 @@ struct UserCommand {
     // A deal of the host's own pages, for instance a purchase: always with the slots zone.
     using Done = std::function<void(bool success, const Json& result)>;
     static void deal(const std::string& command, const Json& parameters, Done done = nullptr);
+    // The same deal is still to be answered: a second one would be refused.
+    static bool isUnderWay(const std::string& command, const Json& parameters);
 };
 
 }  // namespace host

@@ -76,7 +76,8 @@ void HallDailyQuestView::showQuest(int number, const DailyQuest& quest) {
     prize->setScale(finished ? 1 : BECKONING);
     const auto claimButton = need<Button>(card, "claim");
     claimButton->setVisible(finished);
-    claimButton->setEnabled(finished && !quest.claimed && waitingFor_ != number);
+    claimButton->setEnabled(finished && !quest.claimed &&
+                            !UserCommand::isUnderWay("claimquest", {{"quest", number}}));
     claimButton->title()->setText(localized(quest.claimed ? "DONE" : "CLAIM"));
 }
 

@@ -34,6 +34,12 @@ Chips chipsOf(const server::StorePack& pack) {
            (isFirstPayment() ? server::FIRST_PAYMENT_FACTOR : 1);
 }
 
+int packUnderWay() {
+    int pack = static_cast<int>(server::storePacks().size()) - 1;
+    while (pack >= 0 && !UserCommand::isUnderWay("purchase", {{"pack", pack}})) --pack;
+    return pack;
+}
+
 bool isOn(StoreTab tab, const server::StorePack& pack) {
     return tab == StoreTab::GEMS ? pack.gems > 0 : pack.chips > 0;
 }
@@ -50,6 +56,7 @@ void StoreView::init() {
     onTapOf("chipsTab", [this] { showTab(StoreTab::CHIPS); });
     onTapOf("gemsTab", [this] { showTab(StoreTab::GEMS); });
     if (!HostContext::get().options().edition.empty() && tab_ != StoreTab::GEMS) hideGems();
+    waitingFor_ = packUnderWay();
     showTab(tab_);
     scheduleUpdate();
 }
@@ -63,7 +70,9 @@ void StoreView::hideGems() {
 
 void StoreView::update(double dt) {
     counters_->update(dt);
-    if (isFirstPayment_ != isFirstPayment()) showTab(tab_);  // the cards promise what is paid
+    const bool isAnswered = waitingFor_ >= 0 && packUnderWay() < 0;  // to a page that has closed since
+    if (isAnswered) waitingFor_ = -1;
+    if (isAnswered || isFirstPayment_ != isFirstPayment()) showTab(tab_);  // the cards promise what is paid
 }
 
 void StoreView::showTab(StoreTab tab) {

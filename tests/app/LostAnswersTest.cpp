@@ -130,6 +130,27 @@ TEST(SilenceTest, ANewLevelIsStillCelebratedAfterALostConnection) {
     EXPECT_EQ(states[1]["room"], "casinofarm");
 }
 
+TEST(LostLineTest, AStorePackOnItsWayRestsOnTheNextPageToo) {
+    const auto states = play(unseen(""), R"(
+        wait 7
+        tap @store
+        wait 1
+        fault lost purchase
+        tap @buy1
+        tap @close
+        wait 1
+        tap @store
+        wait 1
+        state
+        wait 4
+        state
+    )");
+    using testing::Contains, testing::Not;
+    EXPECT_THAT(states[0]["touchable"], Not(Contains("buy2"))) << "one purchase at a time";
+    EXPECT_THAT(states[1]["touchable"], Contains("buy2"));
+    EXPECT_THAT(states[1]["touchable"], Not(Contains("buy1")));
+}
+
 TEST(LostLineTest, WhatThePlayerHasSetStaysSetWhileHeDoes) {
     for (const std::string edition : {"Brasko", ""}) {
         Options options = unseen("slotTown");
