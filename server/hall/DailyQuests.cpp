@@ -14,21 +14,17 @@ void DailyQuests::count(Quest quest, int deeds) {
 
 Chips DailyQuests::claim(std::int64_t quest) {
     const auto i = static_cast<std::size_t>(quest);
-    if (i >= QUESTS.size() || claimed_[i] || done_[i] < QUESTS[i].goal) return 0;
-    if (std::exchange(older_[i], false)) {
-        done_[i] = 0;
-    } else {
-        claimed_[i] = true;
-    }
+    if (i >= QUESTS.size()) return 0;
+    if (std::exchange(older_[i], false)) return QUESTS[i].reward;
+    if (claimed_[i] || done_[i] < QUESTS[i].goal) return 0;
+    claimed_[i] = true;
     return QUESTS[i].reward;
 }
 
 DailyQuests DailyQuests::onNextDay() const {
     DailyQuests next;
-    for (std::size_t i = 0; i < QUESTS.size(); ++i) {
-        next.older_[i] = done_[i] >= QUESTS[i].goal && !claimed_[i];
-        if (next.older_[i]) next.done_[i] = done_[i];
-    }
+    for (std::size_t i = 0; i < QUESTS.size(); ++i)
+        next.older_[i] = older_[i] || (done_[i] >= QUESTS[i].goal && !claimed_[i]);
     return next;
 }
 
@@ -37,7 +33,7 @@ Json DailyQuests::describe(Chips presentFactor) const {
     for (std::size_t i = 0; i < QUESTS.size(); ++i) {
         list.push_back({{"name", QUESTS[i].name},
                         {"text", QUESTS[i].text},
-                        {"done", done_[i]},
+                        {"done", older_[i] ? QUESTS[i].goal : done_[i]},
                         {"goal", QUESTS[i].goal},
                         {"reward", QUESTS[i].reward * presentFactor},
                         {"claimed", claimed_[i]}});

@@ -26,7 +26,8 @@ class DailyQuests {
   public:
     void count(Quest quest, int deeds);
 
-    // They begin anew. What is finished and not paid yet stays until it is, and then begins too.
+    // They begin anew. One that is finished and not paid yet shows until it is; what is done meanwhile
+    // counts.
     DailyQuests onNextDay() const;
 
     // Chips for a finished quest, once; 0 when there is nothing to pay.
@@ -41,7 +42,7 @@ class DailyQuests {
   private:
     std::array<int, QUESTS.size()> done_{};
     std::array<bool, QUESTS.size()> claimed_{};
-    std::array<bool, QUESTS.size()> older_{};  // finished on a day before
+    std::array<bool, QUESTS.size()> older_{};  // finished on a day before, and not paid yet
 };
 
 }  // namespace server

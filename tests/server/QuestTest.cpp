@@ -23,7 +23,10 @@ TEST(Quest, PaysOnceADayAndOnlyWhenFinished) {
     EXPECT_EQ(claimNewLevel(), 10000) << "earned the day before";
     EXPECT_EQ(claimNewLevel(), 0);
     client.spin("levelup");
-    EXPECT_EQ(claimNewLevel(), 10000);
+    client.wait(86400);
+    client.spin("levelup");
+    for (const char* day : {"yesterday", "today"}) EXPECT_EQ(claimNewLevel(), 10000) << day;
+    EXPECT_EQ(claimNewLevel(), 0);
 }
 
 TEST(Quest, EachIsCountedAndCanBeFinished) {
