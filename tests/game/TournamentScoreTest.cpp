@@ -34,6 +34,14 @@ TEST(TournamentScoreTest, ScoreAndRankingFollowWhatHasBeenPresented) {
     const auto ranking = score.takeRanking();
     ASSERT_TRUE(ranking);
     EXPECT_EQ(ranking->userOrder, 3);
+
+    // A mystery jackpot is held back before the server has counted it.
+    score.setDelayAddingScore("LevelJackpot_0", 4000);
+    EXPECT_EQ(score.shown(), 1600);
+    score.receive(stateOf(5600, 1));
+    EXPECT_EQ(score.shown(), 1600);
+    score.setDelayAddingScore("LevelJackpot_0", 0);
+    EXPECT_EQ(score.shown(), 5600);
 }
 
 }  // namespace slots

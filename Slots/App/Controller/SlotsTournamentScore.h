@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <map>
 #include <optional>
 #include <string>
@@ -21,13 +22,15 @@ class SlotsTournamentScore {
     Chips getDelayAddingScore() const;
     void cleanDelayAddingScore() { held_.clear(); }
 
-    Chips shown() const { return state_.userScore - getDelayAddingScore(); }
+    // It only rises: a mystery jackpot is held back before the server has counted it.
+    Chips shown() { return shown_ = std::max(shown_, state_.userScore - getDelayAddingScore()); }
     const TournamentState& state() const { return state_; }
     // The newest ranking, once, as soon as nothing is held back.
     std::optional<TournamentState> takeRanking();
 
   private:
     TournamentState state_;
+    Chips shown_ = 0;
     bool isRankingNew_ = false;
     std::map<std::string, Chips> held_;
 };
