@@ -15,6 +15,7 @@
 #include "app/Soak.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
+#include "host/HostEvents.h"
 #include "host/session/SessionManager.h"
 #include "server/race/RaceType.h"
 #include "tests/app/SavedPlayer.h"
@@ -371,6 +372,19 @@ TEST_P(TournamentEndTest, LiesOverWhateverIsOpen) {
 INSTANTIATE_TEST_SUITE_P(All, TournamentEndTest,
                          testing::Values("autoSpin", "rules", "exit", "freespin", "bonus"),
                          [](const auto& open) { return std::string(open.param); });
+
+TEST_F(TournamentTest, AResultThatComesAfterTheEndWakesNothing) {
+    enter();
+    spin("freespin", 20);
+    tap("start", 0);
+    script.step("force bonus");
+    order("lost spin");
+    ASSERT_TRUE(playUntil(game, 5, [&] { return state()["freeSpins"] == 7; }));
+    host::events().post(host::SlotsCurrentGameEndMessage{});
+    game.play(8);
+    EXPECT_FALSE(state()["spinning"]);
+    EXPECT_EQ(state()["popups"], Json{"SlotsTournamentTimeOver"});
+}
 
 TEST_F(TournamentTest, AnEndThatWasLostIsToldAgain) {
     enter();

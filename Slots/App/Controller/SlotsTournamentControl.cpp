@@ -7,7 +7,6 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBarMoves.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
 #include "Slots/App/View/Tournament/SlotsFlowLevelJackpotItem.h"
 #include "Slots/App/View/Tournament/SlotsFlowMJackpotItem.h"
@@ -115,12 +114,7 @@ void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndM
     unheardEnd_.stop();
     closePayTableView();
     delegate.add(create<SlotsTournamentTimeOver>(end), SlotsWidgetZIndex::AlertWidget);
-    delegate.workflow.end();
-    delegate.spinItemsView->stopSpinForced();
-    // What flies over the reels or shakes the screen is no step.
-    delegate.featureEffectLayer->removeChildren();
-    delegate.stopActions();
-    delegate.setPosition(screenSize().center());
+    delegate.endPlay();
     putBackTable();
     score_.setMyScore(end.score);
     score_.cleanDelayAddingScore();

@@ -132,6 +132,11 @@ void SlotsAdventureGameView::receiveResult() {
     if (reels().isAwaitingFire() && !wasAwaitingFire) addFreeSpinAnimationFlow(DragonShow::RedDragonFire);
 }
 
+void SlotsAdventureGameView::endPlay() {
+    SlotsBaseGameView::endPlay();
+    if (const auto fire = fire_.lock()) fire->remove();
+}
+
 // ---- the dragons -----------------------------------------------------------------------------------------
 
 Ref<SlotsAdventureFreeSpinEffectView> SlotsAdventureGameView::createDragonShow(DragonShow show) {
@@ -144,7 +149,7 @@ Ref<PushedWidget> SlotsAdventureGameView::createDuelPage() {
 
 void SlotsAdventureGameView::addFreeSpinAnimationFlow(DragonShow show, const StepPlan& plan) {
     if (show == DragonShow::RedDragonFire) {
-        add(createDragonShow(show), SlotsWidgetZIndex::PushWidget);
+        fire_ = add(createDragonShow(show), SlotsWidgetZIndex::PushWidget);
     } else {
         workflow.addPushFlow(plan, [this, show] { return createDragonShow(show); });
     }

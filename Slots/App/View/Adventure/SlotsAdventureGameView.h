@@ -26,6 +26,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     ~SlotsAdventureGameView() override;
     void startSpin() override;
     void receiveResult() override;
+    void endPlay() override;
     void onBetChanged() override;
     void initRoomInfo() override;
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
@@ -78,6 +79,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void addCollectMapFlow();
     void shockSpinItems();
 
+    Weak<Node> fire_;            // the red dragon's show, which no step waits for
     int freezeColumnCount_ = 0;  // that the blue dragon has frozen so far
     Ref<Sprite> topBeam_;        // where there is a roof
     Ref<Panel> bgShadow_;        // until the room has been entered

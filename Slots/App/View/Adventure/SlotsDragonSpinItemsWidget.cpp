@@ -72,7 +72,13 @@ Ref<SlotsDragonFlight> SlotsDragonSpinItemsWidget::takeOff(const std::string& lo
     way.push_back({lasts, nest()});
     const auto flight = add(create<SlotsDragonFlight>(look, std::move(way)), FLIGHT_Z);
     flight->setPosition(itemPanel->position());
+    flight_ = flight;
     return flight;
+}
+
+void SlotsDragonSpinItemsWidget::stopSpinForced() {
+    SlotsAdventureSpinItemsWidget::stopSpinForced();
+    if (const auto flight = flight_.lock()) flight->remove();
 }
 
 // ---- the red dragon --------------------------------------------------------------------------------------

@@ -14,12 +14,15 @@ class SlotsDragonSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
     // It has four ways to fly, one for each spin in turn.
     void showRedFlight() override;
     void showBlueFlight() override;
+    void stopSpinForced() override;
 
   private:
     Point nest() const;
     // Along these places in the reel window, and home.
     Ref<SlotsDragonFlight> takeOff(const std::string& look, std::vector<SlotsDragonFlight::Stop> way,
                                    double lasts);
+
+    Weak<SlotsDragonFlight> flight_;
 };
 
 }  // namespace slots

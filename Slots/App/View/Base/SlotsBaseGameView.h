@@ -72,6 +72,8 @@ class SlotsBaseGameView : public BaseGameView {
     void setSpinButtonCanStop();
     // The reels stand.
     virtual void spinCompleted(bool isTimeout = false);
+    // The race is over: nothing of the machine moves any more, and no late answer wakes it.
+    virtual void endPlay();
     // Ends the show of the last win: lines, frames, shadow, and what the symbols play. Each spin begins with
     // it, and so does whatever takes the reels' place. lineView->hideLine() leaves the symbols as they are.
     void stopAllWinEffect();

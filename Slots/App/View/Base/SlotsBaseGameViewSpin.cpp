@@ -85,6 +85,16 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     addAutoFreespinFlow();
 }
 
+void SlotsBaseGameView::endPlay() {
+    workflow.end();
+    isSpinning_ = false;
+    spinItemsView->stopSpinForced();
+    // What flies over the reels or shakes the screen is no step.
+    featureEffectLayer->removeChildren();
+    stopActions();
+    setPosition(screenSize().center());
+}
+
 void SlotsBaseGameView::addAutoFreespinFlow() {
     workflow.addHandlerFlow({.name = "autoFreespinFlow", .sort = SlotsWorkflowSort::AutoSpin},
                             [this] { addAutoSpinFlow(); });

@@ -347,6 +347,7 @@ void SlotsSpinItemsWidget::stopSpinForced() {
     spinWorkflow.removeAllFlows();
     isSpin = false;  // a late answer changes nothing
     stopNervousSpin();
+    stopActions();
     itemPanel->stopActions();
     itemPanel->setOpacity(255);
     resetAllItems();

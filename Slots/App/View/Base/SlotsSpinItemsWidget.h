@@ -39,7 +39,7 @@ class SlotsSpinItemsWidget : public Node {
     // The player's stop.
     void stopSpin();
     // Puts everything back to rest at once.
-    void stopSpinForced();
+    virtual void stopSpinForced();
     // The state manager holds the result. Only the first one of a spin counts.
     virtual void receiveResultMessage();
     // The symbols are those of the state manager again, and nothing of the free spins rolls by once more.

@@ -73,4 +73,9 @@ void SlotsVampireGameView::freeSpinEndOpen() {
     stopSound(MOON_SOUND);
 }
 
+void SlotsVampireGameView::endPlay() {
+    SlotsTallSymbolGameView::endPlay();
+    freeSpinEndOpen();  // the wolf howls no more
+}
+
 }  // namespace slots
