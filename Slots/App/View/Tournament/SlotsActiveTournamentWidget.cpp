@@ -4,10 +4,22 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Tournament/SlotsTournamentPopup.h"
 #include "host/HostEvents.h"
 
 namespace slots {
+namespace {
+
+// As the server sees it: nobody is led back into a race that he has played out.
+bool isSomethingLeftToPlay() {
+    const auto* const race = playedTournament();
+    return !race || race->tournamentCredits >= state().getTotalBet() || state().freeSpinCount() > 0 ||
+           state().retriggerCount() > 0;
+}
+
+}  // namespace
+
 void SlotsActiveTournamentWidget::init() {
     BaseGameView::init();
     setSize(screenSize());
@@ -15,6 +27,7 @@ void SlotsActiveTournamentWidget::init() {
     const auto background = need(*addTournamentLayout(*this, "ActiveTournamentWidget"), "background");
     showTournamentMachine(*background, machine_, LONGEST_TOURNAMENT_MACHINE_NAME);
     need<Label>(*background, "type")->setText(typeName_);
+    need(*background, "hint")->setVisible(isSomethingLeftToPlay());
     const auto leave = need<Button>(*background, "leave");
     leave->onTap([this] { leaveTournament(); });
     leave->setCostly(true);
