@@ -89,8 +89,9 @@ bool RoomJackpots::botWin(const Machine& machine, MachineJackpots& jackpots, con
         const double usual = static_cast<double>(machine.jackpotStarts[i]) / CHIPS_A_SECOND;
         level.nextBotWin = world_.now + world_.random.seconds(first ? 0 : usual / 2, 1.5 * usual);
         if (first || world_.now - jackpots.lastWin < WINS_APART) continue;
+        const Account& own = world_.account;
         Reply news;
-        take(machine, i, inventPlayer(world_.random), news);
+        take(machine, i, inventPlayer(world_.random, {own.icon, own.nickname}), news);
         send(news);
         isWon = true;
     }
