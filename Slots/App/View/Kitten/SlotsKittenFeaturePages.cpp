@@ -71,13 +71,19 @@ void SlotsKittenThreeDogWidget::animationOver() {
 }
 
 void SlotsBearFeatureSpineWidget::loadUI() {
-    constexpr float HIGHER = 20;
     SlotsKittenFeaturePage::loadUI();
-    const auto window = add(create<Mask>(machineResource("Spine/mask_full.png")));
-    window->setAnchor(0.5F, 0.5F);
-    window->setPosition(size().center() + Point{0, HIGHER});
-    playOnce(machineResource("Spine/animation"), window->size().center());
-    window->add(skeletonNode->detach());
+    window_ = add(create<Mask>(machineResource("Spine/mask_full.png")));
+    window_->setAnchor(0.5F, 0.5F);
+    playOnce(machineResource("Spine/animation"), window_->size().center());
+    window_->add(skeletonNode->detach());
+}
+
+void SlotsBearFeatureSpineWidget::onEnter() {
+    constexpr float HIGHER = 20;
+    SlotsKittenFeaturePage::onEnter();
+    const float scale = gameView() ? gameView()->tableScale() : 1;
+    window_->setScale(scale);
+    window_->setPosition(size().center() + Point{0, HIGHER * scale});
 }
 
 void SlotsBearFeatureSpineWidget::animationOver() {

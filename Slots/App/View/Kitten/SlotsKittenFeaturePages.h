@@ -35,9 +35,15 @@ class SlotsKittenThreeDogWidget : public SlotsKittenFeaturePage {
 // They are seen in a window over the reels. The last picture stays, and the game goes on, until the free
 // spins begin.
 class SlotsBearFeatureSpineWidget : public SlotsKittenFeaturePage {
+  public:
+    void onEnter() override;
+
   protected:
     void loadUI() override;
     void animationOver() override;
+
+  private:
+    Ref<Node> window_;
 };
 
 }  // namespace slots
