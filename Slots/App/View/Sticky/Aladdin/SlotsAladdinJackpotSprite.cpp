@@ -19,7 +19,9 @@ enum Animal { OWL = 1, MONKEY = 2, CAMEL = 3 };
 
 constexpr float DESIGN_WIDTH = 1136;
 constexpr float SPIN_BUTTON_TOP = 112;
-constexpr int FIRST_IDLE = 4;  // the animations before it are entrance, rest and win
+constexpr float WIDEST = 236;     // the greatest jackpot, from the screen's edge on
+constexpr float OVER_FRAME = 28;  // as far as they may reach over that of the reels
+constexpr int FIRST_IDLE = 4;     // the animations before it are entrance, rest and win
 
 struct Idles {
     Animal animal;
@@ -29,6 +31,15 @@ struct Idles {
 constexpr Idles IDLES[] = {{OWL, "owl", 3}, {MONKEY, "monkey", 2}};  // the camel keeps its dignity
 
 }  // namespace
+
+// Small enough to leave the symbols free on narrow screens.
+void SlotsAladdinJackpotSprite::init() {
+    SlotsRoomJackpotSprite::init();
+    const Point edge{screenSize().width, screenSize().height / 2};
+    const float scale = std::min(1.0F, (edge.x / 2 - delegate.reelsEnd() + OVER_FRAME) / WIDEST);
+    setScale(scale);
+    setPosition(edge * (1 - scale));
+}
 
 int SlotsAladdinJackpotSprite::getJackpotNodeZOrder(int number) const {
     return number == OWL ? 4 : number == MONKEY ? 2 : 6;

@@ -11,6 +11,7 @@ class SlotsAladdinJackpotTip;
 class SlotsAladdinJackpotSprite : public SlotsRoomJackpotSprite {
   public:
     using SlotsRoomJackpotSprite::SlotsRoomJackpotSprite;
+    void init() override;
     void update(double dt) override;
     void showEnterRoomAnimation() override;
     void betChangeEvent() override;
