@@ -8,6 +8,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Farm/SlotsFarmGameView.h"
 #include "Slots/App/View/InnerGames/BonusPrize.h"
+#include "Slots/App/View/Public/TopBar.h"
 #include "engine/particles/ParticleEmitter.h"
 
 namespace slots {
@@ -22,6 +23,7 @@ constexpr int LAMP_Z = 20;
 constexpr int DARKNESS = 200;
 constexpr Color GREY{128, 128, 128};
 constexpr float EGGS_WIDTH = 800;
+constexpr float HOME_WIDTH = 56;
 
 struct Egg {
     Point place;  // from the middle of the straw
@@ -38,10 +40,14 @@ const std::vector<Chips>& values() {
     return app().stateManager->bonusGame().bet;
 }
 
-// In a race the ranking stands at both edges of the screen: how large what is so wide can be between them.
-float scaleBesideRanking(float width) {
-    constexpr float RANKING = 108;
-    return playedTournament() ? std::min(1.0F, (screenSize().width - 2 * RANKING) / width) : 1;
+// In a race the ranking stands at both edges of the screen.
+float rankingWidth() {
+    return playedTournament() ? 108 : 0;
+}
+
+// How large what is so wide can be, with so much room left free on either side.
+float scaleBetween(float edges, float width) {
+    return std::min(1.0F, (screenSize().width - 2 * edges) / width);
 }
 
 std::size_t oneOf(std::size_t count) {
@@ -75,10 +81,12 @@ void SlotsFarmEggBonusWidget::loadUI() {
     eggLayer_->setPosition(size().center());
     eggLayer_->setCascadeOpacity(true);
     eggLayer_->setOpacity(0);
-    eggLayer_->setScale(scaleBesideRanking(EGGS_WIDTH));
+    eggLayer_->setScale(scaleBetween(rankingWidth(), EGGS_WIDTH));
     loadTopBar("SlotsFarm_EggBonusBar", delegate, SlotsWidgetZIndex::TableFg + 2,
                {screenSize().width / 2 + 2, screenSize().height});
-    topBar->setScale(scaleBesideRanking(topBar->size().width));
+    // Where there is no bar that could leave with it, HOME stays in the corner.
+    const float home = delegate.topBar->isEmpty() ? HOME_WIDTH : 0;
+    topBar->setScale(scaleBetween(std::max(rankingWidth(), home), topBar->size().width));
     fillTopBar();
     showEnterRoomAnimation();
 }
