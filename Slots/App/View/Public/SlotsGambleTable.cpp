@@ -1,5 +1,6 @@
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "Slots/App/AppContext.h"
@@ -49,9 +50,12 @@ void SlotsGambleTable::loadButton() {
     button_ =
         delegate_.add(hasTopBar ? create<Button>(NORMAL, PRESSED) : create<WordedButton>(NORMAL, PRESSED),
                       SlotsWidgetZIndex::GambleGameBtn);
-    // Where the top bar has a gap between level and settings.
     const Size screen = screenSize();
-    Point place{hasTopBar ? screen.width / 2 + 342 : screen.width - 66, screen.height - 46};
+    Point place{screen.width - 66, screen.height - 46};
+    // Where the top bar has a gap between level and settings.
+    constexpr float BESIDE_LEVEL = 172;
+    const auto level = delegate_.topBar->getProgressPosition();
+    if (hasTopBar && level) place.x = std::max(screen.width / 2 + 342, level->x + BESIDE_LEVEL);
     const auto gifts = delegate_.topBar->getGiftBtnPosition();
     if (gifts && gifts->x - place.x < button_->size().width) place = {screen.width - 62, screen.height - 94};
     button_->setPosition(place);
