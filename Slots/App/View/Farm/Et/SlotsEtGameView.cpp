@@ -169,10 +169,11 @@ void SlotsEtGameView::flyToStars() {
     });
 }
 
-// A race that is over ends it wherever it is, or before it has begun.
+// A race that is over ends it wherever it is, or before it has begun. It may be the one before this.
 void SlotsEtGameView::endFlight() {
     for (const Ref<Node>& part : {flight_, Ref<Node>(imgUFO_), Ref<Node>(imgUFOLight_)})
         if (part) part->remove();
+    flight_ = add(create<Node>());
     scenery().stopActions();
     scenery().setScale(1);
     scenery().setOpacity(255);
