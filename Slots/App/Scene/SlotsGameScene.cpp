@@ -175,6 +175,10 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
     }
 }
 
+std::optional<host::SlotsReceiveJackpot> SlotsGameScene::unseenJackpot() const {
+    return jackpot_ || !gameView_ || !gameView_->jackpotNode ? jackpot_ : gameView_->jackpotNode->unseenWin();
+}
+
 void SlotsGameScene::reenterRoom() {
     if (hasLeaved) return;
     if (host::VideoView::isOpen()) {  // it pays at its end
@@ -187,8 +191,7 @@ void SlotsGameScene::reenterRoom() {
     again.machineName = currentRoom;
     again.tournament = entry_;
     again.levelupBonus = isNewLevel ? host::SessionManager::sharedManager().getLevelUpChips() : levelupBonus_;
-    again.jackpot = jackpot_;
-    if (gameView_ && gameView_->jackpotNode && !jackpot_) again.jackpot = gameView_->jackpotNode->unseenWin();
+    again.jackpot = unseenJackpot();
     if (app().stateManager) app().stateManager->endVisit();
     GameUtil::replaceScene("SlotsGameScene", again);
 }
@@ -242,6 +245,7 @@ void SlotsGameScene::leave() {
 void SlotsGameScene::backToSmallHall(SceneArgs hall) {
     if (hasLeaved) return;
     if (app().stateManager) app().stateManager->exitSlotsRoom();
+    hall.jackpot = unseenJackpot();
     hall.levelupBonus = levelupBonus_;
     if (gameView_ && levelupBonus_ == 0) hall.levelupBonus = gameView_->popups->unseenLevelupBonus();
     edition().openHall(hall);

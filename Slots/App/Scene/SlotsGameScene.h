@@ -42,6 +42,7 @@ class SlotsGameScene : public BaseGameScene {
     void onRoomState();
     void onJoinRoomFailed(const std::string& errorMessage);
     void showBackToLobbyTips();
+    std::optional<host::SlotsReceiveJackpot> unseenJackpot() const;
     // A new game of the tournament: the server picks the room.
     void receiveNewGameInTournamentAfterNoCreditMsg();
     void backToSmallHall(SceneArgs hall);

@@ -176,6 +176,7 @@ void SlotsSmallHallScene::buildLobby() {
     getTouchGroup()->add(contentView_);
 
     jackpotTicker_ = getTouchGroup()->add(create<SlotsJackpotTicker>(BELOW_TOP_BAR), 1);
+    if (const auto jackpot = std::exchange(args_.jackpot, {})) jackpotTicker_->announce(*jackpot);
 }
 
 void SlotsSmallHallScene::fillLobby() {
