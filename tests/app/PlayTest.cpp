@@ -309,6 +309,28 @@ TEST_F(PlayTest, WhoeverCannotPayForASpinIsToldWhatIsMissing) {
     EXPECT_EQ(states[1]["popups"], Json({"SlotsChipNeeded"}));
 }
 
+TEST_F(PlayTest, HelpLiesOverNoPageAndIsSeen) {
+    const std::pair<std::string, Json> CASES[] = {
+        {"wait 4\ntap @spin\nwait 4", Json({"BrokeWidget"})},  // in place of the page that misses chips
+        {"wait 4\ntap @buyChips\nwait 12\nkey back\nwait 1", Json({"BrokeWidget"})},
+        {"wait 1\ntap @gifts\nwait 9", Json::array()},
+    };
+    for (const auto& [steps, popups] : CASES) {
+        const SavedPlayer player(Json{{"chips", 1300}, {"paid", true}, {"festivalGifts", 1}});
+        const auto states = app::play(player.options("slotLion"), R"(
+            wait 9
+            tap @betUp
+            wait 0.5
+            tap @betUp
+            wait 3
+            fault late bankruptbonus 3
+            force none
+            tap @spin
+        )" + steps + "\nstate");
+        EXPECT_EQ(states[0]["popups"], popups) << steps;
+    }
+}
+
 TEST_F(PlayTest, ASeriesWhoseEndIsNotAnsweredIsPaidAtOnce) {
     const auto playSeries = [](const std::string& fault) {
         const SavedPlayer player(Json{{"chips", 9000}});

@@ -9,7 +9,6 @@
 #include "host/platform/ScriptProxy.h"
 #include "host/platform/TimeUtility.h"
 #include "host/session/SessionManager.h"
-#include "host/view/ModalViewManager.h"
 #include "host/view/RXConformView.h"
 
 namespace slots {
@@ -42,11 +41,6 @@ class DayRecord {
     Json record_;
 };
 
-// Of the host: the player's own, or the video.
-bool hasOpenPage() {
-    return host::ModalViewManager::sharedInstance().topWidget() != nullptr;
-}
-
 std::string userId() {
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
     return player ? player->getUserId() : "";
@@ -70,7 +64,7 @@ SlotsFlowShowVideoBonusTips::SlotsFlowShowVideoBonusTips() {
 
 void SlotsFlowShowVideoBonusTips::update(double dt) {
     if (!std::exchange(isShowing_, true)) offerVideo();
-    if (!delayRemove_ || hasOpenPage()) return;  // the video lasts
+    if (!delayRemove_ || delegate->isBehindPage()) return;  // the video lasts
     delayTime -= dt;
     if (delayTime <= 0) isOver = true;
 }
@@ -94,7 +88,7 @@ void SlotsFlowShowVideoBonusTips::offerVideo() {
     if (!player || player->getLevel() < LOWEST_LEVEL || player->getIsPayed()) return;
     DayRecord day(userId());
     day.add("spinCount");
-    if (!host::ScriptProxy::isVungleVideoAble() || state().freeSpins() || hasOpenPage()) return;
+    if (!host::ScriptProxy::isVungleVideoAble() || state().freeSpins() || delegate->isBehindPage()) return;
     const int spin = day.count("spinCount");
     for (const Offer& offer : OFFERS) {
         if (spin < offer.firstSpin || spin > offer.lastSpin || day.count(offer.counter) > 0) continue;

@@ -1,5 +1,7 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 
+#include <algorithm>
+
 #include "Common/GameLog.h"
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
@@ -31,6 +33,7 @@
 #include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
 #include "engine/base/Log.h"
 #include "host/platform/SoundManager.h"
+#include "host/view/ModalViewManager.h"
 
 namespace slots {
 namespace {
@@ -258,6 +261,16 @@ void SlotsBaseGameView::setPlayerPanelVisibleWithChildren(bool isVisible) {
 void SlotsBaseGameView::openPage(const Ref<Node>& page, int z) {
     page->setComesWhole(true);
     add(page, z);
+    std::erase_if(pages_, [](const auto& each) { return each.expired(); });
+    pages_.push_back(page);
+}
+
+bool SlotsBaseGameView::isBehindPage() const {
+    return host::ModalViewManager::sharedInstance().topWidget() ||
+           std::ranges::any_of(pages_, [](const auto& page) {
+               const auto open = page.lock();
+               return open && !open->gone();
+           });
 }
 
 void SlotsBaseGameView::loadOnlinePanel() {

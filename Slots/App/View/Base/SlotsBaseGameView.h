@@ -141,6 +141,8 @@ class SlotsBaseGameView : public BaseGameView {
     void setPlayerPanelVisibleWithChildren(bool isVisible);
     // Puts a page over the machine that no step waits for.
     void openPage(const Ref<Node>& page, int z = SlotsWidgetZIndex::PushWidget);
+    // Such a page is open, or one of the host's: what opens by itself waits for its end.
+    bool isBehindPage() const;
     // The control makes the bars of its kind of play.
     void addBars(const Ref<TopBar>& top, const Ref<BottomBar>& bottom);
     void loadPlayerPanel();
@@ -237,6 +239,7 @@ class SlotsBaseGameView : public BaseGameView {
     std::shared_ptr<SlotsBaseFeatureEffect> featureEffect_;  // only where the skin has one
     Point tablePlace_ = screenSize().center();
     std::vector<Ref<Panel>> layersOverTable_;
+    std::vector<Weak<Node>> pages_;
     bool isJoinRoomSucceed_ = false;
     bool isSpinning_ = false;
     SheetInUse textSheet_;  // in the player's language

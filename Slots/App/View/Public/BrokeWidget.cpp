@@ -3,6 +3,7 @@
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "engine/graphics/SheetInUse.h"
 
 namespace slots {
@@ -72,6 +73,7 @@ void BrokeWidget::addButtons(Node& background) {
 }
 
 void BrokeWidget::tick(double dt) {
+    if (gameView() && gameView()->isBehindPage()) return;  // opened before the bonus had come
     showTime_ -= dt;
     if (showTime_ < 0) onDispear();
 }

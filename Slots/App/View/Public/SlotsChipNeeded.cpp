@@ -6,6 +6,7 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Edition.h"
+#include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
 
@@ -18,6 +19,9 @@ void SlotsChipNeeded::loadUI() {
     addShade(*this, 150);
     PushedWidget::loadUI();
     onBackKey(*this, [this] { closeView(); });
+    listen<host::BankruptBonusCallbackMessage>(host::events(), [this](const auto& help) {
+        if (help.isGet) closeView();  // its page comes next
+    });
     fillTexts();
     if (const auto background = mainWidget->findByName("background")) {
         const auto title = background->add(create<Sprite>("SlotsTournament_chips_needed.png"));

@@ -43,8 +43,7 @@ void SlotsPlayerPopups::comeToRest(double delay) {
     delegate_.workflow.addHandlerFlow({.name = STEP, .sort = SlotsWorkflowSort::Bankrupt, .delay = delay},
                                       [this] {
                                           if (state().freeSpins() || delegate_.isTournament()) return;
-                                          if (host::ModalViewManager::sharedInstance().topWidget())
-                                              return comeToRest(LOOKS_AGAIN_AFTER);
+                                          if (delegate_.isBehindPage()) return comeToRest(LOOKS_AGAIN_AFTER);
                                           showHurrahBonus();
                                       });
 }

@@ -16,7 +16,6 @@
 #include "Slots/App/View/Public/SlotsPulsingLabel.h"
 #include "host/HostEvents.h"
 #include "host/ads/AdManager.h"
-#include "host/view/ModalViewManager.h"
 
 namespace slots {
 namespace {
@@ -136,13 +135,9 @@ bool SlotsRoomBottomBar::checkEnoughChips() const {
 }
 
 void SlotsRoomBottomBar::showNotEnoughChips() {
-    if (isBehindPage() || offerChips()) return;
+    // Only auto spin asks for chips there: the player comes back to a machine at rest.
+    if (delegate.isBehindPage() || offerChips()) return;
     delegate.openPage(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
-}
-
-// Only auto spin asks for chips there: the player comes back to a machine at rest.
-bool SlotsRoomBottomBar::isBehindPage() const {
-    return host::ModalViewManager::sharedInstance().topWidget() != nullptr;
 }
 
 bool SlotsRoomBottomBar::offerChips() {

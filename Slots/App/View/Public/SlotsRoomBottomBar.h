@@ -61,8 +61,6 @@ class SlotsRoomBottomBar : public BottomBar {
     virtual bool showsOfferBeforeSpin() { return false; }
     // An offer to buy chips was shown to a player who has too few.
     virtual bool offerChips();
-    // The player has a page of the host open over the machine.
-    bool isBehindPage() const;
     virtual void stopFireOnWin() {}
     // The double-up game may be left now.
     virtual bool canCashOut() const { return true; }

@@ -69,7 +69,7 @@ void KZRoomBottomBarView::setButtonEnabled(bool isEnabled) {
 }
 
 bool KZRoomBottomBarView::showsOfferBeforeSpin() {
-    return gameData().getChips() < LOW_CHIPS && !isBehindPage() && offerChips();
+    return gameData().getChips() < LOW_CHIPS && !delegate.isBehindPage() && offerChips();
 }
 
 bool KZRoomBottomBarView::offerChips() {
