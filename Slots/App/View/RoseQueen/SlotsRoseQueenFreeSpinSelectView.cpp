@@ -76,6 +76,7 @@ void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
     button.size = {button.node->scaleX(), button.node->scaleY()};
     beckon(*button.node, number);
     const auto content = button.node->add(create<Node>(), 3);
+    content->setCascadeOpacity(true);
     content->setPosition(button.node->size().center());
     content->setScale(button.size.x < 0 ? -1 : 1,
                       1);  // the layout mirrors pictures, not what is read on them
@@ -99,6 +100,7 @@ void SlotsRoseQueenFreeSpinSelectView::dress(int number, const std::string& norm
 
 Ref<BitmapLabel> SlotsRoseQueenFreeSpinSelectView::addCount(const char* name) {
     const auto panel = need(*background, name);
+    panel->setCascadeOpacity(true);
     const auto label = panel->add(create<BitmapLabel>(getSelectFontName(), ""));
     label->setPosition(panel->size().center());
     label->setScale(0.65F);
