@@ -1,5 +1,7 @@
 #include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
 
+#include <utility>
+
 #include "Common/GameLog.h"
 #include "Common/Messages.h"
 #include "Common/NotificationCenter.h"
@@ -71,11 +73,13 @@ void SlotsBaseFreeSpinEndWidget::closeWidget() {
     if (!canLeave_) return;
     canLeave_ = false;  // a second tap while the page goes
     if (chips > 0) delegate.workflow.addFlyWinNumberFlow({.chips = chips, .toWin = false});
-    if (const auto step = flowItem.lock()) {
-        step->pauseFlow = false;
-        delegate.freeSpinCompleted();
-    }
+    if (const auto step = flowItem.lock()) step->pauseFlow = false;
+    completeSeries();
     closeView();
+}
+
+void SlotsBaseFreeSpinEndWidget::completeSeries() {
+    if (!flowItem.expired() && !std::exchange(isSeriesComplete_, true)) delegate.freeSpinCompleted();
 }
 
 void SlotsBaseFreeSpinEndWidget::onExit() {

@@ -19,6 +19,8 @@ class SlotsBaseFreeSpinEndWidget : public PushedWidget {
     virtual void loadPage() {}
     virtual void onKeyReleased() { closeWidget(); }  // the back key
     void closeWidget();
+    // Puts the machine back as it was before the series. A page that fades away does it as it begins to.
+    void completeSeries();
 
     SlotsBaseGameView& delegate;
     int freeSpinCount;  // free spins played
@@ -31,6 +33,7 @@ class SlotsBaseFreeSpinEndWidget : public PushedWidget {
 
     bool isAwaitingWin_ = false;
     bool canLeave_ = false;
+    bool isSeriesComplete_ = false;
 };
 
 }  // namespace slots

@@ -5,7 +5,6 @@
 namespace slots {
 namespace {
 
-// The free spins begin behind the page while it still goes.
 class SlotsPrinceFreeSpinStartWidget : public SlotsShadedFreeSpinStartWidget {
   public:
     using SlotsShadedFreeSpinStartWidget::SlotsShadedFreeSpinStartWidget;
@@ -13,12 +12,6 @@ class SlotsPrinceFreeSpinStartWidget : public SlotsShadedFreeSpinStartWidget {
     void init() override {
         SlotsShadedFreeSpinStartWidget::init();
         music = "SlotsAudio_freespin_start";
-    }
-
-  protected:
-    void onFreeSpinStart() override {
-        delegate.freeSpinStart();
-        SlotsShadedFreeSpinStartWidget::onFreeSpinStart();
     }
 };
 

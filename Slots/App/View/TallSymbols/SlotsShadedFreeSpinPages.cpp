@@ -5,6 +5,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 
 namespace slots {
@@ -56,6 +57,7 @@ void SlotsShadedFreeSpinStartWidget::loadUI() {
 }
 
 void SlotsShadedFreeSpinStartWidget::onFreeSpinStart() {
+    if (!flowItem.expired()) delegate.freeSpinStart();
     btnStart_->setTouchEnabled(false);
     vanish(*imgBg_, config().room.startPage);
     lift(*shadow_);
@@ -89,6 +91,7 @@ void SlotsShadedFreeSpinEndWidget::loadPage() {
 }
 
 void SlotsShadedFreeSpinEndWidget::onFreeSpinEnd() {
+    completeSeries();
     const SlotsFreeSpinPage& row = config().room.endPage;
     btnBack_->setTouchEnabled(false);
     vanish(*imgBg_, row, row.pops ? FADE_OUT : 0.8);

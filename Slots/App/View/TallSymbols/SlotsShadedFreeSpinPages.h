@@ -5,8 +5,9 @@
 
 namespace slots {
 
-// Pages around free spins that come out of a shadow over the screen and go back into it. The room's row says
-// with which texts, and how far they grow as they go.
+// Pages around free spins that come out of a shadow over the screen and go back into it: the machine, which
+// has changed its look by then, comes through. The room's row says with which texts, and how far they grow as
+// they go.
 
 class SlotsShadedFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
   public:
