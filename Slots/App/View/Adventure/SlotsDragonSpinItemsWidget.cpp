@@ -16,7 +16,7 @@ constexpr double RED_FLIGHT = 2.9, BLUE_FLIGHT = 2.2;
 
 using Way = std::vector<SlotsDragonFlight::Stop>;
 
-// The red dragon's ways, from the middle of the reels; each leads from its nest back there.
+// The red dragon's ways, from the middle of the reels; each begins and ends on the right.
 const std::vector<Way>& redWays() {
     static const std::vector<Way> ways{
         // once round the frame
@@ -60,16 +60,18 @@ const std::vector<Way>& redWays() {
 
 }  // namespace
 
-// Where the dragon lives: beside the reels, as far as the screen goes.
-Point SlotsDragonSpinItemsWidget::nest() const {
-    const Size screen = screenSize();
-    const Point place{std::min(screen.width / 2 + 450, screen.width - 40), screen.height / 2 + 40};
-    return itemPanel->toLocal(delegate.toWorld(place));
-}
-
+// From outside the screen past the right edge of the reels, and past it out again until his tail has gone,
+// too.
 Ref<SlotsDragonFlight> SlotsDragonSpinItemsWidget::takeOff(const std::string& look, Way way, double lasts) {
-    way.insert(way.begin(), {0, nest()});
-    way.push_back({lasts, nest()});
+    constexpr float HEAD = 60, DRAGON = 330, SPEED = 1100;
+    const Size screen = screenSize();
+    const float pass = std::min(screen.width / 2 + 450, screen.width - 40);
+    const auto place = [&](float x) {
+        return itemPanel->toLocal(delegate.toWorld(Point{x, screen.height / 2 + 40}));
+    };
+    way.insert(way.begin(), {0, place(screen.width + HEAD)});
+    way.push_back({lasts, place(pass)});
+    way.push_back({lasts + (screen.width + DRAGON - pass) / SPEED, place(screen.width + DRAGON)});
     const auto flight = add(create<SlotsDragonFlight>(look, std::move(way)), FLIGHT_Z);
     flight->setPosition(itemPanel->position());
     flight_ = flight;

@@ -17,7 +17,6 @@ class SlotsDragonSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
     void stopSpinForced() override;
 
   private:
-    Point nest() const;
     // Along these places in the reel window, and home.
     Ref<SlotsDragonFlight> takeOff(const std::string& look, std::vector<SlotsDragonFlight::Stop> way,
                                    double lasts);
