@@ -115,14 +115,13 @@ void StoreView::addCard(int pack, int place) {
     buyButton->setName("buy" + std::to_string(place + 1));
     buyButton->title()->setText(localized("FREE"));
     onPress(*buyButton, [this, pack] { buy(pack); });
-    if (waitingFor_ < 0) {
+    if (pack == waitingFor_) {
+        buyButton->setEnabled(false);
+        card->add(CommonLoadingWidget::create(card->size()))->setPosition(picture->position());
+    } else {
         restUntilReady(*buyButton, *buyButton->title(),
                        [pack] { return AdManager::sharedInstance().getPackTimeLeft(pack); });
-    } else {
-        buyButton->setEnabled(false);
     }
-    if (pack == waitingFor_)
-        card->add(CommonLoadingWidget::create(card->size()))->setPosition(picture->position());
     node("cards")->add(card);
 }
 
