@@ -27,6 +27,7 @@ void SlotsFlowPushEffectItem::pushEffect() {
     Node* place = parent.lock().get();
     if (!place) place = delegate;
     if (!effectWidget || !place) {
+        pauseFlow = false;  // nothing to wait for
         popEffect();
         return;
     }
@@ -35,7 +36,15 @@ void SlotsFlowPushEffectItem::pushEffect() {
     place->add(effectWidget, zOrder);
 }
 
+// The widget stays for the rest of this tick: the next step begins in the next one, and the machine would
+// flash up between two pages.
 void SlotsFlowPushEffectItem::popEffect() {
+    if (const auto widget = std::exchange(effectWidget, nullptr))
+        Engine::get().director().defer([widget] { widget->remove(); });
+    cleanup();
+}
+
+void SlotsFlowPushEffectItem::cleanup() {
     isOver = true;
     isShowing_ = false;
     if (const auto widget = std::exchange(effectWidget, nullptr)) widget->remove();

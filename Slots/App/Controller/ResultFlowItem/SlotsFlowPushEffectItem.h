@@ -17,7 +17,7 @@ class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
     // make: giving nothing ends the step.
     SlotsFlowPushEffectItem(const StepPlan& plan, std::function<Ref<PushedWidget>()> make);
     void update(double dt) override;
-    void cleanup() override { popEffect(); }
+    void cleanup() override;
     // Ends the step and removes its widget.
     void popEffect();
 

@@ -2,8 +2,10 @@
 
 #include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
 
 namespace slots {
 
@@ -21,7 +23,11 @@ void SlotsCourtScatterEffectWidget::loadUI() {
 }
 
 void SlotsCourtScatterEffectWidget::tick(double) {
-    if (std::exchange(animationComplete, false)) closeView();
+    if (!std::exchange(animationComplete, false)) return;
+    if (gameView()->isFreeSpin()) return closeView();
+    constexpr double PICKS_ARE_UP = 1.1;  // until then the machine would shine through them
+    flowItem.lock()->pauseFlow = false;
+    after(PICKS_ARE_UP, [this] { closeView(); });
 }
 
 }  // namespace slots
