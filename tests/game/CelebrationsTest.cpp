@@ -77,6 +77,7 @@ TEST_F(CelebrationsTest, LevelUpBonusIsReleasedOnce) {
     }
     EXPECT_EQ(coins->flights, 1);
     EXPECT_TRUE(step->isOver);
+    engine->step();
     EXPECT_TRUE(popUp->gone());
 }
 
@@ -87,6 +88,7 @@ TEST_F(CelebrationsTest, WinScreenEndsItsStepWithoutItsAnimation) {
         step->update(1.0 / 60);
     }
     EXPECT_TRUE(step->isOver);
+    engine->step();
     EXPECT_TRUE(screen->gone());
 }
 
