@@ -33,7 +33,7 @@ class WorkflowRedirector;
 struct HostOptions {
     std::string dataFolder;       // logs and saved data; "" = nothing is written
     std::string edition;          // with themed worlds: its name; "" = machines in a lobby
-    std::string language;         // "en", "fr", "it", "de", "es"; "" = as saved
+    std::string language;         // a code of platform/Languages.h; "" = as saved
     bool developer = false;       // errors are shown on the screen
     bool testMenu = false;        // the developer menu opens instead of the lobby
     std::function<double()> now;  // seconds since 1970; may be a virtual clock. Empty: the system's

@@ -12,7 +12,7 @@ class AdManager {
   public:
     static AdManager& sharedInstance();
 
-    // A player's first purchase counts twice for a while; seconds left, 0 = no offer.
+    // At first every pack of chips counts twice: seconds that this still lasts, 0 = no offer.
     int getFirstPaymentTimeLeft() const;
     bool isFirstPaymentOffered() const;  // there is still a pack for which it counts
     void showFirstPayment() const;
