@@ -232,7 +232,9 @@ struct SlotsTournamentCanNewGameMessage {
     bool isInGame = false;
     std::optional<Chips> cost;  // now; the player's level may have changed it
 };
-struct NewGameInTournamentAfterNoCreditMessage {};
+struct NewGameInTournamentAfterNoCreditMessage {
+    std::optional<Chips> cost;  // where it isn't that of the game before
+};
 // A tap on a machine of a tournament's list that is not ready; by the server's id.
 struct SlotsTournamentTouchMessage {
     Id machineId = 0;

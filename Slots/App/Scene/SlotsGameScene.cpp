@@ -87,7 +87,7 @@ void SlotsGameScene::listenToMessages() {
     listen<JoinRoomFailedMessage>(hub,
                                   [this](const auto& message) { onJoinRoomFailed(message.errorMessage); });
     listen<NewGameInTournamentAfterNoCreditMessage>(
-        hub, [this](const auto&) { receiveNewGameInTournamentAfterNoCreditMsg(); });
+        hub, [this](const auto& game) { receiveNewGameInTournamentAfterNoCreditMsg(game.cost); });
 }
 
 void SlotsGameScene::onEnter() {
@@ -196,7 +196,11 @@ void SlotsGameScene::reenterRoom() {
     GameUtil::replaceScene("SlotsGameScene", again);
 }
 
-void SlotsGameScene::receiveNewGameInTournamentAfterNoCreditMsg() {
+void SlotsGameScene::receiveNewGameInTournamentAfterNoCreditMsg(std::optional<Chips> cost) {
+    if (cost && entry_->raceCost > 0) {  // the prizes are shares of it
+        entry_->tournamentTopPrize = entry_->tournamentTopPrize * *cost / entry_->raceCost;
+        entry_->raceCost = *cost;
+    }
     entry_->tournamentRoomName.clear();
     host::SessionManager::sharedManager().setSlotsGameRoomName("");
     reenterRoom();

@@ -44,7 +44,7 @@ class SlotsGameScene : public BaseGameScene {
     void showBackToLobbyTips();
     std::optional<host::SlotsReceiveJackpot> unseenJackpot() const;
     // A new game of the tournament: the server picks the room.
-    void receiveNewGameInTournamentAfterNoCreditMsg();
+    void receiveNewGameInTournamentAfterNoCreditMsg(std::optional<Chips> cost);
     void backToSmallHall(SceneArgs hall);
     // The back key leads here, and asks nothing, not even in a race.
     void leave();

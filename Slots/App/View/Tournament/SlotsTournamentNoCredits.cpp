@@ -66,7 +66,7 @@ void SlotsTournamentNoCredits::receiveCanNewGameMessage(const SlotsTournamentCan
 
 void SlotsTournamentNoCredits::startNewGame(Chips cost) {
     if (gameData().getChips() >= cost) {
-        post(NewGameInTournamentAfterNoCreditMessage{});
+        post(NewGameInTournamentAfterNoCreditMessage{cost});
     } else if (!host::AdManager::sharedInstance().showPromotionAdNoChips()) {
         host::ModalViewManager::sharedInstance().showWidget(
             create<SlotsChipNeeded>(gameData().getChips(), cost));
