@@ -193,10 +193,7 @@ Refusal RaceDesk::tellEnd(const Machine& machine, const std::string& room, const
     const Json end = history_.endOf(room);
     if (end.is_null()) return {Error::RaceClosed, "this tournament is over"};
     reply.room("JoinRoomSucceedMessage", welcome(room, machine));
-    reply.answer(command, {{"m", savedChips(end, "credits")},
-                           {"w", savedChips(end, "score")},
-                           {"o", saved(end, "ranking", 0)},
-                           {"l", Json::array()}});
+    reply.answer(command, history_.standingOf(room));
     reply.event("SlotsCurrentGameEndMessage", end);
     return {};
 }

@@ -37,7 +37,7 @@ void RaceHistory::add(const Race& race, const std::vector<Race::Place>& result, 
         entry["end"] = {{"machineId", race.machine().id}, {"roomName", race.room()},
                         {"name", race.type().name},       {"score", place.score},
                         {"ranking", place.rank},          {"prize", place.prize},
-                        {"credits", race.credits()}};
+                        {"credits", race.credits()},      {"levelScore", race.levelScore()}};
         if (timeLimit) entry["end"]["level"] = race.level();
     }
     // It may have ended before, and the game was not saved after that.
@@ -53,10 +53,33 @@ void RaceHistory::add(const Race& race, const std::vector<Race::Place>& result, 
     changed_ = true;
 }
 
+const Json& RaceHistory::entryOf(const std::string& room) const {
+    static const Json none;
+    const auto found = std::ranges::find(entries_, room, roomOf);
+    return found == entries_.end() ? none : *found;
+}
+
 Json RaceHistory::endOf(const std::string& room) const {
-    for (const Json& entry : entries_)
-        if (roomOf(entry) == room) return savedTable(entry, "end");
-    return nullptr;
+    const Json& entry = entryOf(room);
+    return entry.is_null() ? entry : savedTable(entry, "end");
+}
+
+Json RaceHistory::standingOf(const std::string& room) const {
+    constexpr std::size_t LEADERS = 3;
+    const Json& entry = entryOf(room);
+    const Json& end = savedTable(entry, "end");
+    const Json& places = savedList(entry, "places");
+    const auto rank = savedNumber(end, "ranking", std::size_t{0}, places.size());
+    Json leaders = Json::array();
+    for (std::size_t i = 0; i < std::min(LEADERS, places.size()); ++i) leaders.push_back(places[i]);
+    Json fields = {{"m", savedChips(end, "credits")},
+                   {"w", savedChips(end, "score")},
+                   {"lw", savedChips(end, "levelScore")},
+                   {"o", rank},
+                   {"l", leaders}};
+    if (rank > 1) fields["pu"] = places[rank - 2];
+    if (rank > 0 && rank < places.size()) fields["nu"] = places[rank];
+    return fields;
 }
 
 void RaceHistory::restore(const Json& json, const Json& older) {

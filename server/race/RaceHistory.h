@@ -17,6 +17,8 @@ class RaceHistory {
 
     // Fields of "SlotsCurrentGameEndMessage"; null: no tournament of that room has ended.
     Json endOf(const std::string& room) const;
+    // Fields of "playtournament" for who comes back when it is over.
+    Json standingOf(const std::string& room) const;
 
     // True once after a change: all of it is large, and most spins change none of it.
     bool hasJustChanged() { return std::exchange(changed_, false); }
@@ -25,6 +27,7 @@ class RaceHistory {
     void restore(const Json& json, const Json& older);
 
   private:
+    const Json& entryOf(const std::string& room) const;  // null: there is none
     Refusal list(const Parameters& parameters, Reply& reply);
     Refusal detail(const Parameters& parameters, Reply& reply);
 

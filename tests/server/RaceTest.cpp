@@ -85,6 +85,10 @@ TEST_F(Race, IsPlayedForCreditsAndScoreFromEntryToPrize) {
     Chips prizes = 0;
     for (const Json& place : detail) prizes += number(place, "b");
     EXPECT_EQ(prizes, 10 * COST * 9 / 10) << "what all have paid, less the share of the house";
+
+    const Json late = fieldsOf(enter({{"n", end["roomName"]}}), "playtournament");
+    EXPECT_GE(number(late, "lw"), number(status, "lw")) << "his gems have burst";
+    EXPECT_EQ(late["l"].size(), 3U);
 }
 
 TEST_F(Race, FreeSpinsAndBonusGamesEnterTheScoreAtOnce) {
