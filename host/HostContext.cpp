@@ -32,6 +32,7 @@
 #include "host/session/SessionManager.h"
 #include "host/widget/HallFlyCoinEffect.h"
 #include "host/widget/SlotsScriptEffect.h"
+#include "server/hall/Calendar.h"
 
 namespace host {
 
@@ -134,6 +135,10 @@ double HostContext::now() const {
     if (parts_ && parts_->options.now) return parts_->options.now();
     using namespace std::chrono;
     return duration<double>(system_clock::now().time_since_epoch()).count();
+}
+
+double HostContext::uptime() const {
+    return parts_ && parts_->options.now ? parts_->options.now() : server::systemUptime();
 }
 
 const HostOptions& HostContext::options() const {

@@ -54,6 +54,7 @@ class HostContext {
 
     const HostOptions& options() const;
     double now() const;
+    double uptime() const;  // passes evenly, whatever happens to the device's clock
 
     engine::MessageHub& events();
     SessionManager& session();

@@ -2,13 +2,13 @@
 
 #include <chrono>
 #include <cstdio>
-#include <ctime>
 #include <utility>
 
 #include "server/CommandTable.h"
 #include "server/KeptAnswers.h"
 #include "server/Line.h"
 #include "server/World.h"
+#include "server/hall/Calendar.h"
 #include "server/hall/HostDesk.h"
 #include "server/play/BonusDesk.h"
 #include "server/play/DoubleUpDesk.h"
@@ -30,18 +30,6 @@ constexpr const char* FINISHED_RACES = "races";  // their file
 double systemTime() {
     using namespace std::chrono;
     return duration<double>(system_clock::now().time_since_epoch()).count();
-}
-
-// The device's sleep counts too.
-double systemUptime() {
-#ifdef CLOCK_BOOTTIME
-    constexpr auto CLOCK = CLOCK_BOOTTIME;
-#else
-    constexpr auto CLOCK = CLOCK_MONOTONIC;
-#endif
-    timespec time{};
-    clock_gettime(CLOCK, &time);
-    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
 bool entersRoom(const std::string& command) {

@@ -94,11 +94,11 @@ Chips SessionManager::getChipsShown() const {
 }
 
 int SessionManager::getSlotsDoubleExpTimestamp() const {
-    return secondsUntil(doubleExperienceUntil_, server::DOUBLE_EXPERIENCE_TIME);
+    return static_cast<int>(std::ceil(std::max(0.0, doubleExperienceUntil_ - HostContext::get().uptime())));
 }
 
 void SessionManager::setSlotsDoubleExpTimestamp(double secondsLeft) {
-    doubleExperienceUntil_ = HostContext::get().now() + secondsLeft;
+    doubleExperienceUntil_ = HostContext::get().uptime() + secondsLeft;
 }
 
 engine::Ref<ResourcePack> SessionManager::getResourcePackByKey(const std::string& game) const {

@@ -7,6 +7,17 @@
 
 namespace server {
 
+double systemUptime() {
+#ifdef CLOCK_BOOTTIME
+    constexpr auto CLOCK = CLOCK_BOOTTIME;
+#else
+    constexpr auto CLOCK = CLOCK_MONOTONIC;
+#endif
+    timespec time{};
+    clock_gettime(CLOCK, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+}
+
 std::tm localTime(double now) {
     tzset();  // he may have travelled since the last call
     const auto moment = static_cast<std::time_t>(std::floor(now));

@@ -12,6 +12,9 @@ inline constexpr double DAY = 86400;  // seconds
 // waits, or profits, longer than usual for that.
 double secondsLeft(double until, double now, double most);
 
+// Seconds that have passed on this device, its sleep included, whatever happened to its clock.
+double systemUptime();
+
 struct Moment {
     double now = 0;    // seconds. They pass evenly, whatever happens to the player's clock
     double clock = 0;  // what that shows
