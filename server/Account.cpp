@@ -99,7 +99,7 @@ Json Account::record() const {
             {"hasRated", rateRewardTaken},
             {"firstPaymentUntil", firstPaymentUntil > 0 ? firstPaymentUntil + clockAhead : 0},
             {"packsReadyAt", packsReadyAt},
-            {"betMultiplier", betRatio()},
+            {"betMultiplier", playsWorlds() ? Json() : Json(betRatio())},  // those have bets of their own
             {"presentFactor", presentFactor()},
             {"hourlyBonus", hourlyBonus()},
             {"brokeRemain", daily.bankruptLeft},

@@ -115,6 +115,11 @@ Json World::unlockedMachines() const {
     return machines;
 }
 
+Chips World::betMultiple() const {
+    const auto leastAt = [this](int level) { return catalogue.worlds().bets(level).front(); };
+    return account.playsWorlds() ? leastAt(account.level) / leastAt(1) : account.betRatio();
+}
+
 Progress& World::seatProgress() {
     return seat->race ? seat->race->progress : progress[seat->machine->id];
 }

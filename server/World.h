@@ -95,6 +95,9 @@ struct World {
     // Level at which a machine opens in the player's edition. Nothing: it stands in none of its worlds.
     std::optional<int> unlockLevel(const Machine& machine) const;
 
+    // How many times a beginner's all bets are.
+    Chips betMultiple() const;
+
     // Gives a double-up stake back that the player has left lying.
     void settleDoubleUp();
 

@@ -36,12 +36,6 @@ void unlockMachines(const World& world, int fromLevel, int toLevel, Reply& reply
     }
 }
 
-// How many times a beginner's all bets are.
-Chips betMultiple(const World& world) {
-    const auto leastAt = [&](int level) { return world.catalogue.worlds().bets(level).front(); };
-    return world.account.playsWorlds() ? leastAt(world.account.level) / leastAt(1) : world.account.betRatio();
-}
-
 }  // namespace
 
 void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply) {
@@ -52,7 +46,7 @@ void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply)
 
     const int before = account.level;
     const Chips hourlyBefore = account.hourlyBonus();
-    const Chips betsBefore = betMultiple(world);
+    const Chips betsBefore = world.betMultiple();
     Chips chips = 0;
     std::int64_t gems = 0;
     while (account.experience >= account.experienceNeeded()) {
@@ -74,7 +68,7 @@ void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply)
                                {"hb", hourlyBefore},
                                {"nb", account.hourlyBonus()},
                                {"cb", betsBefore},
-                               {"sb", betMultiple(world)}});
+                               {"sb", world.betMultiple()}});
 }
 
 }  // namespace server

@@ -124,7 +124,7 @@ Refusal RoomDesk::getUserLevel(const Parameters&, Reply& reply) {
     reply.answer("getuserlevel", {{"el", account.level},
                                   {"es", account.experience},
                                   {"ea", account.experienceNeeded()},
-                                  {"sb", account.betRatio()},
+                                  {"sb", world_.betMultiple()},
                                   {"al", activities},
                                   {"ml", world_.unlockedMachines()}});
     return {};
