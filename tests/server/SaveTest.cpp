@@ -5,6 +5,7 @@
 #include <fstream>
 #include <thread>
 
+#include "server/hall/Prices.h"
 #include "server/race/RaceType.h"
 #include "tests/JsonPlaces.h"
 #include "tests/server/Client.h"
@@ -45,22 +46,41 @@ class Save : public testing::Test {
 };
 
 TEST_F(Save, APlayerFindsEverythingAgain) {
-    Chips chips, pot;
+    const Json farm = {{"mi", FARM}};
+    const auto takePresents = [](Client& client) {
+        client.ask("unlock", {{"i", EGYPT}});
+        for (const char* present : {"specialbonus", "ratereward"}) client.ask(present);
+        for (std::size_t pack = 0; pack < storePacks().size(); ++pack)
+            client.ask("purchase", {{"pack", pack}});
+    };
+    const auto file = [this] {
+        const Json saved = read(options().dataFile);
+        return Json{saved["account"], saved["machines"]};
+    };
+    Json room, record;
     {
         Client client = Client::atMachine(FARM, options());
+        takePresents(client);
         client.spin("bonus");
         client.ask("playgameb");
         client.spin("freespin");
         client.spin("win");
-        pot = number(fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots"), "sw");
-        chips = client.chips();
+        client.ask("videowatched", {{"kind", Video::DoubleWin}});
+        room = fieldsOf(client.ask("playslots", farm), "playslots");
+        record = client.server().account().record();
     }
-    Client client = Client::atMachine(FARM, options());
-    EXPECT_EQ(client.chips(), chips);
-    Json room = fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots");
-    EXPECT_EQ(room["f"], "7");
-    EXPECT_EQ(room["b"], "1");
-    EXPECT_EQ(number(room, "sw"), pot);
+    const Json saved = file();
+    EXPECT_GT(saved[1][std::to_string(FARM)]["cropStakes"], 0);
+
+    {
+        Client client = Client::atMachine(FARM, options());
+        EXPECT_EQ(fieldsOf(client.ask("playslots", farm), "playslots"), room);
+        EXPECT_EQ(client.server().account().record(), record);
+        EXPECT_TRUE(client.server().account().doubleNextWin);
+        takePresents(client);
+        EXPECT_EQ(client.server().account().record(), record) << "nothing is paid or given twice";
+    }
+    EXPECT_EQ(file(), saved);
 }
 
 TEST_F(Save, AStakeInTheCardGameComesBackAfterACrash) {
