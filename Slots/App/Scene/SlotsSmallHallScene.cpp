@@ -68,7 +68,7 @@ void SlotsSmallHallScene::init() {
     background->setPosition(screenSize().center());
     add(background, -1);
     // Whoever comes back from a machine finds it as it was, not an empty street first.
-    if (!isFromBigHall && hostClient() && hostClient()->getIsLogin()) buildLobby();
+    if (!isFromBigHall) buildLobby();
 }
 
 void SlotsSmallHallScene::listenToMessages() {
