@@ -19,6 +19,8 @@ void SlotsFestivalGiftsView::init() {
     DialogView::init();
     onTapOf("open", [this] { open(); });
     listen<GetFestivalGiftsMessage>(events(), [this](const auto&) { showCount(); });
+    listen<UpdateFestivalGiftMessage>(events(),
+                                      [this](const auto&) { showCount(); });  // auto spin finds more
     showCount();
 }
 
