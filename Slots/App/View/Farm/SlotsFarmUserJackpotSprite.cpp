@@ -196,8 +196,9 @@ void SlotsFarmUserJackpotSprite::onWateringAnimationEnd() {
     sky_.showPercent(shownPercent_);
     if (phase_ != Phase::Watered) return;
     phase_ = Phase::Resting;
-    // The pages of what has just been won would cover it: then the next watering brings it.
-    if (!needShowHelp_ || !delegate_.checkCanPlay()) return;
+    // The pages of what has just been won would cover it: then the next watering brings it. Reels that turn
+    // again only put it off.
+    if (!needShowHelp_ || !delegate_.workflow.checkCanPlay()) return;
     needShowHelp_ = false;
     delegate_.workflow.addPushFlow({.name = "CropHelp", .sort = SlotsWorkflowSort::LevelUp}, [] {
         Engine::get().store().set(helpKey(), true);
