@@ -88,8 +88,9 @@ Ref<SlotsSpinItemsWidget> SlotsJapanGameView::createSpinItemsView() {
 void SlotsJapanGameView::loadGarden() {
     tableFg->standBeside(reelsEnd());  // the lady, by day and in the evening
     addBranches(*this, SlotsWidgetZIndex::FeatureEffect);
-    add(create<Sprite>("Slots_bg_teapot.png"), SlotsWidgetZIndex::FeatureEffect)
-        ->setPosition(screenSize().center() + TEAPOT);
+    if (!isTournament())  // it is hers
+        add(create<Sprite>("Slots_bg_teapot.png"), SlotsWidgetZIndex::FeatureEffect)
+            ->setPosition(screenSize().center() + TEAPOT);
     addNormalParticle();
 }
 
