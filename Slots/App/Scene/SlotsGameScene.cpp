@@ -17,6 +17,7 @@
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "host/HostEvents.h"
+#include "host/platform/SoundManager.h"
 #include "host/service/ServiceClient.h"
 #include "host/session/SessionManager.h"
 #include "host/view/VideoView.h"
@@ -102,6 +103,7 @@ void SlotsGameScene::onExit() {
     // Whoever closes the window has not left the room, and wants the same stake again all the same.
     if (const auto& state = app().stateManager; state && !state->roomName().empty()) state->exitSlotsRoom();
     responses_.unregisterPlayHandlers();
+    host::SoundManager::sharedInstance().setTune(edition().hallMusic());
     BaseGameScene::onExit();
 }
 

@@ -14,7 +14,6 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
 #include "Slots/App/View/Base/SlotsFarmPlayerPanel.h"
 #include "Slots/App/View/Base/SlotsHostListener.h"
@@ -32,7 +31,6 @@
 #include "Slots/App/View/Public/TopBar.h"
 #include "Slots/App/View/Tournament/SlotsPlayerInTournamentPanel.h"
 #include "engine/base/Log.h"
-#include "host/platform/SoundManager.h"
 #include "host/view/ModalViewManager.h"
 
 namespace slots {
@@ -312,7 +310,6 @@ void SlotsBaseGameView::onExit() {
     stopActions();
     featureEffectLayer->removeChildren();
     control->onExit();
-    host::SoundManager::sharedInstance().setTune(edition().hallMusic());
     BaseGameView::onExit();
 }
 
