@@ -25,7 +25,8 @@ class SoundManager {
 
     // Music is not switched on and off: who has a tune says so, and whoever wants something else to be heard
     // for a while keeps the wish for as long.
-    void setTune(const std::string& path);                     // until the next one; "" = none
+    void setTune(const std::string& path);  // until the next one; "" = none
+    const std::string& tune() const { return tune_; }
     void playHallMusic(const std::string& path = HALL_MUSIC);  // where there is no tune yet
     using Wish = std::shared_ptr<const std::string>;
     [[nodiscard]] Wish playInstead(const std::string& path);  // "" = silence; the newest wish counts

@@ -3,13 +3,20 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "host/platform/SoundManager.h"
 
 namespace slots::TestMachine {
 
 namespace {
 
-// Whatever comes to it waits for ever: nothing follows a result.
+// Whatever comes to it waits for ever: nothing follows a result. What plays goes on.
 class BareScreen : public SlotsBaseGameView {
+    void onEnter() override {
+        auto& sound = host::SoundManager::sharedInstance();
+        const std::string tune = sound.tune();
+        SlotsBaseGameView::onEnter();
+        sound.setTune(tune);
+    }
     void update(double) override {}
 };
 
