@@ -93,9 +93,9 @@ void SlotsInnerGamesTest::onExit() {
 
 // As the steps of a machine screen do for the pages that they show.
 void SlotsInnerGamesTest::update(double dt) {
-    const auto widgets = widgets_;  // a page that ends clears the stage
-    for (const auto& each : widgets) {
-        const auto page = std::dynamic_pointer_cast<PushedWidget>(each.lock());
+    const auto shown = children();  // a page that ends clears the stage
+    for (const auto& each : shown) {
+        const auto page = std::dynamic_pointer_cast<PushedWidget>(each);
         if (page && !page->gone()) page->tick(dt);
     }
 }
