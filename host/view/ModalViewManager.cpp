@@ -16,12 +16,15 @@ constexpr const char* LAYER_NAME = "ModalLayer";
 // empty cover behind, which takes itself away at the next tick.
 class ModalCover : public Panel {
   public:
-    explicit ModalCover(Ref<Node> widget) : Panel(screenSize()), widget_(std::move(widget)) {}
+    ModalCover(Ref<Node> widget, bool isBlocking)
+        : Panel(screenSize()), widget_(std::move(widget)), isBlocking_(isBlocking) {}
 
     void init() override {
         Panel::init();
-        setTouchEnabled(true);
-        onKey([](KeyEvent& event) { event.stopPropagation(); });
+        if (isBlocking_) {
+            setTouchEnabled(true);
+            onKey([](KeyEvent& event) { event.stopPropagation(); });
+        }
         add(widget_);
         scheduleUpdate();
     }
@@ -38,6 +41,7 @@ class ModalCover : public Panel {
 
   private:
     Ref<Node> widget_;
+    const bool isBlocking_;
 };
 
 Ref<Node> layerOf(const Ref<Scene>& scene) {
@@ -52,6 +56,13 @@ Ref<Node> layerFor(const Ref<Scene>& scene) {
     return scene->add(layer, ABOVE_ALL_LAYERS);
 }
 
+void show(const Ref<Node>& widget, bool isBlocking) {
+    const auto& scene = Engine::get().director().runningScene();
+    if (!widget || !scene) return;
+    widget->setComesWhole(true);
+    layerFor(scene)->add(create<ModalCover>(widget, isBlocking));
+}
+
 }  // namespace
 
 ModalViewManager& ModalViewManager::sharedInstance() {
@@ -60,10 +71,11 @@ ModalViewManager& ModalViewManager::sharedInstance() {
 }
 
 void ModalViewManager::showWidget(const Ref<Node>& widget) {
-    const auto& scene = Engine::get().director().runningScene();
-    if (!widget || !scene) return;
-    widget->setComesWhole(true);
-    layerFor(scene)->add(create<ModalCover>(widget));
+    show(widget, true);
+}
+
+void ModalViewManager::showToast(const Ref<Node>& toast) {
+    show(toast, false);
 }
 
 void ModalViewManager::removeWidget(const Ref<Node>& widget) {

@@ -13,6 +13,8 @@ class ModalViewManager {
     static ModalViewManager& sharedInstance();
 
     void showWidget(const engine::Ref<engine::Node>& widget);
+    // Keeps nothing from anybody.
+    void showToast(const engine::Ref<engine::Node>& toast);
     void removeWidget(const engine::Ref<engine::Node>& widget);
     void removeAllWidgets();
     std::vector<engine::Ref<engine::Node>> openWidgets() const;  // the top one last

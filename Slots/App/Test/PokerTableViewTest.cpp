@@ -193,7 +193,7 @@ void PokerTableViewTest::flipCards() {
             card.turnOverInPlace(seconds);
         }
     };
-    host::ModalViewManager::sharedInstance().showWidget(create<CommonTipWidget>("Test Player had left."));
+    host::ModalViewManager::sharedInstance().showToast(create<CommonTipWidget>("Test Player had left."));
     for (const auto& card : cards_) flip(*card, 4);
     if (seats_.empty() || !seats_.front()->getCardView()) return;
     for (const auto& card : seats_.front()->getCardView()->cardsRow()) flip(*card, 2);
