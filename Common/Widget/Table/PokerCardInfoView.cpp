@@ -53,6 +53,8 @@ void PokerCardInfoView::setTableSide(std::optional<PokerTableSide> side) {
 void PokerCardInfoView::resetCardPostion() {
     for (int index = 0; const auto& card : cardsRow_) {
         halt(*card);
+        // The pocket's window would cut off what lies elsewhere.
+        if (pocket_) (isOwnHand() ? *pocket_ : *this).add(card);
         setCardPosition(*card, index++);
     }
 }
@@ -161,7 +163,10 @@ void PokerCardInfoView::raiseFromPocket(PokerCard& card, int index) {
                                 act::moveTo(0.3, held(index).place),
                                 act::rotateTo(0.3, held(index).dealtRotation),
                             }),
-                            act::delay(0.3), act::call([&card] { card.turnOverInPlace(0.5); }), pulse}));
+                            act::delay(0.3), act::call([&card] {
+                                if (card.isCover()) card.turnOverInPlace(0.5);  // it may have been shown
+                            }),
+                            pulse}));
 }
 
 void PokerCardInfoView::splitCards(const Row& row1, const Row& row2) {
