@@ -131,7 +131,10 @@ void SlotsRoomJackpotSprite::showOneEnterRoomAnimation(Level& level, const std::
     level.label->setVisible(false);
     level.figure->setVisible(true);
     level.figure->clearAll();
-    level.figure->set(ENTER, animationOf(level.look.enter, level), false);
+    std::string entry = animationOf(level.look.enter, level);
+    const std::string again = entry + "-again";  // begins with the figure that is still there
+    if (hasInit_ && level.figure->hasAnimation(again)) entry = again;
+    level.figure->set(ENTER, entry, false);
     playSound(sound);
 }
 
