@@ -53,6 +53,16 @@ void SlotsKittenFeaturePage::loadUI() {
     addShade(*this, 0, -10);
 }
 
+bool SlotsKittenFeaturePage::isForMore() const {
+    return gameView() && gameView()->isFreeSpin();
+}
+
+void SlotsKittenFeaturePage::animationOver() {
+    if (!isForMore()) return closeWidget();
+    if (skeletonNode->actionCount() == 0)
+        skeletonNode->run(act::sequence({act::fadeOut(0.4), act::call([this] { closeWidget(); })}));
+}
+
 void SlotsKittenThreeDogWidget::loadUI() {
     SlotsKittenFeaturePage::loadUI();
     playOnce(machineResource("Spine/threedog"), size().center());
@@ -63,10 +73,9 @@ void SlotsKittenThreeDogWidget::onEnter() {
     if (gameView()) static_cast<SlotsKittenGameView*>(gameView())->showShadow(true);
 }
 
-// The start page takes the shadow over; free spins won in free spins have none.
+// The start page takes the shadow over.
 void SlotsKittenThreeDogWidget::animationOver() {
-    if (gameView() && gameView()->isFreeSpin())
-        static_cast<SlotsKittenGameView*>(gameView())->showShadow(false);
+    if (isForMore()) static_cast<SlotsKittenGameView*>(gameView())->showShadow(false);
     SlotsKittenFeaturePage::animationOver();
 }
 
@@ -87,6 +96,7 @@ void SlotsBearFeatureSpineWidget::onEnter() {
 }
 
 void SlotsBearFeatureSpineWidget::animationOver() {
+    if (isForMore()) return SlotsKittenFeaturePage::animationOver();
     if (const auto step = flowItem.lock()) step->pauseFlow = false;
 }
 

@@ -16,10 +16,13 @@ class SlotsKittenEnterFeatureWidget : public PushedWidget {
     void loadUI() override;
 };
 
-// An animation that the room plays before its free spins, over touches that nobody may hear.
+// An animation that the room plays before its free spins, over touches that nobody may hear. Free spins won
+// in free spins have no page that would take its place: it fades away.
 class SlotsKittenFeaturePage : public SlotsAnimationEffect {
   protected:
     void loadUI() override;
+    void animationOver() override;
+    bool isForMore() const;
 };
 
 // The friends come together, over the whole screen.
