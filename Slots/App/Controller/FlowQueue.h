@@ -32,6 +32,7 @@ class FlowQueue {
             const Ref<Item> step = flowItemsList_[position - 1];
             if (step->isOver) {
                 flowItemsList_.erase(flowItemsList_.begin() + static_cast<std::ptrdiff_t>(position - 1));
+                step->leave();
                 continue;
             }
             step->update(dt);

@@ -28,6 +28,8 @@ class SlotsFlowBaseItem : public std::enable_shared_from_this<SlotsFlowBaseItem>
     }
     // Called when the result queue removes the step before its end.
     virtual void cleanup() {}
+    // Called when the queue takes the ended step out, right before the next one begins.
+    virtual void leave() {}
 
     int flowSort = 0;       // queue key, a lower one runs first
     bool pauseFlow = true;  // holds back later steps, and the next spin, while queued

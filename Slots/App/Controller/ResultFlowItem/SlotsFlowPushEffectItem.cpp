@@ -36,18 +36,24 @@ void SlotsFlowPushEffectItem::pushEffect() {
     place->add(effectWidget, zOrder);
 }
 
-// The widget stays for the rest of this tick: the next step begins in the next one, and the machine would
-// flash up between two pages.
+// The widget stays until the next step begins, or the machine would flash up between two pages. While the
+// reels turn none begins.
 void SlotsFlowPushEffectItem::popEffect() {
-    if (const auto widget = std::exchange(effectWidget, nullptr))
-        Engine::get().director().defer([widget] { widget->remove(); });
-    cleanup();
+    isOver = true;
+    isShowing_ = false;
+    const auto widget = std::exchange(effectWidget, nullptr);
+    if (!widget) return;
+    leaving_ = widget;
+    Engine::get().director().defer([widget] { widget->remove(); });
+}
+
+void SlotsFlowPushEffectItem::leave() {
+    if (const auto widget = std::exchange(leaving_, nullptr)) widget->remove();
 }
 
 void SlotsFlowPushEffectItem::cleanup() {
-    isOver = true;
-    isShowing_ = false;
-    if (const auto widget = std::exchange(effectWidget, nullptr)) widget->remove();
+    popEffect();
+    leave();
 }
 
 }  // namespace slots

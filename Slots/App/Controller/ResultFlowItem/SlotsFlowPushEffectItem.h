@@ -18,6 +18,7 @@ class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
     SlotsFlowPushEffectItem(const StepPlan& plan, std::function<Ref<PushedWidget>()> make);
     void update(double dt) override;
     void cleanup() override;
+    void leave() override;
     // Ends the step and removes its widget.
     void popEffect();
 
@@ -30,6 +31,7 @@ class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
     void pushEffect();
 
     std::function<Ref<PushedWidget>()> make_;
+    Ref<PushedWidget> leaving_;  // after its end
     bool isShowing_ = false;
 };
 
