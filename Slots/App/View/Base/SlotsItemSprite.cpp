@@ -131,7 +131,7 @@ bool SlotsItemSprite::playScript(const std::string& name, int animation) {
 void SlotsItemSprite::showFrameAnimation(bool isForever) {
     const auto [count, speed] = frameAnimationOf(config(), itemId);
     const auto frames = act::numbered("Slots_donghua" + std::to_string(itemId) + "_%d.png", 1, count);
-    if (frames.empty() || speed <= 0) return;
+    if (frames.empty() || speed <= 0) return showScaleEffect(isForever);
     const auto once = act::frames(frames, 1.0 / static_cast<double>(speed));
     animationNode->setPicture(frames.front());  // the action shows it a tick later: the cell would be empty
     animationNode->setVisible(true);
