@@ -415,6 +415,14 @@ bool Node::costly() const {
     return (extras_ && extras_->costly) || (parent_ && parent_->costly());
 }
 
+void Node::setLeadsAway(bool leadsAway) {
+    extras().leadsAway = leadsAway;
+}
+
+bool Node::leadsAway() const {
+    return (extras_ && extras_->leadsAway) || (parent_ && parent_->leadsAway());
+}
+
 void Node::onTouch(TouchHandler handler) {
     extras().touch = std::move(handler);
     extras().touchEnabled = true;

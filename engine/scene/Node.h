@@ -150,6 +150,10 @@ class Node : public std::enable_shared_from_this<Node> {
     // tapping there before it came has to rest first: see TappingFinger.
     void setCostly(bool isCostly);
     bool costly() const;
+    // A tap on it, or on what it holds, leads elsewhere. Two quick taps are one step: when the first has
+    // brought it, or laid it bare, the second isn't meant for it.
+    void setLeadsAway(bool leadsAway);
+    bool leadsAway() const;
     // Heard on key release, top-most node first, while the node is on screen.
     void onKey(KeyHandler handler);
     // The press goes through these; widgets override it to show their pressed look.

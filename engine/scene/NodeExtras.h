@@ -26,6 +26,7 @@ struct Node::Extras {
 
     bool touchEnabled = false;
     bool costly = false;
+    bool leadsAway = false;
     std::optional<Size> touchSize;
     Point touchShift;
     TouchHandler touch;

@@ -7,8 +7,9 @@
 namespace engine {
 namespace {
 
-constexpr double REST = 1;   // second
-constexpr float REACH = 60;  // points from tap to tap
+constexpr double REST = 1;          // second
+constexpr double SECOND_TAP = 0.4;  // follows its first one at most so long after
+constexpr float REACH = 60;         // points from tap to tap
 
 unsigned now() {
     return Stage::current()->tick();
@@ -23,10 +24,11 @@ TappingFinger::Places::const_iterator TappingFinger::tappedOn(Point at) const {
 }
 
 bool TappingFinger::means(const Node& node, Point at) const {
-    if (!node.costly()) return true;
+    if (!node.costly() && !node.leadsAway()) return true;
     const auto place = tappedOn(at);
     if (place == places_.end() || place->first.lock().get() == &node) return true;
-    return std::max(node.inSightSince(), place->laidBare) < place->began;
+    if (std::max(node.inSightSince(), place->laidBare) < place->began) return true;
+    return !node.costly() && Stage::current()->time() - place->pressed > SECOND_TAP;
 }
 
 bool TappingFinger::press(const Ref<Node>& node, Point at) {

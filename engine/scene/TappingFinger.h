@@ -7,7 +7,8 @@
 namespace engine {
 
 // Who taps on and on doesn't see that the page has changed under his finger: what has come there since, or
-// was laid bare, isn't what he means. Where a tap costs something it is heard only when he has rested.
+// was laid bare, isn't what he means. Where a tap costs something it is heard only when he has rested; where
+// it leads elsewhere, the second of two quick taps isn't.
 //
 // He may tap with both thumbs in turn: each place that he has tapped lately counts by itself.
 class TappingFinger {

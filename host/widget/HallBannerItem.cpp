@@ -17,7 +17,7 @@ constexpr int BUDDIES_Z = 22;  // below the progress of a download
 }  // namespace
 
 void HallBannerItem::init() {
-    setCostly(true);
+    setLeadsAway(true);
     setAnchor(0.5f, 0.5f);
     background_ = add(engine::create<Sprite>(), -1);
     buddies_ = add(engine::create<Node>(), BUDDIES_Z);

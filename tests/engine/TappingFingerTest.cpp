@@ -64,6 +64,20 @@ TEST_F(TappingFingerTest, SpendsNothingOnWhatWasNotThereWhenItBegan) {
     }
 }
 
+TEST_F(TappingFingerTest, GoesNowhereWithTheSecondOfTwoQuickTaps) {
+    button("door")->setLeadsAway(true);
+    const auto page = button("page");
+    seconds(0.5);
+    tap(HERE);
+    page->remove();
+    seconds(0.2);
+    tap(HERE);
+    EXPECT_THAT(heard, ElementsAre("page"));
+    seconds(0.5);
+    tap(HERE);
+    EXPECT_THAT(heard, ElementsAre("page", "door"));
+}
+
 TEST_F(TappingFingerTest, IsAnotherOneElsewhere) {
     button("near", {100, 0, 50, 100})->setCostly(true);
     button("far", {300, 0, 100, 100})->setCostly(true);

@@ -54,7 +54,7 @@ void SlotsUnlockInGameWidget::addButtons(Node& background) {
 
     const auto play = background.add(create<Button>(PLAY));
     play->setName("newMachinePlay");
-    play->setCostly(true);  // it comes where the level's chips were collected
+    play->setLeadsAway(true);  // it comes where the level's chips were collected
     play->setPosition(box.width / 2, 98);
     play->setTitle(I18N("PLAY IT NOW"), language() == LANGUAGETYPE::FRENCH ? 19 : 20);
     play->title()->setMaxWidth(play->size().width - 30);

@@ -13,7 +13,7 @@ class SlotsThemeDownloadWorldWidget : public SlotsThemeDownloadPage {
   public:
     void init() override {
         setSize(screenSize());
-        setCostly(true);  // it comes under the finger that has chosen the world
+        setLeadsAway(true);  // it comes under the finger that has chosen the world
         addShade(*this, 200);
         const auto panel = add(create<Sprite>("SlotsTheme/Common/slotTheme_common_small_bg.png"));
         panel->setPosition(size().center());

@@ -68,7 +68,7 @@ Ref<Node> SlotsThemeWorldMapWidget::row(const SlotsThemeMapRow& world) const {
 
     auto row = create<Node>();
     row->setName(world.worldName);
-    row->setCostly(true);  // it comes under the finger that has asked for the map
+    row->setLeadsAway(true);  // it comes under the finger that has asked for the map
     row->setSize(ROW);
     row->setAnchor(0.5F, 0.5F);
     const auto picture = addCentred(*row, world.imageName, {}, 0);
