@@ -44,6 +44,8 @@ void SlotsPlayerPopups::comeToRest(double delay) {
                                       [this] {
                                           if (state().freeSpins() || delegate_.isTournament()) return;
                                           if (delegate_.isBehindPage()) return comeToRest(LOOKS_AGAIN_AFTER);
+                                          // What it brings has its turn before the later steps.
+                                          delegate_.workflow.getFlowByName(STEP)->pauseFlow = true;
                                           showHurrahBonus();
                                       });
 }
