@@ -103,6 +103,7 @@ TEST_F(CelebrationsTest, NoTapReachesTheMachineBehindAWinScreen) {
         engine->step();
         step->update(1.0 / 60);
     }
+    engine->step();  // the page goes before the game does
 }
 
 }  // namespace
