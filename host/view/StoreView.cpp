@@ -115,11 +115,14 @@ void StoreView::addCard(int pack, int place) {
     buyButton->setName("buy" + std::to_string(place + 1));
     buyButton->title()->setText(localized("FREE"));
     onPress(*buyButton, [this, pack] { buy(pack); });
+    // One purchase at a time: meanwhile the others hear no tap, but keep their look.
+    const bool isFetching = waitingFor_ >= 0;
+    if (isFetching) buyButton->setTouchEnabled(false);
     if (pack == waitingFor_) {
-        buyButton->setEnabled(false);
+        buyButton->setBright(false);
         card->add(CommonLoadingWidget::create(card->size()))->setPosition(picture->position());
     } else {
-        restUntilReady(*buyButton, *buyButton->title(),
+        restUntilReady(isFetching ? *card->add(create<Node>()) : *buyButton, *buyButton->title(),
                        [pack] { return AdManager::sharedInstance().getPackTimeLeft(pack); });
     }
     node("cards")->add(card);
