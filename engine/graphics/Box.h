@@ -12,6 +12,7 @@ struct Box {
     float bottom = 0;
 
     bool empty() const { return left >= right || top >= bottom; }
+    float area() const { return (right - left) * (bottom - top); }
     bool overlaps(const Box& other) const {
         return left < other.right && other.left < right && top < other.bottom && other.top < bottom;
     }

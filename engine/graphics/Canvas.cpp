@@ -78,6 +78,9 @@ struct Canvas::Painter {
     SDL_Color tintNow{255, 255, 255, 255};
     int drawCalls = 0;                 // so far in this frame
     int lastDrawCalls = 0;             // in the one before
+    float waiting = 0;                 // pixels that the batcher will fill
+    float filled = 0;                  // so far in this frame
+    float lastFilled = 0;              // in the one before, in screens
     std::vector<SDL_Texture*> layers;  // what is drawn before a mask cuts it
     std::size_t openLayers = 0;
     bool rehearses = false;
@@ -120,12 +123,28 @@ struct Canvas::Painter {
                        static_cast<int>(std::ceil(clip.bottom)) - top};
         SDL_Rect whole{};
         SDL_QueryTexture(layer, nullptr, nullptr, &whole.w, &whole.h);
-        if (SDL_IntersectRect(&shown, &whole, &shown))
+        if (SDL_IntersectRect(&shown, &whole, &shown)) {
             SDL_RenderCopy(device->renderer(), layer, &shown, &shown);
+            filled += static_cast<float>(shown.w) * static_cast<float>(shown.h);
+        }
         ++drawCalls;
     }
 
-    void flush() { drawCalls += batcher.flush(device); }
+    // For the measure: `area` pixels of a shape within the box.
+    void fill(float area, const Box& box) {
+        const Box common = box.common(seen);
+        if (!common.empty()) waiting += area * common.area() / box.area();
+    }
+
+    void forget() {
+        batcher.forget();
+        waiting = 0;
+    }
+
+    void flush() {
+        drawCalls += batcher.flush(device);
+        filled += std::exchange(waiting, 0.0F);
+    }
 
     SDL_Color paint(Color color) const {
         const float share = static_cast<float>(color.a) * opacity / 255;
@@ -168,7 +187,9 @@ struct Canvas::Painter {
             {{corner.x + right.x, corner.y + right.y}, color, {to.x, to.y}},
             {{corner.x + right.x + up.x, corner.y + right.y + up.y}, color, {to.x, from.y}},
             {{corner.x + up.x, corner.y + up.y}, color, {from.x, from.y}}};
+        if (isCover(box, color) && !hasHole(*texture, corners)) forget();
         if (clip.holds(box)) {
+            fill(std::abs(right.x * up.y - right.y * up.x), box);
             std::copy_n(corners, 4, batcher.add(texture, mode, box));
         } else {
             shape(texture, corners);
@@ -189,6 +210,7 @@ struct Canvas::Painter {
             corners = polygon;
             box = box.common(clip);
         }
+        fill(areaOf(corners), box);
         // A fan of quads; an odd last triangle is a quad with one corner twice.
         const std::size_t last = corners.size() - 1;
         const int quads = static_cast<int>(last / 2);
@@ -208,13 +230,27 @@ struct Canvas::Painter {
     }
 
     // What lies behind a cover need not be drawn, nor be there yet.
-    bool hidesAll(const Rect& where, Color color) const {
-        if (color.a < 255 || opacity < 1 || blend != Blend::Normal || openLayers > 0 || rehearses)
-            return false;
-        const Point a = toPixels.apply({where.x, where.y});
-        const Point b = toPixels.apply({where.x + where.width, where.y + where.height});
+    bool isCover(const Box& box, SDL_Color color) const {
+        if (!box.holds(seen) || !clips.back().holds(seen)) return false;
         const bool isUpright = toPixels.b == 0 && toPixels.c == 0;
-        return isUpright && Box{a.x, b.y, b.x, a.y}.holds(seen) && clips.back().holds(seen);
+        return isUpright && color.a == 255 && blend == Blend::Normal && openLayers == 0 && !rehearses;
+    }
+    // A picture is one if it has no hole where it is seen, and a pixel around, which smoothing mixes in.
+    bool hasHole(const Texture& texture, const SDL_Vertex corners[4]) const {
+        const SDL_Vertex& a = corners[0];
+        const SDL_Vertex& b = corners[2];
+        const auto place = [&](float x, float y) -> Point {
+            const Point share{(x - a.position.x) / (b.position.x - a.position.x),
+                              (y - a.position.y) / (b.position.y - a.position.y)};
+            return {a.tex_coord.x + share.x * (b.tex_coord.x - a.tex_coord.x),
+                    a.tex_coord.y + share.y * (b.tex_coord.y - a.tex_coord.y)};
+        };
+        const Point one = place(seen.left, seen.top);
+        const Point other = place(seen.right, seen.bottom);
+        const Point pixel = texture.coordinates(1, 1);
+        return !texture.isOpaque({std::max(std::min(one.x, other.x) - pixel.x, 0.0F),
+                                  std::max(std::min(one.y, other.y) - pixel.y, 0.0F),
+                                  std::max(one.x, other.x) + pixel.x, std::max(one.y, other.y) + pixel.y});
     }
 
     SDL_Vertex vertex(Point local, SDL_Color color, const Placed* placed = nullptr) const {
@@ -295,7 +331,10 @@ void Canvas::begin(Size screen) {
 bool Canvas::end() {
     painter_->flush();
     painter_->lastDrawCalls = std::exchange(painter_->drawCalls, 0);
-    return !isLacking();
+    const float filled = std::exchange(painter_->filled, 0.0F) / painter_->seen.area();
+    if (isLacking()) return false;
+    painter_->lastFilled = filled;
+    return true;
 }
 
 bool Canvas::isLacking() const {
@@ -421,12 +460,13 @@ void Canvas::cutOut(const Frame& frame, Rect where, std::span<const Point> outli
 
 void Canvas::rect(Rect where, Color color) {
     Painter& p = *painter_;
-    if (p.hidesAll(where, color)) p.batcher.forget();
     const SDL_Color paint = p.paint(color);
+    if (p.leavesNoTrace(paint)) return;
     const SDL_Vertex corners[4] = {p.vertex({where.x, where.y}, paint),
                                    p.vertex({where.x + where.width, where.y}, paint),
                                    p.vertex({where.x + where.width, where.y + where.height}, paint),
                                    p.vertex({where.x, where.y + where.height}, paint)};
+    if (p.isCover(boundsOf(corners), paint)) p.forget();
     p.shape(nullptr, corners);
 }
 
@@ -518,6 +558,10 @@ const std::shared_ptr<Device>& Canvas::device() const {
 
 int Canvas::drawCalls() const {
     return painter_->lastDrawCalls;
+}
+
+float Canvas::screensFilled() const {
+    return painter_->lastFilled;
 }
 
 }  // namespace engine

@@ -76,7 +76,9 @@ class Canvas {
     float sharpness() const;
     GlyphPages& glyphs();
     const std::shared_ptr<Device>& device() const;
-    int drawCalls() const;  // of the last finished frame
+    // Of the last finished frame.
+    int drawCalls() const;
+    float screensFilled() const;  // how many times it has covered the screen: what a weak card feels
 
   private:
     struct Painter;

@@ -52,7 +52,46 @@ void addLevel(PackedPicture& result, const Pixels& picture) {
     }
 }
 
-// Each pixel the mean of four.
+// Nobody sees what shines through a hundredth.
+bool isHole(std::uint32_t argb) {
+    return argb < 0xFD000000U;
+}
+
+// Sceneries and grounds, wherever they lie on a sheet: they have straight edges, and a gap around.
+std::vector<Box> findCovers(const Pixels& picture) {
+    constexpr int LEAST = 64;     // pixels across, and half as many down: what is smaller fills no screen
+    constexpr int SOFT_EDGE = 4;  // that may be missing further down
+    const auto width = static_cast<float>(picture.width());
+    const auto height = static_cast<float>(picture.height());
+    std::vector<Box> covers;
+    for (int y = 0; y < picture.height(); ++y) {
+        const std::uint32_t* row = picture.row(y);
+        const std::uint32_t* end = row + picture.width();
+        for (const std::uint32_t* next = row; next != end;) {
+            auto left = std::find_if_not(next, end, isHole) - row;
+            auto right = std::find_if(row + left, end, isHole) - row;
+            next = row + right;
+            const auto least = std::max<std::ptrdiff_t>(right - left - SOFT_EDGE, LEAST);
+            if (right - left < least || (y > 0 && !isHole(picture.row(y - 1)[(left + right) / 2]))) continue;
+            int bottom = y + 1;
+            for (; bottom < picture.height(); ++bottom) {
+                const std::uint32_t* below = picture.row(bottom);
+                const auto from = std::find_if_not(below + left, below + right, isHole) - below;
+                const auto to = std::find_if(below + from, below + right, isHole) - below;
+                if (to - from < least) break;
+                left = from;
+                right = to;
+            }
+            if (bottom - y < LEAST / 2) continue;
+            covers.push_back({static_cast<float>(left) / width, static_cast<float>(y) / height,
+                              static_cast<float>(right) / width, static_cast<float>(bottom) / height});
+        }
+    }
+    return covers;
+}
+
+}  // namespace
+
 Pixels halved(const Pixels& picture) {
     Pixels half(std::max(picture.width() / 2, 1), std::max(picture.height() / 2, 1));
     for (int y = 0; y < half.height(); ++y) {
@@ -72,6 +111,8 @@ Pixels halved(const Pixels& picture) {
     }
     return half;
 }
+
+namespace {
 
 // Memory of pictures that have reached the card. It is used again: to get so much anew takes longer than the
 // unzipping.
@@ -137,12 +178,12 @@ void PackedPicture::reuse(PackedPicture picture) {
 PackedPicture PackedPicture::plain(const Pixels& picture) {
     const auto* first = reinterpret_cast<const std::uint8_t*>(picture.row(0));
     const std::size_t size = picture.count() * 4;
-    return {false, {{picture.width(), picture.height(), size}}, {first, first + size}};
+    return {false, findCovers(picture), {{picture.width(), picture.height(), size}}, {first, first + size}};
 }
 
 PackedPicture PackedPicture::packed(const Pixels& picture, bool withSmallCopies) {
     const std::size_t size = packedBytes(picture.width(), picture.height(), withSmallCopies);
-    PackedPicture result{true, {}, spare().take(size)};
+    PackedPicture result{true, findCovers(picture), {}, spare().take(size)};
     addLevel(result, picture);
     if (!withSmallCopies) return result;
     const Pixels half = halved(picture);
@@ -159,7 +200,7 @@ std::size_t PackedPicture::packedBytes(int width, int height, bool withSmallCopi
 }
 
 ZippedPicture::ZippedPicture(const PackedPicture& picture)
-    : shape_{picture.isPacked, picture.levels, {}}, size_(picture.bytes.size()) {
+    : shape_{picture.isPacked, picture.covers, picture.levels, {}}, size_(picture.bytes.size()) {
     constexpr int QUITE_FAST = 3;
     const std::unique_ptr<ZSTD_CCtx, decltype(&ZSTD_freeCCtx)> zipper(ZSTD_createCCtx(), ZSTD_freeCCtx);
     auto quarter = spare().take(size_ / QUARTERS + sizeof(Word));

@@ -6,12 +6,16 @@
 #include <string>
 #include <vector>
 
+#include "engine/graphics/Box.h"
 #include "engine/graphics/Pixels.h"
 
 namespace engine {
 
+// Each pixel the mean of four.
+Pixels halved(const Pixels& picture);
+
 // A picture as graphics cards keep it: sixteen bytes for each four by four pixels, a quarter of what the
-// pixels take. A small one, and one for a card that cannot unpack, stays plain.
+// pixels take. A small one, and one that the card cannot unpack, stays plain.
 struct PackedPicture {
     // Copies of half and a quarter of its size are shown where it is drawn much smaller than it was made.
     struct Level {
@@ -20,6 +24,7 @@ struct PackedPicture {
         std::size_t bytes = 0;
     };
     bool isPacked = false;
+    std::vector<Box> covers;          // its large parts without a hole, in shares of its size
     std::vector<Level> levels;        // the largest first
     std::vector<std::uint8_t> bytes;  // of all levels
 

@@ -49,6 +49,16 @@ Box boundsOf(std::span<const SDL_Vertex> polygon) {
     return box;
 }
 
+float areaOf(std::span<const SDL_Vertex> polygon) {
+    float twice = 0;
+    const SDL_Vertex* before = &polygon.back();
+    for (const SDL_Vertex& v : polygon) {
+        twice += before->position.x * v.position.y - v.position.x * before->position.y;
+        before = &v;
+    }
+    return std::abs(twice) / 2;
+}
+
 void cutToBox(Polygon& polygon, const Box& box) {
     static thread_local Polygon result;
     cut(polygon, result, [&](const SDL_Vertex& v) { return v.position.x - box.left; });

@@ -13,6 +13,7 @@ namespace engine {
 using Polygon = std::vector<SDL_Vertex>;  // convex
 
 Box boundsOf(std::span<const SDL_Vertex> polygon);
+float areaOf(std::span<const SDL_Vertex> polygon);
 
 // Cuts off what lies outside the box; texture places and colours are cut with the shape.
 void cutToBox(Polygon& polygon, const Box& box);

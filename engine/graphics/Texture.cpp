@@ -135,6 +135,7 @@ std::size_t Texture::send(const std::shared_ptr<Device>& device) {
         device_ = device;
         handle_ = device->createTexture(*picture);
         bytes_ = picture->bytes.size();
+        covers_ = picture->covers;
         PackedPicture::reuse(std::move(*picture));
     }
     broken_ = !zipped || (picture && !handle_);  // or the card does not take it
@@ -142,6 +143,10 @@ std::size_t Texture::send(const std::shared_ptr<Device>& device) {
     // It may have become urgent while it was read.
     if (picture || broken_ || need_ == Need::Soon) need_ = Need::None;
     return picture ? bytes_ : 0;
+}
+
+bool Texture::isOpaque(const Box& coordinates) const {
+    return std::ranges::any_of(covers_, [&](const Box& cover) { return cover.holds(coordinates); });
 }
 
 void Texture::write(const std::shared_ptr<Device>& device, int x, int y, int width, int height,

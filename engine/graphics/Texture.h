@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/base/Geometry.h"
 #include "engine/graphics/Device.h"
@@ -44,6 +45,8 @@ class Texture {
     std::size_t readingBytes() const;  // that its file takes until it is packed; none once that was done
     std::size_t zippedBytes() const { return zipped_ ? zipped_->bytes() : 0; }
     void dropZipped() { zipped_.reset(); }
+    // Whether nothing shines through there. Nobody knows before it has been read.
+    bool isOpaque(const Box& coordinates) const;
 
     // Seconds since it was last drawn, or wanted.
     double rest() const { return rest_; }
@@ -91,6 +94,7 @@ class Texture {
     std::shared_ptr<Reading> reading_;
     std::shared_ptr<const ZippedPicture> zipped_;
     Need need_ = Need::None;
+    std::vector<Box> covers_;  // see PackedPicture
     bool broken_ = false;
     double rest_ = 0;
 };

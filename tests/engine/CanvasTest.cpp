@@ -4,9 +4,12 @@
 #include <gtest/gtest.h>
 
 #include <array>
+#include <filesystem>
 
+#include "engine/base/Workers.h"
 #include "engine/graphics/PictureFile.h"
 #include "engine/graphics/Texture.h"
+#include "tests/engine/PngFile.h"
 
 namespace engine {
 namespace {
@@ -103,6 +106,42 @@ TEST_F(CanvasTest, BlendModesFadeWithTheOpacity) {
     EXPECT_EQ(at(5, 5), "A23C3C");   // 100 + (255 - 100) * 0.4; 100 * 0.6
     EXPECT_EQ(at(25, 5), "CA6464");  // 100 + 255 * 0.4
     EXPECT_EQ(at(45, 5), "8C6464");  // 100 + 100 * 0.4
+}
+
+TEST_F(CanvasTest, NothingIsDrawnBelowAPictureThatHidesIt) {
+    // A sheet with two pictures: light shines through the lower one.
+    constexpr std::size_t WIDTH = 200;
+    std::vector<std::uint32_t> pixels(WIDTH * 100, 0xFFFF0000);
+    pixels.resize(WIDTH * 102);
+    pixels.resize(WIDTH * 202, 0x80FF0000);
+    const auto file = std::filesystem::temp_directory_path() / "cover.png";
+    writePng(file, WIDTH, pixels);
+    const auto texture = std::make_shared<Texture>(file, 200, 202);
+    Workers workers(1);
+    texture->startReading(workers, *canvas_->device(), true);
+    texture->waitUntilRead();
+    texture->send(canvas_->device());
+
+    constexpr Rect OVER_THE_EDGE{-10, -10, 84, 84}, TO_THE_EDGE{0, 0, SIDE, SIDE};
+    struct Case {
+        const char* what;
+        float y;  // on the sheet
+        Rect where;
+        float opacity, filled;
+        std::string color;
+    };
+    for (const Case& each : {Case{"opaque", 0, OVER_THE_EDGE, 1, 1, "FF0000"},
+                             {"faded", 0, OVER_THE_EDGE, 0.6F, 2, "996600"},
+                             {"translucent", 102, OVER_THE_EDGE, 1, 2, "807F00"},
+                             {"its rim is mixed with what lies beside it", 0, TO_THE_EDGE, 1, 2, "FF0000"}}) {
+        canvas_->begin({SIDE, SIDE});
+        canvas_->rect({0, 0, SIDE, SIDE}, GREEN);
+        canvas_->setTint(WHITE, each.opacity);
+        canvas_->frame({texture, {0, each.y, WIDTH, 100}, {100, 50}, {0, 0, 100, 50}}, each.where);
+        canvas_->end();
+        EXPECT_NEAR(canvas_->screensFilled(), each.filled, 0.01) << each.what;
+        EXPECT_EQ(at(30, 30), each.color) << each.what;
+    }
 }
 
 TEST_F(CanvasTest, AMaskAcrossTheEdgeStretchesNothing) {

@@ -11,6 +11,7 @@
 #include "Slots/App/PlayState.h"
 #include "app/BusyPlayer.h"
 #include "app/ScriptedPlay.h"
+#include "tools/bench/Filled.h"
 #include "tools/bench/StepsBench.h"
 
 namespace {
@@ -22,10 +23,13 @@ void machine_play(benchmark::State& state) {
     if (!slots::playState()) return state.SkipWithError("the machine does not open");
     app::BusyPlayer player(game, true);
     int mostCalls = 0, frames = 0, evenFrames = 0, longFrames = 0, veryLongFrames = 0;
+    bench::Filled filled, filledAtRest;
     double seconds = 0, worst = 0;
     for (auto _ : state) {
         player.tick();
         mostCalls = std::max(mostCalls, game.engine().canvas()->drawCalls());
+        filled.look(game);
+        if (player.rests()) filledAtRest.look(game);
         const engine::FrameTimes times = game.engine().takeFrameTimes();
         if (player.isWinSought()) continue;
         frames += times.count();
@@ -38,6 +42,8 @@ void machine_play(benchmark::State& state) {
     state.counters["spins"] = static_cast<double>(player.spins());
     state.counters["mostMB"] = bench::mostMegabytes();
     state.counters["mostDrawCalls"] = mostCalls;
+    state.counters["mostFilled"] = filled.most();
+    state.counters["filledAtRest"] = filledAtRest.most();
     state.counters["frameMs"] = seconds / frames * 1000;
     state.counters["worstMs"] = worst * 1000;
     state.counters["evenPercent"] = 100.0 * evenFrames / frames;

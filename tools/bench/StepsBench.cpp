@@ -9,13 +9,14 @@
 
 #include "app/BusyPlayer.h"
 #include "app/ScriptedPlay.h"
+#include "tools/bench/Filled.h"
 
 namespace bench {
 namespace {
 
 constexpr double MEGABYTE = 1 << 20;
 
-void playBusily(app::Game& game, double seconds) {
+Filled playBusily(app::Game& game, double seconds) {
     constexpr double MORE = 240;  // seconds, for free spins that have just begun
     app::BusyPlayer player(game, false);
     engine::Engine& engine = game.engine();
@@ -24,15 +25,33 @@ void playBusily(app::Game& game, double seconds) {
         const double late = engine.director().time() - end;
         return engine.quitting() || late >= MORE || (late >= 0 && player.rests());
     };
-    while (!isOver()) player.tick();
+    Filled filled;
+    while (!isOver()) {
+        player.tick();
+        filled.look(game);
+    }
+    return filled;
 }
 
-void play(app::Game& game, app::ScriptedPlay& script, const std::string& line) {
+Filled wait(app::Game& game, double seconds) {
+    Filled filled;
+    const double end = game.engine().director().time() + seconds;
+    while (game.engine().director().time() < end && !game.engine().quitting()) {
+        game.play(engine::Director::TICK);
+        filled.look(game);
+    }
+    return filled;
+}
+
+Filled play(app::Game& game, app::ScriptedPlay& script, const std::string& line) {
     std::istringstream words(line);
     std::string name;
     double seconds = 0;
-    if (words >> name >> seconds && name == "busy") return playBusily(game, seconds);
+    const bool isTimed = static_cast<bool>(words >> name >> seconds);
+    if (isTimed && name == "busy") return playBusily(game, seconds);
+    if (isTimed && name == "wait") return wait(game, seconds);
     script.step(line);
+    return {};
 }
 
 }  // namespace
@@ -46,20 +65,22 @@ double mostMegabytes() {
 void playSteps(const app::Options& options, std::istream& steps) {
     app::Game game(options, true);
     app::ScriptedPlay script(game, std::cout);
-    std::cout << fmt::format("{:32} {:>7} {:>8} {:>8} {:>9} {:>11} {:>8}\n", "step", "frames", "> 16 ms",
-                             "> 33 ms", "worst ms", "pictures MB", "most MB");
+    std::cout << fmt::format("{:32} {:>7} {:>8} {:>8} {:>9} {:>11} {:>7} {:>7} {:>8}\n", "step", "frames",
+                             "> 16 ms", "> 33 ms", "worst ms", "pictures MB", "filled", "at rest", "most MB");
     for (std::string line; !script.hasQuit() && std::getline(steps, line);) {
         if (line.empty() || line.starts_with('#')) continue;
         std::string fault;
+        Filled filled;
         try {
-            play(game, script, line);
+            filled = play(game, script, line);
         } catch (const app::BadStep& error) {
             fault = std::string("  ! ") + error.what();
         }
         const engine::FrameTimes frames = game.engine().takeFrameTimes();
         const double pictures = static_cast<double>(game.engine().pictures().textureBytes()) / MEGABYTE;
-        std::cout << fmt::format("{:32} {:7} {:8} {:8} {:9.1f} {:11.0f} {:8.0f}{}", line, frames.count(),
-                                 frames.countLong(), frames.countVeryLong(), frames.worst() * 1000, pictures,
+        std::cout << fmt::format("{:32} {:7} {:8} {:8} {:9.1f} {:11.0f} {:7.1f} {:7.1f} {:8.0f}{}", line,
+                                 frames.count(), frames.countLong(), frames.countVeryLong(),
+                                 frames.worst() * 1000, pictures, filled.most(), filled.last(),
                                  mostMegabytes(), fault)
                   << std::endl;
     }

@@ -1,5 +1,5 @@
 #!/bin/bash
-# all.sh BUILD-FOLDER [AT-ONCE]: memory, draw calls and frames of every machine, and of half an hour of ordinary
+# all.sh BUILD-FOLDER [AT-ONCE]: memory, draw calls, filling and frames of every machine, and of half an hour of ordinary
 # play; fails if something is beyond its limits. One at a time, on a quiet machine, takes an hour and a half.
 set -o pipefail
 here=$(dirname "$(readlink -f "$0")")
@@ -11,15 +11,17 @@ measure() {
     local play
     play=$("$BENCH" --room "$1" --benchmark_filter=machine_play 2>/dev/null)
     figure() { grep -oP "$1=\K[\d.]+" <<<"$play"; }
-    echo "$1" "$(figure mostMB)" "$(figure mostDrawCalls)" "$(figure frameMs)" "$(figure worstMs)" "$(figure over33ms)"
+    echo "$1" "$(figure mostMB)" "$(figure mostDrawCalls)" "$(figure frameMs)" "$(figure worstMs)" "$(figure over33ms)" \
+        "$(figure mostFilled)" "$(figure filledAtRest)"
 }
 export -f measure
 
 grep -oP '"name": "\K\w+(?=".*"status": 1)' "$here/../../assets/Casion_GameConfigDataFileName.json" |
     xargs -P "${2:-1}" -I{} bash -c 'measure {}' | sort |
-    awk 'BEGIN { printf "%-16s %5s %6s %9s %9s %8s\n", "machine", "MB", "calls", "ms/frame", "worst ms", "> 33 ms" }
-         { bad = NF < 6 || $2 >= 300 || $3 > 80 || $4 > 2 || $6 > 0; failed += bad
-           printf "%-16s %5d %6d %9.2f %9.1f %8d%s\n", $1, $2, $3, $4, $5, $6, bad ? "  !" : "" }
+    awk 'BEGIN { printf "%-16s %5s %6s %9s %9s %8s %7s %8s\n", "machine", "MB", "calls", "ms/frame", "worst ms",
+                        "> 33 ms", "filled", "at rest" }
+         { bad = NF < 8 || $2 >= 300 || $3 > 80 || $4 > 2 || $6 > 0 || $7 > 7 || $8 > 4.5; failed += bad
+           printf "%-16s %5d %6d %9.2f %9.1f %8d %7.1f %8.1f%s\n", $1, $2, $3, $4, $5, $6, $7, $8, bad ? "  !" : "" }
          END { exit failed > 0 }'
 machines=$?
 
@@ -32,8 +34,8 @@ ordinary() {
     echo '{"account": {"level": 60, "chips": 90000000, "gems": 500}}' >"$player/server.json"
     told=$("$BENCH" "$@" --steps "$here/$steps" --data "$player" |
         awk '{ print } NR == 1 { next } /  ! / { failed = 1; next }  # a step that could not be done
-             $NF >= 300 { failed = 1 }
-             { long += $(NF - 4); veryLong += $(NF - 3); frames += $(NF - 5) }
+             $NF >= 300 || $(NF - 2) > 7 || ($1 == "wait" && $(NF - 1) > 4.5) { failed = 1 }
+             { long += $(NF - 6); veryLong += $(NF - 5); frames += $(NF - 7) }
              END { printf "%d frames over 16.7 ms, %d over 33, in %d minutes\n", long, veryLong, frames / 3600
                    exit failed || veryLong > 0 || long > frames / 3600 }')
     result=$?

@@ -9,7 +9,7 @@ namespace slots {
 namespace {
 
 constexpr const char* GROUND = "slots_party_world.png";
-constexpr Size GROUND_SIZE{360, 180};  // it is far away, and drawn with few points
+constexpr Size GROUND_SIZE{359, 179};  // without its soft rim; it is far away, and drawn with few points
 constexpr float WIDTH = 1136;          // on narrower screens everything is smaller
 
 }  // namespace

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <algorithm>
+
+#include "app/Game.h"
+
+namespace bench {
+
+// How many times frames cover the screen, which is what a weak card feels: on average in a second, as a
+// single frame holds nobody up.
+class Filled {
+  public:
+    // Once a tick.
+    void look(app::Game& game) {
+        sum_ += game.engine().canvas()->screensFilled();
+        if (++ticks_ < SECOND) return;
+        last_ = sum_ / SECOND;
+        most_ = std::max(most_, last_);
+        sum_ = 0;
+        ticks_ = 0;
+    }
+    float most() const { return most_; }
+    float last() const { return last_; }
+
+  private:
+    static constexpr int SECOND = 60;  // ticks
+
+    float sum_ = 0;
+    int ticks_ = 0;
+    float last_ = 0;
+    float most_ = 0;
+};
+
+}  // namespace bench
