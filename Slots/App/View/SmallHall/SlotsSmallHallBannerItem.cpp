@@ -59,6 +59,7 @@ void SlotsSmallHallBannerItem::init() {
     downloading_->setSize(ICON_SIZE);
     downloading_->setVisible(false);
     takePresses(*downloading_);
+    downloading_->setCostly(true);  // it comes under the finger that has asked for the machine
 }
 
 const SlotsMachineInfo* SlotsSmallHallBannerItem::machine() const {
