@@ -1,27 +1,32 @@
 #!/bin/bash
-# all.sh BUILD-FOLDER [AT-ONCE]: memory, draw calls, filling and frames of every machine, and of half an hour of ordinary
-# play; fails if something is beyond its limits. One at a time, on a quiet machine, takes an hour and a half.
+# all.sh BUILD-FOLDER [AT-ONCE]: memory, draw calls, filling and frames of every machine, and of half an hour of
+# ordinary play, and whether each frame moves all by the same way; fails if something is beyond its limits. One at a
+# time, on a quiet machine, takes an hour and a half.
 set -o pipefail
 here=$(dirname "$(readlink -f "$0")")
 export BENCH=$1/bench
 # The software renderer takes all pictures and calls but fills no pixels, which is nearly all of its time.
 export LP_NO_RAST=1
 
+# measure MACHINE HERTZ: on a display of so many frames a second.
 measure() {
     local play
-    play=$("$BENCH" --room "$1" --benchmark_filter=machine_play 2>/dev/null)
+    play=$("$BENCH" --room "$1" --hertz "$2" --benchmark_filter=machine_play 2>/dev/null)
     figure() { grep -oP "$1=\K[\d.]+" <<<"$play"; }
-    echo "$1" "$(figure mostMB)" "$(figure mostDrawCalls)" "$(figure frameMs)" "$(figure worstMs)" "$(figure over33ms)" \
-        "$(figure mostFilled)" "$(figure filledAtRest)"
+    echo "$1" "$2" "$(figure mostMB)" "$(figure mostDrawCalls)" "$(figure frameMs)" "$(figure worstMs)" "$(figure over33ms)" \
+        "$(figure mostFilled)" "$(figure filledAtRest)" "$(figure evenPercent)"
 }
 export -f measure
 
-grep -oP '"name": "\K\w+(?=".*"status": 1)' "$here/../../assets/Casion_GameConfigDataFileName.json" |
-    xargs -P "${2:-1}" -I{} bash -c 'measure {}' | sort |
-    awk 'BEGIN { printf "%-16s %5s %6s %9s %9s %8s %7s %8s\n", "machine", "MB", "calls", "ms/frame", "worst ms",
-                        "> 33 ms", "filled", "at rest" }
-         { bad = NF < 8 || $2 >= 300 || $3 > 80 || $4 > 2 || $6 > 0 || $7 > 7 || $8 > 4.5; failed += bad
-           printf "%-16s %5d %6d %9.2f %9.1f %8d %7.1f %8.1f%s\n", $1, $2, $3, $4, $5, $6, $7, $8, bad ? "  !" : "" }
+{
+    printf 'slotLion %d\n' 75 120 144
+    grep -oP '"name": "\K\w+(?=".*"status": 1)' "$here/../../assets/Casion_GameConfigDataFileName.json" | sed 's/$/ 60/'
+} | xargs -P "${2:-1}" -L 1 bash -c 'measure "$@"' bash | sort |
+    awk 'BEGIN { printf "%-16s %5s %5s %6s %9s %9s %8s %7s %8s %7s\n", "machine", "hertz", "MB", "calls", "ms/frame",
+                        "worst ms", "> 33 ms", "filled", "at rest", "even %" }
+         { bad = NF < 10 || $3 >= 300 || $4 > 80 || $5 > 2 || $7 > 0 || $8 > 7 || $9 > 4.5 || $10 < 90; failed += bad
+           printf "%-16s %5d %5d %6d %9.2f %9.1f %8d %7.1f %8.1f %7.1f%s\n",
+                  $1, $2, $3, $4, $5, $6, $7, $8, $9, $10, bad ? "  !" : "" }
          END { exit failed > 0 }'
 machines=$?
 
