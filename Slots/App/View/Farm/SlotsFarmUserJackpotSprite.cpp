@@ -196,14 +196,16 @@ void SlotsFarmUserJackpotSprite::onWateringAnimationEnd() {
     sky_.showPercent(shownPercent_);
     if (phase_ != Phase::Watered) return;
     phase_ = Phase::Resting;
-    // The pages of what has just been won would cover it: then the next watering brings it. Reels that turn
-    // again only put it off.
+    // The pages of what has just been won would cover it, and an open one of the player's is not disturbed:
+    // then the next watering brings it. Reels that turn again only put it off.
     if (!needShowHelp_ || !delegate_.workflow.checkCanPlay()) return;
-    needShowHelp_ = false;
-    delegate_.workflow.addPushFlow({.name = "CropHelp", .sort = SlotsWorkflowSort::LevelUp}, [] {
-        Engine::get().store().set(helpKey(), true);
-        return create<SlotsFarmUserJackpotHelpWidget>();
-    });
+    delegate_.workflow.addPushFlow({.name = "CropHelp", .sort = SlotsWorkflowSort::LevelUp},
+                                   [this]() -> Ref<PushedWidget> {
+                                       if (delegate_.isBehindPage()) return nullptr;
+                                       needShowHelp_ = false;
+                                       Engine::get().store().set(helpKey(), true);
+                                       return create<SlotsFarmUserJackpotHelpWidget>();
+                                   });
 }
 
 // ---- growing ---------------------------------------------------------------------------------------------
