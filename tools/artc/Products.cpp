@@ -184,12 +184,13 @@ void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<fs::path
 void insistOnWhole(const std::vector<Trimmed>& pictures, const Product& product) {
     std::string cuts;
     for (const auto& picture : pictures) {
-        if (!picture.cutOff.empty())
-            cuts += fmt::format("\n  {} is cut off {}", picture.name, picture.cutOff);
+        if (picture.cutOff.empty()) continue;
+        const auto frame = product.description.find_child_by_attribute("name", picture.name.c_str());
+        cuts += fmt::format("\n  {} is cut off {} ({})", picture.name, picture.cutOff,
+                            frame.attribute(RECIPE).as_string(product.recipe.c_str()));
     }
     if (!cuts.empty())
-        throw std::runtime_error(
-            fmt::format("({}) larger than its frame, or \"bleeds\" is missing:{}", product.recipe, cuts));
+        throw std::runtime_error(fmt::format("larger than its frame, or \"bleeds\" is missing:{}", cuts));
 }
 
 std::vector<Trimmed> paintAll(const std::vector<pugi::xml_node>& drawings, const Painter& painter) {

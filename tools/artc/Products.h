@@ -15,8 +15,9 @@ namespace artc {
 struct Product {
     pugi::xml_node description;  // expanded
     std::vector<std::filesystem::path> files;
-    std::string recipe = {};  // where it is described
+    std::string recipe = {};  // where it is described; each frame of a sheet names its own
 };
+inline constexpr const char* RECIPE = "recipe";  // the frames' attribute
 
 // <picture file="x.png" w h [soft="2"] [stretch="1440"]>, <sheet file="x.plist"><frame name w h/>...</sheet>,
 // <font file="x.fnt" face size height><glyph char/>...</font>, <particles file="x.plist">JSON</particles>

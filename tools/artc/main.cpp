@@ -112,11 +112,12 @@ class Plan {
         if (product.type() != pugi::node_element) return;
         const std::string file = product.attribute("file").value();
         if (file.empty()) throw std::runtime_error(fmt::format("a <{}> without a file", product.name()));
-        if (options_.wants(recipe)) wanted_[file] = true;
+        if (options_.wants(recipe)) wanted_.insert(file);
         recipes_.emplace(file, recipe);
         for (auto frame : product.children("frame")) {
             const std::string page = frame.attribute("page").as_string(product.attribute("page").value());
             frame.remove_attribute("page");
+            frame.append_attribute(RECIPE).set_value(recipe.c_str());
             if (!page.empty()) frame.append_attribute("page").set_value(pageOf(frame, page).c_str());
         }
         const auto [known, isNew] = products_.emplace(file, product);
@@ -135,16 +136,19 @@ class Plan {
     ThemeKeys themeKeys_;
     std::deque<pugi::xml_document> documents_;
     std::map<std::string, pugi::xml_node> products_;
-    std::map<std::string, bool> wanted_;
+    std::set<std::string> wanted_;
     std::map<std::string, std::string> recipes_;
 };
 
-// What a recipe says about the edges of its pictures changes none of them.
-std::string withoutBleeds(std::string text) {
-    constexpr std::string_view WORD = " bleeds=\"";
-    for (std::size_t at = 0; (at = text.find(WORD, at)) != std::string::npos;)
-        text.erase(at, text.find('"', at + WORD.size()) + 1 - at);
-    return text;
+std::string without(const std::string& attribute, const std::string& text) {
+    const std::string word = " " + attribute + "=\"";
+    std::string rest;
+    std::size_t from = 0;
+    for (std::size_t at; (at = text.find(word, from)) != std::string::npos;) {
+        rest.append(text, from, at - from);
+        from = text.find('"', at + word.size()) + 1;
+    }
+    return rest.append(text, from);
 }
 
 std::string fingerprint(pugi::xml_node product, const std::string& drawings) {
@@ -154,7 +158,9 @@ std::string fingerprint(pugi::xml_node product, const std::string& drawings) {
     text << FORMAT << drawings;
     product.print(text, "", pugi::format_raw);
     product.attribute("file").set_value(file.c_str());
-    return fmt::format("{:016x}", std::hash<std::string>()(withoutBleeds(text.str())));
+    // What a recipe says about the edges of its pictures changes none of them, nor does its own name.
+    const std::string looks = without("bleeds", without(RECIPE, text.str()));
+    return fmt::format("{:016x}", std::hash<std::string>()(looks));
 }
 
 std::string readAll(const fs::path& file) {
