@@ -192,6 +192,13 @@ void ScoreReader::readWave(Wave& wave, const std::string& key, const std::string
 void ScoreReader::beginSound(const Words& words) {
     if (words.size() != 2) fail("write: sound FILE");
     if (folders_.empty()) fail("a folder must be named before the first sound");
+    for (const Sound& other : score_.sounds) {
+        const auto isShared = [&](const std::string& folder) {
+            return std::ranges::find(other.folders, folder) != other.folders.end();
+        };
+        if (other.file == words[1] && std::ranges::any_of(folders_, isShared))
+            fail(fmt::format("{} is made in {} already", words[1], other.place));
+    }
     Sound made;
     made.file = words[1];
     made.folders = folders_;

@@ -71,8 +71,10 @@ int main(int argc, char** argv) {
         // The long ones first: no processor then waits for a last piece of music.
         std::stable_sort(changed.begin(), changed.end(),
                          [](const Sound* a, const Sound* b) { return a->text.size() > b->text.size(); });
-        // A run that is ended half-way leaves no sound that fits no score.
+        // A run that is ended half-way leaves no sound that fits no score: what is begun is known, too.
         catalogue.dropOthers();
+        for (const Sound* sound : changed)
+            for (const auto& folder : sound->folders) catalogue.add(folder + "/" + sound->file, "");
         catalogue.save();
         const bool good = recordAll(changed, score, catalogue, argv[1]);
         catalogue.save();
