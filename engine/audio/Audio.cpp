@@ -36,6 +36,24 @@ int loudness(double volume) {
     return static_cast<int>(std::lround(volume * MIX_MAX_VOLUME));
 }
 
+// The track is read on while it plays, and meanwhile nobody may touch the mixer: from a file, the game would
+// wait for the disk.
+SDL_RWops* inMemory(const std::string& file) {
+    std::size_t size = 0;
+    void* bytes = SDL_LoadFile(file.c_str(), &size);
+    SDL_RWops* source = SDL_RWFromConstMem(bytes, static_cast<int>(size));
+    if (!source) {
+        SDL_free(bytes);
+        return nullptr;
+    }
+    source->close = [](SDL_RWops* read) {
+        SDL_free(read->hidden.mem.base);
+        SDL_FreeRW(read);
+        return 0;
+    };
+    return source;
+}
+
 bool openDevice() {
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
     if (Mix_OpenAudio(RATE, MIX_DEFAULT_FORMAT, 2, 1024) != 0) {
@@ -81,8 +99,7 @@ struct Audio::Mixer {
     std::string soundingPath;
     std::string trackPath;                 // what is wanted
     std::map<std::string, double> places;  // where long tracks were left, in seconds
-    bool trackLoops = true;
-    bool trackWaits = false;  // for the one before to fade out
+    bool trackWaits = false;               // for the one before to fade out
     bool trackPaused = false;
     Workers trackReader{1};  // effects don't hold it up
     double musicVolume = 1;
@@ -183,7 +200,7 @@ struct Audio::Mixer {
         fade = 1;
         if (!effects || trackPath.empty()) return;
         nextTrack = trackReader.ask([file = files.resolve(trackPath)] {
-            return Track(Mix_LoadMUSType_RW(SDL_RWFromFile(file.c_str(), "rb"), MUS_NONE, 1));
+            return Track(Mix_LoadMUSType_RW(inMemory(file), MUS_NONE, 1));
         });
     }
 
@@ -194,7 +211,7 @@ struct Audio::Mixer {
         const auto place = places.find(trackPath);
         if (place != places.end()) fade = 0;  // in the middle of a phrase
         Mix_VolumeMusic(loudness(room * fade));
-        Mix_PlayMusic(track.get(), trackLoops ? -1 : 1);
+        Mix_PlayMusic(track.get(), -1);
         if (place != places.end()) Mix_SetMusicPosition(place->second);
         if (trackPaused) Mix_PauseMusic();
     }
@@ -282,23 +299,13 @@ void Audio::setEffectsVolume(double volume) {
     if (mixer_->effects) Mix_Volume(-1, mixer_->effectsVolume);
 }
 
-void Audio::playMusic(const std::string& path, bool loop) {
+void Audio::playMusic(const std::string& path) {
     mixer_->log("music", path);
     mixer_->trackPath = mixer_->files.exists(path) ? path : "";
     mixer_->hushes.clear();
-    mixer_->trackLoops = loop;
     mixer_->trackPaused = false;
     mixer_->trackWaits = true;
     if (!mixer_->track || Mix_PausedMusic()) mixer_->startTrack();
-}
-
-void Audio::stopMusic() {
-    if (!mixer_->trackPath.empty()) mixer_->log("music stops", mixer_->trackPath);
-    mixer_->trackPath.clear();
-    mixer_->hushes.clear();
-    mixer_->trackPaused = false;
-    mixer_->trackWaits = mixer_->track != nullptr;
-    mixer_->nextTrack = {};
 }
 
 void Audio::pauseMusic() {

@@ -29,8 +29,7 @@ class Audio {
     void stopAll();
     void setEffectsVolume(double volume);  // 0 to 1
 
-    void playMusic(const std::string& path, bool loop = true);  // ends a pause
-    void stopMusic();
+    void playMusic(const std::string& path);  // again and again; ends a pause
     void pauseMusic();
     void resumeMusic();
     bool musicPlaying() const;

@@ -47,8 +47,6 @@ TEST_P(AudioTest, NewTrackSoundsThoughTheOldOneWasPaused) {
     audio.playMusic("lobby.mp3");
     EXPECT_TRUE(audio.musicPlaying());
     EXPECT_EQ(audio.music(), "lobby.mp3");
-    audio.stopMusic();
-    EXPECT_FALSE(audio.musicPlaying());
 }
 
 TEST_P(AudioTest, MusicIsSoftWhileSomebodyWantsItAtMostToItsEnd) {
@@ -82,7 +80,6 @@ TEST_P(AudioTest, TracksGiveWayByFading) {
     const Files files({folder_.string()});
     Audio audio(files, GetParam());
     audio.playMusic("farm.mp3");
-    audio.stopMusic();
     audio.playMusic("lobby.mp3");  // while the farm's fades out
     for (int i = 0; i < 60; ++i) audio.tick(1.0 / 60);
     EXPECT_TRUE(audio.musicPlaying());
