@@ -46,7 +46,7 @@ ParticleSettings readSettings(const std::string& path) {
     settings.picture = pictureOf(path, jsonValue<std::string>(file, "picture", ""));
     settings.duration = jsonValue(file, "duration", settings.duration);
     settings.rate = jsonValue(file, "rate", settings.rate);
-    settings.total = jsonValue(file, "total", settings.total);
+    settings.total = std::max(0, jsonValue(file, "total", settings.total));
     settings.gravityX = jsonValue(file, "gravityX", settings.gravityX);
     settings.gravityY = jsonValue(file, "gravityY", settings.gravityY);
     settings.follow = jsonValue(file, "follow", settings.follow);
