@@ -36,7 +36,7 @@ struct SeenJourneyTest : EveryRoomJourneyTest {
 };
 
 TEST_P(SeenJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
-    const server::Machine machine = *server::Catalogue(ASSETS_ROOT).find(GetParam());
+    const server::Machine machine = *server::Catalogue(ASSETS_FOLDER).find(GetParam());
     learnScreen();
     playOn();
     for (const char* outcome : {"win", "big"}) spin(outcome);
@@ -90,7 +90,7 @@ TEST_P(EveryRoomJourneyTest, FreeSpinsWonOnTheLastOneArePlayed) {
         game.play(1);
         more = slots::state().freeSpinCount();
     }
-    EXPECT_EQ(more > 1, server::Catalogue(ASSETS_ROOT).find(GetParam())->type != DRAGONS);
+    EXPECT_EQ(more > 1, server::Catalogue(ASSETS_FOLDER).find(GetParam())->type != DRAGONS);
     playOn();
     EXPECT_EQ(nodesOnScreen(), before);
     leave();

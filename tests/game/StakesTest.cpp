@@ -34,7 +34,7 @@ TEST_F(GameFixture, ARestoredStakeIsOneThatTheMachineOffers) {
 }
 
 struct PoorBeginner : GameFixture {
-    PoorBeginner() : GameFixture({ASSETS_ROOT}) {
+    PoorBeginner() : GameFixture({ASSETS_FOLDER}) {
         ::host::SessionManager::sharedManager().readPlayerRecord({{"userId", "7"}, {"chips", 100}});
         gameData().init();
     }

@@ -20,7 +20,7 @@ class Theme : public GameFixture {
         void run() override {}
     };
 
-    Theme() : GameFixture({ASSETS_ROOT}) {
+    Theme() : GameFixture({ASSETS_FOLDER}) {
         application.reset();
         application = std::make_unique<QuietThemeApp>();
         gameData().init();
@@ -40,7 +40,7 @@ class Theme : public GameFixture {
         state().restoreUserHabit();
     }
 
-    const ::server::Catalogue catalogue{ASSETS_ROOT};
+    const ::server::Catalogue catalogue{ASSETS_FOLDER};
 };
 
 TEST_F(Theme, EachEditionPlaysEveryMachineOnceAsTheServerKnowsIt) {

@@ -45,7 +45,7 @@ TEST(Application, WantedRoomIsEnteredAndSurvivesALostConnection) {
     std::vector<std::string> steps;
     ApplicationOptions options;
     options.headless = true;
-    options.assetsFolder = ASSETS_ROOT;
+    options.assetsFolder = ASSETS_FOLDER;
     options.room = "casinofarm";
     options.addEntries = [&](ScriptEntries& entries) {
         entries.add("GameModules/GameModules", [&] { steps.push_back("modules"); });

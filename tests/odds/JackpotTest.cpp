@@ -12,7 +12,7 @@ namespace {
 
 // With the line that a jackpot comes with, which pays many times the stake.
 TEST(Jackpot, GivesHighStakesBackNoMoreThanItsShare) {
-    const World world(ASSETS_ROOT, 1);
+    const World world(ASSETS_FOLDER, 1);
     for (const char* name : {"casinoegypt", "slotPenguin", "slotAladdin"}) {
         const Machine& machine = *world.catalogue.find(name);
         const StakeOnOffer highest = highestStakes(machine).back();
@@ -23,7 +23,7 @@ TEST(Jackpot, GivesHighStakesBackNoMoreThanItsShare) {
 }
 
 TEST(Jackpot, IsWonByOthersTheMoreSeldomTheLargerItIs) {
-    World world(ASSETS_ROOT, 1);
+    World world(ASSETS_FOLDER, 1);
     RoomJackpots jackpots(world);
     std::array<int, 4> wins{};  // by level, from 1
     const int aladdin = world.catalogue.find("slotAladdin")->id;

@@ -85,7 +85,7 @@ class Player {
         for (const char* command : {"playgameb", "betgameb", "leavegameb"}) client_.ask(command);
     }
 
-    const Catalogue catalogue_{ASSETS_ROOT};
+    const Catalogue catalogue_{ASSETS_FOLDER};
     const int channel_;
     Client client_{{}, false};
     Random random_{1};

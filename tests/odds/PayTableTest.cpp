@@ -54,7 +54,7 @@ class Referee {
 };
 
 TEST(Spin, ShowsWhatItPaysIn20000SpinsOfEveryLineMachine) {
-    Catalogue catalogue(ASSETS_ROOT);
+    Catalogue catalogue(ASSETS_FOLDER);
     for (const Machine& machine : catalogue.machines()) {
         if (!machine.playable || machine.isTournamentRoom() || machine.type != 1) continue;
         Client client = Client::atMachine(machine.id);

@@ -120,7 +120,7 @@ TEST_F(TreasureMap, IsPaidOnceHoweverFullItIs) {
 
 // Stakes what the next piece asks for, never more, and claims at the best moment.
 TEST(Adventure, NobodyCanLiveOnTheMap) {
-    const Catalogue catalogue(ASSETS_ROOT);
+    const Catalogue catalogue(ASSETS_FOLDER);
     const Machine& machine = *catalogue.find("slotAdventure");
     constexpr int SPINS = 2'000'000;
     constexpr double MOST_SHARE = 0.03;  // of the stakes: the rest of the machine gives back 93 of 100

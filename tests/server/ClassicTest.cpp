@@ -11,7 +11,7 @@ namespace server {
 namespace {
 
 struct ClassicTest : testing::Test {
-    const Catalogue catalogue{ASSETS_ROOT};
+    const Catalogue catalogue{ASSETS_FOLDER};
     const Machine& machine = *catalogue.find("slotClassic");
 };
 

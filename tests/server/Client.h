@@ -77,7 +77,7 @@ class Client {
     }
 
     Options complete(Options options, bool developer) {
-        if (options.assetsRoot.empty()) options.assetsRoot = ASSETS_ROOT;
+        if (options.assetsRoot.empty()) options.assetsRoot = ASSETS_FOLDER;
         options.now = [this] { return clock_; };
         options.uptime = [this] { return uptime_; };
         options.latency = 0;

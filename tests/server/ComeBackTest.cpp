@@ -38,7 +38,7 @@ Series leftHalfway(const Machine& machine, Random& random) {
 }
 
 TEST(ComingBack, LetsFreeSpinsWinWhatTheyWouldHaveWon) {
-    const Catalogue catalogue{ASSETS_ROOT};
+    const Catalogue catalogue{ASSETS_FOLDER};
     for (const Machine& machine : catalogue.machines()) {
         if (!machine.playable) continue;
         Random random(5);
@@ -107,7 +107,7 @@ TEST(ComingBack, ShowsTheWinOfFreeSpinsWhoseLastOneHasLostTheLine) {
 }
 
 TEST(ComingBack, BreaksNoMachineWhoseSavedSeriesHasLostWhatItRemembers) {
-    const Catalogue catalogue{ASSETS_ROOT};
+    const Catalogue catalogue{ASSETS_FOLDER};
     for (const Machine& machine : catalogue.machines()) {
         if (!machine.playable) continue;
         SCOPED_TRACE(machine.name);

@@ -10,7 +10,7 @@ TEST(Levels, PassFasterInWorldsUntilTheSecondMachineOpensButPayNoMore) {
         double spins = 0, chips = 0;
     };
     const auto toLevelTen = [](int edition, Chips stake) {
-        World world(ASSETS_ROOT, 1);
+        World world(ASSETS_FOLDER, 1);
         world.account.edition = edition;
         const Chips before = world.account.chips;
         Way way;

@@ -95,7 +95,7 @@ double worthOf(const Machine& machine, int cell, Random& random) {
 
 // Nobody should have to know the best place.
 TEST(PlacedWildRules, NoPlaceIsMuchBetterThanAny) {
-    const Catalogue catalogue{ASSETS_ROOT};
+    const Catalogue catalogue{ASSETS_FOLDER};
     Random random{3};
     for (const char* name : {"slotCamille", "slotZombie"}) {
         const Machine& machine = *catalogue.find(std::string(name));

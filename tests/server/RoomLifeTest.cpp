@@ -10,7 +10,7 @@ namespace server {
 namespace {
 
 struct Room {
-    explicit Room(std::uint64_t seed) : world(ASSETS_ROOT, seed) {
+    explicit Room(std::uint64_t seed) : world(ASSETS_FOLDER, seed) {
         world.seat = Seat{world.catalogue.find("slotFarm"), "slotFarm#1", 1};
         life.addCommands(commands);
     }

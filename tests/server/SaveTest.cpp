@@ -186,7 +186,7 @@ TEST_F(Save, FinishedRacesReachTheDiskLaterAndGoWithTheirPlayer) {
 // An early version wrote this one. Whatever is saved in other ways since, its player lacks nothing.
 TEST_F(Save, AnOldFileOpensWithEveryChip) {
     files::create_directories(folder_);
-    files::copy_file(ASSETS_ROOT "/../tests/server/data/save.json", options().dataFile);
+    files::copy_file(ASSETS_FOLDER "/../tests/server/data/save.json", options().dataFile);
     Client client = Client::atMachine(CASINO_FARM, options());
     const Account& account = client.server().account();
     EXPECT_EQ(account.chips, 2'559'300);  // 5000 of them were staked in the card game

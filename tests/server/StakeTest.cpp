@@ -28,7 +28,7 @@ TEST(Stake, IsOneThatTheMachineAndTheLevelOffer) {
         {"no such edition", {{"b", 10}, {"l", 25}, {"ct", 6}, {"eb", 0}}, 1, 1, 0},
         {"theme high roller", {{"b", 800}, {"l", 25}, {"hm", 20}, {"ct", 3}, {"eb", 0}}, 40, 1, 20000},
     };
-    Catalogue catalogue(ASSETS_ROOT);
+    Catalogue catalogue(ASSETS_FOLDER);
     const Machine& farm = *catalogue.find("slotFarm");
     for (const Case& each : cases) {
         auto stake = readStake(Parameters(each.spin), farm, each.level, each.betRatio);

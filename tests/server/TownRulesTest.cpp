@@ -62,7 +62,7 @@ class TownRules : public testing::Test {
         return won / static_cast<double>(stake.total) / SERIES;
     }
 
-    const Catalogue catalogue{ASSETS_ROOT};
+    const Catalogue catalogue{ASSETS_FOLDER};
     const Machine& machine = *catalogue.find(TOWN);
     Stake stake;
     Series series;

@@ -128,7 +128,7 @@ bool checkSome(const server::Catalogue& catalogue, const Words& names) {
 }
 
 bool writeStrips(const server::Machine& machine) {
-    const std::string path = fmt::format("{}/Slots/{}/{}.json", ASSETS_ROOT, machine.name, machine.name);
+    const std::string path = fmt::format("{}/Slots/{}/{}.json", ASSETS_FOLDER, machine.name, machine.name);
     std::ifstream file(path);
     const std::string text = withStrips({std::istreambuf_iterator<char>(file), {}}, machine.strips);
     if (std::ofstream(path) << text << std::flush) return true;
@@ -159,7 +159,7 @@ int main(int count, char** arguments) {
         fmt::print("{}", HELP);
         return words[0] == "--help" ? 0 : 2;
     }
-    const server::Catalogue catalogue(ASSETS_ROOT);
+    const server::Catalogue catalogue(ASSETS_FOLDER);
     try {
         const bool sound = tunes           ? tune(catalogue, words)
                            : words.empty() ? checkAll(catalogue)
