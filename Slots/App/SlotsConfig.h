@@ -57,7 +57,7 @@ enum Layer : int {
     Background = 0,
     TableBg = 100,
     SpinItems = 200,
-    TableLineBg = 310,
+    TableLineBg = 385,
     GambleGameBg = 390,  // the frame with the machine's name lies over it
     TableFg = 400,
     GambleGame = 600,

@@ -14,12 +14,6 @@ namespace {
 const bool registered = GameViews::all().add<SlotsClassicGameView>("SlotsClassicGameView");
 }  // namespace
 
-// The glass with the rods between the reels lies over the frame.
-void SlotsClassicGameView::onEnter() {
-    SlotsBaseGameView::onEnter();
-    if (tableLineBg) tableLineBg->setZ(SlotsWidgetZIndex::GambleGameBg - 5);
-}
-
 Ref<SlotsSpinItemsWidget> SlotsClassicGameView::createSpinItemsView() {
     return create<SlotsClassicSpinItemsWidget>(*this);
 }

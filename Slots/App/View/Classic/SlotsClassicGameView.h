@@ -11,7 +11,6 @@ namespace slots {
 // The machine of old: three reels. The player chooses his free spins, in which it snows.
 class SlotsClassicGameView : public SlotsBaseGameView {
   public:
-    void onEnter() override;
     void checkFreespin() override;
 
   protected:

@@ -4,7 +4,8 @@
 
 namespace slots {
 namespace {
-const bool registered = GameViews::all().add<SlotsEasyBonusGameView>("SlotsEasyBonusGameView");
+const bool registered = GameViews::all().add<SlotsEasyBonusGameView>("SlotsEasyBonusGameView") &&
+                        GameViews::all().add<SlotsEasyBonusGameView>("SlotsCowboyGameView");
 }
 
 Ref<SlotsSpinItemsWidget> SlotsEasyBonusGameView::createSpinItemsView() {

@@ -18,14 +18,6 @@ void SlotsLionGameView::loadUI() {
     featureEffectLayer->setVisible(false);
 }
 
-void SlotsLionGameView::onEnter() {
-    SlotsBaseGameView::onEnter();
-    tableFg->setPosition(tableFg->position() + Point{-4, -13});
-    if (!tableLineBg) return;
-    tableLineBg->setZ(SlotsWidgetZIndex::GambleGameBg - 5);
-    tableLineBg->setPosition(tableLineBg->position() + Point{-2, -25});
-}
-
 Ref<SlotsSpinItemsWidget> SlotsLionGameView::createSpinItemsView() {
     return create<SlotsStripSpinItemsWidget>(*this);
 }

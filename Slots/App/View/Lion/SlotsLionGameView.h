@@ -7,7 +7,6 @@ namespace slots {
 // The reels gain a wild with each free spin; the roaring king announces what is great.
 class SlotsLionGameView : public SlotsBaseGameView {
   public:
-    void onEnter() override;
     void onJoinRoomSucceed(const JoinRoomSucceedMessage& message) override;
     void onSlotsRoomJoindSucceed(const RoomState& room) override;
     void spinCompleted(bool isTimeout) override;

@@ -75,8 +75,6 @@ class SlotsJapanScatterEffectWidget : public SlotsCourtScatterEffectWidget {
 
 void SlotsJapanGameView::loadUI() {
     SlotsCourtGameView::loadUI();
-    tableFg->setPosition(tableFg->position() + Point{-14, 10});
-    if (tableBg) tableBg->setPosition(screenSize().center());
     if (isTournament()) tableFg->setCast("_alone");
     loadGarden();
 }
@@ -140,7 +138,7 @@ Ref<PushedWidget> SlotsJapanGameView::createFreeSpinSelectView() {
 }
 
 Ref<PushedWidget> SlotsJapanGameView::createScatterEffectWidget() {
-    return dressBehind(create<SlotsJapanScatterEffectWidget>());
+    return showFreespinBg(create<SlotsJapanScatterEffectWidget>());
 }
 
 }  // namespace slots

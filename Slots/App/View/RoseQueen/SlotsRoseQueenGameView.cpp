@@ -4,10 +4,8 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
-#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/RoseQueen/SlotsFlowShowLoopAnimation.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenFreeSpinSelectView.h"
@@ -31,7 +29,6 @@ constexpr Point QUEEN_PLACE{0, 38};  // from the screen centre
 void SlotsRoseQueenGameView::loadUI() {
     SlotsBaseGameView::loadUI();
     queenLayer_ = addLayerOverTable(SlotsWidgetZIndex::FeatureEffect);
-    tableFg->setPosition(tableFg->position() + Point{-2, -19});
     if (tableLineBg) {
         tableLineBg->setScale(1, 1.2F);
         tableLineBg->setZ(SlotsWidgetZIndex::SpinItems + 1);

@@ -26,11 +26,6 @@ void SlotsStickyGameView::addEdgeParticles() {
         featureEffectLayer->add(create<ParticleEmitter>(path), 10)->setPosition(x, screen.height / 2);
 }
 
-void SlotsStickyGameView::onEnter() {
-    SlotsBaseGameView::onEnter();
-    if (tableLineBg) tableLineBg->setZ(SlotsWidgetZIndex::GambleGameBg - 5);
-}
-
 Ref<SlotsSpinItemsWidget> SlotsStickyGameView::createSpinItemsView() {
     return create<SlotsStickySpinItemsWidget>(*this);
 }

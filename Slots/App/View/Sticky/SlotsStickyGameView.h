@@ -9,7 +9,6 @@ class SlotsStickySpinItemsWidget;
 // Machines whose wilds stay in free spins.
 class SlotsStickyGameView : public SlotsBaseGameView {
   public:
-    void onEnter() override;
     void onJoinRoomSucceed(const JoinRoomSucceedMessage& message) override;
     void spinCompleted(bool isTimeout) override;
     void freeSpinCompleted() override;

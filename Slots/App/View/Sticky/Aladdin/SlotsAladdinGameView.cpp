@@ -25,11 +25,6 @@ double reelAppearsAfter(int column, int columnCount) {
 
 }  // namespace
 
-void SlotsAladdinGameView::onEnter() {
-    SlotsStickyGameView::onEnter();
-    if (tableLineBg) tableLineBg->setZ(SlotsWidgetZIndex::TableLineBg);
-}
-
 void SlotsAladdinGameView::loadBg() {
     SlotsStickyGameView::loadBg();
     tableFg->setZ(SlotsWidgetZIndex::TableBg - 1);

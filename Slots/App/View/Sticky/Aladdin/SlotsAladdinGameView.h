@@ -8,7 +8,6 @@ namespace slots {
 // jackpots.
 class SlotsAladdinGameView : public SlotsStickyGameView {
   public:
-    void onEnter() override;
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
 
   protected:
