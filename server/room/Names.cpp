@@ -18,7 +18,7 @@ std::string pickNew(Random& random, const std::vector<std::string>& all, const s
 }
 
 std::vector<std::string> allFaces() {
-    constexpr int FACES = 12;
+    constexpr int FACES = 20;  // art/recipes/hall/faces.xml draws them
     std::vector<std::string> faces;
     for (int i = 1; i <= FACES; ++i) faces.push_back("avatar_" + std::to_string(i) + ".png");
     return faces;
