@@ -355,6 +355,10 @@ struct SendChipsInGameMessage {
     std::string senderId, userId;
 };
 struct GameBecomeIdleMessage {};
+// The program has come back to the foreground.
+struct AppStayBackgroundMessage {
+    double seconds = 0;  // that it was away
+};
 struct UserSpinExchangeMessage {};
 struct LuckySpinMessage {
     int spinNum = 0;
@@ -365,5 +369,12 @@ struct BankruptBonusMessage {
     int count = 0;   // bonuses taken so far
     int remain = 0;  // bonuses left
 };
+
+// ---- table games -----------------------------------------------------------------------------------------
+
+// A card has left the deck: for those who play the sound of it.
+struct PokerCardDealMessage {};
+// The player wants to leave the table for the lobby; the game sees to it.
+struct ExitLobbyUiMessage {};  // "EXIT_LOBBY_UI"
 
 }  // namespace slots

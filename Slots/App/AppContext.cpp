@@ -4,7 +4,7 @@
 
 #include "Common/GameLog.h"
 #include "Common/GlobalConfig.h"
-#include "Common/Widget/Table/SeatCountdown.h"
+#include "Common/Messages.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
@@ -75,6 +75,10 @@ PlayedTournament* playedTournament() {
 
 void playSound(const std::string& name) {
     resources().playMusicEffect(name, false);
+}
+
+void playCommonSound(const std::string& name) {
+    resources().playMusicEffect(name);
 }
 
 Heard loopSound(const std::string& name) {

@@ -61,6 +61,7 @@ PlayedTournament* playedTournament();
 
 // A sound of the machine's own, or a common one.
 void playSound(const std::string& name);
+void playCommonSound(const std::string& name);  // also where the machine has one of that name
 [[nodiscard]] Heard loopSound(const std::string& name);
 void stopSound(const std::string& name);
 

@@ -1,6 +1,7 @@
 #include "Common/Widget/Table/CommonGameSettingWidget.h"
 
 #include "Common/GlobalConfig.h"
+#include "Common/Messages.h"
 #include "Common/NotificationCenter.h"
 #include "Common/TableGameUtil.h"
 #include "Common/Widget/Table/TableTips.h"

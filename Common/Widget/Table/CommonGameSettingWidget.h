@@ -8,9 +8,6 @@
 
 namespace slots {
 
-// The player wants to leave the table for the lobby; the game sees to it.
-struct ExitLobbyUiMessage {};  // "EXIT_LOBBY_UI"
-
 // The menu of a table game: its entries slide down from the upper left corner. Any choice, and a tap beside
 // them, closes it. At the scene's origin.
 class CommonGameSettingWidget : public Node {

@@ -8,6 +8,7 @@ namespace {
 
 constexpr float WIDTH = 64;
 constexpr float MIDDLE = WIDTH / 2;
+constexpr int OVER_TRACK = 1;  // whose touch area reaches below the buttons
 const std::string FOLDER = "Common/SliderWidget/";
 
 }  // namespace
@@ -30,7 +31,7 @@ void CommonSliderWidget::init() {
 
 // On a backing that lights up with it.
 Ref<Node> CommonSliderWidget::addStepButton(const std::string& name, Change change) {
-    const auto backing = add(create<Sprite>("Common/GameButton/game_btn_bg.png"));
+    const auto backing = add(create<Sprite>("Common/GameButton/game_btn_bg.png"), OVER_TRACK);
     const auto button = backing->add(create<Button>(FOLDER + name + ".png", FOLDER + name + "_on.png"));
     button->setAnchor(0.5F, 0.5F);
     button->setName(name);
@@ -47,8 +48,7 @@ Ref<Node> CommonSliderWidget::addStepButton(const std::string& name, Change chan
 }
 
 void CommonSliderWidget::addTrack(float bottom) {
-    track_ = add(create<TableSlider>(FOLDER + "sliderprogress.png"),
-                 -1);  // its touch area reaches below the buttons
+    track_ = add(create<TableSlider>(FOLDER + "sliderprogress.png"));
     track_->setPosition(MIDDLE, bottom + track_->size().height / 2);
     track_->onChange([this] { tell(Change::slider); });
 }

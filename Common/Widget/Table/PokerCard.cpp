@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "Common/Messages.h"
 #include "Common/NotificationCenter.h"
 #include "host/widget/PokerView.h"
 

@@ -12,9 +12,6 @@ class PokerView;
 
 namespace slots {
 
-// A card has left the deck: for those who play the sound of it.
-struct PokerCardDealMessage {};
-
 // One playing card. It shows its face, or its back while it is covered or nobody knows what it is (suit 0);
 // it flies to its place, turns over and can be marked as part of the best hand.
 class PokerCard : public Node {

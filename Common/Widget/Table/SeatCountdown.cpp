@@ -4,6 +4,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "Common/Messages.h"
 #include "Common/NotificationCenter.h"
 #include "host/platform/SoundManager.h"
 #include "host/session/PlayerSettings.h"

@@ -7,11 +7,6 @@
 
 namespace slots {
 
-// The program has come back to the foreground.
-struct AppStayBackgroundMessage {
-    double seconds = 0;  // that it was away
-};
-
 // The time that a player has left to act: a ring round the seat that fills after a short wait and turns from
 // green to red. A child of the seat.
 class SeatCountdown : public Node {
