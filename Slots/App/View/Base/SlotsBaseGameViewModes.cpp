@@ -98,6 +98,7 @@ bool SlotsBaseGameView::isQuiet() {
 void SlotsBaseGameView::onBetChanged() {
     state().saveUserHabit();  // a phone may end the game without a word
     bottomBar->setLineAndBetLabel();
+    control->closePayTableView();  // it shows the stake, and lines may lie across it
     if (jackpotNode) jackpotNode->betChangeEvent();
 }
 

@@ -91,7 +91,7 @@ void SlotsPayTableWidget::loadUI() {
     refreshUI();
 }
 
-// In a field as on the bar. A new stake closes the page, where it can be chosen at all meanwhile.
+// In a field as on the bar. A new stake closes the page.
 void SlotsPayTableWidget::loadUnit() {
     const Chips unit = state().getTotalBet() / state().creditsPerSpin();
     unit_ = payTableBg->add(create<Sprite>("slots_field_total.png"), 2);

@@ -50,12 +50,6 @@ void SlotsEtGameView::showGambleGame() {
     SlotsEasyBonusGameView::showGambleGame();
 }
 
-// Its lines would lie across the rules.
-void SlotsEtGameView::onBetChanged() {
-    SlotsEasyBonusGameView::onBetChanged();
-    control->closePayTableView();
-}
-
 void SlotsEtGameView::onLeaveGambleGame() {
     SlotsEasyBonusGameView::onLeaveGambleGame();
     spinItemsView->setVisible(true);

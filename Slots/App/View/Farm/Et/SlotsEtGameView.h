@@ -11,7 +11,6 @@ class SlotsEtGameView : public SlotsEasyBonusGameView {
     void changeFreeSpinBg(bool isFreeSpin) override;
     void showGambleGame() override;
     void onLeaveGambleGame() override;
-    void onBetChanged() override;
 
     // The ship comes in place of the reels, behind the page that opens the free spins.
     void showUFO();
