@@ -51,8 +51,14 @@ void SlotsGameDataManager::readMachineInfo() {
 
 bool SlotsGameDataManager::rereadMachines() {
     if (!isMachineCatalogueFetched()) return false;
-    machineList.clear();
+    const auto before = std::exchange(machineList, {});
     readMachineInfo();
+    for (SlotsMachineInfo& machine : machineList) {
+        const auto* known = findBy(before, &SlotsMachineInfo::machineId, machine.machineId);
+        if (!known) continue;
+        machine.isUnlock = known->isUnlock;
+        machine.unlockedByLevelUp = known->unlockedByLevelUp;
+    }
     return true;
 }
 

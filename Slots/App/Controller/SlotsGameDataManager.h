@@ -34,7 +34,7 @@ class SlotsGameDataManager {
     // Starts afresh and reads the catalogue.
     void init();
     void readMachineInfo();
-    // Takes over the catalogue that the host has fetched; false while there is none.
+    // Takes over what the host may have changed in the catalogue; false while there is none.
     bool rereadMachines();
 
     Chips getChips() const;
