@@ -89,7 +89,6 @@ Json Account::record() const {
             {"chips", chips},
             {"diamonds", gems},
             {"level", level},
-            {"levelPercent", static_cast<int>(100 * experience / experienceNeeded())},
             {"experience", experience},
             {"experienceNeeded", experienceNeeded()},
             {"vipLevel", vipLevel},

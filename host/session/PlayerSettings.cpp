@@ -39,10 +39,6 @@ bool PlayerSettings::getVibrateOn() const {
     return store().getBool("HostVibrateOn", true);
 }
 
-void PlayerSettings::setVibrateOn(bool on) {
-    store().set("HostVibrateOn", on);
-}
-
 bool PlayerSettings::getIsSlotTipRemove() const {
     return store().getBool("HostSlotTipSeen", false);
 }

@@ -13,7 +13,6 @@ class PlayerSettings {
     bool getEffectsOn() const;
     void setEffectsOn(bool on);
     bool getVibrateOn() const;
-    void setVibrateOn(bool on);
     // The tip on auto spin, or on the bonus bet in its place.
     bool getIsSlotTipRemove() const;
     void setIsSlotTipRemove();

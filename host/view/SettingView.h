@@ -8,7 +8,7 @@ namespace host {
 
 class PlayerSettings;
 
-// Music, effects, vibration and language. Every change counts at once.
+// Music, effects and language. Every change counts at once.
 class SettingView : public DialogView {
   public:
     SettingView() : DialogView("Hall/Settings") {}

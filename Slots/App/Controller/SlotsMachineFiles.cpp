@@ -23,6 +23,10 @@ void loadPicture(const Ref<Sprite>& picture, const std::string& file) {
     if (picture && Engine::get().files().exists(path)) picture->setPicture(path);
 }
 
+void loadPicture(const Ref<Sprite>& picture, const std::string& name, bool isFreeSpin) {
+    loadPicture(picture, name + (isFreeSpin ? "_freespin.png" : ".png"));
+}
+
 std::string machineTexts(const std::string& machine) {
     return "Slots/" + machine + "/" + localizedPath() + "slot_string.txt";
 }

@@ -15,6 +15,8 @@ std::string machineResource(const std::string& file);
 std::string machineResource(const std::string& machine, const std::string& file);
 // The picture keeps what it shows where the machine has no such file.
 void loadPicture(const Ref<Sprite>& picture, const std::string& file);
+// The same for what changes with free spins, named without ending: they have a picture of their own.
+void loadPicture(const Ref<Sprite>& picture, const std::string& name, bool isFreeSpin);
 // What the machine says in the player's language, beyond the texts of all machines.
 std::string machineTexts(const std::string& machine);
 

@@ -382,12 +382,7 @@ void SlotsSmallHallScene::receiveJackpotListMessage() {
 
 void SlotsSmallHallScene::receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& win) {
     if (!jackpotTicker_) return;
-    jackpotTicker_->announce({.userId = win.userId,
-                              .nickName = win.nickName,
-                              .icon = win.icon,
-                              .machineId = win.machineId,
-                              .jackpotWin = win.jackpotWin,
-                              .jackpotLevel = win.jackpotLevel});
+    jackpotTicker_->announce(win);
     SlotsCommand().getMachineJackpotList();
 }
 

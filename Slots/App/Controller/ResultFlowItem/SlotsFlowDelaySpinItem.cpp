@@ -1,6 +1,5 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowDelaySpinItem.h"
 
-#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "engine/Sight.h"

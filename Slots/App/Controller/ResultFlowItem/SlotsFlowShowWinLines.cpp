@@ -1,7 +1,6 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowWinLines.h"
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"

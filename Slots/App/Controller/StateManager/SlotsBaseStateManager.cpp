@@ -98,11 +98,7 @@ void SlotsBaseStateManager::forgetResult() {
 }
 
 void SlotsBaseStateManager::spinWebCompleted(const SpinResult& result) {
-    // A late answer may come between this spin's and the end of its reels: levels that were won stay won.
-    const auto levels = std::exchange(result_.levelJackpot, {});
     result_ = result;
-    std::ranges::copy_if(levels, std::back_inserter(result_.levelJackpot),
-                         [&](int level) { return std::ranges::count(result.levelJackpot, level) == 0; });
     win_ = result.winBonus;
     spinResult = result.elementResultList;
     if (hasNewFreeSpins() && !freeSpins_) freeSpins_.emplace().pot = result.scatterWin;

@@ -9,7 +9,6 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Adventure/SlotsAdventureFreeSpinEffectView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureFreeSpinEnterView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"

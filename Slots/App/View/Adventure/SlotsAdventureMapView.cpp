@@ -5,7 +5,6 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
-#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Adventure/SlotsAdventureCollectTipWidget.h"
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"

@@ -37,8 +37,7 @@ std::vector<SlotsBaseFeatureEffect::Change> SlotsBaseFeatureEffect::getChangeLis
 }
 
 void SlotsBaseFeatureEffect::changeImg(bool isFreeSpin) const {
-    for (const auto& [picture, name] : getChangeList())
-        loadPicture(picture, name + std::string(isFreeSpin ? "_freespin.png" : ".png"));
+    for (const auto& [picture, name] : getChangeList()) loadPicture(picture, name, isFreeSpin);
 }
 
 bool SlotsBaseFeatureEffect::checkCanChangeBg() const {

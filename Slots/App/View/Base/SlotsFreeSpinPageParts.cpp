@@ -6,7 +6,6 @@
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 
 namespace slots::SlotsFreeSpinPageParts {
 
@@ -43,7 +42,7 @@ void startPulse(Node& button, double seconds, float large, float small) {
 
 void onClick(Node& button, std::function<void()> onTap) {
     button.onTap([onTap = std::move(onTap)] {
-        resources().playMusicEffect("SlotsAudio_BtnClick");
+        playCommonSound("SlotsAudio_BtnClick");
         onTap();
     });
 }

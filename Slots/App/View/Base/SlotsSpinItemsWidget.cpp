@@ -5,7 +5,6 @@
 #include "Common/GameLog.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsPreSpinFlowItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinCompleteFlowItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowStripItem.h"
@@ -316,7 +315,7 @@ void SlotsSpinItemsWidget::playScatterAudio(int column) {
     if (!checkCanWinScatter(column) || scatterCount < 1) return;
     constexpr const char* sounds[] = {"SlotsAudio_scatter1st", "SlotsAudio_scatter2nd",
                                       "SlotsAudio_scatter3rd"};
-    resources().playMusicEffect(sounds[std::min(scatterCount, 3) - 1]);
+    playCommonSound(sounds[std::min(scatterCount, 3) - 1]);
 }
 
 bool SlotsSpinItemsWidget::checkCanWinScatter(int column) {

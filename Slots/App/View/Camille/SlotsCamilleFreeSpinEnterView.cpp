@@ -1,10 +1,8 @@
 #include "Slots/App/View/Camille/SlotsCamilleFreeSpinEnterView.h"
 
-#include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
@@ -55,6 +53,8 @@ void SlotsCamilleFreeSpinEnterView::loadUI() {
     loadTable();
     loadMessagePanel();
     loadHints();
+    listen<host::GameServiceErrorOrSuccessResponseMessage>(
+        host::events(), [this](const auto& result) { onErrorOrSuccessResponseMessage(result); });
     jump();
     liftMask();
 }
@@ -147,8 +147,6 @@ void SlotsCamilleFreeSpinEnterView::onEnter() {
     SlotsBaseFreeSpinStartWidget::onEnter();
     delegate.topBar->setVisible(false);
     delegate.bottomBar->setVisible(false);
-    listen<host::GameServiceErrorOrSuccessResponseMessage>(
-        host::events(), [this](const auto& result) { onErrorOrSuccessResponseMessage(result); });
 }
 
 void SlotsCamilleFreeSpinEnterView::onExit() {

@@ -52,10 +52,9 @@ void SlotsCamilleGameView::changeFreeSpinBg(bool isFreeSpin) {
 }
 
 void SlotsCamilleGameView::changeBg(bool isFreeSpin) {
-    const std::string ending = isFreeSpin ? "_freespin.png" : ".png";
-    loadPicture(tableBg, "Slots_background1" + ending);
-    loadPicture(tableFg, "Slots_bg2" + ending);
-    loadPicture(tableLineBg, "Slots_bg2_2" + ending);
+    loadPicture(tableBg, "Slots_background1", isFreeSpin);
+    loadPicture(tableFg, "Slots_bg2", isFreeSpin);
+    loadPicture(tableLineBg, "Slots_bg2_2", isFreeSpin);
     tableFg->setPosition(isFreeSpin ? freeSpinFramePlace() : framePlace_);
 }
 

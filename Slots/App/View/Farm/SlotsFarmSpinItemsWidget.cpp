@@ -2,7 +2,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinCompleteFlowItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinFlowStripItem.h"
 #include "Slots/App/Controller/SpinFlowItem/SlotsSpinTimeOutFlowStripItem.h"

@@ -2,7 +2,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonGameView.h"
@@ -62,7 +61,7 @@ void SlotsFiveDragonFreeSpinStartView::setDoorsEnabled(bool isEnabled) {
 void SlotsFiveDragonFreeSpinStartView::onSelectFreeGames(int number) {
     setDoorsEnabled(false);
     mode_ = number;
-    resources().playMusicEffect("SlotsAudio_BtnClick");
+    playCommonSound("SlotsAudio_BtnClick");
     choice_->send(dragonView_.dragonState().getFreeGamesCount(mode_).value_or(0));
 }
 

@@ -34,16 +34,15 @@ Ref<SlotsSpinItemsWidget> SlotsFiveDragonGameView::createSpinItemsView() {
 
 void SlotsFiveDragonGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
-    const std::string ending = isFreeSpin ? "_freespin.png" : ".png";
-    loadPicture(tableLineBg, "Slots_bg2_2" + ending);
-    loadPicture(tableBg, "Slots_background1" + ending);
+    loadPicture(tableLineBg, "Slots_bg2_2", isFreeSpin);
+    loadPicture(tableBg, "Slots_background1", isFreeSpin);
     changeRightHalf(isFreeSpin);
-    loadPicture(bgLeft, "Slots_bg1" + ending);
+    loadPicture(bgLeft, "Slots_bg1", isFreeSpin);
     showOwnScenery(isFreeSpin);
 }
 
 void SlotsFiveDragonGameView::changeRightHalf(bool isFreeSpin) {
-    loadPicture(bg, isFreeSpin ? "Slots_bg1_freespin.png" : "Slots_bg1.png");
+    loadPicture(bg, "Slots_bg1", isFreeSpin);
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------

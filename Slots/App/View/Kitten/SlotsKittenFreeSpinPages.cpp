@@ -9,19 +9,17 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Kitten/SlotsKittenGameView.h"
-#include "host/platform/SoundManager.h"
 
 namespace slots {
 namespace {
 
+// Their words are always pictures in the player's language, so both names stand for one class.
 const bool registered =
     StartPages::all().add<SlotsKittenFreeSpinStartWidget>("SlotsKittenFreeSpinStartWidget") &&
-    StartPages::all().add<SlotsKittenFreeSpinStartWidgetLocalized>(
-        "SlotsKittenFreeSpinStartWidgetLocalized") &&
+    StartPages::all().add<SlotsKittenFreeSpinStartWidget>("SlotsKittenFreeSpinStartWidgetLocalized") &&
     EndPages::all().add<SlotsKittenFreeSpinEndWidget>("SlotsKittenFreeSpinEndWidget") &&
-    EndPages::all().add<SlotsKittenFreeSpinEndWidgetLocalized>("SlotsKittenFreeSpinEndWidgetLocalized");
+    EndPages::all().add<SlotsKittenFreeSpinEndWidget>("SlotsKittenFreeSpinEndWidgetLocalized");
 
-constexpr const char* COUNTING_SOUND = "Slots/Audio/SlotsAudio_NumberUp.wav";
 constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
 constexpr float WIN_ROOM = 400;
 constexpr Chips SMALL_WIN = 10;  // times the bet
@@ -53,7 +51,7 @@ void SlotsKittenFreeSpinStartWidget::loadUI() {
     music = "SlotsAudio_freespin_start";
     need(*mainWidget, "light")->setVisible(false);
     const auto board = need(*mainWidget, "board");
-    boneText = need(*board, "text");
+    showPicture(*need(*board, "text"), "Slots_freespin_start_word.png");
     if (const auto button = board->find<Node>("start")) {
         wobble(*button);
         button->onTap([this] { onFreeSpinStart(); });
@@ -74,16 +72,11 @@ void SlotsKittenFreeSpinStartWidget::onFreeSpinStart() {
     closeWidget();
 }
 
-void SlotsKittenFreeSpinStartWidgetLocalized::loadUI() {
-    SlotsKittenFreeSpinStartWidget::loadUI();
-    showPicture(*boneText, "Slots_freespin_start_word.png");
-}
-
 // ---- end -------------------------------------------------------------------------------------------------
 
 SlotsKittenFreeSpinEndWidget::SlotsKittenFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount)
     : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount),
-      isShowGuarantee(chips < SMALL_WIN * state().getTotalBet() / state().creditsPerSpin()) {}
+      isShowGuarantee_(chips < SMALL_WIN * state().getTotalBet() / state().creditsPerSpin()) {}
 
 void SlotsKittenFreeSpinEndWidget::loadPage() {
     const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("Slots_FreespinEnd")));
@@ -91,9 +84,8 @@ void SlotsKittenFreeSpinEndWidget::loadPage() {
     page->setPosition(screenSize().center());
     addShade(*this, 80);
     const auto board = need(*page, "board");
-    winTitle = need(*board, "title");
-    guaranteeTitle = need(*board, "guarantee");
-    guaranteeTitle->setVisible(isShowGuarantee);
+    showPicture(*need(*board, "title"), "Slots_freespin_end_word.png");
+    showPicture(*need(*board, "guarantee"), "Slots_freespin_end_title.png")->setVisible(isShowGuarantee_);
     winLabel_ = need<BitmapLabel>(*board, "win");
     winLabel_->setText(GameUtil::formatNumberWithFormat(chips));
     winLabel_->setScale(std::min(winLabel_->scaleX(), WIN_ROOM / std::max(1.0F, winLabel_->size().width)));
@@ -106,23 +98,13 @@ void SlotsKittenFreeSpinEndWidget::loadPage() {
 
 void SlotsKittenFreeSpinEndWidget::tick(double dt) {
     if (!counter_) return;
-    if (counter_->tick(dt) == SlotsWinCounter::Event::Counted) {
-        host::SoundManager::sharedInstance().stopMusicEffect(COUNTING_SOUND);
-        playSound(COUNTED_SOUND);
-    }
+    if (counter_->tick(dt) == SlotsWinCounter::Event::Counted) playSound(COUNTED_SOUND);
     winLabel_->setText(GameUtil::formatNumberWithFormat(counter_->shown()));
 }
 
 void SlotsKittenFreeSpinEndWidget::onExit() {
-    host::SoundManager::sharedInstance().stopMusicEffect(COUNTING_SOUND);
     stopSound(COUNTED_SOUND);
     SlotsBaseFreeSpinEndWidget::onExit();
-}
-
-void SlotsKittenFreeSpinEndWidgetLocalized::loadPage() {
-    SlotsKittenFreeSpinEndWidget::loadPage();
-    showPicture(*winTitle, "Slots_freespin_end_word.png");
-    showPicture(*guaranteeTitle, "Slots_freespin_end_title.png")->setVisible(isShowGuarantee);
 }
 
 }  // namespace slots

@@ -15,19 +15,8 @@ class SlotsKittenFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
   protected:
     void loadUI() override;
 
-    Ref<Node> boneText;
-
   private:
     void onFreeSpinStart();
-};
-
-// The same with its text as a picture in the player's language.
-class SlotsKittenFreeSpinStartWidgetLocalized : public SlotsKittenFreeSpinStartWidget {
-  public:
-    using SlotsKittenFreeSpinStartWidget::SlotsKittenFreeSpinStartWidget;
-
-  protected:
-    void loadUI() override;
 };
 
 // Closes them and counts up what they have won. A small win gets a kind word.
@@ -40,20 +29,10 @@ class SlotsKittenFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   protected:
     void loadPage() override;
 
-    Ref<Node> winTitle, guaranteeTitle;
-    const bool isShowGuarantee;
-
   private:
+    const bool isShowGuarantee_;
     Ref<BitmapLabel> winLabel_;
     std::optional<SlotsWinCounter> counter_;
-};
-
-class SlotsKittenFreeSpinEndWidgetLocalized : public SlotsKittenFreeSpinEndWidget {
-  public:
-    using SlotsKittenFreeSpinEndWidget::SlotsKittenFreeSpinEndWidget;
-
-  protected:
-    void loadPage() override;
 };
 
 }  // namespace slots

@@ -233,7 +233,7 @@ void SlotsKittenGameView::refreshFreeSpinPanel() {
         if (const auto counter = SlotsKittenFeatureType(symbol.itemId))
             flights.push_back(flyFrom(column, *counter));
     }
-    flights.push_back(act::call([this] { endPanelStep(); }));
+    flights.push_back(act::call([this] { removeSetFeatureFlow(); }));
     freeSpinPanel_->run(act::sequence(std::move(flights)));
 }
 
@@ -260,7 +260,7 @@ void SlotsKittenGameView::removeFlyParticle() {
     if (const auto particle = std::exchange(flyParticle_, nullptr)) particle->remove();
 }
 
-void SlotsKittenGameView::endPanelStep() {
+void SlotsKittenGameView::removeSetFeatureFlow() {
     if (const auto step = std::exchange(setFeatureFlow_, {}).lock()) {
         step->pauseFlow = false;
         step->isOver = true;

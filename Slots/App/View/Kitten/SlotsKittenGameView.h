@@ -57,7 +57,7 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     void refreshFreeSpinPanel();
     Ref<Action> flyFrom(int column, SlotsKittenCounter counter);
     void removeFlyParticle();
-    void endPanelStep();
+    void removeSetFeatureFlow();
     void endFeatureEffect();
 
     Ref<Node> bigAnimationPanel_;  // animations across several columns

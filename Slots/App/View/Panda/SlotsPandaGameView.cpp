@@ -1,7 +1,6 @@
 #include "Slots/App/View/Panda/SlotsPandaGameView.h"
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/View/Panda/SlotsFlowPandaFeature.h"
 #include "Slots/App/View/Panda/SlotsPandaSpinItemsWidget.h"
 #include "Slots/App/View/Panda/SlotsPandaStateManager.h"

@@ -16,8 +16,6 @@ namespace {
 const bool registered = GameViews::all().add<SlotsPrinceGameView>("SlotsPrinceGameView");
 
 constexpr int SHAKES = 6;
-constexpr float SHAKEN_UP = 20;
-constexpr Color FOOT_OF_BAR{21, 14, 55};
 
 const SlotsPrinceStateManager& kingdom() {
     return static_cast<const SlotsPrinceStateManager&>(state());
@@ -28,9 +26,6 @@ const SlotsPrinceStateManager& kingdom() {
 void SlotsPrinceGameView::loadUI() {
     SlotsTallSymbolGameView::loadUI();
     princeFeaturePanel_ = featureEffectLayer->add(create<Panel>(screenSize()));
-    // Below the screen, until the ground shakes.
-    add(create<Panel>(Size{screenSize().width, SHAKEN_UP}, FOOT_OF_BAR), SlotsWidgetZIndex::BottomBar)
-        ->setPosition(0, -SHAKEN_UP);
     const std::string script = machineResource("animation_feature");
     if (host::SlotsScriptEffect::hasScript(script)) {
         auto& player = host::SlotsScriptEffect::sharedInstance();

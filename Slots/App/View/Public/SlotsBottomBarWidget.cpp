@@ -1,7 +1,6 @@
 #include "Slots/App/View/Public/SlotsBottomBarWidget.h"
 
 #include "Common/GameUtil.h"
-#include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
@@ -101,16 +100,16 @@ void SlotsBottomBarWidget::setLineAndBetLabel() {
 }
 
 void SlotsBottomBarWidget::changeBet(bool isUp) {
-    changeStake(StakePart::Bet, [isUp] { isUp ? state().stake.addBet() : state().stake.subBet(); });
+    changeBetSetting(StakePart::Bet, [isUp] { isUp ? state().stake.addBet() : state().stake.subBet(); });
 }
 
 void SlotsBottomBarWidget::changeLine(bool isUp) {
-    changeStake(StakePart::Lines, [isUp] { isUp ? state().stake.addLine() : state().stake.subLine(); });
+    changeBetSetting(StakePart::Lines, [isUp] { isUp ? state().stake.addLine() : state().stake.subLine(); });
 }
 
 // The first tap raises the stake, the next one spins.
 void SlotsBottomBarWidget::onBetMax() {
-    const bool hasChanged = changeStake(StakePart::Both, [] { state().stake.betMax(); });
+    const bool hasChanged = changeBetSetting(StakePart::Both, [] { state().stake.betMax(); });
     if (hasChanged || !delegate.checkCanPlay()) return;
     betMaxFlash_->setVisible(true);
     betMaxFlash_->play("animation");

@@ -4,7 +4,6 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
@@ -146,13 +145,13 @@ bool SlotsRoomBottomBar::offerChips() {
 
 // ---- stake -----------------------------------------------------------------------------------------------
 
-bool SlotsRoomBottomBar::changeStake(StakePart part, const std::function<void()>& change) {
+bool SlotsRoomBottomBar::changeBetSetting(StakePart part, const std::function<void()>& change) {
     if (!delegate.checkCanPlay()) return false;
     const Chips before = state().getTotalBet();
     change();
     const Chips now = state().getTotalBet();
     const bool isUp = part != StakePart::Both && now > before;
-    resources().playMusicEffect(isUp ? "SlotsAudio_BetUp" : "SlotsAudio_BetDown");
+    playCommonSound(isUp ? "SlotsAudio_BetUp" : "SlotsAudio_BetDown");
     delegate.stopAllWinEffect();
     state().lineResults.drawBetLines();
     showBetLines(part != StakePart::Bet);

@@ -53,7 +53,7 @@ class SlotsRoomBottomBar : public BottomBar {
     // Every tap on bet, lines or both ends here: nothing happens while the machine can't be played. True: a
     // spin costs something else now.
     enum class StakePart { Bet, Lines, Both };
-    bool changeStake(StakePart part, const std::function<void()>& change);
+    bool changeBetSetting(StakePart part, const std::function<void()>& change);
     // The lines that are staked, while the player changes them.
     virtual void showBetLines(bool isShown);
 

@@ -26,9 +26,8 @@ void SlotsUnlockView::loadUI() {
     sheet_ = SheetInUse(SHEET);
     setSize(screenSize());
     addShade(*this, 180);
-    listen<SlotsMachineUnlockMessage>(app().notificationCenter, [this](const auto& message) {
-        if (message.para.machineId == machineId_) remove();  // the lobby sees to the rest
-    });
+    listen<SlotsMachineUnlockMessage>(
+        app().notificationCenter, [this](const auto& message) { onUnlockComplete(message.para.machineId); });
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) {
         // The answer has been lost, and the player's record tells of it.
         const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
@@ -95,6 +94,11 @@ void SlotsUnlockView::onUnlockClick() {
     } else {
         host::ScriptProxy::displayStoreView(host::StoreTab::GEMS, "GemsNotEnough");
     }
+}
+
+// The lobby sees to the rest.
+void SlotsUnlockView::onUnlockComplete(Id machineId) {
+    if (machineId == machineId_) remove();
 }
 
 }  // namespace slots

@@ -19,6 +19,7 @@ class SlotsUnlockView : public BaseGameView {
     void addButtons(Node& dialog);
     void addDescription(Node& panel, int row, const std::string& line);
     void onUnlockClick();
+    void onUnlockComplete(Id machineId);
 
     const std::string machineName_;
     Id machineId_ = 0;

@@ -52,21 +52,24 @@ void SlotsCourtGameView::EndQueenEff() {
 
 // ---- scenery of the free spins ---------------------------------------------------------------------------
 
-Ref<PushedWidget> SlotsCourtGameView::dressBehind(const Ref<PushedWidget>& page) {
+Ref<PushedWidget> SlotsCourtGameView::showFreespinBg(const Ref<PushedWidget>& page) {
     page->after(PAGE_IS_UP, [this] { dressScreen(true); });
     return page;
 }
 
 void SlotsCourtGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsRoseQueenGameView::changeFreeSpinBg(isFreeSpin);
-    if (!isFreeSpin) dressScreen(false);
+    if (!isFreeSpin) hideFreespinBg();
+}
+
+void SlotsCourtGameView::hideFreespinBg() {
+    dressScreen(false);
 }
 
 void SlotsCourtGameView::dressScreen(bool isFreeSpin) {
-    const std::string ending = isFreeSpin ? "_freespin.png" : ".png";
-    loadPicture(tableBg, "Slots_background1" + ending);
-    loadPicture(tableFg, "Slots_bg2" + ending);
-    loadPicture(bg, "Slots_bg1" + ending);
+    loadPicture(tableBg, "Slots_background1", isFreeSpin);
+    loadPicture(tableFg, "Slots_bg2", isFreeSpin);
+    loadPicture(bg, "Slots_bg1", isFreeSpin);
     if (Engine::get().files().exists(machineResource("Slots_bg1_freespin.png"))) showOwnScenery(isFreeSpin);
 }
 

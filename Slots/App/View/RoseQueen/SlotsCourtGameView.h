@@ -17,7 +17,8 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
     void EndQueenEff() override;
 
     // The screen puts on the look of the free spins behind this page, as soon as it is up.
-    Ref<PushedWidget> dressBehind(const Ref<PushedWidget>& page);
+    Ref<PushedWidget> showFreespinBg(const Ref<PushedWidget>& page);
+    void hideFreespinBg();
     void dressScreen(bool isFreeSpin);
 
   private:

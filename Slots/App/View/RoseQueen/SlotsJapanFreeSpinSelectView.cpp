@@ -1,7 +1,6 @@
 #include "Slots/App/View/RoseQueen/SlotsJapanFreeSpinSelectView.h"
 
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 
 namespace slots {
 namespace {
@@ -28,7 +27,7 @@ void SlotsJapanFreeSpinSelectView::loadUI() {
 }
 
 void SlotsJapanFreeSpinSelectView::playSelectEffectMusic() {
-    resources().playMusicEffect("SlotsAudio_BtnClick", false);
+    playSound("SlotsAudio_BtnClick");
 }
 
 void SlotsJapanFreeSpinSelectView::showEndEffect() {

@@ -2,11 +2,9 @@
 
 #include <fmt/format.h>
 
-#include "Common/GlobalConfig.h"
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenStateManager.h"
 
 namespace slots {
@@ -120,7 +118,7 @@ void SlotsRoseQueenFreeSpinSelectView::showSelectText() {
 // ---- picking ---------------------------------------------------------------------------------------------
 
 void SlotsRoseQueenFreeSpinSelectView::playSelectEffectMusic() {
-    resources().playMusicEffect("SlotsAudio_BtnClick");
+    playCommonSound("SlotsAudio_BtnClick");
 }
 
 void SlotsRoseQueenFreeSpinSelectView::onSelect(int number) {

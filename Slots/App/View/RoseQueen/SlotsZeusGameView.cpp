@@ -57,7 +57,7 @@ class SlotsZeusGameView : public SlotsCourtGameView {
     }
     Ref<PushedWidget> createScatterEffectWidget() override { return create<SlotsZeusScatterEffectWidget>(); }
     Ref<PushedWidget> createFreeSpinSelectView() override {
-        return dressBehind(create<SlotsZeusFreeSpinSelectView>());
+        return showFreespinBg(create<SlotsZeusFreeSpinSelectView>());
     }
 };
 

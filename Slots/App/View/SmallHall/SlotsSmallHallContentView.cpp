@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 
-#include "Common/GlobalConfig.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/SlotsConfig.h"

@@ -101,10 +101,15 @@ void SlotsTournamentBeginView::addBeginButton(Node& bottomBar) {
     beginButton_->setCostly(true);
 }
 
-// And the prizes, which are shares of it. A game that is gone on with was paid at the player's level of then.
+// A game that is gone on with was paid at the player's level of then.
 void SlotsTournamentBeginView::showCost(Chips cost) {
     machineItem_.raceCost = cost;
     cost_->setText(priceText(cost));
+    refreshRankPercentList();
+}
+
+// The prizes are shares of the cost.
+void SlotsTournamentBeginView::refreshRankPercentList() {
     clearRows();
     const auto* level = gameData().getTournamentLevelInfo(raceId_);
     if (!level) return;

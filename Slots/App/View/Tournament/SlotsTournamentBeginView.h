@@ -27,6 +27,7 @@ class SlotsTournamentBeginView : public SlotsTournamentPage {
     void addBeginButton(Node& bottomBar);
     void addCountdown(Node& titleBar);
     void showCost(Chips cost);
+    void refreshRankPercentList();
     void askForRaceInfo();
     void refreshRaceInfo(const SlotsTournamentMachineInfoMessage& info);
     void startTimer();

@@ -52,6 +52,10 @@ void SlotsTownBottomBarWidget::showBetLines(bool isShown) {
 
 void SlotsTownBottomBarWidget::startSpin() {
     SlotsBottomBarWidget::startSpin();
+    clearBetLines();
+}
+
+void SlotsTownBottomBarWidget::clearBetLines() {
     reelRange_->setVisible(false);
 }
 
@@ -59,7 +63,7 @@ void SlotsTownBottomBarWidget::startSpin() {
 
 // It plays all reels, and keeps them when it is taken back.
 void SlotsTownBottomBarWidget::onBetMax() {
-    changeStake(StakePart::Both, [this] {
+    changeBetSetting(StakePart::Both, [this] {
         auto& town = townState();
         town.isBonusBetActive = !town.isBonusBetActive;
         showBonusBet(town.isBonusBetActive);

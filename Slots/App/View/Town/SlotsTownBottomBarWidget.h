@@ -17,6 +17,7 @@ class SlotsTownBottomBarWidget : public SlotsBottomBarWidget {
     void onBetMax() override;
 
   private:
+    void clearBetLines();
     void showBonusBet(bool isActive);
     void placeTitle(bool isRaised);
 

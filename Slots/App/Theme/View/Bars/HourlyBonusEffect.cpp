@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "Common/GameUtil.h"
-#include "Common/GlobalConfig.h"
 #include "engine/widgets/BitmapLabel.h"
 #include "host/HostEvents.h"
 #include "host/platform/TimeUtility.h"

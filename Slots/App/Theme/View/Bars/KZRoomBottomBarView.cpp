@@ -59,7 +59,7 @@ void KZRoomBottomBarView::refreshHighRollerButton() {
 }
 
 void KZRoomBottomBarView::changeBet(bool isUp) {
-    changeStake(StakePart::Bet, [isUp] { isUp ? themeGame().addBet() : themeGame().subBet(); });
+    changeBetSetting(StakePart::Bet, [isUp] { isUp ? themeGame().addBet() : themeGame().subBet(); });
 }
 
 void KZRoomBottomBarView::setButtonEnabled(bool isEnabled) {

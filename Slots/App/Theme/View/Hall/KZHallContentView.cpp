@@ -53,6 +53,7 @@ void KZHallContentView::init() {
     loadMachines();
     scroll_->onScroll([this] { followScroll(); });
     followScroll();
+    listen<GetUserLevel>(app().notificationCenter, [this](const auto&) { refreshLamps(); });
 }
 
 void KZHallContentView::addLayer(const Ref<Node>& node, const ThemeLayer& place, float y) {
@@ -85,7 +86,6 @@ void KZHallContentView::followScroll() {
 void KZHallContentView::onEnter() {
     Node::onEnter();
     scheduleUpdate();
-    listen<GetUserLevel>(app().notificationCenter, [this](const auto&) { refreshLamps(); });
     constexpr double BETWEEN_GATE_AND_FIRST = 0.65;
     if (themeGame().getCurrentWorldId() > 1) scrollToItem(BETWEEN_GATE_AND_FIRST);
 }

@@ -5,7 +5,6 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkFreeSpinEffectView.h"
 #include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkFreeSpinEnterView.h"
 #include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkSpinItemsWidget.h"

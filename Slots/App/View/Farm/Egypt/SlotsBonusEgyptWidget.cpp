@@ -3,7 +3,6 @@
 #include <array>
 
 #include "Common/GameUtil.h"
-#include "Common/GlobalConfig.h"
 #include "Common/Widget/Shaking.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"

@@ -1,6 +1,5 @@
 #include "Slots/App/View/Farm/Egypt/SlotsEgyptChooseBonusWidget.h"
 
-#include "Common/GlobalConfig.h"
 #include "Common/Widget/Shaking.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"

@@ -1,11 +1,9 @@
 #include "Slots/App/View/Farm/Egypt/SlotsEygptBonusEndWidget.h"
 
-#include "Common/GlobalConfig.h"
 #include "Common/Widget/Shaking.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Farm/Egypt/SlotsEgyptGameView.h"
