@@ -77,8 +77,9 @@ struct Fault {
     int code = 1003;
 };
 
-// Codes of refused commands. The client logs in again at NotLoggedIn, and knows NotEnoughChips. At BadParameter
-// a page no longer asks for what it shows; refused with any other code, it asks again until it is answered.
+// Codes of refused commands. The client logs in again at NotLoggedIn, and knows NotEnoughChips. At
+// BadParameter a page no longer asks for what it shows; refused with any other code, it asks again until it
+// is answered.
 enum class Error {
     None = 0,
     NotLoggedIn = 1001,
