@@ -86,6 +86,12 @@ TEST(Score, FaultsNameFileAndLine) {
     EXPECT_THROW(notesOf("piano | (c4 |"), ScoreError);
 }
 
+// Only a short line, which repeats to the end of its section, may go on.
+TEST(Score, NothingIsWrittenBeyondTheEnd) {
+    EXPECT_THROW(notesOf("length 4\npiano | c4 | d4 |"), ScoreError);
+    EXPECT_NO_THROW(notesOf("length 6\npiano | c4 d4 |\ntone | c4 | e4 . |"));
+}
+
 TEST(Score, EveryScoreHasItsOwnInstruments) {
     const std::string lion = "folder Slots/Lion\ninstrument roar wave saw\nsound lion.mp3\nroar | c3 |\n";
     const std::string thunder = "folder Slots/Sky\ninstrument roar wave noise\nsound sky.mp3\nroar | c3 |\n";

@@ -237,6 +237,12 @@ const Section& sectionNamed(const Sound& sound, const std::string& name) {
     throw ScoreError("no section is called \"" + name + "\"");
 }
 
+void insistOnHearing(const Note& note, const Line& line, const Sound& sound) {
+    if (!sound.length || note.start < *sound.length) return;
+    throw ScoreError(fmt::format("line {}: {} plays at {:.2f} s, and the sound ends at {:.2f}", line.row,
+                                 line.instrument->name, note.start, *sound.length));
+}
+
 }  // namespace
 
 Arrangement arrange(const Sound& sound, const Score& score) {
@@ -258,11 +264,8 @@ Arrangement arrange(const Sound& sound, const Score& score) {
                                section->chords.empty() ? "" : section->chords[i % section->chords.size()],
                                static_cast<int>(before + i));
                 // A line that is repeated may go on beyond the end; what is written is to be heard.
-                if (!sound.length || i >= line.bars.size() || result.notes.size() <= played) continue;
-                if (const double start = result.notes.back().start; start >= *sound.length) {
-                    fmt::print(stderr, "{}: line {}: {} plays at {:.2f} s, and the sound ends at {:.2f}\n",
-                               sound.place, line.row, line.instrument->name, start, *sound.length);
-                }
+                if (i < line.bars.size() && result.notes.size() > played)
+                    insistOnHearing(result.notes.back(), line, sound);
             }
         }
         before += bars;
