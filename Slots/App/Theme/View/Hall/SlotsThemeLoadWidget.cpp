@@ -27,9 +27,8 @@ void SlotsThemeLoadWidget::climb(double dt) {
 }
 
 void SlotsThemeLoadWidget::show() {
-    const int whole = static_cast<int>(percent_);
-    bar_->setPercent(whole);
-    label_->setText(std::to_string(whole) + "%");
+    bar_->setPercent(shown());
+    label_->setText(std::to_string(shown()) + "%");
 }
 
 }  // namespace slots

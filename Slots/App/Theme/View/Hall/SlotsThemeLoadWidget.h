@@ -33,9 +33,10 @@ class SlotsThemeLoadWidget : public Node {
 
     void updatePercent(int target) { target_ = target; }
     void climb(double dt);
-    bool needRemove() const { return percent_ >= LOAD_FINISH; }
+    bool needRemove() const { return shown() >= LOAD_FINISH; }
 
   private:
+    int shown() const { return static_cast<int>(percent_); }
     void show();
 
     const std::string picture_;
