@@ -41,6 +41,7 @@ TEST(RaceReturn, TheHouseKeepsItsShareOfTheEntries) {
          {Habit{"quick fingers", MEGA, MEGA_COST, 30, 2, 0.75, 1.05},
           Habit{"auto spin", MEGA, MEGA_COST, 30, 6.5, 0.7, 1.05},
           Habit{"one spin, then hands off", MEGA, MEGA_COST, 1, 2, 0, 0.5},
+          Habit{"one spin where the last ranks win", HI_LO, HI_LO_COST, 1, 2, 0, 0.5},
           Habit{"just enough spins for the last ranks", HI_LO, HI_LO_COST, 10, 2, 0.5, 1}}) {
         while (client.chips() < RACES * habit.cost) client.takePackNextDay(CHIP_PACK);
         const Chips before = client.chips();

@@ -248,6 +248,7 @@ TEST_F(SavedAccount, WhoIsBankruptIsHelpedByHisLevelAndAgainTheNextDay) {
     EXPECT_EQ(record["dailyWheelReady"], true);
     client.ask("bankruptbonus");
     EXPECT_EQ(client.chips(), 50'500);
+    EXPECT_EQ(client.server().account().daily.bankruptLeft, 2);
 }
 
 TEST_F(SavedAccount, InWorldsHelpComesToThePoorAndWhoCannotPayTheLeastStake) {

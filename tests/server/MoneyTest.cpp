@@ -10,12 +10,13 @@
 namespace server {
 namespace {
 
-// Counts the chips from the answers alone, as an honest bookkeeper without sight of the server.
+// Counts chips and gems from the answers alone, as an honest bookkeeper without sight of the server.
 class Bookkeeper {
   public:
-    explicit Bookkeeper(Chips chips) : chips_(chips) {}
+    explicit Bookkeeper(const Account& account) : chips_(account.chips), gems_(account.gems) {}
 
     Chips chips() const { return chips_; }
+    std::int64_t gems() const { return gems_; }
 
     void hear(const std::string& command, const Json& sent, const std::vector<Message>& messages) {
         bool settles = command == "spin" || command == "exitroom";
@@ -23,7 +24,10 @@ class Bookkeeper {
         if (!fieldsOf(messages, "success").is_null()) book(command, sent, messages);
         for (const Message& message : messages) {
             if (message.kind == Message::Kind::PlayerRecord) presentFactor_ = message.fields["presentFactor"];
-            if (message.name == "levelup") chips_ += number(message.fields, "b");
+            if (message.name == "levelup") {
+                chips_ += number(message.fields, "b");
+                gems_ += number(message.fields, "c");
+            }
             if (message.kind == Message::Kind::HostEvent && message.fields.is_object())
                 bookEvent(message.fields);
         }
@@ -77,18 +81,32 @@ class Bookkeeper {
         } else if (command == "playgamea") {
             cards_ = sent["c"];
             chips_ -= cards_;
+            insurance_ = number(answer, "ic");
         } else if (command == "betgamea") {
             Chips won = number(answer, "w");
-            if (won > 0 || !sent.value("is", false)) cards_ = won;
+            EXPECT_EQ(won, cards_ * worthOf(sent["t"], number(answer, "c") % 4));
+            const bool isInsured = sent.value("is", false);
+            if (won > 0 || !isInsured) cards_ = won;
+            if (won == 0 && isInsured) gems_ -= insurance_;
+            insurance_ = number(answer, "ic");
         } else if (command == "leavegamea") {
             settleCards();
         } else if (command == "purchase") {
             chips_ += storePacks()[sent["pack"]].chips * presentFactor_;
+            gems_ += storePacks()[sent["pack"]].gems;
         } else if (command == "buygift") {
-            chips_ -= gifts()[sent["gift"].get<std::size_t>() - 1].chips;
+            const Gift& gift = gifts()[sent["gift"].get<std::size_t>() - 1];
+            chips_ -= gift.chips;
+            gems_ -= gift.gems;
         } else if (command == "ratereward") {
             chips_ += RATE_REWARD * presentFactor_;
         }
+    }
+
+    // Diamonds, clubs, hearts, spades; a guess may also be 4, red, or 5, black.
+    static Chips worthOf(int guess, Chips suit) {
+        if (guess < 4) return guess == suit ? 4 : 0;
+        return guess - 4 == suit % 2 ? 2 : 0;
     }
 
     void bookSpin(Room& room, const Json& sent, const Json& answer) {
@@ -116,6 +134,8 @@ class Bookkeeper {
 
     Chips chips_;
     Chips cards_ = 0;
+    std::int64_t gems_;
+    std::int64_t insurance_ = 0;  // of the next card
     Chips presentFactor_ = 1;
     int machine_ = 0;
     std::map<int, Room> rooms_;
@@ -137,7 +157,7 @@ Json randomParameters(const std::string& command, Random& random) {
     return spin;
 }
 
-// Whatever a client sends, in whatever order and however often: every chip can be explained.
+// Whatever a client sends, in whatever order and however often: every chip and every gem can be explained.
 TEST(Money, IsConservedOver100000RandomCommands) {
     const std::vector<std::string> commands = {"playslots",
                                                "spin",
@@ -169,7 +189,8 @@ TEST(Money, IsConservedOver100000RandomCommands) {
                                                "nonsense"};
     Client client;
     client.ask("login");
-    Bookkeeper books(client.chips());
+    const Account& account = client.server().account();
+    Bookkeeper books(account);
     Random random(42);
     for (int i = 0; i < 100'000 && !testing::Test::HasFailure(); ++i) {
         const std::string& command = random.pick(commands);
@@ -179,8 +200,9 @@ TEST(Money, IsConservedOver100000RandomCommands) {
         auto messages = client.ask(command, parameters);
         client.wait(random.chance(0.01) ? 3600 : 0.1);
         books.hear(command, parameters, messages);
-        ASSERT_EQ(client.chips(), books.chips()) << i << ": " << command << " " << parameters;
-        ASSERT_GE(client.chips(), 0);
+        ASSERT_EQ(account.chips, books.chips()) << i << ": " << command << " " << parameters;
+        ASSERT_EQ(account.gems, books.gems()) << i << ": " << command << " " << parameters;
+        ASSERT_GE(account.chips, 0);
     }
 }
 
