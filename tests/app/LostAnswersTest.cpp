@@ -145,10 +145,8 @@ TEST(LostLineTest, AStorePackOnItsWayRestsOnTheNextPageToo) {
         wait 4
         state
     )");
-    using testing::Contains, testing::Not;
-    EXPECT_THAT(states[0]["touchable"], Not(Contains("buy2"))) << "one purchase at a time";
-    EXPECT_THAT(states[1]["touchable"], Contains("buy2"));
-    EXPECT_THAT(states[1]["touchable"], Not(Contains("buy1")));
+    for (const auto& state : states) EXPECT_THAT(state["touchable"], testing::Not(testing::Contains("buy1")));
+    EXPECT_THAT(states[1]["popups"], testing::ElementsAre("StoreView")) << "nothing is refused";
 }
 
 TEST(LostLineTest, WhatThePlayerHasSetStaysSetWhileHeDoes) {
