@@ -18,6 +18,7 @@ using LoadLevel = void(APIENTRY*)(GLenum, GLint, GLint, GLsizei, GLsizei, GLint,
 using LoadPacked = void(APIENTRY*)(GLenum, GLint, GLenum, GLsizei, GLsizei, GLint, GLsizei, const void*);
 using SetStore = void(APIENTRY*)(GLenum, GLint);
 using SetInt = void(APIENTRY*)(GLenum, GLenum, GLint);
+using TakeError = GLenum(APIENTRY*)();
 using SetFloat = void(APIENTRY*)(GLenum, GLenum, GLfloat);
 
 // SDL knows neither packed pictures nor small copies: they go past it to OpenGL. Its functions are asked for
@@ -32,8 +33,9 @@ Function openGl(const char* name) {
 Device::Device(SDL_Renderer* renderer) : renderer_(renderer) {
     SDL_RendererInfo info;
     openGl_ = SDL_GetRendererInfo(renderer, &info) == 0 && std::string_view(info.name) == "opengl";
-    unpacks_ = openGl_ && SDL_GL_ExtensionSupported("GL_EXT_texture_compression_s3tc") &&
-               openGl<LoadPacked>("glCompressedTexImage2D");
+    const bool unpacks = openGl_ && SDL_GL_ExtensionSupported("GL_EXT_texture_compression_s3tc") &&
+                         openGl<LoadPacked>("glCompressedTexImage2D");
+    if (unpacks) largestPacked_ = std::min(info.max_texture_width, info.max_texture_height);
 }
 
 SDL_Texture* Device::createBlank(int width, int height) {
@@ -58,14 +60,17 @@ SDL_Texture* Device::createTexture(const PackedPicture& picture) {
     }
     // What SDL makes is replaced, and nobody asks it for the size: so it need not make room for all pixels.
     SDL_Texture* texture = createBlank(1, 1);
-    if (texture) load(texture, picture);
-    return texture;
+    if (!texture || load(texture, picture)) return texture;
+    destroy(texture);
+    return nullptr;
 }
 
-void Device::load(SDL_Texture* texture, const PackedPicture& picture) {
+bool Device::load(SDL_Texture* texture, const PackedPicture& picture) {
     const Visit visit(*this);
-    if (SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) return;
+    if (SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) return false;
     const auto loadLevel = openGl<LoadPacked>("glCompressedTexImage2D");
+    const auto takeError = openGl<TakeError>("glGetError");
+    takeError();  // somebody else's
     const auto* bytes = picture.bytes.data();
     GLint number = 0;
     for (const auto& level : picture.levels) {
@@ -83,6 +88,7 @@ void Device::load(SDL_Texture* texture, const PackedPicture& picture) {
     }
     SDL_GL_UnbindTexture(texture);
     toll.bytes += picture.bytes.size();
+    return takeError() == GL_NO_ERROR;
 }
 
 SDL_Texture* Device::createWhiteTexture(int width, int height, int whiteRows) {

@@ -1,9 +1,11 @@
 #pragma once
 
+#include <algorithm>
 #include <chrono>
 #include <cstddef>
 
 #include "engine/graphics/PackedPicture.h"
+#include "engine/graphics/PictureFile.h"
 
 struct SDL_Renderer;
 struct SDL_Texture;
@@ -19,8 +21,8 @@ class Device {
     SDL_Renderer* renderer() const { return renderer_; }
     void close() { renderer_ = nullptr; }
 
-    // Whether it takes packed pictures. Nearly all do.
-    bool unpacks() const { return unpacks_; }
+    // Whether it takes such a picture packed. Phones unpack none, and old cards none that is so large.
+    bool unpacks(PixelSize size) const { return std::max(size.width, size.height) <= largestPacked_; }
     SDL_Texture* createTexture(const PackedPicture& picture);
     // For white of any opacity, a byte for each pixel instead of four. Nothing is to be seen yet but the last
     // rows.
@@ -50,11 +52,11 @@ class Device {
 
   private:
     SDL_Texture* createBlank(int width, int height);
-    void load(SDL_Texture* texture, const PackedPicture& picture);
+    bool load(SDL_Texture* texture, const PackedPicture& picture);  // says whether the card has taken it
 
     SDL_Renderer* renderer_;
     bool openGl_ = false;
-    bool unpacks_ = false;
+    int largestPacked_ = 0;  // pixels to a side
 };
 
 }  // namespace engine

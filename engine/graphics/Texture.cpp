@@ -101,11 +101,14 @@ void Texture::startReading(Workers& workers, const Device& device, bool isSent) 
         reading_ = Reading::ask(workers, unzip);
         return;
     }
-    const bool isPacked = isLarge() && device.unpacks();
-    const auto read = [path = path_, size = PixelSize{width_, height_}, isPacked, isShrunk = isShrunk(),
+    const PixelSize size{width_, height_};
+    const bool isPacked = isLarge() && device.unpacks(withBorder(size));
+    const bool isHalved = isLarge() && !isPacked;  // it takes no more room so
+    const auto read = [path = path_, size, isPacked, isHalved, isShrunk = isShrunk(),
                        isSent]() -> Reading::Answer {
         Pixels pixels = readPicture(path, size);
         if (pixels.empty()) return {};
+        if (isHalved) pixels = halved(pixels);
         auto picture = isPacked ? PackedPicture::packed(pixels, isShrunk) : PackedPicture::plain(pixels);
         pixels = {};  // takes as much as four packed ones
         auto zipped = std::make_shared<const ZippedPicture>(picture);
