@@ -62,9 +62,16 @@ void CommonLoadingWidget::init() {
     setTag(NODE_TAG);
     setSize(area_);
     setAnchor(0.5f, 0.5f);
-    add(turning("hall_spinner.png", 1.2))->setPosition(area_.center());
+    ring_ = add(engine::create<Sprite>("hall_spinner.png"));
+    ring_->setPosition(area_.center());
+    setAnimated(true);
     tips_ = add(hallLabel("", 24));
     tips_->setPosition(area_.width / 2, area_.height / 2 - 70);
+}
+
+void CommonLoadingWidget::animate(double dt) {
+    constexpr double SPEED = 300;  // degrees a second
+    ring_->setRotation(ring_->rotation() + static_cast<float>(dt * SPEED));
 }
 
 void CommonLoadingWidget::setTips(const std::string& text) {

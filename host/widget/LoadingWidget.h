@@ -16,7 +16,7 @@ class LoadingWidget : public engine::Node {
     void init() override;
 };
 
-// A turning ring of lights over whatever waits for the server.
+// A turning ring of lights over whatever waits for the server, or for the next scene.
 class CommonLoadingWidget : public engine::Node {
   public:
     static constexpr int NODE_TAG = 12345;  // pages find it by this
@@ -26,10 +26,12 @@ class CommonLoadingWidget : public engine::Node {
         return engine::create<CommonLoadingWidget>(size);
     }
     void init() override;
+    void animate(double dt) override;  // which goes on while a scene is left
     void setTips(const std::string& text);
 
   private:
     engine::Size area_;
+    engine::Ref<engine::Sprite> ring_;
     engine::Ref<engine::Label> tips_;
 };
 

@@ -12,6 +12,7 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/SlotsConfig.h"
+#include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
 #include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
@@ -269,6 +270,7 @@ void SlotsSmallHallScene::enterRoom(const SlotsMachineInfo& machine) {
     SceneArgs room;
     room.machineName = machine.machineName;
     GameUtil::replaceScene("SlotsGameScene", room);
+    answerTapOnMachine();
 }
 
 void SlotsSmallHallScene::onBannerLongTouch(const std::string& roomName) {

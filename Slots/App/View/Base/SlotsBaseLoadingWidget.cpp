@@ -1,6 +1,7 @@
 #include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
 
 #include "Common/GameLog.h"
+#include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "host/widget/LoadingWidget.h"
 
@@ -33,6 +34,12 @@ void SlotsBaseLoadingWidget::loadUI() {
 
 void SlotsBaseLoadingWidget::update(double) {
     if (canRemoveSelf) remove();
+}
+
+void answerTapOnMachine() {
+    const auto shade = Engine::get().director().runningScene()->add(
+        create<Panel>(screenSize(), Color{0, 0, 0, 140}), SlotsWidgetZIndex::AboveAll);
+    shade->add(host::CommonLoadingWidget::create(screenSize()))->setPosition(screenSize().center());
 }
 
 }  // namespace slots

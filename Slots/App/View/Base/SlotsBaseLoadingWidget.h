@@ -25,4 +25,7 @@ class SlotsBaseLoadingWidget : public Panel {
     bool canRemoveSelf = false;  // the overlay goes at its next update
 };
 
+// The scene that is left for a machine darkens at once, however long its loading page takes to be read.
+void answerTapOnMachine();
+
 }  // namespace slots

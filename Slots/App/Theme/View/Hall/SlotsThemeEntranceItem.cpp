@@ -7,6 +7,7 @@
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
+#include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
 #include "Slots/App/View/SmallHall/SlotsJackpotTitle.h"
 #include "Slots/App/View/SmallHall/SlotsSkinQuestions.h"
 #include "host/view/RXPromptView.h"
@@ -176,6 +177,7 @@ void SlotsThemeEntranceItem::onBannerClicked() {
             SceneArgs room;
             room.machineName = machine->machineName;
             GameUtil::replaceScene("SlotsGameScene", room);
+            answerTapOnMachine();
             break;
     }
 }
