@@ -74,6 +74,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::Race, "Slots/tournament/SlotsTournament-stage."},
 
     {Coming::Win, "./.-symbol"},
+    {Coming::Win, "Slots/SlotsCommon/SlotsCommon-gamble."},
 
     {Coming::GreatWin, "./.-party"},
     {Coming::GreatWin, "./Spine/party."},
