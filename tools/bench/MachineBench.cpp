@@ -43,7 +43,7 @@ void machine_play(benchmark::State& state) {
     state.counters["mostMB"] = bench::mostMegabytes();
     state.counters["mostDrawCalls"] = mostCalls;
     state.counters["mostFilled"] = filled.most();
-    state.counters["filledAtRest"] = filledAtRest.most();
+    state.counters["filledAtRest"] = filledAtRest.average();
     state.counters["frameMs"] = seconds / frames * 1000;
     state.counters["worstMs"] = worst * 1000;
     state.counters["evenPercent"] = 100.0 * evenFrames / frames;

@@ -34,6 +34,7 @@ void SlotsMyCorner::initGiftButton(std::function<void()> openGifts) {
     giftBackground_ = background_->add(create<Sprite>("Common/PlayerHead/playerhead_gift_background.png"), 5);
     giftBackground_->setPosition(size.width - 4, size.height - 16);
     const Size gift = giftBackground_->size();
+    giftBackground_->setName("gift");
     giftBackground_->setTouchSize({gift.width * 1.5F, gift.height * 1.5F});
     giftBackground_->onTap(std::move(openGifts));
     giftButton_ = giftBackground_->add(create<Sprite>("Common/PlayerHead/playerhead_btn_gift.png"));

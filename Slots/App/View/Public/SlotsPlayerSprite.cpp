@@ -80,6 +80,7 @@ void SlotsPlayerSprite::addGiftBox(float scale) {
     giftBg_->setScale(scale);
     giftBg_->setCascadeOpacity(true);
     const Size size = giftBg_->size();
+    giftBg_->setName("gift");
     giftBg_->setTouchSize({size.width * 1.5F, size.height * 1.5F});
     giftBg_->onTap([this] { openGifts_(playerId_); });
     giftButton_ = giftBg_->add(create<Sprite>("Common/PlayerHead/playerhead_btn_gift.png"));
