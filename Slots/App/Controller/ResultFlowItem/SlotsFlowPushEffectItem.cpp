@@ -37,18 +37,18 @@ void SlotsFlowPushEffectItem::pushEffect() {
 }
 
 // The widget stays until the next step begins, or the machine would flash up between two pages. While the
-// reels turn none begins.
+// reels turn none begins. Only its place holds it by then: it goes with that, too.
 void SlotsFlowPushEffectItem::popEffect() {
     isOver = true;
     isShowing_ = false;
     const auto widget = std::exchange(effectWidget, nullptr);
     if (!widget) return;
     leaving_ = widget;
-    Engine::get().director().defer([widget] { widget->remove(); });
+    Engine::get().director().defer(guarded(widget.get(), [](PushedWidget& page) { page.remove(); }));
 }
 
 void SlotsFlowPushEffectItem::leave() {
-    if (const auto widget = std::exchange(leaving_, nullptr)) widget->remove();
+    if (const auto widget = leaving_.lock()) widget->remove();
 }
 
 void SlotsFlowPushEffectItem::cleanup() {

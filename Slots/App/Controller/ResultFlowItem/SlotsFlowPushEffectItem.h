@@ -31,7 +31,7 @@ class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
     void pushEffect();
 
     std::function<Ref<PushedWidget>()> make_;
-    Ref<PushedWidget> leaving_;  // after its end
+    Weak<PushedWidget> leaving_;  // after its end
     bool isShowing_ = false;
 };
 
