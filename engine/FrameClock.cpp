@@ -10,6 +10,8 @@ namespace {
 constexpr double PAUSE = 0.1;
 constexpr FrameClock::Ticks AFTER_PAUSE{5, Director::TICK};
 constexpr double LONGEST = 1.0 / 40;
+// One that has not waited for its display for a while, covered by another window, is soon back in step.
+constexpr double SURELY_SHOWN = 1.0 / 120;
 // The measured times tremble about those of the display: each new one counts for so much.
 constexpr double WEIGHT = 0.05;
 }  // namespace
@@ -19,7 +21,7 @@ FrameClock::Ticks FrameClock::ticksAfter(double elapsed) {
         owed_ = 0;
         return AFTER_PAUSE;
     }
-    frame_ += (std::min(elapsed, 2 * frame_) - frame_) * WEIGHT;
+    frame_ += (std::min(elapsed, std::max(2 * frame_, SURELY_SHOWN)) - frame_) * WEIGHT;
     owed_ += elapsed;
     const double usual = frame_ / std::ceil(frame_ / LONGEST);
     const double count = std::max(1.0, std::round(elapsed / usual));

@@ -224,5 +224,13 @@ TEST(FrameClockTest, ALateFrameBringsSeveralTicksAndALongPauseAFew) {
     EXPECT_LT(afterPause.count * afterPause.length, 0.1);
 }
 
+TEST(FrameClockTest, AWindowThatWasCoveredIsSoonBackInStep) {
+    FrameClock clock;
+    for (int i = 0; i < 1000; ++i) clock.ticksAfter(0.0005);  // nothing has waited for the display
+    int ticks = 0;
+    for (int i = 0; i < 60; ++i) ticks += clock.ticksAfter(1.0 / 60).count;
+    EXPECT_LT(ticks, 240);
+}
+
 }  // namespace
 }  // namespace engine
