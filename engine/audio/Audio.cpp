@@ -36,22 +36,15 @@ int loudness(double volume) {
     return static_cast<int>(std::lround(volume * MIX_MAX_VOLUME));
 }
 
-// The track is read on while it plays, and meanwhile nobody may touch the mixer: from a file, the game would
-// wait for the disk.
-SDL_RWops* inMemory(const std::string& file) {
+using Track = std::shared_ptr<Mix_Music>;
+
+// It is read on while it plays, and meanwhile nobody may touch the mixer: from a file, the game would wait
+// for the disk.
+Track readTrack(const std::string& file) {
     std::size_t size = 0;
-    void* bytes = SDL_LoadFile(file.c_str(), &size);
-    SDL_RWops* source = SDL_RWFromConstMem(bytes, static_cast<int>(size));
-    if (!source) {
-        SDL_free(bytes);
-        return nullptr;
-    }
-    source->close = [](SDL_RWops* read) {
-        SDL_free(read->hidden.mem.base);
-        SDL_FreeRW(read);
-        return 0;
-    };
-    return source;
+    const std::shared_ptr<void> bytes(SDL_LoadFile(file.c_str(), &size), SDL_free);
+    SDL_RWops* source = SDL_RWFromConstMem(bytes.get(), static_cast<int>(size));
+    return {Mix_LoadMUSType_RW(source, MUS_NONE, 1), [bytes](Mix_Music* track) { Mix_FreeMusic(track); }};
 }
 
 bool openDevice() {
@@ -199,9 +192,7 @@ struct Audio::Mixer {
         nextTrack = {};
         fade = 1;
         if (!effects || trackPath.empty()) return;
-        nextTrack = trackReader.ask([file = files.resolve(trackPath)] {
-            return Track(Mix_LoadMUSType_RW(inMemory(file), MUS_NONE, 1));
-        });
+        nextTrack = trackReader.ask([file = files.resolve(trackPath)] { return readTrack(file); });
     }
 
     void playNextTrack() {

@@ -18,10 +18,7 @@ class Files;
 
 struct FreeSound {
     void operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
-    void operator()(Mix_Music* track) const { Mix_FreeMusic(track); }
 };
-
-using Track = std::unique_ptr<Mix_Music, FreeSound>;
 
 struct Effect {
     std::vector<std::int16_t> samples;
