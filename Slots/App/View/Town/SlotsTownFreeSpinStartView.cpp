@@ -29,6 +29,7 @@ constexpr float COLUMNS[] = {-310, -160, 0, 160, 310};  // from the middle
 Ref<Node> stretched(Size size) {
     const auto node = create<Node>();
     node->setSize(size);
+    node->setCascadeOpacity(true);  // the cook goes with the page
     return node;
 }
 
@@ -75,6 +76,7 @@ void SlotsTownFreeSpinStartView::layTable() {
         const auto plate = desk_->findByName("dish" + std::to_string(dish));
         if (!plate) continue;
         if (const auto picture = std::dynamic_pointer_cast<Sprite>(plate)) picture->setRenderVisible(false);
+        plate->setCascadeOpacity(true);
         displayAnimation(STEAMING + dish, *plate);
         plate->onTouch([this, dish](Node&, const Touch& touch) {
             if (touch.phase == TouchPhase::Began) foodSelected(dish);
