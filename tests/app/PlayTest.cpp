@@ -179,6 +179,12 @@ TEST_F(PlayTest, AFullMapReachesTheCounterWithTheNextSpin) {
     EXPECT_EQ(states[0]["popups"], Json::array());
 }
 
+TEST_F(PlayTest, SpinIsDimWhileTheCropGrows) {
+    const auto states = play("casinofarm", "wait 8\nforce none\ntap @spin\nwait 6\nstate\nwait 7\nstate");
+    EXPECT_THAT(states[0]["touchable"], testing::Not(testing::Contains("spin")));
+    EXPECT_THAT(states[1]["touchable"], testing::Contains("spin"));
+}
+
 TEST_F(PlayTest, ARefusedBonusGameOffersOnlyAWinToDouble) {
     const auto states = play("casinofarm", R"(
         wait 8

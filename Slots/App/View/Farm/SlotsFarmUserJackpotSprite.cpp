@@ -216,6 +216,7 @@ void SlotsFarmUserJackpotSprite::addGrowAnimationFlow() {
                                        .lasting = 5,
                                        .isBlocking = true},
                                       [this] { playGrowAnimation(); });
+    delegate_.bottomBar->refreshSpinButton();  // dim, as long as play is held
 }
 
 void SlotsFarmUserJackpotSprite::playGrowAnimation() {
