@@ -48,19 +48,13 @@ std::string numbered(const char* name, int number) {
 void SlotsBonusFarmFlowerWidget::loadUI() {
     SlotsFarmTableGame::loadUI();
     sheet_ = SheetInUse(machineResource(SHEET));
-    garden_ = delegate.tableLayer->add(create<Node>(), SlotsWidgetZIndex::SpinItems - 1);
-    garden_->setSize(GARDEN);
-    garden_->setAnchor(0.5F, 0.5F);
-    garden_->setScale(1 / 1.15F);
-    const bool isNight = delegate.isFreeSpin() && !delegate.isTournament();
-    garden_->setPosition(screenSize().center() + Point{-50, 38} + (isNight ? Point{47, 0} : Point{}));
-    window_ = garden_->add(create<Panel>(Size{WINDOW.width, WINDOW.height}));
-    window_->setPosition(WINDOW.x, WINDOW.y);
-    window_->setClipping(true);
-    // The field stays while the beds slide over it.
+    // The field stays while the beds slide over it, and below the symbols that still fall as the garden
+    // rises.
+    const Ref<Panel> fieldWindow = addGarden(field_);
     const auto field =
-        window_->add(create<Sprite>("Slots/casinofarm/resources/Slots_bonus_bg_flower.png"), -1);
+        fieldWindow->add(create<Sprite>("Slots/casinofarm/resources/Slots_bonus_bg_flower.png"));
     field->setPosition(Point{GARDEN.width / 2, GARDEN.height / 2} - Point{WINDOW.x, WINDOW.y});
+    window_ = addGarden(garden_);
 
     loadTopBar("SlotsFarm_FlowerBonusBar", *garden_, 1,
                {GARDEN.width / 2, (GARDEN.height + screenSize().height) / 2});
@@ -73,6 +67,20 @@ void SlotsBonusFarmFlowerWidget::loadUI() {
     after(1, [this] { initBonusTableLayer(); });
     after(1.5, [] { playFlowerSound("topbar"); });
     after(3.3, [this] { sendSelectBonusMessage(); });
+}
+
+// As large as the table's opening, where its beds are seen.
+Ref<Panel> SlotsBonusFarmFlowerWidget::addGarden(Ref<Node>& garden) const {
+    garden = delegate.tableLayer->add(create<Node>(), SlotsWidgetZIndex::SpinItems - 1);
+    garden->setSize(GARDEN);
+    garden->setAnchor(0.5F, 0.5F);
+    garden->setScale(1 / 1.15F);
+    const bool isNight = delegate.isFreeSpin() && !delegate.isTournament();
+    garden->setPosition(screenSize().center() + Point{-50, 38} + (isNight ? Point{47, 0} : Point{}));
+    auto window = garden->add(create<Panel>(Size{WINDOW.width, WINDOW.height}));
+    window->setPosition(WINDOW.x, WINDOW.y);
+    window->setClipping(true);
+    return window;
 }
 
 void SlotsBonusFarmFlowerWidget::enlargeTable() {
@@ -94,7 +102,9 @@ void SlotsBonusFarmFlowerWidget::onEnter() {
 }
 
 void SlotsBonusFarmFlowerWidget::onExit() {
-    if (const auto garden = std::exchange(garden_, nullptr)) garden->remove();
+    for (Ref<Node>* garden : {&garden_, &field_}) {
+        if (const auto gone = std::exchange(*garden, nullptr)) gone->remove();
+    }
     tune_.reset();
     SlotsFarmTableGame::onExit();
 }

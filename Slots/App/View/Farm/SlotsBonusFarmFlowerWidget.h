@@ -22,6 +22,7 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
 
   private:
     void enlargeTable();
+    Ref<Panel> addGarden(Ref<Node>& garden) const;
     void initBonusTableLayer();
     Ref<Node> initItems();
     void plant(Node& page, std::size_t place);
@@ -39,6 +40,7 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
     void endPlay();
 
     Ref<Node> garden_;   // lies in the table; its own coordinates are those of a 1136 x 640 screen
+    Ref<Node> field_;    // behind it
     Ref<Panel> window_;  // shows the page inside the table's frame
     Ref<Node> page_;
     int pageNum_ = 0;
