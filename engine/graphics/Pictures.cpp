@@ -262,9 +262,8 @@ struct Pictures::Store {
             // What only may be shown is read one by one: readers are kept free for what is urgent.
             const bool isUrgent = texture->need() > Need::Soon;
             const bool isTooMuch = more > 0 && underWay > 0 && (!isUrgent || underWay + more > UNDER_WAY);
-            const bool isDue = texture->need() == Need::Now;
-            if (isTooMuch && isDue && !isLate) return;  // or what can wait would always be there before it
             if (isTooMuch && !isLate) continue;
+            const bool isDue = texture->need() == Need::Now;
             const std::size_t added = texture->isUnderWay() ? 0 : texture->bytes();
             const bool hasRoom = (isDue || !isFull) && makeRoom(added, texture->need());
             isFull = !hasRoom;
