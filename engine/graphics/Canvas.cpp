@@ -58,6 +58,19 @@ Placed placeIn(const Frame& frame, Rect where) {
                                        frame.pixels.y + frame.pixels.height)};
 }
 
+// The same part of another rectangle, which may be mirrored.
+Box carried(const Box& part, const Box& from, const Box& to) {
+    const auto x = [&](float at) {
+        return to.left + (at - from.left) / (from.right - from.left) * (to.right - to.left);
+    };
+    const auto y = [&](float at) {
+        return to.top + (at - from.top) / (from.bottom - from.top) * (to.bottom - to.top);
+    };
+    const auto [left, right] = std::minmax({x(part.left), x(part.right)});
+    const auto [top, bottom] = std::minmax({y(part.top), y(part.bottom)});
+    return {left, top, right, bottom};
+}
+
 }  // namespace
 
 struct Canvas::Painter {
@@ -187,13 +200,34 @@ struct Canvas::Painter {
             {{corner.x + right.x, corner.y + right.y}, color, {to.x, to.y}},
             {{corner.x + right.x + up.x, corner.y + right.y + up.y}, color, {to.x, from.y}},
             {{corner.x + up.x, corner.y + up.y}, color, {from.x, from.y}}};
-        if (isCover(box, color) && !hasHole(*texture, corners)) forget();
-        if (clip.holds(box)) {
+        const Box place{corner.x, corner.y + up.y, corner.x + right.x, corner.y};
+        const Box source{from.x, from.y, to.x, to.y};
+        if (isCover(box, color) && !hasHole(*texture, place, source)) forget();
+        if (isUpright() && blend == Blend::Normal && !texture->opening().empty()) {
+            frame(texture, corners, carried(texture->opening(), source, place));
+        } else if (clip.holds(box)) {
             fill(std::abs(right.x * up.y - right.y * up.x), box);
             std::copy_n(corners, 4, batcher.add(texture, mode, box));
         } else {
             shape(texture, corners);
         }
+    }
+
+    // Only its four sides: the empty middle would cost as much as a scenery.
+    void frame(Texture* texture, std::span<const SDL_Vertex> corners, Box opening) {
+        // Where whole pixels meet no pixel is drawn twice, or not at all.
+        opening = {std::ceil(opening.left), std::ceil(opening.top), std::floor(opening.right),
+                   std::floor(opening.bottom)};
+        if (opening.empty()) return shape(texture, corners);
+        const Box clip = clips.back();
+        for (const Box& side : {Box{clip.left, clip.top, clip.right, opening.top},
+                                {clip.left, opening.top, opening.left, opening.bottom},
+                                {opening.right, opening.top, clip.right, opening.bottom},
+                                {clip.left, opening.bottom, clip.right, clip.bottom}}) {
+            clips.back() = clip.common(side);
+            shape(texture, corners);
+        }
+        clips.back() = clip;
     }
 
     // Any convex shape in window pixels. Without a texture it is plain colour.
@@ -229,28 +263,19 @@ struct Canvas::Painter {
         }
     }
 
+    bool isUpright() const { return toPixels.b == 0 && toPixels.c == 0; }
+
     // What lies behind a cover need not be drawn, nor be there yet.
     bool isCover(const Box& box, SDL_Color color) const {
         if (!box.holds(seen) || !clips.back().holds(seen)) return false;
-        const bool isUpright = toPixels.b == 0 && toPixels.c == 0;
-        return isUpright && color.a == 255 && blend == Blend::Normal && openLayers == 0 && !rehearses;
+        return isUpright() && color.a == 255 && blend == Blend::Normal && openLayers == 0 && !rehearses;
     }
     // A picture is one if it has no hole where it is seen, and a pixel around, which smoothing mixes in.
-    bool hasHole(const Texture& texture, const SDL_Vertex corners[4]) const {
-        const SDL_Vertex& a = corners[0];
-        const SDL_Vertex& b = corners[2];
-        const auto place = [&](float x, float y) -> Point {
-            const Point share{(x - a.position.x) / (b.position.x - a.position.x),
-                              (y - a.position.y) / (b.position.y - a.position.y)};
-            return {a.tex_coord.x + share.x * (b.tex_coord.x - a.tex_coord.x),
-                    a.tex_coord.y + share.y * (b.tex_coord.y - a.tex_coord.y)};
-        };
-        const Point one = place(seen.left, seen.top);
-        const Point other = place(seen.right, seen.bottom);
+    bool hasHole(const Texture& texture, const Box& place, const Box& source) const {
+        const Box shown = carried(seen, place, source);
         const Point pixel = texture.coordinates(1, 1);
-        return !texture.isOpaque({std::max(std::min(one.x, other.x) - pixel.x, 0.0F),
-                                  std::max(std::min(one.y, other.y) - pixel.y, 0.0F),
-                                  std::max(one.x, other.x) + pixel.x, std::max(one.y, other.y) + pixel.y});
+        return !texture.isOpaque({std::max(shown.left - pixel.x, 0.0F), std::max(shown.top - pixel.y, 0.0F),
+                                  shown.right + pixel.x, shown.bottom + pixel.y});
     }
 
     SDL_Vertex vertex(Point local, SDL_Color color, const Placed* placed = nullptr) const {

@@ -90,6 +90,42 @@ std::vector<Box> findCovers(const Pixels& picture) {
     return covers;
 }
 
+// Grows from the middle until the frame is in its way.
+Box findOpening(const Pixels& picture) {
+    constexpr int STEP = 8;     // pixels; so far its edge stays away, as smaller copies mix the frame in
+    constexpr int LEAST = 256;  // across and down: what is smaller costs little
+    const auto isEmpty = [&](int left, int top, int right, int bottom) {
+        if (left < 0 || top < 0 || right > picture.width() || bottom > picture.height()) return false;
+        for (int y = top; y < bottom; ++y) {
+            const std::uint32_t* row = picture.row(y);
+            const auto isSeen = [](std::uint32_t argb) { return argb != 0; };
+            if (std::any_of(row + left, row + right, isSeen)) return false;
+        }
+        return true;
+    };
+    int left = picture.width() / 2;
+    int top = picture.height() / 2;
+    int right = left + STEP;
+    int bottom = top + STEP;
+    bool grows = isEmpty(left, top, right, bottom);
+    while (grows) {
+        const bool growsLeft = isEmpty(left - STEP, top, left, bottom);
+        if (growsLeft) left -= STEP;
+        const bool growsRight = isEmpty(right, top, right + STEP, bottom);
+        if (growsRight) right += STEP;
+        const bool growsUp = isEmpty(left, top - STEP, right, top);
+        if (growsUp) top -= STEP;
+        const bool growsDown = isEmpty(left, bottom, right, bottom + STEP);
+        if (growsDown) bottom += STEP;
+        grows = growsLeft || growsRight || growsUp || growsDown;
+    }
+    if (std::min(right - left, bottom - top) < LEAST + 2 * STEP) return {};
+    const auto width = static_cast<float>(picture.width());
+    const auto height = static_cast<float>(picture.height());
+    return {static_cast<float>(left + STEP) / width, static_cast<float>(top + STEP) / height,
+            static_cast<float>(right - STEP) / width, static_cast<float>(bottom - STEP) / height};
+}
+
 }  // namespace
 
 Pixels halved(const Pixels& picture) {
@@ -178,12 +214,16 @@ void PackedPicture::reuse(PackedPicture picture) {
 PackedPicture PackedPicture::plain(const Pixels& picture) {
     const auto* first = reinterpret_cast<const std::uint8_t*>(picture.row(0));
     const std::size_t size = picture.count() * 4;
-    return {false, findCovers(picture), {{picture.width(), picture.height(), size}}, {first, first + size}};
+    return {false,
+            findCovers(picture),
+            findOpening(picture),
+            {{picture.width(), picture.height(), size}},
+            {first, first + size}};
 }
 
 PackedPicture PackedPicture::packed(const Pixels& picture, bool withSmallCopies) {
     const std::size_t size = packedBytes(picture.width(), picture.height(), withSmallCopies);
-    PackedPicture result{true, findCovers(picture), {}, spare().take(size)};
+    PackedPicture result{true, findCovers(picture), findOpening(picture), {}, spare().take(size)};
     addLevel(result, picture);
     if (!withSmallCopies) return result;
     const Pixels half = halved(picture);
@@ -200,7 +240,8 @@ std::size_t PackedPicture::packedBytes(int width, int height, bool withSmallCopi
 }
 
 ZippedPicture::ZippedPicture(const PackedPicture& picture)
-    : shape_{picture.isPacked, picture.covers, picture.levels, {}}, size_(picture.bytes.size()) {
+    : shape_{picture.isPacked, picture.covers, picture.opening, picture.levels, {}},
+      size_(picture.bytes.size()) {
     constexpr int QUITE_FAST = 3;
     const std::unique_ptr<ZSTD_CCtx, decltype(&ZSTD_freeCCtx)> zipper(ZSTD_createCCtx(), ZSTD_freeCCtx);
     auto quarter = spare().take(size_ / QUARTERS + sizeof(Word));

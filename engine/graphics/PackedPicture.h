@@ -25,6 +25,7 @@ struct PackedPicture {
     };
     bool isPacked = false;
     std::vector<Box> covers;          // its large parts without a hole, in shares of its size
+    Box opening;                      // the empty middle of a frame, likewise
     std::vector<Level> levels;        // the largest first
     std::vector<std::uint8_t> bytes;  // of all levels
 

@@ -139,6 +139,7 @@ std::size_t Texture::send(const std::shared_ptr<Device>& device) {
         handle_ = device->createTexture(*picture);
         bytes_ = picture->bytes.size();
         covers_ = picture->covers;
+        opening_ = picture->opening;
         PackedPicture::reuse(std::move(*picture));
     }
     broken_ = !zipped || (picture && !handle_);  // or the card does not take it

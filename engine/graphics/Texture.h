@@ -47,6 +47,8 @@ class Texture {
     void dropZipped() { zipped_.reset(); }
     // Whether nothing shines through there. Nobody knows before it has been read.
     bool isOpaque(const Box& coordinates) const;
+    // The empty middle of a frame, in coordinates.
+    const Box& opening() const { return opening_; }
 
     // Seconds since it was last drawn, or wanted.
     double rest() const { return rest_; }
@@ -95,6 +97,7 @@ class Texture {
     std::shared_ptr<const ZippedPicture> zipped_;
     Need need_ = Need::None;
     std::vector<Box> covers_;  // see PackedPicture
+    Box opening_;
     bool broken_ = false;
     double rest_ = 0;
 };

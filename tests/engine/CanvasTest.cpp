@@ -41,6 +41,18 @@ class CanvasTest : public testing::Test {
         const auto white = static_cast<float>(withBorder({8, 8}).height - 3);
         return {texture, {0, white, 2, 2}, {10, 10}, {0, 0, 10, 10}};
     }
+    // A texture as it comes from a file.
+    std::shared_ptr<Texture> read(int width, const std::vector<std::uint32_t>& pixels) const {
+        const auto file = std::filesystem::temp_directory_path() / "canvas.png";
+        writePng(file, static_cast<std::size_t>(width), pixels);
+        const int height = static_cast<int>(pixels.size()) / width;
+        auto texture = std::make_shared<Texture>(file, width, height);
+        Workers workers(1);
+        texture->startReading(workers, *canvas_->device(), true);
+        texture->waitUntilRead();
+        texture->send(canvas_->device());
+        return texture;
+    }
     void square(const Frame& frame, float x, float y, Color color) {
         canvas_->frameInColor(frame, {x, y, 10, 10}, color);
     }
@@ -114,13 +126,7 @@ TEST_F(CanvasTest, NothingIsDrawnBelowAPictureThatHidesIt) {
     std::vector<std::uint32_t> pixels(WIDTH * 100, 0xFFFF0000);
     pixels.resize(WIDTH * 102);
     pixels.resize(WIDTH * 202, 0x80FF0000);
-    const auto file = std::filesystem::temp_directory_path() / "cover.png";
-    writePng(file, WIDTH, pixels);
-    const auto texture = std::make_shared<Texture>(file, 200, 202);
-    Workers workers(1);
-    texture->startReading(workers, *canvas_->device(), true);
-    texture->waitUntilRead();
-    texture->send(canvas_->device());
+    const auto texture = read(WIDTH, pixels);
 
     constexpr Rect OVER_THE_EDGE{-10, -10, 84, 84}, TO_THE_EDGE{0, 0, SIDE, SIDE};
     struct Case {
@@ -141,6 +147,33 @@ TEST_F(CanvasTest, NothingIsDrawnBelowAPictureThatHidesIt) {
         canvas_->end();
         EXPECT_NEAR(canvas_->screensFilled(), each.filled, 0.01) << each.what;
         EXPECT_EQ(at(30, 30), each.color) << each.what;
+    }
+}
+
+TEST_F(CanvasTest, TheEmptyMiddleOfAFrameCostsNothing) {
+    // Its sides are 40, 80, 20 and 40 pixels wide, from the left on clockwise.
+    constexpr std::size_t SIDES = 400;
+    std::vector<std::uint32_t> pixels(SIDES * SIDES, 0xFFFF0000);
+    for (std::size_t y = 80; y < 360; ++y) std::fill_n(&pixels[y * SIDES + 40], 340, 0);
+    const auto texture = read(SIDES, pixels);
+    constexpr Rect WHERE{0, 0, SIDE, SIDE};
+    const Frame frame{texture, {0, 0, SIDES, SIDES}, {200, 200}, {0, 0, 200, 200}};
+    for (const bool isMirrored : {false, true}) {
+        canvas_->begin({SIDE, SIDE});
+        canvas_->rect(WHERE, GREEN);
+        canvas_->setTint(WHITE, 0.6F);  // twice on one pixel would be seen
+        canvas_->frame(frame, WHERE, isMirrored);
+        canvas_->end();
+        EXPECT_LT(canvas_->screensFilled(), 1.55);
+        const auto color = [&](int x, int y) { return at(isMirrored ? 63 - x : x, y); };
+        for (int i = 0; i < 64; ++i) {
+            EXPECT_EQ(color(3, i), "996600") << i;
+            EXPECT_EQ(color(62, i), "996600") << i;
+            EXPECT_EQ(color(i, 4), "996600") << i;
+            EXPECT_EQ(color(i, 58), "996600") << i;
+        }
+        EXPECT_EQ(color(8, 30), "00FF00");
+        EXPECT_EQ(color(59, 49), "00FF00");
     }
 }
 
