@@ -50,6 +50,7 @@ void SlotsPlayerSprite::buildSeat(const Look& look) {
 
 void SlotsPlayerSprite::addPlate(const std::string& picture) {
     mainBg_ = add(create<Sprite>(picture));
+    mainBg_->setName("player");
     mainBg_->onTap([this] { host::ScriptProxy::showProfileView(userId_); });
 }
 
