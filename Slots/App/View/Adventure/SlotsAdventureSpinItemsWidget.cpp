@@ -1,6 +1,7 @@
 #include "Slots/App/View/Adventure/SlotsAdventureSpinItemsWidget.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
@@ -71,6 +72,7 @@ void SlotsAdventureSpinItemsWidget::resumeFeature() {
 void SlotsAdventureSpinItemsWidget::freeSpinCompleted() {
     featureStrips_.clear();
     fire_ = Fire::Out;
+    isEmptied_ = false;
     clearWilds();
     for (const auto& symbol : itemList) symbol->setVisible(true);
 }
@@ -120,6 +122,9 @@ void SlotsAdventureSpinItemsWidget::calculateSpiningCount() {
 void SlotsAdventureSpinItemsWidget::resetAllItems() {
     SlotsSpinItemsWidget::resetAllItems();
     showSpinningItems();
+    if (!std::exchange(isEmptied_, false)) return;
+    itemPanel->setOpacity(0);
+    itemPanel->run(act::fadeIn(0.25));
 }
 
 // All but those under a dragon's wild.
@@ -234,6 +239,7 @@ void SlotsAdventureSpinItemsWidget::hideItems() {
     spinWorkflow.removeAllFlows();
     for (const auto& symbol : itemList) symbol->setVisible(false);
     itemPanel->setOpacity(255);
+    isEmptied_ = true;
 }
 
 // ---- the red dragon --------------------------------------------------------------------------------------

@@ -102,6 +102,7 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     Grid<Ref<SlotsAdventureItemSprite>> laidWilds_;
     int laidColumns_ = 0;  // frozen columns whose wilds lie there
     Fire fire_ = Fire::Out;
+    bool isEmptied_ = false;  // the next spin brings the symbols back
     bool isBoyNervous_ = false;
 };
 
