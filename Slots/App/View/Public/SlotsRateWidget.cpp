@@ -25,9 +25,14 @@ void SlotsRateWidget::loadUI() {
     sheet_ = SheetInUse(CHIPS_SHEET);
     const LocalizedPictures localized;
     setSize(screenSize());
-    addShade(*this, 180);
+    constexpr double OPENING = 0.2;  // the machine is in sight for a moment before, often after a bright page
+    const auto shade = addShade(*this, 180);
+    shade->setOpacity(0);
+    shade->run(act::fadeIn(OPENING));
     const auto background = add(create<Sprite>(BACKGROUND));
     background->setPosition(size().center());
+    background->setScale(0);
+    background->run(act::scaleTo(OPENING, 1));
     background->add(create<Sprite>("Slots_rate_title.png"))
         ->setPosition(background->size().width / 2, background->size().height - 40);
     addReward(*background);
