@@ -58,19 +58,6 @@ Placed placeIn(const Frame& frame, Rect where) {
                                        frame.pixels.y + frame.pixels.height)};
 }
 
-// The same part of another rectangle, which may be mirrored.
-Box carried(const Box& part, const Box& from, const Box& to) {
-    const auto x = [&](float at) {
-        return to.left + (at - from.left) / (from.right - from.left) * (to.right - to.left);
-    };
-    const auto y = [&](float at) {
-        return to.top + (at - from.top) / (from.bottom - from.top) * (to.bottom - to.top);
-    };
-    const auto [left, right] = std::minmax({x(part.left), x(part.right)});
-    const auto [top, bottom] = std::minmax({y(part.top), y(part.bottom)});
-    return {left, top, right, bottom};
-}
-
 }  // namespace
 
 struct Canvas::Painter {
@@ -200,11 +187,9 @@ struct Canvas::Painter {
             {{corner.x + right.x, corner.y + right.y}, color, {to.x, to.y}},
             {{corner.x + right.x + up.x, corner.y + right.y + up.y}, color, {to.x, from.y}},
             {{corner.x + up.x, corner.y + up.y}, color, {from.x, from.y}}};
-        const Box place{corner.x, corner.y + up.y, corner.x + right.x, corner.y};
-        const Box source{from.x, from.y, to.x, to.y};
-        if (isCover(box, color) && !hasHole(*texture, place, source)) forget();
-        if (isUpright() && blend == Blend::Normal && !texture->opening().empty()) {
-            frame(texture, corners, carried(texture->opening(), source, place));
+        if (isCover(box, color) && !hasHole(*texture, corners)) forget();
+        if (!texture->opening().empty() && blend != Blend::Mask) {
+            rim(texture, corners);
         } else if (clip.holds(box)) {
             fill(std::abs(right.x * up.y - right.y * up.x), box);
             std::copy_n(corners, 4, batcher.add(texture, mode, box));
@@ -213,21 +198,35 @@ struct Canvas::Painter {
         }
     }
 
-    // Only its four sides: the empty middle would cost as much as a scenery.
-    void frame(Texture* texture, std::span<const SDL_Vertex> corners, Box opening) {
-        // Where whole pixels meet no pixel is drawn twice, or not at all.
-        opening = {std::ceil(opening.left), std::ceil(opening.top), std::floor(opening.right),
-                   std::floor(opening.bottom)};
-        if (opening.empty()) return shape(texture, corners);
-        const Box clip = clips.back();
-        for (const Box& side : {Box{clip.left, clip.top, clip.right, opening.top},
-                                {clip.left, opening.top, opening.left, opening.bottom},
-                                {opening.right, opening.top, clip.right, opening.bottom},
-                                {clip.left, opening.bottom, clip.right, clip.bottom}}) {
-            clips.back() = clip.common(side);
-            shape(texture, corners);
-        }
-        clips.back() = clip;
+    // The empty middle of a frame would cost as much as a scenery. Its sides meet in the same points, so that
+    // no pixel between them is drawn twice, or not at all.
+    void rim(Texture* texture, const SDL_Vertex corners[4]) {
+        const SDL_Vertex& origin = corners[0];
+        const SDL_FPoint right = corners[1].position;
+        const SDL_FPoint above = corners[3].position;
+        const SDL_FPoint first = origin.tex_coord;
+        const SDL_FPoint last = corners[2].tex_coord;
+        const auto at = [&](float x, float y) {  // in shares of the picture
+            SDL_Vertex v = origin;
+            v.position.x += (right.x - origin.position.x) * x + (above.x - origin.position.x) * y;
+            v.position.y += (right.y - origin.position.y) * x + (above.y - origin.position.y) * y;
+            v.tex_coord.x += (last.x - first.x) * x;
+            v.tex_coord.y += (last.y - first.y) * y;
+            return v;
+        };
+        const auto shares = [](float from, float to, float one, float other) {
+            const auto share = [&](float place) {
+                return std::clamp((place - from) / (to - from), 0.0F, 1.0F);
+            };
+            return std::minmax({share(one), share(other)});
+        };
+        const Box& opening = texture->opening();
+        const auto [x, x2] = shares(first.x, last.x, opening.left, opening.right);
+        const auto [y, y2] = shares(first.y, last.y, opening.top, opening.bottom);
+        shape(texture, std::array{at(0, 0), at(1, 0), at(1, y), at(x2, y), at(x, y), at(0, y)});
+        shape(texture, std::array{at(0, y), at(x, y), at(x, y2), at(0, y2)});
+        shape(texture, std::array{at(x2, y), at(1, y), at(1, y2), at(x2, y2)});
+        shape(texture, std::array{at(0, y2), at(x, y2), at(x2, y2), at(1, y2), at(1, 1), at(0, 1)});
     }
 
     // Any convex shape in window pixels. Without a texture it is plain colour.
@@ -263,19 +262,28 @@ struct Canvas::Painter {
         }
     }
 
-    bool isUpright() const { return toPixels.b == 0 && toPixels.c == 0; }
-
     // What lies behind a cover need not be drawn, nor be there yet.
     bool isCover(const Box& box, SDL_Color color) const {
         if (!box.holds(seen) || !clips.back().holds(seen)) return false;
-        return isUpright() && color.a == 255 && blend == Blend::Normal && openLayers == 0 && !rehearses;
+        const bool isUpright = toPixels.b == 0 && toPixels.c == 0;
+        return isUpright && color.a == 255 && blend == Blend::Normal && openLayers == 0 && !rehearses;
     }
     // A picture is one if it has no hole where it is seen, and a pixel around, which smoothing mixes in.
-    bool hasHole(const Texture& texture, const Box& place, const Box& source) const {
-        const Box shown = carried(seen, place, source);
+    bool hasHole(const Texture& texture, const SDL_Vertex corners[4]) const {
+        const SDL_Vertex& a = corners[0];
+        const SDL_Vertex& b = corners[2];
+        const auto place = [&](float x, float y) -> Point {
+            const Point share{(x - a.position.x) / (b.position.x - a.position.x),
+                              (y - a.position.y) / (b.position.y - a.position.y)};
+            return {a.tex_coord.x + share.x * (b.tex_coord.x - a.tex_coord.x),
+                    a.tex_coord.y + share.y * (b.tex_coord.y - a.tex_coord.y)};
+        };
+        const Point one = place(seen.left, seen.top);
+        const Point other = place(seen.right, seen.bottom);
         const Point pixel = texture.coordinates(1, 1);
-        return !texture.isOpaque({std::max(shown.left - pixel.x, 0.0F), std::max(shown.top - pixel.y, 0.0F),
-                                  shown.right + pixel.x, shown.bottom + pixel.y});
+        return !texture.isOpaque({std::max(std::min(one.x, other.x) - pixel.x, 0.0F),
+                                  std::max(std::min(one.y, other.y) - pixel.y, 0.0F),
+                                  std::max(one.x, other.x) + pixel.x, std::max(one.y, other.y) + pixel.y});
     }
 
     SDL_Vertex vertex(Point local, SDL_Color color, const Placed* placed = nullptr) const {

@@ -9,6 +9,7 @@
 
 #include "app/BusyPlayer.h"
 #include "app/ScriptedPlay.h"
+#include "app/StateReport.h"
 #include "tools/bench/Filled.h"
 
 namespace bench {
@@ -76,12 +77,14 @@ void playSteps(const app::Options& options, std::istream& steps) {
         } catch (const app::BadStep& error) {
             fault = std::string("  ! ") + error.what();
         }
+        // Where a page asks or tells something nothing rests.
+        const float atRest = app::stateReport(game)["popups"].empty() ? filled.last() : 0;
         const engine::FrameTimes frames = game.engine().takeFrameTimes();
         const double pictures = static_cast<double>(game.engine().pictures().textureBytes()) / MEGABYTE;
         std::cout << fmt::format("{:32} {:7} {:8} {:8} {:9.1f} {:11.0f} {:7.1f} {:7.1f} {:8.0f}{}", line,
                                  frames.count(), frames.countLong(), frames.countVeryLong(),
-                                 frames.worst() * 1000, pictures, filled.most(), filled.last(),
-                                 mostMegabytes(), fault)
+                                 frames.worst() * 1000, pictures, filled.most(), atRest, mostMegabytes(),
+                                 fault)
                   << std::endl;
     }
 }
