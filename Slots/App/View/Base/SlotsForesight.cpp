@@ -28,6 +28,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::Entry, "./Spine/animation_userjackpot.json"},
     {Coming::Entry, "./Spine/Slots_bg1.json"},
     {Coming::Entry, "./Spine/Slots_bg2.json"},
+    {Coming::Entry, "Slots/SlotsCommon/HighRoller/SlotsHighRollerLight."},
 
     {Coming::Machine, "./Slots_userJackpot_progress_font."},
     {Coming::Machine, "./.-tips"},
