@@ -41,7 +41,8 @@ void BusyPlayer::press() {
 
 // A page lies over the spin button. Some want several taps, each on something else.
 engine::Ref<engine::Node> BusyPlayer::somethingOnThePage() {
-    constexpr std::array WAYS_OUT{"exit", "settings", "head", "buyChips", "paytable", "gift", "player"};
+    constexpr std::array WAYS_OUT{"exit",  "settings", "head", "buyChips",
+                                  "store", "paytable", "gift", "player"};
     auto nodes = game_.engine().director().touchables();
     std::erase_if(nodes, [&](const auto& node) { return std::ranges::count(WAYS_OUT, node->name()) > 0; });
     return nodes.empty() ? nullptr : nodes[taps_++ % nodes.size()];
