@@ -226,7 +226,7 @@ struct Canvas::Painter {
         shape(texture, std::array{at(0, 0), at(1, 0), at(1, y), at(x2, y), at(x, y), at(0, y)});
         shape(texture, std::array{at(0, y), at(x, y), at(x, y2), at(0, y2)});
         shape(texture, std::array{at(x2, y), at(1, y), at(1, y2), at(x2, y2)});
-        shape(texture, std::array{at(0, y2), at(x, y2), at(x2, y2), at(1, y2), at(1, 1), at(0, 1)});
+        shape(texture, std::array{at(1, 1), at(0, 1), at(0, y2), at(x, y2), at(x2, y2), at(1, y2)});
     }
 
     // Any convex shape in window pixels. Without a texture it is plain colour.

@@ -3,7 +3,9 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <array>
+#include <cmath>
 #include <filesystem>
 
 #include "engine/base/Workers.h"
@@ -174,6 +176,34 @@ TEST_F(CanvasTest, TheEmptyMiddleOfAFrameCostsNothing) {
         }
         EXPECT_EQ(color(8, 30), "00FF00");
         EXPECT_EQ(color(59, 49), "00FF00");
+    }
+}
+
+TEST_F(CanvasTest, ATurnedFrameHasNoSeams) {
+    constexpr std::size_t SIDES = 800;
+    std::vector<std::uint32_t> pixels(SIDES * SIDES, 0xFFFF0000);
+    for (std::size_t y = 260; y < 540; ++y) std::fill_n(&pixels[y * SIDES + 260], 280, 0);
+    const auto rim = read(SIDES, pixels);
+    pixels[SIDES * SIDES / 2 + SIDES / 2] = 0x01000000;  // nobody sees it, and it is drawn whole
+    const auto whole = read(SIDES, pixels);
+    const auto colors = [&](const std::shared_ptr<Texture>& texture, const Transform& turned) {
+        canvas_->begin({SIDE, SIDE});
+        canvas_->setTransform(turned);
+        canvas_->setTint(WHITE, 0.6F);
+        canvas_->frame({texture, {0, 0, SIDES, SIDES}, {400, 400}, {0, 0, 400, 400}}, {-52, -52, 104, 104});
+        canvas_->end();
+        std::vector<std::uint8_t> bytes(4UL * SIDE * SIDE);
+        SDL_RenderReadPixels(renderer_, nullptr, SDL_PIXELFORMAT_ARGB8888, bytes.data(), 4 * SIDE);
+        return bytes;
+    };
+    for (int i = 0; i < 1000; ++i) {
+        const float angle = static_cast<float>(i) / 100;
+        const float cosine = 0.9F * std::cos(angle);
+        const float sine = 0.9F * std::sin(angle);
+        const Transform turned{cosine, sine, -sine, cosine, SIDE / 2.0F, SIDE / 2.0F};
+        const auto seen = colors(rim, turned);
+        const auto isNear = [](int one, int other) { return std::abs(one - other) < 20; };
+        EXPECT_TRUE(std::ranges::equal(seen, colors(whole, turned), isNear)) << angle;
     }
 }
 
