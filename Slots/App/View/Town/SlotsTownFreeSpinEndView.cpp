@@ -18,7 +18,6 @@ constexpr const char* BEGIN = "animation";
 constexpr const char* STAND = "animation1";
 constexpr const char* FINISH = "animation2";
 constexpr Color SHADE{0, 0, 0, 200};
-constexpr double GATES_ARE_SHUT = 0.33;  // in that last animation
 
 constexpr float WIN_ROOM = 430;
 constexpr float ROW = -90;  // from the middle of the screen
@@ -117,23 +116,19 @@ void SlotsTownFreeSpinEndView::onAnimationEnd(const std::string& animation) {
     counting_.showScrollEffect(chips, 2);
 }
 
-// One tap is enough; the ends of what it breaks off mean nothing. The gates open to the machine as it will
-// stay.
+// One tap is enough; the ends of what it breaks off mean nothing.
 void SlotsTownFreeSpinEndView::leaveTable() {
     if (std::exchange(isLeaving_, true)) return;
     for (const auto& text : texts_) {
         text->stopActions();
         text->run(act::sequence({act::fadeOut(0.2), act::removeSelf()}));
     }
+    shade_->run(act::fadeOut(2));
     for (const auto& number : {count_, win_}) {
         number->stopActions();
         number->run(act::fadeOut(0.1));
     }
     skeleton_->play(FINISH);
-    after(GATES_ARE_SHUT, [this] {
-        completeSeries();
-        shade_->setOpacity(0);
-    });
 }
 
 void SlotsTownFreeSpinEndView::tick(double dt) {
