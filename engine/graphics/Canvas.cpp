@@ -265,9 +265,9 @@ struct Canvas::Painter {
     // What lies behind a cover need not be drawn, nor be there yet.
     bool isCover(const Box& box, SDL_Color color) const {
         if (!box.holds(seen) || !clips.back().holds(seen)) return false;
-        const bool isUpright = toPixels.b == 0 && toPixels.c == 0;
-        return isUpright && color.a == 255 && blend == Blend::Normal && openLayers == 0 && !rehearses;
+        return isUpright() && color.a == 255 && blend == Blend::Normal && openLayers == 0 && !rehearses;
     }
+    bool isUpright() const { return toPixels.b == 0 && toPixels.c == 0; }
     // A picture is one if it has no hole where it is seen, and a pixel around, which smoothing mixes in.
     bool hasHole(const Texture& texture, const SDL_Vertex corners[4]) const {
         const SDL_Vertex& a = corners[0];
@@ -284,6 +284,12 @@ struct Canvas::Painter {
         return !texture.isOpaque({std::max(std::min(one.x, other.x) - pixel.x, 0.0F),
                                   std::max(std::min(one.y, other.y) - pixel.y, 0.0F),
                                   std::max(one.x, other.x) + pixel.x, std::max(one.y, other.y) + pixel.y});
+    }
+
+    // A mask without a hole hides no more than a clip does, which needs no layer.
+    bool isClip(const Frame& mask, Rect where) const {
+        const auto [area, from, to] = placeIn(mask, where);
+        return isUpright() && mask.texture->isOpaque({from.x, from.y, to.x, to.y});
     }
 
     SDL_Vertex vertex(Point local, SDL_Color color, const Placed* placed = nullptr) const {
@@ -558,7 +564,7 @@ void Canvas::popClip() {
 void Canvas::pushMask(const Frame& mask, Rect where) {
     Painter& p = *painter_;
     pushClip(placeIn(mask, where).area);
-    if (p.rehearses) return;
+    if (p.rehearses || p.isClip(mask, where)) return;
     p.flush();
     SDL_SetRenderTarget(p.device->renderer(), p.openLayer());
     SDL_SetRenderDrawColor(p.device->renderer(), 0, 0, 0, 0);
@@ -567,6 +573,7 @@ void Canvas::pushMask(const Frame& mask, Rect where) {
 
 void Canvas::popMask(const Frame& mask, Rect where) {
     Painter& p = *painter_;
+    if (p.isClip(mask, where)) return popClip();
     setTint(WHITE, 1);
     setBlend(Blend::Mask);
     frame(mask, where);

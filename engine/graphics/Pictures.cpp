@@ -16,7 +16,7 @@ namespace {
 
 // Up to here, pictures that are not on the screen may stay on the card, and zipped beside it.
 constexpr std::size_t MANY_BYTES = 56 << 20;
-constexpr std::size_t MANY_ZIPPED = 34 << 20;
+constexpr std::size_t MANY_ZIPPED = 28 << 20;
 // Pixels that are read at a time: they take four times as much until they are packed.
 constexpr std::size_t UNDER_WAY = 16 << 20;
 constexpr std::size_t READERS = 3;

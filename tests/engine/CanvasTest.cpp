@@ -219,5 +219,19 @@ TEST_F(CanvasTest, AMaskAcrossTheEdgeStretchesNothing) {
     EXPECT_EQ(at(50, 56), "000000");
 }
 
+TEST_F(CanvasTest, AMaskWithoutAHoleCostsNoMoreThanAClip) {
+    constexpr std::size_t WIDTH = 200;
+    const auto texture = read(WIDTH, std::vector<std::uint32_t>(WIDTH * 100, 0xFFFF0000));
+    const Frame mask{texture, {0, 0, WIDTH, 100}, {100, 50}, {0, 0, 100, 50}};
+    canvas_->begin({SIDE, SIDE});
+    canvas_->pushMask(mask, {0, 0, SIDE / 2, SIDE});
+    canvas_->rect({0, 0, SIDE, SIDE}, GREEN);
+    canvas_->popMask(mask, {0, 0, SIDE / 2, SIDE});
+    canvas_->end();
+    EXPECT_NEAR(canvas_->screensFilled(), 0.5, 0.02);
+    EXPECT_EQ(at(31, 30), "00FF00");
+    EXPECT_EQ(at(33, 30), "000000");
+}
+
 }  // namespace
 }  // namespace engine
