@@ -31,6 +31,8 @@ class Batcher {
     }
     // Nothing that was added is to be seen.
     void forget() { used_ = 0; }
+    // What was added first, and has not been drawn yet.
+    SDL_Vertex* first() { return batches_[0]->vertices.data(); }
     // Draws everything, oldest first, and forgets it. Returns the number of draw calls.
     int flush(const std::shared_ptr<Device>& device);
     void beginFrame() { lacked_.clear(); }

@@ -81,6 +81,7 @@ struct Canvas::Painter {
     float waiting = 0;                 // pixels that the batcher will fill
     float filled = 0;                  // so far in this frame
     float lastFilled = 0;              // in the one before, in screens
+    bool isSceneryWhole = false;       // see scenery()
     std::vector<SDL_Texture*> layers;  // what is drawn before a mask cuts it
     std::size_t openLayers = 0;
     bool rehearses = false;
@@ -139,10 +140,12 @@ struct Canvas::Painter {
     void forget() {
         batcher.forget();
         waiting = 0;
+        isSceneryWhole = false;
     }
 
     void flush() {
         drawCalls += batcher.flush(device);
+        isSceneryWhole = false;
         filled += std::exchange(waiting, 0.0F);
     }
 
@@ -187,7 +190,8 @@ struct Canvas::Painter {
             {{corner.x + right.x, corner.y + right.y}, color, {to.x, to.y}},
             {{corner.x + right.x + up.x, corner.y + right.y + up.y}, color, {to.x, from.y}},
             {{corner.x + up.x, corner.y + up.y}, color, {from.x, from.y}}};
-        if (isCover(box, color) && !hasHole(*texture, corners)) forget();
+        if (isCover(box, color) && !hasHole(*texture, corners, seen)) return scenery(texture, corners);
+        if (isSceneryWhole) hideScenery(*texture, corners, box);
         if (!texture->opening().empty() && blend != Blend::Mask) {
             rim(texture, corners);
         } else if (clip.holds(box)) {
@@ -196,6 +200,43 @@ struct Canvas::Painter {
         } else {
             shape(texture, corners);
         }
+    }
+
+    // Nothing below it is seen. It comes with room for the four sides that are left of it when something
+    // large hides its middle: half of it lies behind the reels.
+    void scenery(Texture* texture, const SDL_Vertex corners[4]) {
+        forget();
+        polygon.assign(corners, corners + 4);
+        cutToBox(polygon, clips.back());
+        SDL_Vertex* sides = batcher.add(texture, mode, seen, 4);
+        std::fill_n(std::copy_n(polygon.begin(), 4, sides), 12, corners[0]);
+        waiting = seen.area();
+        isSceneryWhole = true;
+    }
+
+    // Leaves out the part of the scenery that this picture hides. Its rim may have gaps and round corners.
+    void hideScenery(const Texture& texture, const SDL_Vertex corners[4], const Box& box) {
+        constexpr float LEAST = 0.2F;  // of the screen: there is only one such hole
+        constexpr float FAR = 1e6F;
+        const float rim = 0.08F * (box.bottom - box.top);
+        const Box hidden = Box{box.left + rim, box.top + rim, box.right - rim, box.bottom - rim}
+                               .common(clips.back())
+                               .common(seen);
+        if (hidden.empty() || hidden.area() < LEAST * seen.area()) return;
+        if (!isSolid(corners[0].color) || hasHole(texture, corners, hidden)) return;
+
+        SDL_Vertex* side = batcher.first();
+        const std::array whole{side[0], side[1], side[2], side[3]};
+        for (const Box& beside : {Box{-FAR, -FAR, FAR, hidden.top}, Box{-FAR, hidden.bottom, FAR, FAR},
+                                  Box{-FAR, hidden.top, hidden.left, hidden.bottom},
+                                  Box{hidden.right, hidden.top, FAR, hidden.bottom}}) {
+            polygon.assign(whole.begin(), whole.end());
+            cutToBox(polygon, beside);
+            polygon.resize(4, whole[0]);
+            side = std::copy_n(polygon.begin(), 4, side);
+        }
+        waiting -= hidden.area();
+        isSceneryWhole = false;
     }
 
     // The empty middle of a frame would cost as much as a scenery. Its sides meet in the same points, so that
@@ -264,12 +305,14 @@ struct Canvas::Painter {
 
     // What lies behind a cover need not be drawn, nor be there yet.
     bool isCover(const Box& box, SDL_Color color) const {
-        if (!box.holds(seen) || !clips.back().holds(seen)) return false;
+        return box.holds(seen) && clips.back().holds(seen) && isSolid(color);
+    }
+    bool isSolid(SDL_Color color) const {
         return isUpright() && color.a == 255 && blend == Blend::Normal && openLayers == 0 && !rehearses;
     }
     bool isUpright() const { return toPixels.b == 0 && toPixels.c == 0; }
-    // A picture is one if it has no hole where it is seen, and a pixel around, which smoothing mixes in.
-    bool hasHole(const Texture& texture, const SDL_Vertex corners[4]) const {
+    // A picture is one if it has no hole there, and a pixel around, which smoothing mixes in.
+    static bool hasHole(const Texture& texture, const SDL_Vertex corners[4], const Box& there) {
         const SDL_Vertex& a = corners[0];
         const SDL_Vertex& b = corners[2];
         const auto place = [&](float x, float y) -> Point {
@@ -278,8 +321,8 @@ struct Canvas::Painter {
             return {a.tex_coord.x + share.x * (b.tex_coord.x - a.tex_coord.x),
                     a.tex_coord.y + share.y * (b.tex_coord.y - a.tex_coord.y)};
         };
-        const Point one = place(seen.left, seen.top);
-        const Point other = place(seen.right, seen.bottom);
+        const Point one = place(there.left, there.top);
+        const Point other = place(there.right, there.bottom);
         const Point pixel = texture.coordinates(1, 1);
         return !texture.isOpaque({std::max(std::min(one.x, other.x) - pixel.x, 0.0F),
                                   std::max(std::min(one.y, other.y) - pixel.y, 0.0F),

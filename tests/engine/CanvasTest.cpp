@@ -152,6 +152,27 @@ TEST_F(CanvasTest, NothingIsDrawnBelowAPictureThatHidesIt) {
     }
 }
 
+TEST_F(CanvasTest, TheSceneryHasAHoleOnlyWhereThePanelHidesIt) {
+    constexpr std::size_t WIDTH = 200;
+    const auto scenery = read(WIDTH, std::vector<std::uint32_t>(WIDTH * 100, 0xFFFF0000));
+    const auto panel = read(WIDTH, std::vector<std::uint32_t>(WIDTH * 100, 0xFF00FF00));
+    const auto whole = [](const auto& texture) {
+        return Frame{texture, {0, 0, WIDTH, 100}, {100, 50}, {0, 0, 100, 50}};
+    };
+    for (int i = 0; i < 100; ++i) {
+        const float place = 4 + 0.07F * static_cast<float>(i);
+        canvas_->begin({SIDE, SIDE});
+        canvas_->frame(whole(scenery), {-10, -10, 84, 84});
+        canvas_->frame(whole(panel), {place, place, 48, 48});
+        canvas_->end();
+        EXPECT_LT(canvas_->screensFilled(), 1.2) << place;
+        std::array<std::uint32_t, SIDE * SIDE> colors{};
+        SDL_RenderReadPixels(renderer_, nullptr, SDL_PIXELFORMAT_ARGB8888, colors.data(), 4 * SIDE);
+        const auto isBlank = [](std::uint32_t argb) { return (argb >> 16 & 255) + (argb >> 8 & 255) < 250; };
+        EXPECT_TRUE(std::ranges::none_of(colors, isBlank)) << place;
+    }
+}
+
 TEST_F(CanvasTest, TheEmptyMiddleOfAFrameCostsNothing) {
     // Its sides are 40, 80, 20 and 40 pixels wide, from the left on clockwise.
     constexpr std::size_t SIDES = 400;
@@ -224,9 +245,10 @@ TEST_F(CanvasTest, AMaskWithoutAHoleCostsNoMoreThanAClip) {
     const auto texture = read(WIDTH, std::vector<std::uint32_t>(WIDTH * 100, 0xFFFF0000));
     const Frame mask{texture, {0, 0, WIDTH, 100}, {100, 50}, {0, 0, 100, 50}};
     canvas_->begin({SIDE, SIDE});
-    canvas_->pushMask(mask, {0, 0, SIDE / 2, SIDE});
+    constexpr Rect HALF{0, 0, 32, SIDE};
+    canvas_->pushMask(mask, HALF);
     canvas_->rect({0, 0, SIDE, SIDE}, GREEN);
-    canvas_->popMask(mask, {0, 0, SIDE / 2, SIDE});
+    canvas_->popMask(mask, HALF);
     canvas_->end();
     EXPECT_NEAR(canvas_->screensFilled(), 0.5, 0.02);
     EXPECT_EQ(at(31, 30), "00FF00");
