@@ -214,9 +214,9 @@ struct Canvas::Painter {
         isSceneryWhole = true;
     }
 
-    // Leaves out the part of the scenery that this picture hides. Its rim may have gaps and round corners.
+    // Leaves out the part of the scenery that this picture hides, whose rim may have gaps and round corners.
     void hideScenery(const Texture& texture, const SDL_Vertex corners[4], const Box& box) {
-        constexpr float LEAST = 0.2F;  // of the screen: there is only one such hole
+        constexpr float LEAST = 0.2F;  // of the screen: nothing small takes the only hole
         constexpr float FAR = 1e6F;
         const float rim = 0.08F * (box.bottom - box.top);
         const Box hidden = Box{box.left + rim, box.top + rim, box.right - rim, box.bottom - rim}
@@ -311,7 +311,7 @@ struct Canvas::Painter {
         return isUpright() && color.a == 255 && blend == Blend::Normal && openLayers == 0 && !rehearses;
     }
     bool isUpright() const { return toPixels.b == 0 && toPixels.c == 0; }
-    // A picture is one if it has no hole there, and a pixel around, which smoothing mixes in.
+    // Whether something shines through the picture there, or a pixel around, which smoothing mixes in.
     static bool hasHole(const Texture& texture, const SDL_Vertex corners[4], const Box& there) {
         const SDL_Vertex& a = corners[0];
         const SDL_Vertex& b = corners[2];
@@ -330,8 +330,8 @@ struct Canvas::Painter {
     }
 
     // A mask without a hole hides no more than a clip does, which needs no layer.
-    bool isClip(const Frame& mask, Rect where) const {
-        const auto [area, from, to] = placeIn(mask, where);
+    bool isClip(const Frame& mask) const {
+        const auto [area, from, to] = placeIn(mask, {});
         return isUpright() && mask.texture->isOpaque({from.x, from.y, to.x, to.y});
     }
 
@@ -607,7 +607,7 @@ void Canvas::popClip() {
 void Canvas::pushMask(const Frame& mask, Rect where) {
     Painter& p = *painter_;
     pushClip(placeIn(mask, where).area);
-    if (p.rehearses || p.isClip(mask, where)) return;
+    if (p.rehearses || p.isClip(mask)) return;
     p.flush();
     SDL_SetRenderTarget(p.device->renderer(), p.openLayer());
     SDL_SetRenderDrawColor(p.device->renderer(), 0, 0, 0, 0);
@@ -616,7 +616,7 @@ void Canvas::pushMask(const Frame& mask, Rect where) {
 
 void Canvas::popMask(const Frame& mask, Rect where) {
     Painter& p = *painter_;
-    if (p.isClip(mask, where)) return popClip();
+    if (p.isClip(mask)) return popClip();
     setTint(WHITE, 1);
     setBlend(Blend::Mask);
     frame(mask, where);

@@ -68,7 +68,7 @@ class Canvas {
     // In the current node's coordinates; clips nest and intersect.
     void pushClip(Rect where);
     void popClip();
-    // What is drawn in between shows only where the picture is opaque. Costs three draw calls.
+    // What is drawn in between shows only where the picture is opaque. Holes in it cost three draw calls.
     void pushMask(const Frame& mask, Rect where);
     void popMask(const Frame& mask, Rect where);
 
