@@ -94,6 +94,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::NewLevel, "Slots/SlotsCommon/LevelUp/"},
     {Coming::NewLevel, "Slots/Audio/SlotsAudio_levelUp.mp3"},
 
+    {Coming::FreeSpins, "./.-symbol11."},  // what brings them gleams, though its spin may win nothing
     {Coming::FreeSpins, "./Spine/animation11"},
     {Coming::FreeSpins, "./Spine/animation11.json"},
     {Coming::FreeSpins, "./Spine/skeleton"},
