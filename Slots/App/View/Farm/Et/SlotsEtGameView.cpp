@@ -65,12 +65,15 @@ void SlotsEtGameView::prepareToEnterRoom() {
 }
 
 void SlotsEtGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
-    after(0.2, [this] {
-        showTableLayer();
-        playSound("SlotsAudio_opening");
+    after(0.2, [this, step] {
+        showTableLayer()->run(act::call([this, step] { followBeam(step); }));  // once it is there
     });
-    after(1.3, [this] { bringBarsBack(*this, BARS_MOVE); });
-    after(1.8, [this, step] {
+}
+
+void SlotsEtGameView::followBeam(const Ref<SlotsFlowEnterRoomAnimation>& step) {
+    playSound("SlotsAudio_opening");
+    after(1.1, [this] { bringBarsBack(*this, BARS_MOVE); });
+    after(1.6, [this, step] {
         step->endFlow();
         if (!playerView) return;
         playerView->setVisible(true);
@@ -80,9 +83,9 @@ void SlotsEtGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimati
     });
 }
 
-void SlotsEtGameView::showTableLayer() {
-    const auto beam =
-        add(create<Skeleton>(machineResource("Spine/enterRoom")), SlotsWidgetZIndex::TableBg - 2);
+Ref<Skeleton> SlotsEtGameView::showTableLayer() {
+    const auto beam = create<Skeleton>(machineResource("Spine/enterRoom"));
+    beam->setComesWhole(true);
     beam->setPosition(screenSize().center());
     beam->onEvent([this](int, const std::string& event) {
         if (event == "Events1") flashBackground();
@@ -93,6 +96,7 @@ void SlotsEtGameView::showTableLayer() {
         beam.remove();
     });
     beam->play("animation");
+    return add(beam, SlotsWidgetZIndex::TableBg - 2);
 }
 
 void SlotsEtGameView::flashBackground() {

@@ -25,7 +25,8 @@ class SlotsEtGameView : public SlotsEasyBonusGameView {
     void prepareToEnterRoom() override;
 
   private:
-    void showTableLayer();
+    void followBeam(const Ref<SlotsFlowEnterRoomAnimation>& step);
+    Ref<Skeleton> showTableLayer();  // the beam that does
     void flashBackground();
     void unfoldTable();
 
