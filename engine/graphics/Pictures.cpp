@@ -259,12 +259,10 @@ struct Pictures::Store {
                 continue;
             }
             const std::size_t more = texture->readingBytes();
-            // What only may be shown is read one by one: readers are kept free for what is urgent.
-            const bool isUrgent = texture->need() > Need::Soon;
             // A page that is awaited may take twice the room, or its scenery would be read last and alone.
             const bool isDue = texture->need() == Need::Now;
             const std::size_t most = isDue ? 2 * UNDER_WAY : UNDER_WAY;
-            const bool isTooMuch = more > 0 && underWay > 0 && (!isUrgent || underWay + more > most);
+            const bool isTooMuch = more > 0 && underWay > 0 && underWay + more > most;
             if (isTooMuch && !isLate) continue;
             const std::size_t added = texture->isUnderWay() ? 0 : texture->bytes();
             const bool hasRoom = (isDue || !isFull) && makeRoom(added, texture->need());

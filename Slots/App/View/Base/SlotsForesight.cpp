@@ -34,6 +34,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::Machine, "./.-tips"},
     {Coming::Machine, "Hall/HallRes/avatars-round"},
     {Coming::Machine, "./Spine/enterRoom."},
+    {Coming::Machine, "./Spine/animation11."},
     {Coming::Machine, "Slots/SlotsCommon/HighRoller/"},
     {Coming::Machine, "Slots/SlotsCommon/Slots_autospin_help."},
     {Coming::Machine, "Slots/SlotsCommon/SlotsCommon-tips."},
@@ -106,10 +107,11 @@ constexpr Sight SIGHTS[] = {
     {Coming::FreeSpins, "./.-party"},
     {Coming::FreeSpins, "./.-pages."},
     {Coming::FreeSpins, "./Slots_freespin_start"},
+    {Coming::FreeSpins, "./Slots_freespin_select"},
+    {Coming::FreeSpins, "./Spine/animation_select"},
     {Coming::FreeSpins, "./Spine/freeSpinStart."},
     {Coming::FreeSpins, "./Slots_UFO"},
     {Coming::FreeSpins, "./Slots_bg_speed."},
-    {Coming::FreeSpins, "./Spine/visit."},
     {Coming::FreeSpins, "./Spine/enterRoom."},
 
     {Coming::FreeSpinLook, "./Slots_bg1_freespin."},
@@ -133,6 +135,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::FreeSpinEnd, "./~slot_text-pages."},
     {Coming::FreeSpinEnd, "./.-party"},
     {Coming::FreeSpinEnd, "./.-world."},
+    {Coming::FreeSpinEnd, "Slots/Audio/SlotsAudio_FreespinWin.mp3"},
 
     {Coming::UsualLook, "./Slots_bg1."},
     {Coming::UsualLook, "./Slots_bg2."},
@@ -142,6 +145,8 @@ constexpr Sight SIGHTS[] = {
 
     {Coming::BonusGame, "./Spine/animation1"},  // 10 and above: one of these symbols brings it
     {Coming::BonusGame, "./Spine/animation11.json"},
+    {Coming::BonusGame, "./.-symbol10."},
+    {Coming::BonusGame, "./Spine/visit."},
     {Coming::BonusGame, "./Spine/bonusgame."},
     {Coming::BonusGame, "./Spine/bonusgame.json"},
     {Coming::BonusGame, "./Spine/bonusgame-"},
@@ -161,6 +166,7 @@ constexpr Sight SIGHTS[] = {
     {Coming::BonusGame, "./bonusBg."},
     {Coming::BonusGame, "./SlotsEgypt"},
     {Coming::BonusGame, "font/font_number_slots_bonus"},
+    {Coming::BonusGame, "Slots/Audio/SlotsAudio_BonusWin.mp3"},
 };
 
 std::string pathOf(std::string files, const std::string& machine) {
