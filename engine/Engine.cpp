@@ -20,6 +20,7 @@
 #include "engine/base/Log.h"
 #include "engine/graphics/Fonts.h"
 #include "engine/scene/SceneDrawer.h"
+#include "engine/scene/Stage.h"
 
 namespace engine {
 namespace {
@@ -145,6 +146,9 @@ std::function<bool(Node&)> Engine::Parts::rehearsal(const EngineOptions& options
     if (options.lateness > 0) {
         using Waited = std::map<Weak<Node>, int, std::owner_less<>>;
         return [most = options.lateness, waited = Waited()](Node& page) mutable {
+            // What belongs to a page comes with it.
+            const Node* place = page.parent();
+            if (place && place->inSightSince() == Stage::current()->tick()) return true;
             const Weak<Node> key = page.weak_from_this();
             return ++waited[key] > most && waited.erase(key) > 0;
         };

@@ -68,12 +68,13 @@ void Director::popScene() {
 void Director::endScenes() {
     while (!planned_.empty()) popScene();  // what is to come has no need to
     switchScene();
+    stage_->bringOn();  // nobody awaits them any more
     stage_->clear();
 }
 
 bool Director::switchScene() {
     const Ref<Scene> next = planned_.empty() ? nullptr : planned_.back();
-    isSwitching_ = running_ && next && running_ != next && !stage_->canShow(*next);
+    isSwitching_ = next && running_ != next && !stage_->canShow(*next);
     if (isSwitching_) return false;
     const auto dropped = std::exchange(dropped_, {});
     if (running_ && running_ != next && running_->running()) running_->exit();
@@ -127,8 +128,10 @@ void Director::tick(double seconds) {
 }
 
 void Director::draw(Canvas& canvas) {
-    SceneDrawer drawer(canvas);
-    for (const auto& root : roots()) drawer.draw(*root);
+    stage_->withLeavers([&] {
+        SceneDrawer drawer(canvas);
+        for (const auto& root : roots()) drawer.draw(*root);
+    });
 }
 
 // --- input ------------------------------------------------------------------------------------------------

@@ -161,10 +161,11 @@ Ref<Node> Node::takeOut(Node& child) {
 
 Ref<Node> Node::detach() {
     Ref<Node> self = shared_from_this();
+    const Weak<Node> place = parent_ && running_ ? parent_->weak_from_this() : Weak<Node>();
     if (parent_) parent_->takeOut(*this);
     parent_ = nullptr;
     if (running_) exit();
-    if (Stage* stage = Stage::current()) stage->keepUntilClear(self);
+    if (Stage* stage = Stage::current()) stage->keepUntilClear(self, place);
     return self;
 }
 
@@ -215,16 +216,19 @@ unsigned Node::inSightSince() const {
 
 // --- life -------------------------------------------------------------------------------------------------
 
-// What covers the screen and takes its taps is one, whoever has made it.
+// What covers the screen and takes its taps is one, whoever has made it, and so is what holds that.
 bool Node::isPage() const {
     const Size screen = Director::current()->screen();
-    return comesWhole_ || (touchEnabled() && size_.width >= screen.width && size_.height >= screen.height);
+    const auto covers = [&](const Node& node) {
+        return node.touchEnabled() && node.size_.width >= screen.width && node.size_.height >= screen.height;
+    };
+    return comesWhole_ || covers(*this) ||
+           std::ranges::any_of(children_, [&](const auto& child) { return covers(*child); });
 }
 
 void Node::comeOn() {
     Stage* stage = Stage::current();
-    isComing_ = stage && isPage() && !stage->canShow(*this);
-    if (isComing_) {
+    if (stage && isPage() && !stage->canShow(*this)) {
         stage->await(shared_from_this());
     } else {
         enter();

@@ -67,20 +67,47 @@ void Stage::runTimers(double dt) {
     lists_[Timing].each([dt](Node& node) { node.stepTimers(dt); });
 }
 
+void Stage::await(Ref<Node> page) {
+    page->isComing_ = true;
+    newcomer_ = page;
+    coming_.push_back(std::move(page));
+}
+
 void Stage::bringOn() {
     for (const auto& page : std::exchange(coming_, {})) {
-        page->isComing_ = false;
         const Node* place = page->parent();
-        if (place && place->running() && !page->running()) page->comeOn();
+        const bool isExpected = place && place->running() && !page->running();
+        if (isExpected && !canShow(*page)) {
+            coming_.push_back(page);
+            continue;
+        }
+        page->isComing_ = false;
+        if (isExpected) page->enter();
     }
+    std::erase_if(leavers_, [](const Leaver& each) { return !each.follower->isComing_; });
 }
 
 void Stage::clear() {
     while (!kept_.empty()) {  // what is freed may take others off the tree
-        for (const auto& node : std::exchange(kept_, {})) {
-            if (node->gone_) node->forget();
+        for (auto& each : std::exchange(kept_, {})) {
+            if (each.node->gone_) each.node->forget();
+            each.follower = newcomer_;
+            if (newcomer_ && !each.place.expired()) leavers_.push_back(std::move(each));
         }
     }
+    newcomer_ = nullptr;
+}
+
+void Stage::withLeavers(const std::function<void()>& f) const {
+    std::vector<std::pair<Ref<Node>, Ref<Node>>> shown;
+    for (const Leaver& each : leavers_) {
+        const auto place = each.place.lock();
+        if (!place || each.node->parent_) continue;  // it has found another one
+        place->insertSorted(each.node);
+        shown.emplace_back(place, each.node);
+    }
+    f();
+    for (const auto& [place, node] : shown) place->takeOut(*node);
 }
 
 }  // namespace engine

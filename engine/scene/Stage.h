@@ -3,6 +3,7 @@
 #include <array>
 #include <cstddef>
 #include <functional>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Ref.h"
@@ -53,24 +54,38 @@ class Stage {
     void update(double dt);
     void runTimers(double dt);
     bool canShow(Node& page) const { return !rehearsal_ || rehearsal_(page); }
-    void await(Ref<Node> page) { coming_.push_back(std::move(page)); }
+    void await(Ref<Node> page);
     bool isAwaiting() const { return !coming_.empty(); }
     // Lets those pages enter that can.
     void bringOn();
-    // Frees what was removed since the last call.
+    // Frees what was removed since the last call. If a page has begun to wait meanwhile, that stays in sight
+    // until the page is there, or the machine would flash up between the two.
     void clear();
+    // Calls f while what only stays in sight stands at its old place.
+    void withLeavers(const std::function<void()>& f) const;
 
     NodeList& list(std::size_t pass) { return lists_[pass]; }
     // A node taken off the tree may be in the middle of its own callback: it lives on until the tick ends.
-    void keepUntilClear(Ref<Node> node) { kept_.push_back(std::move(node)); }
+    // place: where it was seen, if it was.
+    void keepUntilClear(Ref<Node> node, Weak<Node> place) {
+        kept_.push_back({std::move(node), std::move(place), {}});
+    }
     unsigned tick() const { return tick_; }
     double time() const { return time_; }  // seconds
 
   private:
+    struct Leaver {
+        Ref<Node> node;
+        Weak<Node> place;
+        Ref<Node> follower;  // the page that takes over
+    };
+
     std::array<NodeList, 4> lists_;
     const Rehearsal rehearsal_;
     std::vector<Ref<Node>> coming_;
-    std::vector<Ref<Node>> kept_;
+    Ref<Node> newcomer_;  // the last that began to wait in this tick
+    std::vector<Leaver> kept_;
+    std::vector<Leaver> leavers_;  // only seen
     unsigned tick_ = 0;
     double time_ = 0;
 };

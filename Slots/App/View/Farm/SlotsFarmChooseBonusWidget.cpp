@@ -39,6 +39,11 @@ void SlotsFarmChooseBonusWidget::loadUI() {
     createSelectItems();
 }
 
+void SlotsFarmChooseBonusWidget::onEnter() {
+    SlotsBaseChooseBonusWidget::onEnter();
+    delegate.spinItemsView->showBonusItems(false);  // they are the scarecrows now
+}
+
 // Without a game the scarecrows are bonus symbols again.
 void SlotsFarmChooseBonusWidget::onExit() {
     if (state().bonusGame().bonusGameType == 0) delegate.spinItemsView->showBonusItems(true);
@@ -62,7 +67,6 @@ std::vector<Point> SlotsFarmChooseBonusWidget::getStartPosition() const {
 }
 
 void SlotsFarmChooseBonusWidget::createSelectItems() {
-    delegate.spinItemsView->showBonusItems(false);  // they are the scarecrows now
     const std::vector<Point> starts = getStartPosition();
     for (std::size_t i = 0; i < selectItemList_.size(); ++i) {
         selectItemList_[i] = createScarecrow();

@@ -14,6 +14,7 @@ namespace slots {
 class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
   public:
     using SlotsBaseChooseBonusWidget::SlotsBaseChooseBonusWidget;
+    void onEnter() override;
     void onExit() override;
 
   protected:

@@ -109,7 +109,8 @@ void SlotsGambleTable::close() {
         step->popEffect();
     }
     showGambleGameBtn(false);
-    if (const auto picture = std::exchange(background_, nullptr)) picture->remove();
+    if (const auto picture = std::exchange(background_, nullptr))  // goes with the cards
+        Engine::get().director().defer(guarded(picture.get(), [](Sprite& each) { each.remove(); }));
     setReelsInPlay(true);
     delegate_.control->refreshChips();
     // Auto spin waits anew, until the sum has been seen.

@@ -155,6 +155,7 @@ void SlotsEgyptGameView::zoomInto(float partOfWidth, double seconds) {
 void SlotsEgyptGameView::resetGameView() {
     const auto darkness = std::exchange(darkness_, nullptr);
     if (!darkness) return;
+    darkness->setOpacity(255);  // black until the game behind the door is there
     darkness->remove();
     stopActions(ZOOMING);
     setScale(1);
