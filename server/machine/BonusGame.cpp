@@ -27,7 +27,7 @@ Json texts(const Numbers& values) {
 }
 
 Numbers usualPrizes(Random& random) {
-    Numbers prizes = {2, 3, 4, 5, 6, 8, 10, 12};
+    Numbers prizes = {1, 2, 3, 4, 5, 6, 7, 10};
     random.shuffle(prizes);
     prizes.resize(PICK_PRIZES - 1);
     prizes.push_back(random.pick(Numbers{15, 20, 30}));
@@ -45,15 +45,12 @@ Played pickByChance(const Machine& machine, Random& random) {
     return game;
 }
 
-// Six prizes, one of them won.
+// Six prizes, each as likely to be won as it looks.
 Played pick(const Machine& machine, Random& random) {
     if (!machine.pickChances.empty()) return pickByChance(machine, random);
     Numbers prizes = machine.pickPrizes.empty() ? usualPrizes(random) : machine.pickPrizes;
     random.shuffle(prizes);
-    // The great prize is there to be seen; one game in ten gives it.
-    int won = random.below(PICK_PRIZES);
-    if (prizes[static_cast<std::size_t>(won)] >= 15 && !random.chance(0.6))
-        won = static_cast<int>(std::min_element(prizes.begin(), prizes.end()) - prizes.begin());
+    const int won = random.below(PICK_PRIZES);
     Played game;
     game.outcome = {{"l", prizes}, {"r", won}};
     game.timesStake = prizes[static_cast<std::size_t>(won)];

@@ -62,7 +62,7 @@ struct Machine {
     int bonusSymbols = 0;                        // how many open a bonus game
     std::vector<int> bonusGames;                 // kinds, of which chance takes one
     std::vector<int> pickPrizes;                 // six, of the pick game; empty = the usual ones
-    std::vector<int> pickChances;                // of each of them, in 100; empty = nearly alike
+    std::vector<int> pickChances;                // of each of them, in 100; empty = all alike
     std::vector<int> chickenPrizes;              // of the egg game: for one chicken, two, three
     std::shared_ptr<const PersonalPrize> prize;  // null = nothing grows here
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/machine/BonusGame.h"
 #include "server/machine/Catalogue.h"
 #include "tests/server/Client.h"
 
@@ -68,6 +69,19 @@ TEST(Spin, ShowsWhatItPaysIn20000SpinsOfEveryLineMachine) {
         }
         EXPECT_FALSE(HasFailure()) << machine.name;
     }
+}
+
+TEST(PickGame, GivesTheGreatPrizeAsOftenAsAnyOther) {
+    const Catalogue catalogue(ASSETS_FOLDER);
+    Random random(1);
+    int great = 0;
+    for (int i = 0; i < 6000; ++i) {
+        BonusGame game;
+        game.open(BonusKind::pick, *catalogue.find("slotPirate"), random);
+        const Json& prizes = game.outcome["l"];
+        great += prizes[game.outcome["r"].get<std::size_t>()] == *std::ranges::max_element(prizes);
+    }
+    EXPECT_NEAR(great, 1000, 100);
 }
 
 }  // namespace
