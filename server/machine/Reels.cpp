@@ -11,6 +11,11 @@ struct Run {
     int pay;
 };
 
+bool isOrdinary(const Machine& machine, int symbol) {
+    const bool opensGame = symbol == machine.bonus && machine.bonusSymbols > 0;
+    return !opensGame && symbol != machine.scatter;
+}
+
 // `alsoWild`: symbols that stand for the others as well as for themselves.
 Run bestRun(const Machine& machine, const std::vector<int>& line, const std::vector<int>& grid,
             const std::vector<int>& alsoWild) {
@@ -24,24 +29,18 @@ Run bestRun(const Machine& machine, const std::vector<int>& line, const std::vec
     auto isWild = [&](int symbol) {
         return symbol == machine.wild || std::ranges::find(alsoWild, symbol) != alsoWild.end();
     };
-    auto isOrdinary = [&](int symbol) {
-        const bool opensGame = symbol == machine.bonus && machine.bonusSymbols > 0;
-        return !opensGame && symbol != machine.scatter;
-    };
     int wilds = 0;
     while (wilds < machine.columns && isWild(symbolAt(wilds))) ++wilds;
     Run best{wilds, 0};
-    for (int column = 0; column < wilds; ++column)
-        best.pay = std::max(best.pay, pay(symbolAt(column), wilds));
-    // Where the table has nothing for so few wilds, they stand for the symbol for which it has the most.
-    if (wilds > 0 && best.pay == 0) {
-        for (int symbol = 0; symbol < machine.symbols; ++symbol)
-            if (isOrdinary(symbol)) best.pay = std::max(best.pay, pay(symbol, wilds));
+    for (int column = 0; column < wilds; ++column) {
+        const int symbol = symbolAt(column);
+        const bool standsForAny = symbol == machine.wild && pay(symbol, wilds) == 0;
+        best.pay = std::max(best.pay, standsForAny ? dearestPay(machine, wilds) : pay(symbol, wilds));
     }
     if (wilds == machine.columns) return best;
 
     const int symbol = symbolAt(wilds);
-    if (!isOrdinary(symbol)) return best;
+    if (!isOrdinary(machine, symbol)) return best;
     int length = wilds + 1;
     while (length < machine.columns && (symbolAt(length) == symbol || isWild(symbolAt(length)))) ++length;
     return pay(symbol, length) >= best.pay ? Run{length, pay(symbol, length)} : best;
@@ -115,6 +114,16 @@ bool winSeries(const Turn& turn, const std::vector<int>& grid, Spin& spin) {
     spin.freeSpins = turn.machine.freeSpins;
     spin.scatterWin = turn.machine.scatterPay * turn.stake.total;
     return true;
+}
+
+int dearestPay(const Machine& machine, int length) {
+    int most = 0;
+    for (int symbol = 0; symbol < machine.symbols; ++symbol) {
+        if (symbol == machine.wild || !isOrdinary(machine, symbol)) continue;
+        const auto& pays = machine.pays[static_cast<std::size_t>(symbol)];
+        most = std::max(most, pays[static_cast<std::size_t>(length)]);
+    }
+    return most;
 }
 
 void payLines(const Turn& turn, const std::vector<int>& grid, Spin& spin, const std::vector<int>& alsoWild) {

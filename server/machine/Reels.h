@@ -32,9 +32,13 @@ bool holdsScattersOn(const Machine& machine, int first, int last);
 
 bool holdsWildOnFirstReel(const Machine& machine);
 
+// What a run of the dearest symbol for which a wild can stand pays, times the bet per line.
+int dearestPay(const Machine& machine, int length);
+
 // Adds the best run of every played line to `spin`. Runs start on the first reel; the wild, where
 // there is one, stands for everything but bonus and scatter, and pays by itself where that is worth more.
-// Symbols that are wild besides remain what they are: a run of them pays as the dearest that stands in it.
+// Symbols that are wild besides remain what they are: a run of them pays as the dearest that stands in it,
+// one with the wild in it as the dearest of all.
 void payLines(const Turn& turn, const std::vector<int>& grid, Spin& spin,
               const std::vector<int>& alsoWild = {});
 

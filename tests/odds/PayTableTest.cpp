@@ -4,6 +4,7 @@
 
 #include "server/machine/BonusGame.h"
 #include "server/machine/Catalogue.h"
+#include "server/machine/Reels.h"
 #include "tests/server/Client.h"
 
 namespace server {
@@ -82,6 +83,33 @@ TEST(PickGame, GivesTheGreatPrizeAsOftenAsAnyOther) {
         great += prizes[game.outcome["r"].get<std::size_t>()] == *std::ranges::max_element(prizes);
     }
     EXPECT_NEAR(great, 1000, 100);
+}
+
+// Also beside symbols that free spins have turned wild.
+TEST(Wild, PaysNoLessThanWhatItStandsFor) {
+    const Catalogue catalogue(ASSETS_FOLDER);
+    Random random(1);
+    Series series;
+    for (const Machine& machine : catalogue.machines()) {
+        if (!machine.playable || machine.wild < 0 || machine.lines.empty()) continue;
+        std::vector<int> ordinary;
+        for (int symbol = 0; symbol < machine.symbols; ++symbol)
+            if (symbol != machine.wild && symbol != machine.scatter && symbol != machine.bonus)
+                ordinary.push_back(symbol);
+        const Stake stake{.bet = 1, .lines = 1, .total = 1};
+        for (int i = 0; i < 2000 && !HasFailure(); ++i) {
+            const std::vector<int> alsoWild{random.pick(ordinary), random.pick(ordinary)};
+            std::vector<int> grid(static_cast<std::size_t>(machine.columns * machine.rows));
+            for (int& symbol : grid) symbol = random.pick(random.chance(0.5) ? alsoWild : ordinary);
+            const auto reel = static_cast<std::size_t>(random.below(machine.columns));
+            const auto cell = reel + static_cast<std::size_t>(machine.lines[0][reel] * machine.columns);
+            Spin with, without;
+            payLines({machine, stake, series, random}, grid, without, alsoWild);
+            grid[cell] = machine.wild;
+            payLines({machine, stake, series, random}, grid, with, alsoWild);
+            EXPECT_GE(with.win, without.win) << machine.name << " " << testing::PrintToString(grid);
+        }
+    }
 }
 
 }  // namespace
