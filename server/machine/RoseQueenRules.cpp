@@ -76,8 +76,12 @@ int queensInRun(const Machine& machine, const std::vector<int>& grid, const Line
 void doubleQueensLines(const Turn& turn, const std::vector<int>& grid, Spin& spin) {
     for (LineWin& win : spin.lines) {
         const int queens = queensInRun(turn.machine, grid, win);
-        if (queens == win.run) continue;
-        const Chips payout = win.payout << queens;
+        Chips payout = win.payout << queens;
+        if (queens == win.run) {
+            // One of them may stand for the dearest symbol, which the others double.
+            const Chips dearest = dearestPay(turn.machine, win.run) * turn.stake.bet;
+            payout = std::max(win.payout, dearest << (queens - 1));
+        }
         spin.win += payout - win.payout;
         win.payout = payout;
     }

@@ -76,18 +76,19 @@ TEST_F(FreeSpinRules, LionStripsGrowByAWildWithEachFreeSpin) {
 
 TEST_F(FreeSpinRules, QueensDoubleTheLinesThatTheyHelp) {
     open(ROSE_QUEEN, {{1, 1, 1}, {1, 1, 1}, {1, 1, 1}}, 3);
-    machine.pays[WILD] = {0, 0, 0, 100};
+    machine.pays[WILD] = {0, 0, 0, 15};
     const auto line = [this](int first, int second, int third) {
         Forced forced;
         forced.grid = {first, second, third, 2, 3, 4, 5, 6, 7};
         return play(forced).win;
     };
     EXPECT_EQ(line(1, WILD, 1), 50);
+    EXPECT_EQ(line(WILD, WILD, WILD), 150);
     series.open = true;
     EXPECT_EQ(line(1, 1, 1), 50);
     EXPECT_EQ(line(1, WILD, 1), 100);
     EXPECT_EQ(line(WILD, WILD, 1), 200);
-    EXPECT_EQ(line(WILD, WILD, WILD), 1000);
+    EXPECT_EQ(line(WILD, WILD, WILD), 200) << "as much as with the dearest symbol in place of one";
 }
 
 TEST_F(FreeSpinRules, AQueenTakesAllReelsAsOftenAsHerMachineSays) {
