@@ -1,7 +1,6 @@
 #include "server/hall/DailyQuests.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "server/store/Saved.h"
 
@@ -15,7 +14,10 @@ void DailyQuests::count(Quest quest, int deeds) {
 Chips DailyQuests::claim(std::int64_t quest) {
     const auto i = static_cast<std::size_t>(quest);
     if (i >= QUESTS.size()) return 0;
-    if (std::exchange(older_[i], false)) return QUESTS[i].reward;
+    if (waiting_[i] > 0) {
+        --waiting_[i];
+        return QUESTS[i].reward;
+    }
     if (claimed_[i] || done_[i] < QUESTS[i].goal) return 0;
     claimed_[i] = true;
     return QUESTS[i].reward;
@@ -24,7 +26,7 @@ Chips DailyQuests::claim(std::int64_t quest) {
 DailyQuests DailyQuests::onNextDay() const {
     DailyQuests next;
     for (std::size_t i = 0; i < QUESTS.size(); ++i)
-        next.older_[i] = older_[i] || (done_[i] >= QUESTS[i].goal && !claimed_[i]);
+        next.waiting_[i] = waiting_[i] + (done_[i] >= QUESTS[i].goal && !claimed_[i]);
     return next;
 }
 
@@ -33,7 +35,7 @@ Json DailyQuests::describe(Chips presentFactor) const {
     for (std::size_t i = 0; i < QUESTS.size(); ++i) {
         list.push_back({{"name", QUESTS[i].name},
                         {"text", QUESTS[i].text},
-                        {"done", older_[i] ? QUESTS[i].goal : done_[i]},
+                        {"done", waiting_[i] > 0 ? QUESTS[i].goal : done_[i]},
                         {"goal", QUESTS[i].goal},
                         {"reward", QUESTS[i].reward * presentFactor},
                         {"claimed", claimed_[i]}});
@@ -44,11 +46,12 @@ Json DailyQuests::describe(Chips presentFactor) const {
 Json DailyQuests::toJson() const {
     Json quests = Json::object();
     for (std::size_t i = 0; i < QUESTS.size(); ++i)
-        quests[QUESTS[i].name] = {{"done", done_[i]}, {"claimed", claimed_[i]}, {"older", older_[i]}};
+        quests[QUESTS[i].name] = {{"done", done_[i]}, {"claimed", claimed_[i]}, {"waiting", waiting_[i]}};
     return quests;
 }
 
 DailyQuests DailyQuests::fromJson(const Json& json) {
+    constexpr int MOST_DAYS = 100'000;
     DailyQuests quests;
     // Earlier versions saved them by their places, not by their names, and knew fewer.
     auto done = saved(json, "done", std::vector<int>());
@@ -59,7 +62,10 @@ DailyQuests DailyQuests::fromJson(const Json& json) {
         const Json& quest = savedTable(json, QUESTS[i].name);
         quests.done_[i] = savedNumber(quest, "done", done[i], QUESTS[i].goal);
         quests.claimed_[i] = saved(quest, "claimed", bool{claimed[i]});
-        quests.older_[i] = saved(quest, "older", false);
+        const bool hasOlder = saved(quest, "older", false);
+        quests.waiting_[i] = savedNumber(quest, "waiting", int{hasOlder}, MOST_DAYS);
+        // Earlier versions knew of one at most, and some kept as done today what had been done for it.
+        if (hasOlder && quests.done_[i] == QUESTS[i].goal) quests.done_[i] = 0;
     }
     return quests;
 }

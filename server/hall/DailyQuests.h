@@ -42,7 +42,7 @@ class DailyQuests {
   private:
     std::array<int, QUESTS.size()> done_{};
     std::array<bool, QUESTS.size()> claimed_{};
-    std::array<bool, QUESTS.size()> older_{};  // finished on a day before, and not paid yet
+    std::array<int, QUESTS.size()> waiting_{};  // finished on days before, and not paid yet
 };
 
 }  // namespace server

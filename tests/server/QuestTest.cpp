@@ -22,10 +22,13 @@ TEST(Quest, PaysOnceADayAndOnlyWhenFinished) {
     client.wait(86400);
     EXPECT_EQ(claimNewLevel(), 10000) << "earned the day before";
     EXPECT_EQ(claimNewLevel(), 0);
+    for (int day = 0; day < 2; ++day) {
+        client.spin("levelup");
+        client.wait(86400);
+    }
     client.spin("levelup");
-    client.wait(86400);
-    client.spin("levelup");
-    for (const char* day : {"yesterday", "today"}) EXPECT_EQ(claimNewLevel(), 10000) << day;
+    for (const char* day : {"the day before yesterday", "yesterday", "today"})
+        EXPECT_EQ(claimNewLevel(), 10000) << day;
     EXPECT_EQ(claimNewLevel(), 0);
 }
 
@@ -54,6 +57,10 @@ TEST(Quest, KeepsItsPlaceInASavedGameThatKnowsOthers) {
     // As earlier versions have saved it, by its place.
     EXPECT_GT(claims({{"done", {50, 0, 0}}, {"claimed", {false, false, false}}}), 0);
     EXPECT_EQ(claims({{"done", {50, 0, 0}}, {"claimed", {true, false, false}}}), 0);
+    // Or with what had been done for yesterday's reward, which still waits.
+    quests = DailyQuests::fromJson({{"spins", {{"done", 50}, {"claimed", false}, {"older", true}}}});
+    EXPECT_GT(quests.claim(0), 0);
+    EXPECT_EQ(quests.claim(0), 0);
 }
 
 }  // namespace
