@@ -14,7 +14,8 @@ constexpr std::size_t FEWEST = 1, MOST = 2;
 constexpr double STAY_SHORTEST = 60, STAY_LONGEST = 240;
 constexpr double ARRIVAL_SOONEST = 30, ARRIVAL_LATEST = 90;
 constexpr double PLAY_SOONEST = 4, PLAY_LATEST = 15;
-constexpr double BIG_WIN = 0.03, GIFT = 0.01;  // chance each time that somebody plays
+// Chance each time that somebody plays. By these they win as often as the player does, and as much.
+constexpr double BIG_WIN = 0.016, SMALL_WIN = 0.35, GIFT = 0.01;
 
 }  // namespace
 
@@ -83,7 +84,7 @@ void RoomLife::play(Player& player, const Send& send) {
     Chips chips = record["chips"];
     Chips stake = std::max<Chips>(250, chips / 200);
     bool bigWin = random.chance(BIG_WIN);
-    chips += bigWin ? 15 * stake : random.chance(0.3) ? 2 * stake : -stake;
+    chips += bigWin ? 15 * stake : random.chance(SMALL_WIN) ? stake : -stake;
     record["chips"] = std::max<Chips>(chips, 5000);
 
     Reply reply;
