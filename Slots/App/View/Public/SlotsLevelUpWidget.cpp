@@ -159,8 +159,9 @@ void SlotsLevelUpWidget::addStageTexts() {
         label->setPosition(size().center() + Point{x, -205});
         fadeInLate(*label);
     };
-    addText(I18N("SLOT") + "\n" + I18N("BET OPTION") + "\nX" + std::to_string(slotsBetMultiplier_),
-            -FROM_MIDDLE);
+    if (slotsBetMultiplier_ > curBetMultiplier_)  // they rise more seldom than the hourly bonus
+        addText(I18N("SLOT") + "\n" + I18N("BET OPTION") + "\nX" + std::to_string(slotsBetMultiplier_),
+                -FROM_MIDDLE);
     addText(I18N("MORE") + "\n" + I18N("HOURLY BONUS") + "\n" + std::to_string(curHourlyBonus_) + " " +
                 I18N("to") + " " + std::to_string(nextHourlyBonus_),
             FROM_MIDDLE);
