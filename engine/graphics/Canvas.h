@@ -13,6 +13,7 @@ namespace engine {
 
 class Device;
 class GlyphPages;
+struct Painter;
 
 enum class Blend {
     Normal,
@@ -81,7 +82,6 @@ class Canvas {
     float screensFilled() const;  // how many times it has covered the screen: what a weak card feels
 
   private:
-    struct Painter;
     std::unique_ptr<Painter> painter_;
 };
 

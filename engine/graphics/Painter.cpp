@@ -1,0 +1,311 @@
+#include "engine/graphics/Painter.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <utility>
+
+#include "engine/graphics/Device.h"
+
+namespace engine {
+namespace {
+
+// All colours are premultiplied by their opacity. An additive quad is then simply one whose opacity is 0, and
+// shares its batch with the normal ones.
+SDL_BlendMode normalMode() {
+    static const SDL_BlendMode mode = SDL_ComposeCustomBlendMode(
+        SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
+        SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+    return mode;
+}
+
+SDL_BlendMode maskMode() {
+    static const SDL_BlendMode mode =
+        SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
+                                   SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+    return mode;
+}
+
+SDL_BlendMode brightenMode() {
+    static const SDL_BlendMode mode =
+        SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_DST_COLOR, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD,
+                                   SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD);
+    return mode;
+}
+
+}  // namespace
+
+Painter::Painter(SDL_Renderer* renderer)
+    : device(std::make_shared<Device>(renderer)), glyphs(device), mode(normalMode()) {}
+
+Painter::~Painter() {
+    for (SDL_Texture* layer : layers_) SDL_DestroyTexture(layer);
+    device->close();
+}
+
+void Painter::use(Blend wanted) {
+    blend = wanted;
+    mode = wanted == Blend::Brighten ? brightenMode() : wanted == Blend::Mask ? maskMode() : normalMode();
+    tintNow = paint(tint);
+}
+
+// --- layers for masks ------------------------------------------------------------------------------------
+
+SDL_Texture* Painter::openLayer() {
+    int width = 0;
+    int height = 0;
+    SDL_GetRendererOutputSize(device->renderer(), &width, &height);
+    if (openLayers_ == layers_.size()) layers_.push_back(nullptr);
+    SDL_Texture*& layer = layers_[openLayers_++];
+    int oldWidth = 0;
+    int oldHeight = 0;
+    if (layer) SDL_QueryTexture(layer, nullptr, nullptr, &oldWidth, &oldHeight);
+    if (oldWidth != width || oldHeight != height) {
+        if (layer) SDL_DestroyTexture(layer);
+        layer = SDL_CreateTexture(device->renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
+                                  width, height);
+        SDL_SetTextureBlendMode(layer, normalMode());
+    }
+    return layer;
+}
+
+void Painter::closeLayer() {
+    SDL_Texture* layer = layers_[--openLayers_];
+    SDL_SetRenderTarget(device->renderer(), openLayers_ > 0 ? layers_[openLayers_ - 1] : nullptr);
+    const Box& clip = clips.back();
+    const int left = static_cast<int>(std::floor(clip.left));
+    const int top = static_cast<int>(std::floor(clip.top));
+    SDL_Rect shown{left, top, static_cast<int>(std::ceil(clip.right)) - left,
+                   static_cast<int>(std::ceil(clip.bottom)) - top};
+    SDL_Rect whole{};
+    SDL_QueryTexture(layer, nullptr, nullptr, &whole.w, &whole.h);
+    if (SDL_IntersectRect(&shown, &whole, &shown)) {
+        SDL_RenderCopy(device->renderer(), layer, &shown, &shown);
+        filled += static_cast<float>(shown.w) * static_cast<float>(shown.h);
+    }
+    ++drawCalls;
+}
+
+void Painter::flush() {
+    drawCalls += batcher.flush(device);
+    isSceneryWhole_ = false;
+    filled += std::exchange(waiting_, 0.0F);
+}
+
+// --- shapes ----------------------------------------------------------------------------------------------
+
+// For the measure: `area` pixels of a shape within the box.
+void Painter::fill(float area, const Box& box) {
+    const Box common = box.common(seen);
+    if (!common.empty()) waiting_ += area * common.area() / box.area();
+}
+
+// What lies beside the screen can come later.
+void Painter::rehearse(Texture* texture, bool isSeen) {
+    if (!texture) return;
+    texture->want(isSeen ? Need::Now : Need::Soon);
+    isAllThere &= !isSeen || texture->need() == Need::None;
+}
+
+void Painter::picture(Texture* texture, const Rect& area, Point from, Point to, SDL_Color color) {
+    const Transform& t = toPixels;
+    const Point corner = t.apply({area.x, area.y});
+    const Point right{t.a * area.width, t.b * area.width};
+    const Point up{t.c * area.height, t.d * area.height};
+    const Box box{corner.x + std::min(right.x, 0.0F) + std::min(up.x, 0.0F),
+                  corner.y + std::min(right.y, 0.0F) + std::min(up.y, 0.0F),
+                  corner.x + std::max(right.x, 0.0F) + std::max(up.x, 0.0F),
+                  corner.y + std::max(right.y, 0.0F) + std::max(up.y, 0.0F)};
+    const Box& clip = clips.back();
+    if (rehearses) return rehearse(texture, box.empty() || clip.overlaps(box));
+    if (box.empty() || !clip.overlaps(box) || leavesNoTrace(color)) return;
+    const SDL_Vertex corners[4] = {
+        {{corner.x, corner.y}, color, {from.x, to.y}},
+        {{corner.x + right.x, corner.y + right.y}, color, {to.x, to.y}},
+        {{corner.x + right.x + up.x, corner.y + right.y + up.y}, color, {to.x, from.y}},
+        {{corner.x + up.x, corner.y + up.y}, color, {from.x, from.y}}};
+    if (isCover(box, color) && !hasHole(*texture, corners, seen)) return scenery(texture, corners);
+    if (isSceneryWhole_) hideScenery(*texture, corners, box);
+    if (!texture->opening().empty() && blend != Blend::Mask) {
+        rim(texture, corners);
+    } else if (clip.holds(box)) {
+        fill(std::abs(right.x * up.y - right.y * up.x), box);
+        std::copy_n(corners, 4, batcher.add(texture, mode, box));
+    } else {
+        shape(texture, corners);
+    }
+}
+
+void Painter::shape(Texture* texture, std::span<const SDL_Vertex> corners) {
+    if (rehearses) return rehearse(texture);
+    if (corners.size() < 3) return;
+    Box box = boundsOf(corners);
+    const Box& clip = clips.back();
+    if (!clip.overlaps(box)) return;
+    if (!clip.holds(box)) {
+        polygon_.assign(corners.begin(), corners.end());
+        cutToBox(polygon_, clip);
+        if (polygon_.size() < 3) return;
+        corners = polygon_;
+        box = box.common(clip);
+    }
+    fill(areaOf(corners), box);
+    // A fan of quads; an odd last triangle is a quad with one corner twice.
+    const std::size_t last = corners.size() - 1;
+    const int quads = static_cast<int>(last / 2);
+    Texture* used = nullptr;
+    SDL_Vertex* out = batcher.add(texture, mode, box, quads, &used);
+    const Point white = used->white();
+    const auto put = [&](const SDL_Vertex& v) {
+        *out = v;
+        if (!texture) out->tex_coord = {white.x, white.y};
+        ++out;
+    };
+    for (std::size_t i = 1; i < last; i += 2) {
+        for (const std::size_t corner : {std::size_t{0}, i, i + 1, std::min(i + 2, last)}) {
+            put(corners[corner]);
+        }
+    }
+}
+
+void Painter::smooth(Texture* texture, std::span<const Point> outline, SDL_Color color,
+                     const Placed* placed) {
+    const std::vector<Point> out = outwards(outline, true);
+    const float half = halfPixel();
+    const SDL_Color nothing{0, 0, 0, 0};
+    Polygon inside;
+    for (std::size_t i = 0; i < outline.size(); ++i) {
+        inside.push_back(vertex(outline[i] - out[i] * half, color, placed));
+    }
+    shape(texture, inside);
+    for (std::size_t i = 0; i < outline.size(); ++i) {
+        const std::size_t next = (i + 1) % outline.size();
+        const SDL_Vertex edge[4] = {inside[i], inside[next],
+                                    vertex(outline[next] + out[next] * half, nothing, placed),
+                                    vertex(outline[i] + out[i] * half, nothing, placed)};
+        shape(texture, edge);
+    }
+}
+
+float Painter::sharpness() const {
+    const Transform& t = toPixels;
+    return std::max(std::hypot(t.a, t.b), std::hypot(t.c, t.d));
+}
+
+SDL_Vertex Painter::vertex(Point local, SDL_Color color, const Placed* placed) const {
+    const Point at = toPixels.apply(local);
+    SDL_Vertex v{{at.x, at.y}, color, {0, 0}};
+    if (placed) {
+        const float x = (local.x - placed->area.x) / placed->area.width;
+        const float y = 1 - (local.y - placed->area.y) / placed->area.height;
+        v.tex_coord = {placed->from.x + (placed->to.x - placed->from.x) * std::clamp(x, 0.0F, 1.0F),
+                       placed->from.y + (placed->to.y - placed->from.y) * std::clamp(y, 0.0F, 1.0F)};
+    }
+    return v;
+}
+
+// --- what nobody sees is left out ------------------------------------------------------------------------
+
+bool Painter::hasHole(const Texture& texture, const SDL_Vertex corners[4], const Box& there) {
+    const SDL_Vertex& a = corners[0];
+    const SDL_Vertex& b = corners[2];
+    const auto place = [&](float x, float y) -> Point {
+        const Point share{(x - a.position.x) / (b.position.x - a.position.x),
+                          (y - a.position.y) / (b.position.y - a.position.y)};
+        return {a.tex_coord.x + share.x * (b.tex_coord.x - a.tex_coord.x),
+                a.tex_coord.y + share.y * (b.tex_coord.y - a.tex_coord.y)};
+    };
+    const Point one = place(there.left, there.top);
+    const Point other = place(there.right, there.bottom);
+    const Point pixel = texture.coordinates(1, 1);
+    return !texture.isOpaque({std::max(std::min(one.x, other.x) - pixel.x, 0.0F),
+                              std::max(std::min(one.y, other.y) - pixel.y, 0.0F),
+                              std::max(one.x, other.x) + pixel.x, std::max(one.y, other.y) + pixel.y});
+}
+
+bool Painter::isCover(const Box& box, SDL_Color color) const {
+    return box.holds(seen) && clips.back().holds(seen) && isSolid(color);
+}
+
+bool Painter::isSolid(SDL_Color color) const {
+    return isUpright() && color.a == 255 && blend == Blend::Normal && openLayers_ == 0 && !rehearses;
+}
+
+bool Painter::isClip(const Frame& mask) const {
+    const auto [area, from, to] = placeIn(mask, {});
+    return isUpright() && mask.texture->isOpaque({from.x, from.y, to.x, to.y});
+}
+
+void Painter::forget() {
+    batcher.forget();
+    waiting_ = 0;
+    isSceneryWhole_ = false;
+}
+
+// Nothing below it is seen. It comes with room for the four sides that are left of it when something
+// large hides its middle: half of it lies behind the reels.
+void Painter::scenery(Texture* texture, const SDL_Vertex corners[4]) {
+    forget();
+    polygon_.assign(corners, corners + 4);
+    cutToBox(polygon_, clips.back());
+    SDL_Vertex* sides = batcher.add(texture, mode, seen, 4);
+    std::fill_n(std::copy_n(polygon_.begin(), 4, sides), 12, corners[0]);
+    waiting_ = seen.area();
+    isSceneryWhole_ = true;
+}
+
+// Leaves out the part of the scenery that this picture hides, whose rim may have gaps and round corners.
+void Painter::hideScenery(const Texture& texture, const SDL_Vertex corners[4], const Box& box) {
+    constexpr float LEAST = 0.2F;  // of the screen: nothing small takes the only hole
+    constexpr float FAR = 1e6F;
+    const float rim = 0.08F * (box.bottom - box.top);
+    const Box hidden = Box{box.left + rim, box.top + rim, box.right - rim, box.bottom - rim}
+                           .common(clips.back())
+                           .common(seen);
+    if (hidden.empty() || hidden.area() < LEAST * seen.area()) return;
+    if (!isSolid(corners[0].color) || hasHole(texture, corners, hidden)) return;
+
+    SDL_Vertex* side = batcher.first();
+    const std::array whole{side[0], side[1], side[2], side[3]};
+    for (const Box& beside : {Box{-FAR, -FAR, FAR, hidden.top}, Box{-FAR, hidden.bottom, FAR, FAR},
+                              Box{-FAR, hidden.top, hidden.left, hidden.bottom},
+                              Box{hidden.right, hidden.top, FAR, hidden.bottom}}) {
+        polygon_.assign(whole.begin(), whole.end());
+        cutToBox(polygon_, beside);
+        polygon_.resize(4, whole[0]);
+        side = std::copy_n(polygon_.begin(), 4, side);
+    }
+    waiting_ -= hidden.area();
+    isSceneryWhole_ = false;
+}
+
+// The empty middle of a frame would cost as much as a scenery. Its sides meet in the same points, so that
+// no pixel between them is drawn twice, or not at all.
+void Painter::rim(Texture* texture, const SDL_Vertex corners[4]) {
+    const SDL_Vertex& origin = corners[0];
+    const SDL_FPoint right = corners[1].position;
+    const SDL_FPoint above = corners[3].position;
+    const SDL_FPoint first = origin.tex_coord;
+    const SDL_FPoint last = corners[2].tex_coord;
+    const auto at = [&](float x, float y) {  // in shares of the picture
+        SDL_Vertex v = origin;
+        v.position.x += (right.x - origin.position.x) * x + (above.x - origin.position.x) * y;
+        v.position.y += (right.y - origin.position.y) * x + (above.y - origin.position.y) * y;
+        v.tex_coord.x += (last.x - first.x) * x;
+        v.tex_coord.y += (last.y - first.y) * y;
+        return v;
+    };
+    const auto shares = [](float from, float to, float one, float other) {
+        const auto share = [&](float place) { return std::clamp((place - from) / (to - from), 0.0F, 1.0F); };
+        return std::minmax({share(one), share(other)});
+    };
+    const Box& opening = texture->opening();
+    const auto [x, x2] = shares(first.x, last.x, opening.left, opening.right);
+    const auto [y, y2] = shares(first.y, last.y, opening.top, opening.bottom);
+    shape(texture, std::array{at(0, 0), at(1, 0), at(1, y), at(x2, y), at(x, y), at(0, y)});
+    shape(texture, std::array{at(0, y), at(x, y), at(x, y2), at(0, y2)});
+    shape(texture, std::array{at(x2, y), at(1, y), at(1, y2), at(x2, y2)});
+    shape(texture, std::array{at(1, 1), at(0, 1), at(0, y2), at(x, y2), at(x2, y2), at(1, y2)});
+}
+
+}  // namespace engine
