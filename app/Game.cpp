@@ -59,6 +59,7 @@ host::ApplicationOptions applicationOptions(const Options& options, const std::s
 Game::Game(const Options& options, bool developer)
     : headless_(options.headless && !options.live),
       folder_(dataFolderFor(options)),
+      log_(folder_.path()),
       engine_(engineOptions(options, folder_.path())),
       application_(applicationOptions(options, folder_.path(), developer)) {
     engine::Log::excuse(slots::SPIN_ERROR);

@@ -4,6 +4,7 @@
 #include "app/Options.h"
 #include "engine/Engine.h"
 #include "host/app/Application.h"
+#include "host/platform/LogFile.h"
 
 namespace app {
 
@@ -21,6 +22,7 @@ class Game {
   private:
     bool headless_;
     DataFolder folder_;
+    host::LogFile log_;
     engine::Engine engine_;
     host::Application application_;
 };

@@ -31,7 +31,7 @@ class VunglePub;
 class WorkflowRedirector;
 
 struct HostOptions {
-    std::string dataFolder;       // logs and saved data; "" = nothing is written
+    std::string dataFolder;       // reports and saved data; "" = nothing is written
     std::string edition;          // with themed worlds: its name; "" = machines in a lobby
     std::string language;         // a code of platform/Languages.h; "" = as saved
     bool developer = false;       // errors are shown on the screen

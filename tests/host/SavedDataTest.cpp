@@ -2,6 +2,7 @@
 #include <fstream>
 #include <iterator>
 
+#include "host/platform/LogFile.h"
 #include "host/session/PlayerSettings.h"
 #include "tests/host/HostFixture.h"
 
@@ -40,6 +41,14 @@ TEST_F(SavedData, FileCutOffInTheMiddleCostsOnlyItsValues) {
     }
     EXPECT_FALSE(engine::KeyValueStore(file.string()).getBool("HostVibrateOn", true));
     EXPECT_GT(std::distance(fs::directory_iterator(folder), {}), 1) << "the broken file is kept";
+}
+
+TEST_F(SavedData, TheLogHasEachLineAtOnce) {
+    const LogFile log(folder);
+    engine::Log::write(engine::LogLevel::Info, "the last word");
+    std::ifstream file(folder / "slots.log");
+    const std::string text{std::istreambuf_iterator<char>(file), {}};
+    EXPECT_TRUE(text.ends_with(" the last word\n")) << text;
 }
 
 TEST_F(SavedData, AFileThatCannotBeOpenedIsNotReplaced) {
