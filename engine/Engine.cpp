@@ -101,6 +101,7 @@ struct Engine::Parts {
     FrameTimes times;
     bool hasShown = false;
     Uint64 restedSince = 0;
+    Uint64 litUntil = 0;
 };
 
 void Engine::Parts::readInput() {
@@ -251,6 +252,7 @@ void Engine::runLoop(double seconds) {
         parts_->readInput();
         const double elapsed = static_cast<double>(now - std::exchange(parts_->lastTurn, now)) / frequency;
         setSeen(!window.hidden());
+        window.keepLit(SDL_GetTicks64() < parts_->litUntil);
         const Device::Toll before = parts_->canvas->device()->toll;
         const auto [due, length] =
             parts_->timeRests ? FrameClock::Ticks{} : parts_->clock.ticksAfter(elapsed);
@@ -263,6 +265,10 @@ void Engine::runLoop(double seconds) {
 
 FrameTimes Engine::takeFrameTimes() {
     return parts_->times.take();
+}
+
+void Engine::keepScreenLit() {
+    parts_->litUntil = SDL_GetTicks64() + 60'000;
 }
 
 void Engine::quit() {

@@ -52,6 +52,8 @@ class Engine {
 
     // The window's loop. Ends when the window is closed or quit() is called, or after some seconds.
     void runLoop(double seconds = std::numeric_limits<double>::infinity());
+    // There is something to watch without a touch: the screen stays lit for another minute.
+    void keepScreenLit();
     void quit();
     bool quitting() const;
     // How it went since this was last asked.

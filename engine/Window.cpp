@@ -16,12 +16,15 @@
 namespace engine {
 using namespace std::chrono_literals;
 namespace {
+constexpr const char* NAME = "Slots";
+
 void startVideo(bool headless) {
     if (headless) {
         // Whatever the environment says. Nobody reads events here, so Ctrl-C has to end the program itself.
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     }
+    SDL_SetHint(SDL_HINT_APP_NAME, NAME);           // the desktop tells who keeps the screen lit
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");  // the others lack custom blend modes
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // or the desktop does without its effects
@@ -50,7 +53,7 @@ Window::Window(Size size, bool headless, int hertz)
     : headless_(headless), period_(hertz > 0 ? std::chrono::nanoseconds(1s) / hertz : 0ns) {
     startVideo(headless);
     const Uint32 look = headless ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    window_.reset(SDL_CreateWindow("Slots", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+    window_.reset(SDL_CreateWindow(NAME, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                    static_cast<int>(size.width), static_cast<int>(size.height),
                                    look | SDL_WINDOW_OPENGL));
     if (window_) {
@@ -80,6 +83,10 @@ Size Window::size() const {
 bool Window::hidden() const {
     return !headless_ &&
            (SDL_GetWindowFlags(window_.get()) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED)) != 0;
+}
+
+void Window::keepLit(bool isKept) {
+    isKept ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
 
 bool Window::waitsForDisplay() const {

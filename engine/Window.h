@@ -23,6 +23,7 @@ class Window {
     SDL_Renderer* renderer() const { return renderer_.get(); }
     Size size() const;             // as the mouse counts, not in pixels
     bool hidden() const;           // minimised, or taken off the screen
+    void keepLit(bool isKept);     // or the desktop may turn the screen dark
     bool waitsForDisplay() const;  // present() returns at the display's own pace
     void present();
     bool save(const std::string& pngPath) const;  // what was drawn since the last present()

@@ -21,6 +21,7 @@ void SlotsFlowDelaySpinItem::update(double dt) {
 
 void SlotsFlowDelaySpinItem::doAutoSpin() {
     isOver = true;
+    Engine::get().keepScreenLit();
     delegate->bottomBar->startSpin();
 }
 
