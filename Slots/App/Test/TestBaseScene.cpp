@@ -1,5 +1,8 @@
 #include "Slots/App/Test/TestBaseScene.h"
 
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Edition.h"
+#include "host/platform/SoundManager.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/session/GameSetting.h"
 #include "host/session/SessionManager.h"
@@ -24,6 +27,11 @@ void TestBaseScene::init() {
     const float top = screenSize().height - FROM_TOP;
     addButton(" Back ", {100, top}, 0.6F, [] { onBack(); });
     addButton(" Switch ", {260, top}, 0.6F, [this] { switchAllButton(); });
+}
+
+void TestBaseScene::onExit() {
+    host::SoundManager::sharedInstance().setTune(edition().hallMusic());  // whatever it has played
+    Scene::onExit();
 }
 
 void TestBaseScene::leaveOnBackKey(KeyEvent& event) {

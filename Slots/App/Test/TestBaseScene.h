@@ -16,6 +16,7 @@ namespace slots {
 class TestBaseScene : public Scene {
   public:
     void init() override;
+    void onExit() override;
 
     // Registers a test scene under its name; such scenes are built without arguments.
     template <class T>
