@@ -137,6 +137,7 @@ void SlotsNormalControl::receiveLevelUpMessage() {
 }
 
 void SlotsNormalControl::receiveBankruptBonus(const BankruptBonusMessage& bonus) {
+    delegate.popups->endWaitForHelp();
     if (!bonus.isGet) return;
     delegate.popups->showBankruptWidget(bonus.remain, bonus.bonus);
 }

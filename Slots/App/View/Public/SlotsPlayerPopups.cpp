@@ -23,6 +23,12 @@
 #include "host/view/ModalViewManager.h"
 
 namespace slots {
+namespace {
+
+constexpr const char* HELP = "Help";
+
+}  // namespace
+
 SlotsPlayerPopups::SlotsPlayerPopups(SlotsBaseGameView& gameView)
     : delegate_(gameView),
       foreground_(host::events().on<host::MyAppEnterForegroundEvent>(
@@ -60,10 +66,14 @@ void SlotsPlayerPopups::showHurrahBonus() {
     const Chips enough = host::GameConfigManager::getPoorLimit() + (isBigPayer ? 0 : 1);
     if (chips >= std::max(enough, edition().getBetMin())) return;
     if (isBigPayer) {
-        host::PublicCommand::requestBankruptBonus(true);
+        blockWith(HELP, [] { host::PublicCommand::requestBankruptBonus(true); });
     } else if (host::ScriptProxy::isVungleEnable()) {
         showHurrahWidget(left);
     }
+}
+
+void SlotsPlayerPopups::endWaitForHelp() {
+    unblock(HELP);
 }
 
 void SlotsPlayerPopups::showBankruptWidget(int remain, Chips bonus) {
@@ -76,18 +86,24 @@ void SlotsPlayerPopups::showBankruptWidget(int remain, Chips bonus) {
 }
 
 void SlotsPlayerPopups::showHurrahWidget(int remain) {
-    const auto leave = guarded(&delegate_, [](SlotsBaseGameView& view) {
-        view.workflow.removeFlowsByName(SlotsStep::Hurrah);
-        view.bottomBar->refreshSpinButton();
+    const auto leave =
+        guarded(&delegate_, [](SlotsBaseGameView& view) { view.popups->unblock(SlotsStep::Hurrah); });
+    blockWith(SlotsStep::Hurrah, [remain, leave] {
+        const auto page = host::HurrahWidget::create(remain);
+        page->setLeaveCallback(leave);
+        host::ModalViewManager::sharedInstance().showWidget(page);
     });
-    const auto step =
-        create<SlotsFlowPushViewItem>(SlotsStep::Hurrah, SlotsWorkflowSort::Bankrupt, [remain, leave] {
-            const auto page = host::HurrahWidget::create(remain);
-            page->setLeaveCallback(leave);
-            host::ModalViewManager::sharedInstance().showWidget(page);
-        });
+}
+
+void SlotsPlayerPopups::blockWith(const char* name, std::function<void()> begin) {
+    const auto step = create<SlotsFlowPushViewItem>(name, SlotsWorkflowSort::Bankrupt, std::move(begin));
     step->pauseFlow = true;
     delegate_.workflow.addFlow(step);
+}
+
+void SlotsPlayerPopups::unblock(const char* name) {
+    delegate_.workflow.removeFlowsByName(name);
+    delegate_.bottomBar->refreshSpinButton();
 }
 
 // ---- a spin without an answer ----------------------------------------------------------------------------

@@ -22,6 +22,7 @@ class SlotsPlayerPopups {
 
     // A spin, a series, a double-up game is over: help comes as soon as nothing else waits for the player.
     void comeToRest(double delay = 0);
+    void endWaitForHelp();  // it has been granted, or refused
     void showBankruptWidget(int remain, Chips bonus);
     void showTimeOutTip();
 
@@ -35,6 +36,9 @@ class SlotsPlayerPopups {
     void showHurrahBonus();
     // Chips for a watched video.
     void showHurrahWidget(int remain);
+    // Help comes first: until its end no other page opens, and no spin begins.
+    void blockWith(const char* name, std::function<void()> begin);
+    void unblock(const char* name);
     bool isRatingDue() const;
     void receiveEnterForegroundMessage();
 
