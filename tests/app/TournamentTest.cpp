@@ -384,6 +384,7 @@ TEST_F(TournamentTest, AResultThatComesAfterTheEndWakesNothing) {
     game.play(8);
     EXPECT_FALSE(state()["spinning"]);
     EXPECT_EQ(state()["popups"], Json{"SlotsTournamentTimeOver"});
+    EXPECT_TRUE(shows(*game.engine().director().runningScene(), "00:00")) << "no time is left";
 }
 
 TEST_F(TournamentTest, AnEndThatWasLostIsToldAgain) {

@@ -120,6 +120,8 @@ void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndM
     score_.cleanDelayAddingScore();
     isPausedScore_ = false;
     refreshChips();
+    bottomBar().setCountdownTime(0, true);
+    bottomBar().showTime(0);
     topBar().isTournamentStart = false;
 }
 
