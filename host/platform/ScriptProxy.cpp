@@ -161,7 +161,9 @@ void ScriptProxy::showAdmobAdview(bool) {
 }
 
 std::string ScriptProxy::truncationString(std::string_view text, std::size_t bytes) {
-    return std::string(engine::cutUtf8(text, bytes));
+    const std::string_view cut = engine::cutUtf8(text, bytes);
+    const bool isWhole = cut.size() == text.size() || text[cut.size()] == ' ';
+    return std::string(isWhole ? cut : cut.substr(0, cut.rfind(' ')));
 }
 
 engine::Ref<engine::Action> ScriptProxy::getChipRainAnimate() {

@@ -57,7 +57,8 @@ class ScriptProxy {
     static void showAdmobAdview(bool shown);
 
     // Helpers
-    static std::string truncationString(std::string_view text, std::size_t bytes);  // whole characters
+    // To its whole words; the first one is cut between characters if it is longer.
+    static std::string truncationString(std::string_view text, std::size_t bytes);
     static engine::Ref<engine::Action> getChipRainAnimate();
 };
 

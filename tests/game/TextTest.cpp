@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Common/GameUtil.h"
+#include "host/platform/ScriptProxy.h"
 
 namespace slots {
 
@@ -25,6 +26,14 @@ TEST(TextTest, CutsOnlyBetweenCharacters) {
     EXPECT_EQ(cutUtf8("Élodie", 3), "Él");
     EXPECT_EQ(cutUtf8("Élodie", 1), "");
     EXPECT_EQ(cutUtf8("Ana", 9), "Ana");
+}
+
+TEST(TextTest, ShortenedNamesEndWithAWholeWord) {
+    constexpr auto shorten = host::ScriptProxy::truncationString;
+    EXPECT_EQ(shorten("Happy Farm", 7), "Happy");
+    EXPECT_EQ(shorten("Pharaoh's Night", 9), "Pharaoh's");
+    EXPECT_EQ(shorten("Enchanted Wood", 7), "Enchant");
+    EXPECT_EQ(shorten("Pirate Cove", 13), "Pirate Cove");
 }
 
 TEST(TextTest, ShowsChipsToPlayers) {
