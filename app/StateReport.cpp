@@ -7,6 +7,7 @@
 #include "engine/base/ClassName.h"
 #include "engine/base/Log.h"
 #include "host/platform/SoundManager.h"
+#include "host/view/DialogView.h"
 #include "host/view/ModalViewManager.h"
 
 namespace app {
@@ -21,8 +22,9 @@ std::string nameOf(const Node& node) {
 
 // Pages that the game shows in its own layers: every view but the machine's own.
 bool isPage(const Node& node) {
-    return dynamic_cast<const slots::BaseGameView*>(&node) &&
-           !dynamic_cast<const slots::SlotsBaseGameView*>(&node);
+    return dynamic_cast<const host::DialogView*>(&node) ||
+           (dynamic_cast<const slots::BaseGameView*>(&node) &&
+            !dynamic_cast<const slots::SlotsBaseGameView*>(&node));
 }
 
 void addPages(const Node& node, std::vector<Ref<Node>>& found) {

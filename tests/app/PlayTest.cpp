@@ -8,6 +8,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "app/DataFolder.h"
 #include "app/StateReport.h"
 #include "engine/Sight.h"
@@ -319,7 +320,7 @@ TEST_F(PlayTest, HelpLiesOverNoPageAndIsSeen) {
     const std::pair<std::string, Json> CASES[] = {
         {"wait 4\ntap @spin\nwait 4", Json({"BrokeWidget"})},  // in place of the page that misses chips
         {"wait 4\ntap @buyChips\nwait 12\nkey back\nwait 1", Json({"BrokeWidget"})},
-        {"wait 1\ntap @gifts\nwait 9", Json::array()},
+        {"wait 1\ntap @gifts\nwait 9", Json({"SlotsFestivalGiftsView"})},
     };
     for (const auto& [steps, popups] : CASES) {
         const SavedPlayer player(Json{{"chips", 1300}, {"paid", true}, {"festivalGifts", 1}});
@@ -335,6 +336,16 @@ TEST_F(PlayTest, HelpLiesOverNoPageAndIsSeen) {
         )" + steps + "\nstate");
         EXPECT_EQ(states[0]["popups"], popups) << steps;
     }
+}
+
+TEST_F(PlayTest, HelpComesBeforeTheQuestionForARating) {
+    const SavedPlayer player(Json{{"chips", 300}, {"paid", true}});
+    Game game(player.options("slotPirate"), true);
+    app::play(game, "fault refused bankruptbonus\nwait 8");
+    const auto& popups = slots::state().gameView.lock()->popups;
+    popups->addRateFlow();
+    popups->comeToRest();
+    EXPECT_EQ(app::play(game, "wait 2\nstate").at(0)["popups"], Json({"BrokeWidget"}));
 }
 
 TEST_F(PlayTest, ASeriesWhoseEndIsNotAnsweredIsPaidAtOnce) {
