@@ -40,6 +40,13 @@ void SlotsWorkflow::addFlyWinNumberFlow(const FlyWinNumber& number) {
     addFlow(create<SlotsFlowFlyNumberItem>(number));
 }
 
+bool SlotsWorkflow::isShowingPage() const {
+    return std::ranges::any_of(flowItemsList_, [](const auto& step) {
+        const auto page = std::dynamic_pointer_cast<SlotsFlowPushEffectItem>(step);
+        return page && page->effectWidget;
+    });
+}
+
 void SlotsWorkflow::popFlow() {
     if (const auto next = FlowQueue::popFlow()) next->cleanup();
 }

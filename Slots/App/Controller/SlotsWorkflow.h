@@ -21,6 +21,7 @@ class SlotsWorkflow : public FlowQueue<SlotsBaseGameView> {
     void addPause(int sort, double seconds);
     // Shows a widget as a blocking step.
     Ref<SlotsFlowPushEffectItem> addPushFlow(const StepPlan& plan, std::function<Ref<PushedWidget>()> make);
+    bool isShowingPage() const;  // such a widget is open
     void addFlyWinNumberFlow(const FlyWinNumber& number);
 
     // These call the steps' cleanup, which may queue new ones.

@@ -6,7 +6,6 @@
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Public/BottomBar.h"
-#include "Slots/App/View/Public/SlotsGambleTable.h"
 
 namespace slots {
 namespace {
@@ -27,7 +26,7 @@ void SlotsFlowShowWinLines::init() {
 // While spins follow by themselves all lines stay, and until the last page of free spins has closed.
 void SlotsFlowShowWinLines::update(double dt) {
     if (state().freeSpins() || delegate->bottomBar->getIsAutoSpin()) return;
-    if (delegate->gamble->isShowGambleGame()) return;  // the cards cover who would speak
+    if (delegate->workflow.isShowingPage()) return;  // it covers who would speak
     delayTime -= dt;
     if (delayTime > 0) return;
     delayTime = LINE_TIME;
