@@ -66,7 +66,7 @@ void SlotsFlowBonus::chooseWidgetExit(bool isSuccess) {
         startFlow();
         return;
     }
-    endRefused();
+    end();
 }
 
 void SlotsFlowBonus::startFlow() {
@@ -88,7 +88,7 @@ void SlotsFlowBonus::beginWidgetExit() {
 
 void SlotsFlowBonus::gameWidgetExit(Chips winChips) {
     if (winChips < 0) {
-        endRefused();
+        end();
         delegate->onBonusGameCompleted();  // the room gets back what the pages have taken away
         return;
     }
@@ -103,12 +103,12 @@ void SlotsFlowBonus::endWidgetExit() {
     delegate->workflow.addFlyWinNumberFlow({.chips = winChips_});
     delegate->popups->addRateFlow();
     delegate->onBonusGameCompleted();
-    cleanWidget();
-    isOver = true;
+    end();
 }
 
-void SlotsFlowBonus::endRefused() {
+void SlotsFlowBonus::end() {
     cleanWidget();
+    heard.reset();  // the machine's tune accompanies the sum into the bar
     isOver = true;
 }
 

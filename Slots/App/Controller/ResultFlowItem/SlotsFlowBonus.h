@@ -22,7 +22,7 @@ class SlotsFlowBonus : public SlotsResultFlowItem {
     void beginWidgetExit();
     void gameWidgetExit(Chips winChips);
     void endWidgetExit();
-    void endRefused();
+    void end();
 
     // Shows the page in place of the one before it.
     void pushWidget(const Ref<PushedWidget>& page, PagePlace place, Coming next);
