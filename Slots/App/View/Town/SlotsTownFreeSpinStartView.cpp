@@ -92,28 +92,34 @@ void SlotsTownFreeSpinStartView::foodSelected(int dish) {
     playSound("slotsAudio_freespin_start_select");
     if (const auto cloth = desk_->findByName("runner")) cloth->setVisible(false);
     desk_->findByName("dish" + std::to_string(dish))->setVisible(false);
-    displayAnimation(EATEN + dish, *background_);
+    cook_ = displayAnimation(EATEN + dish, *background_);
     const bool isShown = host::SlotsScriptEffect::hasScript(machineResource(SCRIPT));
     after(isShown ? LONGEST_MEAL : 0, [this] { finishMeal(); });  // whatever the script does
 }
 
-void SlotsTownFreeSpinStartView::displayAnimation(int animation, Node& place) const {
+Ref<Node> SlotsTownFreeSpinStartView::displayAnimation(int animation, Node& place) const {
+    const auto stage = place.add(stretched(place.size()), DESK_TEXT_Z + 1);
     auto& player = host::SlotsScriptEffect::sharedInstance();
-    player.setEffectParentWidget(place.add(stretched(place.size()), DESK_TEXT_Z + 1));
+    player.setEffectParentWidget(stage);
     player.playAnimationByType(machineResource(SCRIPT), 0, 0, place.size().width, place.size().height,
                                animation);
+    return stage;
 }
 
 // The page stays until the server has taken the order: it would charge the free spins of a refused one.
 void SlotsTownFreeSpinStartView::finishMeal() {
     if (selected_ == 0 || std::exchange(isEaten_, true)) return;
+    view_.serveDish(selected_);
+    view_.changeFreeSpinBg(true);
+    need(*mainWidget, "shade")->run(act::fadeOut(0.3));
+    // The menu goes first, or it would be seen through the cook.
+    background_->setCascadeOpacity(false);
+    background_->run(act::fadeOut(0.1));
+    for (const auto& part : background_->children()) part->run(act::fadeOut(part == cook_ ? 0.3 : 0.1));
     background_->setAnchor(0.5F, 0.5F);
-    background_->setPosition(background_->parent()->size().center());
-    background_->run(act::fadeOut(0.3));
-    background_->run(act::sequence({act::scaleTo(0.3, 2.4F), act::call([this] {
-                                        view_.serveDish(selected_);
-                                        order_->send(state().freeSpinCount());
-                                    })}));
+    background_->run(act::moveTo(0.3, background_->parent()->size().center()));
+    background_->run(act::sequence(
+        {act::scaleTo(0.3, 2.4F), act::call([this] { order_->send(state().freeSpinCount()); })}));
 }
 
 }  // namespace slots

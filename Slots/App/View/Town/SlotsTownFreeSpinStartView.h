@@ -23,11 +23,11 @@ class SlotsTownFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
     void layTable();
     void foodSelected(int dish);
     void finishMeal();
-    void displayAnimation(int animation, Node& place) const;
+    Ref<Node> displayAnimation(int animation, Node& place) const;
 
     SlotsTownGameView& view_;
     Ref<SlotsFreeSpinChoice> order_;
-    Ref<Node> background_, desk_;
+    Ref<Node> background_, desk_, cook_;
     std::vector<Ref<Node>> dishes_;
     int selected_ = 0;  // from 1; 0 = none yet
     bool isEaten_ = false;
