@@ -48,7 +48,9 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
 
 void SlotsFarmFreeSpinEndWidget::onFreeSpinEnd() {
     if (std::exchange(isLeave_, true)) return;
-    SlotsFreeSpinPageParts::leavePage(*imgBg, config().room.endPage, [this] { closeWidget(); });
+    const SlotsFreeSpinPage& row = config().room.endPage;
+    if (row.pops) completeSeries();
+    SlotsFreeSpinPageParts::leavePage(*imgBg, row, [this] { closeWidget(); });
 }
 
 void SlotsFarmFreeSpinEndWidget::tick(double dt) {

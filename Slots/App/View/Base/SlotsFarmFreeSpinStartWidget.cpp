@@ -36,7 +36,9 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
 
 void SlotsFarmFreeSpinStartWidget::onFreeSpinStart() {
     if (std::exchange(isLeave_, true)) return;
-    SlotsFreeSpinPageParts::leavePage(*imgBg, config().room.startPage, [this] { closeWidget(); });
+    const SlotsFreeSpinPage& row = config().room.startPage;
+    if (row.pops && !flowItem.expired()) delegate.freeSpinStart();  // seen through the page as it fades
+    SlotsFreeSpinPageParts::leavePage(*imgBg, row, [this] { closeWidget(); });
 }
 
 void SlotsFarmFreeSpinStartWidgetLocalized::loadUI() {

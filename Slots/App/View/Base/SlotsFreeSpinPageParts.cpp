@@ -8,6 +8,14 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 
 namespace slots::SlotsFreeSpinPageParts {
+namespace {
+
+void cascadeOpacity(Node& node) {
+    node.setCascadeOpacity(true);
+    for (const auto& child : node.children()) cascadeOpacity(*child);
+}
+
+}  // namespace
 
 std::string numberFont() {
     const std::string own = machineResource("Slots_freespin_number.fnt");
@@ -83,8 +91,9 @@ void leavePage(Node& background, const SlotsFreeSpinPage& page, std::function<vo
         done();
         return;
     }
-    background.setCascadeOpacity(true);
-    background.run(act::fadeOut(0.3));
+    Node& scenery = *background.parent();
+    cascadeOpacity(scenery);
+    scenery.run(act::fadeOut(0.3));
     background.run(act::scaleTo(0.25, 1.8F));
     background.run(act::sequence({act::delay(page.leaveTime), act::call(std::move(done))}));
 }
