@@ -126,6 +126,7 @@ inline constexpr const char* Bankrupt = "Bankrupt";
 inline constexpr const char* BonusGame = "BonusGame";
 inline constexpr const char* CheckFreespin = "checkfreespin";
 inline constexpr const char* CreditsEmpty = "CreditsEmpty";
+inline constexpr const char* CropHelp = "CropHelp";
 inline constexpr const char* EnterRoom = "EnterRoom";
 inline constexpr const char* FreeSpin = "FreeSpin";
 inline constexpr const char* FreeSpinStart = "FreeSpinStart";

@@ -296,6 +296,18 @@ const Moment MOMENTS[] = {
         wait 20
         see newMachineClose
         has chips 504950)"},
+    {.name = "CropExplainsItselfAfterAWin", .room = "casinofarm", .steps = R"(
+        wait 8
+        force none
+        tap @spin
+        wait 16
+        force none
+        tap @spin
+        wait 5
+        force win
+        tap @spin
+        see cropHelp
+        has held 0)"},
     {.name = "WorldCutOff", .edition = "Brasko", .steps = R"(
         wait 4
         tap @close

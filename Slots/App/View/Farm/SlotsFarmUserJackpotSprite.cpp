@@ -197,7 +197,7 @@ void SlotsFarmUserJackpotSprite::onWateringAnimationEnd() {
     // The pages of what has just been won would cover it, and an open one of the player's is not disturbed:
     // then the next watering brings it. Reels that turn again only put it off.
     if (!needShowHelp_ || !delegate_.workflow.checkCanPlay()) return;
-    delegate_.workflow.addPushFlow({.name = "CropHelp", .sort = SlotsWorkflowSort::LevelUp},
+    delegate_.workflow.addPushFlow({.name = SlotsStep::CropHelp, .sort = SlotsWorkflowSort::LevelUp},
                                    [this]() -> Ref<PushedWidget> {
                                        if (delegate_.isBehindPage()) return nullptr;
                                        needShowHelp_ = false;
