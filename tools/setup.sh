@@ -11,6 +11,10 @@ if ((EUID == 0 && SUDO_UID)) && [ "$(stat -c %u .)" = "$SUDO_UID" ]; then
   cd "$OLDPWD" && exec sudo -Hu "$SUDO_USER" "XDG_RUNTIME_DIR=/run/user/$SUDO_UID" bash "$0" "$@"
 fi
 
+# Ninja can't read these in the names of headers that compilers tell it: it would build all anew at each start.
+[[ $PWD != *[\'\"\`\&\|\;\<\>\*\?^\\]* ]] ||
+  fail "Rename or move this folder: nobody can build in a path with one of ' \" \` & | ; < > * ? ^ \\ in it ($PWD)."
+
 # One start at a time: two that build at once spoil each other's files.
 { mkdir -p $logs && exec 9>$logs/lock; } 2>/dev/null ||
   fail "This folder belongs to somebody else, or what was built in it. Make it yours: sudo chown -R $UID '$PWD'"
