@@ -64,7 +64,8 @@ void InputRouter::handle(const Roots& roots, const Pointer& pointer) {
 // What isn't meant takes the press all the same: nothing below it hears it, and a list is still dragged by
 // it.
 void InputRouter::press(const Ref<Node>& node, Point at) {
-    begin(node, at, finger_.press(node, at));
+    const bool isSeen = node && node->running();  // and no page that is still awaited
+    begin(node, at, finger_.press(isSeen ? node : nullptr, at));
 }
 
 void InputRouter::begin(const Ref<Node>& node, Point at, bool isHeard) {

@@ -86,6 +86,18 @@ TEST_F(LiveTest, APageEntersWithItsPicturesAndWhatWasThereMovesOn) {
     EXPECT_FALSE(engine->director().isAwaiting());
 }
 
+TEST_F(LiveTest, APageHearsNoFingerThatCameBeforeIt) {
+    int touches = 0;
+    const auto whole = page(picture());
+    whole->onTouch([&](Node&, const Touch&) { ++touches; });
+    scene->add(whole);
+    engine->director().pointerDown({10, 10});
+    EXPECT_TRUE(soon([&] { return whole->running(); }));
+    engine->director().pointerUp({10, 10});
+    engine->turn(1);
+    EXPECT_EQ(touches, 0);
+}
+
 TEST_F(LiveTest, APageThatIsTakenBackDoesNotCome) {
     const auto gone = page(picture());
     scene->add(gone);
