@@ -318,7 +318,7 @@ TEST_F(PlayTest, WhoeverCannotPayForASpinIsToldWhatIsMissing) {
 
 TEST_F(PlayTest, HelpLiesOverNoPageAndIsSeen) {
     const std::pair<std::string, Json> CASES[] = {
-        {"wait 4\ntap @spin\nwait 4", Json({"BrokeWidget"})},  // in place of the page that misses chips
+        {"wait 4\ntap 1040 60\nwait 4", Json({"BrokeWidget"})},  // SPIN is dim, and asks for none
         {"wait 4\ntap @buyChips\nwait 12\nkey back\nwait 1", Json({"BrokeWidget"})},
         {"wait 1\ntap @gifts\nwait 9", Json({"SlotsFestivalGiftsView"})},
     };

@@ -99,6 +99,7 @@ void SlotsPlayerPopups::blockWith(const char* name, std::function<void()> begin)
     const auto step = create<SlotsFlowPushViewItem>(name, SlotsWorkflowSort::Bankrupt, std::move(begin));
     step->pauseFlow = true;
     delegate_.workflow.addFlow(step);
+    delegate_.bottomBar->refreshSpinButton();  // dim, as long as play is held
 }
 
 void SlotsPlayerPopups::unblock(const char* name) {
