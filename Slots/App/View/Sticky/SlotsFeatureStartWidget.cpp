@@ -39,7 +39,7 @@ void SlotsFeatureStartWidget::loadUI() {
     loadStage();
     loadControls();
     music = "";  // the show has its own, as sounds
-    playSound("SlotsAudio_freespin_start");
+    sound = "SlotsAudio_freespin_start";
 }
 
 void SlotsFeatureStartWidget::loadStage() {

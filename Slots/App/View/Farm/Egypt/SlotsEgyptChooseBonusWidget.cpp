@@ -31,6 +31,7 @@ SlotsEgyptGameView& SlotsEgyptChooseBonusWidget::egypt() const {
 void SlotsEgyptChooseBonusWidget::loadUI() {
     SlotsBaseChooseBonusWidget::loadUI();
     music = "SlotsAudio_bonus_start";
+    sound = "SlotsAudio_bonus_choose";
     imgBg_ = add(create<Sprite>(machineResource(WALL)));
     const Size wall = imgBg_->size();
     imgBg_->setPosition(screenSize().center() + RESTING_PLACE + Point{0, FALL});
@@ -50,7 +51,6 @@ void SlotsEgyptChooseBonusWidget::loadUI() {
                                    hasLanded_ = true;
                                    showSand({420, 0}, 3);
                                })}));
-    playSound("SlotsAudio_bonus_choose");
 }
 
 void SlotsEgyptChooseBonusWidget::addDoor(const char* name, Point place) {
