@@ -11,7 +11,7 @@ namespace {
 const bool registered = SlotsMachineType::add<SlotsFarmStateManager>(
     {.id = 1,
      .view = "SlotsEasyBonusGameView",
-     .stripsForShow = {{0, 4, 7, 2, 5, 8, 1, 3, 6, 0, 7, 4, 9, 2, 8, 5, 1, 6, 3, 7},
+     .stripsForShow = {{0, 4, 7, 2, 5, 8, 1, 3, 6, 0, 7, 4, 10, 2, 8, 5, 1, 6, 3, 7},
                        {3, 8, 0, 6, 10, 4, 2, 7, 5, 11, 1, 8, 3, 9, 6, 0, 4, 7, 2, 5},
                        {5, 1, 7, 4, 11, 6, 2, 8, 3, 10, 7, 5, 1, 9, 4, 6, 8, 2, 3, 7},
                        {2, 6, 8, 0, 10, 5, 3, 7, 1, 11, 4, 6, 8, 9, 2, 0, 5, 7, 3, 1},
