@@ -88,7 +88,7 @@ class Player {
     const Catalogue catalogue_{ASSETS_FOLDER};
     const int channel_;
     Client client_{{}, false};
-    Random random_{1};
+    Random random_{2};
     std::vector<const Machine*> open_;
     const Machine* machine_ = nullptr;
     int betRatio_ = 1;  // holds until he leaves
