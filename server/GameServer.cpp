@@ -42,6 +42,9 @@ bool entersRoom(const std::string& command) {
 class GameServer::Impl {
   public:
     explicit Impl(Options options);
+    ~Impl() { save(); }  // the jackpots have grown since anything else has changed
+    Impl(const Impl&) = delete;
+    Impl& operator=(const Impl&) = delete;
 
     void send(Command command);
     std::vector<Batch> poll();

@@ -108,6 +108,19 @@ TEST_F(Save, FreeSpinsThatWereOverArePaidAfterACrash) {
     EXPECT_EQ(Client(options()).chips(), paid);
 }
 
+// Also for who has only watched them grow.
+TEST_F(Save, JackpotsAreAsHighAsBefore) {
+    const auto after = [this](double seconds) {
+        Client client(options());
+        client.ask("login");
+        client.wait(seconds);
+        const Json list = fieldsOf(client.ask("getjackpotvalues"), "getjackpotvalues")["l"];
+        return number(list.front(), "j");
+    };
+    const Chips grown = after(50);
+    EXPECT_GE(after(0), grown);
+}
+
 TEST_F(Save, ABrokenFileIsKeptBesideTheNewOne) {
     for (const char* content : {"{\"account\": {\"chips\": 12", "[]", "{\"account\": {}}"}) {
         files::remove_all(folder_);
