@@ -1,20 +1,13 @@
-#include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFarmFreeSpinEndWidget.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 
 namespace slots {
 namespace {
 
-// The machine looks as usual behind the page that still goes.
+// The dragons' last page does what all do that fade away.
 class SlotsFiveDragonFreeSpinEndViewLocalized : public SlotsFarmFreeSpinEndWidgetLocalized {
   public:
     using SlotsFarmFreeSpinEndWidgetLocalized::SlotsFarmFreeSpinEndWidgetLocalized;
-
-  protected:
-    void onFreeSpinEnd() override {
-        delegate.changeFreeSpinBg(false);
-        SlotsFarmFreeSpinEndWidgetLocalized::onFreeSpinEnd();
-    }
 };
 
 const bool registered =
