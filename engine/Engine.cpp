@@ -19,7 +19,6 @@
 #include "engine/Window.h"
 #include "engine/base/Log.h"
 #include "engine/graphics/Fonts.h"
-#include "engine/scene/SceneDrawer.h"
 #include "engine/scene/Stage.h"
 
 namespace engine {
@@ -40,13 +39,9 @@ void returnLargeBlocks() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, 128 << 10);
     mallopt(M_TRIM_THRESHOLD, 4 << 20);
-    mallopt(M_ARENA_MAX, 3);  // the game waits for no thread that reads a picture, and few keep memory
+    mallopt(M_ARENA_MAX, 3);  // each arena keeps freed memory for itself
 #endif
 }
-
-// What goes to the graphics card in one frame: it takes a millisecond or so each.
-constexpr std::size_t BESIDE_PLAY = 2 << 20;
-constexpr std::size_t WHILE_AWAITED = 4 << 20;
 
 Key keyOf(SDL_Keycode code) {
     switch (code) {
@@ -68,21 +63,20 @@ struct Engine::Parts {
           store(options.storeFile),
           random(options.seed),
           audio(files, isRepeatable),
-          pictures(files) {
+          textures(files),
+          pictures(files, textures) {
         if (options.drawing) {
             window.emplace(options.window, options.headless, options.live ? options.hertz : 0);
             canvas.emplace(window->renderer());
         }
-        director.emplace(fitScreen(window ? window->size() : options.window), rehearsal(options));
+        director.emplace(fitScreen(window ? window->size() : options.window), preloadCheck(options));
     }
 
-    std::function<bool(Node&)> rehearsal(const EngineOptions& options);
+    std::function<bool(Node&)> preloadCheck(const EngineOptions& options);
     void readInput();
     void measure(Uint64 start, const Device::Toll& before, double played, bool isShown);
-    void tellOfRest();
 
-    bool isRepeatable;       // nobody watches: everything waits for its files
-    bool timeRests = false;  // until the pictures of the next frame are there
+    bool isRepeatable;  // nobody watches: pages open at once, and each frame reads the pictures that it draws
     bool quitting = false;
     std::function<void()> foreground;
     // Each uses only what stands before it; the last goes first.
@@ -93,6 +87,7 @@ struct Engine::Parts {
     std::optional<Window> window;
     std::optional<Canvas> canvas;
     Fonts fonts;
+    TextureCache textures;
     Pictures pictures;
     DataCache dataCache;
     std::optional<Director> director;
@@ -100,7 +95,6 @@ struct Engine::Parts {
     Uint64 lastTurn = SDL_GetPerformanceCounter();
     FrameTimes times;
     bool hasShown = false;
-    Uint64 restedSince = 0;
     Uint64 litUntil = 0;
 };
 
@@ -143,7 +137,7 @@ void Engine::Parts::readInput() {
     }
 }
 
-std::function<bool(Node&)> Engine::Parts::rehearsal(const EngineOptions& options) {
+std::function<bool(Node&)> Engine::Parts::preloadCheck(const EngineOptions& options) {
     if (options.lateness > 0) {
         using Waited = std::map<Weak<Node>, int, std::owner_less<>>;
         return [most = options.lateness, waited = Waited()](Node& page) mutable {
@@ -155,11 +149,7 @@ std::function<bool(Node&)> Engine::Parts::rehearsal(const EngineOptions& options
         };
     }
     if (isRepeatable) return {};
-    return [this](Node& page) {
-        canvas->beginRehearsal();
-        SceneDrawer(*canvas).draw(page);
-        return canvas->endRehearsal();
-    };
+    return [this](Node&) { return !textures.isLoading(); };
 }
 
 void Engine::Parts::measure(Uint64 start, const Device::Toll& before, double played, bool isShown) {
@@ -171,16 +161,6 @@ void Engine::Parts::measure(Uint64 start, const Device::Toll& before, double pla
     times.add(
         all - (now.seconds - before.seconds) + static_cast<double>(now.bytes - before.bytes) * SECONDS_A_BYTE,
         played, isShown);
-}
-
-void Engine::Parts::tellOfRest() {
-    const Uint64 now = SDL_GetTicks64();
-    if (timeRests) {
-        restedSince = now;
-        Log::write(LogLevel::Info, "time rests for" + pictures.awaited());
-    } else {
-        Log::write(LogLevel::Info, "time goes on after " + std::to_string(now - restedSince) + " ms");
-    }
 }
 
 Engine::Engine(EngineOptions options) {
@@ -209,6 +189,10 @@ Engine& Engine::get() {
 
 Files& Engine::files() {
     return parts_->files;
+}
+
+TextureCache& Engine::textures() {
+    return parts_->textures;
 }
 
 Pictures& Engine::pictures() {
@@ -254,8 +238,7 @@ void Engine::runLoop(double seconds) {
         setSeen(!window.hidden());
         window.keepLit(SDL_GetTicks64() < parts_->litUntil);
         const Device::Toll before = parts_->canvas->device()->toll;
-        const auto [due, length] =
-            parts_->timeRests ? FrameClock::Ticks{} : parts_->clock.ticksAfter(elapsed);
+        const auto [due, length] = parts_->clock.ticksAfter(elapsed);
         const bool isShown = turn(due, length);
         constexpr Uint32 UNSEEN = 16;  // milliseconds
         if (!isShown || !window.waitsForDisplay()) SDL_Delay(isSeen() ? 1 : UNSEEN);
@@ -286,50 +269,40 @@ void Engine::step(int ticks, double length) {
         parts_->audio.tick(length);
         if (parts_->director->runningScene().get() != before) {
             parts_->dataCache.dropUnused();
-            parts_->pictures.dropUnused();
+            parts_->textures.evictUnused();
         }
-        parts_->pictures.tick(length);
+        // A repeatable play must not depend on the speed of the disk.
+        const bool loadsAhead = parts_->canvas && !parts_->isRepeatable;
+        parts_->textures.update(loadsAhead ? parts_->canvas->device() : nullptr, length);
     }
 }
 
 bool Engine::turn(int ticks, double length) {
-    Parts& parts = *parts_;
     step(ticks, length);
-    parts.store.flush();
-    const bool hasRested = std::exchange(parts.timeRests, false);
-    const bool isDrawn = isSeen() && parts.director->runningScene();
-    if (isDrawn) parts.timeRests = (hasRested && parts.canvas->isLacking()) || !render();
-    if (parts.timeRests != hasRested) parts.tellOfRest();
-    // Now it is known what is wanted.
-    const bool isAwaited = parts.timeRests || parts.director->isAwaiting();
-    parts.pictures.bring(parts.canvas->device(), isAwaited ? WHILE_AWAITED : BESIDE_PLAY);
-    if (!isDrawn || parts.timeRests) return false;
-    present();
+    parts_->store.flush();
+    if (!isSeen() || !parts_->director->runningScene()) return false;
+    drawFrame();
     return true;
 }
 
 void Engine::drawFrame() {
     if (!parts_->canvas) return;
-    renderWhole();
+    render();
     present();
 }
 
 bool Engine::shot(const std::string& pngPath) {
     if (!parts_->canvas) return false;
-    renderWhole();
+    render();
     const bool saved = parts_->window->save(pngPath);
     present();
     return saved;
 }
 
-bool Engine::render() {
+void Engine::render() {
     parts_->canvas->begin(parts_->director->screen());
     parts_->director->draw(*parts_->canvas);
-    return parts_->canvas->end();
-}
-
-void Engine::renderWhole() {
-    while (!render()) parts_->pictures.bringNow(parts_->canvas->device());
+    parts_->canvas->end();
 }
 
 void Engine::present() {

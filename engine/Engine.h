@@ -15,6 +15,7 @@
 #include "engine/graphics/Canvas.h"
 #include "engine/graphics/DataCache.h"
 #include "engine/graphics/Pictures.h"
+#include "engine/graphics/TextureCache.h"
 #include "engine/scene/Director.h"
 
 namespace engine {
@@ -41,6 +42,7 @@ class Engine {
     static Engine& get();
 
     Files& files();
+    TextureCache& textures();
     Pictures& pictures();
     Fonts& fonts();
     DataCache& dataCache();  // files that were read into structures: skeletons, picture fonts, particles
@@ -58,12 +60,10 @@ class Engine {
     bool quitting() const;
     // How it went since this was last asked.
     FrameTimes takeFrameTimes();
-    // One turn of it. A frame that lacks a picture is not shown: the one before stays, and time rests,
-    // until the picture is there. Says whether the frame was shown.
+    // One pass of it. Returns whether a frame was shown.
     bool turn(int ticks, double length = Director::TICK);
     // Headless time: n ticks at once.
     void step(int ticks = 1, double length = Director::TICK);
-    // Headless frames wait for their pictures: a play by script is the same however long a disk takes.
     void drawFrame();
     bool shot(const std::string& pngPath);  // draws and saves what a player would see
     // Called when the window is restored or gains focus again.
@@ -71,8 +71,7 @@ class Engine {
 
   private:
     struct Parts;
-    bool render();  // says whether all pictures were there
-    void renderWhole();
+    void render();
     void present();
     std::unique_ptr<Parts> parts_;
 };

@@ -24,27 +24,19 @@ Batcher::Batch& Batcher::batchFor(Texture* texture, SDL_BlendMode blend, const B
     if (used_ == batches_.size()) batches_.push_back(std::make_unique<Batch>());
     Batch& batch = *batches_[used_++];
     batch.texture = texture ? texture : &white_;
-    batch.texture->wake();
+    batch.texture->markUsed();
     batch.blend = blend;
     batch.vertexCount = 0;
     batch.cover.count = 0;
     return batch;
 }
 
-bool Batcher::isLacking() const {
-    return std::ranges::any_of(lacked_, [](const Texture* each) { return each->need() != Need::None; });
-}
-
 int Batcher::flush(const std::shared_ptr<Device>& device) {
     for (std::size_t i = 0; i < used_; ++i) {
         Batch& batch = *batches_[i];
-        batch.texture->make(device);
+        batch.texture->load(device);
         auto* texture = batch.texture->handle();
-        if (!texture) {
-            batch.texture->want(Need::Now);
-            lacked_.push_back(batch.texture);
-            continue;
-        }
+        if (!texture) continue;
         const std::size_t quads = batch.vertexCount / 4;
         for (auto quad = static_cast<int>(indices_.size() / 6); quad < static_cast<int>(quads); ++quad) {
             for (const int corner : {0, 1, 2, 0, 2, 3}) indices_.push_back(quad * 4 + corner);

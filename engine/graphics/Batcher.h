@@ -31,13 +31,8 @@ class Batcher {
     }
     // Nothing that was added is to be seen.
     void forget() { used_ = 0; }
-    // What was added first, and has not been drawn yet.
-    SDL_Vertex* first() { return batches_[0]->vertices.data(); }
     // Draws everything, oldest first, and forgets it. Returns the number of draw calls.
     int flush(const std::shared_ptr<Device>& device);
-    void beginFrame() { lacked_.clear(); }
-    // Whether pictures that the frame needs are not there yet. They are wanted now.
-    bool isLacking() const;
 
   private:
     // What a batch covers: a few boxes; when they run out, later ones widen them.
@@ -79,8 +74,7 @@ class Batcher {
 
     std::vector<std::unique_ptr<Batch>> batches_;
     std::size_t used_ = 0;
-    std::vector<const Texture*> lacked_;  // while time rests nobody takes them away
-    std::vector<int> indices_;            // the same two triangles for every quad
+    std::vector<int> indices_;  // the same two triangles for every quad
     Texture white_{1, 1};
 };
 

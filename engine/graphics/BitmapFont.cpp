@@ -11,7 +11,7 @@ namespace engine {
 
 std::shared_ptr<const BitmapFont> BitmapFont::load(const std::string& path) {
     Pictures& pictures = Engine::get().pictures();
-    const Json file = pictures.table(path, "Font");
+    const Json file = pictures.loadJson(path, "Font");
     const auto page =
         file.is_null() ? nullptr : pictures.page(path, jsonValue<std::string>(file, "page", ""));
     if (!page) return nullptr;
@@ -20,6 +20,7 @@ std::shared_ptr<const BitmapFont> BitmapFont::load(const std::string& path) {
         return nullptr;
     }
 
+    page->request();
     auto font = std::make_shared<BitmapFont>();
     // Letters that are shown larger than their size are drawn finer.
     const float density = std::max(1.0F, jsonValue(file, "density", PICTURE_DENSITY));

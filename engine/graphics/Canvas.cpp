@@ -18,7 +18,6 @@ Canvas::Canvas(SDL_Renderer* renderer) : painter_(std::make_unique<Painter>(rend
 Canvas::~Canvas() = default;
 
 void Canvas::begin(Size screen) {
-    painter_->batcher.beginFrame();
     Painter& p = *painter_;
     SDL_Renderer* renderer = p.device->renderer();
     int width = 0;
@@ -47,27 +46,10 @@ void Canvas::begin(Size screen) {
     setTint(WHITE, 1);
 }
 
-bool Canvas::end() {
+void Canvas::end() {
     painter_->flush();
     painter_->lastDrawCalls = std::exchange(painter_->drawCalls, 0);
-    const float filled = std::exchange(painter_->filled, 0.0F) / painter_->seen.area();
-    if (isLacking()) return false;
-    painter_->lastFilled = filled;
-    return true;
-}
-
-bool Canvas::isLacking() const {
-    return painter_->batcher.isLacking();
-}
-
-void Canvas::beginRehearsal() {
-    painter_->rehearses = true;
-    painter_->isAllThere = true;
-}
-
-bool Canvas::endRehearsal() {
-    painter_->rehearses = false;
-    return painter_->isAllThere;
+    painter_->lastFilled = std::exchange(painter_->filled, 0.0F) / painter_->seen.area();
 }
 
 void Canvas::setTransform(const Transform& world) {
@@ -125,7 +107,7 @@ void Canvas::part(const Frame& frame, Rect source, Rect where) {
     const float stretchX = where.width / source.width;
     const float stretchY = where.height / source.height;
     const auto onTexture = [&](float x, float y) {
-        return frame.texture->coordinates(
+        return frame.texture->toTextureCoordinates(
             frame.pixels.x + (x - trimmed.x) / trimmed.width * frame.pixels.width,
             frame.pixels.y + (trimmed.y + trimmed.height - y) / trimmed.height * frame.pixels.height);
     };
@@ -244,7 +226,7 @@ void Canvas::popClip() {
 void Canvas::pushMask(const Frame& mask, Rect where) {
     Painter& p = *painter_;
     pushClip(placeIn(mask, where).area);
-    if (p.rehearses || p.isClip(mask)) return;
+    if (p.isClip(mask)) return;
     p.flush();
     SDL_SetRenderTarget(p.device->renderer(), p.openLayer());
     SDL_SetRenderDrawColor(p.device->renderer(), 0, 0, 0, 0);
@@ -257,10 +239,8 @@ void Canvas::popMask(const Frame& mask, Rect where) {
     setTint(WHITE, 1);
     setBlend(Blend::Mask);
     frame(mask, where);
-    if (!p.rehearses) {
-        p.flush();
-        p.closeLayer();
-    }
+    p.flush();
+    p.closeLayer();
     popClip();
 }
 

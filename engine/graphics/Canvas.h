@@ -31,15 +31,7 @@ class Canvas {
 
     // The screen is fitted into the window, with black borders when their shapes differ.
     void begin(Size screen);
-    // Says whether every picture was there. One that was not is wanted now; without it the frame is not worth
-    // showing.
-    bool end();
-    // Whether the last frame still lacks a picture: no need to draw it again.
-    bool isLacking() const;
-    // Between these two nothing is drawn; the pictures that would be are only asked for. The end says whether
-    // all of them are there.
-    void beginRehearsal();
-    bool endRehearsal();
+    void end();
 
     // State of the node that is being drawn, set by the tree walk.
     void setTransform(const Transform& world);

@@ -2,30 +2,57 @@
 
 #include <SDL.h>
 #include <SDL_opengl.h>
+#include <squish.h>
 
 #include <algorithm>
+#include <array>
 #include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/base/Log.h"
+#include "engine/graphics/Pixels.h"
 
 namespace engine {
 namespace {
 
 using LoadLevel = void(APIENTRY*)(GLenum, GLint, GLint, GLsizei, GLsizei, GLint, GLenum, GLenum, const void*);
-using LoadPacked = void(APIENTRY*)(GLenum, GLint, GLenum, GLsizei, GLsizei, GLint, GLsizei, const void*);
+using LoadCompressed = void(APIENTRY*)(GLenum, GLint, GLenum, GLsizei, GLsizei, GLint, GLsizei, const void*);
 using SetStore = void(APIENTRY*)(GLenum, GLint);
 using SetInt = void(APIENTRY*)(GLenum, GLenum, GLint);
 using TakeError = GLenum(APIENTRY*)();
 using SetFloat = void(APIENTRY*)(GLenum, GLenum, GLfloat);
 
-// SDL knows neither packed pictures nor small copies: they go past it to OpenGL. Its functions are asked for
-// each time, as the next window may come with another driver.
+// SDL supports neither compressed textures nor mipmaps, so they are uploaded by OpenGL calls. Their addresses
+// are looked up each time, as the next window may have another driver.
 template <class Function>
 Function openGl(const char* name) {
     return reinterpret_cast<Function>(SDL_GL_GetProcAddress(name));
+}
+
+// Decodes block by block: squish's function for whole pictures would start threads.
+Pixels decodeLevel(const TextureHeader& header, const TextureBlocks& blocks, int level) {
+    const std::uint8_t* block = blocks.data();
+    for (int i = 0; i < level; ++i) block += header.levelBytes(i);
+    const PixelSize size = header.levelSize(level);
+    Pixels pixels(size.width, size.height);
+    for (int top = 0; top < size.height; top += BLOCK_SIDE) {
+        for (int left = 0; left < size.width; left += BLOCK_SIDE) {
+            std::array<std::uint8_t, 64> rgba;
+            squish::Decompress(rgba.data(), block, header.hasAlpha ? squish::kDxt5 : squish::kDxt1);
+            block += blockBytes(header.hasAlpha);
+            for (int y = top; y < std::min(top + BLOCK_SIDE, size.height); ++y) {
+                for (int x = left; x < std::min(left + BLOCK_SIDE, size.width); ++x) {
+                    const std::uint8_t* from =
+                        &rgba[static_cast<std::size_t>((y - top) * BLOCK_SIDE + x - left) * 4];
+                    pixels.row(y)[x] = std::uint32_t{from[3]} << 24 | std::uint32_t{from[0]} << 16 |
+                                       std::uint32_t{from[1]} << 8 | from[2];
+                }
+            }
+        }
+    }
+    return pixels;
 }
 
 }  // namespace
@@ -33,9 +60,9 @@ Function openGl(const char* name) {
 Device::Device(SDL_Renderer* renderer) : renderer_(renderer) {
     SDL_RendererInfo info;
     openGl_ = SDL_GetRendererInfo(renderer, &info) == 0 && std::string_view(info.name) == "opengl";
-    const bool unpacks = openGl_ && SDL_GL_ExtensionSupported("GL_EXT_texture_compression_s3tc") &&
-                         openGl<LoadPacked>("glCompressedTexImage2D");
-    if (unpacks) largestPacked_ = std::min(info.max_texture_width, info.max_texture_height);
+    const bool supportsCompressed = openGl_ && SDL_GL_ExtensionSupported("GL_EXT_texture_compression_s3tc") &&
+                                    openGl<LoadCompressed>("glCompressedTexImage2D");
+    if (supportsCompressed) maxCompressedSide_ = std::min(info.max_texture_width, info.max_texture_height);
 }
 
 SDL_Texture* Device::createBlank(int width, int height) {
@@ -51,47 +78,49 @@ SDL_Texture* Device::createBlank(int width, int height) {
     return texture;
 }
 
-SDL_Texture* Device::createTexture(const PackedPicture& picture) {
-    const auto& whole = picture.levels[0];
-    if (!picture.isPacked) {
-        SDL_Texture* texture = createBlank(whole.width, whole.height);
-        if (texture) write(texture, 0, 0, whole.width, whole.height, picture.bytes.data());
+SDL_Texture* Device::createTexture(const TextureHeader& header, const TextureBlocks& blocks) {
+    const PixelSize whole = header.levelSize(0);
+    if (std::max(whole.width, whole.height) > maxCompressedSide_) {
+        const PixelSize half = header.levelSize(1);
+        SDL_Texture* texture = createBlank(half.width, half.height);
+        if (texture) write(texture, 0, 0, half.width, half.height, decodeLevel(header, blocks, 1).row(0));
         return texture;
     }
-    // What SDL makes is replaced, and nobody asks it for the size: so it need not make room for all pixels.
+    // SDL's own pixels are replaced, and nobody asks it for the size: a single one saves memory.
     SDL_Texture* texture = createBlank(1, 1);
-    if (!texture || load(texture, picture)) return texture;
+    if (!texture || uploadCompressed(texture, header, blocks)) return texture;
     destroy(texture);
     return nullptr;
 }
 
-bool Device::load(SDL_Texture* texture, const PackedPicture& picture) {
+bool Device::uploadCompressed(SDL_Texture* texture, const TextureHeader& header,
+                              const TextureBlocks& blocks) {
     const Visit visit(*this);
     if (SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) return false;
-    const auto loadLevel = openGl<LoadPacked>("glCompressedTexImage2D");
+    const auto uploadLevel = openGl<LoadCompressed>("glCompressedTexImage2D");
     const auto takeError = openGl<TakeError>("glGetError");
-    takeError();  // somebody else's
-    const auto* bytes = picture.bytes.data();
-    GLint number = 0;
-    for (const auto& level : picture.levels) {
-        loadLevel(GL_TEXTURE_2D, number++, GL_COMPRESSED_RGBA_S3TC_DXT5_EXT, level.width, level.height, 0,
-                  static_cast<GLsizei>(level.bytes), bytes);
-        bytes += level.bytes;
+    takeError();  // of earlier calls
+    const GLenum format =
+        header.hasAlpha ? GL_COMPRESSED_RGBA_S3TC_DXT5_EXT : GL_COMPRESSED_RGB_S3TC_DXT1_EXT;
+    const auto* bytes = blocks.data();
+    for (int level = 0; level < TextureHeader::MIP_LEVELS; ++level) {
+        const PixelSize size = header.levelSize(level);
+        uploadLevel(GL_TEXTURE_2D, level, format, size.width, size.height, 0,
+                    static_cast<GLsizei>(header.levelBytes(level)), bytes);
+        bytes += header.levelBytes(level);
     }
-    if (number > 1) {
-        const auto set = openGl<SetInt>("glTexParameteri");
-        set(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, number - 1);
-        set(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
-        // The next copy from a little below half size on: most pictures are drawn at exactly half, and
-        // rounding would mix two copies there.
-        openGl<SetFloat>("glTexParameterf")(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.6F);
-    }
+    const auto set = openGl<SetInt>("glTexParameteri");
+    set(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, TextureHeader::MIP_LEVELS - 1);
+    set(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+    // The next mip level begins a little below half size: most pictures are drawn at exactly half, where
+    // rounding would mix two levels.
+    openGl<SetFloat>("glTexParameterf")(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.6F);
     SDL_GL_UnbindTexture(texture);
-    toll.bytes += picture.bytes.size();
+    toll.bytes += blocks.size();
     return takeError() == GL_NO_ERROR;
 }
 
-SDL_Texture* Device::createWhiteTexture(int width, int height, int whiteRows) {
+SDL_Texture* Device::createAlphaTexture(int width, int height, int whiteRows) {
     SDL_Texture* texture = createBlank(width, height);
     if (!texture) return nullptr;
     const auto pixels = [=]<class Pixel>(Pixel white) {

@@ -1,11 +1,10 @@
 #pragma once
 
-#include <algorithm>
 #include <chrono>
 #include <cstddef>
+#include <cstdint>
 
-#include "engine/graphics/PackedPicture.h"
-#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/TextureFile.h"
 
 struct SDL_Renderer;
 struct SDL_Texture;
@@ -21,12 +20,12 @@ class Device {
     SDL_Renderer* renderer() const { return renderer_; }
     void close() { renderer_ = nullptr; }
 
-    // Whether it takes such a picture packed. Phones unpack none, and old cards none that is so large.
-    bool unpacks(PixelSize size) const { return std::max(size.width, size.height) <= largestPacked_; }
-    SDL_Texture* createTexture(const PackedPicture& picture);
-    // For white of any opacity, a byte for each pixel instead of four. Nothing is to be seen yet but the last
-    // rows.
-    SDL_Texture* createWhiteTexture(int width, int height, int whiteRows);
+    // Where the card does not support S3TC, or no texture that is so large, it gets plain pixels at half the
+    // size, which take no more memory. Returns null if the card refuses those, too.
+    SDL_Texture* createTexture(const TextureHeader& header, const TextureBlocks& blocks);
+    // For white of any opacity, a byte for each pixel instead of four. Only the last rows are visible at
+    // first.
+    SDL_Texture* createAlphaTexture(int width, int height, int whiteRows);
     void write(SDL_Texture* texture, int x, int y, int width, int height, const void* pixels);
     void destroy(SDL_Texture* texture);
 
@@ -52,11 +51,12 @@ class Device {
 
   private:
     SDL_Texture* createBlank(int width, int height);
-    bool load(SDL_Texture* texture, const PackedPicture& picture);  // says whether the card has taken it
+    // Returns whether the card has accepted it.
+    bool uploadCompressed(SDL_Texture* texture, const TextureHeader& header, const TextureBlocks& blocks);
 
     SDL_Renderer* renderer_;
     bool openGl_ = false;
-    int largestPacked_ = 0;  // pixels to a side
+    int maxCompressedSide_ = 0;  // pixels; 0 without S3TC
 };
 
 }  // namespace engine

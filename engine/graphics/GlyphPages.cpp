@@ -73,7 +73,7 @@ Frame GlyphPages::store(const Pixels& pixels) {
         shelf = &page.shelves.back();
     }
     const auto& texture = pages_.back().texture;
-    texture->write(device_, shelf->used, shelf->top, pixels.width(), pixels.height(), pixels.row(0));
+    texture->writePixels(device_, shelf->used, shelf->top, pixels.width(), pixels.height(), pixels.row(0));
     const Size size{static_cast<float>(pixels.width()), static_cast<float>(pixels.height())};
     const Frame frame{
         texture,

@@ -88,7 +88,6 @@ void Painter::closeLayer() {
 
 void Painter::flush() {
     drawCalls += batcher.flush(device);
-    isSceneryWhole_ = false;
     filled += std::exchange(waiting_, 0.0F);
 }
 
@@ -98,13 +97,6 @@ void Painter::flush() {
 void Painter::fill(float area, const Box& box) {
     const Box common = box.common(seen);
     if (!common.empty()) waiting_ += area * common.area() / box.area();
-}
-
-// What lies beside the screen can come later.
-void Painter::rehearse(Texture* texture, bool isSeen) {
-    if (!texture) return;
-    texture->want(isSeen ? Need::Now : Need::Soon);
-    isAllThere &= !isSeen || texture->need() == Need::None;
 }
 
 void Painter::picture(Texture* texture, const Rect& area, Point from, Point to, SDL_Color color) {
@@ -117,18 +109,14 @@ void Painter::picture(Texture* texture, const Rect& area, Point from, Point to, 
                   corner.x + std::max(right.x, 0.0F) + std::max(up.x, 0.0F),
                   corner.y + std::max(right.y, 0.0F) + std::max(up.y, 0.0F)};
     const Box& clip = clips.back();
-    if (rehearses) return rehearse(texture, box.empty() || clip.overlaps(box));
     if (box.empty() || !clip.overlaps(box) || leavesNoTrace(color)) return;
     const SDL_Vertex corners[4] = {
         {{corner.x, corner.y}, color, {from.x, to.y}},
         {{corner.x + right.x, corner.y + right.y}, color, {to.x, to.y}},
         {{corner.x + right.x + up.x, corner.y + right.y + up.y}, color, {to.x, from.y}},
         {{corner.x + up.x, corner.y + up.y}, color, {from.x, from.y}}};
-    if (isCover(box, color) && !hasHole(*texture, corners, seen)) return scenery(texture, corners);
-    if (isSceneryWhole_) hideScenery(*texture, corners, box);
-    if (!texture->opening().empty() && blend != Blend::Mask) {
-        rim(texture, corners);
-    } else if (clip.holds(box)) {
+    if (isCover(box, color) && !hasHole(*texture, corners, seen)) forget();
+    if (clip.holds(box)) {
         fill(std::abs(right.x * up.y - right.y * up.x), box);
         std::copy_n(corners, 4, batcher.add(texture, mode, box));
     } else {
@@ -137,7 +125,6 @@ void Painter::picture(Texture* texture, const Rect& area, Point from, Point to, 
 }
 
 void Painter::shape(Texture* texture, std::span<const SDL_Vertex> corners) {
-    if (rehearses) return rehearse(texture);
     if (corners.size() < 3) return;
     Box box = boundsOf(corners);
     const Box& clip = clips.back();
@@ -155,7 +142,7 @@ void Painter::shape(Texture* texture, std::span<const SDL_Vertex> corners) {
     const int quads = static_cast<int>(last / 2);
     Texture* used = nullptr;
     SDL_Vertex* out = batcher.add(texture, mode, box, quads, &used);
-    const Point white = used->white();
+    const Point white = used->whitePixel();
     const auto put = [&](const SDL_Vertex& v) {
         *out = v;
         if (!texture) out->tex_coord = {white.x, white.y};
@@ -217,7 +204,7 @@ bool Painter::hasHole(const Texture& texture, const SDL_Vertex corners[4], const
     };
     const Point one = place(there.left, there.top);
     const Point other = place(there.right, there.bottom);
-    const Point pixel = texture.coordinates(1, 1);
+    const Point pixel = texture.toTextureCoordinates(1, 1);
     return !texture.isOpaque({std::max(std::min(one.x, other.x) - pixel.x, 0.0F),
                               std::max(std::min(one.y, other.y) - pixel.y, 0.0F),
                               std::max(one.x, other.x) + pixel.x, std::max(one.y, other.y) + pixel.y});
@@ -228,7 +215,7 @@ bool Painter::isCover(const Box& box, SDL_Color color) const {
 }
 
 bool Painter::isSolid(SDL_Color color) const {
-    return isUpright() && color.a == 255 && blend == Blend::Normal && openLayers_ == 0 && !rehearses;
+    return isUpright() && color.a == 255 && blend == Blend::Normal && openLayers_ == 0;
 }
 
 bool Painter::isClip(const Frame& mask) const {
@@ -239,73 +226,6 @@ bool Painter::isClip(const Frame& mask) const {
 void Painter::forget() {
     batcher.forget();
     waiting_ = 0;
-    isSceneryWhole_ = false;
-}
-
-// Nothing below it is seen. It comes with room for the four sides that are left of it when something
-// large hides its middle: half of it lies behind the reels.
-void Painter::scenery(Texture* texture, const SDL_Vertex corners[4]) {
-    forget();
-    polygon_.assign(corners, corners + 4);
-    cutToBox(polygon_, clips.back());
-    SDL_Vertex* sides = batcher.add(texture, mode, seen, 4);
-    std::fill_n(std::copy_n(polygon_.begin(), 4, sides), 12, corners[0]);
-    waiting_ = seen.area();
-    isSceneryWhole_ = true;
-}
-
-// Leaves out the part of the scenery that this picture hides, whose rim may have gaps and round corners.
-void Painter::hideScenery(const Texture& texture, const SDL_Vertex corners[4], const Box& box) {
-    constexpr float LEAST = 0.2F;  // of the screen: nothing small takes the only hole
-    constexpr float FAR = 1e6F;
-    const float rim = 0.08F * (box.bottom - box.top);
-    const Box hidden = Box{box.left + rim, box.top + rim, box.right - rim, box.bottom - rim}
-                           .common(clips.back())
-                           .common(seen);
-    if (hidden.empty() || hidden.area() < LEAST * seen.area()) return;
-    if (!isSolid(corners[0].color) || hasHole(texture, corners, hidden)) return;
-
-    SDL_Vertex* side = batcher.first();
-    const std::array whole{side[0], side[1], side[2], side[3]};
-    for (const Box& beside : {Box{-FAR, -FAR, FAR, hidden.top}, Box{-FAR, hidden.bottom, FAR, FAR},
-                              Box{-FAR, hidden.top, hidden.left, hidden.bottom},
-                              Box{hidden.right, hidden.top, FAR, hidden.bottom}}) {
-        polygon_.assign(whole.begin(), whole.end());
-        cutToBox(polygon_, beside);
-        polygon_.resize(4, whole[0]);
-        side = std::copy_n(polygon_.begin(), 4, side);
-    }
-    waiting_ -= hidden.area();
-    isSceneryWhole_ = false;
-}
-
-// The empty middle of a frame would cost as much as a scenery. Its sides meet in the same points, so that
-// no pixel between them is drawn twice, or not at all.
-void Painter::rim(Texture* texture, const SDL_Vertex corners[4]) {
-    const SDL_Vertex& origin = corners[0];
-    const SDL_FPoint right = corners[1].position;
-    const SDL_FPoint above = corners[3].position;
-    const SDL_FPoint first = origin.tex_coord;
-    const SDL_FPoint last = corners[2].tex_coord;
-    const auto at = [&](float x, float y) {  // in shares of the picture
-        SDL_Vertex v = origin;
-        v.position.x += (right.x - origin.position.x) * x + (above.x - origin.position.x) * y;
-        v.position.y += (right.y - origin.position.y) * x + (above.y - origin.position.y) * y;
-        v.tex_coord.x += (last.x - first.x) * x;
-        v.tex_coord.y += (last.y - first.y) * y;
-        return v;
-    };
-    const auto shares = [](float from, float to, float one, float other) {
-        const auto share = [&](float place) { return std::clamp((place - from) / (to - from), 0.0F, 1.0F); };
-        return std::minmax({share(one), share(other)});
-    };
-    const Box& opening = texture->opening();
-    const auto [x, x2] = shares(first.x, last.x, opening.left, opening.right);
-    const auto [y, y2] = shares(first.y, last.y, opening.top, opening.bottom);
-    shape(texture, std::array{at(0, 0), at(1, 0), at(1, y), at(x2, y), at(x, y), at(0, y)});
-    shape(texture, std::array{at(0, y), at(x, y), at(x, y2), at(0, y2)});
-    shape(texture, std::array{at(x2, y), at(1, y), at(1, y2), at(x2, y2)});
-    shape(texture, std::array{at(1, 1), at(0, 1), at(0, y2), at(x, y2), at(x2, y2), at(1, y2)});
 }
 
 }  // namespace engine

@@ -32,15 +32,15 @@ inline Placed placeIn(const Frame& frame, Rect where) {
     const Rect& trimmed = frame.trimmed;
     return {{where.x + trimmed.x * stretchX, where.y + trimmed.y * stretchY, trimmed.width * stretchX,
              trimmed.height * stretchY},
-            frame.texture->coordinates(frame.pixels.x, frame.pixels.y),
-            frame.texture->coordinates(frame.pixels.x + frame.pixels.width,
-                                       frame.pixels.y + frame.pixels.height)};
+            frame.texture->toTextureCoordinates(frame.pixels.x, frame.pixels.y),
+            frame.texture->toTextureCoordinates(frame.pixels.x + frame.pixels.width,
+                                                frame.pixels.y + frame.pixels.height)};
 }
 
 // Draws for the canvas: brings pictures and shapes into window pixels and cuts them by clips and masks.
 //
-// It leaves out what nobody sees: all that lies behind an opaque picture as large as the screen, of this
-// scenery what the reels hide, the empty middle of a frame, and what has faded away.
+// It leaves out what is invisible: everything behind an opaque picture that covers the screen, and what has
+// faded away.
 struct Painter {
     explicit Painter(SDL_Renderer* renderer);
     ~Painter();
@@ -64,8 +64,6 @@ struct Painter {
     int lastDrawCalls = 0;  // in the one before
     float filled = 0;       // pixels, so far in this frame
     float lastFilled = 0;   // in the one before, in screens
-    bool rehearses = false;
-    bool isAllThere = true;  // in this rehearsal
 
     void use(Blend wanted);
     SDL_Color paint(Color color) const {
@@ -80,7 +78,7 @@ struct Painter {
     float sharpness() const;
     float halfPixel() const { return 0.5F / std::max(sharpness(), 0.001F); }
 
-    static bool drawable(const Frame& frame) { return frame.texture && !frame.texture->broken(); }
+    static bool drawable(const Frame& frame) { return frame.texture && !frame.texture->hasFailed(); }
     // The fast road for pictures: straight into the batch when no clip cuts them.
     void picture(Texture* texture, const Rect& area, Point from, Point to, SDL_Color color);
     SDL_Vertex vertex(Point local, SDL_Color color, const Placed* placed = nullptr) const;
@@ -95,30 +93,25 @@ struct Painter {
     // What the clip shows of it goes to the layer below, or to the window.
     void closeLayer();
 
-    // Faded out; pictures that nobody sees yet need not be read.
+    // Faded out.
     bool leavesNoTrace(SDL_Color color) const {
         return (color.r | color.g | color.b | color.a) == 0 && blend != Blend::Mask;
     }
-    // What lies behind a cover need not be drawn, nor be there yet.
+    // What lies behind a cover need not be drawn or loaded.
     bool isCover(const Box& box, SDL_Color color) const;
     void forget();
     // A mask without a hole hides no more than a clip does, which needs no layer.
     bool isClip(const Frame& mask) const;
 
   private:
-    void rehearse(Texture* texture, bool isSeen = true);
     void fill(float area, const Box& box);
 
     bool isUpright() const { return toPixels.b == 0 && toPixels.c == 0; }
     bool isSolid(SDL_Color color) const;
     // Whether something shines through the picture there, or a pixel around, which smoothing mixes in.
     static bool hasHole(const Texture& texture, const SDL_Vertex corners[4], const Box& there);
-    void scenery(Texture* texture, const SDL_Vertex corners[4]);
-    void hideScenery(const Texture& texture, const SDL_Vertex corners[4], const Box& box);
-    void rim(Texture* texture, const SDL_Vertex corners[4]);
 
     float waiting_ = 0;                 // pixels that the batcher will fill
-    bool isSceneryWhole_ = false;       // see scenery()
     std::vector<SDL_Texture*> layers_;  // what is drawn before a mask cuts it
     std::size_t openLayers_ = 0;
     Polygon polygon_;  // kept for its memory

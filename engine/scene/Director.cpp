@@ -25,9 +25,9 @@ Size fitScreen(Size window) {
     return {std::min(std::round(window.width / y), LARGEST.width), DESIGN.height};
 }
 
-Director::Director(Size screen, std::function<bool(Node& page)> rehearsal)
+Director::Director(Size screen, std::function<bool(Node& page)> preloadCheck)
     : screen_(screen),
-      stage_(std::make_unique<Stage>(std::move(rehearsal))),
+      stage_(std::make_unique<Stage>(std::move(preloadCheck))),
       input_(std::make_unique<InputRouter>()),
       timers_(std::make_unique<Timers>()),
       overlay_(create<Node>()) {
@@ -74,7 +74,7 @@ void Director::endScenes() {
 
 bool Director::switchScene() {
     const Ref<Scene> next = planned_.empty() ? nullptr : planned_.back();
-    isSwitching_ = next && running_ != next && !stage_->canShow(*next);
+    isSwitching_ = next && running_ != next && !stage_->isPreloaded(*next);
     if (isSwitching_) return false;
     const auto dropped = std::exchange(dropped_, {});
     if (running_ && running_ != next && running_->running()) running_->exit();

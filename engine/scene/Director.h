@@ -22,8 +22,8 @@ class Director {
   public:
     static constexpr double TICK = 1.0 / 60.0;
 
-    // rehearsal: see Stage.
-    explicit Director(Size screen, std::function<bool(Node& page)> rehearsal = {});
+    // preloadCheck: see Stage.
+    explicit Director(Size screen, std::function<bool(Node& page)> preloadCheck = {});
     ~Director();
     Director(const Director&) = delete;
     Director& operator=(const Director&) = delete;

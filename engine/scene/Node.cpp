@@ -228,7 +228,7 @@ bool Node::isPage() const {
 
 void Node::comeOn() {
     Stage* stage = Stage::current();
-    if (stage && isPage() && !stage->canShow(*this)) {
+    if (stage && isPage() && !stage->isPreloaded(*this)) {
         stage->await(shared_from_this());
     } else {
         enter();

@@ -34,9 +34,9 @@ void NodeList::closeGaps() {
     gaps_ = 0;
 }
 
-Stage::Stage(Rehearsal rehearsal)
+Stage::Stage(PreloadCheck preloadCheck)
     : lists_{NodeList(Actions), NodeList(Animation), NodeList(Updates), NodeList(Timing)},
-      rehearsal_(std::move(rehearsal)) {
+      preloadCheck_(std::move(preloadCheck)) {
     running = this;
 }
 
@@ -77,7 +77,7 @@ void Stage::bringOn() {
     for (const auto& page : std::exchange(coming_, {})) {
         const Node* place = page->parent();
         const bool isExpected = place && place->running() && !page->running();
-        if (isExpected && !canShow(*page)) {
+        if (isExpected && !isPreloaded(*page)) {
             coming_.push_back(page);
             continue;
         }

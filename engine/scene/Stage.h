@@ -42,10 +42,10 @@ class Stage {
   public:
     enum Pass : std::size_t { Actions, Animation, Updates, Timing };
 
-    // Whether all pictures are there that a page would show at once. Those that aren't are asked for.
-    using Rehearsal = std::function<bool(Node& page)>;
-    // Without a rehearsal pages come at once.
-    explicit Stage(Rehearsal rehearsal = {});
+    // Returns whether all pictures are loaded that a page shows when it opens, and requests the others.
+    using PreloadCheck = std::function<bool(Node& page)>;
+    // Without a check pages open at once.
+    explicit Stage(PreloadCheck preloadCheck = {});
     ~Stage();
     static Stage* current();
 
@@ -53,7 +53,7 @@ class Stage {
     void animate(double dt);
     void update(double dt);
     void runTimers(double dt);
-    bool canShow(Node& page) const { return !rehearsal_ || rehearsal_(page); }
+    bool isPreloaded(Node& page) const { return !preloadCheck_ || preloadCheck_(page); }
     void await(Ref<Node> page);
     bool isAwaiting() const { return !coming_.empty(); }
     // Lets those pages enter that can.
@@ -81,7 +81,7 @@ class Stage {
     };
 
     std::array<NodeList, 4> lists_;
-    const Rehearsal rehearsal_;
+    const PreloadCheck preloadCheck_;
     std::vector<Ref<Node>> coming_;
     Ref<Node> newcomer_;  // the last that began to wait in this tick
     std::vector<Leaver> kept_;

@@ -39,7 +39,7 @@ class Bounds {
 struct Skeleton::State {
     explicit State(const std::string& p)
         : path(p), data(Engine::get().dataCache().get<SkeletonData>(p, SkeletonData::load)), pose(*data) {
-        for (const auto& page : data->pages) page->want(Need::Coming);
+        for (const auto& page : data->pages) page->request();
     }
 
     std::string path;

@@ -242,7 +242,7 @@ template struct SkeletonData::Timeline<SkeletonData::Picture>;
 std::shared_ptr<const SkeletonData> SkeletonData::load(const std::string& path) {
     auto data = std::make_shared<SkeletonData>();
     auto& pictures = Engine::get().pictures();
-    const Json file = pictures.table(path + ".json", "Skeleton");
+    const Json file = pictures.loadJson(path + ".json", "Skeleton");
     if (file.is_object()) Reader(*data, file, pictures.readSheet(path + ".atlas"), path).read();
     return data;
 }

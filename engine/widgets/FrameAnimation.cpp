@@ -19,7 +19,7 @@ class Frames : public Action {
         elapsed_ = 0;
         shown_ = names_.size();
         // They may lie on pages of their own.
-        for (const std::string& name : names_) Engine::get().pictures().expectOne(name);
+        for (const std::string& name : names_) Engine::get().pictures().prefetch(name);
     }
     double step(Node& node, double dt) override {
         if (names_.empty()) return dt;

@@ -22,7 +22,6 @@ void Sprite::setPicture(const std::string& picture) {
 
 void Sprite::setFrame(std::shared_ptr<const Frame> frame) {
     frame_ = std::move(frame);
-    if (frame_ && frame_->texture) frame_->texture->want(Need::Soon);
     picture_.clear();
     if (!fixedSize_) Node::setSize(frame_ ? frame_->size : Size{});
 }

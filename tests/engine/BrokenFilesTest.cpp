@@ -14,6 +14,7 @@
 #include "engine/widgets/BitmapLabel.h"
 #include "engine/widgets/Sprite.h"
 #include "tests/JsonPlaces.h"
+#include "tests/engine/PictureFiles.h"
 
 namespace engine {
 namespace {
@@ -74,7 +75,8 @@ TEST(BrokenFiles, CostAtMostWhatTheyDescribe) {
     SDL_GL_LoadLibrary(nullptr);  // never unloaded: the driver would leave its settings behind as a leak
     Log::setSink([](LogLevel, std::string_view) {});
     setErrorHandler([](const std::string& message) { ADD_FAILURE() << message; });
-    engine.shot((folder / "page.png").string());
+    std::filesystem::create_directories(folder);
+    writePicture(folder / "page.png", 96, std::vector<std::uint32_t>(96UL * 64));
     const auto write = [&](const Kind& kind, const std::string& text) {
         std::ofstream(folder / kind.file) << text;
     };

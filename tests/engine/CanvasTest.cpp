@@ -5,13 +5,10 @@
 
 #include <algorithm>
 #include <array>
-#include <cmath>
 #include <filesystem>
 
-#include "engine/base/Workers.h"
-#include "engine/graphics/PictureFile.h"
 #include "engine/graphics/Texture.h"
-#include "tests/engine/PngFile.h"
+#include "tests/engine/PictureFiles.h"
 
 namespace engine {
 namespace {
@@ -40,19 +37,15 @@ class CanvasTest : public testing::Test {
     // A blank texture whose white strip is the picture.
     static Frame plain() {
         auto texture = std::make_shared<Texture>(8, 8);
-        const auto white = static_cast<float>(withBorder({8, 8}).height - 3);
+        const auto white = static_cast<float>(paddedSize({8, 8}).height - 3);
         return {texture, {0, white, 2, 2}, {10, 10}, {0, 0, 10, 10}};
     }
     // A texture as it comes from a file.
     std::shared_ptr<Texture> read(int width, const std::vector<std::uint32_t>& pixels) const {
         const auto file = std::filesystem::temp_directory_path() / "canvas.png";
-        writePng(file, static_cast<std::size_t>(width), pixels);
-        const int height = static_cast<int>(pixels.size()) / width;
-        auto texture = std::make_shared<Texture>(file, width, height);
-        Workers workers(1);
-        texture->startReading(workers, *canvas_->device(), true);
-        texture->waitUntilRead();
-        texture->send(canvas_->device());
+        writePicture(file, width, pixels);
+        auto texture = std::make_shared<Texture>(file, *readTextureHeader(file));
+        texture->load(canvas_->device());  // the next one has the same file
         return texture;
     }
     void square(const Frame& frame, float x, float y, Color color) {
@@ -127,7 +120,7 @@ TEST_F(CanvasTest, NothingIsDrawnBelowAPictureThatHidesIt) {
     constexpr std::size_t WIDTH = 200;
     std::vector<std::uint32_t> pixels(WIDTH * 100, 0xFFFF0000);
     pixels.resize(WIDTH * 102);
-    pixels.resize(WIDTH * 202, 0x80FF0000);
+    pixels.resize(WIDTH * 202, 0x80800000);
     const auto texture = read(WIDTH, pixels);
 
     constexpr Rect OVER_THE_EDGE{-10, -10, 84, 84}, TO_THE_EDGE{0, 0, SIDE, SIDE};
@@ -149,82 +142,6 @@ TEST_F(CanvasTest, NothingIsDrawnBelowAPictureThatHidesIt) {
         canvas_->end();
         EXPECT_NEAR(canvas_->screensFilled(), each.filled, 0.01) << each.what;
         EXPECT_EQ(at(30, 30), each.color) << each.what;
-    }
-}
-
-TEST_F(CanvasTest, TheSceneryHasAHoleOnlyWhereThePanelHidesIt) {
-    constexpr std::size_t WIDTH = 200;
-    const auto scenery = read(WIDTH, std::vector<std::uint32_t>(WIDTH * 100, 0xFFFF0000));
-    const auto panel = read(WIDTH, std::vector<std::uint32_t>(WIDTH * 100, 0xFF00FF00));
-    const auto whole = [](const auto& texture) {
-        return Frame{texture, {0, 0, WIDTH, 100}, {100, 50}, {0, 0, 100, 50}};
-    };
-    for (int i = 0; i < 100; ++i) {
-        const float place = 4 + 0.07F * static_cast<float>(i);
-        canvas_->begin({SIDE, SIDE});
-        canvas_->frame(whole(scenery), {-10, -10, 84, 84});
-        canvas_->frame(whole(panel), {place, place, 48, 48});
-        canvas_->end();
-        EXPECT_LT(canvas_->screensFilled(), 1.2) << place;
-        std::array<std::uint32_t, SIDE * SIDE> colors{};
-        SDL_RenderReadPixels(renderer_, nullptr, SDL_PIXELFORMAT_ARGB8888, colors.data(), 4 * SIDE);
-        const auto isBlank = [](std::uint32_t argb) { return (argb >> 16 & 255) + (argb >> 8 & 255) < 250; };
-        EXPECT_TRUE(std::ranges::none_of(colors, isBlank)) << place;
-    }
-}
-
-TEST_F(CanvasTest, TheEmptyMiddleOfAFrameCostsNothing) {
-    // Its sides are 40, 80, 20 and 40 pixels wide, from the left on clockwise.
-    constexpr std::size_t SIDES = 400;
-    std::vector<std::uint32_t> pixels(SIDES * SIDES, 0xFFFF0000);
-    for (std::size_t y = 80; y < 360; ++y) std::fill_n(&pixels[y * SIDES + 40], 340, 0);
-    const auto texture = read(SIDES, pixels);
-    constexpr Rect WHERE{0, 0, SIDE, SIDE};
-    const Frame frame{texture, {0, 0, SIDES, SIDES}, {200, 200}, {0, 0, 200, 200}};
-    for (const bool isMirrored : {false, true}) {
-        canvas_->begin({SIDE, SIDE});
-        canvas_->rect(WHERE, GREEN);
-        canvas_->setTint(WHITE, 0.6F);  // twice on one pixel would be seen
-        canvas_->frame(frame, WHERE, isMirrored);
-        canvas_->end();
-        EXPECT_LT(canvas_->screensFilled(), 1.55);
-        const auto color = [&](int x, int y) { return at(isMirrored ? 63 - x : x, y); };
-        for (int i = 0; i < 64; ++i) {
-            EXPECT_EQ(color(3, i), "996600") << i;
-            EXPECT_EQ(color(62, i), "996600") << i;
-            EXPECT_EQ(color(i, 4), "996600") << i;
-            EXPECT_EQ(color(i, 58), "996600") << i;
-        }
-        EXPECT_EQ(color(8, 30), "00FF00");
-        EXPECT_EQ(color(59, 49), "00FF00");
-    }
-}
-
-TEST_F(CanvasTest, ATurnedFrameHasNoSeams) {
-    constexpr std::size_t SIDES = 800;
-    std::vector<std::uint32_t> pixels(SIDES * SIDES, 0xFFFF0000);
-    for (std::size_t y = 260; y < 540; ++y) std::fill_n(&pixels[y * SIDES + 260], 280, 0);
-    const auto rim = read(SIDES, pixels);
-    pixels[SIDES * SIDES / 2 + SIDES / 2] = 0x01000000;  // nobody sees it, and it is drawn whole
-    const auto whole = read(SIDES, pixels);
-    const auto colors = [&](const std::shared_ptr<Texture>& texture, const Transform& turned) {
-        canvas_->begin({SIDE, SIDE});
-        canvas_->setTransform(turned);
-        canvas_->setTint(WHITE, 0.6F);
-        canvas_->frame({texture, {0, 0, SIDES, SIDES}, {400, 400}, {0, 0, 400, 400}}, {-52, -52, 104, 104});
-        canvas_->end();
-        std::vector<std::uint8_t> bytes(4UL * SIDE * SIDE);
-        SDL_RenderReadPixels(renderer_, nullptr, SDL_PIXELFORMAT_ARGB8888, bytes.data(), 4 * SIDE);
-        return bytes;
-    };
-    for (int i = 0; i < 1000; ++i) {
-        const float angle = static_cast<float>(i) / 100;
-        const float cosine = 0.9F * std::cos(angle);
-        const float sine = 0.9F * std::sin(angle);
-        const Transform turned{cosine, sine, -sine, cosine, SIDE / 2.0F, SIDE / 2.0F};
-        const auto seen = colors(rim, turned);
-        const auto isNear = [](int one, int other) { return std::abs(one - other) < 20; };
-        EXPECT_TRUE(std::ranges::equal(seen, colors(whole, turned), isNear)) << angle;
     }
 }
 

@@ -4,17 +4,14 @@
 
 #include <filesystem>
 #include <fstream>
-#include <future>
 #include <memory>
 #include <string>
 
 #include "engine/Engine.h"
 #include "engine/base/Log.h"
-#include "engine/base/Workers.h"
-#include "engine/graphics/Canvas.h"
 #include "engine/widgets/Panel.h"
 #include "engine/widgets/Sprite.h"
-#include "tests/engine/PngFile.h"
+#include "tests/engine/PictureFiles.h"
 
 namespace engine {
 namespace {
@@ -48,7 +45,7 @@ struct LiveTest : testing::Test {
     // A new picture each time: nothing has read it yet.
     std::string picture() {
         const std::string name = std::to_string(++pictures_) + ".png";
-        writePng(folder / name, 300, std::vector<std::uint32_t>(300UL * 300));
+        writePicture(folder / name, 300, std::vector<std::uint32_t>(300UL * 300));
         return name;
     }
     Ref<Panel> page(const std::string& picture) {
@@ -106,32 +103,6 @@ TEST_F(LiveTest, APageThatIsTakenBackDoesNotCome) {
     scene->add(other);
     EXPECT_TRUE(soon([&] { return other->running(); }));
     EXPECT_FALSE(gone->running());
-}
-
-TEST_F(LiveTest, TimeRestsForAPictureThatNobodyHasForeseen) {
-    int ticks = 0;
-    scene->every(0, [&](double) { ++ticks; });
-    scene->add(create<Sprite>(picture()));
-    EXPECT_FALSE(engine->turn(1));
-    EXPECT_EQ(ticks, 1);
-    EXPECT_TRUE(soon([&] { return engine->turn(0); }));
-}
-
-TEST_F(LiveTest, APictureInALongQueueIsReadByWhoeverIsFree) {
-    std::promise<void> isOver;
-    Workers busy(1), idle(1);
-    const auto other = busy.ask([end = isOver.get_future().share()] {
-        end.wait();
-        return true;
-    });
-    const Device& device = *engine->canvas()->device();
-    Texture texture(folder / picture(), 300, 300);
-    texture.startReading(busy, device, true);
-    EXPECT_TRUE(texture.waitsFor(busy));
-    texture.startReading(idle, device, true);
-    texture.waitUntilRead();
-    EXPECT_GT(texture.send(engine->canvas()->device()), 0);
-    isOver.set_value();
 }
 
 TEST_F(LiveTest, AFileThatCannotBeReadKeepsNobodyWaiting) {

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 #include <librsvg/rsvg.h>
-#include <webp/encode.h>
 
 #include <algorithm>
 #include <cmath>
@@ -28,11 +27,6 @@ constexpr int FAINTEST_ALPHA = 3;
 // smooth too. Large ones do without: there an edge is no more than a hair, and they would cost most of all.
 constexpr int OVERSIZE = 2;
 constexpr int LARGE = 400;
-
-// Soft shades show steps below this quality; less effort takes half as long and costs a tenth more room.
-constexpr float QUALITY = 80;
-constexpr int EFFORT = 4;
-constexpr int NO_FILTER = 0;  // the search for one takes a third of the time and saves next to nothing
 
 // How far beyond the edges of a picture one looks for what they cut off, in points.
 constexpr int MARGIN = 1;
@@ -72,26 +66,6 @@ Surface enlarged(const Surface& small, int width, int height) {
     cairo_pattern_set_extend(cairo_get_source(cairo.get()), CAIRO_EXTEND_PAD);
     cairo_paint(cairo.get());
     return large;
-}
-
-// Cairo keeps colours multiplied with their opacity, files don't.
-std::vector<std::uint8_t> straight(const Surface& surface) {
-    const int width = cairo_image_surface_get_width(surface.get());
-    const int height = cairo_image_surface_get_height(surface.get());
-    std::vector<std::uint8_t> result;
-    result.reserve(static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4);
-    for (int y = 0; y < height; ++y) {
-        for (int x = 0; x < width; ++x) {
-            const std::uint32_t argb = pixel(surface, x, y), opacity = argb >> 24;
-            const auto channel = [&](int shift) {
-                return static_cast<std::uint8_t>(
-                    opacity ? std::min(255U, ((argb >> shift & 0xFF) * 255 + opacity / 2) / opacity) : 0);
-            };
-            result.insert(result.end(),
-                          {channel(0), channel(8), channel(16), static_cast<std::uint8_t>(opacity)});
-        }
-    }
-    return result;
 }
 
 bool visible(const Surface& surface, int x, int y) {
@@ -315,38 +289,6 @@ Surface makeSurface(int width, int height) {
         throw std::runtime_error(fmt::format("no picture of {} x {} pixels can be made", width, height));
     }
     return {surface, cairo_surface_destroy};
-}
-
-void savePicture(const Surface& surface, const std::filesystem::path& file) {
-    WebPConfig config;
-    WebPPicture picture;
-    if (!WebPConfigPreset(&config, WEBP_PRESET_DRAWING, QUALITY) || !WebPPictureInit(&picture)) {
-        throw std::runtime_error("the WebP library is of another version");
-    }
-    config.method = EFFORT;
-    config.alpha_filtering = NO_FILTER;
-    const std::shared_ptr<void> owner(nullptr, [&](void*) { WebPPictureFree(&picture); });
-    WebPMemoryWriter data;
-    WebPMemoryWriterInit(&data);
-    const std::shared_ptr<void> dataOwner(nullptr, [&](void*) { WebPMemoryWriterClear(&data); });
-    picture.writer = WebPMemoryWrite;
-    picture.custom_ptr = &data;
-    picture.width = cairo_image_surface_get_width(surface.get());
-    picture.height = cairo_image_surface_get_height(surface.get());
-    const auto pixels = straight(surface);
-    if (!WebPPictureImportBGRA(&picture, pixels.data(), picture.width * 4) ||
-        !WebPEncode(&config, &picture)) {
-        throw std::runtime_error(
-            fmt::format("{} cannot be packed: {}", file.string(), int{picture.error_code}));
-    }
-    std::filesystem::create_directories(file.parent_path());
-    // A running game may be reading the old picture: it is replaced whole or not at all.
-    const std::filesystem::path draft = file.string() + ".new";
-    const std::string_view bytes(reinterpret_cast<const char*>(data.mem), data.size);
-    if (!(std::ofstream(draft, std::ios::binary) << bytes << std::flush)) {
-        throw std::runtime_error(fmt::format("{} cannot be written", file.string()));
-    }
-    std::filesystem::rename(draft, file);
 }
 
 Icons::Icons(const std::filesystem::path& folder) {

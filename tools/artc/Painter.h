@@ -25,7 +25,6 @@ using Surface = std::shared_ptr<cairo_surface_t>;
 
 Surface makeSurface(int width, int height);
 std::uint32_t pixel(const Surface& surface, int x, int y);  // ARGB
-void savePicture(const Surface& surface, const std::filesystem::path& file);
 
 struct Painted {
     Surface surface;

@@ -14,6 +14,7 @@
 #include <stdexcept>
 #include <thread>
 
+#include "engine/graphics/TextureEncoder.h"
 #include "tools/artc/Lettering.h"
 #include "tools/artc/Packer.h"
 #include "tools/artc/Softness.h"
@@ -70,9 +71,28 @@ void saveList(const json& sheet, const fs::path& list) {
     for (const auto& page : former) fs::remove(list.parent_path() / page);
 }
 
+// A running game may be reading the old file: it is replaced as a whole or not at all.
+void saveFile(std::string_view bytes, const fs::path& file) {
+    fs::create_directories(file.parent_path());
+    const fs::path draft = file.string() + ".new";
+    if (!(std::ofstream(draft, std::ios::binary) << bytes << std::flush))
+        throw std::runtime_error(fmt::format("{} cannot be written", file.string()));
+    fs::rename(draft, file);
+}
+
+void savePicture(const Surface& surface, const std::vector<fs::path>& files) {
+    engine::Pixels pixels(cairo_image_surface_get_width(surface.get()),
+                          cairo_image_surface_get_height(surface.get()));
+    for (int y = 0; y < pixels.height(); ++y) {
+        for (int x = 0; x < pixels.width(); ++x) pixels.row(y)[x] = pixel(surface, x, y);
+    }
+    const std::string bytes = engine::encodeTexture(pixels);
+    for (const auto& file : files) saveFile(bytes, file);
+}
+
 void writePicture(const Product& product, const Painter& painter) {
     const Painted picture = painter.paint(product.description);
-    for (const auto& file : product.files) savePicture(picture.surface, file);
+    savePicture(picture.surface, product.files);
     insistOnWhole({{.name = "the picture", .cutOff = picture.cutOff}}, product);
 }
 
@@ -117,15 +137,16 @@ void writeFont(const Product& product, const Painter& painter) {
                                 {"offsetY", picture.offsetY},
                                 {"advance", std::lround((advances[i] + spacing) * DENSITY)}};
     }
+    std::vector<fs::path> pageFiles;
     for (const auto& file : product.files) {
-        const fs::path picture = fs::path(file).replace_extension(".png");
-        savePicture(page.surface, picture);
-        const json list{{"page", picture.filename().string()},
+        pageFiles.push_back(fs::path(file).replace_extension(".png"));
+        const json list{{"page", pageFiles.back().filename().string()},
                         {"density", font.attribute("finer").as_double(1) * DENSITY},
                         {"lineHeight", std::lround(height * DENSITY)},
                         {"glyphs", glyphs}};
         saveText(list.dump(1), file);
     }
+    savePicture(page.surface, pageFiles);
     insistOnWhole(pictures, product);
 }
 
@@ -159,11 +180,7 @@ class CoreInUse {
 }  // namespace
 
 void saveText(const std::string& text, const fs::path& file) {
-    fs::create_directories(file.parent_path());
-    const fs::path draft = file.string() + ".new";
-    if (!(std::ofstream(draft) << text << std::endl))
-        throw std::runtime_error(fmt::format("{} cannot be written", file.string()));
-    fs::rename(draft, file);
+    saveFile(text + '\n', file);
 }
 
 void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<fs::path>& lists) {
@@ -172,11 +189,12 @@ void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<fs::path
     std::vector<json> sheets(lists.size());
     for (const auto& [name, members] : pages) {
         const Page page = pack(members);
+        std::vector<fs::path> pageFiles;
         for (std::size_t list = 0; list < lists.size(); ++list) {
-            const fs::path file = pageFile(lists[list], name);
-            savePicture(page.surface, file);
-            addFrames(sheets[list], members, page, file.filename());
+            pageFiles.push_back(pageFile(lists[list], name));
+            addFrames(sheets[list], members, page, pageFiles.back().filename());
         }
+        savePicture(page.surface, pageFiles);
     }
     for (std::size_t list = 0; list < lists.size(); ++list) saveList(sheets[list], lists[list]);
 }

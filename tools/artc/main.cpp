@@ -33,7 +33,7 @@ namespace fs = std::filesystem;
 using namespace artc;
 
 // Counts up whenever the same recipe gives other files than before.
-constexpr int FORMAT = 6;
+constexpr int FORMAT = 7;
 
 struct Options {
     fs::path source, output;

@@ -106,9 +106,9 @@ void bare_quads(benchmark::State& state) {
     SDL_Texture* texture = frame->texture->handle();
     if (!texture) return state.SkipWithError("no texture to draw with");
 
-    const Point from = frame->texture->coordinates(frame->pixels.x, frame->pixels.y);
-    const Point to = frame->texture->coordinates(frame->pixels.x + frame->pixels.width,
-                                                 frame->pixels.y + frame->pixels.height);
+    const Point from = frame->texture->toTextureCoordinates(frame->pixels.x, frame->pixels.y);
+    const Point to = frame->texture->toTextureCoordinates(frame->pixels.x + frame->pixels.width,
+                                                          frame->pixels.y + frame->pixels.height);
     const SDL_Color white{255, 255, 255, 255};
     std::vector<SDL_Vertex> corners(COUNT * 4);
     std::vector<int> order;

@@ -80,7 +80,7 @@ void playSteps(const app::Options& options, std::istream& steps) {
         // Where a page asks or tells something nothing rests.
         const float atRest = app::stateReport(game)["popups"].empty() ? filled.last() : 0;
         const engine::FrameTimes frames = game.engine().takeFrameTimes();
-        const double pictures = static_cast<double>(game.engine().pictures().textureBytes()) / MEGABYTE;
+        const double pictures = static_cast<double>(game.engine().textures().gpuBytes()) / MEGABYTE;
         std::cout << fmt::format("{:32} {:7} {:8} {:8} {:9.1f} {:11.0f} {:7.1f} {:7.1f} {:8.0f}{}", line,
                                  frames.count(), frames.countLong(), frames.countVeryLong(),
                                  frames.worst() * 1000, pictures, filled.most(), atRest, mostMegabytes(),

@@ -23,8 +23,17 @@ void loadPicture(const Ref<Sprite>& picture, const std::string& file) {
     if (picture && Engine::get().files().exists(path)) picture->setPicture(path);
 }
 
+static std::string sceneryFile(const std::string& name, bool isFreeSpin) {
+    return name + (isFreeSpin ? "_freespin.png" : ".png");
+}
+
 void loadPicture(const Ref<Sprite>& picture, const std::string& name, bool isFreeSpin) {
-    loadPicture(picture, name + (isFreeSpin ? "_freespin.png" : ".png"));
+    loadPicture(picture, sceneryFile(name, isFreeSpin));
+}
+
+void prefetchScenery(bool isFreeSpin) {
+    for (const char* name : {"Slots_bg1", "Slots_bg2", "Slots_bg2_2", "Slots_background1", "Spine/Slots_bg1"})
+        Engine::get().pictures().prefetch(machineResource(sceneryFile(name, isFreeSpin)));
 }
 
 std::string machineTexts(const std::string& machine) {

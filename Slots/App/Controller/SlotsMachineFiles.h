@@ -17,6 +17,8 @@ std::string machineResource(const std::string& machine, const std::string& file)
 void loadPicture(const Ref<Sprite>& picture, const std::string& file);
 // The same for what changes with free spins, named without ending: they have a picture of their own.
 void loadPicture(const Ref<Sprite>& picture, const std::string& name, bool isFreeSpin);
+// Loads the pictures of the machine's look in free spins, or of its usual look, before they are shown.
+void prefetchScenery(bool isFreeSpin);
 // What the machine says in the player's language, beyond the texts of all machines.
 std::string machineTexts(const std::string& machine);
 

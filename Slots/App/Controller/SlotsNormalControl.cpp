@@ -5,7 +5,6 @@
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
@@ -129,7 +128,6 @@ void SlotsNormalControl::onSlotsRoomJoindSucceed(const RoomState& room) {
 }
 
 void SlotsNormalControl::receiveLevelUpMessage() {
-    foresee(Coming::NewLevel);
     topBar().chips->setDelayAddingChips(TopBar::LEVEL_UP, session().getLevelUpChips());
     delegate.popups->showLevelUpWidget();
     bottomBar().refreshHighRollerButton();

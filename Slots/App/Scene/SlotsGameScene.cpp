@@ -12,7 +12,6 @@
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
-#include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
@@ -61,8 +60,6 @@ void SlotsGameScene::init() {
 
 void SlotsGameScene::prepare() {
     showLoadingWidget(true);
-    foresee(Coming::Entry, currentRoom);
-    if (entry_) foresee(Coming::RaceScreen);
 }
 
 void SlotsGameScene::listenToMessages() {
@@ -135,11 +132,6 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
     if (roomName == SLOTS_TOURNAMENT_MODULE_NAME && !entry_) entry_.emplace();
     createStateManager(roomName);
     resources().preloadMusicEffect();
-    foresee(Coming::Machine);
-    if (entry_) {
-        foresee(Coming::RaceScreen);
-        foresee(Coming::Race);
-    }
     gameView_ = add(SlotsGameFactory::createGameView());
     sendEnterGameRoomRequest();
 }
@@ -226,7 +218,6 @@ void SlotsGameScene::showLoadingWidget(bool isShow) {
 }
 
 void SlotsGameScene::removeLoadingWidget() {
-    foresee(Coming::Anything);
     if (const auto widget = std::exchange(loadingWidget_, nullptr)) widget->onRemoveSelf();
 }
 

@@ -13,7 +13,6 @@
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
-#include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
 #include "Slots/App/View/Public/SlotsUnlockView.h"
@@ -54,7 +53,6 @@ std::string SlotsSmallHallScene::gameName() const {
 
 void SlotsSmallHallScene::init() {
     sheet_ = SheetInUse(SHEET);
-    foresee(Coming::Lobby);
     const bool isFromBigHall =
         host::GameServiceClientManager::sharedInstance().getCurrentServiceClientName() != SlotsAppName;
     if (isFromBigHall) setEnableSlotsLoading(true);

@@ -58,7 +58,7 @@ void SlotsFlowBonus::startChooseFlow() {
         return;
     }
     pushWidget(createPage<BonusChoosePages>(choose.view, exit(&SlotsFlowBonus::chooseWidgetExit), *delegate),
-               choose.place, Coming::BonusGame);
+               choose.place);
 }
 
 void SlotsFlowBonus::chooseWidgetExit(bool isSuccess) {
@@ -75,7 +75,7 @@ void SlotsFlowBonus::startFlow() {
         beginWidgetExit();
     } else {
         pushWidget(createPage<BonusBeginPages>(begin.view, exit(&SlotsFlowBonus::beginWidgetExit)),
-                   begin.place, Coming::BonusGame);
+                   begin.place);
     }
 }
 
@@ -83,7 +83,7 @@ void SlotsFlowBonus::beginWidgetExit() {
     const SlotsRoomPage& game = pages().game;
     pushWidget(createPage<BonusGamePages>(game.view.empty() ? "SlotsBonusWidget" : game.view, *delegate,
                                           exit(&SlotsFlowBonus::gameWidgetExit)),
-               game.place, pages().endPage.view.empty() ? Coming::GreatWin : Coming::BonusGame);
+               game.place);
 }
 
 void SlotsFlowBonus::gameWidgetExit(Chips winChips) {
@@ -96,7 +96,7 @@ void SlotsFlowBonus::gameWidgetExit(Chips winChips) {
     const SlotsRoomPage& end = pages().endPage;
     pushWidget(createPage<BonusEndPages>(end.view.empty() ? "SlotsBonusWinWidget" : end.view,
                                          exit(&SlotsFlowBonus::endWidgetExit), winChips_, *delegate),
-               end.place, delegate->isFreeSpin() ? Coming::FreeSpinLook : Coming::UsualLook);
+               end.place);
 }
 
 void SlotsFlowBonus::endWidgetExit() {
@@ -114,11 +114,10 @@ void SlotsFlowBonus::end() {
 
 // ---- pages on the screen ---------------------------------------------------------------------------------
 
-void SlotsFlowBonus::pushWidget(const Ref<PushedWidget>& page, PagePlace place, Coming next) {
+void SlotsFlowBonus::pushWidget(const Ref<PushedWidget>& page, PagePlace place) {
     cleanWidget();
     widget_ = page;
     if (page) {
-        foreseeBehind(*page, next);
         placePage(*delegate, page, place);
     } else {
         isOver = true;

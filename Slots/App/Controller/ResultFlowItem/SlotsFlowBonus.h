@@ -3,7 +3,6 @@
 #include "Slots/App/Controller/SlotsFlowBaseItem.h"
 #include "Slots/App/Controller/SlotsRoomConfig.h"
 #include "Slots/App/View/Base/PushedWidget.h"
-#include "Slots/App/View/Base/SlotsForesight.h"
 
 namespace slots {
 
@@ -25,7 +24,7 @@ class SlotsFlowBonus : public SlotsResultFlowItem {
     void end();
 
     // Shows the page in place of the one before it.
-    void pushWidget(const Ref<PushedWidget>& page, PagePlace place, Coming next);
+    void pushWidget(const Ref<PushedWidget>& page, PagePlace place);
     void cleanWidget();
     // Of the kind of game that the server has chosen.
     const SlotsBonusGamePages& pages() const;

@@ -15,7 +15,6 @@
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Effect/SlotsBigWinWidget.h"
@@ -157,14 +156,9 @@ void SlotsBaseGameView::addStartPageFlow() {
 }
 
 Ref<SlotsFlowPushEffectItem> SlotsBaseGameView::pushStartPage() {
-    foresee(Coming::FreeSpinLook);
     const auto* make = SlotsGameFactory::startPage();
     return workflow.addPushFlow({.name = SlotsStep::FreeSpinStart, .sort = SlotsWorkflowSort::FreeSpinStart},
-                                [this, make] {
-                                    const auto page = make ? (*make)(*this) : nullptr;
-                                    if (page) foreseeBehind(*page, Coming::FreeSpinLook);
-                                    return page;
-                                });
+                                [this, make] { return make ? (*make)(*this) : nullptr; });
 }
 
 void SlotsBaseGameView::addCheckfreespinFlow() {

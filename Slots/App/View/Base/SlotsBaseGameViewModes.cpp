@@ -3,11 +3,11 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseFeatureEffect.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Effect/SlotsAutoSpinTip.h"
@@ -144,15 +144,11 @@ void SlotsBaseGameView::endFreeSpinSeries() {
 }
 
 void SlotsBaseGameView::addFreeSpinEndFlow() {
-    foresee(Coming::UsualLook);
+    prefetchScenery(false);
     const auto* make = SlotsGameFactory::endPage();
     workflow.addPushFlow(
         {.name = "FreeSpinEnd", .sort = SlotsWorkflowSort::FreeSpinEnd, .delay = config().room.endPage.delay},
-        [this, make] {
-            const auto page = make ? (*make)(*this, state().freeSpinnedCount()) : nullptr;
-            if (page) foreseeBehind(*page, Coming::UsualLook);
-            return page;
-        });
+        [this, make] { return make ? (*make)(*this, state().freeSpinnedCount()) : nullptr; });
 }
 
 // Some machines have a piece of their own for them.

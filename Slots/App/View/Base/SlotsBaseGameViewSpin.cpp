@@ -1,10 +1,10 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowDelaySpinItem.h"
 #include "Slots/App/Controller/SlotsControl.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Effect/SlotsLevelGrowAnimation.h"
@@ -57,7 +57,7 @@ void SlotsBaseGameView::receiveResult() {
     if (!isSpinning_) return;
     if (!isFreeSpin() || isTournament()) control->setHoldingWin(state().win());
     if (isTournament()) control->holdeScore();
-    foreseeResult(*this);
+    if (state().hasNewFreeSpins()) prefetchScenery(true);
     spinItemsView->receiveResultMessage();
 }
 

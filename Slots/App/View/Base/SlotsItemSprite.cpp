@@ -27,6 +27,11 @@ FrameAnimation frameAnimationOf(const SlotsMachineConfig& config, int id) {
     return {};
 }
 
+// Without its number and ending.
+std::string animationFrame(int id) {
+    return "Slots_donghua" + std::to_string(id) + "_";
+}
+
 std::string scriptPath(const std::string& name) {
     return machineResource("animation" + name);
 }
@@ -57,6 +62,14 @@ void SlotsItemSprite::loadPicture() {
     if (isSymbol && !hasPicture_) Log::errorOnce("Picture missing of a symbol: " + picture);
     setAnchor(0.5F, 1 - 0.5F / static_cast<float>(config().shapeOf(itemId).cells));
     setRenderVisible(hasPicture_);
+    if (isAnimated()) prefetchAnimation();
+}
+
+void SlotsItemSprite::prefetchAnimation() const {
+    const std::string file = config().elementAnimationScript
+                                 ? machineResource("Spine/animation" + std::to_string(itemId) + ".png")
+                                 : animationFrame(itemId) + "1.png";
+    Engine::get().pictures().prefetch(file);
 }
 
 void SlotsItemSprite::changeItem(int id) {
@@ -130,7 +143,7 @@ bool SlotsItemSprite::playScript(const std::string& name, int animation) {
 
 void SlotsItemSprite::showFrameAnimation(bool isForever) {
     const auto [count, speed] = frameAnimationOf(config(), itemId);
-    const auto frames = act::numbered("Slots_donghua" + std::to_string(itemId) + "_%d.png", 1, count);
+    const auto frames = act::numbered(animationFrame(itemId) + "%d.png", 1, count);
     if (frames.empty() || speed <= 0) return showScaleEffect(isForever);
     const auto once = act::frames(frames, 1.0 / static_cast<double>(speed));
     animationNode->setPicture(frames.front());  // the action shows it a tick later: the cell would be empty

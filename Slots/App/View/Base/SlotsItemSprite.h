@@ -49,6 +49,7 @@ class SlotsItemSprite : public Sprite {
     Ref<Node> scriptAnimationNode;  // skeletons of the animation scripts
 
   private:
+    void prefetchAnimation() const;
     int defaultZ_ = 0;
     bool isFreeSpinLook_ = false;
     bool hasPicture_ = false;

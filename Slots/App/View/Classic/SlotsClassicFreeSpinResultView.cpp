@@ -31,11 +31,13 @@ SlotsClassicFreeSpinResultView::SlotsClassicFreeSpinResultView(SlotsBaseGameView
 
 void SlotsClassicFreeSpinResultView::loadPage() {
     const std::string path = machineResource("Spine/X" + std::to_string(classicState().freeSpinRatio()));
-    const auto multiplier = add(create<Skeleton>(path), 1);
+    const auto multiplier = create<Skeleton>(path);
+    multiplier->setComesWhole(true);
     multiplier->setPosition(screenSize().center() + MULTIPLIER);
     multiplier->setScale(config().scatterScale);
     multiplier->onEnd([this](int, const std::string&) { onAnimationEnd(); });
     multiplier->play("animation");
+    add(multiplier, 1);
     coins_ = add(create<SlotsItemRain>(SlotsItemRain::Piece::Coin), 2);
     coins_->isRain = false;
 }

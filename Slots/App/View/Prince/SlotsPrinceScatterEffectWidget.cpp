@@ -26,6 +26,7 @@ void SlotsPrinceScatterEffectWidget::init() {
     setSize(screenSize());
     sound = "SlotsAudio_animation";
     music = "";
+    Engine::get().pictures().prefetch(localizedSkeleton(machineResource("Spine/skeleton")) + ".png");
     listen<host::EffectMoment>(host::events(), [this](const host::EffectMoment& moment) {
         if (moment.name == "onSlotsPrinceScatterEffectComplete") animationFinished_ = true;
     });

@@ -10,7 +10,6 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Base/SlotsForesight.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/InnerGames/SlotsGuessPoker.h"
 #include "Slots/App/View/Public/BottomBar.h"
@@ -68,9 +67,7 @@ void SlotsGambleTable::loadButton() {
 void SlotsGambleTable::showGambleGameBtn(bool isOffered) {
     button_->setVisible(isOffered && !delegate_.isTournament() && !delegate_.isFreeSpin() &&
                         state().freeSpinCount() == 0);
-    if (!button_->visible()) return;
-    foresee(Coming::DoubleUp);
-    Engine::get().pictures().expect(getGambleGameBgPath(), engine::Need::Coming);
+    if (button_->visible()) Engine::get().pictures().prefetch(getGambleGameBgPath());
 }
 
 void SlotsGambleTable::open() {

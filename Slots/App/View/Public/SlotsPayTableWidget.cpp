@@ -146,10 +146,10 @@ void SlotsPayTableWidget::refreshContent() {
 void SlotsPayTableWidget::expectNextPage() const {
     Pictures& pictures = Engine::get().pictures();
     const std::string whole = pagePicture(pageIndex + 1);
-    if (Engine::get().files().exists(whole)) return pictures.expectOne(whole);
+    if (Engine::get().files().exists(whole)) return pictures.prefetch(whole);
     const auto next = static_cast<std::size_t>(pageIndex);
     if (next >= pages_.size()) return;
-    for (const PayTablePicture& picture : pages_[next]) pictures.expectOne(picture.name);
+    for (const PayTablePicture& picture : pages_[next]) pictures.prefetch(picture.name);
 }
 
 void SlotsPayTableWidget::refreshUI() {

@@ -140,7 +140,7 @@ void SlotsBonusEgyptWidget::setTotal(Chips total) {
 void SlotsBonusEgyptWidget::changePage() {
     const bool isCat = outcome_->chambers[pageNum_].back() == CAT;
     ++pageNum_;
-    if (!isResultPage()) Engine::get().pictures().expectOne(machineResource(VESSELS[pageNum_]) + ".png");
+    if (!isResultPage()) Engine::get().pictures().prefetch(machineResource(VESSELS[pageNum_]) + ".png");
     for (const auto& item : items_) item->setTouchEnabled(false);
     if (!isCat) {
         turnPage({.zoom = 2, .zoomSeconds = 0.6, .darkeningSeconds = 0.8, .darkening = 2, .clearing = 0.3});

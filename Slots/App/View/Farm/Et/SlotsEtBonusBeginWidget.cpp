@@ -34,7 +34,7 @@ void SlotsEtBonusBeginWidget::loadUI() {
 }
 
 void SlotsEtBonusBeginWidget::showScene(std::size_t number) {
-    const auto page = add(create<Panel>(screenSize()));
+    const auto page = create<Panel>(screenSize());
     const Scene& scene = SCENES[number];
     const auto view = page->add(create<Skeleton>(machineResource(scene.skeleton)));
     view->setPosition(page->size().center() - Point{0, BELOW_MIDDLE});
@@ -47,6 +47,7 @@ void SlotsEtBonusBeginWidget::showScene(std::size_t number) {
     page->setOpacity(0);
     page->run(act::fadeIn(FADING));
     page->onTap([this, &page = *page, number] { showNextTip(page, number); });
+    add(page);  // when it is complete, so that it waits for its pictures
 }
 
 void SlotsEtBonusBeginWidget::showNextTip(Node& page, std::size_t number) {

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <cstddef>
+#include <map>
+#include <memory>
+#include <string>
+
+#include "engine/base/Workers.h"
+#include "engine/graphics/Texture.h"
+
+namespace engine {
+
+class Files;
+
+// Loads textures ahead of need, one after another beside the game, and evicts those that are unused for
+// longest. What is drawn although it isn't loaded is read by the frame that draws it.
+class TextureCache {
+  public:
+    // Limit for all textures in video memory. Only those that the last frames have drawn may exceed it.
+    static constexpr std::size_t BUDGET_BYTES = 80 << 20;
+
+    explicit TextureCache(const Files& files, std::size_t budget = BUDGET_BYTES)
+        : files_(files), budget_(budget) {}
+
+    // Returns null if there is no such file or it is no texture; the latter is logged.
+    std::shared_ptr<Texture> find(const std::string& path);
+
+    // Called once a tick. Without a device nothing is loaded ahead.
+    void update(const std::shared_ptr<Device>& device, double seconds);
+    // Whether a requested texture is not loaded yet.
+    bool isLoading() const;
+    // Forgets the textures that nobody holds.
+    void evictUnused();
+    std::size_t gpuBytes() const;
+
+  private:
+    void evictOldest();
+    void loadRequested(const std::shared_ptr<Device>& device);
+
+    const Files& files_;
+    const std::size_t budget_;
+    std::map<std::string, std::shared_ptr<Texture>> textures_;
+    Workers reader_{1};
+};
+
+}  // namespace engine

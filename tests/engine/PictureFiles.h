@@ -1,0 +1,33 @@
+#pragma once
+
+#include <png.h>
+
+#include <algorithm>
+#include <cstdint>
+#include <fstream>
+#include <string>
+#include <vector>
+
+#include "engine/graphics/TextureEncoder.h"
+
+namespace engine {
+
+// Writes a picture for a test. Its pixels are premultiplied: 0xAARRGGBB.
+inline void writePicture(const std::string& file, int width, const std::vector<std::uint32_t>& pixels) {
+    Pixels picture(width, static_cast<int>(pixels.size()) / width);
+    std::ranges::copy(pixels, picture.row(0));
+    std::ofstream(file, std::ios::binary) << encodeTexture(picture);
+}
+
+// Reads a screenshot.
+inline Pixels readPng(const std::string& file) {
+    png_image png{};
+    png.version = PNG_IMAGE_VERSION;
+    if (png_image_begin_read_from_file(&png, file.c_str()) == 0) return {};
+    png.format = PNG_FORMAT_BGRA;
+    Pixels pixels(static_cast<int>(png.width), static_cast<int>(png.height));
+    png_image_finish_read(&png, nullptr, pixels.row(0), 0, nullptr);
+    return pixels;
+}
+
+}  // namespace engine
