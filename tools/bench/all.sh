@@ -24,7 +24,7 @@ export -f measure
 } | xargs -P "${2:-1}" -L 1 bash -c 'measure "$@"' bash | sort |
     awk 'BEGIN { printf "%-16s %5s %5s %6s %9s %9s %8s %7s %8s %7s\n", "machine", "hertz", "MB", "calls", "ms/frame",
                         "worst ms", "> 33 ms", "filled", "at rest", "even %" }
-         { bad = NF < 10 || $3 >= 300 || $4 > 80 || $5 > 2 || $7 > 0 || $8 > 7 || $9 > 4.5 || $10 < 90; failed += bad
+         { bad = NF < 10 || $3 >= 240 || $4 > 80 || $5 > 2 || $7 > 0 || $8 > 7 || $9 > 4.5 || $10 < 90; failed += bad
            printf "%-16s %5d %5d %6d %9.2f %9.1f %8d %7.1f %8.1f %7.1f%s\n",
                   $1, $2, $3, $4, $5, $6, $7, $8, $9, $10, bad ? "  !" : "" }
          END { exit failed > 0 }'
@@ -39,7 +39,7 @@ ordinary() {
     echo '{"account": {"level": 60, "chips": 90000000, "gems": 500}}' >"$player/server.json"
     told=$("$BENCH" "$@" --steps "$here/$steps" --data "$player" |
         awk '{ print } NR == 1 { next } /  ! / { failed = 1; next }  # a step that could not be done
-             $NF >= 300 || $(NF - 2) > 7 || ($1 == "wait" && $(NF - 1) > 4.5) { failed = 1 }
+             $NF >= 240 || $(NF - 2) > 7 || ($1 == "wait" && $(NF - 1) > 4.5) { failed = 1 }
              { long += $(NF - 6); veryLong += $(NF - 5); frames += $(NF - 7) }
              END { printf "%d frames over 16.7 ms, %d over 33, in %d minutes\n", long, veryLong, frames / 3600
                    exit failed || veryLong > 0 || long > frames / 3600 }')
