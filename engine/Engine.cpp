@@ -271,10 +271,11 @@ void Engine::step(int ticks, double length) {
             parts_->dataCache.dropUnused();
             parts_->textures.evictUnused();
         }
-        // A repeatable play must not depend on the speed of the disk.
-        const bool loadsAhead = parts_->canvas && !parts_->isRepeatable;
-        parts_->textures.update(loadsAhead ? parts_->canvas->device() : nullptr, length);
     }
+    // Not in each tick: uploads delay the frame, and a late frame has several ticks.
+    // A repeatable play must not depend on the speed of the disk.
+    const bool loadsAhead = parts_->canvas && !parts_->isRepeatable;
+    parts_->textures.update(loadsAhead ? parts_->canvas->device() : nullptr, ticks * length);
 }
 
 bool Engine::turn(int ticks, double length) {

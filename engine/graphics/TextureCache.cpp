@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-// What is uploaded in one tick: a megabyte takes about a millisecond.
+// What is uploaded in one frame: a megabyte takes about a millisecond.
 constexpr std::size_t UPLOAD_BYTES = 4 << 20;
 // What is being read or waits for its upload in main memory.
 constexpr std::size_t READ_AHEAD_BYTES = 8 << 20;

@@ -25,7 +25,7 @@ class TextureCache {
     // Returns null if there is no such file or it is no texture; the latter is logged.
     std::shared_ptr<Texture> find(const std::string& path);
 
-    // Called once a tick. Without a device nothing is loaded ahead.
+    // Called once a frame. Without a device nothing is loaded ahead.
     void update(const std::shared_ptr<Device>& device, double seconds);
     // Whether a requested texture is not loaded yet.
     bool isLoading() const;

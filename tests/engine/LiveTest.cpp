@@ -129,6 +129,20 @@ TEST_F(LiveTest, TheSceneBeforeStaysUntilTheNextOneCanBeSeen) {
     EXPECT_FALSE(isTapped) << "it was left already";
 }
 
+TEST_F(LiveTest, ALateFrameUploadsNoMoreThanOthers) {
+    writePicture(folder / "one.png", 1500, std::vector<std::uint32_t>(1500UL * 1500));
+    fs::copy_file(folder / "one.png", folder / "two.png");
+    const auto one = engine->textures().find("one.png");
+    const auto two = engine->textures().find("two.png");
+    one->request();
+    two->request();
+    engine->turn(1);
+    while (!one->isRead() || !two->isRead()) SDL_Delay(1);
+    constexpr int LATE = 5;  // ticks
+    engine->turn(LATE);
+    EXPECT_EQ(engine->textures().gpuBytes(), one->gpuBytes());
+}
+
 // The sanitizers watch how that ends.
 TEST_F(LiveTest, TheGameMayBeClosedInTheMiddleOfReading) {
     for (int i = 0; i < 20; ++i) scene->add(page(picture()));
