@@ -90,8 +90,7 @@ void SlotsTownFreeSpinStartView::foodSelected(int dish) {
     selected_ = dish;
     for (const auto& plate : dishes_) plate->setTouchEnabled(false);
     playSound("slotsAudio_freespin_start_select");
-    if (const auto cloth = desk_->findByName("runner")) cloth->setVisible(false);
-    desk_->findByName("dish" + std::to_string(dish))->setVisible(false);
+    desk_->setVisible(false);  // behind the cook, who covers it completely
     cook_ = displayAnimation(EATEN + dish, *background_);
     const bool isShown = host::SlotsScriptEffect::hasScript(machineResource(SCRIPT));
     after(isShown ? LONGEST_MEAL : 0, [this] { finishMeal(); });  // whatever the script does
