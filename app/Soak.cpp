@@ -182,14 +182,19 @@ class Child {
             const bool spinning = state && state->spinning;
             const bool started = spinning && !spinning_;
             spinning_ = spinning;
-            spins_ += started;
             spinsInWanted_ += started && state->room == wanted_;
+            spins_ += started && counts(*state);
             if (!state || state->canPlay || started) lastPlayable_ = now();
             if (now() - lastPlayable_ < STUCK_AFTER) continue;
             ++result_.stuck;
             std::fprintf(stderr, "stuck: %s\n", stateReport(game_).dump().c_str());
             openRoom();
         }
+    }
+
+    // Another machine counts only when the one asked for has been played.
+    bool counts(const slots::PlayState& state) const {
+        return spinsInWanted_ > 0 || wanted_.empty() || state.room == wanted_;
     }
 
     void openRoom() {
@@ -203,8 +208,7 @@ class Child {
     void comeBack() {
         constexpr double LOOKS_ROUND_FOR = 10;
         const auto state = slots::playState();
-        // Another machine counts only when the one asked for has been played.
-        if (state && (spinsInWanted_ > 0 || wanted_.empty() || state->room == wanted_)) lastInRoom_ = now();
+        if (state && counts(*state)) lastInRoom_ = now();
         if (now() - lastInRoom_ > LOOKS_ROUND_FOR) openRoom();
     }
 

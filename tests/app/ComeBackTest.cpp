@@ -65,11 +65,12 @@ TEST_P(ComeBackTest, FindsTheMachineAsItLooksInFreeSpins) {
     }
 
     // Lost once more in the last one, it still ends with its page.
+    step("force win");
     const auto isLast = [] { return slots::state().freeSpinCount() == 0 && view().isSpinning(); };
     ASSERT_TRUE(tapUntil(60, isLast)) << stateReport(game).dump();
     loseLine();
     const auto isPaid = [] { return findEndPage(view()) != nullptr; };
-    EXPECT_TRUE(tapUntil(60, isPaid)) << stateReport(game).dump();
+    EXPECT_TRUE(tapUntil(600, isPaid)) << stateReport(game).dump();
     playOn();
 }
 

@@ -5,6 +5,7 @@
 #include <iostream>
 #include <set>
 #include <string>
+#include <utility>
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
@@ -86,11 +87,16 @@ struct MachineJourneyTest : testing::Test {
         return isTrue();
     }
 
-    // Until the reels stand and so many free spins are left.
+    // Until the reels stand and so many free spins are left. A spin is counted off before it begins, and some
+    // machines show a dragon in between.
     void playSeriesDownTo(int spins) {
+        int left = 0;
+        bool isSpinDue = false;
         const auto isThere = [&] {
             const auto view = slots::state().gameView.lock();
-            return view->isFreeSpin() && !view->isSpinning() && slots::state().freeSpinCount() == spins;
+            const int before = std::exchange(left, slots::state().freeSpinCount());
+            isSpinDue = !view->isSpinning() && (isSpinDue || left < before);
+            return view->isFreeSpin() && !view->isSpinning() && !isSpinDue && left == spins;
         };
         for (int tenth = 0; tenth < 6000 && !isThere(); ++tenth) {
             if (tenth % 10 == 0) tapPage(tenth / 10);

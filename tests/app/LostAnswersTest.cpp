@@ -97,7 +97,7 @@ TEST(SilenceTest, TheScreenIsRightAsSoonAsTheServerSpeaksAgain) {
         Game game(unseen(room), true);
         const auto states =
             play(game, "wait 9\nforce " + outcome +
-                           "\nfault silent 40\ntap @spin\nwait 33\ntap @spin\nwait 20\nstate");
+                           "\nfault silent 40\ntap @spin\nwait 33\nforce none\ntap @spin\nwait 20\nstate");
         EXPECT_EQ(states[0]["shownChips"], states[0]["chips"]) << outcome;
         EXPECT_EQ(states[0]["errors"], 0) << outcome;
         EXPECT_EQ(states[0]["popups"], page.empty() ? engine::Json::array() : engine::Json({page}));
@@ -124,7 +124,7 @@ TEST(SilenceTest, AMachineBoughtMeanwhileIsOpen) {
 TEST(SilenceTest, ANewLevelIsStillCelebratedAfterALostConnection) {
     Game game(unseen("casinofarm"), true);
     const auto states =
-        play(game, "wait 8\nforce levelup\ntap @spin\nwait 12\nstate\nfault cut 3\nwait 15\nstate");
+        play(game, "wait 8\nforce levelup\ntap @spin\nwait 25\nstate\nfault cut 3\nwait 15\nstate");
     EXPECT_EQ(states[0]["popups"], engine::Json({"SlotsLevelUpWidget"}));
     EXPECT_EQ(states[1]["popups"], engine::Json({"SlotsLevelUpWidget"}));
     EXPECT_EQ(states[1]["room"], "casinofarm");

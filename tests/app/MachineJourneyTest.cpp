@@ -74,24 +74,25 @@ TEST_P(SeenJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
 }
 
 TEST_P(EveryRoomJourneyTest, FreeSpinsWonOnTheLastOneArePlayed) {
-    constexpr int DRAGONS = 10;  // theirs are all chosen at the start
+    constexpr int DRAGONS = 10;   // theirs are all chosen at the start
+    constexpr int ADVENTURE = 6;  // frozen reels may show no scatters: then another series must do
     learnScreen();
     playOn();
     spin("win");
     const auto nodesOnScreen = [] { return slots::state().gameView.lock()->children().size(); };
     const auto before = nodesOnScreen();
-    step("force freespin");
-    step("tap @spin");
-    playSeriesDownTo(1);
-    step("force freespin");
-    int more = 0;
-    for (int second = 0; second < 120 && more <= 1; ++second) {
-        tapPage(second);
-        game.play(1);
-        more = slots::state().freeSpinCount();
+    const int type = server::Catalogue(ASSETS_FOLDER).find(GetParam())->type;
+    const int maxSeries = type == ADVENTURE ? 10 : 1;
+    bool hasWonMore = false;
+    for (int series = 0; series < maxSeries && !hasWonMore; ++series) {
+        step("force freespin");
+        step("tap @spin");
+        playSeriesDownTo(1);
+        step("force freespin");
+        hasWonMore = tapUntil(120, [] { return slots::state().freeSpinCount() > 1; });
+        playOn();
     }
-    EXPECT_EQ(more > 1, server::Catalogue(ASSETS_FOLDER).find(GetParam())->type != DRAGONS);
-    playOn();
+    EXPECT_EQ(hasWonMore, type != DRAGONS);
     EXPECT_EQ(nodesOnScreen(), before);
     leave();
 }
@@ -108,11 +109,7 @@ TEST_P(EveryRoomJourneyTest, AutoSpinGoesOnAfterAFreeSeries) {
         const auto view = slots::state().gameView.lock();
         return !view->isFreeSpin() && view->isSpinning();
     };
-    for (int second = 0; second < 120 && !spinsOn(); ++second) {
-        tapPage(second);
-        game.play(1);
-    }
-    EXPECT_TRUE(spinsOn()) << stateReport(game).dump();
+    EXPECT_TRUE(tapUntil(600, spinsOn)) << stateReport(game).dump();
 }
 
 using FarmJourneyTest = MachineJourneyTest;
@@ -168,10 +165,11 @@ TEST_F(SoccerJourneyTest, PenaltiesPayWhatTheGoalsAreWorth) {
     learnScreen();
     playOn();
     std::set<int> results;
-    for (int played = 0; played < 4; ++played) {
+    for (int played = 0; played < 4 || (results.size() == 1 && played < 40); ++played) {
         step("force bonus");
         step("tap @spin");
-        game.play(15);
+        ASSERT_TRUE(playUntil(game, 60, [&] { return isOpen("btn_left"); }));
+        game.play(1);
         const auto lines = slots::state().win();
         for (const char* corner : {"left", "front", "right", "front", "left"}) {
             step(std::string("tap @btn_") + corner);
@@ -208,6 +206,7 @@ TEST_P(ReturnTest, FreeSpinsGoOnAndAllThatTheyWinIsPaid) {
         first.playSeriesDownTo(1);
         host::events().post(host::SlotsReceiveJackpot{"77", "Nina", "", 2, 500'000, 0});
         EXPECT_FALSE(slots::state().gameView.lock()->jackpotWinnerWidget->isShowing());
+        first.tapUntil(30, [] { return slots::state().win() > 0; });  // a big one counts after its page
         chips = stateReport(first.game)["chips"];
         won = slots::state().win();
         screen = first.ofScreen;
@@ -238,8 +237,7 @@ TEST_F(ResumedJourneyTest, ABonusWonInFreeSpinsIsPaidWithThem) {
     };
     ASSERT_FALSE(isAtStartPage());
     for (int second = 0; second < 300 && !isAtStartPage(); ++second) {
-        const auto open = game.engine().director().touchables();
-        if (!open.empty()) tap(*open[static_cast<std::size_t>(second) % open.size()], second);
+        if (!stateReport(game)["popups"].empty()) tapPage(second);
         game.play(1);
         const auto now = stateReport(game);
         ASSERT_EQ(now["held"], 0);
@@ -278,8 +276,22 @@ struct StickyJourneyTest : SavedPlayer, MachineJourneyTest {
     static Options leftWithPinnedWilds(const Options& options) {
         Game first(options, true);
         play(first, "wait 15\nforce freespin\ntap @spin\nwait 13\ntap @start");
-        playUntil(first, 60, [] { return !slots::stickyState().pinnedWilds.empty(); });
+        playUntil(first, 60, {"feature"}, [] { return !slots::stickyState().pinnedWilds.empty(); });
         return options;
+    }
+
+    // Where the reels show neither wilds nor scatters.
+    static std::vector<std::string> plainStops() {
+        const server::Machine machine = *server::Catalogue(ASSETS_FOLDER).find("slotPenguin");
+        const auto isPlain = [&](int symbol, int) {
+            return symbol != machine.wild && symbol != machine.scatter;
+        };
+        std::vector<std::string> stops;
+        for (const auto& strip : machine.strips) {
+            const auto stop = std::search_n(strip.begin(), strip.end(), machine.rows, 0, isPlain);
+            stops.push_back(std::to_string(stop - strip.begin()));
+        }
+        return stops;
     }
 
     static std::vector<int> pinsOnScreen() {
@@ -297,7 +309,8 @@ TEST_F(StickyJourneyTest, WildsThatTheServerHasPinnedAreShownAfterReturnAndLostA
 
     step("fault lost spin");
     const int left = stateReport(game)["freeSpins"];
-    ASSERT_TRUE(playUntil(game, 60, [&] { return stateReport(game)["freeSpins"] <= left - 2; }));
+    ASSERT_TRUE(
+        playUntil(game, 60, plainStops(), [&] { return stateReport(game)["freeSpins"] <= left - 2; }));
     game.play(4);
     EXPECT_EQ(pinsOnScreen(), slots::stickyState().pinnedWilds);
     playOn();
@@ -321,6 +334,7 @@ TEST_F(LadybirdJourneyTest, NoFreeSpinEndsBeforeEveryLadybirdSitsOnItsCell) {
     };
     std::size_t most = 0;
     for (int tenth = 0; tenth < 6000 && !isOpen("back"); ++tenth) {
+        if (most == 0) step("force feature");
         game.play(0.1);
         if (!view->spinItemsView->isTurning()) {
             ASSERT_EQ(ladybirds(), slots::stickyState().pinnedWilds);

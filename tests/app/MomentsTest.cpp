@@ -287,7 +287,7 @@ const Moment MOMENTS[] = {
     // Auto spin is on.
     {.name = "LevelWithAWin", .room = "slotFarm", .account = {{"level", 4}, {"experience", 59}}, .steps = R"(
         wait 8
-        force win
+        force 3 3 3 1 2 4 5 6 7 8 7 8 0 4 6
         hold @spin 2.2
         see levelUpCollect
         has held 5000

@@ -124,8 +124,12 @@ TEST_F(PlayTest, ChosenFreeSpinsBeginWhenTheServerSaysSo) {
         const auto& room = each.first;
         const auto& choice = each.second;
         const auto choose = [&](const std::string& fault) {
-            return play(room, "wait 12\nforce freespin\ntap @spin\nwait 14\nfault " + fault +
-                                  " betfreegame\ntap @" + choice + "\nwait 13\nstate")[0];
+            Game game(unseen(room), true);
+            app::play(game, "wait 12\nforce freespin\ntap @spin");
+            const auto isOffered = [&] { return touchableNamed(game, choice) != nullptr; };
+            EXPECT_TRUE(playUntil(game, 60, isOffered)) << room;
+            return app::play(game, "wait 1\nforce none\nfault " + fault + " betfreegame\ntap @" + choice +
+                                       "\nwait 13\nstate")[0];
         };
         const Json chosen = choose("lost");  // asked again
         EXPECT_GT(chosen["freeSpins"], 0) << room;
@@ -236,12 +240,16 @@ TEST_F(PlayTest, APayTableBesideTheDoubleUpButtonMakesRoomForTheGame) {
 }
 
 TEST_F(PlayTest, AnOpenPageHoldsNoAutoSpinUp) {
-    for (const std::string page : {"tap @buyChips", "fault refused spin\nwait 9"}) {
+    for (const std::string page : {"tap @buyChips", "fault refused spin"}) {
         Game game(unseen("casinofarm"), true);
-        app::play(game, "wait 8");
-        const auto states =
-            app::play(game, "hold @spin 2\nwait 5\n" + page + "\nwait 12\nstate\nwait 30\nstate");
-        EXPECT_NE(states[1]["chips"], states[0]["chips"]) << page;
+        const auto never = [] { return false; };
+        app::play(game, "wait 8\nforce none\nhold @spin 2");
+        playUntil(game, 5, {"none"}, never);
+        app::play(game, page);
+        playUntil(game, 21, {"none"}, never);
+        const auto before = stateReport(game)["chips"];
+        const auto isPaid = [&] { return stateReport(game)["chips"] != before; };
+        EXPECT_TRUE(playUntil(game, 30, {"none"}, isPaid)) << page;
     }
 }
 
@@ -317,14 +325,18 @@ TEST_F(PlayTest, WhoeverCannotPayForASpinIsToldWhatIsMissing) {
 }
 
 TEST_F(PlayTest, HelpLiesOverNoPageAndIsSeen) {
-    const std::pair<std::string, Json> CASES[] = {
-        {"wait 4\ntap 1040 60\nwait 4", Json({"BrokeWidget"})},  // SPIN is dim, and asks for none
-        {"wait 4\ntap @buyChips\nwait 12\nkey back\nwait 1", Json({"BrokeWidget"})},
-        {"wait 1\ntap @gifts\nwait 9", Json({"SlotsFestivalGiftsView"})},
+    struct Case {
+        bool isSpinning;
+        std::string steps;
+        Json popups;
     };
-    for (const auto& [steps, popups] : CASES) {
+    for (const auto& [isSpinning, steps, popups] :
+         {Case{false, "tap 1040 60\nwait 4", {"BrokeWidget"}},  // SPIN is dim, and asks for none
+          Case{false, "tap @buyChips\nwait 12\nkey back\nwait 1", {"BrokeWidget"}},
+          Case{true, "tap @gifts\nwait 9", {"SlotsFestivalGiftsView"}}}) {
         const SavedPlayer player(Json{{"chips", 1300}, {"paid", true}, {"festivalGifts", 1}});
-        const auto states = app::play(player.options("slotLion"), R"(
+        Game game(player.options("slotLion"), true);
+        app::play(game, R"(
             wait 9
             tap @betUp
             wait 0.5
@@ -333,8 +345,10 @@ TEST_F(PlayTest, HelpLiesOverNoPageAndIsSeen) {
             fault late bankruptbonus 3
             force none
             tap @spin
-        )" + steps + "\nstate");
-        EXPECT_EQ(states[0]["popups"], popups) << steps;
+            wait 1
+        )");
+        if (!isSpinning) playUntil(game, 20, [&] { return stateReport(game)["spinning"] == false; });
+        EXPECT_EQ(app::play(game, "wait 0.5\n" + steps + "\nstate").at(0)["popups"], popups) << steps;
     }
 }
 
@@ -351,19 +365,11 @@ TEST_F(PlayTest, HelpComesBeforeTheQuestionForARating) {
 TEST_F(PlayTest, ASeriesWhoseEndIsNotAnsweredIsPaidAtOnce) {
     const auto playSeries = [](const std::string& fault) {
         const SavedPlayer player(Json{{"chips", 9000}});
-        return app::play(player.options("casinofarm"), "wait 8\n" + fault + R"(
-            force freespin
-            tap @spin
-            wait 26
-            tap @start
-            wait 95
-            tap @back
-            wait 10
-            tap @rateClose
-            wait 1
-            state
-        )")
-            .at(0);
+        Game game(player.options("casinofarm"), true);
+        app::play(game, "wait 8\n" + fault + "\nforce freespin\ntap @spin\nwait 26\ntap @start");
+        const auto isOver = [&] { return touchableNamed(game, "back") != nullptr; };
+        EXPECT_TRUE(playUntil(game, 120, {"win"}, isOver)) << fault;
+        return app::play(game, "tap @back\nwait 10\ntap @rateClose\nwait 1\nstate").at(0);
     };
     const Json paid = playSeries("");
     EXPECT_GT(paid["chips"], 9000 - 250);

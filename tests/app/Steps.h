@@ -50,4 +50,13 @@ bool playUntil(Game& game, double seconds, Condition isTrue) {
     return isTrue();
 }
 
+// The same, with this outcome of every spin that begins meanwhile.
+template <class Condition>
+bool playUntil(Game& game, double seconds, const std::vector<std::string>& outcome, Condition isTrue) {
+    return playUntil(game, seconds, [&] {
+        game.application().server().forceNext(outcome);
+        return isTrue();
+    });
+}
+
 }  // namespace app

@@ -66,10 +66,12 @@ struct TournamentTest : testing::Test {
         game.play(40);
         tap("begin", 8);
     }
+    // Each spin wins 1000 credits until `score` is reached, and nothing from then on.
     void spendCreditsDownTo(int rest, int score = 0) {
+        const std::string WIN = "3 3 3 1 2 4 5 6 7 8 7 8 0 4 6";
         for (int tenth = 0; tenth < 2600 && state()["credits"] > rest; ++tenth) {
             const auto race = game.application().server().raceAccount();
-            script.step(race && race->score < score ? "force win" : "force none");
+            script.step("force " + (race && race->score < score ? WIN : "none"));
             if (isOpen("spin")) script.step("tap @spin");
             game.play(0.1);
         }

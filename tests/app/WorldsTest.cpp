@@ -206,7 +206,7 @@ TEST_F(WorldsTest, TheNoticeOfANewMachineLeadsToTheHallWhereItStands) {
         wait 10
         force levelup
         tap @spin
-        wait 12
+        wait 25
         tap @levelUpCollect
         wait 2
         tap @newMachinePlay

@@ -117,6 +117,7 @@ TEST_F(ClassicVisit, ARefusedChoiceLeavesWhatWasWonBefore) {
     refuse();
     choose(2);
     for (int left = 2; left > 0; --left) EXPECT_EQ(spin("none"), 0);
+    client.ask("leavefreegame");  // pays what they have won
     EXPECT_EQ(spin("none"), 250);
 }
 

@@ -55,15 +55,19 @@ TEST(ComingBack, LetsFreeSpinsWinWhatTheyWouldHaveWon) {
     }
 }
 
-// The sum, which the last page would have paid.
-Chips playAllFreeSpins(Client& client) {
+struct SeriesWin {
+    Chips lines;  // of the spin that wins the series; paid at once
+    Chips pot;    // paid by the last page
+};
+
+SeriesWin playAllFreeSpins(Client& client) {
     Json answer = fieldsOf(client.spin("freespin"), "spin");
-    Chips pot = number(answer, "sw");
+    SeriesWin win{number(answer, "w"), number(answer, "sw")};
     for (Chips left = number(answer, "f"); left > 0; left += number(answer, "f") - 1) {
         answer = fieldsOf(client.spin("win"), "spin");
-        pot += number(answer, "w");
+        win.pot += number(answer, "w");
     }
-    return pot;
+    return win;
 }
 
 void loseLine(Client& client) {
@@ -88,22 +92,22 @@ TEST(Leaving, TakesTheWinOfFreeSpinsThatAreOverAlong) {
     for (const auto& [way, leave] : ways) {
         auto client = Client::atMachine(FARM);
         const Chips before = client.chips() - STAKE;
-        const Chips pot = playAllFreeSpins(client);
+        const SeriesWin win = playAllFreeSpins(client);
         leave(client);
-        EXPECT_EQ(client.chips(), before + pot) << way;
+        EXPECT_EQ(client.chips(), before + win.lines + win.pot) << way;
     }
 }
 
 TEST(ComingBack, ShowsTheWinOfFreeSpinsWhoseLastOneHasLostTheLine) {
     auto client = Client::atMachine(FARM);
     const Chips before = client.chips() - STAKE;
-    const Chips pot = playAllFreeSpins(client);
+    const SeriesWin win = playAllFreeSpins(client);
     loseLine(client);
     const Json waiting = fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots");
     EXPECT_EQ(waiting["f"], "0");
     EXPECT_GT(number(waiting, "fp"), 0);
-    EXPECT_EQ(number(fieldsOf(client.ask("leavefreegame"), "leavefreegame"), "w"), pot);
-    EXPECT_EQ(client.chips(), before + pot);
+    EXPECT_EQ(number(fieldsOf(client.ask("leavefreegame"), "leavefreegame"), "w"), win.pot);
+    EXPECT_EQ(client.chips(), before + win.lines + win.pot);
 }
 
 TEST(ComingBack, BreaksNoMachineWhoseSavedSeriesHasLostWhatItRemembers) {

@@ -221,21 +221,27 @@ Chips presentsOfADay() {
 
 TEST(Money, InsuranceTurnsAMonthsGemsIntoAFewDaysPresents) {
     auto client = Client::atMachine(CASINO_FARM);
-    const Chips stake = number(fieldsOf(client.spin("big"), "spin"), "w");
     const auto gems = [&] { return client.server().account().gems; };
-    const std::int64_t before = gems();
-    Chips price = number(fieldsOf(client.ask("playgamea", {{"c", stake}}), "playgamea"), "ic");
+    Chips stake = 0, price = 0;
+    std::int64_t before = 0;
+    const auto begin = [&] {
+        stake = number(fieldsOf(client.spin("big"), "spin"), "w");
+        before = gems();
+        price = number(fieldsOf(client.ask("playgamea", {{"c", stake}}), "playgamea"), "ic");
+    };
+    begin();
     std::int64_t gemsOfAMonth = 0;
     for (const StorePack& pack : storePacks()) gemsOfAMonth += 30 * pack.gems;
     EXPECT_LT(gemsOfAMonth * stake / price, 5 * presentsOfADay());
 
-    for (Json card; card.is_null() || card["w"] != "0";
-         price = card["w"] == "0" ? price : number(card, "ic")) {
-        ASSERT_EQ(gems(), before) << "only a lost card costs them";
-        card = fieldsOf(client.ask("betgamea", {{"t", 4}, {"is", true}}), "betgamea");
+    for (bool isLost = false; !isLost;) {
+        while (price > gems()) begin();  // after several wins the insurance costs more than the player has
+        const Json card = fieldsOf(client.ask("betgamea", {{"t", 4}, {"is", true}}), "betgamea");
         ASSERT_FALSE(card.is_null());
+        isLost = card["w"] == "0";
+        ASSERT_EQ(gems(), before - (isLost ? price : 0)) << "only a lost card costs them";
+        price = number(card, "ic");
     }
-    EXPECT_EQ(gems(), before - price);
 }
 
 TEST(Money, NoPresentOutweighsAllOthers) {

@@ -30,7 +30,7 @@ TEST_F(PlacedWild, WinsInFreeSpinsAloneAndTheFirstLetterMultipliesIt) {
     EXPECT_EQ(spin(GRID)["w"], "0");
     std::set<Chips> plainWins;
     std::set<Chips> letters;
-    for (int series = 0; series < 8; ++series) {
+    for (int series = 0; series < 40; ++series) {
         spin({"freespin"});
         ASSERT_EQ(place(WILD_CELL), "success");
         for (int i = 0; i < FREE_SPINS; ++i) {

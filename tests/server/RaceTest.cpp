@@ -13,6 +13,10 @@ using testing::ElementsAre;
 constexpr int MEGA = 1;
 constexpr Chips COST = 5000, CREDITS = 30000, RACE_STAKE = 1000;
 
+// Reels of the farm, row by row. One line wins 800 credits; a bonus game and no line.
+const Json SMALL_WIN = {"3", "3", "3", "1", "2", "4", "5", "6", "7", "8", "7", "8", "0", "4", "6"};
+const Json BONUS_ALONE = {"10", "10", "10", "1", "2", "4", "5", "6", "7", "8", "7", "8", "0", "4", "6"};
+
 class Race : public testing::Test {
   protected:
     Race() {
@@ -30,10 +34,9 @@ class Race : public testing::Test {
         parameters.update(more);
         return client.ask("playtournament", parameters);
     }
-    std::vector<Message> spin(const char* outcome = nullptr) {
-        Json parameters = {{"b", RACE_STAKE / 25}, {"l", 25}, {"hm", 1}};
-        if (outcome) parameters["test"] = {outcome};
-        return client.ask("spin", parameters);
+    std::vector<Message> spin(const char* outcome) { return spin(Json::array({outcome})); }
+    std::vector<Message> spin(const Json& outcome) {
+        return client.ask("spin", {{"b", RACE_STAKE / 25}, {"l", 25}, {"hm", 1}, {"test", outcome}});
     }
     // What has been won makes a score together with the awards for the levels that it has reached.
     static Chips scoreOf(Chips won) {
@@ -135,13 +138,17 @@ TEST_F(Race, WhatWasLeftWaitingIsNotLost) {
                 "status");
         };
         client.ask("playtournament", tournament);
-        if (machine == FARM) play("bonus");
-        const Json left = play("freespin");
-        client.ask("exitroom");
+        Json left, found;
+        constexpr int MAX_VISITS = 10;  // free spins may win nothing
+        for (int visit = 0; visit < MAX_VISITS && found["w"] == left["w"]; ++visit) {
+            if (machine == FARM) play("bonus");
+            left = play("freespin");
+            client.ask("exitroom");
 
-        Json again = tournament;
-        again["n"] = find()["n"];
-        const Json found = fieldsOf(client.ask("playtournament", again), "playtournament");
+            Json again = tournament;
+            again["n"] = find()["n"];
+            found = fieldsOf(client.ask("playtournament", again), "playtournament");
+        }
         EXPECT_GT(number(found, "w"), number(left, "w")) << "his free spins are played";
         EXPECT_EQ(number(found, "w"), scoreOf(number(found, "lw")));
         EXPECT_EQ(number(play("none"), "m"), number(left, "m") - RACE_STAKE) << "and over";
@@ -162,7 +169,7 @@ TEST_F(Race, TheNextSpinTellsOfALevelThatAMysteryBallHasReached) {
     constexpr Chips LEVEL = 10 * RACE_STAKE, SMALLEST_BALL = 4 * RACE_STAKE;
     enter();
     Chips won = 0;
-    while (won < LEVEL - SMALLEST_BALL) won = number(fieldsOf(spin("win"), "status"), "lw");
+    while (won < LEVEL - SMALLEST_BALL) won = number(fieldsOf(spin(SMALL_WIN), "status"), "lw");
     ASSERT_LT(won, LEVEL);
     client.wait(90.5);
     client.ask("claimjackpot", {{"m", 1}});
@@ -176,8 +183,10 @@ TEST_F(Race, ALevelReachedByABonusGameAfterTheLastSpinIsAwarded) {
     };
     enter();
     Chips won = 0;
-    for (int i = 1; i < 30; ++i) won = wonBy(spin(won < 2 * LEVEL - 2 * RACE_STAKE ? "win" : "none"));
-    spin("bonus");
+    const Chips smallestBonus = RACE_STAKE;
+    for (int i = 1; i < 30; ++i)
+        won = wonBy(won < 2 * LEVEL - smallestBonus ? spin(SMALL_WIN) : spin("none"));
+    spin(BONUS_ALONE);
     client.ask("playgameb");
     client.ask("betgameb");
     const auto bonus = client.ask("leavegameb");
@@ -191,7 +200,9 @@ TEST_F(Race, FreeSpinsAndBonusGamesThatTheEndOvertakesCount) {
     for (const char* outcome : {"bonus", "freespin"}) {
         while (info()["pt"] == "4") client.wait(1);
         enter();
-        const Json before = fieldsOf(spin(outcome), "status");
+        Json before;
+        constexpr int TIMES = 5;  // eight free spins may win nothing
+        for (int i = 0; i < TIMES; ++i) before = fieldsOf(spin(outcome), "status");
         const auto batches = client.wait(race::LENGTH + 1);
         const Json end = endOf(batches);
         EXPECT_GT(end["score"], number(before, "w")) << outcome;
