@@ -7,7 +7,7 @@
 
 namespace server {
 
-// The one source of chance. All outcomes of a server follow from its seed and its commands.
+// Source of all chance in the server. All outcomes of a server follow from its seed and its commands.
 class Random {
   public:
     explicit Random(std::uint64_t seed) : engine_(seed) {}

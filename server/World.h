@@ -59,13 +59,17 @@ struct Seat {
 // Everything the server knows. The desks work on it; it has no behaviour of its own beyond
 // keeping itself consistent.
 struct World {
-    World(const std::string& assetsRoot, std::uint64_t seed) : random(seed), catalogue(assetsRoot) {}
+    World(const std::string& assetsRoot, std::uint64_t seed)
+        : random(seed), botRandom(~seed), catalogue(assetsRoot) {}
 
     double now = 0;    // seconds. They pass evenly, whatever happens to the player's clock
     double clock = 0;  // what that shows: for his days and hours
     bool developer = false;
     std::function<bool()> festival;  // runs now
     Random random;
+    // Draws everything that simulated players do, in rooms and in tournaments. Their activity must not change
+    // the player's luck.
+    Random botRandom;
     const Catalogue catalogue;
     Account account;
     std::map<int, Progress> progress;  // by machine id

@@ -32,8 +32,8 @@ Race::Race(const RaceType& type, const Machine& machine, int level, Chips cost, 
       credits_(race::credits(machine)) {
     std::set<std::string> taken{world.account.icon, world.account.nickname};
     for (int i = 1; i < race::PLAYERS; ++i) {
-        rivals_.push_back({.player = inventPlayer(world.random, taken),
-                           .playsAt = beginsAt + world.random.seconds(LOOK_SOONEST, LOOK_LATEST)});
+        rivals_.push_back({.player = inventPlayer(world.botRandom, taken),
+                           .playsAt = beginsAt + world.botRandom.seconds(LOOK_SOONEST, LOOK_LATEST)});
         const Json& rival = rivals_.back().player;
         taken.insert({rival["icon"], rival["nickname"]});
     }
@@ -107,9 +107,9 @@ bool Race::isDecided() const {
            std::ranges::all_of(rivals_, [](const Rival& rival) { return rival.spins >= race::SPINS; });
 }
 
-void Race::finish(Random& random) {
+void Race::finish(Random& random, Random& botRandom) {
     for (Rival& rival : rivals_)
-        while (rival.spins < race::SPINS) play(rival, random);
+        while (rival.spins < race::SPINS) play(rival, botRandom);
     claimMystery();
     settleWhatWaits(random);
 }

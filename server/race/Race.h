@@ -48,7 +48,7 @@ class Race {
     bool tick(double now, Random& random);
     void endBy(double time) { endsAt_ = std::min(endsAt_, time); }
     // All that is still due: spins of the others, and what the player has been offered or has reached.
-    void finish(Random& random);
+    void finish(Random& random, Random& botRandom);
 
     // Fields of "status" and "playtournament".
     Json standing(const Account& player) const;

@@ -301,7 +301,7 @@ void RaceDesk::updateRoom(const Send& send) {
 
 void RaceDesk::tick(const Send& send) {
     for (auto race = races_.begin(); race != races_.end();) {
-        if (race->tick(world_.now, world_.random)) race->statusDue = true;
+        if (race->tick(world_.now, world_.botRandom)) race->statusDue = true;
         if (race->isDecided()) hurry(*race);
         if (!isOver(*race)) {
             ++race;
@@ -334,7 +334,7 @@ bool RaceDesk::isOver(const Race& race) const {
 }
 
 void RaceDesk::finish(Race& race, const Send& send) {
-    race.finish(world_.random);
+    race.finish(world_.random, world_.botRandom);
     auto result = race.result(world_.account);
     auto self =
         std::find_if(result.begin(), result.end(), [](const Race::Place& place) { return place.self; });

@@ -24,7 +24,7 @@ constexpr double CHIPS_A_SECOND = 600;
 RoomJackpots::RoomJackpots(World& world) : world_(world) {
     for (const Machine& machine : world.catalogue.machines()) {
         for (Chips start : machine.jackpotStarts) {
-            double speed = static_cast<double>(world.random.between(SLOWEST, FASTEST));
+            double speed = static_cast<double>(world.botRandom.between(SLOWEST, FASTEST));
             jackpots_[machine.id].levels.push_back({static_cast<double>(start), speed});
         }
     }
@@ -87,11 +87,11 @@ bool RoomJackpots::botWin(const Machine& machine, MachineJackpots& jackpots, con
         if (world_.now < level.nextBotWin) continue;
         const bool first = level.nextBotWin == 0;
         const double usual = static_cast<double>(machine.jackpotStarts[i]) / CHIPS_A_SECOND;
-        level.nextBotWin = world_.now + world_.random.seconds(first ? 0 : usual / 2, 1.5 * usual);
+        level.nextBotWin = world_.now + world_.botRandom.seconds(first ? 0 : usual / 2, 1.5 * usual);
         if (first || world_.now - jackpots.lastWin < WINS_APART) continue;
         const Account& own = world_.account;
         Reply news;
-        take(machine, i, inventPlayer(world_.random, {own.icon, own.nickname}), news);
+        take(machine, i, inventPlayer(world_.botRandom, {own.icon, own.nickname}), news);
         send(news);
         isWon = true;
     }

@@ -42,20 +42,20 @@ void RoomLife::leaveRoom() {
 
 void RoomLife::seat(Json record) {
     record["playId"] = ++lastNumber_;
-    players_.push_back({std::move(record), world_.now + world_.random.seconds(PLAY_SOONEST, PLAY_LATEST),
-                        world_.now + world_.random.seconds(STAY_SHORTEST, STAY_LONGEST)});
+    players_.push_back({std::move(record), world_.now + world_.botRandom.seconds(PLAY_SOONEST, PLAY_LATEST),
+                        world_.now + world_.botRandom.seconds(STAY_SHORTEST, STAY_LONGEST)});
 }
 
 void RoomLife::invite() {
     std::set<std::string> taken{world_.account.icon, world_.account.nickname};
     for (const Player& player : players_) taken.insert({player.record["icon"], player.record["nickname"]});
-    seat(inventPlayer(world_.random, taken));
+    seat(inventPlayer(world_.botRandom, taken));
 }
 
 void RoomLife::fill() {
-    const auto count = static_cast<std::size_t>(world_.random.between(FEWEST, MOST));
+    const auto count = static_cast<std::size_t>(world_.botRandom.between(FEWEST, MOST));
     while (players_.size() < count) invite();
-    nextArrival_ = world_.now + world_.random.seconds(ARRIVAL_SOONEST, ARRIVAL_LATEST);
+    nextArrival_ = world_.now + world_.botRandom.seconds(ARRIVAL_SOONEST, ARRIVAL_LATEST);
 }
 
 void RoomLife::introduce(Reply& reply) const {
@@ -78,7 +78,7 @@ void RoomLife::tick(const Send& send) {
 }
 
 void RoomLife::play(Player& player, const Send& send) {
-    Random& random = world_.random;
+    Random& random = world_.botRandom;
     player.playsAt = world_.now + random.seconds(PLAY_SOONEST, PLAY_LATEST);
     Json& record = player.record;
     Chips chips = record["chips"];
@@ -117,7 +117,7 @@ void RoomLife::sayGoodbye(const Send& send) {
 }
 
 void RoomLife::arrive(const Send& send) {
-    nextArrival_ = world_.now + world_.random.seconds(ARRIVAL_SOONEST, ARRIVAL_LATEST);
+    nextArrival_ = world_.now + world_.botRandom.seconds(ARRIVAL_SOONEST, ARRIVAL_LATEST);
     if (players_.size() >= MOST) return;
     invite();
     const Json& record = players_.back().record;

@@ -66,5 +66,12 @@ TEST(RoomLife, GiftsArePaidForThoseWhoAreStillThere) {
     EXPECT_GT(leavers, 0);
 }
 
+TEST(RoomLife, DoesNotChangeThePlayersLuck) {
+    Room quiet(1), busy(1);
+    busy.enter("slotFarm#1");
+    busy.pause(3600);
+    EXPECT_EQ(busy.world.random.fraction(), quiet.world.random.fraction());
+}
+
 }  // namespace
 }  // namespace server
