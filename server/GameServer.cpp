@@ -1,6 +1,7 @@
 #include "server/GameServer.h"
 
 #include <chrono>
+#include <cmath>
 #include <cstdio>
 #include <utility>
 
@@ -66,6 +67,7 @@ class GameServer::Impl {
     Refusal logIn(const Command& command, Reply& reply);
     void refuse(const Command& command, const Refusal& refusal, Reply& reply);
     void warnThatNothingIsSaved();
+    void checkDay();
     void tellDay();
     void live();
     void push(Reply& reply);
@@ -87,6 +89,7 @@ class GameServer::Impl {
     KeptAnswers answers_;
     std::uint64_t roomEntry_ = 0;  // number of the request that led into the present room, or out of the last
     double uptime_ = 0;
+    double dayCheckedAt_ = 0;  // by the player's clock
     bool unsaved_ = false;
     double connectedAt_ = 0;
     bool cut_ = false;
@@ -166,7 +169,7 @@ void GameServer::Impl::send(Command command) {
 std::vector<Batch> GameServer::Impl::poll() {
     const double time = now();
     if (cut_ && time >= connectedAt_) resumeConnection();
-    if (world.account.beginDay(world.moment())) tellDay();
+    checkDay();
     for (const Command& command : line.arrived(time)) receive(command);
     if (!cut_) live();
     if (unsaved_) save();
@@ -178,6 +181,14 @@ void GameServer::Impl::warnThatNothingIsSaved() {
     Reply reply;
     reply.event("GameNotSavedMessage", nullptr);
     push(reply);
+}
+
+// The calendar looks for a new time zone in the file system, which is too slow for every tick.
+void GameServer::Impl::checkDay() {
+    constexpr double CHECK_INTERVAL_SECONDS = 1;
+    if (std::abs(world.clock - dayCheckedAt_) < CHECK_INTERVAL_SECONDS) return;
+    dayCheckedAt_ = world.clock;
+    if (world.account.beginDay(world.moment())) tellDay();
 }
 
 void GameServer::Impl::tellDay() {
