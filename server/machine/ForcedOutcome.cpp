@@ -61,6 +61,7 @@ const std::map<std::vector<std::string>, std::string>& numberPresets() {
 
 Forced preset(const std::string& name) {
     Forced forced;
+    forced.name = name;
     forced.fits = presets().at(name);
     forced.isBeyondStrips = name == "big" || name == "mega";
     forced.jackpot = name == "jackpot";

@@ -40,7 +40,8 @@ void playSpin(const Turn& turn, Spin& spin) {
         rules.spin(isHelped ? helped : search ? free : turn, spin);
         if (!search || turn.forced->fits(spin, turn)) return;
         if (tries == MOST_TRIES)
-            return fmt::print(stderr, "server: no spin here is as it was forced to be\n");
+            return fmt::print(stderr, "server: no spin of {} matches the forced outcome \"{}\"\n",
+                              turn.machine.name, turn.forced->name);
         turn.series = before;
     }
 }

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "server/machine/Stake.h"
@@ -55,6 +56,7 @@ struct Turn;
 
 // An outcome that a developer asked for.
 struct Forced {
+    std::string name;                                    // of the preset, if it is one
     std::vector<int> grid;                               // shown as it is
     std::vector<int> stops;                              // one a reel
     std::function<bool(const Spin&, const Turn&)> fits;  // spin until it fits
