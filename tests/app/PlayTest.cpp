@@ -6,6 +6,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/PlayState.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
@@ -184,10 +185,42 @@ TEST_F(PlayTest, AFullMapReachesTheCounterWithTheNextSpin) {
     EXPECT_EQ(states[0]["popups"], Json::array());
 }
 
-TEST_F(PlayTest, SpinIsDimWhileTheCropGrows) {
-    const auto states = play("casinofarm", "wait 8\nforce none\ntap @spin\nwait 6\nstate\nwait 7\nstate");
-    EXPECT_THAT(states[0]["touchable"], testing::Not(testing::Contains("spin")));
-    EXPECT_THAT(states[1]["touchable"], testing::Contains("spin"));
+TEST_F(PlayTest, SpinIsEnabledExactlyWhenASpinCanStartAndNeverFlickers) {
+    struct Case {
+        const char *edition, *room, *outcome;
+    };
+    constexpr Case CASES[] = {{"", "casinofarm", "none"},  // the first spin lets the crop grow
+                              {"", "slotPrince", "feature"},
+                              {"", "slotEt", "five"},
+                              {"", "slotEt", "win"},               // blocks for 0.2 s, which isn't shown
+                              {"Brasko", "slotPenguin", "none"}};  // has an entry animation
+    constexpr int MOMENT = 18;                                     // ticks
+    for (const auto& [edition, room, outcome] : CASES) {
+        Options options = unseen(room);
+        options.edition = edition;
+        Game game(options, true);
+        int differing = 0, longestDifference = 0, unchanged = MOMENT, shortestLook = MOMENT;  // ticks
+        bool wasEnabled = false;
+        const auto watch = [&](int seconds) {
+            for (int tick = 0; tick < 60 * seconds; ++tick) {
+                game.play(engine::Director::TICK);
+                const bool isEnabled = touchableNamed(game, "spin") != nullptr;
+                const auto state = slots::playState();
+                differing = !state->spinning && isEnabled != state->canPlay ? differing + 1 : 0;
+                longestDifference = std::max(longestDifference, differing);
+                if (state->spinning) unchanged = MOMENT;
+                if (std::exchange(wasEnabled, isEnabled) != isEnabled && !state->spinning)
+                    shortestLook = std::min(shortestLook, std::exchange(unchanged, 0));
+                ++unchanged;
+            }
+        };
+        game.play(2);  // until the room is there
+        watch(8);
+        app::play(game, fmt::format("force {}\ntap @spin", outcome));
+        watch(20);
+        EXPECT_LT(longestDifference, MOMENT) << room << ' ' << outcome;
+        EXPECT_EQ(shortestLook, MOMENT) << room << ' ' << outcome;
+    }
 }
 
 TEST_F(PlayTest, ARefusedBonusGameOffersOnlyAWinToDouble) {

@@ -31,9 +31,10 @@ class SlotsFlowBaseItem : public std::enable_shared_from_this<SlotsFlowBaseItem>
     // Called when the queue takes the ended step out, right before the next one begins.
     virtual void leave() {}
 
-    int flowSort = 0;       // queue key, a lower one runs first
-    bool pauseFlow = true;  // holds back later steps, and the next spin, while queued
-    bool isOver = false;    // the queue takes the step out at its next walk
+    int flowSort = 0;          // queue key, a lower one runs first
+    bool pauseFlow = true;     // holds back later steps, and the next spin, while queued
+    bool isMomentary = false;  // blocks too briefly for the spin button to be disabled
+    bool isOver = false;       // the queue takes the step out at its next walk
     double delayTime = 2.0;
     std::string name = "base";
     Heard heard;  // while the step is queued: silence, softer music

@@ -47,6 +47,12 @@ bool SlotsWorkflow::isShowingPage() const {
     });
 }
 
+bool SlotsWorkflow::canPlaySoon() const {
+    return !isEnded_ && std::ranges::none_of(flowItemsList_, [](const auto& step) {
+        return step->pauseFlow && !step->isMomentary;
+    });
+}
+
 void SlotsWorkflow::popFlow() {
     if (const auto next = FlowQueue::popFlow()) next->cleanup();
 }

@@ -23,6 +23,8 @@ class SlotsWorkflow : public FlowQueue<SlotsBaseGameView> {
     Ref<SlotsFlowPushEffectItem> addPushFlow(const StepPlan& plan, std::function<Ref<PushedWidget>()> make);
     bool isShowingPage() const;  // such a widget is open
     void addFlyWinNumberFlow(const FlyWinNumber& number);
+    // Like checkCanPlay(), but ignores momentary steps.
+    bool canPlaySoon() const;
 
     // These call the steps' cleanup, which may queue new ones.
     void popFlow();

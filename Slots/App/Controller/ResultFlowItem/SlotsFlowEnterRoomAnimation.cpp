@@ -1,7 +1,6 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
 
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
 
 namespace slots {
@@ -14,14 +13,12 @@ SlotsFlowEnterRoomAnimation::SlotsFlowEnterRoomAnimation() {
 
 void SlotsFlowEnterRoomAnimation::update(double) {
     if (std::exchange(isShowing_, true)) return;
-    delegate->bottomBar->setSpinButtonVeiled(true);
     delegate->showEnterRoomAnimation(
         std::static_pointer_cast<SlotsFlowEnterRoomAnimation>(shared_from_this()));
 }
 
 void SlotsFlowEnterRoomAnimation::endFlow() {
     if (std::exchange(isOver, true)) return;
-    delegate->bottomBar->setSpinButtonVeiled(false);
     delegate->moveInPlayerView();
     delegate->jackpotWinnerWidget->setVisible(true);
 }

@@ -60,6 +60,7 @@ struct SlotsFlowShowVideoBonusTips::Offer {
 SlotsFlowShowVideoBonusTips::SlotsFlowShowVideoBonusTips() {
     name = "ShowVideoBonusTips";
     flowSort = SlotsWorkflowSort::TipsVideoBonus;
+    isMomentary = true;
 }
 
 void SlotsFlowShowVideoBonusTips::update(double dt) {
@@ -101,7 +102,7 @@ void SlotsFlowShowVideoBonusTips::offerVideo() {
 }
 
 void SlotsFlowShowVideoBonusTips::showOffer(const Offer& offer) {
-    isOver = false;
+    isOver = isMomentary = false;
     const std::weak_ptr step = std::static_pointer_cast<SlotsFlowShowVideoBonusTips>(shared_from_this());
     const auto dialog = host::RXConformView::create(offer.title, fill(I18N(offer.text), {"\n", "\n"}),
                                                     host::RXConformView::VIDEO);

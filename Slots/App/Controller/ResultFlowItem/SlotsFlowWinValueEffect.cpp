@@ -35,6 +35,7 @@ SlotsFlowWinValueEffect::SlotsFlowWinValueEffect(Chips win, bool holdsAll, std::
     name = SlotsStep::WinValueEffect;
     flowSort = SlotsWorkflowSort::FlyWinNumber;
     delayTime = 0;
+    isMomentary = true;
 }
 
 void SlotsFlowWinValueEffect::update(double dt) {

@@ -59,6 +59,9 @@ class SlotsBaseGameView : public BaseGameView {
     bool isWinForSeries() const;
     // True when no spin runs and no blocking step is queued.
     bool checkCanPlay() const { return !isSpinning_ && workflow.checkCanPlay(); }
+    // Whether the spin button offers a spin. Unlike checkCanPlay(), this doesn't change for the moment that a
+    // small win blocks, so the button doesn't flicker.
+    bool offersSpin() const { return !isSpinning_ && workflow.canPlaySoon(); }
     // The play for chips rests: nothing is presented, and no free spins or pages wait for the player.
     bool isQuiet();
 

@@ -32,7 +32,6 @@ void SlotsBaseGameView::startSpin() {
     spinItemsView->startSpin();
     isSpinning_ = true;
     bottomBar->setCanStop(false);
-    bottomBar->refreshSpinButton();
 
     if (isFreeSpin()) return;
     control->resetShowWinValue();
@@ -44,7 +43,6 @@ void SlotsBaseGameView::stopSpin() {
     bottomBar->setCanStop(false);
     if (!isSpinning_) return;
     spinItemsView->stopSpin();
-    bottomBar->refreshSpinButton();
 }
 
 void SlotsBaseGameView::stopAutoSpin() {
@@ -63,7 +61,6 @@ void SlotsBaseGameView::receiveResult() {
 
 void SlotsBaseGameView::setSpinButtonCanStop() {
     bottomBar->setCanStop(true);
-    bottomBar->refreshSpinButton();
 }
 
 void SlotsBaseGameView::spinCompleted(bool isTimeout) {
@@ -71,14 +68,11 @@ void SlotsBaseGameView::spinCompleted(bool isTimeout) {
     control->spinCompleted();
     isSpinning_ = false;
     bottomBar->setCanStop(false);
-    bottomBar->refreshSpinButton();
     control->setPlayerLevel();
     if (!isTimeout) {
         lineView->showTwinkleLine();
         if (isFreeSpin() || bottomBar->getIsAutoSpin()) lineView->showAllElementRect();
         addFlows();
-        // Now that they wait: a race's spin button goes by that.
-        if (state().hasBonusGame() || state().hasNewFreeSpins()) bottomBar->setButtonEnabled(false);
     } else if (!isFreeSpin()) {
         addRefreshButtonFlow();
     }

@@ -14,7 +14,6 @@
 #include "Slots/App/View/Farm/SlotsFarmStateManager.h"
 #include "Slots/App/View/Farm/SlotsFarmUserJackpotHelpWidget.h"
 #include "Slots/App/View/Farm/SlotsFlowClaimUserJackpotItem.h"
-#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "engine/particles/ParticleEmitter.h"
 #include "engine/skeleton/Skeleton.h"
@@ -216,7 +215,6 @@ void SlotsFarmUserJackpotSprite::addGrowAnimationFlow() {
                                        .lasting = 5,
                                        .isBlocking = true},
                                       [this] { playGrowAnimation(); });
-    delegate_.bottomBar->refreshSpinButton();  // dim, as long as play is held
 }
 
 void SlotsFarmUserJackpotSprite::playGrowAnimation() {
@@ -277,7 +275,6 @@ void SlotsFarmUserJackpotSprite::addClaimFlow() {
         [this](Chips bonus, int nextType) { claimCrops(bonus, nextType); },
         [this] { phase_ = Phase::Resting; }));
     delegate_.lineView->hideLine();
-    delegate_.bottomBar->refreshSpinButton();
 }
 
 void SlotsFarmUserJackpotSprite::claimCrops(Chips bonus, int nextType) {
@@ -319,7 +316,6 @@ void SlotsFarmUserJackpotSprite::showClaimBonus() {
 
 void SlotsFarmUserJackpotSprite::refreshChipsAfterAnimation() {
     delegate_.topBar->chips->setDelayAddingChips(HARVEST, 0);
-    delegate_.bottomBar->refreshSpinButton();
 }
 
 void SlotsFarmUserJackpotSprite::showFreeSpinParticle() {

@@ -13,7 +13,6 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
@@ -181,7 +180,6 @@ void SlotsGuessPoker::guessButtonClickedHandler(int choice) {
     curGuessChoice_ = choice;
     app().stateManager->slotsCommand.SelectGuessPoker(choice, buyInsurance_);
     delegate_.gamble->isPlayedGambleGame = delegate_.gamble->isGettingCard = true;
-    delegate_.bottomBar->refreshSpinButton();
 }
 
 void SlotsGuessPoker::showCardCompleted(const MiniGuessPokerBetMessage& answer) {

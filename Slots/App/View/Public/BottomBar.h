@@ -25,13 +25,10 @@ class BottomBar : public Node {
     // A developer wants to see the reels stop there.
     void spinFor(const std::vector<int>& stops);
     virtual void stopAutoSpin() {}
-    virtual void refreshSpinButton() {}
-    // Whether the player may stop the reels now; the spin button shows it when it is refreshed.
+    // Whether the player may stop the reels now.
     void setCanStop(bool canStop) { canStopSpin_ = canStop; }
     bool canStop() const { return canStopSpin_; }
     bool getIsAutoSpin() const { return isAutoSpin; }
-    // Dimmed and untouchable while the room-entry animation runs.
-    virtual void setSpinButtonVeiled(bool) {}
     virtual void setButtonEnabled(bool) {}
     virtual void setLineButtonFlag(bool) {}
 

@@ -8,7 +8,6 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/BrokeWidget.h"
 #include "Slots/App/View/Public/SlotsLevelUpWidget.h"
 #include "Slots/App/View/Public/SlotsRateWidget.h"
@@ -51,7 +50,8 @@ void SlotsPlayerPopups::comeToRest(double delay) {
                                           if (state().freeSpins() || delegate_.isTournament()) return;
                                           if (delegate_.isBehindPage()) return comeToRest(LOOKS_AGAIN_AFTER);
                                           // What it brings has its turn before the later steps.
-                                          delegate_.workflow.getFlowByName(STEP)->pauseFlow = true;
+                                          const auto step = delegate_.workflow.getFlowByName(STEP);
+                                          step->pauseFlow = step->isMomentary = true;
                                           showHurrahBonus();
                                       });
 }
@@ -99,12 +99,10 @@ void SlotsPlayerPopups::blockWith(const char* name, std::function<void()> begin)
     const auto step = create<SlotsFlowPushViewItem>(name, SlotsWorkflowSort::Bankrupt, std::move(begin));
     step->pauseFlow = true;
     delegate_.workflow.addFlow(step);
-    delegate_.bottomBar->refreshSpinButton();  // dim, as long as play is held
 }
 
 void SlotsPlayerPopups::unblock(const char* name) {
     delegate_.workflow.removeFlowsByName(name);
-    delegate_.bottomBar->refreshSpinButton();
 }
 
 // ---- a spin without an answer ----------------------------------------------------------------------------

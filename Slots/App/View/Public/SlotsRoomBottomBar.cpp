@@ -51,7 +51,7 @@ void SlotsRoomBottomBar::drive(const Widgets& widgets) {
 }
 
 void SlotsRoomBottomBar::tick(double dt) {
-    spinButton_->follow(spinButtonLook());
+    refreshSpinButton();
     spinButton_->tick(dt);
     winNumber_->update(dt);
 }
@@ -59,16 +59,11 @@ void SlotsRoomBottomBar::tick(double dt) {
 // ---- spin button -----------------------------------------------------------------------------------------
 
 void SlotsRoomBottomBar::refreshSpinButton() {
-    spinButton_->refresh(spinButtonLook());
-}
-
-void SlotsRoomBottomBar::setSpinButtonVeiled(bool isVeiled) {
-    spinButton_->setVeiled(isVeiled);
+    spinButton_->show(spinButtonLook());
 }
 
 void SlotsRoomBottomBar::setButtonEnabled(bool isEnabled) {
     if (!delegate.isFreeSpin()) highRoller_->setTouchEnabled(isEnabled);
-    refreshSpinButton();
 }
 
 std::optional<Point> SlotsRoomBottomBar::getSpinButtonPosition() const {
@@ -83,7 +78,7 @@ SlotsSpinButton::Look SlotsRoomBottomBar::spinButtonLook() const {
     if (series && series->isOnScreen()) return {Picture::SPIN, SLOTS_FREE_SPIN_TEST};
     if (isAutoSpin) return {Picture::AUTOSPIN, true};
     if (canStop()) return {Picture::STOP, true};
-    return {Picture::SPIN, delegate.checkCanPlay()};
+    return {Picture::SPIN, delegate.offersSpin()};
 }
 
 void SlotsRoomBottomBar::onTapSpin() {
@@ -105,7 +100,6 @@ void SlotsRoomBottomBar::startAutoSpin() {
 
 void SlotsRoomBottomBar::stopAutoSpin() {
     isAutoSpin = false;
-    refreshSpinButton();
     delegate.stopAutoSpin();
 }
 

@@ -24,8 +24,6 @@ class SlotsRoomBottomBar : public BottomBar {
 
     void startSpin() override;
     void stopAutoSpin() override;
-    void refreshSpinButton() override;
-    void setSpinButtonVeiled(bool isVeiled) override;
     void setButtonEnabled(bool isEnabled) override;
     void closePayTableView() override;
 
@@ -66,6 +64,7 @@ class SlotsRoomBottomBar : public BottomBar {
     virtual bool canCashOut() const { return true; }
 
   private:
+    void refreshSpinButton();
     SlotsSpinButton::Look spinButtonLook() const;
     void onTapSpin();
     void startAutoSpin();

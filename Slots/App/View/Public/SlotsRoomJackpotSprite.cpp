@@ -12,7 +12,6 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsJackpotBetTip.h"
 #include "Slots/App/View/Public/SlotsJackpotTicker.h"
 #include "Slots/App/View/Public/TopBar.h"
@@ -207,10 +206,7 @@ void SlotsRoomJackpotSprite::addMyWinFlow(Chips chips) {
                                               .sort = SlotsWorkflowSort::LevelJackpot + 2,
                                               .lasting = LONGEST_SHOW,
                                               .isBlocking = true},
-                                     [this] {
-                                         isMyTurn_ = true;
-                                         delegate.bottomBar->refreshSpinButton();
-                                     }));
+                                     [this] { isMyTurn_ = true; }));
     delegate.workflow.addHandlerFlow({.name = "JackpotPaid", .sort = SlotsWorkflowSort::LevelJackpot + 3},
                                      [this, chips] {
                                          delegate.topBar->chips->setDelayAddingChips(HELD_BACK, 0);

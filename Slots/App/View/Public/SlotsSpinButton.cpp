@@ -86,38 +86,18 @@ void SlotsSpinButton::addAutoSpinProgressAction() {
     holdAnimation_->play("animation");
 }
 
-void SlotsSpinButton::refresh(const Look& look) {
-    hideAutoSpinProgress();
-    show(look);
-}
-
-void SlotsSpinButton::follow(const Look& look) {
-    if (look.isEnabled || !look_ || look_->picture != look.picture) show(look);
-}
-
 void SlotsSpinButton::show(const Look& look) {
     if (look_ == look) return;
     look_ = look;
     hideAutoSpinProgress();
-    apply();
-}
-
-void SlotsSpinButton::setVeiled(bool isVeiled) {
-    isVeiled_ = isVeiled;
-    apply();
-}
-
-void SlotsSpinButton::apply() {
-    if (!look_) return;
     const bool isTinted = style_ == Style::Tinted;
-    const bool isOn = look_->isEnabled && !isVeiled_;
     const auto [normal, pressed, disabled] =
-        picturesOf(isTinted && look_->picture == Picture::GAMBLE ? Picture::SPIN : look_->picture);
+        picturesOf(isTinted && look.picture == Picture::GAMBLE ? Picture::SPIN : look.picture);
     button_->setNormalPicture(normal);
     button_->setPressedPicture(pressed);
     button_->setDisabledPicture(isTinted ? normal : disabled);
-    button_->setColor(isTinted && !isOn ? RESTING : WHITE);
-    button_->setEnabled(isOn);
+    button_->setColor(isTinted && !look.isEnabled ? RESTING : WHITE);
+    button_->setEnabled(look.isEnabled);
 }
 
 }  // namespace slots

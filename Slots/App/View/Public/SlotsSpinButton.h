@@ -32,13 +32,8 @@ class SlotsSpinButton {
     SlotsSpinButton(Ref<Button> button, Style style, Actions actions);
 
     void tick(double dt);
-    // Follows the machine, every frame: a press goes on until the look changes. It rests only when somebody
-    // refreshes it, not for every step that holds the next spin up for a moment.
-    void follow(const Look& look);
-    // Somebody has asked for it anew: the press that is under way means nothing any more.
-    void refresh(const Look& look);
-    // Dimmed whatever its look, while something else has the screen.
-    void setVeiled(bool isVeiled);
+    // Called every tick. A change of the look cancels the current press.
+    void show(const Look& look);
 
   private:
     void onTouch(TouchPhase phase);
@@ -46,15 +41,12 @@ class SlotsSpinButton {
     void hideAutoSpinProgress();
     void addAutoSpinProgressAction();
     void give(double seconds, float scale, Ease ease);
-    void show(const Look& look);
-    void apply();
 
     Ref<Button> button_;
     Style style_;
     Ref<Skeleton> holdAnimation_;  // pictured ones have it
     Actions actions_;
     std::optional<Look> look_;
-    bool isVeiled_ = false;
     bool isPressingSpin_ = false;
     double holdingTime_ = 0;
 };

@@ -58,7 +58,6 @@ void SlotsTournamentBottomBar::init() {
     credits_ = rollingNumber(need<Label>(*panel, "creditsValue"));
 
     BottomBar::init();
-    refreshSpinButton();
     refreshAutoSpinButton();
 }
 
@@ -66,9 +65,7 @@ void SlotsTournamentBottomBar::tick(double dt) {
     score_->update(dt);
     credits_->update(dt);
     countDown(dt);
-    // It lights up by itself as soon as the next spin can start. It rests only when somebody refreshes it,
-    // not for every step that holds the next spin up for a moment.
-    if (!couldPlay_ && delegate.checkCanPlay()) refreshSpinButton();
+    refreshSpinButton();
 }
 
 // ---- countdown -------------------------------------------------------------------------------------------
@@ -111,9 +108,9 @@ void SlotsTournamentBottomBar::startSpin() {
 
 void SlotsTournamentBottomBar::refreshSpinButton() {
     const bool isStop = !delegate.isFreeSpin() && canStop();
-    couldPlay_ = delegate.checkCanPlay();
-    const bool canStart = !delegate.isFreeSpin() && couldPlay_;
-    load(*btnSpin_, isStop ? "spin_stop" : "spin", isStop ? "spin_stop" : "spin_an");
+    const bool canStart = !delegate.isFreeSpin() && delegate.offersSpin();
+    if (std::exchange(isStopShown_, isStop) != isStop)
+        load(*btnSpin_, isStop ? "spin_stop" : "spin", isStop ? "spin_stop" : "spin_an");
     btnSpin_->setEnabled((isStop || canStart) && !isVeiled_);
 }
 
@@ -121,7 +118,6 @@ void SlotsTournamentBottomBar::setSpinButtonVeiled(bool isVeiled) {
     isVeiled_ = isVeiled;
     for (const auto& button : {btnSpin_, btnAutoSpin_}) button->setColor(isVeiled ? VEIL : WHITE);
     btnAutoSpin_->setTouchEnabled(!isVeiled);
-    refreshSpinButton();
 }
 
 // ---- auto spin -------------------------------------------------------------------------------------------

@@ -16,9 +16,8 @@ class SlotsTournamentBottomBar : public BottomBar {
 
     void startSpin() override;
     void stopAutoSpin() override;
-    void refreshSpinButton() override;
-    void setSpinButtonVeiled(bool isVeiled) override;
-    void setButtonEnabled(bool) override { refreshSpinButton(); }
+    // Dims both buttons and disables them, until all players have come.
+    void setSpinButtonVeiled(bool isVeiled);
 
     void setFreespinCountVisible(bool isVisible) override;
     void refreshFreeSpinCount() override;
@@ -39,6 +38,7 @@ class SlotsTournamentBottomBar : public BottomBar {
     std::optional<Point> getWinLabelPosition() const override { return scorePanel_->worldPosition(); }
 
   private:
+    void refreshSpinButton();
     void onTapSpin();
     void onTapAutoSpin();
     void refreshAutoSpinButton();
@@ -50,7 +50,7 @@ class SlotsTournamentBottomBar : public BottomBar {
     Ref<host::ScrollNumberWidgetContainer> score_, credits_;
     double countdown_ = 0;
     bool isVeiled_ = false;
-    bool couldPlay_ = false;
+    bool isStopShown_ = false;
 };
 
 }  // namespace slots

@@ -25,13 +25,16 @@ void SlotsTournamentGameView::loadUI() {
     SlotsBaseGameView::loadUI();
     decorate();
     addWaitingTip();
-    auto& bar = static_cast<SlotsTournamentBottomBar&>(*bottomBar);
-    bar.setSpinButtonVeiled(true);
-    bar.setCredits(playedTournament()->tournamentBaseCredits);
-    bar.showTime(playedTournament()->tournamentTotalTime);
+    bar().setSpinButtonVeiled(true);
+    bar().setCredits(playedTournament()->tournamentBaseCredits);
+    bar().showTime(playedTournament()->tournamentTotalTime);
     listen<SlotsTournamentStartMessage>(app().notificationCenter, [this](const auto& start) {
         awaitPlayers(start.time - playedTournament()->tournamentTotalTime);
     });
+}
+
+SlotsTournamentBottomBar& SlotsTournamentGameView::bar() const {
+    return static_cast<SlotsTournamentBottomBar&>(*bottomBar);
 }
 
 void SlotsTournamentGameView::decorate() {
@@ -72,7 +75,7 @@ void SlotsTournamentGameView::setAwaited(int players) {
     playerWait_->setText(std::to_string(players));
     if (players > 0) return;
     waitTip_->setVisible(false);
-    bottomBar->setSpinButtonVeiled(false);
+    bar().setSpinButtonVeiled(false);
 }
 
 }  // namespace slots

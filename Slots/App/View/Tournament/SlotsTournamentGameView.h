@@ -4,6 +4,8 @@
 
 namespace slots {
 
+class SlotsTournamentBottomBar;
+
 // The sit-and-go room: a machine of its own, whose race begins when all seats are taken.
 class SlotsTournamentGameView : public SlotsBaseGameView {
   protected:
@@ -11,6 +13,7 @@ class SlotsTournamentGameView : public SlotsBaseGameView {
     void loadControl() override;
 
   private:
+    SlotsTournamentBottomBar& bar() const;
     void decorate();
     void addWaitingTip();
     void awaitPlayers(double seconds);

@@ -18,7 +18,6 @@ class KZRoomBottomBarView : public SlotsRoomBottomBar {
     void setLineAndBetLabel() override;
     void refreshHighRollerButton() override;
     void setButtonEnabled(bool isEnabled) override;
-    void setSpinButtonVeiled(bool) override {}  // worlds have no way in that it would have to wait for
     void setWinValue(Chips win) override;
     void setFreespinCountVisible(bool isVisible) override;
     std::optional<Point> getWinLabelPosition() const override;
