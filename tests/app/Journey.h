@@ -13,6 +13,7 @@
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
+#include "engine/widgets/Label.h"
 #include "host/HostContext.h"
 #include "host/session/PlayerSettings.h"
 #include "tests/app/Steps.h"
@@ -45,6 +46,7 @@ struct MachineJourneyTest : testing::Test {
             const auto& series = slots::state().freeSpins();
             EXPECT_FALSE(series && series->isOnScreen() && isOpen("betUp"))
                 << "the stake is that of the series";
+            expectFreeSpinsShown();
             if (state["canPlay"] == true && state["popups"].empty()) {
                 game.play(restsFor);  // the counter comes to rest; or the crop grows first
                 const auto atRest = stateReport(game);
@@ -76,6 +78,16 @@ struct MachineJourneyTest : testing::Test {
             return ofScreen.contains(node->name()) || node->name().starts_with("gift");
         });
         if (!open.empty()) tap(*open[static_cast<std::size_t>(attempt) % open.size()], attempt);
+    }
+
+    // Expects the free-spin counter to be up to date, except while the reels turn.
+    static void expectFreeSpinsShown() {
+        const auto view = slots::state().gameView.lock();
+        if (!view->isFreeSpin() || view->isSpinning()) return;
+        const auto counter = view->findByName("freeSpinCount");
+        if (!counter) return;  // a machine without layouts
+        EXPECT_EQ(std::static_pointer_cast<engine::Label>(counter)->text(),
+                  std::to_string(slots::state().freeSpinCount()));
     }
 
     template <class Condition>

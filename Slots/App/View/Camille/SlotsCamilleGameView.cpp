@@ -9,7 +9,6 @@
 #include "Slots/App/View/Camille/SlotsCamilleSelectBonusFlow.h"
 #include "Slots/App/View/Camille/SlotsCamilleSpinItemsWidget.h"
 #include "Slots/App/View/Camille/SlotsCamilleStateManager.h"
-#include "Slots/App/View/Public/BottomBar.h"
 
 namespace slots {
 namespace {
@@ -120,7 +119,6 @@ void SlotsCamilleGameView::startNextSeries() {
     addStartPageFlow();
     state().countRetrigger(-1);
     state().checkFreespinInResult(retriggerFreeSpinNumber_);
-    bottomBar->refreshFreeSpinCount();
 }
 
 void SlotsCamilleGameView::addStartPageFlow() {

@@ -152,7 +152,6 @@ void SlotsBottomBarWidget::stopFireOnWin() {
 }
 
 void SlotsBottomBarWidget::setFreespinCountVisible(bool isVisible) {
-    refreshFreeSpinCount();
     imgFreeSpinBg_->setVisible(isVisible);
     labelTotalBet_->setVisible(!isVisible);
     imgTotalBetBg_->setVisible(!isVisible);

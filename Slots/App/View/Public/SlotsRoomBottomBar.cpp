@@ -52,6 +52,7 @@ void SlotsRoomBottomBar::drive(const Widgets& widgets) {
 
 void SlotsRoomBottomBar::tick(double dt) {
     refreshSpinButton();
+    if (!delegate.isSpinning()) refreshFreeSpinCount();  // hides the result until the reels stop
     spinButton_->tick(dt);
     winNumber_->update(dt);
 }

@@ -66,6 +66,7 @@ void SlotsTournamentBottomBar::tick(double dt) {
     credits_->update(dt);
     countDown(dt);
     refreshSpinButton();
+    if (!delegate.isSpinning()) refreshFreeSpinCount();  // hides the result until the reels stop
 }
 
 // ---- countdown -------------------------------------------------------------------------------------------
@@ -146,7 +147,6 @@ void SlotsTournamentBottomBar::refreshAutoSpinButton() {
 // ---- free spins ------------------------------------------------------------------------------------------
 
 void SlotsTournamentBottomBar::setFreespinCountVisible(bool isVisible) {
-    refreshFreeSpinCount();
     imgFreeSpinBg_->setVisible(isVisible);
     creditsPanel_->setVisible(!isVisible);
 }

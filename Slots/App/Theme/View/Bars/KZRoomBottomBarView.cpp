@@ -89,7 +89,6 @@ void KZRoomBottomBarView::setWinValue(Chips win) {
 }
 
 void KZRoomBottomBarView::setFreespinCountVisible(bool isVisible) {
-    refreshFreeSpinCount();
     freeSpinBox_->setVisible(isVisible);
     betBox_->setVisible(!isVisible);
 }
