@@ -296,15 +296,18 @@ const Moment MOMENTS[] = {
         wait 20
         see newMachineClose
         has chips 504950)"},
+    // The watering ends while the number of the next win still flies.
     {.name = "CropExplainsItselfAfterAWin", .room = "casinofarm", .steps = R"(
         wait 8
         force none
         tap @spin
         wait 16
-        force none
-        tap @spin
-        wait 5
         force win
+        tap @spin
+        wait 4.2
+        force win
+        tap @spin
+        wait 0.8
         tap @spin
         see cropHelp
         has held 0)"},

@@ -19,6 +19,7 @@ struct WinSize {
     const char* sound;
     double hoverTime;
 };
+constexpr double BLOCKED_SECONDS = 0.2;
 constexpr std::array SIZES{WinSize{3, "animation3", "SlotsAudio_win_effect_3", 1.65},
                            WinSize{1, "animation2", "SlotsAudio_win_effect_2", 1.35},
                            WinSize{0, "animation", "SlotsAudio_win_effect_1", 1.35}};
@@ -30,8 +31,8 @@ const WinSize& sizeOf(Chips win) {
 
 }  // namespace
 
-SlotsFlowWinValueEffect::SlotsFlowWinValueEffect(Chips win, bool holdsAll, std::function<void()> onLanded)
-    : win_(win), pauseFlowTime_(holdsAll ? 100 : 0.2), onLanded_(std::move(onLanded)) {
+SlotsFlowWinValueEffect::SlotsFlowWinValueEffect(Chips win, std::function<void()> onLanded)
+    : win_(win), onLanded_(std::move(onLanded)) {
     name = SlotsStep::WinValueEffect;
     flowSort = SlotsWorkflowSort::FlyWinNumber;
     delayTime = 0;
@@ -40,7 +41,13 @@ SlotsFlowWinValueEffect::SlotsFlowWinValueEffect(Chips win, bool holdsAll, std::
 
 void SlotsFlowWinValueEffect::update(double dt) {
     if (std::exchange(time_, time_ + dt) == 0) showAnimation();
-    if (time_ >= pauseFlowTime_) pauseFlow = false;
+    pauseFlow = time_ < BLOCKED_SECONDS || delegate->isFreeSpin() || isPageNext();
+}
+
+bool SlotsFlowWinValueEffect::isPageNext() const {
+    const SlotsWorkflow& queue = delegate->workflow;
+    return queue.getFlowByName(SlotsStep::Jackpot) || queue.getFlowByName(SlotsStep::LevelUp) ||
+           queue.getFlowByName(SlotsStep::CropHelp);
 }
 
 void SlotsFlowWinValueEffect::showAnimation() {

@@ -74,12 +74,8 @@ void SlotsBaseGameView::addWinFireFlow() {
         return;
     }
     isShowWinEffect = true;
-    const bool isPageNext = workflow.getFlowByName(SlotsStep::Jackpot) ||
-                            workflow.getFlowByName(SlotsStep::LevelUp) ||
-                            workflow.getFlowByName(SlotsStep::CropHelp);
-    const bool holdsAll = isFreeSpin() || isPageNext;
     workflow.addFlow(
-        create<SlotsFlowWinValueEffect>(win, holdsAll, [this, win] { control->chipsUppingAfterSpin(win); }));
+        create<SlotsFlowWinValueEffect>(win, [this, win] { control->chipsUppingAfterSpin(win); }));
 }
 
 void SlotsBaseGameView::addMegaWinFlow() {
