@@ -32,9 +32,7 @@ void SlotsFlowFlyNumberItem::startFlow() {
     sum->setScale(number_.scale);
 
     numBg_->run(act::sequence({act::scaleTo(0.1, 1.1F), act::scaleTo(0.025, 1),
-                               act::delay(number_.holdingTime), act::call([step = weak(this)] {
-                                   if (const auto self = step.lock()) self->fly();
-                               })}));
+                               act::delay(number_.holdingTime), act::call([this] { fly(); })}));
 }
 
 // The bars may still have been on their way back when the number appeared.
@@ -44,9 +42,8 @@ void SlotsFlowFlyNumberItem::fly() {
         toChips ? delegate->topBar->getChipsLabelPosition() : delegate->bottomBar->getWinLabelPosition();
     const Point target = place.value_or(screenSize().center());
     playSound("SlotsAudio_number_fly");
-    numBg_->run(act::sequence({act::moveTo(0.5, target), act::call([step = weak(this), target] {
-                                   if (const auto self = step.lock()) self->onFlyingWinArrived(target);
-                               })}));
+    numBg_->run(
+        act::sequence({act::moveTo(0.5, target), act::call([this, target] { onFlyingWinArrived(target); })}));
 }
 
 void SlotsFlowFlyNumberItem::onFlyingWinArrived(Point target) {

@@ -29,7 +29,7 @@ class SlotsFlowFlyNumberItem : public SlotsResultFlowItem {
     void showCoinBurst(Point target);
 
     FlyWinNumber number_;
-    Ref<Node> numBg_;
+    Ref<Node> numBg_;  // its actions call the step, which removes it in cleanup()
     bool start_ = false;
 };
 

@@ -64,15 +64,9 @@ void SlotsFlowWinValueEffect::showAnimation() {
 
     const Point target = delegate->bottomBar->getWinLabelWorldPosition().value_or(center);
     const double hover = sizeOf(win_).hoverTime;
-    const auto step = std::weak_ptr(std::static_pointer_cast<SlotsFlowWinValueEffect>(shared_from_this()));
-    const auto call = [step](void (SlotsFlowWinValueEffect::*f)()) {
-        return act::call([step, f] {
-            if (const auto self = step.lock()) (self.get()->*f)();
-        });
-    };
-    label_->run(act::sequence({act::scaleTo(0.15, 0.65F), call(&SlotsFlowWinValueEffect::playAnimation),
+    label_->run(act::sequence({act::scaleTo(0.15, 0.65F), act::call([this] { playAnimation(); }),
                                act::scaleTo(0.15, 0.8F), act::delay(hover), act::moveTo(0.5, target),
-                               call(&SlotsFlowWinValueEffect::stopAnimation)}));
+                               act::call([this] { stopAnimation(); })}));
     label_->run(act::sequence({act::fadeIn(0.1), act::delay(hover + 0.3), act::scaleTo(0.4, 0.6F)}));
 }
 

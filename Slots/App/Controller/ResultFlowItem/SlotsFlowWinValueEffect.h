@@ -25,7 +25,7 @@ class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
     double time_ = 0;  // since it shows
     std::function<void()> onLanded_;
     Ref<Node> coins_;
-    Ref<Node> label_;
+    Ref<Node> label_;  // its actions call the step, which removes it in cleanup()
 };
 
 }  // namespace slots
