@@ -28,15 +28,9 @@ bool SlotsLineResults::isFiveKind() const {
     return std::ranges::any_of(wins_, [](const auto& win) { return win.second == 5; });
 }
 
-void SlotsLineResults::drawWinLines() {
-    drawLineType_ = DrawLineType::kDrawWinLine;
-    drawingWinLine_ = -1;
-}
-
 int SlotsLineResults::changeDrawingWinLine() {
     const auto next = wins_.upper_bound(drawingWinLine_);
     drawingWinLine_ = next == wins_.end() ? -1 : next->first;
-    drawLineType_ = drawingWinLine_ < 0 ? DrawLineType::kDrawWinLine : DrawLineType::kDrawOneWinLine;
     return drawingWinLine_;
 }
 

@@ -23,17 +23,25 @@ class SlotsLineResults {
     int getLineElementCount(int line) const;
     bool isFiveKind() const;
 
-    DrawLineType drawLineType() const { return drawLineType_; }
+    DrawLineType drawLineType() const {
+        return drawingWinLine_ < 0 ? allLines_ : DrawLineType::kDrawOneWinLine;
+    }
+    // The winning line that is drawn alone, or -1.
     int drawingWinLine() const { return drawingWinLine_; }
-    void drawBetLines() { drawLineType_ = DrawLineType::kDrawBetLine; }
-    void drawWinLines();
+    void drawBetLines() { drawAll(DrawLineType::kDrawBetLine); }
+    void drawWinLines() { drawAll(DrawLineType::kDrawWinLine); }
     // On to the next winning line; -1 after the last, when all are drawn.
     int changeDrawingWinLine();
 
   private:
+    void drawAll(DrawLineType type) {
+        allLines_ = type;
+        drawingWinLine_ = -1;
+    }
+
     int lineCount_;
-    std::map<int, int> wins_;  // the symbols in each winning line's run
-    DrawLineType drawLineType_ = DrawLineType::kDrawBetLine;
+    std::map<int, int> wins_;                             // the symbols in each winning line's run
+    DrawLineType allLines_ = DrawLineType::kDrawBetLine;  // drawn while no line is drawn alone
     int drawingWinLine_ = -1;
 };
 

@@ -50,7 +50,6 @@ void SlotsLineContainer::loadUI() {
 // ---- lines -----------------------------------------------------------------------------------------------
 
 void SlotsLineContainer::showLine() {
-    clearLines();
     isShow_ = true;
     isTwinkle_ = false;
 }
@@ -82,18 +81,12 @@ bool SlotsLineContainer::twinkle(double dt) {
 }
 
 void SlotsLineContainer::updateLines() {
-    const DrawLineType mode = state().lineResults.drawLineType();
-    if (mode == DrawLineType::kDrawOneWinLine) {
-        clearLines();
-        addOneLine(state().lineResults.drawingWinLine());
-        drewOneLine_ = true;
-        return;
-    }
-    const bool isWinOnly = mode == DrawLineType::kDrawWinLine;
-    if (isWinOnly && std::exchange(drewOneLine_, false)) clearLines();
-    if (!linesList.empty()) return;
+    clearLines();
+    const SlotsLineResults& results = state().lineResults;
+    if (results.drawingWinLine() >= 0) return addOneLine(results.drawingWinLine());
+    const bool isOfBet = results.drawLineType() == DrawLineType::kDrawBetLine;
     for (int line = 1; line <= state().getLineCount(); ++line) {
-        if (!isWinOnly || state().lineResults.getLineIsWin(line)) addOneLine(line);
+        if (isOfBet || results.getLineIsWin(line)) addOneLine(line);
     }
 }
 
@@ -141,7 +134,6 @@ void SlotsLineContainer::drawAllLines(Canvas& canvas) {
 // ---- frames around symbols -------------------------------------------------------------------------------
 
 void SlotsLineContainer::drawElementRect(int line) {
-    if (state().lineResults.drawLineType() != DrawLineType::kDrawOneWinLine) line = -1;
     if (line == drawingRectLineIndex_) return;
     clearElementRect();
     drawingRectLineIndex_ = line;

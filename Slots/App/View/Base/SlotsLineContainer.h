@@ -79,7 +79,6 @@ class SlotsLineContainer : public Node {
     bool isTwinkle_ = false;
     double timeForTwinkle_ = 0;
     bool showAllRect_ = false;
-    bool drewOneLine_ = false;  // the list holds the line that was shown alone
 };
 
 }  // namespace slots
