@@ -23,7 +23,7 @@ void SlotsTopBarWidget::init() {
 }
 
 void SlotsTopBarWidget::tick(double dt) {
-    SlotsPlayTopBar::tick(dt);
+    TopBar::tick(dt);
     showDoubleExpEffect();
 }
 

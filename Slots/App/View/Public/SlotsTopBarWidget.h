@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Slots/App/View/Public/SlotsPlayTopBar.h"
+#include "Slots/App/View/Public/TopBar.h"
 
 namespace engine {
 class ProgressBar;
@@ -11,9 +11,9 @@ namespace slots {
 class SlotsFestivalGiftBox;
 
 // The upper bar of normal play: the way out, chips, level, settings.
-class SlotsTopBarWidget : public SlotsPlayTopBar {
+class SlotsTopBarWidget : public TopBar {
   public:
-    using SlotsPlayTopBar::SlotsPlayTopBar;
+    using TopBar::TopBar;
     void init() override;
     void tick(double dt) override;
     void updatePlayerLevel() override;

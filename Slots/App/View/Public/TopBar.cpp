@@ -2,6 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/Edition.h"
 #include "host/widget/HallFlyCoinEffect.h"
 
 namespace slots {
@@ -10,6 +11,10 @@ void TopBar::setExit(Ref<Button> button) {
     exit_ = std::move(button);
     exit_->setTouchSize({exit_->size().width * 2, exit_->size().height * 2});
     exit_->onTap([this] { onBack(); });
+}
+
+void TopBar::onBack() {
+    edition().leaveMachine(state().roomName());
 }
 
 void TopBar::tick(double dt) {

@@ -16,8 +16,8 @@ class TopBar : public Node {
   public:
     explicit TopBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
 
-    // The way out of the machine, by the bar's button.
-    virtual void onBack() {}
+    // The way out of the machine, by the bar's button: back to the hall.
+    virtual void onBack();
 
     // Called by the control.
     virtual void tick(double dt);

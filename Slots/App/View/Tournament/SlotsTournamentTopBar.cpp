@@ -103,12 +103,7 @@ Point SlotsTournamentTopBar::getJackpotGemPosition(int level) const {
 // ---- way out ---------------------------------------------------------------------------------------------
 
 void SlotsTournamentTopBar::onBack() {
-    if (hasLeaveRoom_) return;
-    if (isTournamentStart) {
-        showTournamentActiveWidget();
-        return;
-    }
-    hasLeaveRoom_ = true;
+    if (isTournamentStart) return showTournamentActiveWidget();
     post(BackToSlotsSmallHallSceneInC{});
 }
 

@@ -50,7 +50,6 @@ class SlotsTournamentTopBar : public TopBar {
     std::array<SheetInUse, 4> gemSheets_;
     Ref<SlotsPayTableWidget> payTablePage_;
     float jackpotLineScale_ = 1;
-    bool hasLeaveRoom_ = false;
 };
 
 }  // namespace slots

@@ -10,7 +10,7 @@
 namespace slots {
 
 KZTopBarView::KZTopBarView(SlotsBaseGameView& gameView, Ref<KZBottomBarView> bar)
-    : SlotsPlayTopBar(gameView), bar_(std::move(bar)) {}
+    : TopBar(gameView), bar_(std::move(bar)) {}
 
 void KZTopBarView::init() {
     setCascadeOpacity(true);

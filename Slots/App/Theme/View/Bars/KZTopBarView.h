@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Slots/App/View/Public/SlotsPlayTopBar.h"
+#include "Slots/App/View/Public/TopBar.h"
 
 namespace slots {
 
@@ -8,7 +8,7 @@ class KZBottomBarView;
 
 // The upper edge of a machine in the worlds is free but for the way home, which stays over all bars. The rest
 // of what the control asks of an upper bar, chips and level, stands on the lower one.
-class KZTopBarView : public SlotsPlayTopBar {
+class KZTopBarView : public TopBar {
   public:
     KZTopBarView(SlotsBaseGameView& gameView, Ref<KZBottomBarView> bar);
     void init() override;
