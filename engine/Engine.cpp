@@ -26,11 +26,10 @@ namespace {
 Engine* running = nullptr;
 
 // From the window, as the mouse counts, to design points; the screen lies in the middle of the window.
-Point toScreen(Size window, Size screen, int x, int y) {
+Point toScreen(Size window, Size screen, float x, float y) {
     const float scale = std::min(window.width / screen.width, window.height / screen.height);
     const Point middle = window.center();
-    return {(static_cast<float>(x) - middle.x) / scale + screen.width / 2,
-            (middle.y - static_cast<float>(y)) / scale + screen.height / 2};
+    return {(x - middle.x) / scale + screen.width / 2, (middle.y - y) / scale + screen.height / 2};
 }
 
 // Pictures and sounds come and go in large blocks. By itself the allocator soon keeps such blocks for later,
@@ -100,28 +99,43 @@ struct Engine::Parts {
 
 void Engine::Parts::readInput() {
     const Size screen = director->screen();
-    const auto place = [&](int x, int y) { return toScreen(window->size(), screen, x, y); };
+    const Size size = window->size();
+    const auto mouse = [&](int x, int y) {
+        return toScreen(size, screen, static_cast<float>(x), static_cast<float>(y));
+    };
+    const auto touch = [&](const SDL_TouchFingerEvent& finger) {
+        return toScreen(size, screen, finger.x * size.width, finger.y * size.height);
+    };
+    const auto press = [&](Point at, FingerId finger) {
+        // A window of another shape has black borders, where nothing is to be pressed.
+        if (Rect{0, 0, screen.width, screen.height}.contains(at)) director->pointerDown(at, finger);
+    };
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
             case SDL_QUIT:
                 quitting = true;
                 break;
-            // The first finger comes as the left mouse button too.
-            case SDL_MOUSEBUTTONDOWN: {
-                // A window of another shape has black borders, where nothing is to be pressed.
-                const Point at = place(event.button.x, event.button.y);
-                const bool isSeen = Rect{0, 0, screen.width, screen.height}.contains(at);
-                if (event.button.button == SDL_BUTTON_LEFT && isSeen) director->pointerDown(at);
+            case SDL_MOUSEBUTTONDOWN:
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    press(mouse(event.button.x, event.button.y), MOUSE);
                 break;
-            }
             case SDL_MOUSEMOTION:
                 if (event.motion.state & SDL_BUTTON_LMASK)
-                    director->pointerMove(place(event.motion.x, event.motion.y));
+                    director->pointerMove(mouse(event.motion.x, event.motion.y));
                 break;
             case SDL_MOUSEBUTTONUP:
                 if (event.button.button == SDL_BUTTON_LEFT)
-                    director->pointerUp(place(event.button.x, event.button.y));
+                    director->pointerUp(mouse(event.button.x, event.button.y));
+                break;
+            case SDL_FINGERDOWN:
+                press(touch(event.tfinger), event.tfinger.fingerId);
+                break;
+            case SDL_FINGERMOTION:
+                director->pointerMove(touch(event.tfinger), event.tfinger.fingerId);
+                break;
+            case SDL_FINGERUP:
+                director->pointerUp(touch(event.tfinger), event.tfinger.fingerId);
                 break;
             case SDL_KEYUP:
                 director->keyReleased(keyOf(event.key.keysym.sym), event.key.keysym.sym);

@@ -141,16 +141,16 @@ std::vector<Ref<Node>> Director::roots() const {
     return {running_, overlay_};
 }
 
-void Director::pointerDown(Point world) {
-    input_->push(InputRouter::Pointer{TouchPhase::Began, world});
+void Director::pointerDown(Point world, FingerId finger) {
+    input_->push(InputRouter::Pointer{TouchPhase::Began, world, finger});
 }
 
-void Director::pointerMove(Point world) {
-    input_->push(InputRouter::Pointer{TouchPhase::Moved, world});
+void Director::pointerMove(Point world, FingerId finger) {
+    input_->push(InputRouter::Pointer{TouchPhase::Moved, world, finger});
 }
 
-void Director::pointerUp(Point world) {
-    input_->push(InputRouter::Pointer{TouchPhase::Ended, world});
+void Director::pointerUp(Point world, FingerId finger) {
+    input_->push(InputRouter::Pointer{TouchPhase::Ended, world, finger});
 }
 
 void Director::keyReleased(Key key, int code) {

@@ -40,6 +40,8 @@ class Director {
     // Ends all scenes at once, not inside a tick: before what they use is taken down.
     void endScenes();
     const Ref<Scene>& runningScene() const { return running_; }
+    // Whether another scene replaces the running one at the next tick border.
+    bool isLeaving() const { return running_ != (planned_.empty() ? nullptr : planned_.back()); }
     // The running scene only waits for the next one.
     bool isSwitching() const { return isSwitching_; }
     // A page or scene is to come whose pictures are being read.
@@ -59,10 +61,10 @@ class Director {
     double time() const { return time_; }  // seconds of logic time since the start
     void draw(Canvas& canvas);
 
-    // Input in design points. One pointer only; touches are routed at the next tick.
-    void pointerDown(Point world);
-    void pointerMove(Point world);
-    void pointerUp(Point world);
+    // Input in design points, routed at the next tick.
+    void pointerDown(Point world, FingerId finger = MOUSE);
+    void pointerMove(Point world, FingerId finger = MOUSE);
+    void pointerUp(Point world, FingerId finger = MOUSE);
     void keyReleased(Key key, int code);
     // What a tap there would reach, or nothing.
     Ref<Node> touchableAt(Point world) const;

@@ -3,7 +3,9 @@
 #include <utility>
 
 #include "engine/base/Guard.h"
+#include "engine/scene/Director.h"
 #include "engine/scene/NodeExtras.h"
+#include "engine/scene/Stage.h"
 
 namespace engine {
 namespace {
@@ -40,45 +42,18 @@ void fromTheTop(const InputRouter::Roots& roots, const Enter& enter, const F& f)
 constexpr auto EVERYWHERE = [](const Node&) { return true; };
 }  // namespace
 
-void InputRouter::deliver(const Roots& roots) {
-    finger_.watch();
-    for (const auto& input : std::exchange(waiting_, {})) {
-        std::visit([&](const auto& each) { handle(roots, each); }, input);
-    }
-}
-
-void InputRouter::handle(const Roots& roots, const Pointer& pointer) {
-    switch (pointer.phase) {
-        case TouchPhase::Began:
-            cancel();  // the end of the last press was lost
-            press(touchableAt(roots, pointer.at), pointer.at);
-            break;
-        case TouchPhase::Moved:
-            move(pointer.at);
-            break;
-        default:
-            end(pointer.at);
-    }
-}
-
-// What isn't meant takes the press all the same: nothing below it hears it, and a list is still dragged by
-// it.
-void InputRouter::press(const Ref<Node>& node, Point at) {
-    const bool isSeen = node && node->running();  // and no page that is still awaited
-    begin(node, at, finger_.press(isSeen ? node : nullptr, at));
-}
-
-void InputRouter::begin(const Ref<Node>& node, Point at, bool isHeard) {
+void Press::begin(const Ref<Node>& node, Point at, bool isHeard) {
     held_ = node;
     isHeard_ = isHeard;
+    began_ = Stage::current()->tick();
     start_ = at;
     if (held_) tell(TouchPhase::Began, at);
 }
 
-void InputRouter::move(Point to) {
+void Press::move(Point to) {
     if (!holds()) return cancel();
     now_ = to;
-    const Touch touch{TouchPhase::Moved, start_, to};
+    const Touch touch{TouchPhase::Moved, start_, to, finger_};
     for (Node* above = isHeard_ ? held_->parent() : held_.get(); above; above = above->parent()) {
         if (!above->touchEnabled() || !above->wantsDrag(touch)) continue;
         const Ref<Node> taker = above->shared_from_this();
@@ -89,28 +64,79 @@ void InputRouter::move(Point to) {
     if (holds()) tell(TouchPhase::Moved, to);
 }
 
-void InputRouter::end(Point at) {
+void Press::end(Point at) {
     if (!holds()) return cancel();
     const bool inside = held_->hit(at);
     tell(inside ? TouchPhase::Ended : TouchPhase::Canceled, at);
     held_ = nullptr;
 }
 
-void InputRouter::cancel() {
+void Press::cancel() {
     if (held_ && held_->running()) tell(TouchPhase::Canceled, now_);
     held_ = nullptr;
 }
 
 // A node that was hidden or switched off while pressed loses the press.
-bool InputRouter::holds() const {
+bool Press::holds() const {
     return held_ && held_->running() && held_->touchEnabled() && held_->shown();
 }
 
-void InputRouter::tell(TouchPhase phase, Point now) {
+bool Press::isCovered(const std::vector<Ref<Node>>& roots) const {
+    if (!holds()) return false;
+    const Ref<Node> top = InputRouter::touchableAt(roots, now_);
+    if (!top || top->inSightSince() < began_) return false;
+    const Node* above = top.get();
+    while (above && above != held_.get()) above = above->parent();
+    return !above;  // not the pressed node or a part of it
+}
+
+void Press::tell(TouchPhase phase, Point now) {
     now_ = now;
     if (!isHeard_) return;
     const Ref<Node> node = held_;
-    protectedCall([&] { node->handleTouch({phase, start_, now}); });
+    protectedCall([&] { node->handleTouch({phase, start_, now, finger_}); });
+}
+
+void InputRouter::deliver(const Roots& roots) {
+    finger_.watch();
+    cancelCovered(roots);
+    for (const auto& input : std::exchange(waiting_, {})) {
+        if (Director::current()->isLeaving()) return;  // the input before this one has led away
+        std::visit([&](const auto& each) { handle(roots, each); }, input);
+        cancelCovered(roots);
+    }
+}
+
+void InputRouter::forget() {
+    waiting_.clear();
+    for (auto& [finger, press] : std::exchange(presses_, {})) press.cancel();
+}
+
+void InputRouter::cancelCovered(const Roots& roots) {
+    for (auto& [finger, press] : presses_) {
+        if (press.isCovered(roots)) press.cancel();
+    }
+}
+
+void InputRouter::handle(const Roots& roots, const Pointer& pointer) {
+    Press& press = presses_.try_emplace(pointer.finger, pointer.finger).first->second;
+    switch (pointer.phase) {
+        case TouchPhase::Began: {
+            press.cancel();  // the end of the last press was lost
+            const Ref<Node> node = touchableAt(roots, pointer.at);
+            const bool isSeen = node && node->running();  // and no page that is still awaited
+            // A node that doesn't hear the press holds it all the same: no node below gets it, and a list can
+            // still be dragged.
+            press.begin(node, pointer.at, finger_.press(isSeen ? node : nullptr, pointer.at));
+            break;
+        }
+        case TouchPhase::Moved:
+            press.move(pointer.at);
+            break;
+        default:
+            press.end(pointer.at);
+            presses_.erase(pointer.finger);
+    }
 }
 
 void InputRouter::handle(const Roots& roots, const KeyRelease& key) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 
 #include "engine/base/Geometry.h"
@@ -10,11 +11,16 @@ class Node;
 
 enum class TouchPhase { Began = 0, Moved = 1, Ended = 2, Canceled = 3 };
 
+// Identifies a finger for as long as it is on the screen.
+using FingerId = std::int64_t;
+constexpr FingerId MOUSE = -1;
+
 // World points of the press that a node has taken.
 struct Touch {
     TouchPhase phase = TouchPhase::Began;
     Point start;
     Point now;
+    FingerId finger = MOUSE;
 };
 
 using TouchHandler = std::function<void(Node& sender, const Touch& touch)>;

@@ -99,6 +99,8 @@ bool ScrollView::wantsDrag(const Touch& touch) const {
 }
 
 void ScrollView::handleTouch(const Touch& touch) {
+    if (touch.phase == TouchPhase::Began) finger_ = touch.finger;
+    if (touch.finger != finger_) return;
     switch (touch.phase) {
         case TouchPhase::Began:
             stopGliding();

@@ -51,6 +51,7 @@ class ScrollView : public Node {
     float grabbed_ = 0;     // the offset when the finger came down
     float lastOffset_ = 0;  // of the last tick, to know the finger's speed
     bool dragging_ = false;
+    FingerId finger_ = MOUSE;  // the last one that came down: only this one scrolls
 };
 
 }  // namespace engine

@@ -54,8 +54,24 @@ class CamilleTest : public testing::TestWithParam<Course> {
         }
         ++wilds_;
         if (wilds_ == GetParam().refusedWild) step("fault refused setwild");
-        if (wilds_ == GetParam().lostWild) step("fault lost setwild");
+        if (wilds_ == GetParam().lostWild) return dragWildWhileSending();
         step("tap @ok");
+    }
+
+    // Confirms the place while another finger drags the wild on. The first answer is lost.
+    void dragWildWhileSending() {
+        constexpr engine::FingerId THUMB = 1;
+        auto& director = game_.engine().director();
+        const auto wild = findNode("wild");
+        const engine::Point place = wild->worldPosition();
+        const engine::Point nextReel = place + engine::Point{152, 0};
+        director.pointerDown(place, THUMB);
+        director.pointerMove(nextReel, THUMB);
+        step("fault lost setwild");
+        step("tap @ok");
+        director.pointerUp(nextReel, THUMB);
+        game_.play(1);
+        EXPECT_EQ(wild->worldPosition(), place) << "where the server puts it";
     }
 
     engine::Ref<engine::Node> findNode(const char* name) {

@@ -135,6 +135,54 @@ TEST_F(DirectorTest, ANodeLosesThePressWhenItGoesAwayOrADragTakesOver) {
     EXPECT_THAT(taken(), ElementsAre("item began"));
 }
 
+constexpr FingerId LEFT = 1;
+constexpr FingerId RIGHT = 2;
+
+TEST_F(DirectorTest, EachFingerPressesForItself) {
+    touchable("left", {0, 0, 100, 100});
+    touchable("right", {200, 0, 100, 100});
+    rest();
+    director.pointerDown({50, 50}, LEFT);
+    ticks(1);
+    director.pointerDown({250, 50}, RIGHT);
+    director.pointerMove({250, 60}, RIGHT);
+    director.pointerUp({250, 60}, RIGHT);
+    ticks(1);
+    EXPECT_THAT(taken(), ElementsAre("left began", "right began", "right moved", "right ended"));
+    tap({250, 50});  // the mouse
+    director.pointerUp({50, 50}, LEFT);
+    ticks(1);
+    EXPECT_THAT(taken(), ElementsAre("right began", "right ended", "left ended"));
+}
+
+// Another finger or the server may open a page at any time.
+TEST_F(DirectorTest, AFingerLosesItsPressWhenAPageOrSceneComesUnderIt) {
+    touchable("button", {0, 0, 100, 100});
+    touchable("open", {200, 0, 100, 100})->onTap([this] { touchable("page", {0, 0, 960, 640}); });
+    rest();
+    director.pointerDown({50, 50}, LEFT);
+    director.pointerDown({250, 50}, RIGHT);
+    ticks(1);
+    director.pointerUp({250, 50}, RIGHT);
+    director.pointerUp({50, 50}, LEFT);
+    ticks(1);
+    EXPECT_THAT(taken(), ElementsAre("button began", "open began", "open ended", "button canceled"));
+
+    const auto next = create<Scene>();
+    next->onTap([this] { heard.emplace_back("next"); });
+    touchable("door", {200, 0, 100, 100})->onTap([this, next] { director.replaceScene(next); });
+    director.pointerDown({50, 50}, LEFT);
+    director.pointerDown({60, 60}, MOUSE);
+    ticks(1);
+    director.pointerDown({250, 50}, RIGHT);
+    director.pointerUp({250, 50}, RIGHT);
+    director.pointerUp({50, 50}, LEFT);
+    ticks(2);
+    director.pointerUp({60, 60}, MOUSE);
+    ticks(1);
+    EXPECT_THAT(taken(), ElementsAre("page began", "page began", "door began", "door ended"));
+}
+
 TEST_F(DirectorTest, NothingIsTouchedOutsideAClip) {
     auto window = box({0, 0, 50, 50});
     window->setClipping(true);

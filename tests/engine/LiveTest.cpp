@@ -95,6 +95,28 @@ TEST_F(LiveTest, APageHearsNoFingerThatCameBeforeIt) {
     EXPECT_EQ(touches, 0);
 }
 
+TEST_F(LiveTest, AFingerIsHeardBesideTheMouse) {
+    std::vector<FingerId> taps;
+    scene->onTouch([&](Node&, const Touch& touch) {
+        if (touch.phase == TouchPhase::Ended) taps.push_back(touch.finger);
+    });
+    const auto push = [](Uint32 type) {
+        SDL_Event event{};
+        event.type = type;
+        if (type == SDL_FINGERDOWN || type == SDL_FINGERUP) {
+            event.tfinger.fingerId = 7;
+            event.tfinger.x = event.tfinger.y = 0.5F;
+        } else {
+            event.button.button = SDL_BUTTON_LEFT;
+        }
+        SDL_PushEvent(&event);
+    };
+    for (const Uint32 type : {SDL_MOUSEBUTTONDOWN, SDL_FINGERDOWN, SDL_FINGERUP, SDL_MOUSEBUTTONUP})
+        push(type);
+    engine->runLoop(0.1);
+    EXPECT_EQ(taps, (std::vector<FingerId>{7, MOUSE}));
+}
+
 TEST_F(LiveTest, APageThatIsTakenBackDoesNotCome) {
     const auto gone = page(picture());
     scene->add(gone);

@@ -117,6 +117,18 @@ TEST_F(WidgetsTest, ScrollViewTakesTheDragFromItsChild) {
     EXPECT_EQ(scroll->percent(), stopped);
     EXPECT_EQ(heard, "");
 
+    scroll->jumpToPercent(0);  // a thumb rests on the list, and a finger drags it
+    constexpr FingerId THUMB = 1;
+    director.pointerDown({390, 100}, THUMB);
+    director.pointerDown({350, 100});
+    director.pointerMove({150, 100});
+    director.pointerMove({391, 100}, THUMB);
+    engine.step();
+    EXPECT_EQ(tile->worldPosition().x, -200);
+    director.pointerUp({150, 100});
+    director.pointerUp({391, 100}, THUMB);
+    engine.step();
+
     scroll->jumpToPercent(50);
     EXPECT_EQ(tile->worldPosition().x, -300);
     scroll->setInnerSize({100, 200});  // nothing to scroll

@@ -208,7 +208,7 @@ void SlotsCamilleFreeSpinEnterView::pointAt(int column) {
 void SlotsCamilleFreeSpinEnterView::drop(Point at) {
     upArrow_->setVisible(false);
     const auto cell = getPositionToSpinItemNum(at);
-    if (cell && cell->col > 1) {
+    if (cell && cell->col > 1 && !isAwaitingAnswer_) {
         settle(*cell);
     } else {
         snapBack();
