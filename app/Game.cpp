@@ -5,6 +5,7 @@
 
 #include "Common/GameLog.h"
 #include "Slots/Entries.h"
+#include "app/GameFolders.h"
 #include "app/MachineFiles.h"
 #include "engine/base/Log.h"
 #include "host/view/HallScreens.h"
@@ -31,8 +32,8 @@ engine::EngineOptions engineOptions(const Options& options, const std::string& d
     wanted.lateness = options.lateness;
     wanted.drawing = options.drawing;
     if (!options.overlay.empty()) wanted.roots.push_back(options.overlay);
-    wanted.roots.push_back(ASSETS_FOLDER);
-    if (!options.bare) wanted.roots.push_back(RENDERED_FOLDER);
+    wanted.roots.push_back(gameFolders().assets);
+    if (!options.bare) wanted.roots.push_back(gameFolders().rendered);
     if (!dataFolder.empty()) wanted.storeFile = dataFolder + "/store.json";
     wanted.seed = seedFor(options);
     return wanted;
@@ -47,7 +48,7 @@ host::ApplicationOptions applicationOptions(const Options& options, const std::s
     wanted.host.developer = developer && !options.locks;
     wanted.host.testMenu = options.testMenu;
     wanted.room = options.room;
-    wanted.assetsFolder = ASSETS_FOLDER;
+    wanted.assetsFolder = gameFolders().assets;
     wanted.seed = seedFor(options);
     wanted.headless = options.headless;
     wanted.addEntries = slots::addEntries;

@@ -4,6 +4,7 @@
 
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "app/GameFolders.h"
 #include "engine/base/Log.h"
 #include "server/machine/Catalogue.h"
 
@@ -30,7 +31,7 @@ void checkRoom(const server::Machine& machine, const slots::SlotsRoomConfig& roo
 }  // namespace
 
 void checkMachineFiles() {
-    const server::Catalogue catalogue(ASSETS_FOLDER);
+    const server::Catalogue catalogue(gameFolders().assets);
     for (const server::Machine& machine : catalogue.machines()) {
         if (!machine.playable) continue;  // the server has said what is wrong
         const auto readByGame = [&](const server::MachineJson& file) {
@@ -40,7 +41,7 @@ void checkMachineFiles() {
             checkRoom(machine, config.room);
         };
         const std::string file = slots::SlotsMachineConfig::fileOf(machine.name);
-        for (const auto& key : server::unreadKeys(ASSETS_FOLDER "/" + file, machine, readByGame))
+        for (const auto& key : server::unreadKeys(gameFolders().assets + "/" + file, machine, readByGame))
             engine::Log::error(fmt::format("{}: nobody reads \"{}\"", file, key));
     }
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "app/GameFolders.h"
 #include "host/platform/Languages.h"
 #include "server/machine/Catalogue.h"
 
@@ -57,7 +58,7 @@ const OptionTable<Options> KNOWN{
 
 // Read once: with all machine files that takes a while, and tests ask a dozen times before they begin.
 const server::Catalogue& catalogue() {
-    static const server::Catalogue only(ASSETS_FOLDER);
+    static const server::Catalogue only(gameFolders().assets);
     return only;
 }
 

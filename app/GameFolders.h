@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+namespace app {
+
+// Where the game's data lies: beside an installed program, otherwise in the checkout that it was built from.
+struct GameFolders {
+    std::string assets;
+    std::string rendered;  // pictures and sounds
+};
+const GameFolders& gameFolders();
+
+}  // namespace app
