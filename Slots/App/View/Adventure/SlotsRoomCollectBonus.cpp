@@ -325,7 +325,8 @@ void SlotsRoomCollectBonus::showMinBetTips() {
         const float grown = std::max(1.0F, screenSize().width / DESIGN_WIDTH);
         betTip_->setPosition(screenSize().width - 270, OVER_BOTTOM_BAR * grown);
     }
-    betTip_->show(canWinBonus_, GameUtil::formatNumberWithFormat(getMinBetLimit()), SECONDS);
+    if (!delegate_.isFreeSpin())
+        betTip_->show(canWinBonus_, GameUtil::formatNumberWithFormat(getMinBetLimit()), SECONDS);
     if (!canWinBonus_)
         betTip_->run(act::sequence({act::delay(SECONDS + 1), act::call([this] { showMinBetPanel(); })}));
 }
