@@ -38,7 +38,7 @@ class HallBannerItem : public engine::Node {
     void takePresses(engine::Node& part);
 
   private:
-    static constexpr double LONG_PRESS_SECONDS = 0.8;
+    static constexpr double LONG_PRESS_SECONDS = 2;
     static constexpr float SLACK = 20;  // points a finger may wander before it is no press any more
 
     void touched(const engine::Touch& touch);
