@@ -51,12 +51,13 @@ TEST_F(TallSymbols, CelebrateTheirUppermostRun) {
 }
 
 TEST_F(TallSymbols, MarryInGroups) {
-    const std::vector<int> grid{1, 12, 13, 4, 5, 6, 0, 0, 1, 13, 1, 2, 3, 1, 0};
+    const std::vector<int> grid{1, 12, 13, 4, 5, 6, 0, 0, 12, 13, 1, 2, 3, 0, 0};
     const std::pair<std::vector<int>, std::vector<WeddingParty>> cases[] = {
         {{1, 2, 4}, {{1, 2, 2}, {2, 5, 1}}},
         {{2, 1}, {{1, 3, 1}, {1, 2, 1}}},  // out of order: each by itself
+        {{2, 3}, {{1, 3, 1}, {2, 4, 1}}},  // neighbours on different rows
         {{0, 1}, {{1, 2, 1}}},             // nobody in the first column
-        {{3}, {}},
+        {{0}, {}},
         {{}, {}},
     };
     for (const auto& [strips, parties] : cases) {
