@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Common/GlobalConfig.h"
+#include "engine/base/Json.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/service/HostCommands.h"
 #include "host/view/ModalViewManager.h"
@@ -22,7 +23,7 @@ struct Preset {
 
 void changeTable() {
     host::ScriptCommand::requestCommand(
-        host::GameServiceClientManager::sharedInstance().getCurrentServiceClient(), "play");
+        host::GameServiceClientManager::sharedInstance().getCurrentServiceClient(), "play", {});
 }
 
 void sitDown() {

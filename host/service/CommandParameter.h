@@ -1,13 +1,8 @@
 #pragma once
 
-#include <cstdint>
 #include <map>
 #include <string>
-#include <utility>
-#include <variant>
-#include <vector>
 
-#include "engine/base/JsonFwd.h"
 #include "host/Types.h"
 
 namespace host {
@@ -21,25 +16,11 @@ enum CommandParameterType {
     CommandParameter_INTARRAY
 };
 
-// A typed value of a command. It may be missing while its key is sent all the same.
-class CommandParameter {
-  public:
-    using Value = std::variant<std::monostate, std::int64_t, double, std::string, std::vector<int>>;
-
-    static CommandParameter create(CommandParameterType type, Value value = {}) {
-        return CommandParameter(type, std::move(value));
-    }
-
-    CommandParameterType type() const { return type_; }
-    Json wireValue() const;
-
-  private:
-    CommandParameter(CommandParameterType type, Value value) : type_(type), value_(std::move(value)) {}
-
-    CommandParameterType type_;
-    Value value_;
+struct CommandParameter {
+    // Returns the value as it is sent: a truth value as 1 or 0.
+    static Json create(CommandParameterType type, Json value);
 };
 
-using CommandParameters = std::map<std::string, CommandParameter>;
+using CommandParameters = std::map<std::string, Json>;
 
 }  // namespace host

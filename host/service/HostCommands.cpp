@@ -32,9 +32,7 @@ void ratingAnswered(bool success, const Json&) {
 
 void ScriptCommand::requestCommand(const engine::Ref<ServiceClient>& client, const std::string& name,
                                    const CommandParameters& parameters) {
-    Json values = Json::object();
-    for (const auto& [key, parameter] : parameters) values[key] = parameter.wireValue();
-    send(client, name, std::move(values));
+    send(client, name, Json(parameters));
 }
 
 void PublicCommand::sendMessage(const engine::Ref<ServiceClient>& client, const std::string& message) {

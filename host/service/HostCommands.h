@@ -15,7 +15,7 @@ class ServiceClient;
 
 struct ScriptCommand {
     static void requestCommand(const engine::Ref<ServiceClient>& client, const std::string& name,
-                               const CommandParameters& parameters = {});
+                               const CommandParameters& parameters);
 };
 
 // Requests that all games of the host share.

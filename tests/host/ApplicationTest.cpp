@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
+#include "engine/base/Json.h"
 #include "host/HostEvents.h"
 #include "host/scenes/GameBaseScene.h"
 #include "host/scenes/WorkflowRedirector.h"

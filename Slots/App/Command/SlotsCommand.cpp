@@ -1,6 +1,7 @@
 #include "Slots/App/Command/SlotsCommand.h"
 
 #include "Slots/App/SlotsConfig.h"
+#include "engine/base/Json.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
@@ -24,16 +25,16 @@ auto STRING(const std::string& value) {
     return host::CommandParameter::create(host::CommandParameter_STRING, value);
 }
 auto BOOL(bool value) {
-    return host::CommandParameter::create(host::CommandParameter_BOOL, value ? 1 : 0);
+    return host::CommandParameter::create(host::CommandParameter_BOOL, value);
 }
 
-}  // namespace
-
-void SlotsCommand::send(const std::string& command, const Parameters& parameters) const {
+void send(const std::string& command, const Parameters& parameters = {}) {
     // Looked up every time: a screen may have registered the zone after this builder was made.
     const auto client = host::GameServiceClientManager::sharedInstance().serviceClientForName(SlotsAppName);
     host::ScriptCommand::requestCommand(client, command, parameters);
 }
+
+}  // namespace
 
 void SlotsCommand::enterSlotsRoom(Id machineId) const {
     send("playslots", {{"mi", INT(machineId)}});
@@ -144,8 +145,7 @@ void SlotsCommand::leaveBonusGame() const {
 
 void SlotsCommand::claimUserJackpot(std::optional<int> type) const {
     // The crop's claim sends the key without a value.
-    send("claimuserjackpot",
-         {{"t", type ? INT(*type) : host::CommandParameter::create(host::CommandParameter_INT)}});
+    send("claimuserjackpot", {{"t", type ? INT(*type) : nullptr}});
 }
 
 void SlotsCommand::getMachineJackpotList() const {

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "Common/Prelude.h"
-#include "host/service/CommandParameter.h"
 
 namespace slots {
 
@@ -52,9 +51,6 @@ class SlotsCommand {
     // 1 for the collect map, none for the farm's crop.
     void claimUserJackpot(std::optional<int> type = {}) const;
     void getMachineJackpotList() const;
-
-  private:
-    void send(const std::string& command, const host::CommandParameters& parameters = {}) const;
 };
 
 }  // namespace slots
