@@ -462,6 +462,26 @@ TEST_F(PlayTest, AnExceptionIsReportedAndThePlayGoesOn) {
     EXPECT_THAT(report, HasSubstr("no such symbol\n"));
 }
 
+TEST_F(PlayTest, AViewOfAnotherMachineTypeIsReported) {
+    const SavedPlayer player;
+    Options options = player.options("casinofarm");
+    options.overlay = player.path + "/overlay";
+    const std::string path = "/Slots/casinofarm/casinofarm.json";
+    fs::create_directories(fs::path(options.overlay + path).parent_path());
+    std::ifstream original(ASSETS_FOLDER + path);
+    Json machine = Json::parse(original);
+    machine["Room"]["view"] = "SlotsPrinceGameView";
+    std::ofstream(options.overlay + path) << machine;
+    app::play(options, "wait 8\ntap @spin\nwait 10");
+    expectedErrors = 4;  // rules, message and trace
+
+    std::ifstream file(player.path + "/errors.log");
+    const std::string report{std::istreambuf_iterator<char>(file), {}};
+    EXPECT_THAT(report,
+                HasSubstr("casinofarm.json names a view or page that needs SlotsTallSymbolStateManager; "
+                          "the machine has SlotsPrinceGameView and SlotsFarmStateManager"));
+}
+
 TEST_F(PlayTest, ANewLanguageIsReadAtOnce) {
     const std::tuple<std::string, std::string, std::string> places[] = {
         {"", "slotTown", "BONUS-\nEINSATZ"}, {"", "", "Beliebt"}, {"Brasko", "", "WELTKARTE"}};

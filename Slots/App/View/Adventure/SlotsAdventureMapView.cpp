@@ -6,6 +6,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Adventure/SlotsAdventureCollectTipWidget.h"
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
@@ -283,7 +284,7 @@ void SlotsAdventureMapView::receiveRefusal() {
 void SlotsAdventureMapView::takePieces() {
     delegate_.workflow.removeFlowsByName("CollectMap");  // the last piece has been cashed in unseen
     state_.userJackpotPercent = 0;
-    static_cast<SlotsAdventureGameView&>(delegate_).curCollectProgress = 0;
+    viewAs<SlotsAdventureGameView>(delegate_).curCollectProgress = 0;
     bonus_.refreshStandByAnimation();
 }
 

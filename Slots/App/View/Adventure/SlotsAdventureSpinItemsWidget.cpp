@@ -6,6 +6,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
@@ -29,7 +30,7 @@ SlotsAdventureSpinItemsWidget::SlotsAdventureSpinItemsWidget(SlotsAdventureGameV
     : SlotsSpinItemsWidget(gameView), laidWilds_(tableColumnCount, tableRowCount) {}
 
 SlotsAdventureGameView& SlotsAdventureSpinItemsWidget::gameView() const {
-    return static_cast<SlotsAdventureGameView&>(delegate);
+    return viewAs<SlotsAdventureGameView>(delegate);
 }
 
 void SlotsAdventureSpinItemsWidget::loadUI() {

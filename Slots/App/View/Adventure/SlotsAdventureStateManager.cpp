@@ -5,6 +5,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineType.h"
+#include "Slots/App/StateAs.h"
 
 namespace slots {
 namespace {
@@ -78,7 +79,7 @@ const std::vector<int>* SlotsAdventureStateManager::displayStrip(int column,
 }
 
 SlotsAdventureStateManager& adventureState() {
-    return static_cast<SlotsAdventureStateManager&>(state());
+    return stateAs<SlotsAdventureStateManager>();
 }
 
 }  // namespace slots

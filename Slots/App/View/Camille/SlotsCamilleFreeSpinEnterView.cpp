@@ -4,6 +4,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/LivingPicture.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Camille/SlotsCamilleGameView.h"
@@ -40,7 +41,7 @@ constexpr int TWILIGHT = 85;
 }  // namespace
 
 SlotsCamilleFreeSpinEnterView::SlotsCamilleFreeSpinEnterView(SlotsBaseGameView& gameView)
-    : SlotsBaseFreeSpinStartWidget(gameView), view_(dynamic_cast<SlotsCamilleGameView&>(gameView)) {}
+    : SlotsBaseFreeSpinStartWidget(gameView), view_(viewAs<SlotsCamilleGameView>(gameView)) {}
 
 // ---- the page --------------------------------------------------------------------------------------------
 

@@ -4,6 +4,7 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowScatterElement.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Camille/SlotsCamilleFeatureBonusView.h"
 #include "Slots/App/View/Camille/SlotsCamilleRetriggerView.h"
 #include "Slots/App/View/Camille/SlotsCamilleSelectBonusFlow.h"
@@ -19,7 +20,7 @@ constexpr double SCATTERS_DANCE = 5;
 constexpr double WILD_DANCES = 2.3;  // before the letters cover it
 
 const std::vector<int>& letters() {
-    return dynamic_cast<SlotsCamilleStateManager&>(state()).featureBonusList;
+    return stateAs<SlotsCamilleStateManager>().featureBonusList;
 }
 
 }  // namespace

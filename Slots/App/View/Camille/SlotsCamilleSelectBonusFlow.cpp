@@ -1,6 +1,7 @@
 #include "Slots/App/View/Camille/SlotsCamilleSelectBonusFlow.h"
 
 #include "Slots/App/SlotsConfig.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Camille/SlotsCamilleGameView.h"
 #include "Slots/App/View/Camille/SlotsCamilleSpinItemsWidget.h"
 
@@ -10,7 +11,7 @@ namespace {
 constexpr double MULTIPLIER_IS_SEEN = 1;
 
 SlotsCamilleSpinItemsWidget& reelsOf(SlotsBaseGameView& view) {
-    return static_cast<SlotsCamilleGameView&>(view).reels();
+    return viewAs<SlotsCamilleGameView>(view).reels();
 }
 
 }  // namespace

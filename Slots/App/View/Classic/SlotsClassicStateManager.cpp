@@ -2,6 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineType.h"
+#include "Slots/App/StateAs.h"
 
 namespace slots {
 namespace {
@@ -36,7 +37,7 @@ FreeSpinChoice SlotsClassicStateManager::offer(int level) const {
 }
 
 SlotsClassicStateManager& classicState() {
-    return static_cast<SlotsClassicStateManager&>(state());
+    return stateAs<SlotsClassicStateManager>();
 }
 
 }  // namespace slots

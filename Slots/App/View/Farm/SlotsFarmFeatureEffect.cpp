@@ -1,6 +1,7 @@
 #include "Slots/App/View/Farm/SlotsFarmFeatureEffect.h"
 
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Farm/SlotsFarmGameView.h"
 #include "Slots/App/View/Farm/SlotsFarmUserJackpotSprite.h"
@@ -12,7 +13,7 @@ const bool registered = FeatureEffects::all().add<SlotsFarmFeatureEffect>("Slots
 }
 
 SlotsFarmGameView& SlotsFarmFeatureEffect::farm() const {
-    return static_cast<SlotsFarmGameView&>(delegate);
+    return viewAs<SlotsFarmGameView>(delegate);
 }
 
 void SlotsFarmFeatureEffect::showFeatureEffect(bool isShow) {

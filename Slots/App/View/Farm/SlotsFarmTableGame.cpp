@@ -3,6 +3,7 @@
 #include "Common/GameUtil.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/SlotsConfig.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/SlotsBarMoves.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Farm/SlotsFarmGameView.h"
@@ -16,7 +17,7 @@ constexpr float TOP_BAR_AWAY = 70;  // further than elsewhere: the game's own ba
 }  // namespace
 
 SlotsFarmGameView& SlotsFarmTableGame::farm() const {
-    return static_cast<SlotsFarmGameView&>(delegate);  // only rooms of the farm name these games
+    return viewAs<SlotsFarmGameView>(delegate);
 }
 
 void SlotsFarmTableGame::clearTable(double barSeconds) {

@@ -9,6 +9,7 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Farm/SlotsFarmStateManager.h"
@@ -65,10 +66,7 @@ std::string helpKey() {
 }  // namespace
 
 SlotsFarmUserJackpotSprite::SlotsFarmUserJackpotSprite(SlotsBaseGameView& gameView)
-    : delegate_(gameView),
-      state_(static_cast<SlotsFarmStateManager&>(*app().stateManager)),
-      sky_(gameView),
-      tips_(gameView) {
+    : delegate_(gameView), state_(stateAs<SlotsFarmStateManager>()), sky_(gameView), tips_(gameView) {
     loadCrop();
     helpButton_ =
         gameView.add(create<Sprite>("Slots_jackpot_tip_button.png"), SlotsWidgetZIndex::Players - 4);

@@ -2,6 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonGameView.h"
@@ -21,7 +22,7 @@ constexpr const char* SCRIPT = "script";
 }  // namespace
 
 SlotsFiveDragonFreeSpinStartView::SlotsFiveDragonFreeSpinStartView(SlotsBaseGameView& view)
-    : SlotsBaseFreeSpinStartWidget(view), dragonView_(static_cast<SlotsFiveDragonGameView&>(view)) {
+    : SlotsBaseFreeSpinStartWidget(view), dragonView_(viewAs<SlotsFiveDragonGameView>(view)) {
     music = "SlotsAudio_freespin_start";
 }
 

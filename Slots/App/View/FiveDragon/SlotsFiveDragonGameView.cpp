@@ -2,6 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonShowAllWinFlow.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonStateManager.h"
@@ -14,7 +15,7 @@ const bool registered = GameViews::all().add<SlotsFiveDragonGameView>("SlotsFive
 }  // namespace
 
 SlotsFiveDragonStateManager& SlotsFiveDragonGameView::dragonState() const {
-    return static_cast<SlotsFiveDragonStateManager&>(state());
+    return stateAs<SlotsFiveDragonStateManager>();
 }
 
 // ---- the screen ------------------------------------------------------------------------------------------

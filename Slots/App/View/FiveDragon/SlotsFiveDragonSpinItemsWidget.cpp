@@ -1,5 +1,6 @@
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonSpinItemsWidget.h"
 
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/FiveDragon/SlotsFiveDragonStateManager.h"
 
@@ -7,7 +8,7 @@ namespace slots {
 namespace {
 
 int openDoor() {
-    return static_cast<const SlotsFiveDragonStateManager&>(state()).freeGamesMode();
+    return stateAs<SlotsFiveDragonStateManager>().freeGamesMode();
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Kitten/SlotsKittenGameView.h"
 #include "engine/widgets/Mask.h"
 
@@ -70,12 +71,12 @@ void SlotsKittenThreeDogWidget::loadUI() {
 
 void SlotsKittenThreeDogWidget::onEnter() {
     SlotsKittenFeaturePage::onEnter();
-    if (gameView()) static_cast<SlotsKittenGameView*>(gameView())->showShadow(true);
+    if (gameView()) viewAs<SlotsKittenGameView>(*gameView()).showShadow(true);
 }
 
 // The start page takes the shadow over.
 void SlotsKittenThreeDogWidget::animationOver() {
-    if (isForMore()) static_cast<SlotsKittenGameView*>(gameView())->showShadow(false);
+    if (isForMore()) viewAs<SlotsKittenGameView>(*gameView()).showShadow(false);
     SlotsKittenFeaturePage::animationOver();
 }
 

@@ -7,6 +7,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Kitten/SlotsKittenGameView.h"
 
@@ -64,11 +65,11 @@ void SlotsKittenFreeSpinStartWidget::loadUI() {
 void SlotsKittenFreeSpinStartWidget::onEnter() {
     SlotsBaseFreeSpinStartWidget::onEnter();
     if (!flowItem.expired() && config().room.friends.feastInReels)  // the other has dimmed the screen
-        static_cast<SlotsKittenGameView&>(delegate).showShadow(true);
+        viewAs<SlotsKittenGameView>(delegate).showShadow(true);
 }
 
 void SlotsKittenFreeSpinStartWidget::onFreeSpinStart() {
-    if (!flowItem.expired()) static_cast<SlotsKittenGameView&>(delegate).showShadow(false);
+    if (!flowItem.expired()) viewAs<SlotsKittenGameView>(delegate).showShadow(false);
     closeWidget();
 }
 

@@ -5,6 +5,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineType.h"
+#include "Slots/App/StateAs.h"
 
 namespace slots {
 namespace {
@@ -60,7 +61,7 @@ bool SlotsKittenStateManager::isNeedShowCritical() const {
 }
 
 SlotsKittenStateManager& kittenState() {
-    return static_cast<SlotsKittenStateManager&>(state());
+    return stateAs<SlotsKittenStateManager>();
 }
 
 }  // namespace slots

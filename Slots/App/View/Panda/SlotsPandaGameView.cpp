@@ -1,6 +1,7 @@
 #include "Slots/App/View/Panda/SlotsPandaGameView.h"
 
 #include "Slots/App/AppContext.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Panda/SlotsFlowPandaFeature.h"
 #include "Slots/App/View/Panda/SlotsPandaSpinItemsWidget.h"
 #include "Slots/App/View/Panda/SlotsPandaStateManager.h"
@@ -13,7 +14,7 @@ const bool registered = GameViews::all().add<SlotsPandaGameView>("SlotsPandaGame
 }
 
 SlotsPandaStateManager& SlotsPandaGameView::pandaState() {
-    return static_cast<SlotsPandaStateManager&>(state());
+    return stateAs<SlotsPandaStateManager>();
 }
 
 SlotsPandaSpinItemsWidget& SlotsPandaGameView::reels() const {

@@ -2,6 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Panda/SlotsPandaItemSprite.h"
 #include "Slots/App/View/Panda/SlotsPandaLetters.h"
@@ -13,7 +14,7 @@ namespace {
 constexpr int MIDDLE_ROW = 2;
 
 const std::vector<int>& letters() {
-    return static_cast<SlotsPandaStateManager&>(state()).featureStrips;
+    return stateAs<SlotsPandaStateManager>().featureStrips;
 }
 
 SlotsPandaItemSprite& letterItem(const Ref<SlotsItemSprite>& item) {

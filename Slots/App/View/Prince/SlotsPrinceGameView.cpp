@@ -3,6 +3,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowItemAnimation.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Effect/Quake.h"
 #include "Slots/App/View/Prince/SlotsPrinceScatterEffectWidget.h"
 #include "Slots/App/View/Prince/SlotsPrinceSpinItemsWidget.h"
@@ -18,7 +19,7 @@ const bool registered = GameViews::all().add<SlotsPrinceGameView>("SlotsPrinceGa
 constexpr int SHAKES = 6;
 
 const SlotsPrinceStateManager& kingdom() {
-    return static_cast<const SlotsPrinceStateManager&>(state());
+    return stateAs<SlotsPrinceStateManager>();
 }
 
 }  // namespace

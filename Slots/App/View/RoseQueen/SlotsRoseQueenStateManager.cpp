@@ -3,6 +3,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineType.h"
+#include "Slots/App/StateAs.h"
 
 namespace slots {
 namespace {
@@ -25,7 +26,7 @@ bool SlotsRoseQueenStateManager::isInFreeSpinUi() const {
 }
 
 SlotsRoseQueenStateManager& roseQueenState() {
-    return static_cast<SlotsRoseQueenStateManager&>(state());
+    return stateAs<SlotsRoseQueenStateManager>();
 }
 
 }  // namespace slots

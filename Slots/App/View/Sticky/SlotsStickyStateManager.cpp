@@ -2,6 +2,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineType.h"
+#include "Slots/App/StateAs.h"
 
 namespace slots {
 namespace {
@@ -44,7 +45,7 @@ void SlotsStickyStateManager::takeFeature(std::optional<int>, const std::vector<
 }
 
 SlotsStickyStateManager& stickyState() {
-    return static_cast<SlotsStickyStateManager&>(state());
+    return stateAs<SlotsStickyStateManager>();
 }
 
 }  // namespace slots

@@ -4,6 +4,7 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowItemAnimation.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Effect/SlotsRectParticleEffect.h"
 #include "Slots/App/View/TallSymbols/SlotsTallSymbolSpinItemsWidget.h"
@@ -16,7 +17,7 @@ namespace {
 constexpr int LONGEST_LOW_RUN = 3;  // a longer one fills the reels from top to bottom
 
 const SlotsTallSymbolStateManager& model() {
-    return static_cast<const SlotsTallSymbolStateManager&>(state());
+    return stateAs<SlotsTallSymbolStateManager>();
 }
 
 std::string voiceOf(int symbol) {

@@ -7,6 +7,7 @@
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Town/SlotsTownGameView.h"
 #include "Slots/App/View/Town/SlotsTownSpinItemsWidget.h"
@@ -67,7 +68,7 @@ void SlotsTownBottomBarWidget::onBetMax() {
         auto& town = townState();
         town.isBonusBetActive = !town.isBonusBetActive;
         showBonusBet(town.isBonusBetActive);
-        static_cast<SlotsTownGameView&>(delegate).showBonusBetInfo(town.isBonusBetActive);
+        viewAs<SlotsTownGameView>(delegate).showBonusBetInfo(town.isBonusBetActive);
         town.stake.takeMostLines();
         playSound("slotsAudio_bonus_bet");
     });

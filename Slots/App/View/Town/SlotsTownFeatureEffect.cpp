@@ -1,5 +1,6 @@
 #include "Slots/App/View/Town/SlotsTownFeatureEffect.h"
 
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Town/SlotsTownGameView.h"
 
@@ -10,7 +11,7 @@ const bool registered = FeatureEffects::all().add<SlotsTownFeatureEffect>("Slots
 
 void SlotsTownFeatureEffect::showFeatureEffect(bool isShow) {
     SlotsBaseFeatureEffect::showFeatureEffect(isShow);
-    static_cast<SlotsTownGameView&>(delegate).showLanterns(isShow);
+    viewAs<SlotsTownGameView>(delegate).showLanterns(isShow);
     delegate.setPlayerPanelVisibleWithChildren(!isShow);
     if (!isShow) delegate.featureEffectLayer->removeChildren();
 }

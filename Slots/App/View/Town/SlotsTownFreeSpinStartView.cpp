@@ -3,6 +3,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/SlotsFreeSpinChoice.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Town/SlotsTownGameView.h"
@@ -15,7 +16,7 @@ namespace slots {
 namespace {
 
 const bool registered = StartPages::all().add("SlotsTownFreeSpinStartView", [](SlotsBaseGameView& view) {
-    return create<SlotsTownFreeSpinStartView>(static_cast<SlotsTownGameView&>(view));
+    return create<SlotsTownFreeSpinStartView>(viewAs<SlotsTownGameView>(view));
 });
 
 // Animations of the script that shows them.

@@ -4,6 +4,7 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineType.h"
+#include "Slots/App/StateAs.h"
 
 namespace slots {
 namespace {
@@ -105,7 +106,7 @@ int SlotsTownStateManager::getLinePoints(int line, int column) const {
 }
 
 SlotsTownStateManager& townState() {
-    return static_cast<SlotsTownStateManager&>(state());
+    return stateAs<SlotsTownStateManager>();
 }
 
 }  // namespace slots

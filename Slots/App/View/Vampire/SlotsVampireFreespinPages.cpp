@@ -1,6 +1,7 @@
 #include "Common/Widget/Shade.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/TallSymbols/SlotsShadedFreeSpinPages.h"
 #include "Slots/App/View/Vampire/SlotsVampireGameView.h"
@@ -12,7 +13,7 @@ constexpr Point MOON_OVER_PAGE{375, 205};  // from the middle of the screen
 constexpr Point MOON_GONE{900, 600};
 
 SlotsVampireGameView& manor(SlotsBaseGameView& view) {
-    return static_cast<SlotsVampireGameView&>(view);
+    return viewAs<SlotsVampireGameView>(view);
 }
 
 // The moon comes out, and goes ahead to the sky over the manor.

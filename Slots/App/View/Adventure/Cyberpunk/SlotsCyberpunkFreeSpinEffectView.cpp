@@ -1,11 +1,12 @@
 #include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkFreeSpinEffectView.h"
 
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Adventure/Cyberpunk/SlotsCyberpunkGameView.h"
 
 namespace slots {
 
 void SlotsCyberpunkFreeSpinEffectView::onAnimationEvent(const std::string& event) {
-    auto& view = static_cast<SlotsCyberpunkGameView&>(delegate);
+    auto& view = viewAs<SlotsCyberpunkGameView>(delegate);
     if (show == DragonShow::RedDragonFire) {
         if (event == "Event") view.hideItemsToTop();
         if (event == "Event3") view.shackMainWidget();

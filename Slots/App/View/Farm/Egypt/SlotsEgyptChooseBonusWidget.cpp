@@ -3,6 +3,7 @@
 #include "Common/Widget/Shaking.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Farm/Egypt/SlotsEgyptGameView.h"
 
 namespace slots {
@@ -25,7 +26,7 @@ enum Order { DARKNESS = -3, OPENING_DOOR = -2, DOORS = -1, DUST = 10 };  // the 
 }  // namespace
 
 SlotsEgyptGameView& SlotsEgyptChooseBonusWidget::egypt() const {
-    return static_cast<SlotsEgyptGameView&>(delegate);  // only this room names the page
+    return viewAs<SlotsEgyptGameView>(delegate);
 }
 
 void SlotsEgyptChooseBonusWidget::loadUI() {

@@ -1,6 +1,7 @@
 #include "Slots/App/View/Farm/Egypt/SlotsEgyptFeatureEffect.h"
 
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Farm/Egypt/SlotsEgyptGameView.h"
 #include "engine/particles/ParticleEmitter.h"
@@ -12,7 +13,7 @@ const bool registered = FeatureEffects::all().add<SlotsEgyptFeatureEffect>("Slot
 
 void SlotsEgyptFeatureEffect::showFeatureEffect(bool isShow) {
     SlotsBaseFeatureEffect::showFeatureEffect(isShow);
-    static_cast<SlotsEgyptGameView&>(delegate).showSand(!isShow);
+    viewAs<SlotsEgyptGameView>(delegate).showSand(!isShow);
     moveTablePos(isShow);
     delegate.featureEffectLayer->removeChildren();
     if (!isShow) return;

@@ -5,6 +5,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Farm/Egypt/SlotsEgyptGameView.h"
 #include "engine/skeleton/Skeleton.h"
@@ -34,7 +35,7 @@ std::optional<Point> raised(std::optional<Point> place, float by) {
 }  // namespace
 
 SlotsEgyptGameView& SlotsEygptBonusEndWidget::egypt() const {
-    return static_cast<SlotsEgyptGameView&>(delegate);  // only this room names the page
+    return viewAs<SlotsEgyptGameView>(delegate);
 }
 
 std::string SlotsEygptBonusEndWidget::getWidgetJsonName() const {

@@ -1,6 +1,7 @@
 #include "Slots/App/View/Farm/Et/SlotsEtFreeSpinStartWidget.h"
 
 #include "Slots/App/SlotsConfig.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Farm/Et/SlotsEtGameView.h"
@@ -13,7 +14,7 @@ const bool registered = StartPages::all().add<SlotsEtFreeSpinStartWidget>("Slots
 constexpr double FLIGHT_TIME = 5;  // of the ship, until the reels are back
 
 SlotsEtGameView& et(SlotsBaseGameView& view) {
-    return static_cast<SlotsEtGameView&>(view);  // only this room names the page
+    return viewAs<SlotsEtGameView>(view);
 }
 
 }  // namespace

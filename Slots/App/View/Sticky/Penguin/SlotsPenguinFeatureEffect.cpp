@@ -2,6 +2,7 @@
 
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Sticky/Penguin/SlotsPenguinGameView.h"
@@ -17,7 +18,7 @@ constexpr double WAVES_BEGIN = 6;  // seconds from the start of the dive
 }  // namespace
 
 SlotsPenguinGameView& SlotsPenguinFeatureEffect::bay() const {
-    return static_cast<SlotsPenguinGameView&>(delegate);
+    return viewAs<SlotsPenguinGameView>(delegate);
 }
 
 std::vector<SlotsBaseFeatureEffect::Change> SlotsPenguinFeatureEffect::getChangeList() const {
