@@ -17,6 +17,9 @@ if(SLOTS_SANITIZERS)
   target_compile_options(own_code INTERFACE $<$<NOT:${isPlain}>:-fno-sanitize=null,alignment,object-size>)
   # Some systems scatter programs so widely that they land where the sanitizers keep their own memory.
   target_link_options(own_code INTERFACE "$<$<NOT:${isPlain}>:-fsanitize=${SLOTS_SANITIZERS};-no-pie>")
+  # Nothing refers to it, so a linker would leave it out.
+  add_library(sanitizer_defaults STATIC ${CMAKE_SOURCE_DIR}/tools/SanitizerDefaults.cpp)
+  target_link_libraries(own_code INTERFACE $<LINK_LIBRARY:WHOLE_ARCHIVE,sanitizer_defaults>)
 endif()
 
 # plain(TARGET...): these go without sanitizers. What they link has to be plain, too.

@@ -30,10 +30,3 @@ class World {
 const World world;
 
 }  // namespace
-
-// Read by the leak checker: what libraries keep to the end is not ours. The window, the driver that draws,
-// with a graphics card or without, what the synthesizer is built on, and what finds fonts.
-extern "C" const char* __lsan_default_suppressions();
-extern "C" const char* __lsan_default_suppressions() {
-    return "leak:libSDL2\nleak:libgallium\nleak:_dri.so\nleak:nvidia\nleak:libglib-2.0\nleak:libfontconfig";
-}

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <SDL.h>
-
 #include <cstdlib>
 #include <sstream>
 #include <string>
@@ -18,9 +16,6 @@ namespace app {
 inline Options seen(const std::string& room) {
     setenv("LP_NO_RAST", "1", 1);
     setenv("LP_NUM_THREADS", "0", 1);
-    // The driver is loaded for good: it would leave its settings behind as a leak.
-    SDL_InitSubSystem(SDL_INIT_VIDEO);
-    SDL_GL_LoadLibrary(nullptr);
     Options options = unseen(room);
     options.drawing = true;
     return options;

@@ -1,4 +1,3 @@
-#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include <filesystem>
@@ -72,7 +71,6 @@ TEST(BrokenFiles, CostAtMostWhatTheyDescribe) {
     options.window = {96, 64};
     options.roots = {folder.string()};
     Engine engine(options);
-    SDL_GL_LoadLibrary(nullptr);  // never unloaded: the driver would leave its settings behind as a leak
     Log::setSink([](LogLevel, std::string_view) {});
     setErrorHandler([](const std::string& message) { ADD_FAILURE() << message; });
     std::filesystem::create_directories(folder);

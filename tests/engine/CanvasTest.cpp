@@ -21,7 +21,6 @@ class CanvasTest : public testing::Test {
     void SetUp() override {
         SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
         ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0) << SDL_GetError();
-        SDL_GL_LoadLibrary(nullptr);  // never unloaded: the driver would leave its settings behind as a leak
         window_ = SDL_CreateWindow("", 0, 0, SIDE, SIDE, SDL_WINDOW_HIDDEN | SDL_WINDOW_OPENGL);
         renderer_ = SDL_CreateRenderer(window_, -1, 0);
         ASSERT_NE(renderer_, nullptr) << SDL_GetError();

@@ -31,7 +31,6 @@ struct LiveTest : testing::Test {
     Ref<Scene> scene = create<Scene>();
 
     LiveTest() {
-        SDL_GL_LoadLibrary(nullptr);  // never unloaded: the driver would leave its settings behind as a leak
         Log::setSink([](LogLevel, std::string_view) {});
         engine->director().replaceScene(scene);
         engine->turn(1);

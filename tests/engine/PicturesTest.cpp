@@ -1,6 +1,5 @@
 #include "engine/graphics/Pictures.h"
 
-#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -96,7 +95,6 @@ TEST_F(PicturesTest, APageTakesMemoryOnlyWhileItIsShown) {
     options.window = {96, 64};
     options.roots = {folder.string()};
     Engine engine(options);
-    SDL_GL_LoadLibrary(nullptr);  // never unloaded: the driver would leave its settings behind as a leak
     const auto scene = create<Scene>();
     engine.director().replaceScene(scene);
     engine.step();
@@ -131,7 +129,6 @@ struct PictureMemoryTest : PicturesTest {
     Ref<Scene> scene = create<Scene>();
 
     PictureMemoryTest() {
-        SDL_GL_LoadLibrary(nullptr);  // as above
         engine.director().replaceScene(scene);
         engine.step();
     }
