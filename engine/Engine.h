@@ -7,9 +7,9 @@
 #include <string>
 #include <vector>
 
+#include "base/Random.h"
 #include "engine/FrameTimes.h"
 #include "engine/audio/Audio.h"
-#include "engine/base/Random.h"
 #include "engine/files/Files.h"
 #include "engine/files/KeyValueStore.h"
 #include "engine/graphics/Canvas.h"
@@ -19,6 +19,8 @@
 #include "engine/scene/Director.h"
 
 namespace engine {
+
+using base::Random;
 
 class Fonts;
 

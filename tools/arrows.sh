@@ -11,6 +11,7 @@ forbid() {  # ROOM... -- ROOM... : the first may not include from the second
     grep -rnE --include='*.h' --include='*.cpp' "^#include \"($*)/" "${from[@]}" && wrong=1
 }
 
+forbid base -- engine server host Common GameModules Slots app tests
 forbid engine -- server host Common GameModules Slots app tests
 forbid server -- engine host Common GameModules Slots app tests
 forbid host -- Common GameModules Slots app tests

@@ -5,5 +5,5 @@ if ! clang-format --version | grep -q 'version 14\.'; then
     echo "skipped: other versions than 14 format otherwise"
     exit
 fi
-find Common GameModules Slots app engine host server tests tools -name '*.h' -o -name '*.cpp' |
+find Common GameModules Slots app base engine host server tests tools -name '*.h' -o -name '*.cpp' |
     xargs -P "$(nproc)" -n 40 clang-format --dry-run -Werror

@@ -1,14 +1,9 @@
 #include "engine/files/Files.h"
 
-#include <fcntl.h>
-#include <unistd.h>
-
 #include <filesystem>
 #include <fstream>
 #include <set>
 #include <sstream>
-
-#include "engine/base/Log.h"
 
 namespace engine {
 namespace fs = std::filesystem;
@@ -19,15 +14,6 @@ bool staysBelowRoot(const fs::path& path) {
         if (part == "..") return false;
     }
     return true;
-}
-
-bool writeAll(int file, std::string_view text) {
-    while (!text.empty()) {
-        const ssize_t written = ::write(file, text.data(), text.size());
-        if (written <= 0) return false;
-        text.remove_prefix(static_cast<std::size_t>(written));
-    }
-    return ::fsync(file) == 0;
 }
 }  // namespace
 
@@ -61,20 +47,6 @@ std::optional<std::string> Files::read(const std::string& path) const {
     text << file.rdbuf();
     if (!file) return std::nullopt;
     return std::move(text).str();
-}
-
-bool writeFileSafely(const std::string& path, const std::string& text) {
-    std::error_code ignored;
-    const fs::path folder = fs::path(path).parent_path();
-    if (!folder.empty()) fs::create_directories(folder, ignored);
-
-    const std::string fresh = path + ".new";
-    const int file = ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
-    const bool written = file >= 0 && writeAll(file, text);
-    if (file >= 0) ::close(file);
-    if (written && ::rename(fresh.c_str(), path.c_str()) == 0) return true;
-    Log::error("cannot write " + path);
-    return false;
 }
 
 }  // namespace engine

@@ -21,7 +21,4 @@ class Files {
     std::vector<std::string> roots_;
 };
 
-// Writes beside the old file and then takes its place, so that a crash at any moment leaves one whole file.
-bool writeFileSafely(const std::string& path, const std::string& text);
-
 }  // namespace engine

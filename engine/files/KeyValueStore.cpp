@@ -5,10 +5,10 @@
 #include <iterator>
 #include <utility>
 
+#include "base/SafeFile.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Workers.h"
-#include "engine/files/Files.h"
 
 namespace engine {
 namespace fs = std::filesystem;
@@ -46,10 +46,7 @@ Values readStore(std::ifstream& file, const std::string& path) {
     const Json json = Json::parse(text, nullptr, false);
     if (json.is_object()) return fromJson(json);
 
-    std::string kept = path + ".broken";
-    std::error_code failed;
-    for (int number = 2; fs::exists(kept, failed); ++number) kept = path + ".broken" + std::to_string(number);
-    fs::rename(path, kept, failed);
+    const std::string kept = base::setFileAside(path);
     Log::error(path + " could not be read; it is kept as " + kept);
     return {};
 }
@@ -139,7 +136,9 @@ void KeyValueStore::flush() {
     // Text that is not UTF-8 must not keep everything else from being saved.
     writing = writer_->thread.ask(
         [path = path_, text = toJson(values_).dump(1, ' ', false, Json::error_handler_t::replace)] {
-            return writeFileSafely(path, text);
+            const std::error_code error = base::writeFileSafely(path, text);
+            if (error) Log::error("cannot write " + path);
+            return !error;
         });
 }
 

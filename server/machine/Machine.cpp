@@ -43,15 +43,17 @@ int specialSymbol(const MachineJson& file, const char* key) {
 void readPersonalPrize(const MachineJson& file, Machine& machine) {
     const auto name = file.at("Server").value("personalPrize", std::string());
     if (name.empty()) return;
-    auto prize = PersonalPrizes::all().make(name);
-    if (!prize) throw std::runtime_error(fmt::format("nobody knows the prize {}", name));
+    const auto* make = PersonalPrizes::all().find(name);
+    if (!make) throw std::runtime_error(fmt::format("nobody knows the prize {}", name));
+    auto prize = (*make)();
     prize->read(file);
     machine.prize = std::move(prize);
 }
 
 void readRules(const MachineJson& file, Machine& machine) {
-    auto rules = MachineTypes::all().make(machine.type);
-    if (!rules) throw std::runtime_error(fmt::format("the server has no rules for type {}", machine.type));
+    const auto* make = MachineTypes::all().find(machine.type);
+    if (!make) throw std::runtime_error(fmt::format("the server has no rules for type {}", machine.type));
+    auto rules = (*make)();
     rules->read(file);
     machine.rules = std::move(rules);
 }

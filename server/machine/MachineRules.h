@@ -1,11 +1,12 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
+#include "base/Registry.h"
 #include "server/Random.h"
 #include "server/machine/Machine.h"
-#include "server/machine/Registry.h"
 #include "server/machine/Spin.h"
 
 namespace server {
@@ -87,6 +88,6 @@ class MachineRules {
     virtual bool accepts(const Machine&, const std::vector<int>& memory) const { return memory.empty(); }
 };
 
-using MachineTypes = Registry<MachineRules, int>;
+struct MachineTypes : base::Registry<MachineTypes, std::unique_ptr<MachineRules>(), int> {};
 
 }  // namespace server

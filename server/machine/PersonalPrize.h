@@ -1,9 +1,9 @@
 #pragma once
 
-#include <string>
+#include <memory>
 
+#include "base/Registry.h"
 #include "server/machine/Machine.h"
-#include "server/machine/Registry.h"
 #include "server/machine/Spin.h"
 
 namespace server {
@@ -35,6 +35,6 @@ class PersonalPrize {
     virtual Chips worth(const PrizeState& state) const = 0;
 };
 
-using PersonalPrizes = Registry<PersonalPrize, std::string>;
+struct PersonalPrizes : base::Registry<PersonalPrizes, std::unique_ptr<PersonalPrize>()> {};
 
 }  // namespace server

@@ -13,8 +13,7 @@ constexpr int PICKS = 2;
 constexpr int MORE_PICKS = 2;
 
 void fillButtons(PickSequence& sequence, Random& random) {
-    while (sequence.size() < FIRST_BUTTON + BUTTONS)
-        sequence.push_back(static_cast<int>(random.between(1, MOST_SPINS)));
+    while (sequence.size() < FIRST_BUTTON + BUTTONS) sequence.push_back(random.whole(1, MOST_SPINS));
 }
 
 }  // namespace
@@ -24,7 +23,7 @@ PickSequence drawPicks(Random& random) {
     fillButtons(sequence, random);
     // One or two buttons bring more picks: whether the player meets them is his luck.
     const auto buttons = sequence.begin() + static_cast<long>(FIRST_BUTTON);
-    std::fill_n(buttons, random.between(1, 2), 0);
+    std::fill_n(buttons, random.whole(1, 2), 0);
     do {
         std::vector<int> values(buttons, sequence.end());
         random.shuffle(values);

@@ -68,7 +68,7 @@ std::vector<int> Race::reachLevels() {
 }
 
 void Race::offerMystery(Random& random) {
-    const auto amount = [&] { return random.between(4, 20) * race::stake(*machine_).total; };
+    const auto amount = [&] { return random.whole(4, 20) * race::stake(*machine_).total; };
     mystery_ += amount();
     for (Rival& rival : rivals_) rival.score += amount();
 }

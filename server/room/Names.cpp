@@ -33,10 +33,10 @@ Json inventPlayer(Random& random, const std::set<std::string>& taken) {
         "Paula",  "Bruno", "Elodie", "Rafael", "Nina",   "Samuel", "Alba",  "Otto",  "Giulia", "Martin",
         "Camila", "Anton", "Lucie",  "Matteo", "Frieda", "Diego",  "Chloe", "Karl",  "Marta",  "Leon"};
     static const std::vector<std::string> faces = allFaces();
-    return {{"userId", std::to_string(random.between(200000, 899999))},
+    return {{"userId", std::to_string(random.whole(200000, 899999))},
             {"nickname", pickNew(random, names, taken)},
             {"icon", pickNew(random, faces, taken)},
-            {"chips", random.between(20, 5000) * 1000},
+            {"chips", random.whole(20, 5000) * 1000},
             {"vipLevel", 1 + random.below(5)}};
 }
 

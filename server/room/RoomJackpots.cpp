@@ -24,7 +24,7 @@ constexpr double CHIPS_A_SECOND = 600;
 RoomJackpots::RoomJackpots(World& world) : world_(world) {
     for (const Machine& machine : world.catalogue.machines()) {
         for (Chips start : machine.jackpotStarts) {
-            double speed = static_cast<double>(world.botRandom.between(SLOWEST, FASTEST));
+            double speed = world.botRandom.whole(SLOWEST, FASTEST);
             jackpots_[machine.id].levels.push_back({static_cast<double>(start), speed});
         }
     }

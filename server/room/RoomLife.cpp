@@ -53,7 +53,7 @@ void RoomLife::invite() {
 }
 
 void RoomLife::fill() {
-    const auto count = static_cast<std::size_t>(world_.botRandom.between(FEWEST, MOST));
+    const auto count = static_cast<std::size_t>(world_.botRandom.whole(FEWEST, MOST));
     while (players_.size() < count) invite();
     nextArrival_ = world_.now + world_.botRandom.seconds(ARRIVAL_SOONEST, ARRIVAL_LATEST);
 }

@@ -1,9 +1,5 @@
 #include "server/store/SavedGame.h"
 
-#include <fcntl.h>
-#include <fmt/format.h>
-#include <unistd.h>
-
 #include <algorithm>
 #include <cerrno>
 #include <cstdio>
@@ -12,27 +8,11 @@
 #include <iterator>
 #include <system_error>
 
+#include "base/SafeFile.h"
+
 namespace server {
 
 namespace files = std::filesystem;
-
-namespace {
-
-// True when all of `text` has reached the disk.
-bool writeThrough(const std::string& path, const std::string& text) {
-    int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);
-    if (file < 0) return false;
-    std::size_t done = 0;
-    while (done < text.size()) {
-        auto count = ::write(file, text.data() + done, text.size() - done);
-        if (count <= 0) break;
-        done += static_cast<std::size_t>(count);
-    }
-    bool whole = done == text.size() && ::fsync(file) == 0;
-    return ::close(file) == 0 && whole;
-}
-
-}  // namespace
 
 std::string SavedGame::pathOf(const std::string& part) const {
     return part.empty() ? path_ : files::path(path_).replace_extension(part + ".json").string();
@@ -104,13 +84,7 @@ bool SavedGame::isWaiting(const std::string& path) const {
 }
 
 bool SavedGame::replace(const Version& version) {
-    std::error_code error;
-    files::create_directories(files::path(version.path).parent_path(), error);
-    std::string fresh = version.path + ".new";
-    if (writeThrough(fresh, version.text))
-        files::rename(fresh, version.path, error);
-    else
-        error = std::make_error_code(std::errc::io_error);
+    const std::error_code error = base::writeFileSafely(version.path, version.text);
     if (!error) return true;
     std::fprintf(stderr, "server: can't save %s: %s\n", version.path.c_str(), error.message().c_str());
     auto none = Failure::None;
@@ -120,12 +94,8 @@ bool SavedGame::replace(const Version& version) {
 
 void SavedGame::setAside(const std::string& part) const {
     const std::string path = pathOf(part);
-    std::error_code error;
-    if (!files::exists(path, error)) return;
-    std::string kept = path + ".broken";
-    for (int number = 2; files::exists(kept, error); ++number)
-        kept = fmt::format("{}.broken{}", path, number);
-    files::rename(path, kept, error);
+    if (std::error_code error; !files::exists(path, error)) return;
+    const std::string kept = base::setFileAside(path);
     std::fprintf(stderr, "server: %s belongs to no game that could be read; it is kept as %s\n", path.c_str(),
                  kept.c_str());
 }

@@ -27,7 +27,7 @@ class FreeSpinRules : public testing::Test {
         machine.pays[1] = {0, 0, 0, 5};
         machine.lines = {std::vector<int>(machine.strips.size(), 0)};
         machine.lineCounts = {1};
-        machine.rules = MachineTypes::all().make(type);
+        machine.rules = (*MachineTypes::all().find(type))();
         stake.bet = stake.total = 10;
         stake.lines = 1;
     }
@@ -93,7 +93,7 @@ TEST_F(FreeSpinRules, QueensDoubleTheLinesThatTheyHelp) {
 
 TEST_F(FreeSpinRules, AQueenTakesAllReelsAsOftenAsHerMachineSays) {
     open(ROSE_QUEEN, {{1, 2, 3}, {1, 2, 3}, {1, 2, 3}}, 3);
-    const auto rules = MachineTypes::all().make(ROSE_QUEEN);
+    const auto rules = (*MachineTypes::all().find(ROSE_QUEEN))();
     rules->read({{"Server", {{"courtOdds", 4}}}});
     int courts = 0;
     for (int i = 0; i < 4000; ++i) {

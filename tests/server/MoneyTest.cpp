@@ -147,10 +147,10 @@ Json randomParameters(const std::string& command, Random& random) {
     static const std::vector<std::string> outcomes = {"freespin", "bonus", "big", "levelup", "win"};
     if (command == "playslots")
         return {{"mi", random.pick(std::vector<int>{CASINO_FARM, EGYPT, FARM, 49, -3})}};
-    if (command == "playgamea") return {{"c", random.between(-10, 5000)}};
-    if (command == "betgamea") return {{"t", random.between(-1, 6)}, {"is", random.chance(0.2)}};
-    if (command == "purchase") return {{"pack", random.between(-1, 8)}};
-    if (command == "buygift") return {{"gift", random.between(0, 9)}, {"to", {1}}};
+    if (command == "playgamea") return {{"c", random.whole(-10, 5000)}};
+    if (command == "betgamea") return {{"t", random.whole(-1, 6)}, {"is", random.chance(0.2)}};
+    if (command == "purchase") return {{"pack", random.whole(-1, 8)}};
+    if (command == "buygift") return {{"gift", random.whole(0, 9)}, {"to", {1}}};
     if (command != "spin") return Json::object();
     Json spin = {{"b", random.pick(bets)}, {"l", random.pick(lines)}, {"hm", random.chance(0.9) ? 1 : 5}};
     if (random.chance(0.05)) spin["test"] = {random.pick(outcomes)};

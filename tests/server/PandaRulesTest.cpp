@@ -38,7 +38,7 @@ class PandaRules : public testing::Test {
         series.open = true;
     }
 
-    std::shared_ptr<MachineRules> rules = MachineTypes::all().make(8);
+    std::shared_ptr<MachineRules> rules = (*MachineTypes::all().find(8))();
     Machine machine;
     Stake stake{.bet = 10, .lines = 1, .total = 10};
     Series series;

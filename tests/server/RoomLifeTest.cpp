@@ -70,7 +70,7 @@ TEST(RoomLife, DoesNotChangeThePlayersLuck) {
     Room quiet(1), busy(1);
     busy.enter("slotFarm#1");
     busy.pause(3600);
-    EXPECT_EQ(busy.world.random.fraction(), quiet.world.random.fraction());
+    EXPECT_EQ(busy.world.random.real(), quiet.world.random.real());
 }
 
 }  // namespace

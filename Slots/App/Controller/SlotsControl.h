@@ -8,7 +8,7 @@
 
 #include "Common/Messages.h"
 #include "Common/Prelude.h"
-#include "Common/Registry.h"
+#include "base/Registry.h"
 
 namespace slots {
 
@@ -67,11 +67,6 @@ class SlotsControl {
 };
 
 // The controls of normal play, tournaments and the theme edition.
-struct Controls : Registry<Controls, std::unique_ptr<SlotsControl>(SlotsBaseGameView&)> {
-    template <class T>
-    bool addControl(std::string name) {
-        return add(std::move(name), [](SlotsBaseGameView& view) { return std::make_unique<T>(view); });
-    }
-};
+struct Controls : base::Registry<Controls, std::unique_ptr<SlotsControl>(SlotsBaseGameView&)> {};
 
 }  // namespace slots

@@ -15,7 +15,7 @@
 namespace slots {
 namespace {
 
-const bool registered = Controls::all().addControl<SlotsNormalControl>("SlotsNormalControl");
+const bool registered = Controls::all().add<SlotsNormalControl>("SlotsNormalControl");
 
 host::SessionManager& session() {
     return host::SessionManager::sharedManager();

@@ -12,6 +12,6 @@ class SlotsSitNGoControl : public SlotsTournamentControl {
     bool asksBeforeLeaving() const override { return false; }
 };
 
-static const bool registered = Controls::all().addControl<SlotsSitNGoControl>("SlotsSitNGoControl");
+static const bool registered = Controls::all().add<SlotsSitNGoControl>("SlotsSitNGoControl");
 
 }  // namespace slots

@@ -22,7 +22,7 @@
 namespace slots {
 namespace {
 
-const bool registered = Controls::all().addControl<SlotsTournamentControl>("SlotsTournamentControl");
+const bool registered = Controls::all().add<SlotsTournamentControl>("SlotsTournamentControl");
 
 constexpr double SECONDS_TO_HEAR_OF_THE_END = 5;
 

@@ -7,7 +7,7 @@
 
 namespace slots {
 namespace {
-const bool registered = Controls::all().addControl<SlotsThemeNormalControl>("SlotsThemeNormalControl");
+const bool registered = Controls::all().add<SlotsThemeNormalControl>("SlotsThemeNormalControl");
 }
 
 SlotsThemeNormalControl::SlotsThemeNormalControl(SlotsBaseGameView& gameView)

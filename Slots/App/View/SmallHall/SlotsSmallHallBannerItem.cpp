@@ -10,7 +10,6 @@
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/SmallHall/SlotsJackpotTitle.h"
 #include "engine/base/Log.h"
-#include "engine/base/Random.h"
 #include "host/platform/TimeUtility.h"
 #include "host/session/HallFestivalGiftManager.h"
 
