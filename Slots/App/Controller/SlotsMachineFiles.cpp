@@ -32,8 +32,18 @@ void loadPicture(const Ref<Sprite>& picture, const std::string& name, bool isFre
 }
 
 void prefetchScenery(bool isFreeSpin) {
-    for (const char* name : {"Slots_bg1", "Slots_bg2", "Slots_bg2_2", "Slots_background1", "Spine/Slots_bg1"})
-        Engine::get().pictures().prefetch(machineResource(sceneryFile(name, isFreeSpin)));
+    Pictures& pictures = Engine::get().pictures();
+    for (const char* name :
+         {"Slots_bg", "Slots_bg1", "Slots_bg2", "Slots_bg2_2", "Slots_background1", "Spine/Slots_bg1"})
+        pictures.prefetch(machineResource(sceneryFile(name, isFreeSpin)));
+    if (!isFreeSpin) return;
+    pictures.prefetch(machineResource("Slots_freespin_bg.png"));
+    // One symbol is enough: all that are only shown in free spins share an atlas page.
+    for (const char* symbol : {"Slots_0_f.png", "Slots_9_freespin_col1.png"}) pictures.prefetch(symbol);
+}
+
+void prefetchSkeleton(const std::string& name) {
+    Engine::get().pictures().prefetch(machineResource("Spine/" + name + ".png"));
 }
 
 std::string machineTexts(const std::string& machine) {

@@ -19,6 +19,8 @@ void loadPicture(const Ref<Sprite>& picture, const std::string& file);
 void loadPicture(const Ref<Sprite>& picture, const std::string& name, bool isFreeSpin);
 // Loads the pictures of the machine's look in free spins, or of its usual look, before they are shown.
 void prefetchScenery(bool isFreeSpin);
+// The same for the picture of a skeleton.
+void prefetchSkeleton(const std::string& name);
 // What the machine says in the player's language, beyond the texts of all machines.
 std::string machineTexts(const std::string& machine);
 

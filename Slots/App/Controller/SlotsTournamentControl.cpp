@@ -24,6 +24,7 @@ namespace {
 
 const bool registered = Controls::all().add<SlotsTournamentControl>("SlotsTournamentControl");
 
+constexpr const char* BACKGROUND = "Slots/tournament/SlotsTournament_bg1.png";
 constexpr double SECONDS_TO_HEAR_OF_THE_END = 5;
 
 std::string heldJackpot(int level) {
@@ -31,6 +32,12 @@ std::string heldJackpot(int level) {
 }
 
 }  // namespace
+
+void SlotsTournamentControl::init() {
+    for (const char* file : {BACKGROUND, "Slots/tournament/Effect/TournamentEffect_score.png"})
+        Engine::get().pictures().prefetch(file);
+    SlotsBaseControl::init();
+}
 
 // ---- bars ------------------------------------------------------------------------------------------------
 
@@ -64,7 +71,7 @@ void SlotsTournamentControl::onEnter() {
 }
 
 void SlotsTournamentControl::changeBackground() {
-    delegate.moveToArena("Slots/tournament/SlotsTournament_bg1.png");
+    delegate.moveToArena(BACKGROUND);
 }
 
 void SlotsTournamentControl::registerEvents() {

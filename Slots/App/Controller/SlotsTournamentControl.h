@@ -13,6 +13,7 @@ class SlotsTournamentTopBar;
 class SlotsTournamentControl : public SlotsBaseControl {
   public:
     using SlotsBaseControl::SlotsBaseControl;
+    void init() override;
     void onEnter() override;
 
     void addHoldingWin(Chips win) override { setHoldingWin(winValue + win); }

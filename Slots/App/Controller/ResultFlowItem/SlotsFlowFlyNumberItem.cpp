@@ -24,6 +24,7 @@ void SlotsFlowFlyNumberItem::update(double dt) {
 }
 
 void SlotsFlowFlyNumberItem::startFlow() {
+    Engine::get().pictures().prefetch("Slots_coin_boom1.png");
     numBg_ = delegate->add(create<Sprite>("Slots_number_bg.png"), SlotsWidgetZIndex::SmallEffect);
     numBg_->setPosition(screenSize().center());
     const auto sum = numBg_->add(create<BitmapLabel>("font/font_number_slots_flynumber.fnt",

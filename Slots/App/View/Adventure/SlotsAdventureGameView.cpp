@@ -30,8 +30,16 @@ constexpr Point TOP_BEAM{0, -4};  // from the middle of the frame's upper edge
 constexpr float TOP_SHADOW = 50;
 constexpr const char* GREETING = "ScatterBonus";  // of two scatters, which win nothing
 
+std::string dragonEnding(std::optional<int> mode) {
+    return !mode ? "" : mode == RedDragon ? "_fire" : "_ice";
+}
+
 std::optional<int> featureMode() {
     return adventureState().featureMode;
+}
+
+std::string tableBackground(std::optional<int> mode) {
+    return "Slots_background1" + dragonEnding(mode) + ".png";
 }
 
 }  // namespace
@@ -82,9 +90,8 @@ Ref<SlotsSpinItemsWidget> SlotsAdventureGameView::createSpinItemsView() {
 }
 
 void SlotsAdventureGameView::changeTableBackground(std::optional<int> mode) {
-    const std::string look = !mode ? "" : mode == RedDragon ? "_fire" : "_ice";
-    loadPicture(tableBg, "Slots_background1" + look + ".png");
-    loadPicture(topBeam_, "Slots_bg2" + (mode ? look : "_normal") + ".png");
+    loadPicture(tableBg, tableBackground(mode));
+    loadPicture(topBeam_, "Slots_bg2" + (mode ? dragonEnding(mode) : "_normal") + ".png");
 }
 
 void SlotsAdventureGameView::showFeatureEffect(bool isShow) {
@@ -129,6 +136,8 @@ void SlotsAdventureGameView::receiveResult() {
     const bool wasAwaitingFire = reels().isAwaitingFire();
     SlotsBaseGameView::receiveResult();
     if (reels().isAwaitingFire() && !wasAwaitingFire) addFreeSpinAnimationFlow(DragonShow::RedDragonFire);
+    if (state().hasNewFreeSpins())
+        Engine::get().pictures().prefetch(machineResource(tableBackground(featureMode())));
 }
 
 void SlotsAdventureGameView::endPlay() {

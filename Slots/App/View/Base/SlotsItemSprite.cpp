@@ -66,10 +66,11 @@ void SlotsItemSprite::loadPicture() {
 }
 
 void SlotsItemSprite::prefetchAnimation() const {
-    const std::string file = config().elementAnimationScript
-                                 ? machineResource("Spine/animation" + std::to_string(itemId) + ".png")
-                                 : animationFrame(itemId) + "1.png";
-    Engine::get().pictures().prefetch(file);
+    if (config().elementAnimationScript) {
+        prefetchSkeleton("animation" + std::to_string(itemId));
+    } else {
+        Engine::get().pictures().prefetch(animationFrame(itemId) + "1.png");
+    }
 }
 
 void SlotsItemSprite::changeItem(int id) {

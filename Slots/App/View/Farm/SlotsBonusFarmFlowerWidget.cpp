@@ -50,9 +50,8 @@ void SlotsBonusFarmFlowerWidget::loadUI() {
     sheet_ = SheetInUse(machineResource(SHEET));
     // The field stays while the beds slide over it, and below the symbols that still fall as the garden
     // rises.
-    const Ref<Panel> fieldWindow = addGarden(field_);
-    const auto field =
-        fieldWindow->add(create<Sprite>("Slots/casinofarm/resources/Slots_bonus_bg_flower.png"));
+    const auto field = create<Sprite>("Slots/casinofarm/resources/Slots_bonus_bg_flower.png");
+    addGarden(field_)->add(field);
     field->setPosition(Point{GARDEN.width / 2, GARDEN.height / 2} - Point{WINDOW.x, WINDOW.y});
     window_ = addGarden(garden_);
 
@@ -71,7 +70,9 @@ void SlotsBonusFarmFlowerWidget::loadUI() {
 
 // As large as the table's opening, where its beds are seen.
 Ref<Panel> SlotsBonusFarmFlowerWidget::addGarden(Ref<Node>& garden) const {
-    garden = delegate.tableLayer->add(create<Node>(), SlotsWidgetZIndex::SpinItems - 1);
+    garden = create<Node>();
+    garden->setComesWhole(true);
+    delegate.tableLayer->add(garden, SlotsWidgetZIndex::SpinItems - 1);
     garden->setSize(GARDEN);
     garden->setAnchor(0.5F, 0.5F);
     garden->setScale(1 / 1.15F);

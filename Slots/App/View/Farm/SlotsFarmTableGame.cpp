@@ -29,9 +29,11 @@ void SlotsFarmTableGame::clearTable(double barSeconds) {
 }
 
 void SlotsFarmTableGame::loadTopBar(const std::string& layout, Node& parent, int z, Point top) {
-    topBar = parent.add(GameUtil::widgetFromLayoutFile(machineLayout(layout)), z);
+    topBar = GameUtil::widgetFromLayoutFile(machineLayout(layout));
     topBar->setAnchor(0.5F, 0);
     topBar->setPosition(top);
+    topBar->setComesWhole(true);
+    parent.add(topBar, z);
 }
 
 void SlotsFarmTableGame::dropTopBar(double delay, double seconds) {

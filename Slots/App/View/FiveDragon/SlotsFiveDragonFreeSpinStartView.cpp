@@ -62,6 +62,7 @@ void SlotsFiveDragonFreeSpinStartView::setDoorsEnabled(bool isEnabled) {
 void SlotsFiveDragonFreeSpinStartView::onSelectFreeGames(int number) {
     setDoorsEnabled(false);
     mode_ = number;
+    prefetchSkeleton(openingScript());
     playCommonSound("SlotsAudio_BtnClick");
     choice_->send(dragonView_.dragonState().getFreeGamesCount(mode_).value_or(0));
 }
@@ -90,7 +91,11 @@ void SlotsFiveDragonFreeSpinStartView::playOpening() {
     shade->setCascadeOpacity(true);
     shade->run(act::fadeOut(OPENING));
     bigDoor->setVisible(true);
-    playScript(*bigDoor, "animation_modbig" + std::to_string(mode_));
+    playScript(*bigDoor, openingScript());
+}
+
+std::string SlotsFiveDragonFreeSpinStartView::openingScript() const {
+    return "animation_modbig" + std::to_string(mode_);
 }
 
 void SlotsFiveDragonFreeSpinStartView::playScript(Node& element, const std::string& script) {

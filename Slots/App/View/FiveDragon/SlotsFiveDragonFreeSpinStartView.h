@@ -35,6 +35,7 @@ class SlotsFiveDragonFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
     Ref<Node> imgBg, bigDoor;
 
   private:
+    std::string openingScript() const;
     void onSelectFreeSpinSuccess();
 
     SlotsFiveDragonGameView& dragonView_;

@@ -19,6 +19,10 @@ void SlotsKittenItemSprite::showWinEffect(bool isForever) {
     if (!hasOwnShow(itemId)) SlotsItemSprite::showWinEffect(isForever);
 }
 
+bool SlotsKittenItemSprite::isAnimated() const {
+    return isKittenTall(itemId) || SlotsItemSprite::isAnimated();
+}
+
 void SlotsKittenItemSprite::elementAnimation() {
     if (!hasOwnShow(itemId)) return;
     if (isKittenTall(itemId)) playSound("SlotsAudio_item" + std::to_string(itemId) + "_1");

@@ -16,6 +16,9 @@ class SlotsKittenItemSprite : public SlotsItemSprite {
     void showCritical(int num, bool isCritical);
     void hideCritical();
 
+  protected:
+    bool isAnimated() const override;
+
   private:
     Ref<Sprite> criticalLabel_;
 };

@@ -17,6 +17,7 @@ namespace {
 const bool registered = GameViews::all().add<SlotsPrinceGameView>("SlotsPrinceGameView");
 
 constexpr int SHAKES = 6;
+constexpr const char* WEDDING = "animation_feature_sprite";
 
 const SlotsPrinceStateManager& kingdom() {
     return stateAs<SlotsPrinceStateManager>();
@@ -47,6 +48,11 @@ Ref<PushedWidget> SlotsPrinceGameView::createScatterEffectWidget() {
 
 // ---- weddings --------------------------------------------------------------------------------------------
 
+void SlotsPrinceGameView::receiveResult() {
+    SlotsTallSymbolGameView::receiveResult();
+    if (!kingdom().featureStrips.empty()) prefetchSkeleton(WEDDING);
+}
+
 // Before the win is counted: the couples win as wild symbols.
 void SlotsPrinceGameView::spinCompleted(bool isTimeout) {
     SlotsTallSymbolGameView::spinCompleted(isTimeout);
@@ -63,7 +69,7 @@ void SlotsPrinceGameView::playItemsFeatureAnimation() {
     const auto parties = kingdom().weddings();
     auto& reels = static_cast<SlotsPrinceSpinItemsWidget&>(*spinItemsView);
     for (const auto& [row, column, columns] : parties) {
-        playOverCells("animation_feature_sprite", {column, row}, columns, 2);
+        playOverCells(WEDDING, {column, row}, columns, 2);
         reels.changeToWild(row, column, columns);
     }
     if (parties.empty()) host::events().post(host::EffectMoment{"onSlotsFeatureAnimationDone"});

@@ -8,6 +8,7 @@ namespace slots {
 // free spins are won, everybody celebrates until the ground shakes.
 class SlotsPrinceGameView : public SlotsTallSymbolGameView {
   public:
+    void receiveResult() override;
     void spinCompleted(bool isTimeout = false) override;
 
     // What stands in the kingdom all the time, where the room has it; away during the celebration.

@@ -20,6 +20,10 @@ const SlotsTallSymbolStateManager& model() {
     return stateAs<SlotsTallSymbolStateManager>();
 }
 
+std::string scriptOf(int symbol) {
+    return "animation" + std::to_string(symbol);
+}
+
 std::string voiceOf(int symbol) {
     return "SlotsAudio_item_" + std::to_string(symbol);
 }
@@ -41,6 +45,11 @@ Ref<SlotsSpinItemsWidget> SlotsTallSymbolGameView::createSpinItemsView() {
 }
 
 // ---- the run ---------------------------------------------------------------------------------------------
+
+void SlotsTallSymbolGameView::receiveResult() {
+    SlotsBaseGameView::receiveResult();
+    if (const auto run = model().celebratingRun()) prefetchSkeleton(scriptOf(run->symbol));
+}
 
 void SlotsTallSymbolGameView::spinCompleted(bool isTimeout) {
     hasRunAnimation_ = !isTimeout && model().celebratingRun();
@@ -66,7 +75,7 @@ void SlotsTallSymbolGameView::playItemsAnimation() {
     const bool isHigh = run->columns > LONGEST_LOW_RUN;
     const Cell upperLeft{1, isHigh ? 1 : run->row};
     const int rows = isHigh ? config().tableRowCount : 2;
-    playOverCells("animation" + std::to_string(run->symbol), upperLeft, run->columns, rows);
+    playOverCells(scriptOf(run->symbol), upperLeft, run->columns, rows);
     SlotsRectParticleEffect::addFrameParticle(*effectPanel, areaOf(upperLeft, run->columns, rows));
     playSound(voiceOf(run->symbol));
 }

@@ -11,6 +11,7 @@ namespace slots {
 class SlotsTallSymbolGameView : public SlotsBaseGameView {
   public:
     void onExit() override;
+    void receiveResult() override;
     void spinCompleted(bool isTimeout = false) override;
 
   protected:
