@@ -79,7 +79,9 @@ void TextureCache::evictOldest() {
 }
 
 void TextureCache::evictUnused() {
-    std::erase_if(textures_, [](const auto& entry) { return entry.second.use_count() == 1; });
+    std::erase_if(textures_, [](const auto& entry) {
+        return entry.second.use_count() == 1 && !entry.second->isRequested();
+    });
 }
 
 std::size_t TextureCache::gpuBytes() const {

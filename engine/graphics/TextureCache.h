@@ -29,7 +29,7 @@ class TextureCache {
     void update(const std::shared_ptr<Device>& device, double seconds);
     // Whether a requested texture is not loaded yet.
     bool isLoading() const;
-    // Forgets the textures that nobody holds.
+    // Forgets the textures that nobody holds, except requested ones: the next scene has prefetched them.
     void evictUnused();
     std::size_t gpuBytes() const;
 

@@ -150,6 +150,19 @@ TEST_F(LiveTest, TheSceneBeforeStaysUntilTheNextOneCanBeSeen) {
     EXPECT_FALSE(isTapped) << "it was left already";
 }
 
+TEST_F(LiveTest, ASceneMayPrefetchWhenItEnters) {
+    struct Prefetching : Scene {
+        explicit Prefetching(std::string name) : picture(std::move(name)) {}
+        void onEnter() override {
+            Scene::onEnter();
+            Engine::get().pictures().prefetch(picture);
+        }
+        std::string picture;
+    };
+    engine->director().replaceScene(create<Prefetching>(picture()));
+    EXPECT_TRUE(soon([&] { return engine->textures().gpuBytes() > 0; }));
+}
+
 TEST_F(LiveTest, ALateFrameUploadsNoMoreThanOthers) {
     writePicture(folder / "one.png", 1500, std::vector<std::uint32_t>(1500UL * 1500));
     fs::copy_file(folder / "one.png", folder / "two.png");
