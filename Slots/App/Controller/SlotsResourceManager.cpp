@@ -69,6 +69,17 @@ void SlotsResourceManager::preloadMusicEffect() {
         sound().preloadEffect(getAudioPathByName(name, currentRoom(), false));
 }
 
+void SlotsResourceManager::preloadWinSounds() {
+    const auto preload = [this](const char* name) { sound().preloadEffect(getAudioPathByName(name)); };
+    if (state().result().isMegaWin) {
+        preload("SlotsAudio_MegaWin");
+    } else if (state().isGreatWin() || state().isJackpot()) {
+        preload("SlotsAudio_BigWin");
+    }
+    if (state().hasBonusGame()) preload("SlotsAudio_BonusWin");
+    if (state().freeSpins() && state().freeSpinCount() == 0) preload("SlotsAudio_FreespinWin");
+}
+
 void SlotsResourceManager::unloadMusicEffect(const std::string& machineName) {
     for (const std::string& folder : {std::string(COMMON_SOUNDS), machineResource(machineName, "")})
         sound().unloadEffects(folder);

@@ -18,6 +18,9 @@ class SlotsResourceManager {
     bool hasSound(const std::string& fileName) const;
 
     void preloadMusicEffect();
+    // Decodes the sounds that celebrate the last result while the reels still turn. One that is not decoded
+    // within a quarter of a second after it is played is not heard at all.
+    void preloadWinSounds();
     void unloadMusicEffect(const std::string& machineName);
     void playMusicEffect(const std::string& fileName, bool isCommon = true);
     [[nodiscard]] Heard loopMusicEffect(const std::string& fileName);

@@ -2,6 +2,7 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowDelaySpinItem.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -56,6 +57,7 @@ void SlotsBaseGameView::receiveResult() {
     if (!isFreeSpin() || isTournament()) control->setHoldingWin(state().win());
     if (isTournament()) control->holdeScore();
     if (state().hasNewFreeSpins()) prefetchScenery(true);
+    resources().preloadWinSounds();
     spinItemsView->receiveResultMessage();
 }
 
