@@ -4,7 +4,7 @@
 
 #include <ctime>
 
-#include "engine/base/Guard.h"
+#include "engine/base/ErrorHandler.h"
 #include "engine/base/ThrowTrace.h"
 #include "host/platform/ScriptProxy.h"
 

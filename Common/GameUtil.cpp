@@ -6,11 +6,11 @@
 #include <cmath>
 
 #include "Common/GameLog.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/widgets/FrameAnimation.h"
 #include "host/Types.h"
-#include "host/platform/ExtendedMachine.h"
+#include "host/platform/BaseMachineFolder.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/scenes/HostScene.h"
 

@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "Common/PlayedTournament.h"
+#include "Common/CurrentTournament.h"
 #include "Common/Registry.h"
 #include "engine/scene/Scene.h"
 #include "host/HostEvents.h"

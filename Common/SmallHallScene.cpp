@@ -1,6 +1,6 @@
 #include "Common/SmallHallScene.h"
 
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "host/HostEvents.h"
 
 namespace slots {

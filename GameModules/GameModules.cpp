@@ -1,7 +1,7 @@
 #include "GameModules/GameModules.h"
 
 #include "host/HostContext.h"
-#include "host/app/ScriptEntries.h"
+#include "host/app/EntryPoints.h"
 #include "host/scenes/GameModuleManager.h"
 
 namespace slots {

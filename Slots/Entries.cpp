@@ -7,8 +7,8 @@
 #include "GameModules/GameModules.h"
 #include "Slots/App/SlotsApp.h"
 #include "Slots/App/SlotsThemeApp.h"
-#include "engine/base/Guard.h"
-#include "host/app/ScriptEntries.h"
+#include "engine/base/ErrorHandler.h"
+#include "host/app/EntryPoints.h"
 
 namespace slots {
 

@@ -3,7 +3,7 @@
 #include "Common/GameUtil.h"
 #include "Common/SceneArgs.h"
 #include "Slots/App/SlotsConfig.h"
-#include "server/race/RaceType.h"
+#include "server/tournament/TournamentType.h"
 
 namespace app {
 

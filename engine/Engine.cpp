@@ -15,11 +15,11 @@
 #include <utility>
 
 #include "engine/FrameClock.h"
-#include "engine/Sight.h"
 #include "engine/Window.h"
+#include "engine/WindowVisibility.h"
 #include "engine/base/Log.h"
 #include "engine/graphics/Fonts.h"
-#include "engine/scene/Stage.h"
+#include "engine/scene/SceneUpdater.h"
 
 namespace engine {
 namespace {

@@ -4,8 +4,8 @@
 #include <cmath>
 
 #include "server/hall/Prices.h"
-#include "server/machine/Stake.h"
-#include "server/store/Saved.h"
+#include "server/machine/Bet.h"
+#include "server/store/SavedValues.h"
 
 namespace server {
 

@@ -2,8 +2,8 @@
 
 #include <memory>
 
+#include "Common/CurrentTournament.h"
 #include "Common/NotificationCenter.h"
-#include "Common/PlayedTournament.h"
 #include "Common/Prelude.h"
 
 namespace slots {

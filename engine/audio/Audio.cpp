@@ -13,7 +13,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/audio/Effects.h"
+#include "engine/audio/EffectCache.h"
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
 

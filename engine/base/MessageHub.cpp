@@ -1,6 +1,6 @@
 #include "engine/base/MessageHub.h"
 
-#include "engine/base/Guard.h"
+#include "engine/base/ErrorHandler.h"
 
 namespace engine {
 

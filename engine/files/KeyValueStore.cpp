@@ -8,7 +8,7 @@
 #include "base/SafeFile.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
-#include "engine/base/Workers.h"
+#include "engine/base/ThreadPool.h"
 
 namespace engine {
 namespace fs = std::filesystem;

@@ -14,7 +14,7 @@
 #include "engine/graphics/Batcher.h"
 #include "engine/graphics/Box.h"
 #include "engine/graphics/Canvas.h"
-#include "engine/graphics/GlyphPages.h"
+#include "engine/graphics/GlyphAtlas.h"
 #include "engine/graphics/Polygon.h"
 
 namespace engine {

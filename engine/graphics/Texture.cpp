@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "engine/base/Log.h"
-#include "engine/base/Workers.h"
+#include "engine/base/ThreadPool.h"
 
 namespace engine {
 

@@ -5,7 +5,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/base/Workers.h"
+#include "engine/base/ThreadPool.h"
 #include "engine/graphics/Texture.h"
 
 namespace engine {

@@ -4,10 +4,10 @@
 #include <array>
 #include <utility>
 
-#include "engine/base/Guard.h"
+#include "engine/base/ErrorHandler.h"
 #include "engine/scene/InputRouter.h"
 #include "engine/scene/SceneDrawer.h"
-#include "engine/scene/Stage.h"
+#include "engine/scene/SceneUpdater.h"
 #include "engine/scene/Timers.h"
 
 namespace engine {

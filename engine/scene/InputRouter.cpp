@@ -2,10 +2,10 @@
 
 #include <utility>
 
-#include "engine/base/Guard.h"
+#include "engine/base/ErrorHandler.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/NodeExtras.h"
-#include "engine/scene/Stage.h"
+#include "engine/scene/SceneUpdater.h"
 
 namespace engine {
 namespace {

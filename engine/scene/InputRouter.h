@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/scene/Node.h"
-#include "engine/scene/TappingFinger.h"
+#include "engine/scene/RepeatTapFilter.h"
 
 namespace engine {
 

@@ -6,13 +6,13 @@
 #include <numbers>
 #include <utility>
 
-#include "engine/base/Guard.h"
+#include "engine/base/ErrorHandler.h"
 #include "engine/base/Log.h"
 #include "engine/graphics/Canvas.h"
 #include "engine/scene/CurrentAction.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/NodeExtras.h"
-#include "engine/scene/Stage.h"
+#include "engine/scene/SceneUpdater.h"
 
 namespace engine {
 namespace {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/base/Guard.h"
+#include "engine/base/ErrorHandler.h"
 
 namespace engine {
 namespace {

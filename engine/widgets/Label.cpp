@@ -5,7 +5,7 @@
 #include <optional>
 
 #include "engine/Engine.h"
-#include "engine/graphics/GlyphPages.h"
+#include "engine/graphics/GlyphAtlas.h"
 
 namespace engine {
 

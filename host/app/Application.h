@@ -6,7 +6,7 @@
 
 #include "host/HostContext.h"
 #include "host/HostScreens.h"
-#include "host/app/ScriptEntries.h"
+#include "host/app/EntryPoints.h"
 #include "server/GameServer.h"
 
 namespace host {

@@ -9,7 +9,7 @@
 #include "host/HostEvents.h"
 #include "host/HostScreens.h"
 #include "host/ads/VunglePub.h"
-#include "host/app/ScriptEntries.h"
+#include "host/app/EntryPoints.h"
 #include "host/platform/ChipRain.h"
 #include "host/platform/CrashLog.h"
 #include "host/platform/LocalizeManager.h"

@@ -1,6 +1,6 @@
 #include "host/scenes/HostScene.h"
 
-#include "engine/base/Guard.h"
+#include "engine/base/ErrorHandler.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/service/GameServiceClientManager.h"

@@ -3,7 +3,7 @@
 #include "engine/base/Json.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
-#include "host/service/CommandDesk.h"
+#include "host/service/CommandSender.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/session/GameHallChallengeListManager.h"
 #include "host/session/SessionManager.h"

@@ -1,11 +1,11 @@
 #include "host/service/LoginFlow.h"
 
 #include "engine/Engine.h"
-#include "engine/base/Guard.h"
+#include "engine/base/ErrorHandler.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/scenes/HostScene.h"
-#include "host/service/CommandDesk.h"
+#include "host/service/CommandSender.h"
 #include "host/service/GameServiceClientManager.h"
 
 namespace host {

@@ -1,6 +1,6 @@
 #include "host/service/ResponseHandler.h"
 
-#include "engine/base/Guard.h"
+#include "engine/base/ErrorHandler.h"
 #include "engine/base/Log.h"
 
 namespace host {

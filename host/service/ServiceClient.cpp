@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "host/HostContext.h"
-#include "host/service/CommandDesk.h"
+#include "host/service/CommandSender.h"
 #include "host/service/LoginFlow.h"
 
 namespace host {

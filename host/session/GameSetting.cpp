@@ -2,7 +2,7 @@
 
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
-#include "host/service/CommandDesk.h"
+#include "host/service/CommandSender.h"
 #include "host/session/SessionManager.h"
 
 namespace host {

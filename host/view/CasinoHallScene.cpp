@@ -5,7 +5,7 @@
 #include "engine/widgets/Sprite.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
-#include "host/app/ScriptEntries.h"
+#include "host/app/EntryPoints.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/platform/SoundManager.h"
 #include "host/scenes/GameModuleManager.h"

@@ -11,10 +11,10 @@
 #include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
 #include "host/view/RXPromptView.h"
+#include "host/widget/DisableUntilReady.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
 #include "host/widget/LoadingWidget.h"
-#include "host/widget/RestUntilReady.h"
 #include "server/hall/Prices.h"
 
 namespace host {

@@ -10,8 +10,8 @@
 #include "host/platform/ScriptProxy.h"
 #include "host/session/GameConfigManager.h"
 #include "host/session/SessionManager.h"
+#include "host/widget/DisableUntilReady.h"
 #include "host/widget/HallArt.h"
-#include "host/widget/RestUntilReady.h"
 
 namespace host {
 

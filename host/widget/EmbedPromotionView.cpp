@@ -4,8 +4,8 @@
 #include "engine/scene/Action.h"
 #include "engine/widgets/Sprite.h"
 #include "host/platform/ScriptProxy.h"
+#include "host/widget/DisableUntilReady.h"
 #include "host/widget/HallArt.h"
-#include "host/widget/RestUntilReady.h"
 
 namespace host {
 

@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "engine/Engine.h"
-#include "engine/base/Guard.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/base/ErrorHandler.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 #include "engine/scene/Action.h"
 #include "engine/widgets/FrameAnimation.h"
 #include "engine/widgets/Sprite.h"

@@ -7,9 +7,9 @@
 #include "engine/scene/Action.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
-#include "host/widget/GiftsMark.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
+#include "host/widget/RewardBadge.h"
 
 namespace host {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 #include "engine/widgets/Sprite.h"
 
 namespace host {

@@ -8,7 +8,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
-#include "host/platform/ExtendedMachine.h"
+#include "host/platform/BaseMachineFolder.h"
 
 namespace host {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "server/store/Saved.h"
+#include "server/store/SavedValues.h"
 
 namespace server {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "server/store/Saved.h"
+#include "server/store/SavedValues.h"
 
 namespace server {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "server/machine/Stake.h"
+#include "server/machine/Bet.h"
 
 namespace server {
 

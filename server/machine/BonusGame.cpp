@@ -6,7 +6,7 @@
 #include <numeric>
 #include <sstream>
 
-#include "server/store/Saved.h"
+#include "server/store/SavedValues.h"
 
 namespace server {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "server/Random.h"
-#include "server/machine/Stake.h"
+#include "server/machine/Bet.h"
 
 namespace server {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "server/machine/ForcedOutcome.h"
-#include "server/machine/Play.h"
+#include "server/machine/PlaySpin.h"
 #include "server/machine/ThemeWorlds.h"
 
 namespace server {

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "server/machine/TallSymbols.h"
+#include "server/machine/TallSymbolRules.h"
 
 namespace server {
 

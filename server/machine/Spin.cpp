@@ -1,7 +1,7 @@
 #include "server/machine/Spin.h"
 
 #include "server/machine/WinSize.h"
-#include "server/store/Saved.h"
+#include "server/store/SavedValues.h"
 
 namespace server {
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "server/machine/Stake.h"
+#include "server/machine/Bet.h"
 
 namespace server {
 

@@ -1,4 +1,4 @@
-#include "server/machine/TallSymbols.h"
+#include "server/machine/TallSymbolRules.h"
 
 namespace server {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/machine/Stake.h"
+#include "server/machine/Bet.h"
 
 namespace server {
 

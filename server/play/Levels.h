@@ -1,7 +1,7 @@
 #pragma once
 
 #include "server/Reply.h"
-#include "server/World.h"
+#include "server/ServerState.h"
 
 namespace server {
 

@@ -4,8 +4,8 @@
 #include <cmath>
 #include <utility>
 
-#include "server/room/Names.h"
-#include "server/store/Saved.h"
+#include "server/room/BotPlayer.h"
+#include "server/store/SavedValues.h"
 
 namespace server {
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "server/Reply.h"
-#include "server/World.h"
+#include "server/ServerState.h"
 
 namespace server {
 

@@ -11,7 +11,7 @@
 #include "app/StateReport.h"
 #include "engine/base/ClassName.h"
 #include "engine/base/Log.h"
-#include "tests/app/Steps.h"
+#include "tests/app/ScriptSteps.h"
 
 namespace app {
 namespace {

@@ -3,8 +3,8 @@
 
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
-#include "tests/app/Sight.h"
-#include "tests/app/Steps.h"
+#include "tests/app/NodeSearch.h"
+#include "tests/app/ScriptSteps.h"
 
 namespace app {
 namespace {

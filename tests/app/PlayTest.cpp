@@ -12,11 +12,11 @@
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "app/DataFolder.h"
 #include "app/StateReport.h"
-#include "engine/Sight.h"
+#include "engine/WindowVisibility.h"
 #include "engine/base/Log.h"
+#include "tests/app/NodeSearch.h"
 #include "tests/app/SavedPlayer.h"
-#include "tests/app/Sight.h"
-#include "tests/app/Steps.h"
+#include "tests/app/ScriptSteps.h"
 
 namespace app {
 namespace {

@@ -8,7 +8,7 @@
 #include "Common/SceneArgs.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "Slots/App/View/Tournament/PromisedPrizes.h"
+#include "Slots/App/View/Tournament/PrizePreview.h"
 #include "Slots/App/View/Tournament/SlotsTournamentCompletedRemind.h"
 #include "Slots/App/View/Tournament/SlotsTournamentTypeListView.h"
 #include "app/SitAndGoRoom.h"
@@ -17,10 +17,10 @@
 #include "engine/base/Log.h"
 #include "host/HostEvents.h"
 #include "host/session/SessionManager.h"
-#include "server/race/RaceType.h"
+#include "server/tournament/TournamentType.h"
+#include "tests/app/NodeSearch.h"
 #include "tests/app/SavedPlayer.h"
-#include "tests/app/Sight.h"
-#include "tests/app/Steps.h"
+#include "tests/app/ScriptSteps.h"
 
 namespace app {
 namespace {

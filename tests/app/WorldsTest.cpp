@@ -6,7 +6,7 @@
 #include "engine/base/Log.h"
 #include "host/HostEvents.h"
 #include "tests/app/SavedPlayer.h"
-#include "tests/app/Steps.h"
+#include "tests/app/ScriptSteps.h"
 
 namespace app {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "tests/engine/Playground.h"
+#include "tests/engine/SceneFixture.h"
 
 namespace engine {
 namespace {

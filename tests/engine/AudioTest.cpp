@@ -6,7 +6,7 @@
 #include <fstream>
 #include <vector>
 
-#include "engine/audio/EffectWeight.h"
+#include "engine/audio/Ducking.h"
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
 

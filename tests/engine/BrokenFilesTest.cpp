@@ -4,7 +4,7 @@
 #include <fstream>
 
 #include "engine/Engine.h"
-#include "engine/base/Guard.h"
+#include "engine/base/ErrorHandler.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/layout/LayoutLoader.h"
@@ -12,7 +12,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/widgets/BitmapLabel.h"
 #include "engine/widgets/Sprite.h"
-#include "tests/JsonPlaces.h"
+#include "tests/JsonPointers.h"
 #include "tests/engine/PictureFiles.h"
 
 namespace engine {

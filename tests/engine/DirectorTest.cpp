@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/FrameClock.h"
-#include "tests/engine/Playground.h"
+#include "tests/engine/SceneFixture.h"
 
 namespace engine {
 namespace {

@@ -1,9 +1,9 @@
-#include "engine/base/Guard.h"
+#include "engine/base/ErrorHandler.h"
 #include "engine/scene/Node.h"
 
 #include <gmock/gmock.h>
 
-#include "tests/engine/Playground.h"
+#include "tests/engine/SceneFixture.h"
 
 namespace engine {
 namespace {

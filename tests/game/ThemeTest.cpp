@@ -8,8 +8,8 @@
 #include "Slots/App/Theme/View/Bars/SlotsThemePromotion.h"
 #include "host/packs/ResourceUserDefault.h"
 #include "host/packs/SlotsResourcePackManager.h"
+#include "server/machine/Bet.h"
 #include "server/machine/Catalogue.h"
-#include "server/machine/Stake.h"
 #include "tests/game/GameFixture.h"
 
 namespace slots {

@@ -10,7 +10,7 @@
 #include "engine/Engine.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
-#include "host/service/CommandDesk.h"
+#include "host/service/CommandSender.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/service/ServerLink.h"
 #include "host/session/SessionManager.h"

@@ -4,7 +4,7 @@
 #include "server/machine/Catalogue.h"
 #include "server/machine/ForcedOutcome.h"
 #include "server/machine/MachineRules.h"
-#include "server/machine/Play.h"
+#include "server/machine/PlaySpin.h"
 #include "tests/server/Client.h"
 
 namespace server {

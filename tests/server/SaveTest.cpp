@@ -6,8 +6,8 @@
 #include <thread>
 
 #include "server/hall/Prices.h"
-#include "server/race/RaceType.h"
-#include "tests/JsonPlaces.h"
+#include "server/tournament/TournamentType.h"
+#include "tests/JsonPointers.h"
 #include "tests/server/Client.h"
 
 namespace server {

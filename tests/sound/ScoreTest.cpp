@@ -7,10 +7,10 @@
 #include <thread>
 
 #include "tools/soundc/Arranger.h"
-#include "tools/soundc/Band.h"
 #include "tools/soundc/Mastering.h"
 #include "tools/soundc/ScoreReader.h"
-#include "tools/soundc/Studio.h"
+#include "tools/soundc/SoundRenderer.h"
+#include "tools/soundc/Synthesizer.h"
 
 namespace soundc {
 namespace {

@@ -14,7 +14,7 @@
 #include <set>
 #include <string>
 
-#include "tools/artc/Memory.h"
+#include "tools/artc/Cache.h"
 
 namespace artc {
 

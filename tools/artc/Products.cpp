@@ -17,7 +17,7 @@
 #include "engine/graphics/TextureEncoder.h"
 #include "tools/artc/Lettering.h"
 #include "tools/artc/Packer.h"
-#include "tools/artc/Softness.h"
+#include "tools/artc/SoftPictures.h"
 
 namespace artc {
 namespace {

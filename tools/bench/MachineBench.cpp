@@ -9,9 +9,9 @@
 #include <vector>
 
 #include "Slots/App/PlayState.h"
-#include "app/BusyPlayer.h"
+#include "app/AutoPlayer.h"
 #include "app/ScriptedPlay.h"
-#include "tools/bench/Filled.h"
+#include "tools/bench/OverdrawMeter.h"
 #include "tools/bench/StepsBench.h"
 
 namespace {

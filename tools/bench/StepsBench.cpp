@@ -7,10 +7,10 @@
 #include <sstream>
 #include <string>
 
-#include "app/BusyPlayer.h"
+#include "app/AutoPlayer.h"
 #include "app/ScriptedPlay.h"
 #include "app/StateReport.h"
-#include "tools/bench/Filled.h"
+#include "tools/bench/OverdrawMeter.h"
 
 namespace bench {
 namespace {

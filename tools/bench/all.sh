@@ -51,6 +51,6 @@ ordinary() {
 export -f ordinary
 export here
 
-printf '%s\n' ordinary.steps race.steps 'world.steps --edition Brasko' |
+printf '%s\n' ordinary.steps tournament.steps 'world.steps --edition Brasko' |
     xargs -P "${2:-1}" -L 1 bash -c 'ordinary "$@"' bash
 exit $((machines + $? > 0))

@@ -9,8 +9,8 @@
 
 #include "server/machine/Jackpot.h"
 #include "server/machine/PersonalPrize.h"
-#include "server/machine/Play.h"
-#include "server/machine/PlayedOut.h"
+#include "server/machine/PlaySpin.h"
+#include "server/machine/PlayToEnd.h"
 
 using namespace server;
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "tools/machinecheck/StakesOnOffer.h"
+#include "tools/machinecheck/MeasuredStakes.h"
 
 // What a machine gives back over many paid spins, in shares of the stakes, to who always makes the best of
 // the choices that it offers. Level bonuses and what the hall gives are not in it.

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "tools/soundc/AudioBuffer.h"
 #include "tools/soundc/Score.h"
-#include "tools/soundc/Tape.h"
 
 namespace soundc {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "tools/soundc/Arranger.h"
-#include "tools/soundc/Tape.h"
+#include "tools/soundc/AudioBuffer.h"
 
 namespace soundc {
 

@@ -7,10 +7,10 @@
 #include <mutex>
 #include <thread>
 
-#include "tools/soundc/Band.h"
-#include "tools/soundc/Catalogue.h"
+#include "tools/soundc/RenderManifest.h"
 #include "tools/soundc/ScoreReader.h"
-#include "tools/soundc/Studio.h"
+#include "tools/soundc/SoundRenderer.h"
+#include "tools/soundc/Synthesizer.h"
 
 using namespace soundc;
 

@@ -10,8 +10,8 @@
 #include "app/Options.h"
 #include "tools/soundc/Mastering.h"
 #include "tools/soundc/ScoreReader.h"
-#include "tools/soundc/Studio.h"
-#include "tools/tunecheck/Listener.h"
+#include "tools/soundc/SoundRenderer.h"
+#include "tools/tunecheck/DuckingMeter.h"
 #include "tools/tunecheck/Tune.h"
 
 using namespace soundc;

@@ -2,7 +2,7 @@
 
 #include "Common/GameLog.h"
 #include "Common/GlobalConfig.h"
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "engine/widgets/ScrollView.h"
 
 namespace slots {

@@ -3,7 +3,7 @@
 #include <array>
 
 #include "Common/GlobalConfig.h"
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Common/Widget/Table/ChatText.h"
 #include "engine/widgets/ScrollView.h"
 #include "host/service/HostCommands.h"

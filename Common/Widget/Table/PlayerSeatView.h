@@ -7,7 +7,7 @@
 
 #include "Common/Prelude.h"
 #include "Common/Widget/Table/PokerTableView.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 
 namespace host {
 class ScrollNumberWidgetContainer;

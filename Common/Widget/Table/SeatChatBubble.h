@@ -4,7 +4,7 @@
 
 #include "Common/Prelude.h"
 #include "Common/Widget/Table/PokerTableView.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 
 namespace slots {
 

@@ -1,7 +1,7 @@
 #include "Common/Widget/Table/SoundWidget.h"
 
 #include "Common/GameUtil.h"
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Common/Widget/Table/TableSlider.h"
 #include "host/platform/SoundManager.h"
 #include "host/widget/HallArt.h"

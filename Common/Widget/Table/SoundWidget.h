@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Common/Prelude.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 
 namespace slots {
 

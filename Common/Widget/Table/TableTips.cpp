@@ -2,7 +2,7 @@
 
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
 #include "host/view/GameHallNewFreeSpinWidget.h"

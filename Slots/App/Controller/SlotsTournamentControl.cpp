@@ -5,7 +5,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Base/SlotsBarMoves.h"
+#include "Slots/App/View/Base/SlotsBarAnimations.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
 #include "Slots/App/View/Tournament/SlotsFlowLevelJackpotItem.h"

@@ -3,7 +3,7 @@
 #include "Common/GameLog.h"
 #include "Common/GameUtil.h"
 #include "Common/Widget/CommTip.h"
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"

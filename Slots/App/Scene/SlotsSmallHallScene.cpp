@@ -18,7 +18,7 @@
 #include "Slots/App/View/Public/SlotsUnlockView.h"
 #include "Slots/App/View/SmallHall/SlotsEmbedPromotionBannerItem.h"
 #include "Slots/App/View/SmallHall/SlotsHallSortButtons.h"
-#include "Slots/App/View/SmallHall/SlotsSkinQuestions.h"
+#include "Slots/App/View/SmallHall/SlotsSkinDialogs.h"
 #include "Slots/App/View/SmallHall/SlotsSmallHallBannerItem.h"
 #include "Slots/App/View/SmallHall/SlotsSmallHallContentView.h"
 #include "Slots/App/View/Tournament/SlotsTournamentMachineListView.h"

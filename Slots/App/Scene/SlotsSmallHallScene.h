@@ -8,7 +8,7 @@
 #include "Common/SmallHallScene.h"
 #include "Slots/App/Command/SlotsResponseHandler.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 #include "host/HostEvents.h"
 
 namespace slots {

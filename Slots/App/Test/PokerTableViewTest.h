@@ -4,7 +4,7 @@
 
 #include "Common/Widget/Table/PokerTableView.h"
 #include "Slots/App/Test/TestSeat.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 
 namespace slots {
 

@@ -2,7 +2,7 @@
 
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/BottomBar.h"
-#include "engine/Sight.h"
+#include "engine/WindowVisibility.h"
 
 namespace slots {
 

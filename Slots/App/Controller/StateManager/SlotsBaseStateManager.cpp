@@ -7,7 +7,7 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineType.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
-#include "Slots/App/Controller/StateManager/SlotsHabits.h"
+#include "Slots/App/Controller/StateManager/SlotsUserHabit.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "host/platform/SoundManager.h"

@@ -5,14 +5,14 @@
 #include <string>
 #include <vector>
 
+#include "Common/CurrentTournament.h"
 #include "Common/Messages.h"
 #include "Common/NotificationCenter.h"
-#include "Common/PlayedTournament.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/FreeSpins.h"
+#include "Slots/App/Controller/StateManager/SlotsBetSelection.h"
 #include "Slots/App/Controller/StateManager/SlotsLineResults.h"
-#include "Slots/App/Controller/StateManager/SlotsStake.h"
 
 namespace slots {
 

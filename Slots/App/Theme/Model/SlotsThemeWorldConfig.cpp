@@ -4,7 +4,7 @@
 #include <cctype>
 #include <map>
 
-#include "Slots/App/Theme/Model/Streets.h"
+#include "Slots/App/Theme/Model/WorldLayouts.h"
 #include "engine/base/Json.h"
 
 namespace slots {

@@ -7,7 +7,7 @@
 
 #include "Common/Prelude.h"
 #include "Slots/App/SlotsConfig.h"
-#include "Slots/App/Theme/Model/Streets.h"
+#include "Slots/App/Theme/Model/WorldLayouts.h"
 
 namespace slots {
 

@@ -14,7 +14,7 @@
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsDragonSpinItemsWidget.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
-#include "Slots/App/View/Base/SlotsBarMoves.h"
+#include "Slots/App/View/Base/SlotsBarAnimations.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/TopBar.h"

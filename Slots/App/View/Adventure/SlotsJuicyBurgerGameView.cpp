@@ -7,7 +7,7 @@
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsJuicyBurgerFreeSpinEffectView.h"
 #include "Slots/App/View/Adventure/SlotsJuicyBurgerSpinItemsWidget.h"
-#include "Slots/App/View/Effect/Quake.h"
+#include "Slots/App/View/Effect/ShakeVertically.h"
 
 namespace slots {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
-#include "Slots/App/View/Base/LivingPicture.h"
+#include "Slots/App/View/Base/AnimatedPicture.h"
 
 namespace slots {
 

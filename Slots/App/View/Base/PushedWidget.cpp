@@ -1,6 +1,6 @@
 #include "Slots/App/View/Base/PushedWidget.h"
 
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"

@@ -5,7 +5,7 @@
 #include "Common/GameLog.h"
 #include "Common/Messages.h"
 #include "Common/NotificationCenter.h"
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowFlyNumberItem.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowPushEffectItem.h"

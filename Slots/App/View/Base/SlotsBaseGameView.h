@@ -8,8 +8,8 @@
 #include "Common/Registry.h"
 #include "Slots/App/Controller/SlotsWorkflow.h"
 #include "Slots/App/SlotsConfig.h"
-#include "Slots/App/View/Base/LivingPicture.h"
-#include "engine/graphics/SheetInUse.h"
+#include "Slots/App/View/Base/AnimatedPicture.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 
 namespace slots {
 

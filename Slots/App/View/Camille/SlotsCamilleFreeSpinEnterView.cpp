@@ -5,7 +5,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/StateAs.h"
-#include "Slots/App/View/Base/LivingPicture.h"
+#include "Slots/App/View/Base/AnimatedPicture.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Camille/SlotsCamilleGameView.h"
 #include "Slots/App/View/Camille/SlotsCamilleLights.h"

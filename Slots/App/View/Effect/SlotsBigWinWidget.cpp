@@ -1,7 +1,7 @@
 #include "Slots/App/View/Effect/SlotsBigWinWidget.h"
 
-#include "Common/Widget/Shade.h"
-#include "Slots/App/View/Effect/SlotsWinStage.h"
+#include "Common/Widget/PopupHelpers.h"
+#include "Slots/App/View/Effect/SlotsWinBackground.h"
 
 namespace slots {
 namespace {

@@ -1,7 +1,7 @@
 #include "Slots/App/View/Effect/SlotsFiveKindEffectWidget.h"
 
 #include "Common/GlobalConfig.h"
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 
 namespace slots {
 namespace {

@@ -5,7 +5,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
-#include "Slots/App/View/Effect/PassingShow.h"
+#include "Slots/App/View/Effect/OneShotSkeleton.h"
 #include "Slots/App/View/Public/TopBar.h"
 
 namespace slots {

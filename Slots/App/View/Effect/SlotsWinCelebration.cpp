@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "Common/GlobalConfig.h"
-#include "Common/Widget/Shade.h"
-#include "Slots/App/View/Effect/SlotsWinStage.h"
+#include "Common/Widget/PopupHelpers.h"
+#include "Slots/App/View/Effect/SlotsWinBackground.h"
 
 namespace slots {
 namespace {

@@ -3,7 +3,7 @@
 #include <deque>
 
 #include "Slots/App/View/Farm/SlotsFarmTableGame.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {

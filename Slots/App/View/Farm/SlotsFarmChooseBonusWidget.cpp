@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"

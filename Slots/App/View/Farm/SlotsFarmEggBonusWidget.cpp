@@ -7,7 +7,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Farm/SlotsFarmGameView.h"
-#include "Slots/App/View/InnerGames/BonusPrize.h"
+#include "Slots/App/View/InnerGames/BonusBet.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "engine/particles/ParticleEmitter.h"
 

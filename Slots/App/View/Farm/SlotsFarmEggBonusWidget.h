@@ -6,7 +6,7 @@
 
 #include "Slots/App/View/Effect/SlotsNumberScrollEffect.h"
 #include "Slots/App/View/Farm/SlotsFarmTableGame.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {

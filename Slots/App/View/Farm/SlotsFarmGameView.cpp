@@ -6,7 +6,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Base/SlotsBarMoves.h"
+#include "Slots/App/View/Base/SlotsBarAnimations.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Farm/SlotsFarmSpinItemsWidget.h"

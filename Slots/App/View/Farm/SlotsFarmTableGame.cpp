@@ -4,7 +4,7 @@
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/StateAs.h"
-#include "Slots/App/View/Base/SlotsBarMoves.h"
+#include "Slots/App/View/Base/SlotsBarAnimations.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Farm/SlotsFarmGameView.h"
 #include "Slots/App/View/Farm/SlotsFarmUserJackpotSprite.h"

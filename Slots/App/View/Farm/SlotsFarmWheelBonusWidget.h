@@ -6,9 +6,9 @@
 #include <vector>
 
 #include "Slots/App/View/Effect/SlotsNumberScrollEffect.h"
-#include "Slots/App/View/Farm/SlotsWheelTurn.h"
+#include "Slots/App/View/Farm/SlotsWheelMotion.h"
 #include "Slots/App/View/InnerGames/SlotsBaseBonusWidget.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Slots/App/View/Base/SlotsBaseFreeSpinStartWidget.h"
-#include "Slots/App/View/Base/SlotsFreeSpinChoice.h"
+#include "Slots/App/View/Base/SlotsFreeSpinChoiceRequest.h"
 
 namespace slots {
 

@@ -10,7 +10,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsFreeSpinPageParts.h"
-#include "Slots/App/View/InnerGames/BonusPrize.h"
+#include "Slots/App/View/InnerGames/BonusBet.h"
 
 namespace slots {
 namespace {

@@ -5,7 +5,7 @@
 
 #include "Common/Messages.h"
 #include "Slots/App/View/Base/PushedWidget.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 #include "host/HostEvents.h"
 
 namespace slots {

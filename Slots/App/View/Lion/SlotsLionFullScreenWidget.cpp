@@ -1,6 +1,6 @@
 #include "Slots/App/View/Lion/SlotsLionFullScreenWidget.h"
 
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 

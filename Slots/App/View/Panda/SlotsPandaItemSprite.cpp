@@ -5,7 +5,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/Controller/StateManager/SlotsHabits.h"
+#include "Slots/App/Controller/StateManager/SlotsUserHabit.h"
 #include "Slots/App/View/Panda/SlotsPandaLetters.h"
 
 namespace slots {

@@ -4,7 +4,7 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowShowItemAnimation.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/StateAs.h"
-#include "Slots/App/View/Effect/Quake.h"
+#include "Slots/App/View/Effect/ShakeVertically.h"
 #include "Slots/App/View/Prince/SlotsPrinceScatterEffectWidget.h"
 #include "Slots/App/View/Prince/SlotsPrinceSpinItemsWidget.h"
 #include "Slots/App/View/Prince/SlotsPrinceStateManager.h"

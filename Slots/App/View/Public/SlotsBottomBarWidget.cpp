@@ -10,7 +10,7 @@
 #include "Slots/App/View/Effect/SlotsRectParticleEffect.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
 #include "Slots/App/View/Public/SlotsLineBoxes.h"
-#include "Slots/App/View/Public/SlotsMyCorner.h"
+#include "Slots/App/View/Public/SlotsOwnPlayerView.h"
 #include "engine/skeleton/Skeleton.h"
 #include "host/service/GameServiceClientManager.h"
 

@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "Common/Widget/LocalizedPictures.h"
+#include "Common/Widget/ScopedLocalizedPictures.h"
 #include "Slots/App/View/Public/SlotsRoomBottomBar.h"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #include "Slots/App/View/Public/SlotsGuideWidget.h"
 
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 
 namespace slots {

@@ -4,7 +4,7 @@
 #include <functional>
 
 #include "Common/Prelude.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 
 namespace slots {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "Slots/App/View/Base/PushedWidget.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 
 namespace slots {
 

@@ -4,7 +4,7 @@
 
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"

@@ -1,8 +1,8 @@
 #include "Slots/App/View/Public/SlotsUnlockInGameWidget.h"
 
 #include "Common/GlobalConfig.h"
-#include "Common/Widget/LocalizedPictures.h"
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
+#include "Common/Widget/ScopedLocalizedPictures.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/View/Public/SlotsMachinePicture.h"

@@ -3,7 +3,7 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
 #include "Common/Text.h"
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "Common/BaseGameView.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 
 namespace slots {
 

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenStateManager.h"

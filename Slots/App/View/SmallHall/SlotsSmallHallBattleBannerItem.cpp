@@ -2,8 +2,8 @@
 
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/View/SmallHall/SlotsSkinQuestions.h"
-#include "host/app/ScriptEntries.h"
+#include "Slots/App/View/SmallHall/SlotsSkinDialogs.h"
+#include "host/app/EntryPoints.h"
 #include "host/packs/ResourcePackManager.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/scenes/HostScene.h"

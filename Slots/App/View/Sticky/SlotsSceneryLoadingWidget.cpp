@@ -1,7 +1,7 @@
 #include "Slots/App/View/Sticky/SlotsSceneryLoadingWidget.h"
 
 #include "Slots/App/Controller/SlotsMachineFiles.h"
-#include "Slots/App/View/Base/LivingPicture.h"
+#include "Slots/App/View/Base/AnimatedPicture.h"
 
 namespace slots {
 

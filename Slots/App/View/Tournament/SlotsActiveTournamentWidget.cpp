@@ -1,7 +1,7 @@
 #include "Slots/App/View/Tournament/SlotsActiveTournamentWidget.h"
 
 #include "Common/Messages.h"
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"

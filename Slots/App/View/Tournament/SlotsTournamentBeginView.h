@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Common/CurrentTournament.h"
 #include "Common/Messages.h"
-#include "Common/PlayedTournament.h"
 #include "Slots/App/View/Tournament/SlotsTournamentPage.h"
 
 namespace slots {

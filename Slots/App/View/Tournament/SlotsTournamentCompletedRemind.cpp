@@ -1,6 +1,6 @@
 #include "Slots/App/View/Tournament/SlotsTournamentCompletedRemind.h"
 
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/View/Tournament/SlotsTournamentPage.h"
 
 namespace slots {

@@ -6,8 +6,8 @@
 
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
-#include "Common/Widget/LocalizedPictures.h"
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
+#include "Common/Widget/ScopedLocalizedPictures.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"

@@ -5,13 +5,13 @@
 #include <cstdlib>
 
 #include "Common/GlobalConfig.h"
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Public/SlotsUnlockView.h"
-#include "Slots/App/View/Tournament/PromisedPrizes.h"
+#include "Slots/App/View/Tournament/PrizePreview.h"
 #include "Slots/App/View/Tournament/SlotsTournamentBeginView.h"
 #include "Slots/App/View/Tournament/SlotsTournamentHistoryView.h"
 #include "engine/widgets/ScrollView.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Common/PlayedTournament.h"
+#include "Common/CurrentTournament.h"
 #include "Slots/App/View/Tournament/SlotsTournamentPopup.h"
 
 namespace slots {

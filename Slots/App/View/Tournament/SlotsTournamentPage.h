@@ -8,7 +8,7 @@
 
 #include "Common/BaseGameView.h"
 #include "Slots/App/Controller/SlotsMachineInfo.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 
 namespace engine {
 class ScrollView;

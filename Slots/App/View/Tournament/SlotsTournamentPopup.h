@@ -5,7 +5,7 @@
 
 #include "Common/BaseGameView.h"
 #include "Slots/App/Controller/SlotsMachineInfo.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 #include "host/HostEvents.h"
 
 namespace slots {

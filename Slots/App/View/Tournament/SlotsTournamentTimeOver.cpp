@@ -1,6 +1,6 @@
 #include "Slots/App/View/Tournament/SlotsTournamentTimeOver.h"
 
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/View/Tournament/SlotsTournamentPage.h"
 #include "host/platform/ScriptProxy.h"
 

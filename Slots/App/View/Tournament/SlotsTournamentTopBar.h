@@ -3,7 +3,7 @@
 #include <array>
 
 #include "Slots/App/View/Public/TopBar.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 
 namespace host {
 class WebHeadIconView;

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Command/SlotsCommand.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"

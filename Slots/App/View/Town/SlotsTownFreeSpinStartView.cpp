@@ -4,7 +4,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/StateAs.h"
-#include "Slots/App/View/Base/SlotsFreeSpinChoice.h"
+#include "Slots/App/View/Base/SlotsFreeSpinChoiceRequest.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Town/SlotsTownGameView.h"
 #include "Slots/App/View/Town/SlotsTownStateManager.h"

@@ -2,7 +2,7 @@
 
 #include "Common/Prelude.h"
 #include "Slots/App/Theme/View/Bars/SlotsThemePromotion.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 
 namespace engine {
 class ProgressBar;

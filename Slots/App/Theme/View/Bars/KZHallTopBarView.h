@@ -2,7 +2,7 @@
 
 #include "Common/Messages.h"
 #include "Common/Prelude.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 
 namespace slots {
 

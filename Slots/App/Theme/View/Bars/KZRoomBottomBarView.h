@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Common/Widget/LocalizedPictures.h"
+#include "Common/Widget/ScopedLocalizedPictures.h"
 #include "Slots/App/View/Public/SlotsRoomBottomBar.h"
 
 namespace slots {

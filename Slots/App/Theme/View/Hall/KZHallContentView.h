@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "Common/Prelude.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 
 namespace engine {
 class ScrollView;

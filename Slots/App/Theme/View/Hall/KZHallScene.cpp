@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Common/Messages.h"
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Edition.h"
 #include "Slots/App/SlotsThemeApp.h"

@@ -1,7 +1,7 @@
 #include "Slots/App/Theme/View/Hall/SlotsThemeAdviewWidgets.h"
 
 #include "Common/GlobalConfig.h"
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/Theme/View/Hall/ThemeScreens.h"
 #include "host/view/ModalViewManager.h"
 

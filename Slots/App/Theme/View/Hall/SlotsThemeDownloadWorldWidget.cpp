@@ -1,5 +1,5 @@
 #include "Common/GlobalConfig.h"
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
 #include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
 #include "Slots/App/Theme/View/Hall/ThemeScreens.h"

@@ -9,7 +9,7 @@
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
 #include "Slots/App/View/Base/SlotsBaseLoadingWidget.h"
 #include "Slots/App/View/SmallHall/SlotsJackpotTitle.h"
-#include "Slots/App/View/SmallHall/SlotsSkinQuestions.h"
+#include "Slots/App/View/SmallHall/SlotsSkinDialogs.h"
 #include "host/view/RXPromptView.h"
 
 namespace slots {

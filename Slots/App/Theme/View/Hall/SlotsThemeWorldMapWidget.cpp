@@ -1,7 +1,7 @@
 #include "Slots/App/Theme/View/Hall/SlotsThemeWorldMapWidget.h"
 
 #include "Common/GlobalConfig.h"
-#include "Common/Widget/Shade.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
 #include "Slots/App/Theme/Controller/SlotsThemeResourceManager.h"
 #include "Slots/App/Theme/View/Hall/ThemeScreens.h"

@@ -11,7 +11,7 @@
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
 #include "Slots/App/View/Adventure/SlotsRoomCollectBonus.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
-#include "Slots/App/View/Effect/Quake.h"
+#include "Slots/App/View/Effect/ShakeVertically.h"
 #include "Slots/App/View/Public/PlayerPanel.h"
 #include "Slots/App/View/Public/SlotsLineBoxes.h"
 #include "engine/skeleton/Skeleton.h"

@@ -3,12 +3,12 @@
 #include <array>
 
 #include "Common/GameUtil.h"
-#include "Common/Widget/Shaking.h"
+#include "Common/Widget/ShakeForever.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Farm/Egypt/SlotsEgyptGameView.h"
-#include "Slots/App/View/InnerGames/BonusPrize.h"
+#include "Slots/App/View/InnerGames/BonusBet.h"
 
 namespace slots {
 namespace {

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "Slots/App/View/InnerGames/SlotsBaseBonusWidget.h"
-#include "engine/graphics/SheetInUse.h"
+#include "engine/graphics/ScopedSpriteSheet.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {

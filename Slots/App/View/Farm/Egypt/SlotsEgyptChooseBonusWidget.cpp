@@ -1,6 +1,6 @@
 #include "Slots/App/View/Farm/Egypt/SlotsEgyptChooseBonusWidget.h"
 
-#include "Common/Widget/Shaking.h"
+#include "Common/Widget/ShakeForever.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/StateAs.h"

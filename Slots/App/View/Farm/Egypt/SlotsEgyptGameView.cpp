@@ -2,15 +2,15 @@
 
 #include <utility>
 
-#include "Common/Widget/Shaking.h"
+#include "Common/Widget/ShakeForever.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Base/SlotsBarMoves.h"
+#include "Slots/App/View/Base/SlotsBarAnimations.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
-#include "Slots/App/View/Effect/PassingShow.h"
+#include "Slots/App/View/Effect/OneShotSkeleton.h"
 #include "Slots/App/View/Farm/Egypt/SlotsEgyptSpinItemsWidget.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "engine/skeleton/Skeleton.h"

@@ -5,7 +5,7 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Base/SlotsBarMoves.h"
+#include "Slots/App/View/Base/SlotsBarAnimations.h"
 #include "Slots/App/View/Farm/Et/SlotsEtPlayerPanel.h"
 #include "Slots/App/View/Farm/Et/SlotsEtSpinItemsWidget.h"
 #include "engine/skeleton/Skeleton.h"

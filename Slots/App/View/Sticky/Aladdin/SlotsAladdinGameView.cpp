@@ -5,7 +5,7 @@
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Base/SlotsBarMoves.h"
+#include "Slots/App/View/Base/SlotsBarAnimations.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Sticky/Aladdin/SlotsAladdinJackpotSprite.h"
 #include "Slots/App/View/Sticky/SlotsStickySpinItemsWidget.h"

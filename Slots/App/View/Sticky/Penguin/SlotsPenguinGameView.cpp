@@ -4,7 +4,7 @@
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Base/LivingPicture.h"
+#include "Slots/App/View/Base/AnimatedPicture.h"
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Slots/App/View/Base/LivingPicture.h"
+#include "Slots/App/View/Base/AnimatedPicture.h"
 #include "Slots/App/View/Sticky/SlotsStickyGameView.h"
 
 namespace slots {

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/graphics/ScopedSpriteSheet.h"
+
+namespace slots {
+
+// While it lives, pictures with words come in the player's language where there are such. Make it after
+// adding a sheet and before the sprites, which keep what they have found.
+class LocalizedPictures {
+  public:
+    LocalizedPictures();
+
+  private:
+    engine::SheetInUse sheet_;  // none in English
+};
+
+}  // namespace slots

@@ -1,0 +1,35 @@
+#include "Slots/App/View/Effect/SlotsWinBackground.h"
+
+#include <algorithm>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
+
+namespace slots {
+namespace {
+
+constexpr const char* GROUND = "slots_party_world.png";
+constexpr Size GROUND_SIZE{359, 179};  // without its soft rim; it is far away, and drawn with few points
+constexpr float WIDTH = 1136;          // on narrower screens everything is smaller
+
+}  // namespace
+
+void addWinGround(Node& page, int z) {
+    if (!Engine::get().pictures().hasFrame(GROUND)) return;
+    const Size screen = screenSize();
+    const auto ground = page.add(create<Sprite>(GROUND), z);
+    ground->setPosition(screen.center());
+    ground->setScale(std::max(screen.width / GROUND_SIZE.width, screen.height / GROUND_SIZE.height));
+}
+
+Ref<Skeleton> createWinStage() {
+    const auto stage = create<Skeleton>(app().stateManager ? machineResource("Spine/party")
+                                                           : "Slots/SlotsCommon/Spine/party");
+    stage->setPosition(screenSize().center());
+    stage->setScale(std::min(1.0F, screenSize().width / WIDTH));
+    int track = 0;
+    for (const std::string& animation : stage->animations()) stage->set(track++, animation, true);
+    return stage;
+}
+
+}  // namespace slots

@@ -1,0 +1,38 @@
+#include "Slots/App/View/SmallHall/SlotsSkinDialogs.h"
+
+#include <utility>
+
+#include "Common/GlobalConfig.h"
+#include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "host/packs/SlotsResourcePackManager.h"
+#include "host/view/RXConformView.h"
+
+namespace slots {
+
+void askToPauseDownload(const SlotsMachineInfo& machine) {
+    auto question = host::RXConformView::create(machine.machineShowName + " \n",
+                                                I18N("Your game will be ready in seconds."),
+                                                host::RXConformView::UNHAPPY);
+    question->addButton(I18N("PAUSE"), [name = machine.machineName] {
+        host::SlotsResourcePackManager::sharedInstance().stopDownloadingResourcePack(name);
+    });
+    question->show(I18N("CONTINUE"));
+}
+
+void askToRemoveSkin(const SlotsMachineInfo& machine, std::function<void()> onRemoved) {
+    askToRemovePack(host::SlotsResourcePackManager::sharedInstance(), machine.machineName,
+                    std::move(onRemoved));
+}
+
+void askToRemovePack(host::DownloadQueue& queue, const std::string& name, std::function<void()> onRemoved) {
+    auto question = host::RXConformView::create(
+        I18N("REMOVE?"), I18N("You can always restore\n and play it again by tapping on it."),
+        host::RXConformView::UNHAPPY);
+    question->addButton(I18N("CANCEL"));
+    question->show(I18N("REMOVE"), [&queue, name, onRemoved = std::move(onRemoved)] {
+        queue.removeResourcePack(name);
+        onRemoved();
+    });
+}
+
+}  // namespace slots

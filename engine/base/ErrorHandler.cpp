@@ -1,0 +1,27 @@
+#include "engine/base/ErrorHandler.h"
+
+#include <utility>
+
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+ErrorHandler& installed() {
+    static ErrorHandler handler;
+    return handler;
+}
+}  // namespace
+
+void setErrorHandler(ErrorHandler handler) {
+    installed() = std::move(handler);
+}
+
+void reportError(const std::string& message) {
+    if (const ErrorHandler handler = installed()) {
+        handler(message);
+    } else {
+        Log::error("a callback ended early: " + message);
+    }
+}
+
+}  // namespace engine

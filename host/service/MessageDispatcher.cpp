@@ -1,0 +1,122 @@
+#include "host/service/MessageDispatcher.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "engine/base/Log.h"
+#include "host/HostContext.h"
+#include "host/HostEvents.h"
+#include "host/packs/ResourcePackManager.h"
+#include "host/packs/SlotsResourcePackManager.h"
+#include "host/service/CommandSender.h"
+#include "host/service/GameServiceClientManager.h"
+#include "host/service/LoginFlow.h"
+#include "host/session/SessionManager.h"
+
+namespace host {
+
+namespace {
+
+using Kind = server::Message::Kind;
+using engine::jsonValue;
+
+// Responses carry their numbers as texts.
+std::int64_t number(const Json& fields, const char* key, std::int64_t fallback = 0) {
+    const auto text = jsonValue<std::string>(fields, key, "");
+    if (text.empty()) return fallback;
+    return std::clamp<std::int64_t>(std::strtoll(text.c_str(), nullptr, 10), -server::MOST_CHIPS,
+                                    server::MOST_CHIPS);
+}
+
+int smallNumber(const Json& fields, const char* key, int fallback) {
+    constexpr int MOST = 1'000'000'000;
+    return static_cast<int>(std::clamp<std::int64_t>(number(fields, key, fallback), -MOST, MOST));
+}
+
+}  // namespace
+
+void ServerInbox::deliver(const server::Batch& batch) {
+    const auto entersRoom = [this](const server::Message& message) {
+        return message.name == "JoinRoomSucceedMessage" && host_.commands().awaits(message.request);
+    };
+    if (std::ranges::any_of(batch.messages, entersRoom)) {
+        if (auto client = host_.clients().serviceClientForName(batch.zone)) client->leaveRoom();
+    }
+    for (const server::Message& message : batch.messages) {
+        if (host_.commands().accept(message)) deliver(batch.zone, message);
+    }
+    host_.commands().batchEnded();
+}
+
+void ServerInbox::deliver(const std::string& zone, const server::Message& message) {
+    switch (message.kind) {
+        case Kind::PlayerRecord:
+            host_.session().readPlayerRecord(message.fields);
+            break;
+        case Kind::RoomPlayer:
+            seatPlayer(zone, message.fields);
+            break;
+        case Kind::Response:
+            response(zone, message);
+            break;
+        case Kind::HostEvent:
+            if (!postNamedEvent(host_.events(), message.name, message.fields)) {
+                engine::Log::error("Server event without a meaning: " + message.name);
+            }
+            break;
+        case Kind::CommandResult:
+            result(message);
+            break;
+    }
+}
+
+void ServerInbox::seatPlayer(const std::string& zone, const Json& fields) {
+    auto client = host_.clients().serviceClientForName(zone);
+    if (!client) return;
+    OnlineUserModel player;
+    player.setUserId(idText(fields, "userId"));
+    player.setPlayId(jsonValue<std::int64_t>(fields, "playId", 0));
+    player.setNickname(jsonValue<std::string>(fields, "nickname", ""));
+    player.setIcon(jsonValue<std::string>(fields, "icon", ""));
+    player.setChipsNumber(jsonValue<Chips>(fields, "chips", 0));
+    player.setVipLevel(jsonValue(fields, "vipLevel", 0));
+    const PlayerInfo* self = host_.session().getPlayerInfo();
+    client->seat(player, self && self->getUserId() == player.getUserId());
+}
+
+void ServerInbox::response(const std::string& zone, const server::Message& message) {
+    if (host_.options().testMenu)
+        engine::Log::write(engine::LogLevel::Info, message.name + " " + message.fields.dump());
+    read(zone, message.name, message.fields);
+    if (!host_.clients().responseHandlerForName(zone)->deliver(message.name, message.fields))
+        host_.commands().answerWasUnusable(message);
+    // The game hears of a change in the connection before its room is entered again.
+    if (message.name == "ConnectionLostMessage") {
+        host_.logins().connectionLost();
+        host_.slotsPacks().connectionLost();
+        host_.packs().connectionLost();
+    } else if (message.name == "ConnectionResumeMessage") {
+        host_.logins().connectionBack();
+    }
+}
+
+void ServerInbox::read(const std::string& zone, const std::string& name, const Json& fields) {
+    SessionManager& session = host_.session();
+    if (name == "getuserlevel") {
+        session.readLevel(smallNumber(fields, "el", 1), number(fields, "es"), number(fields, "ea"));
+        session.setSlotsBetMultiplier(smallNumber(fields, "sb", 1));
+        session.readUnlockedMachines(jsonValue(fields, "ml", Json::array()));
+    } else if (auto client = host_.clients().serviceClientForName(zone)) {
+        const auto user = jsonValue<std::string>(fields, "uid", "");
+        if (name == "UserExitRoomMessage") client->unseat(user);
+        if (name == server::PLAYER_CHIPS) client->updateChips(user, number(fields, "chips"));
+    }
+}
+
+void ServerInbox::result(const server::Message& message) {
+    host_.events().post(GameServiceErrorOrSuccessResponseMessage{
+        jsonValue<std::string>(message.fields, "command", ""), jsonValue(message.fields, "success", false),
+        jsonValue(message.fields, "code", 0), jsonValue<std::string>(message.fields, "message", "")});
+}
+
+}  // namespace host

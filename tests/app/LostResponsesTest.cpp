@@ -1,0 +1,180 @@
+// Answers get lost. The player notices a pause of three seconds, and never a wrong chip.
+#include <gmock/gmock.h>
+
+#include <map>
+#include <tuple>
+
+#include "host/HostContext.h"
+#include "host/HostEvents.h"
+#include "host/service/CommandSender.h"
+#include "host/session/SessionManager.h"
+#include "server/Commands.h"
+#include "tests/app/MachinePlaythrough.h"
+#include "tests/app/SavedPlayer.h"
+
+namespace app {
+namespace {
+
+using server::Fault;
+
+void loseOneAnswerOfEach(Game& game) {
+    for (const auto& command : server::commands())
+        game.application().server().order({Fault::Kind::Lost, std::string(command.name)});
+}
+
+slots::Chips shownChips(Game& game) {
+    const auto state = stateReport(game);
+    return state["shownChips"].is_null()
+               ? host::HostContext::get().session().getPlayerInfo()->getChipsNumber()
+               : state["shownChips"].get<slots::Chips>();
+}
+
+struct LostAnswersTest : SavedPlayer, testing::TestWithParam<std::string> {
+    LostAnswersTest() : SavedPlayer(engine::Json{{"chips", 90}, {"level", 3}}) {}
+};
+
+TEST_P(LostAnswersTest, EveryCommandEndsOnceAndLeavesTheRightChips) {
+    // So that there is something to pay for.
+    const std::map<std::string_view, engine::Json> parameters{
+        {"purchase", {{"pack", 0}}},    {"videowatched", {{"kind", 1}}},
+        {"unlock", {{"i", 2}}},         {"spin", {{"b", 10}, {"l", 25}}},
+        {"playrace", {{"l", "race1"}}}, {"playtournament", {{"i", 1}, {"mi", 1}}},
+        {"playslots", {{"mi", 1}}}};
+    Game game(options(GetParam()), true);
+    game.play(6);
+    std::vector<std::string> ended;
+    const auto listening = host::events().on<host::GameServiceErrorOrSuccessResponseMessage>(
+        [&](const auto& result) { ended.push_back(result.command); });
+    // Broke at first, then with chips that only a lost answer has told of.
+    for (const auto& command : server::commands()) {
+        const std::string name(command.name);
+        const auto given = parameters.find(command.name);
+        game.application().server().order({Fault::Kind::Lost, name});
+        ended.clear();
+        host::HostContext::get().commands().send(
+            server::SLOTS_ZONE, name, given == parameters.end() ? engine::Json::object() : given->second);
+        game.play(10);
+        const auto times = std::ranges::count(ended, name);
+        if (command.effect == server::CommandTraits::Shows) {
+            EXPECT_GE(times, 1) << name;  // the lobby asks by itself, too
+        } else {
+            EXPECT_EQ(times, 1) << name;
+        }
+        EXPECT_EQ(shownChips(game), game.application().server().account().chips) << name;
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Places, LostAnswersTest, testing::Values("", "casinofarm"),
+                         [](const auto& place) { return place.param.empty() ? "lobby" : place.param; });
+
+struct LostAnswersJourneyTest : MachineJourneyTest, testing::WithParamInterface<std::string> {
+    LostAnswersJourneyTest() : MachineJourneyTest(GetParam()) { restsFor = 6; }
+};
+
+// A machine for each kind of choice, claim and bonus game.
+TEST_P(LostAnswersJourneyTest, PagesGoOnAsIfNothingHadHappened) {
+    learnScreen();
+    playOn();
+    loseOneAnswerOfEach(game);
+    for (const char* outcome : {"win", "freespin", "bonus", "levelup"}) spin(outcome);
+    leave();
+}
+
+INSTANTIATE_TEST_SUITE_P(Rooms, LostAnswersJourneyTest,
+                         testing::Values("casinofarm", "slotAdventure", "slotCamille", "slotClassic",
+                                         "slotDragon5", "slotTown", "slotRose"),
+                         [](const auto& room) { return room.param; });
+
+// Nothing is heard for longer than anybody waits. The reels have given up, the player has tried once more,
+// and what both spins have won is there when the server speaks again.
+TEST(SilenceTest, TheScreenIsRightAsSoonAsTheServerSpeaksAgain) {
+    const std::tuple<std::string, std::string, std::string> cases[] = {
+        {"casinofarm", "big", ""},
+        {"casinofarm", "freespin", "SlotsFarmFreeSpinStartWidgetLocalized"},
+        {"casinofarm", "bonus", "SlotsFarmChooseBonusWidget"},
+        {"slotRose", "freespin", "SlotsRoseQueenFreeSpinSelectView"}};
+    for (const auto& [room, outcome, page] : cases) {
+        Game game(unseen(room), true);
+        const auto states =
+            play(game, "wait 9\nforce " + outcome +
+                           "\nfault silent 40\ntap @spin\nwait 33\nforce none\ntap @spin\nwait 20\nstate");
+        EXPECT_EQ(states[0]["shownChips"], states[0]["chips"]) << outcome;
+        EXPECT_EQ(states[0]["errors"], 0) << outcome;
+        EXPECT_EQ(states[0]["popups"], page.empty() ? engine::Json::array() : engine::Json({page}));
+    }
+}
+
+TEST(SilenceTest, AMachineBoughtMeanwhileIsOpen) {
+    Options options = unseen("");
+    options.locks = true;
+    const auto states = play(options, R"(
+        wait 5
+        tap @slotFarm
+        wait 2
+        state
+        fault silent 40
+        tap @unlockMachine
+        wait 50
+        state
+    )");
+    EXPECT_EQ(states[0]["popups"], engine::Json({"SlotsUnlockView"}));
+    EXPECT_EQ(states[1]["popups"], engine::Json::array());
+}
+
+TEST(SilenceTest, ANewLevelIsStillCelebratedAfterALostConnection) {
+    Game game(unseen("casinofarm"), true);
+    const auto states =
+        play(game, "wait 8\nforce levelup\ntap @spin\nwait 25\nstate\nfault cut 3\nwait 15\nstate");
+    EXPECT_EQ(states[0]["popups"], engine::Json({"SlotsLevelUpWidget"}));
+    EXPECT_EQ(states[1]["popups"], engine::Json({"SlotsLevelUpWidget"}));
+    EXPECT_EQ(states[1]["room"], "casinofarm");
+}
+
+TEST(LostLineTest, AStorePackOnItsWayRestsOnTheNextPageToo) {
+    const auto states = play(unseen(""), R"(
+        wait 7
+        tap @store
+        wait 1
+        fault lost purchase
+        tap @buy1
+        tap @close
+        wait 1
+        tap @store
+        wait 1
+        state
+        wait 4
+        state
+    )");
+    for (const auto& state : states) EXPECT_THAT(state["touchable"], testing::Not(testing::Contains("buy1")));
+    EXPECT_THAT(states[1]["popups"], testing::ElementsAre("StoreView")) << "nothing is refused";
+}
+
+TEST(LostLineTest, WhatThePlayerHasSetStaysSetWhileHeDoes) {
+    for (const std::string edition : {"Brasko", ""}) {
+        Options options = unseen("slotTown");
+        options.edition = edition;
+        Game game(options, true);
+        const auto totalBet = [&](const std::string& steps) {
+            return play(game, steps + "\nstate").at(0)["totalBet"];
+        };
+        const auto usual = totalBet("wait 10");
+        const auto chosen = totalBet("tap @betUp\ntap @betUp");
+        EXPECT_NE(chosen, usual);
+        EXPECT_EQ(totalBet("fault cut 3\nwait 14"), chosen);
+        host::events().post(host::LanguageChanged{});
+        EXPECT_EQ(totalBet("wait 10"), chosen);
+        EXPECT_EQ(totalBet("tap @spin\nwait 1"), chosen);
+    }
+}
+
+TEST(LostLineTest, ARoomThatBeginsAnewIsCoveredUntilItsDataHaveCome) {
+    Game game(unseen("slotClassic"), true);
+    play(game, "wait 10\nfault late playslots 5");
+    host::events().post(host::LanguageChanged{});
+    const auto states = play(game, "wait 3\nstate\nwait 12\nstate");
+    EXPECT_EQ(states[0]["touchable"], engine::Json::array());
+    EXPECT_EQ(states[1]["canPlay"], true);
+}
+
+}  // namespace
+}  // namespace app

@@ -1,0 +1,186 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <iostream>
+#include <set>
+#include <string>
+#include <utility>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "app/StateReport.h"
+#include "engine/base/Log.h"
+#include "engine/widgets/Label.h"
+#include "host/HostContext.h"
+#include "host/session/PlayerSettings.h"
+#include "tests/app/ScriptSteps.h"
+
+namespace app {
+
+// A visit to a machine by a person who taps whatever asks for it.
+struct MachineJourneyTest : testing::Test {
+    explicit MachineJourneyTest(const std::string& room = "") : MachineJourneyTest(unseen(room)) {}
+    explicit MachineJourneyTest(const Options& options) : game(options, true) {
+        engine::Log::reset();
+        game.play(5);
+    }
+
+    void step(const std::string& line) { script.step(line); }
+
+    bool isOpen(const std::string& name) { return touchableNamed(game, name) != nullptr; }
+
+    // What belongs to the machine screen itself, not to a page that wants an answer.
+    void learnScreen() {
+        for (const auto& node : namedTouchables(game)) ofScreen.insert(node->name());
+    }
+
+    // Taps whatever asks for the player, until the next spin can start.
+    void playOn() {
+        for (int second = 0; second < 600; ++second) {
+            const auto state = stateReport(game);
+            for (const auto& popup : state["popups"]) seen.insert(popup.get<std::string>());
+            if (isOpen("highRollerTip")) step("tap @highRollerTip");
+            const auto& series = slots::state().freeSpins();
+            EXPECT_FALSE(series && series->isOnScreen() && isOpen("betUp"))
+                << "the stake is that of the series";
+            expectFreeSpinsShown();
+            if (state["canPlay"] == true && state["popups"].empty()) {
+                game.play(restsFor);  // the counter comes to rest; or the crop grows first
+                const auto atRest = stateReport(game);
+                if (atRest["canPlay"] == false) continue;
+                EXPECT_EQ(atRest["shownChips"], atRest["chips"]);
+                const bool wantsMusic = host::HostContext::get().settings().getMusicOn();  // its taps decide
+                EXPECT_TRUE(isBare || !wantsMusic || atRest["music"]);
+                const auto view = slots::state().gameView.lock();
+                EXPECT_TRUE(view->spinItemsView->shown() && view->tableLayer->opacity() == 255 &&
+                            view->tableLayer->scaleY() == view->tableScale())
+                    << "the reels have not come back";
+                learnScreen();
+                return;
+            }
+            tapPage(second);
+            game.play(1);
+            game.engine().drawFrame();
+        }
+        ADD_FAILURE() << "the machine never came to rest: " << stateReport(game).dump();
+    }
+
+    // Other players may be tapped, but get no presents: the tests count chips.
+    void tapPage(int attempt) {
+        if (isOpen("toAll")) return step("tap @close");
+        for (const char* way : {"ok", "btnEnd", "newMachineClose", "cropHelp"})
+            if (isOpen(way)) return step(std::string("tap @") + way);
+        auto open = game.engine().director().touchables();
+        std::erase_if(open, [&](const auto& node) {
+            return ofScreen.contains(node->name()) || node->name().starts_with("gift");
+        });
+        if (!open.empty()) tap(*open[static_cast<std::size_t>(attempt) % open.size()], attempt);
+    }
+
+    // Expects the free-spin counter to be up to date, except while the reels turn.
+    static void expectFreeSpinsShown() {
+        const auto view = slots::state().gameView.lock();
+        if (!view->isFreeSpin() || view->isSpinning()) return;
+        const auto counter = view->findByName("freeSpinCount");
+        if (!counter) return;  // a machine without layouts
+        EXPECT_EQ(std::static_pointer_cast<engine::Label>(counter)->text(),
+                  std::to_string(slots::state().freeSpinCount()));
+    }
+
+    template <class Condition>
+    bool tapUntil(int seconds, Condition isTrue) {
+        for (int second = 0; second < seconds && !isTrue(); ++second) {
+            tapPage(second);
+            game.play(1);
+        }
+        return isTrue();
+    }
+
+    // Until the reels stand and so many free spins are left. A spin is counted off before it begins, and some
+    // machines show a dragon in between.
+    void playSeriesDownTo(int spins) {
+        int left = 0;
+        bool isSpinDue = false;
+        const auto isThere = [&] {
+            const auto view = slots::state().gameView.lock();
+            const int before = std::exchange(left, slots::state().freeSpinCount());
+            isSpinDue = !view->isSpinning() && (isSpinDue || left < before);
+            return view->isFreeSpin() && !view->isSpinning() && !isSpinDue && left == spins;
+        };
+        for (int tenth = 0; tenth < 6000 && !isThere(); ++tenth) {
+            if (tenth % 10 == 0) tapPage(tenth / 10);
+            game.play(0.1);
+        }
+        ASSERT_TRUE(isThere()) << stateReport(game).dump();
+    }
+
+    // Every other time anywhere on it: a large node may have its targets drawn on it.
+    virtual void tap(const engine::Node& node, int attempt) {
+        auto& director = game.engine().director();
+        const auto middle = director.touchSpot(node);
+        if (!middle) return;
+        const engine::Point anywhere{static_cast<float>(attempt * 37 % 100) / 100 - 0.5F,
+                                     static_cast<float>(attempt * 61 % 100) / 100 - 0.5F};
+        const auto spot =
+            attempt % 2 == 0
+                ? *middle
+                : node.toWorld(node.size().center() + engine::Point{anywhere.x * node.size().width,
+                                                                    anywhere.y * node.size().height});
+        director.pointerDown(spot);
+        game.play(0.05);
+        // Some things want to be put on the reels: for a while everything is dragged there.
+        const engine::Point end = attempt / 7 % 2 == 1 ? engine::screenSize().center() : spot;
+        director.pointerMove(end);
+        game.play(0.05);
+        director.pointerUp(end);
+    }
+
+    void spin(const std::string& outcome) {
+        step("force " + outcome);
+        step("tap @spin");
+        game.play(1);
+        playOn();
+    }
+
+    // Guesses red until it has won or lost.
+    void doubleUp(bool untilLost) {
+        for (int attempt = 0; attempt < 20; ++attempt) {
+            spin("big");
+            step("tap @gamble");
+            game.play(3);
+            const auto table = stateReport(game);
+            EXPECT_EQ(table["shownChips"], table["chips"]) << "the stake lies on the table";
+            step("tap @guessRed");
+            EXPECT_FALSE(isOpen("spin")) << "the chips are on the table until the card has been seen";
+            game.play(8);
+            const bool hasLost = stateReport(game)["popups"].empty();
+            if (!hasLost) step("tap @spin");  // cashes out
+            playOn();
+            if (hasLost == untilLost) return;
+        }
+        ADD_FAILURE() << "twenty guesses all went the same way";
+    }
+
+    void leave() {
+        if (isOpen("cropHelp")) {  // it comes when the first watering is over
+            step("tap @cropHelp");
+            game.play(1);
+        }
+        step("tap @exit");
+        game.play(5);
+        EXPECT_EQ(stateReport(game)["scene"], "SlotsSmallHallScene");
+        EXPECT_EQ(engine::Log::errorCount() > 0, isBare);
+    }
+
+    bool isBare = false;
+    double restsFor = 3;
+    Game game;
+    ScriptedPlay script{game, std::cout};
+    std::set<std::string> seen;
+    std::set<std::string> ofScreen{"spin", "gamble", "exit"};
+};
+
+}  // namespace app

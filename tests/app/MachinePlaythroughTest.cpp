@@ -1,0 +1,410 @@
+// Whole visits to a machine: through everything that it has, and back to the lobby.
+#include <gmock/gmock.h>
+
+#include <array>
+#include <iostream>
+#include <map>
+#include <set>
+
+#include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Base/SlotsItemSprite.h"
+#include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
+#include "Slots/App/View/Public/SlotsJackpotTicker.h"
+#include "Slots/App/View/Sticky/SlotsStickyStateManager.h"
+#include "app/Soak.h"
+#include "app/StateReport.h"
+#include "engine/base/Log.h"
+#include "engine/skeleton/Skeleton.h"
+#include "host/HostEvents.h"
+#include "server/machine/Catalogue.h"
+#include "tests/app/MachinePlaythrough.h"
+#include "tests/app/SavedPlayer.h"
+#include "tests/app/ScriptSteps.h"
+
+namespace app {
+namespace {
+
+// Rooms that are not here yet join in as soon as the catalogue opens them.
+struct EveryRoomJourneyTest : MachineJourneyTest, testing::WithParamInterface<std::string> {
+    explicit EveryRoomJourneyTest(const Options& options = unseen(GetParam()))
+        : MachineJourneyTest(options) {}
+};
+struct SeenJourneyTest : EveryRoomJourneyTest {
+    SeenJourneyTest() : EveryRoomJourneyTest(app::seen(GetParam())) {}
+};
+
+TEST_P(SeenJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
+    const server::Machine machine = *server::Catalogue(ASSETS_FOLDER).find(GetParam());
+    learnScreen();
+    playOn();
+    for (const char* outcome : {"win", "big"}) spin(outcome);
+    const auto nodesOnScreen = [] { return slots::state().gameView.lock()->children().size(); };
+    const auto before = nodesOnScreen();
+    spin("freespin");
+    EXPECT_EQ(nodesOnScreen(), before) << "scenery of the free spins stays behind";
+    spin("levelup");
+
+    std::set<int> games(machine.bonusGames.begin(), machine.bonusGames.end());
+    for (int i = 0; i < 40 && !games.empty(); ++i) {
+        spin("bonus");
+        games.erase(slots::state().bonusGame().bonusGameType);
+    }
+    EXPECT_THAT(games, testing::IsEmpty());
+
+    if (!machine.jackpotStarts.empty()) {
+        step("tap @maxBet");
+        seen.clear();
+        spin("jackpot");
+        EXPECT_THAT(seen, testing::Contains("SlotsJackpotWinWidget"));
+        // Every line that is shown has symbols on it.
+        const auto& model = slots::state();
+        for (int line = 1; line <= model.getLineCount(); ++line) {
+            EXPECT_EQ(model.lineResults.getLineIsWin(line), model.lineResults.getLineElementCount(line) > 0)
+                << "line " << line;
+        }
+    }
+    step("tap @paytable");
+    game.play(1);
+    while (isOpen("next")) step("tap @next");
+    step("tap @close");
+    game.play(1);
+    leave();
+}
+
+TEST_P(EveryRoomJourneyTest, FreeSpinsWonOnTheLastOneArePlayed) {
+    constexpr int DRAGONS = 10;   // theirs are all chosen at the start
+    constexpr int ADVENTURE = 6;  // frozen reels may show no scatters: then another series must do
+    learnScreen();
+    playOn();
+    spin("win");
+    const auto nodesOnScreen = [] { return slots::state().gameView.lock()->children().size(); };
+    const auto before = nodesOnScreen();
+    const int type = server::Catalogue(ASSETS_FOLDER).find(GetParam())->type;
+    const int maxSeries = type == ADVENTURE ? 10 : 1;
+    bool hasWonMore = false;
+    for (int series = 0; series < maxSeries && !hasWonMore; ++series) {
+        step("force freespin");
+        step("tap @spin");
+        playSeriesDownTo(1);
+        step("force freespin");
+        hasWonMore = tapUntil(120, [] { return slots::state().freeSpinCount() > 1; });
+        playOn();
+    }
+    EXPECT_EQ(hasWonMore, type != DRAGONS);
+    EXPECT_EQ(nodesOnScreen(), before);
+    leave();
+}
+
+// The order of the steps after a spin decides it: the end page comes before the next automatic spin.
+TEST_P(EveryRoomJourneyTest, AutoSpinGoesOnAfterAFreeSeries) {
+    learnScreen();
+    playOn();
+    spin("win");  // its double-up button belongs to the screen, too
+    step("force freespin");
+    step("hold @spin 2");
+    playSeriesDownTo(1);
+    const auto spinsOn = [] {
+        const auto view = slots::state().gameView.lock();
+        return !view->isFreeSpin() && view->isSpinning();
+    };
+    EXPECT_TRUE(tapUntil(600, spinsOn)) << stateReport(game).dump();
+}
+
+using FarmJourneyTest = MachineJourneyTest;
+
+// His crop is half grown.
+struct FarmerJourneyTest : SavedPlayer, MachineJourneyTest {
+    FarmerJourneyTest() : MachineJourneyTest(comesBack()) {}
+
+    Options comesBack() const {
+        std::ofstream(path + "/server.json")
+            << engine::Json{{"account", {{"chips", 500'000}}}, {"machines", {{"1", {{"crop", 50}}}}}};
+        return options("");
+    }
+};
+
+TEST_F(FarmerJourneyTest, DoubleUpAndCropPayWhatTheyShow) {
+    step("tap @casinofarm");
+    game.play(8);
+    ASSERT_EQ(stateReport(game)["room"], "casinofarm");
+    learnScreen();
+
+    doubleUp(false);
+    doubleUp(true);
+
+    for (int i = 0; i < 60; ++i) spin("none");
+    const auto before = stateReport(game);
+    step("tap @crop");
+    game.play(20);
+    EXPECT_GT(stateReport(game)["chips"], before["chips"]);
+    playOn();
+    leave();
+}
+
+struct SoccerJourneyTest : MachineJourneyTest {
+    SoccerJourneyTest() : MachineJourneyTest("slotSoccer") {}
+
+    int goals() {
+        int goals = 0;
+        for (int shot = 0; shot < 5; ++shot) {
+            const std::string mark = "slot_" + std::to_string(shot) + "_";
+            const auto shown = [&](const char* kind) {
+                return slots::state().gameView.lock()->findByName(mark + kind)->visible();
+            };
+            EXPECT_NE(shown("0"), shown("1")) << "shot " << shot;
+            if (shown("1")) ++goals;
+        }
+        return goals;
+    }
+};
+
+TEST_F(SoccerJourneyTest, PenaltiesPayWhatTheGoalsAreWorth) {
+    constexpr std::array PRIZES{1, 2, 5, 10, 20, 50};
+    learnScreen();
+    playOn();
+    std::set<int> results;
+    for (int played = 0; played < 4 || (results.size() == 1 && played < 40); ++played) {
+        step("force bonus");
+        step("tap @spin");
+        ASSERT_TRUE(playUntil(game, 60, [&] { return isOpen("btn_left"); }));
+        game.play(1);
+        const auto lines = slots::state().win();
+        for (const char* corner : {"left", "front", "right", "front", "left"}) {
+            step(std::string("tap @btn_") + corner);
+            game.play(2.7);
+        }
+        const int scored = goals();
+        results.insert(scored);
+        playOn();
+        EXPECT_EQ(slots::state().win() - lines,
+                  PRIZES.at(static_cast<std::size_t>(scored)) * slots::state().getTotalBet());
+    }
+    EXPECT_GT(results.size(), 1U);
+}
+
+// The player closes the window in the middle of free spins and comes back.
+struct ReturnTest : SavedPlayer, testing::TestWithParam<std::string> {
+    struct Visit : MachineJourneyTest {
+        using MachineJourneyTest::MachineJourneyTest;
+        void TestBody() override {}
+    };
+};
+
+TEST_P(ReturnTest, FreeSpinsGoOnAndAllThatTheyWinIsPaid) {
+    slots::Chips chips = 0, won = 0;
+    std::set<std::string> screen;
+    {
+        Visit first(options(GetParam()));
+        first.learnScreen();
+        first.playOn();
+        first.step("force freespin");
+        first.step("tap @spin");
+        first.playSeriesDownTo(2);
+        first.step("force win");
+        first.playSeriesDownTo(1);
+        host::events().post(host::SlotsReceiveJackpot{"77", "Nina", "", 2, 500'000, 0});
+        EXPECT_FALSE(slots::state().gameView.lock()->jackpotWinnerWidget->isShowing());
+        first.tapUntil(30, [] { return slots::state().win() > 0; });  // a big one counts after its page
+        chips = stateReport(first.game)["chips"];
+        won = slots::state().win();
+        screen = first.ofScreen;
+    }
+    EXPECT_GT(won, 0);
+    Visit second(options(GetParam()));
+    second.ofScreen = screen;
+    second.playOn();
+    EXPECT_GE(stateReport(second.game)["chips"], chips + won);
+    second.spin("win");
+    second.leave();
+}
+
+// The player closed the window in a bonus game that a free spin had won.
+struct ResumedJourneyTest : SavedPlayer, MachineJourneyTest {
+    ResumedJourneyTest() : MachineJourneyTest(leftInBonusGame(options("casinofarm"))) {}
+
+    static Options leftInBonusGame(const Options& options) {
+        play(options, "wait 8\nforce freespin\ntap @spin\nwait 22\nforce bonus\ntap @start\nwait 14");
+        return options;
+    }
+};
+
+TEST_F(ResumedJourneyTest, ABonusWonInFreeSpinsIsPaidWithThem) {
+    const auto potBefore = slots::state().freeSpins()->pot;
+    const auto isAtStartPage = [&] {
+        return stateReport(game)["popups"].dump().find("FreeSpinStart") != std::string::npos;
+    };
+    ASSERT_FALSE(isAtStartPage());
+    for (int second = 0; second < 300 && !isAtStartPage(); ++second) {
+        if (!stateReport(game)["popups"].empty()) tapPage(second);
+        game.play(1);
+        const auto now = stateReport(game);
+        ASSERT_EQ(now["held"], 0);
+        ASSERT_EQ(now["shownChips"], now["chips"]);
+    }
+    ASSERT_TRUE(isAtStartPage());
+    EXPECT_GT(slots::state().freeSpins()->pot, potBefore) << "the win label starts from it";
+    playOn();
+}
+
+// Wilds that lie on a layer over the reels' symbols, by their cells; -1 is none of these. "origin" is the
+// reels' corner there.
+std::vector<int> pinsOn(const engine::Node& layer, engine::Point origin) {
+    const auto reels = slots::state().gameView.lock()->spinItemsView;
+    const auto cellAt = [&](engine::Point place) {
+        for (int cell = 0; cell < reels->tableColumnCount * reels->tableRowCount; ++cell) {
+            const int column = cell % reels->tableColumnCount, row = cell / reels->tableColumnCount;
+            if (reels->getElementDefaultPostion(column + 1, row + 1) + origin == place) return cell;
+        }
+        return -1;
+    };
+    std::vector<int> cells;
+    for (const auto& node : layer.children()) {
+        const auto symbol = std::dynamic_pointer_cast<slots::SlotsItemSprite>(node);
+        if (symbol && std::ranges::find(reels->itemList, symbol) == reels->itemList.end())
+            cells.push_back(cellAt(symbol->position()));
+    }
+    std::ranges::sort(cells);
+    return cells;
+}
+
+// The player closed the window in free spins whose wilds stay.
+struct StickyJourneyTest : SavedPlayer, MachineJourneyTest {
+    StickyJourneyTest() : MachineJourneyTest(leftWithPinnedWilds(options("slotPenguin"))) {}
+
+    static Options leftWithPinnedWilds(const Options& options) {
+        Game first(options, true);
+        play(first, "wait 15\nforce freespin\ntap @spin\nwait 13\ntap @start");
+        playUntil(first, 60, {"feature"}, [] { return !slots::stickyState().pinnedWilds.empty(); });
+        return options;
+    }
+
+    // Where the reels show neither wilds nor scatters.
+    static std::vector<std::string> plainStops() {
+        const server::Machine machine = *server::Catalogue(ASSETS_FOLDER).find("slotPenguin");
+        const auto isPlain = [&](int symbol, int) {
+            return symbol != machine.wild && symbol != machine.scatter;
+        };
+        std::vector<std::string> stops;
+        for (const auto& strip : machine.strips) {
+            const auto stop = std::search_n(strip.begin(), strip.end(), machine.rows, 0, isPlain);
+            stops.push_back(std::to_string(stop - strip.begin()));
+        }
+        return stops;
+    }
+
+    static std::vector<int> pinsOnScreen() {
+        return pinsOn(*slots::state().gameView.lock()->spinItemsView->itemPanel, {});
+    }
+};
+
+TEST_F(StickyJourneyTest, WildsThatTheServerHasPinnedAreShownAfterReturnAndLostAnswers) {
+    const std::vector<int> pinned = slots::stickyState().pinnedWilds;
+    ASSERT_FALSE(pinned.empty());
+    ASSERT_TRUE(playUntil(game, 60, [&] { return isOpen("start"); }));
+    step("tap @start");
+    game.play(4);
+    EXPECT_EQ(pinsOnScreen(), pinned);
+
+    step("fault lost spin");
+    const int left = stateReport(game)["freeSpins"];
+    ASSERT_TRUE(
+        playUntil(game, 60, plainStops(), [&] { return stateReport(game)["freeSpins"] <= left - 2; }));
+    game.play(4);
+    EXPECT_EQ(pinsOnScreen(), slots::stickyState().pinnedWilds);
+    playOn();
+    EXPECT_TRUE(pinsOnScreen().empty());
+}
+
+struct LadybirdJourneyTest : MachineJourneyTest {
+    LadybirdJourneyTest() : MachineJourneyTest("slotBoomBugs") {}
+};
+
+TEST_F(LadybirdJourneyTest, NoFreeSpinEndsBeforeEveryLadybirdSitsOnItsCell) {
+    playOn();
+    step("force freespin");
+    step("tap @spin");
+    ASSERT_TRUE(playUntil(game, 60, [&] { return isOpen("start"); }));
+    step("tap @start");
+    const auto view = slots::state().gameView.lock();
+    const auto ladybirds = [&] {
+        return pinsOn(*view->featureEffectLayer,
+                      engine::screenSize().center() + slots::config().spinItemPosition);
+    };
+    std::size_t most = 0;
+    for (int tenth = 0; tenth < 6000 && !isOpen("back"); ++tenth) {
+        if (most == 0) step("force feature");
+        game.play(0.1);
+        if (!view->spinItemsView->isTurning()) {
+            ASSERT_EQ(ladybirds(), slots::stickyState().pinnedWilds);
+        }
+        most = std::max(most, ladybirds().size());
+    }
+    EXPECT_GT(most, 0U);
+    playOn();
+    EXPECT_TRUE(ladybirds().empty());
+}
+
+TEST_F(FarmJourneyTest, ReelsThatAreEndedFromOutsideComeToRest) {
+    step("tap @casinofarm");
+    game.play(8);
+    step("force freespin");
+    step("tap @spin");
+    const auto reels = slots::app().stateManager->gameView.lock()->spinItemsView;
+    const auto areAtRest = [&] {
+        for (int row = 1; row <= reels->tableRowCount; ++row) {
+            const slots::Cell cell{1, row};
+            const auto away = reels->item(cell)->position() - reels->getElementDefaultPostion(cell.col, row);
+            if (away.length() > 0.1F) return false;
+        }
+        return true;
+    };
+    game.play(25);
+    step("tap @start");
+    for (int tenth = 0; tenth < 200 && areAtRest(); ++tenth) game.play(0.1);
+    ASSERT_FALSE(areAtRest());  // symbols fall
+
+    reels->stopSpinForced();
+    game.play(1);
+    EXPECT_TRUE(areAtRest());
+}
+
+struct BareJourneyTest : MachineJourneyTest, testing::WithParamInterface<std::string> {
+    BareJourneyTest() : MachineJourneyTest(withoutPictures()) { isBare = true; }
+    static Options withoutPictures() {
+        Options options = app::seen(GetParam());
+        options.bare = true;
+        return options;
+    }
+};
+
+TEST_P(BareJourneyTest, AMachineWithoutAnyPicturePlaysToItsEnd) {
+    playOn();
+    for (const char* outcome : {"big", "freespin", "bonus", "bonus", "bonus", "levelup"}) spin(outcome);
+    for (const char* button : {"paytable", "next", "close"}) {
+        step(std::string("tap @") + button);
+        game.play(1);
+    }
+    leave();
+}
+
+struct SoakTest : testing::TestWithParam<std::string> {};
+
+TEST_P(SoakTest, AnImpatientChildOnABadLineFindsNoFault) {
+    const SoakResult result = soak({.room = GetParam(), .spins = 30, .faults = true});
+    EXPECT_TRUE(result.clean()) << "errors " << result.errors << ", stuck " << result.stuck << ", mismatches "
+                                << result.mismatches;
+}
+
+std::string nameOf(const testing::TestParamInfo<std::string>& room) {
+    return room.param;
+}
+INSTANTIATE_TEST_SUITE_P(Rooms, EveryRoomJourneyTest, testing::ValuesIn(openRooms()), nameOf);
+INSTANTIATE_TEST_SUITE_P(Rooms, SeenJourneyTest, testing::ValuesIn(openRooms()), nameOf);
+INSTANTIATE_TEST_SUITE_P(Rooms, BareJourneyTest, testing::ValuesIn(openRooms()), nameOf);
+INSTANTIATE_TEST_SUITE_P(Rooms, ReturnTest, testing::ValuesIn(openRooms()), nameOf);
+INSTANTIATE_TEST_SUITE_P(Rooms, SoakTest, testing::ValuesIn(openRooms()), nameOf);
+
+}  // namespace
+}  // namespace app

@@ -1,0 +1,137 @@
+// The line is lost in the middle of free spins; the machine goes on as if it had not been.
+#include <gmock/gmock.h>
+
+#include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
+#include "Slots/App/View/Base/AnimatedPicture.h"
+#include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
+#include "Slots/App/View/InnerGames/BonusBet.h"
+#include "Slots/App/View/Public/PlayerPanel.h"
+#include "tests/app/MachinePlaythrough.h"
+#include "tests/app/SavedPlayer.h"
+
+namespace app {
+namespace {
+
+struct FreeSpinsTest : MachineJourneyTest {
+    explicit FreeSpinsTest(const Options& options) : MachineJourneyTest(options) {
+        learnScreen();
+        playOn();
+        step("force freespin");
+        step("tap @spin");
+        playUntil(game, 30, [] { return !view().isSpinning(); });
+    }
+    void TestBody() override {}
+
+    void loseLine() {
+        step("fault cut 3");
+        game.play(5);
+    }
+    static slots::SlotsBaseGameView& view() { return *slots::state().gameView.lock(); }
+};
+
+// The pictures that the machine is made of, and whether the seats are there.
+std::vector<std::string> look(const slots::SlotsBaseGameView& view) {
+    std::vector<std::string> seen{view.playerView->visible() ? "seats" : "no seats"};
+    const std::vector<engine::Ref<engine::Sprite>> pictures{view.bg, view.tableFg, view.tableBg};
+    for (const auto& picture : pictures) {
+        if (!picture) continue;
+        seen.push_back(picture->picture());
+        for (const auto& child : picture->children())
+            if (const auto part = std::dynamic_pointer_cast<engine::Sprite>(child))
+                seen.push_back(part->picture());
+    }
+    return seen;
+}
+
+const engine::Node* findEndPage(const engine::Node& node) {
+    if (dynamic_cast<const slots::SlotsBaseFreeSpinEndWidget*>(&node)) return &node;
+    for (const auto& child : node.children())
+        if (const auto* page = findEndPage(*child)) return page;
+    return nullptr;
+}
+
+struct ComeBackTest : FreeSpinsTest, testing::WithParamInterface<std::string> {
+    ComeBackTest() : FreeSpinsTest(unseen(GetParam())) {}
+};
+
+TEST_P(ComeBackTest, FindsTheMachineAsItLooksInFreeSpins) {
+    playSeriesDownTo(2);
+    const auto before = look(view());
+    loseLine();
+    playSeriesDownTo(1);
+    // Cherry Blossom shows its evening after the celebration alone.
+    if (GetParam() != "slotJapan") {
+        EXPECT_EQ(look(view()), before);
+    }
+
+    // Lost once more in the last one, it still ends with its page.
+    step("force win");
+    const auto isLast = [] { return slots::state().freeSpinCount() == 0 && view().isSpinning(); };
+    ASSERT_TRUE(tapUntil(60, isLast)) << stateReport(game).dump();
+    loseLine();
+    const auto isPaid = [] { return findEndPage(view()) != nullptr; };
+    EXPECT_TRUE(tapUntil(600, isPaid)) << stateReport(game).dump();
+    playOn();
+}
+
+INSTANTIATE_TEST_SUITE_P(Rooms, ComeBackTest, testing::ValuesIn(openRooms()),
+                         [](const auto& room) { return room.param; });
+
+// On the reels below the wilds that the blue dragon has laid on them.
+int frozenCells(const slots::SlotsBaseGameView& view) {
+    int cells = 0;
+    const auto& reels = *view.spinItemsView;
+    for (int column = 1; column <= reels.tableColumnCount; ++column)
+        for (int row = 1; row <= reels.tableRowCount; ++row)
+            if (!reels.item({column, row})->visible()) ++cells;
+    return cells;
+}
+
+bool areFreeSpinsOver() {
+    const auto& series = slots::state().freeSpins();
+    return series && series->stage == slots::FreeSpins::Stage::Over;
+}
+
+TEST(BlueDragonTest, StaysForWhoComesBackUntilTheLastPageHasClosed) {
+    bool isBlue = false;
+    for (int seed = 1; seed <= 20 && !isBlue; ++seed) {
+        Options options = unseen("slotAdventure");
+        options.seed = seed;
+        FreeSpinsTest visit(options);
+        visit.playSeriesDownTo(2);
+        const auto isBlueNow = [] {
+            return slots::adventureState().featureMode == slots::SlotsAdventureStateManager::BlueDragon;
+        };
+        isBlue = isBlueNow();
+        if (!isBlue) continue;
+        const int frozen = frozenCells(visit.view());
+        ASSERT_GT(frozen, 0);
+        visit.loseLine();
+        const auto isFrozenAgain = [&] { return frozenCells(visit.view()) >= frozen; };
+        EXPECT_TRUE(visit.tapUntil(30, isFrozenAgain)) << "the next free spin freezes all his reels at once";
+
+        ASSERT_TRUE(visit.tapUntil(60, areFreeSpinsOver));
+        visit.loseLine();
+        EXPECT_TRUE(isBlueNow());
+        visit.playOn();
+        EXPECT_TRUE(visit.isOpen("boy")) << "he has the map";
+    }
+    EXPECT_TRUE(isBlue) << "it never came";
+}
+
+// With a page to choose the game on, and without.
+TEST(WaitingBonusGameTest, PaysByTheStakeThatWonIt) {
+    for (const char* room : {"casinofarm", "slotPirate"}) {
+        const SavedPlayer player;
+        const Options options = player.options(room);
+        const auto before = play(options, "wait 12\ntap @betUp\nstate\nforce bonus\ntap @spin\nwait 1");
+        std::filesystem::remove(player.path + "/store.json");  // another device knows nothing of his bet
+        Game game(options, true);
+        game.play(12);
+        EXPECT_LT(slots::state().getTotalBet(), before.at(0)["totalBet"]) << room;
+        EXPECT_EQ(slots::bonusStake(), before.at(0)["totalBet"]) << room;
+    }
+}
+
+}  // namespace
+}  // namespace app

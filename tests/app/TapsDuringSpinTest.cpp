@@ -1,0 +1,91 @@
+// A player who cannot wait: he taps on and on, whatever he is shown.
+#include <gmock/gmock.h>
+
+#include <algorithm>
+#include <iostream>
+#include <set>
+
+#include "Slots/App/PlayState.h"
+#include "app/StateReport.h"
+#include "tests/app/ScriptSteps.h"
+
+namespace app {
+namespace {
+
+constexpr int LONGEST = 600;     // tenths of a second
+constexpr int BETWEEN_TAPS = 6;  // faster taps hold the sum of a big win on the screen
+
+using Names = std::vector<std::string>;
+
+// One spin of a player who has just come; the same one whoever plays it.
+struct Spin {
+    Spin(const std::string& room, const std::string& outcome) : game(unseen(room), true) {
+        playUntil(game, LONGEST / 10.0, [&] { return canSpin(); });
+        game.play(3);
+        for (const auto& node : namedTouchables(game)) ofScreen.insert(node->name());
+        script.step("force " + outcome);
+        script.step("tap @spin");
+    }
+
+    bool canSpin() { return stateReport(game)["canPlay"] == true && stateReport(game)["popups"].empty(); }
+
+    // What a page has to choose from.
+    Names offered() {
+        Names names;
+        for (const auto& node : namedTouchables(game))
+            if (!ofScreen.contains(node->name())) names.push_back(node->name());
+        return names;
+    }
+
+    // The next spin can start, or a page wants an answer.
+    bool isOver() { return canSpin() || !offered().empty(); }
+
+    // Tenths of a second until it is true, tapped through by the impatient one.
+    template <class Condition>
+    int until(bool isImpatient, Condition isTrue) {
+        auto& director = game.engine().director();
+        const engine::Point middle = director.screen().center();
+        int tenth = 0;
+        for (; tenth < LONGEST && !isTrue(); ++tenth) {
+            const bool taps = isImpatient && tenth % BETWEEN_TAPS == 0;
+            if (taps) director.pointerDown(middle);
+            game.play(0.05);
+            if (taps) director.pointerUp(middle);
+            game.play(0.05);
+        }
+        return tenth;
+    }
+
+    Game game;
+    ScriptedPlay script{game, std::cout};
+    std::set<std::string> ofScreen{"gamble", "crop", "shade", "cover", "page", "board"};
+};
+
+class ImpatientTapsTest : public testing::TestWithParam<std::string> {};
+
+TEST_P(ImpatientTapsTest, NeverDelayTheNextSpin) {
+    for (const char* outcome : {"big", "mega", "five"}) {
+        const auto length = [&](bool isImpatient) {
+            Spin spin(GetParam(), outcome);
+            return spin.until(isImpatient, [&] { return spin.isOver(); });
+        };
+        EXPECT_LE(length(true), length(false)) << outcome;
+    }
+}
+
+TEST_P(ImpatientTapsTest, StopTheReels) {
+    constexpr int NEVER = 0, STOPPED = 8;
+    const auto length = [&](int stoppedAfter) {  // in tenths of a second
+        Spin spin(GetParam(), "none");
+        spin.game.play(stoppedAfter * 0.1);
+        if (stoppedAfter != NEVER) spin.script.step("tap @spin");
+        return stoppedAfter + spin.until(false, [] { return !slots::playState()->spinning; });
+    };
+    EXPECT_LT(length(STOPPED), length(NEVER));
+}
+
+INSTANTIATE_TEST_SUITE_P(Rooms, ImpatientTapsTest, testing::ValuesIn(openRooms()),
+                         [](const auto& room) { return room.param; });
+
+}  // namespace
+}  // namespace app

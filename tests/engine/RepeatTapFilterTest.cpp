@@ -1,0 +1,129 @@
+#include "engine/scene/RepeatTapFilter.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/widgets/ScrollView.h"
+#include "tests/engine/SceneFixture.h"
+
+namespace engine {
+namespace {
+using test::Playground;
+using testing::ElementsAre;
+
+constexpr Point HERE{50, 50};
+constexpr Rect ROUND_HERE{0, 0, 100, 100};
+constexpr double BETWEEN_TAPS = 0.3;
+
+struct TappingFingerTest : testing::Test, Playground {
+    Ref<Node> button(const std::string& name, Rect where = ROUND_HERE) {
+        auto node = box(where);
+        node->onTap([this, name] { heard.push_back(name); });
+        return node;
+    }
+    // What hears him.
+    std::vector<std::string> tapFor(double time, Point at = HERE) {
+        heard.clear();
+        for (; time > 0; time -= BETWEEN_TAPS) {
+            tap(at);
+            seconds(BETWEEN_TAPS - Director::TICK);
+        }
+        return heard;
+    }
+};
+
+// He taps on while something comes under his finger, or goes away and leaves bare what lay below.
+TEST_F(TappingFingerTest, SpendsNothingOnWhatWasNotThereWhenItBegan) {
+    const struct {
+        const char* what;
+        bool isCostly, wasCovered;
+        std::size_t tapsHeard;  // of five
+    } cases[] = {
+        {"a new thing", false, false, 5},
+        {"a new one that costs", true, false, 0},
+        {"one laid bare", false, true, 5},
+        {"a costly one laid bare", true, true, 0},
+    };
+    for (const auto& [what, isCostly, wasCovered, tapsHeard] : cases) {
+        Ref<Node> thing;
+        if (wasCovered) {
+            thing = button("thing");
+            seconds(0.5);
+        }
+        const auto before = button("before");
+        seconds(0.5);
+        EXPECT_EQ(tapFor(1.2).size(), 4) << what;
+        if (!wasCovered) thing = button("thing");
+        thing->setCostly(isCostly);
+        before->remove();
+        ticks(1);
+        EXPECT_EQ(tapFor(1.5).size(), tapsHeard) << what;
+        rest();
+        EXPECT_EQ(tapFor(0.1).size(), 1) << what << " after a rest";
+        thing->remove();
+        rest();
+    }
+}
+
+TEST_F(TappingFingerTest, GoesNowhereWithTheSecondOfTwoQuickTaps) {
+    button("door")->setLeadsAway(true);
+    const auto page = button("page");
+    seconds(0.5);
+    tap(HERE);
+    page->remove();
+    seconds(0.2);
+    tap(HERE);
+    EXPECT_THAT(heard, ElementsAre("page"));
+    seconds(0.5);
+    tap(HERE);
+    EXPECT_THAT(heard, ElementsAre("page", "door"));
+}
+
+TEST_F(TappingFingerTest, IsAnotherOneElsewhere) {
+    button("near", {100, 0, 50, 100})->setCostly(true);
+    button("far", {300, 0, 100, 100})->setCostly(true);
+    const auto cover = button("cover", {0, 0, 960, 640});
+    seconds(0.5);
+    tapFor(0.6);
+    cover->remove();
+    ticks(1);
+    EXPECT_THAT(tapFor(0.1, {105, 50}), ElementsAre());
+    EXPECT_THAT(tapFor(0.1, {350, 50}), ElementsAre("far"));
+}
+
+TEST_F(TappingFingerTest, RemembersBothThumbs) {
+    static constexpr Point THERE{350, 50};
+    button("plain");
+    button("costly", {300, 0, 100, 100})->setCostly(true);
+    const auto cover = button("cover", {0, 0, 960, 640});
+    seconds(0.5);
+    const auto tapInTurn = [this] {
+        heard.clear();
+        for (int i = 0; i < 5; ++i) {
+            for (const Point at : {HERE, THERE}) {
+                tap(at);
+                seconds(0.25);
+            }
+        }
+    };
+    tapInTurn();
+    cover->remove();
+    ticks(1);
+    tapInTurn();
+    EXPECT_THAT(heard, ElementsAre("plain", "plain", "plain", "plain", "plain"));
+}
+
+TEST_F(TappingFingerTest, DragsAListThatHasJustCome) {
+    const auto list = scene->add(create<ScrollView>(Size{200, 200}));
+    list->setInnerSize({400, 200});
+    list->content()->add(button("item"));
+    director.pointerDown(HERE);
+    for (float x = 50; x > 0; x -= 10) {
+        director.pointerMove({x, 50});
+        ticks(1);
+    }
+    EXPECT_GT(list->percent(), 0);
+    EXPECT_THAT(heard, ElementsAre());
+}
+
+}  // namespace
+}  // namespace engine

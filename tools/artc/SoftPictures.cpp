@@ -1,0 +1,83 @@
+#include "tools/artc/SoftPictures.h"
+
+#include <cstdlib>
+
+namespace artc {
+namespace {
+
+constexpr int LEAST_PIXELS = 40'000;  // below that there is little to save
+// Of 255: so far off may a pixel be that is made of its neighbours again. The outline of anything solid is
+// three times as far off, the edge of a ray of light is not.
+constexpr int SHARPEST = 50;
+
+// The four channels of a surface, clear outside it as a page is round its pictures.
+class Channels {
+  public:
+    explicit Channels(const Surface& surface)
+        : data_(cairo_image_surface_get_data(surface.get())),
+          stride_(cairo_image_surface_get_stride(surface.get())),
+          width_(cairo_image_surface_get_width(surface.get())),
+          height_(cairo_image_surface_get_height(surface.get())) {}
+
+    int at(int x, int y, int channel) const {
+        const bool isInside = x >= 0 && y >= 0 && x < width_ && y < height_;
+        return isInside ? data_[stride_ * y + x * 4 + channel] : 0;
+    }
+
+  private:
+    const unsigned char* data_;
+    std::ptrdiff_t stride_;
+    int width_, height_;
+};
+
+// Each pixel is the mean of four.
+Surface halved(const Trimmed& picture) {
+    const Channels from(picture.surface);
+    const int width = (picture.width + 1) / 2, height = (picture.height + 1) / 2;
+    Surface result = makeSurface(width, height);
+    auto* to = cairo_image_surface_get_data(result.get());
+    const std::ptrdiff_t stride = cairo_image_surface_get_stride(result.get());
+    for (int y = 0; y < height; ++y) {
+        for (int byte = 0; byte < width * 4; ++byte) {
+            const int x = byte / 4 * 2, channel = byte % 4;
+            const int sum = from.at(x, 2 * y, channel) + from.at(x + 1, 2 * y, channel) +
+                            from.at(x, 2 * y + 1, channel) + from.at(x + 1, 2 * y + 1, channel);
+            to[stride * y + byte] = static_cast<unsigned char>((sum + 2) / 4);
+        }
+    }
+    cairo_surface_mark_dirty(result.get());
+    return result;
+}
+
+// Whether the graphics card, which blends neighbouring pixels, makes the picture of its half again.
+bool looksLike(const Trimmed& picture, const Surface& half) {
+    const Channels whole(picture.surface), few(half);
+    for (int y = 0; y < picture.height; ++y) {
+        const int row = y / 2, nextRow = y % 2 ? row + 1 : row - 1;
+        for (int x = 0; x < picture.width; ++x) {
+            const int column = x / 2, nextColumn = x % 2 ? column + 1 : column - 1;
+            for (int channel = 0; channel < 4; ++channel) {
+                const int blended =
+                    (9 * few.at(column, row, channel) + 3 * few.at(nextColumn, row, channel) +
+                     3 * few.at(column, nextRow, channel) + few.at(nextColumn, nextRow, channel)) /
+                    16;
+                if (std::abs(blended - whole.at(x, y, channel)) > SHARPEST) return false;
+            }
+        }
+    }
+    return true;
+}
+
+}  // namespace
+
+Trimmed inFewPixels(const Trimmed& picture) {
+    if (picture.width * picture.height < LEAST_PIXELS) return picture;
+    const Surface half = halved(picture);
+    if (!looksLike(picture, half)) return picture;
+    Trimmed result = picture;
+    result.surface = half;
+    result.coarse = 2;
+    return result;
+}
+
+}  // namespace artc
