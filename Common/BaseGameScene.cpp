@@ -11,7 +11,7 @@ void BaseGameScene::init() {
     GameBaseScene::init();
     printAppStateFunctionCallLog("- BaseGameScene:ctor");
     if (const std::string zone = gameName(); !zone.empty()) {
-        useZone(zone);
+        setZone(zone);
         publicResponses_ = std::make_unique<PublicResponseHandler>(zone);
     }
     listenToHost();

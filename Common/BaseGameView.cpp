@@ -8,7 +8,7 @@ namespace slots {
 
 void BaseGameView::init() {
     Panel::init();
-    setComesWhole(true);
+    setWaitsForPictures(true);
     printAppStateFunctionCallLog("+ {}:ctor", className(typeid(*this)));
     loadUI();
 }

@@ -4,14 +4,14 @@
 
 namespace slots {
 
-double PlayedTournament::getTournamentLevelJackpotProgress(Chips score) const {
+double CurrentTournament::getTournamentLevelJackpotProgress(Chips score) const {
     if (tournamentJackpotNeedScore <= 0) return 100;
     const double used =
         static_cast<double>(score) * 100 / (2 * static_cast<double>(tournamentJackpotNeedScore));
     return std::max(100 - used, 0.0);
 }
 
-Chips PlayedTournament::getTournamentLevelJackpotReward(int level) const {
+Chips CurrentTournament::getTournamentLevelJackpotReward(int level) const {
     const bool isLevel = level >= 1 && level <= static_cast<int>(jackpotAwardList.size());
     return isLevel ? nth(jackpotAwardList, level) : 0;
 }

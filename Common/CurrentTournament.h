@@ -9,7 +9,7 @@ namespace slots {
 
 // The tournament being played: put together on the way into its room, kept by the state manager, gone on
 // exit. Where there is none, the play is for chips.
-struct PlayedTournament {
+struct CurrentTournament {
     // Percent of the way to the jackpot of the first level that is left.
     double getTournamentLevelJackpotProgress(Chips score) const;
     // Levels count from 1; 0 where there is none.

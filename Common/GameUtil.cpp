@@ -59,10 +59,10 @@ Ref<Node> widgetFromLayoutFile(const std::string& fileName) {
     const std::string folder = fileName.substr(0, name);
     const std::string layout = fileName.substr(name);
     std::string found = fileName;
-    if (!hasLayout(found)) found = host::folderExtended(folder) + layout;
+    if (!hasLayout(found)) found = host::baseMachineFolder(folder) + layout;
     if (!hasLayout(found)) found = "Slots/SlotsCommon/" + layout;
     Ref<Node> root = loadLayout(hasLayout(found) ? found : fileName, folder);
-    if (!root) return emptyLayout();
+    if (!root) return createEmptyLayout();
     if (const auto panel = root->childByName("VisiblePanel")) {
         panel->setTouchEnabled(false);
         panel->setSize(screenSize());
@@ -73,8 +73,9 @@ Ref<Node> widgetFromLayoutFile(const std::string& fileName) {
 Ref<Action> animateWithFile(const std::string& plist, const std::string& fileNameFormat, int count,
                             double time) {
     if (plist.empty() || fileNameFormat.empty() || count <= 0) return nullptr;
-    const auto sheet = std::make_shared<SheetInUse>(plist);  // as long as the action lives
-    return act::sequence({act::frames(act::numbered(fileNameFormat, 1, count), time), act::call([sheet] {})});
+    const auto sheet = std::make_shared<ScopedSpriteSheet>(plist);  // as long as the action lives
+    return act::sequence(
+        {act::frames(act::numberedFrames(fileNameFormat, 1, count), time), act::call([sheet] {})});
 }
 
 std::string formatNumberWithFormat(Chips number) {

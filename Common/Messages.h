@@ -112,8 +112,8 @@ struct SlotsMiniBonusEnterSuccessedMessage {
     int bonusGameType = 0;
     std::vector<Chips> bet;
     std::vector<int> mul;
-    Chips stake = 0;  // of the spin that has won the game
-    int lines = 0;    // likewise
+    Chips totalBet = 0;  // of the spin that has won the game
+    int lines = 0;       // likewise
 };
 struct SlotsMiniBonusSelectBonusMessage {
     std::vector<Chips> scoreList;
@@ -122,7 +122,7 @@ struct SlotsMiniBonusSelectBonusMessage {
 };
 struct SlotsMiniBonusLeaveGameMessage {
     Chips winChips = 0;
-    bool isForSeries = false;  // paid out with the free spins that the game was won in
+    bool isPaidWithFreeSpins = false;  // paid out with the free spins that the game was won in
 };
 struct MiniGuessPokerPlayingMessage {
     std::vector<int> existCardList;
@@ -193,14 +193,14 @@ struct SlotsTournamentPlayMessage {
 struct SlotsTournamentStartMessage {
     double time = 0;
 };
-struct RaceResult {
+struct TournamentResult {
     Id playerId = 0;
     Chips score = 0;
     int rank = 0;
 };
 struct SlotsTournamentRankWhenPlayingMessage {
     std::string time;
-    std::vector<RaceResult> raceResultList;
+    std::vector<TournamentResult> raceResultList;
 };
 // The tournament types in the game data are fresh.
 struct SlotsTournamentLevelMessage {};

@@ -26,6 +26,6 @@ using namespace engine;
 using Chips = std::int64_t;  // chips, bets, wins, gems, scores
 using Id = std::int64_t;     // players, machines, races; negative race ids are time-limit races
 
-using Heard = std::shared_ptr<const void>;  // music, a loop, silence: for as long as somebody keeps it
+using SoundHandle = std::shared_ptr<const void>;  // music, a loop, silence: for as long as somebody keeps it
 
 }  // namespace slots

@@ -14,7 +14,7 @@ namespace slots {
 struct SceneArgs {
     // the machine scene
     std::string machineName;
-    std::optional<PlayedTournament> tournament;
+    std::optional<CurrentTournament> tournament;
 
     std::optional<host::SlotsReceiveJackpot> jackpot;  // the player's own, if its page has not closed yet
 

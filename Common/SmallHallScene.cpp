@@ -7,7 +7,7 @@ namespace slots {
 
 void SmallHallScene::init() {
     SlotsSmallHallInScriptScene::init();
-    if (const std::string zone = gameName(); !zone.empty()) useZone(zone);
+    if (const std::string zone = gameName(); !zone.empty()) setZone(zone);
     listen<host::GameBaseSceneNeedLoadUI>(host::events(), [this](const auto&) { loadUI(); });
     listen<host::SmallHallSceneNeedRefreshLayout>(host::events(),
                                                   [this](const auto&) { needRefreshLayout(); });

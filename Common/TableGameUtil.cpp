@@ -21,7 +21,7 @@ auto currentClient() {
     return host::GameServiceClientManager::sharedInstance().getCurrentServiceClient();
 }
 
-void askToStandUp() {
+void confirmStandUp() {
     host::ModalViewManager::sharedInstance().showWidget(
         create<ExitWidget>("Are you sure to stand up?", standUp));
 }
@@ -75,7 +75,7 @@ void onSitdown(Chips minCarryChips) {
     if (!client) return;
     const auto playerId = client->getPlayerId();
     if (playerId > 0) {
-        askToStandUp();
+        confirmStandUp();
     } else if (playerId == -1) {
         const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
         if (!player) return;

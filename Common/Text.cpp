@@ -8,18 +8,18 @@
 namespace slots {
 namespace {
 
-std::string asText(const FillArg& arg) {
+std::string asText(const FormatArg& arg) {
     return std::visit([](const auto& value) { return fmt::format("{}", value); }, arg);
 }
 
-std::string asWhole(const FillArg& arg, int width) {
+std::string formatInteger(const FormatArg& arg, int width) {
     if (const auto* text = std::get_if<std::string>(&arg)) return *text;
     const auto* real = std::get_if<double>(&arg);
     const std::int64_t whole = real ? std::llround(*real) : std::get<std::int64_t>(arg);
     return fmt::format("{:0{}}", whole, width);
 }
 
-std::string asReal(const FillArg& arg, int decimals) {
+std::string formatReal(const FormatArg& arg, int decimals) {
     if (const auto* text = std::get_if<std::string>(&arg)) return *text;
     const auto* whole = std::get_if<std::int64_t>(&arg);
     return fmt::format("{:.{}f}", whole ? static_cast<double>(*whole) : std::get<double>(arg), decimals);
@@ -50,7 +50,7 @@ Directive readDirective(std::string_view rest) {
 
 }  // namespace
 
-std::string fill(std::string_view format, const std::vector<FillArg>& args) {
+std::string formatText(std::string_view format, const std::vector<FormatArg>& args) {
     std::string result;
     std::size_t next = 0;
     for (std::size_t at = 0; at < format.size(); ++at) {
@@ -65,10 +65,10 @@ std::string fill(std::string_view format, const std::vector<FillArg>& args) {
             continue;
         }
         if (next >= args.size()) continue;
-        const FillArg& arg = args[next++];
+        const FormatArg& arg = args[next++];
         if (directive.kind == 's') result += asText(arg);
-        if (directive.kind == 'd') result += asWhole(arg, directive.number);
-        if (directive.kind == 'f') result += asReal(arg, directive.number);
+        if (directive.kind == 'd') result += formatInteger(arg, directive.number);
+        if (directive.kind == 'f') result += formatReal(arg, directive.number);
     }
     return result;
 }

@@ -31,7 +31,7 @@ constexpr Module MODULES[] = {
 }  // namespace
 
 void registerGameModules() {
-    const char* slots = host::ScriptEntries::ofSlots(host::HostContext::get().options().edition);
+    const char* slots = host::EntryPoints::slotsEntryPoint(host::HostContext::get().options().edition);
     for (const Module& entry : MODULES) {
         const auto module = host::GameModule::create();
         module->setModuleName(entry.name);

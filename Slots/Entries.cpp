@@ -31,7 +31,7 @@ std::function<void()> entry(Running running) {
 
 }  // namespace
 
-void addEntries(host::ScriptEntries& entries) {
+void addEntries(host::EntryPoints& entries) {
     // Both editions share one place, and it lives as long as the host that holds the entries.
     const auto running = std::make_shared<std::unique_ptr<AppContext>>();
     entries.add("Slots/main", entry<SlotsApp>(running));

@@ -11,46 +11,48 @@ namespace app {
 using engine::Director;
 using engine::Point;
 
-void BusyPlayer::tick() {
-    constexpr int PATIENCE = 60;  // ticks
-    ++sinceSpin_;
+void AutoPlayer::tick() {
+    constexpr int MAX_IDLE_TICKS = 60;  // ticks
+    ++ticksSinceSpin_;
     const auto state = slots::playState();
-    if (state && !state->spinning && ++idle_ > PATIENCE) {
-        idle_ = 0;
-        press();
+    if (state && !state->spinning && ++idleTicks_ > MAX_IDLE_TICKS) {
+        idleTicks_ = 0;
+        tapNext();
     }
     game_.play(Director::TICK);
 }
 
-bool BusyPlayer::rests() const {
+bool AutoPlayer::isIdle() const {
     const auto state = slots::playState();
-    return state && state->canPlay && touchableNamed(game_, "spin");
+    return state && state->canPlay && findTappableByName(game_, "spin");
 }
 
-void BusyPlayer::press() {
-    constexpr std::array WINS{"big", "freespin", "five", "bonus", "mega"};
+void AutoPlayer::tapNext() {
+    constexpr std::array FORCED_OUTCOMES{"big", "freespin", "five", "bonus", "mega"};
     if (slots::playState()->canPlay) {
-        if (forces_) game_.application().server().forceNext({WINS[spins_ % WINS.size()]});
+        if (forcesWins_)
+            game_.application().server().forceNextSpin({FORCED_OUTCOMES[spins_ % FORCED_OUTCOMES.size()]});
         ++spins_;
-        sinceSpin_ = 0;
+        ticksSinceSpin_ = 0;
     }
-    const auto button = touchableNamed(game_, "spin");
+    const auto button = findTappableByName(game_, "spin");
     if (button) taps_ = 0;
-    tap(button ? button : somethingOnThePage());
+    tap(button ? button : nextPageElement());
 }
 
 // A page lies over the spin button. Some want several taps, each on something else.
-engine::Ref<engine::Node> BusyPlayer::somethingOnThePage() {
-    constexpr std::array WAYS_OUT{"exit",  "settings", "head", "buyChips",
-                                  "store", "paytable", "gift", "player"};
-    auto nodes = game_.engine().director().touchables();
-    std::erase_if(nodes, [&](const auto& node) { return std::ranges::count(WAYS_OUT, node->name()) > 0; });
+engine::Ref<engine::Node> AutoPlayer::nextPageElement() {
+    constexpr std::array EXIT_BUTTONS{"exit",  "settings", "head", "buyChips",
+                                      "store", "paytable", "gift", "player"};
+    auto nodes = game_.engine().director().findTappable();
+    std::erase_if(nodes,
+                  [&](const auto& node) { return std::ranges::count(EXIT_BUTTONS, node->name()) > 0; });
     return nodes.empty() ? nullptr : nodes[taps_++ % nodes.size()];
 }
 
-void BusyPlayer::tap(const engine::Ref<engine::Node>& node) {
+void AutoPlayer::tap(const engine::Ref<engine::Node>& node) {
     Director& director = game_.engine().director();
-    const auto spot = node ? director.touchSpot(*node) : std::nullopt;
+    const auto spot = node ? director.findTapPoint(*node) : std::nullopt;
     if (!spot) return;
     // Some things want to be put on the reels, and a large node has its targets drawn on it.
     const auto size = node->size();

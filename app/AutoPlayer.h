@@ -8,31 +8,31 @@ namespace app {
 
 // Plays the machine that is open as a player does who wants to see everything: spins whenever he can, and
 // leads himself through the pages.
-class BusyPlayer {
+class AutoPlayer {
   public:
-    // forces: wins in every way in turn, so that free spins, bonus games and their pages come soon.
-    BusyPlayer(Game& game, bool forces) : game_(game), forces_(forces) {}
+    // forcesWins: wins in every way in turn, so that free spins, bonus games and their pages come soon.
+    AutoPlayer(Game& game, bool forcesWins) : game_(game), forcesWins_(forcesWins) {}
 
     void tick();
     std::size_t spins() const { return spins_; }
     // The server tries for the win that was forced, which takes it long: nobody else has to wait for that.
-    bool isWinSought() const { return forces_ && sinceSpin_ < ANSWERED_AFTER; }
+    bool isForcingWin() const { return forcesWins_ && ticksSinceSpin_ < FORCED_SPIN_TICKS; }
     // Nothing is spun, shown or asked.
-    bool rests() const;
+    bool isIdle() const;
 
   private:
-    static constexpr int ANSWERED_AFTER = 60;  // ticks
+    static constexpr int FORCED_SPIN_TICKS = 60;  // ticks
 
-    void press();
-    engine::Ref<engine::Node> somethingOnThePage();
+    void tapNext();
+    engine::Ref<engine::Node> nextPageElement();
     void tap(const engine::Ref<engine::Node>& node);
 
     Game& game_;
-    const bool forces_;
+    const bool forcesWins_;
     std::size_t spins_ = 0;
     std::size_t taps_ = 0;
-    int idle_ = 0;  // ticks without a spin
-    int sinceSpin_ = 0;
+    int idleTicks_ = 0;  // ticks without a spin
+    int ticksSinceSpin_ = 0;
 };
 
 }  // namespace app

@@ -15,14 +15,14 @@
 
 namespace app {
 namespace {
-[[noreturn]] void cannotUse(const std::string& path, int error) {
+[[noreturn]] void throwUnusable(const std::string& path, int error) {
     throw std::runtime_error("the game cannot be saved in " + path + ": " +
                              std::generic_category().message(error));
 }
 
 // Binds a socket to a name that says where the folder lies; the system gives it to one program at a time.
 // Somebody may delete the folder, and the game makes it anew when it saves: the name stays held.
-bool takeName(int socket, const std::filesystem::path& folder) {
+bool bindName(int socket, const std::filesystem::path& folder) {
     struct stat parent {};
     ::stat((folder / "..").c_str(), &parent);
     sockaddr_un name{};
@@ -39,19 +39,19 @@ DataFolder::DataFolder(std::string path) : path_(std::move(path)) {
     if (path_.empty()) return;
     std::error_code fault;
     std::filesystem::create_directories(path_, fault);
-    folder_.number = ::open(path_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    if (folder_.number < 0) cannotUse(path_, fault ? fault.value() : errno);
-    name_.number = ::socket(AF_UNIX, SOCK_DGRAM | SOCK_CLOEXEC, 0);
+    lockedFolder_.value = ::open(path_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (lockedFolder_.value < 0) throwUnusable(path_, fault ? fault.value() : errno);
+    nameSocket_.value = ::socket(AF_UNIX, SOCK_DGRAM | SOCK_CLOEXEC, 0);
     // The system lets go of both whatever way the program ends.
-    const bool isFree = takeName(name_.number, std::filesystem::canonical(path_));
-    if (isFree && ::flock(folder_.number, LOCK_EX | LOCK_NB) == 0) return;
+    const bool isFree = bindName(nameSocket_.value, std::filesystem::canonical(path_));
+    if (isFree && ::flock(lockedFolder_.value, LOCK_EX | LOCK_NB) == 0) return;
     if (!isFree || errno == EWOULDBLOCK)
         throw std::runtime_error("the game is already running: another program uses " + path_);
-    cannotUse(path_, errno);
+    throwUnusable(path_, errno);
 }
 
-DataFolder::Held::~Held() {
-    if (number >= 0) ::close(number);
+DataFolder::FileDescriptor::~FileDescriptor() {
+    if (value >= 0) ::close(value);
 }
 
 }  // namespace app

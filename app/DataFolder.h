@@ -14,16 +14,16 @@ class DataFolder {
     const std::string& path() const { return path_; }
 
   private:
-    struct Held {
-        Held() = default;
-        ~Held();
-        Held(const Held&) = delete;
-        Held& operator=(const Held&) = delete;
-        int number = -1;
+    struct FileDescriptor {
+        FileDescriptor() = default;
+        ~FileDescriptor();
+        FileDescriptor(const FileDescriptor&) = delete;
+        FileDescriptor& operator=(const FileDescriptor&) = delete;
+        int value = -1;
     };
     std::string path_;
-    Held folder_;
-    Held name_;
+    FileDescriptor lockedFolder_;
+    FileDescriptor nameSocket_;
 };
 
 }  // namespace app

@@ -27,13 +27,13 @@ engine::EngineOptions engineOptions(const Options& options, const std::string& d
     engine::EngineOptions wanted;
     wanted.window = options.window;
     wanted.headless = options.headless;
-    wanted.live = options.live;
+    wanted.realTime = options.realTime;
     wanted.hertz = options.hertz;
-    wanted.lateness = options.lateness;
-    wanted.drawing = options.drawing;
-    if (!options.overlay.empty()) wanted.roots.push_back(options.overlay);
-    wanted.roots.push_back(gameFolders().assets);
-    if (!options.bare) wanted.roots.push_back(gameFolders().rendered);
+    wanted.pageDelayTicks = options.pageDelayTicks;
+    wanted.hasRenderer = options.hasRenderer;
+    if (!options.overlayFolder.empty()) wanted.searchRoots.push_back(options.overlayFolder);
+    wanted.searchRoots.push_back(gameFolders().assets);
+    if (!options.withoutRendered) wanted.searchRoots.push_back(gameFolders().rendered);
     if (!dataFolder.empty()) wanted.storeFile = dataFolder + "/store.json";
     wanted.seed = seedFor(options);
     return wanted;
@@ -45,25 +45,25 @@ host::ApplicationOptions applicationOptions(const Options& options, const std::s
     wanted.host.dataFolder = dataFolder;
     wanted.host.edition = options.edition;
     wanted.host.language = options.language;
-    wanted.host.developer = developer && !options.locks;
+    wanted.host.developer = developer && !options.hasLocks;
     wanted.host.testMenu = options.testMenu;
     wanted.room = options.room;
     wanted.assetsFolder = gameFolders().assets;
     wanted.seed = seedFor(options);
     wanted.headless = options.headless;
-    wanted.addEntries = slots::addEntries;
+    wanted.addEntryPoints = slots::addEntries;
     wanted.screens = std::make_unique<host::HallScreens>();
     return wanted;
 }
 }  // namespace
 
 Game::Game(const Options& options, bool developer)
-    : headless_(options.headless && !options.live),
+    : headless_(options.headless && !options.realTime),
       folder_(dataFolderFor(options)),
       log_(folder_.path()),
       engine_(engineOptions(options, folder_.path())),
       application_(applicationOptions(options, folder_.path(), developer)) {
-    engine::Log::excuse(slots::SPIN_ERROR);
+    engine::Log::excludeFromCount(slots::SPIN_ERROR);
     if (developer) checkMachineFiles();
     application_.start();
 }

@@ -33,11 +33,11 @@ void checkRoom(const server::Machine& machine, const slots::SlotsRoomConfig& roo
 void checkMachineFiles() {
     const server::Catalogue catalogue(gameFolders().assets);
     for (const server::Machine& machine : catalogue.machines()) {
-        if (!machine.playable) continue;  // the server has said what is wrong
+        if (!machine.isPlayable) continue;  // the server has said what is wrong
         const auto readByGame = [&](const server::MachineJson& file) {
             slots::SlotsMachineConfig config(machine.name);
             config.readMachineConfig(file);
-            slots::SlotsGameFactory::expectClasses(config);
+            slots::SlotsGameFactory::logMissingClasses(config);
             checkRoom(machine, config.room);
         };
         const std::string file = slots::SlotsMachineConfig::fileOf(machine.name);

@@ -9,39 +9,41 @@
 
 namespace app {
 namespace {
-std::string joined(const std::vector<std::string>& names, const char* between) {
+std::string join(const std::vector<std::string>& names, const char* between) {
     std::string list;
     for (const auto& each : names) list += (list.empty() ? "" : between) + each;
     return list;
 }
 
-std::string oneOf(const std::string& value, const std::vector<std::string>& known) {
+std::string requireOneOf(const std::string& value, const std::vector<std::string>& known) {
     if (std::ranges::count(known, value) > 0) return value;
-    if (value == "list") throw NamesWanted(joined(known, "\n"));
-    throw BadOption("\"" + value + "\" is none of " + joined(known, ", "));
+    if (value == "list") throw ListRequested(join(known, "\n"));
+    throw BadOption("\"" + value + "\" is none of " + join(known, ", "));
 }
 
 // WIDTHxHEIGHT in points.
 engine::Size readSize(const std::string& text) {
-    constexpr int LEAST = 100;
-    constexpr int MOST = 8192;
+    constexpr int MIN_SIDE = 100;
+    constexpr int MAX_SIDE = 8192;
     const std::size_t middle = text.find('x');
     if (middle == std::string::npos) throw BadOption("\"" + text + "\" is no size like 1136x640");
-    const int width = readWholeNumber<int>(text.substr(0, middle));
-    const int height = readWholeNumber<int>(text.substr(middle + 1));
-    if (std::min(width, height) < LEAST || std::max(width, height) > MOST) {
+    const int width = readInteger<int>(text.substr(0, middle));
+    const int height = readInteger<int>(text.substr(middle + 1));
+    if (std::min(width, height) < MIN_SIDE || std::max(width, height) > MAX_SIDE) {
         throw BadOption("a window of " + text + " is too small or too large");
     }
     return {static_cast<float>(width), static_cast<float>(height)};
 }
 
-const OptionTable<Options> KNOWN{
-    {{"--headless", &Options::headless}, {"--developer", &Options::testMenu}, {"--locks", &Options::locks}},
+const OptionTable<Options> OPTION_TABLE{
+    {{"--headless", &Options::headless},
+     {"--developer", &Options::testMenu},
+     {"--locks", &Options::hasLocks}},
     {
-        {"--edition", [](Options& o, const auto& value) { o.edition = editionNamed(value); }},
-        {"--room", [](Options& o, const auto& value) { o.room = roomNamed(value); }},
+        {"--edition", [](Options& o, const auto& value) { o.edition = requireEdition(value); }},
+        {"--room", [](Options& o, const auto& value) { o.room = requireRoom(value); }},
         {"--size", [](Options& o, const auto& value) { o.window = readSize(value); }},
-        {"--seed", [](Options& o, const auto& value) { o.seed = readWholeNumber<std::uint64_t>(value); }},
+        {"--seed", [](Options& o, const auto& value) { o.seed = readInteger<std::uint64_t>(value); }},
         {"--data",
          [](Options& o, const auto& value) {
              if (value.empty() || value.starts_with('-')) throw BadOption("--data needs a folder");
@@ -51,7 +53,7 @@ const OptionTable<Options> KNOWN{
          [](Options& o, const auto& value) {
              std::vector<std::string> codes(host::LANGUAGES.size());
              std::ranges::transform(host::LANGUAGES, codes.begin(), &host::Language::code);
-             o.language = oneOf(value, codes);
+             o.language = requireOneOf(value, codes);
          }},
         {"--steps", [](Options& o, const auto& value) { o.steps = value; }},
     }};
@@ -62,7 +64,7 @@ const server::Catalogue& catalogue() {
     return only;
 }
 
-std::vector<std::string> roomsWhere(const std::function<bool(const server::Machine&)>& fits) {
+std::vector<std::string> findRooms(const std::function<bool(const server::Machine&)>& fits) {
     std::vector<std::string> names;
     for (const auto& machine : catalogue().machines())
         if (fits(machine)) names.push_back(machine.name);
@@ -70,43 +72,43 @@ std::vector<std::string> roomsWhere(const std::function<bool(const server::Machi
 }
 
 // It may be there, and its entry or the whole file fail.
-void tellFaultOf(const std::string& what) {
-    for (const std::string& fault : catalogue().faults())
+void throwFaultOf(const std::string& what) {
+    for (const std::string& fault : catalogue().errors())
         if (fault.starts_with(what + ": ")) throw BadOption(fault);
 }
 }  // namespace
 
-std::string editionNamed(const std::string& name) {
-    tellFaultOf("worlds");
-    return oneOf(name, catalogue().editions());
+std::string requireEdition(const std::string& name) {
+    throwFaultOf("worlds");
+    return requireOneOf(name, catalogue().editions());
 }
 
 std::vector<std::string> openRooms() {
-    return roomsWhere(
+    return findRooms(
         [](const server::Machine& machine) { return machine.status >= 1 && !machine.isTournamentRoom(); });
 }
 
 std::vector<std::string> tournamentRooms() {
-    return roomsWhere([](const server::Machine& machine) { return machine.status >= 1; });
+    return findRooms([](const server::Machine& machine) { return machine.status >= 1; });
 }
 
-std::string roomNamed(const std::string& name) {
+std::string requireRoom(const std::string& name) {
     const auto rooms = openRooms();
     if (std::ranges::count(rooms, name) > 0) return name;
-    tellFaultOf(name);
-    tellFaultOf("catalogue");
-    return oneOf(name, rooms);
+    throwFaultOf(name);
+    throwFaultOf("catalogue");
+    return requireOneOf(name, rooms);
 }
 
 Options readOptions(const std::vector<std::string>& words) {
-    return KNOWN.read(words);
+    return OPTION_TABLE.read(words);
 }
 
-Options unseen(const std::string& room) {
+Options headlessOptions(const std::string& room) {
     Options options;
     options.room = room;
     options.headless = true;
-    options.drawing = false;
+    options.hasRenderer = false;
     return options;
 }
 

@@ -53,7 +53,7 @@ Fault::Kind faultKind(const std::string& word) {
     static const std::map<std::string, Fault::Kind> KINDS{
         {"late", Fault::Kind::Late},       {"lost", Fault::Kind::Lost},
         {"refused", Fault::Kind::Refused}, {"repeated", Fault::Kind::Repeated},
-        {"silent", Fault::Kind::Silent},   {"cut", Fault::Kind::ConnectionLost}};
+        {"silent", Fault::Kind::Stalled},  {"cut", Fault::Kind::ConnectionLost}};
     const auto found = KINDS.find(word);
     if (found == KINDS.end())
         throw BadStep("a fault is late, lost, refused, repeated, silent or cut, not " + word);
@@ -63,7 +63,7 @@ Fault::Kind faultKind(const std::string& word) {
 void checkTarget(const Fault& fault) {
     using enum Fault::Kind;
     if (fault.command.empty()) return;
-    if (fault.kind == Silent || fault.kind == ConnectionLost)
+    if (fault.kind == Stalled || fault.kind == ConnectionLost)
         throw BadStep("it strikes at once and everything, not " + fault.command);
     const bool canBePush = fault.kind == Late || fault.kind == Lost;
     if (!canBePush && !server::findCommand(fault.command))
@@ -80,8 +80,8 @@ std::istream& openSteps(const std::string& path, std::ifstream& file) {
 
 struct ScriptedPlay::Step {
     const char* name;
-    std::size_t fewest;  // words after the name
-    std::size_t most;
+    std::size_t minWords;  // words after the name
+    std::size_t maxWords;
     void (ScriptedPlay::*run)(Words);
 };
 
@@ -101,7 +101,7 @@ const ScriptedPlay::Step* ScriptedPlay::find(const std::string& name) {
 
 void ScriptedPlay::run(std::istream& steps, const std::function<void()>& afterEach) {
     int lineNumber = 0;
-    for (std::string line; !quit_ && !game_.engine().quitting() && std::getline(steps, line);) {
+    for (std::string line; !quit_ && !game_.engine().isQuitting() && std::getline(steps, line);) {
         ++lineNumber;
         try {
             step(line);
@@ -119,7 +119,8 @@ void ScriptedPlay::step(const std::string& line) {
     const Step* known = find(words[0]);
     if (!known) throw BadStep("unknown step");
     const Words rest = Words(words).subspan(1);
-    if (rest.size() < known->fewest || rest.size() > known->most) throw BadStep("wrong number of words");
+    if (rest.size() < known->minWords || rest.size() > known->maxWords)
+        throw BadStep("wrong number of words");
     (this->*known->run)(rest);
 }
 
@@ -128,11 +129,11 @@ void ScriptedPlay::wait(Words words) {
 }
 
 void ScriptedPlay::tap(Words words) {
-    press(placeOf(words), TAP_SECONDS);
+    press(findPoint(words), TAP_SECONDS);
 }
 
 void ScriptedPlay::hold(Words words) {
-    press(placeOf(words.first(words.size() - 1)), seconds(words.back()));
+    press(findPoint(words.first(words.size() - 1)), seconds(words.back()));
 }
 
 void ScriptedPlay::press(Point at, double duration) {
@@ -158,18 +159,19 @@ void ScriptedPlay::drag(Words words) {
     game_.play(Director::TICK);
 }
 
-Point ScriptedPlay::placeOf(Words words) const {
+Point ScriptedPlay::findPoint(Words words) const {
     const bool isNamed = words[0].starts_with('@');
     if (isNamed == (words.size() == 2)) throw BadStep("a place is X Y or a @NAME");
     if (!isNamed) return point(words[0], words[1]);
     const std::string name = words[0].substr(1);
-    if (const auto node = touchableNamed(game_, name)) return *game_.engine().director().touchSpot(*node);
-    const auto reachable = game_.engine().director().reachable();
+    if (const auto node = findTappableByName(game_, name))
+        return *game_.engine().director().findTapPoint(*node);
+    const auto reachable = game_.engine().director().findHittable();
     if (std::ranges::find(reachable, name, &engine::Node::name) != reachable.end())
         throw BadStep(name +
                       " costs something, and the finger has tapped elsewhere just now: let it rest first");
     std::string others;
-    for (const auto& node : namedTouchables(game_)) others += " " + node->name();
+    for (const auto& node : findNamedTappable(game_)) others += " " + node->name();
     throw BadStep("nothing named " + name +
                   " can be touched; there is:" + (others.empty() ? " nothing" : others));
 }
@@ -186,7 +188,7 @@ void ScriptedPlay::force(Words words) {
     if (words.size() == 1 && std::ranges::find(presets, words[0]) == presets.end()) {
         throw BadStep(fmt::format("a result is one of {}, not {}", fmt::join(presets, ", "), words[0]));
     }
-    if (!game_.application().server().forceNext({words.begin(), words.end()}))
+    if (!game_.application().server().forceNextSpin({words.begin(), words.end()}))
         throw BadStep("this machine has no such grid, and not as many reels");
 }
 
@@ -201,11 +203,11 @@ void ScriptedPlay::fault(Words words) {
         }
     }
     checkTarget(fault);
-    game_.application().server().order(fault);
+    game_.application().server().injectFault(fault);
 }
 
 void ScriptedPlay::shot(Words words) {
-    if (!game_.engine().shot(words[0])) throw BadStep("the picture could not be saved");
+    if (!game_.engine().saveScreenshot(words[0])) throw BadStep("the picture could not be saved");
 }
 
 void ScriptedPlay::state(Words) {

@@ -48,7 +48,7 @@ class ScriptedPlay {
     void state(Words words);
     void quit(Words words);
     void press(engine::Point at, double seconds);
-    engine::Point placeOf(Words words) const;
+    engine::Point findPoint(Words words) const;
 
     struct Step;
     static const Step* find(const std::string& name);

@@ -11,10 +11,10 @@ namespace app {
 inline void enterSitAndGoRoom(int level) {
     slots::SceneArgs room;
     room.machineName = slots::SLOTS_TOURNAMENT_MODULE_NAME;
-    room.tournament = slots::PlayedTournament{.raceId = level,
-                                              .tournamentMachineBet = 40,
-                                              .tournamentTotalTime = server::race::LENGTH,
-                                              .tournamentBaseCredits = 30'000};
+    room.tournament = slots::CurrentTournament{.raceId = level,
+                                               .tournamentMachineBet = 40,
+                                               .tournamentTotalTime = server::tournament::DURATION_SECONDS,
+                                               .tournamentBaseCredits = 30'000};
     slots::GameUtil::replaceScene("SlotsGameScene", room);
 }
 

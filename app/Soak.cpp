@@ -20,80 +20,80 @@ using engine::Director;
 using server::Fault;
 
 // A lost answer takes 30 s, a celebration 20, and a child takes its time over a bonus game.
-constexpr double STUCK_AFTER = 180;
-constexpr double QUIET_FOR = 3;
-constexpr double MOST_FOR_A_SPIN = 120;  // seconds; after that the room is given up
+constexpr double STUCK_SECONDS = 180;
+constexpr double QUIET_SECONDS = 3;
+constexpr double MAX_SECONDS_PER_SPIN = 120;  // seconds; after that the room is given up
 
 Options optionsFor(const std::string& room, const SoakOptions& wanted) {
-    Options options = unseen(wanted.tournament ? "" : room);
+    Options options = headlessOptions(wanted.tournament ? "" : room);
     options.seed = wanted.seed;
     options.edition = wanted.edition;
-    options.locks = wanted.locks;
-    constexpr int SLOW_DISK = 12;  // ticks
-    if (wanted.faults) options.lateness = SLOW_DISK;
+    options.hasLocks = wanted.hasLocks;
+    constexpr int SLOW_DISK_TICKS = 12;  // ticks
+    if (wanted.faults) options.pageDelayTicks = SLOW_DISK_TICKS;
     return options;
 }
 
-class Child {
+class RandomPlayer {
   public:
-    Child(const std::string& room, const SoakOptions& options, SoakResult& result)
+    RandomPlayer(const std::string& room, const SoakOptions& options, SoakResult& result)
         : game_(optionsFor(room, options), true),
           random_(options.seed),
           faults_(options.faults),
-          isLocked_(options.locks),
+          isLocked_(options.hasLocks),
           race_(options.tournament ? room : ""),
           result_(result),
-          wanted_(room) {
+          targetRoom_(room) {
         if (!race_.empty()) enterTournament();
     }
 
     void play(int spins) {
-        const double end = now() + spins * MOST_FOR_A_SPIN;
-        int nextCheck = CHECK_EVERY;
+        const double end = now() + spins * MAX_SECONDS_PER_SPIN;
+        int nextCheck = SPINS_PER_CHECK;
         while (spins_ < spins && now() < end) {
-            tapSomething();
-            live(random_.real(0.05, 1.2));
-            comeBack();
+            tapRandomNode();
+            runGame(random_.real(0.05, 1.2));
+            reopenRoomIfLeft();
             if (spins_ < nextCheck) continue;
-            nextCheck = spins_ + CHECK_EVERY;
-            compareNumbers();
-            if (faults_) orderFault();
+            nextCheck = spins_ + SPINS_PER_CHECK;
+            compareBalances();
+            if (faults_) injectFault();
         }
         result_.spins += spins_;
-        if (spinsInWanted_ > 0 || wanted_.empty()) return;
+        if (spinsInTarget_ > 0 || targetRoom_.empty()) return;
         ++result_.unplayed;
-        std::fprintf(stderr, "unplayed: %s\n", wanted_.c_str());
+        std::fprintf(stderr, "unplayed: %s\n", targetRoom_.c_str());
     }
 
   private:
-    static constexpr int CHECK_EVERY = 10;
+    static constexpr int SPINS_PER_CHECK = 10;
 
     double now() { return game_.engine().director().time(); }
-    bool isPatient() { return now() - lastPlayable_ < 15; }
+    bool wasPlayableRecently() { return now() - lastPlayableAt_ < 15; }
 
     // Half of the time the spin button, else anything.
-    void tapSomething() {
-        auto nodes = game_.engine().director().touchables();
+    void tapRandomNode() {
+        auto nodes = game_.engine().director().findTappable();
         if (nodes.empty()) return;
         const bool isOpening = nodes.size() == 1 && nodes.front()->name() == "exit";  // a machine, slowly
-        if (isOpening && isPatient()) return;
+        if (isOpening && wasPlayableRecently()) return;
         const auto spin = std::ranges::find(nodes, "spin", &engine::Node::name);
         const bool wantsSpin = spin != nodes.end() && random_.whole(0, 1) == 0;
-        const engine::Ref<engine::Node> node = wantsSpin ? *spin : somethingNew(std::move(nodes));
+        const engine::Ref<engine::Node> node = wantsSpin ? *spin : pickUntriedNode(std::move(nodes));
 
-        const auto spot = spotOn(*node);
+        const auto spot = findTapPoint(*node);
         if (!spot) return;
         press(*spot, *spot);
         // What does not answer a tap may want to be put on the reels.
-        if (isPatient()) return;
-        live(0.5);
+        if (wasPlayableRecently()) return;
+        runGame(0.5);
         press(*spot, engine::screenSize().center());
     }
 
     // A game may lie on a single cover that knows by itself what was hit.
-    std::optional<engine::Point> spotOn(const engine::Node& node) {
+    std::optional<engine::Point> findTapPoint(const engine::Node& node) {
         const engine::Size screen = engine::screenSize();
-        if (node.size().width < screen.width) return game_.engine().director().touchSpot(node);
+        if (node.size().width < screen.width) return game_.engine().director().findTapPoint(node);
         return engine::Point{static_cast<float>(random_.real(0, screen.width)),
                              static_cast<float>(random_.real(0, screen.height))};
     }
@@ -104,9 +104,9 @@ class Child {
         constexpr int ATTEMPTS = 60;
         const std::string poster = "tournament" + std::to_string(random_.whole(1, 3));
         const engine::Point middle = engine::screenSize().center();
-        live(3);
+        runGame(3);
         for (int i = 0; i < ATTEMPTS && !tap(poster); ++i) drag(middle, {middle.x + 300, middle.y});
-        live(2);
+        runGame(2);
         if (race_ == "tournament") return enterSitAndGoRoom(1);
         const std::string row = "race_" + race_;
         // The lobby asks again and again which machines are open, and hears of the player's level alone.
@@ -117,16 +117,16 @@ class Child {
         for (int i = 0; i < ATTEMPTS && !tapRow(); ++i) drag(middle, {middle.x, middle.y + 150});
         // Its pictures may have to come first, and the next round to begin.
         for (int i = 0; i < ATTEMPTS && !slots::playState(); ++i) {
-            live(2);
+            runGame(2);
             const bool isReady = slots::gameData().checkSlotsSkinDownloadState(race_) == SkinState::Ready;
             if (!tap("tipOk") && !tap("begin") && isReady) tapRow();
         }
     }
 
     bool tap(const std::string& name) {
-        const auto node = touchableNamed(game_, name);
+        const auto node = findTappableByName(game_, name);
         if (!node) return false;
-        const auto spot = game_.engine().director().touchSpot(*node);
+        const auto spot = game_.engine().director().findTapPoint(*node);
         press(*spot, *spot);
         return true;
     }
@@ -135,28 +135,28 @@ class Child {
         auto& director = game_.engine().director();
         director.pointerDown(from);
         for (float part = 0.1F; part < 1; part += 0.1F) {
-            live(0.03);
+            runGame(0.03);
             director.pointerMove(from + (to - from) * part);
         }
-        live(0.3);
+        runGame(0.3);
         director.pointerUp(to);
-        live(2);  // it glides on
+        runGame(2);  // it glides on
     }
 
     void press(engine::Point from, engine::Point to) {
         auto& director = game_.engine().director();
         director.pointerDown(from);
-        live(random_.whole(0, 9) == 0 ? 1.0 : 0.05);
+        runGame(random_.whole(0, 9) == 0 ? 1.0 : 0.05);
         if (to != from) director.pointerMove(to);
         director.pointerUp(to);
     }
 
     // Whoever cannot play on for long tries what was not tapped yet, and so finds the way out that there is.
-    engine::Ref<engine::Node> somethingNew(std::vector<engine::Ref<engine::Node>> nodes) {
-        if (isPatient()) tried_.clear();
+    engine::Ref<engine::Node> pickUntriedNode(std::vector<engine::Ref<engine::Node>> nodes) {
+        if (wasPlayableRecently()) triedNames_.clear();
         std::vector<engine::Ref<engine::Node>> untried;
         std::ranges::copy_if(nodes, std::back_inserter(untried),
-                             [this](const auto& node) { return !tried_.contains(node->name()); });
+                             [this](const auto& node) { return !triedNames_.contains(node->name()); });
         if (untried.empty()) {
             goBack();
         } else {
@@ -164,7 +164,7 @@ class Child {
         }
         const auto node =
             nodes[static_cast<std::size_t>(random_.whole(0, static_cast<int>(nodes.size()) - 1))];
-        tried_.insert(node->name());
+        triedNames_.insert(node->name());
         return node;
     }
 
@@ -172,20 +172,20 @@ class Child {
     void goBack() {
         constexpr int ESCAPE = 27;
         game_.engine().director().keyReleased(engine::Key::Back, ESCAPE);
-        tried_.clear();
+        triedNames_.clear();
     }
 
-    void live(double seconds) {
+    void runGame(double seconds) {
         for (const double end = now() + seconds; now() < end;) {
             game_.engine().step();
             const auto state = slots::playState();
             const bool spinning = state && state->spinning;
             const bool started = spinning && !spinning_;
             spinning_ = spinning;
-            spinsInWanted_ += started && state->room == wanted_;
+            spinsInTarget_ += started && state->room == targetRoom_;
             spins_ += started && counts(*state);
-            if (!state || state->canPlay || started) lastPlayable_ = now();
-            if (now() - lastPlayable_ < STUCK_AFTER) continue;
+            if (!state || state->canPlay || started) lastPlayableAt_ = now();
+            if (now() - lastPlayableAt_ < STUCK_SECONDS) continue;
             ++result_.stuck;
             std::fprintf(stderr, "stuck: %s\n", stateReport(game_).dump().c_str());
             openRoom();
@@ -194,69 +194,69 @@ class Child {
 
     // Another machine counts only when the one asked for has been played.
     bool counts(const slots::PlayState& state) const {
-        return spinsInWanted_ > 0 || wanted_.empty() || state.room == wanted_;
+        return spinsInTarget_ > 0 || targetRoom_.empty() || state.room == targetRoom_;
     }
 
     void openRoom() {
         game_.engine().director().endScenes();  // they belong to the application that ends here
         game_.application().start();
-        lastPlayable_ = lastInRoom_ = now();
+        lastPlayableAt_ = lastInRoomAt_ = now();
         if (!race_.empty()) enterTournament();
     }
 
     // Out of the machine the child looks round for a while.
-    void comeBack() {
-        constexpr double LOOKS_ROUND_FOR = 10;
+    void reopenRoomIfLeft() {
+        constexpr double MAX_SECONDS_OUTSIDE = 10;
         const auto state = slots::playState();
-        if (state && counts(*state)) lastInRoom_ = now();
-        if (now() - lastInRoom_ > LOOKS_ROUND_FOR) openRoom();
+        if (state && counts(*state)) lastInRoomAt_ = now();
+        if (now() - lastInRoomAt_ > MAX_SECONDS_OUTSIDE) openRoom();
     }
 
     // Chips, and in a tournament credits and score: as shown, and as the server has them.
-    using Numbers = std::array<std::optional<slots::Chips>, 3>;
-    static Numbers shownNumbers(const slots::PlayState& state) {
+    using Balances = std::array<std::optional<slots::Chips>, 3>;
+    static Balances shownBalances(const slots::PlayState& state) {
         return {state.shownChips, state.credits, state.score};
     }
-    Numbers ownedNumbers() {
+    Balances serverBalances() {
         const auto& server = game_.application().server();
-        const auto race = server.raceAccount();
+        const auto race = server.tournamentAccount();
         if (!race) return {server.account().chips};
         return {server.account().chips, race->credits, race->score};
     }
 
-    void compareNumbers() {
+    void compareBalances() {
         double quietSince = now();
-        Numbers shown, owned;
-        for (const double end = now() + 4 * QUIET_FOR; now() < end;) {
-            live(Director::TICK);
+        Balances shown, owned;
+        for (const double end = now() + 4 * QUIET_SECONDS; now() < end;) {
+            runGame(Director::TICK);
             const auto state = slots::playState();
             if (!state || !state->shownChips) return;
-            const bool isCounting = std::exchange(shown, shownNumbers(*state)) != shown;
-            const bool isPaid = std::exchange(owned, ownedNumbers()) != owned;  // its number still flies
+            const bool isCounting = std::exchange(shown, shownBalances(*state)) != shown;
+            const bool isPaid = std::exchange(owned, serverBalances()) != owned;  // its number still flies
             const bool isBehindPage = host::ModalViewManager::sharedInstance().topWidget() != nullptr;
             if (!state->canPlay || state->spinning || isCounting || isPaid || isBehindPage)
                 quietSince = now();
-            if (now() - quietSince < QUIET_FOR) continue;
-            const bool isRaceOver = state->credits && !game_.application().server().raceAccount();
-            if (isRaceOver || shown == ownedNumbers()) return;
+            if (now() - quietSince < QUIET_SECONDS) continue;
+            const bool isRaceOver = state->credits && !game_.application().server().tournamentAccount();
+            if (isRaceOver || shown == serverBalances()) return;
             ++result_.mismatches;
             std::fprintf(stderr, "mismatch: %s\n", stateReport(game_).dump().c_str());
-            for (const auto& number : ownedNumbers())
+            for (const auto& number : serverBalances())
                 if (number) std::fprintf(stderr, "owned: %lld\n", static_cast<long long>(*number));
             return;
         }
     }
 
-    void orderFault() {
+    void injectFault() {
         static constexpr std::array KINDS{
             Fault::Kind::Late,        Fault::Kind::Lost,       Fault::Kind::Refused,
             Fault::Kind::Repeated,    Fault::Kind::ChipsFirst, Fault::Kind::ChipsLast,
-            Fault::Kind::ResultFirst, Fault::Kind::Silent,     Fault::Kind::ConnectionLost};
+            Fault::Kind::ResultFirst, Fault::Kind::Stalled,    Fault::Kind::ConnectionLost};
         Fault fault;
         fault.kind = KINDS[static_cast<std::size_t>(random_.whole(0, static_cast<int>(KINDS.size()) - 1))];
         fault.command = random_.whole(0, 1) == 0 ? "spin" : "";
         fault.seconds = random_.real(0.1, 45);
-        game_.application().server().order(fault);
+        game_.application().server().injectFault(fault);
     }
 
     Game game_;
@@ -265,13 +265,13 @@ class Child {
     bool isLocked_;     // else the server opens every machine
     std::string race_;  // machine of the tournaments; "" = plain play
     SoakResult& result_;
-    std::string wanted_;  // "" = any machine will do
+    std::string targetRoom_;  // "" = any machine will do
     int spins_ = 0;
-    int spinsInWanted_ = 0;
+    int spinsInTarget_ = 0;
     bool spinning_ = false;
-    double lastPlayable_ = 0;
-    double lastInRoom_ = 0;
-    std::set<std::string> tried_;
+    double lastPlayableAt_ = 0;
+    double lastInRoomAt_ = 0;
+    std::set<std::string> triedNames_;
 };
 
 }  // namespace
@@ -280,11 +280,11 @@ SoakResult soak(const SoakOptions& options) {
     SoakResult result;
     const auto open = options.tournament ? tournamentRooms() : openRooms();
     auto rooms = options.room == "all" ? open : std::vector{options.room};
-    if (options.locks && !options.tournament) rooms = {""};
+    if (options.hasLocks && !options.tournament) rooms = {""};
     for (const auto& room : rooms) {
         std::fprintf(stderr, "%s\n", room.c_str());
         engine::Log::reset();
-        Child(room, options, result).play(options.spins);
+        RandomPlayer(room, options, result).play(options.spins);
         ++result.rooms;
         result.errors += engine::Log::errorCount();
     }

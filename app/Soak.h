@@ -12,7 +12,7 @@ struct SoakOptions {
     std::uint64_t seed = 1;
     bool faults = false;  // of the server, now and then; and pages come late
     bool tournament = false;
-    bool locks = false;  // as in Options; starts in the hall, whatever the room
+    bool hasLocks = false;  // as in Options; starts in the hall, whatever the room
 };
 
 struct SoakResult {
@@ -23,7 +23,7 @@ struct SoakResult {
     int mismatches = 0;  // what is shown and what is owned differ when all is quiet
     int unplayed = 0;    // rooms without a single spin: the child has only found others
 
-    bool clean() const { return errors == 0 && stuck == 0 && mismatches == 0 && unplayed == 0; }
+    bool isClean() const { return errors == 0 && stuck == 0 && mismatches == 0 && unplayed == 0; }
 };
 
 // Plays like an impatient child, without a screen: taps whatever can be touched, spins, leaves, comes back.

@@ -52,14 +52,14 @@ Json orNull(const std::optional<slots::Chips>& chips) {
 }
 }  // namespace
 
-std::vector<Ref<Node>> namedTouchables(Game& game) {
-    auto nodes = game.engine().director().touchables();
+std::vector<Ref<Node>> findNamedTappable(Game& game) {
+    auto nodes = game.engine().director().findTappable();
     std::erase_if(nodes, [](const auto& node) { return node->name().empty(); });
     return nodes;
 }
 
-Ref<Node> touchableNamed(Game& game, const std::string& name) {
-    const auto nodes = namedTouchables(game);
+Ref<Node> findTappableByName(Game& game, const std::string& name) {
+    const auto nodes = findNamedTappable(game);
     const auto found = std::ranges::find(nodes, name, &Node::name);
     return found == nodes.end() ? nullptr : *found;
 }
@@ -68,13 +68,13 @@ nlohmann::ordered_json stateReport(Game& game) {
     const auto& scene = game.engine().director().runningScene();
     const slots::PlayState play = slots::playState().value_or(slots::PlayState{});
     Json touchable = Json::array();
-    for (const auto& node : namedTouchables(game)) touchable.push_back(node->name());
+    for (const auto& node : findNamedTappable(game)) touchable.push_back(node->name());
     return {
         {"scene", scene ? nameOf(*scene) : ""},
         {"room", play.room},
         {"chips", game.application().server().account().chips},
         {"shownChips", orNull(play.shownChips)},
-        {"held", play.held},
+        {"held", play.heldChips},
         {"bet", play.bet},
         {"lines", play.lines},
         {"totalBet", play.totalBet},

@@ -9,8 +9,8 @@ namespace app {
 nlohmann::ordered_json stateReport(Game& game);
 
 // The touchable nodes that have a name.
-std::vector<engine::Ref<engine::Node>> namedTouchables(Game& game);
+std::vector<engine::Ref<engine::Node>> findNamedTappable(Game& game);
 // The one of that name, or nothing.
-engine::Ref<engine::Node> touchableNamed(Game& game, const std::string& name);
+engine::Ref<engine::Node> findTappableByName(Game& game, const std::string& name);
 
 }  // namespace app

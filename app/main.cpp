@@ -8,7 +8,7 @@
 #include "app/ScriptedPlay.h"
 
 namespace {
-constexpr int MISUSED = 2;
+constexpr int USAGE_ERROR = 2;
 
 void play(const app::Options& options) {
     const bool scripted = !options.steps.empty();
@@ -31,15 +31,15 @@ int main(int count, char** arguments) {
     try {
         play(app::readOptions({arguments + 1, arguments + count}));
         return 0;
-    } catch (const app::NamesWanted& names) {
+    } catch (const app::ListRequested& names) {
         std::puts(names.what());
         return 0;
     } catch (const app::BadOption& error) {
         std::fprintf(stderr, "%s\n./play --help lists the options\n", error.what());
-        return MISUSED;
+        return USAGE_ERROR;
     } catch (const app::BadStep& error) {
         std::fprintf(stderr, "%s\n", error.what());
-        return MISUSED;
+        return USAGE_ERROR;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;

@@ -10,21 +10,21 @@ namespace {
 constexpr const char* USAGE =
     "soak [--edition NAME] [--room NAME|all] [--spins N] [--seed N] [--faults] [--tournament] [--locks]\n";
 
-const app::OptionTable<app::SoakOptions> KNOWN{
+const app::OptionTable<app::SoakOptions> OPTION_TABLE{
     {{"--faults", &app::SoakOptions::faults},
-     {"--locks", &app::SoakOptions::locks},
+     {"--locks", &app::SoakOptions::hasLocks},
      {"--tournament", &app::SoakOptions::tournament}},
     {{"--room", [](auto& options, const auto& value) { options.room = value; }},
-     {"--edition", [](auto& options, const auto& value) { options.edition = app::editionNamed(value); }},
-     {"--spins", [](auto& options, const auto& value) { options.spins = app::readWholeNumber<int>(value); }},
+     {"--edition", [](auto& options, const auto& value) { options.edition = app::requireEdition(value); }},
+     {"--spins", [](auto& options, const auto& value) { options.spins = app::readInteger<int>(value); }},
      {"--seed",
-      [](auto& options, const auto& value) { options.seed = app::readWholeNumber<std::uint64_t>(value); }}}};
+      [](auto& options, const auto& value) { options.seed = app::readInteger<std::uint64_t>(value); }}}};
 
 app::SoakOptions readSoakOptions(const std::vector<std::string>& words) {
-    const app::SoakOptions options = KNOWN.read(words);
+    const app::SoakOptions options = OPTION_TABLE.read(words);
     if (options.tournament && !options.edition.empty()) throw app::BadOption("worlds have no tournaments");
     if (options.room == "all") return options;
-    if (options.locks && !options.tournament)
+    if (options.hasLocks && !options.tournament)
         throw app::BadOption("with --locks it begins in the lobby, not in a room");
     const auto rooms = options.tournament ? app::tournamentRooms() : app::openRooms();
     if (std::ranges::count(rooms, options.room) == 0) throw app::BadOption("no such room: " + options.room);
@@ -37,7 +37,7 @@ int main(int count, char** arguments) {
         const app::SoakResult result = app::soak(readSoakOptions({arguments + 1, arguments + count}));
         std::printf("rooms %d spins %d errors %d stuck %d mismatches %d unplayed %d\n", result.rooms,
                     result.spins, result.errors, result.stuck, result.mismatches, result.unplayed);
-        return result.clean() ? 0 : 1;
+        return result.isClean() ? 0 : 1;
     } catch (const app::BadOption& error) {
         std::fprintf(stderr, "%s\n%s", error.what(), USAGE);
         return 2;

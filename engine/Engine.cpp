@@ -34,7 +34,7 @@ Point toScreen(Size window, Size screen, float x, float y) {
 
 // Pictures and sounds come and go in large blocks. By itself the allocator soon keeps such blocks for later,
 // which costs more memory than the pictures on screen.
-void returnLargeBlocks() {
+void configureAllocator() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, 128 << 10);
     mallopt(M_TRIM_THRESHOLD, 4 << 20);
@@ -57,15 +57,15 @@ Key keyOf(SDL_Keycode code) {
 
 struct Engine::Parts {
     explicit Parts(const EngineOptions& options)
-        : isRepeatable((options.headless || !options.drawing) && !options.live),
-          files(options.roots),
+        : isDeterministic((options.headless || !options.hasRenderer) && !options.realTime),
+          files(options.searchRoots),
           store(options.storeFile),
           random(options.seed),
-          audio(files, isRepeatable),
+          audio(files, isDeterministic),
           textures(files),
           pictures(files, textures) {
-        if (options.drawing) {
-            window.emplace(options.window, options.headless, options.live ? options.hertz : 0);
+        if (options.hasRenderer) {
+            window.emplace(options.window, options.headless, options.realTime ? options.hertz : 0);
             canvas.emplace(window->renderer());
         }
         director.emplace(fitScreen(window ? window->size() : options.window), preloadCheck(options));
@@ -73,11 +73,12 @@ struct Engine::Parts {
 
     std::function<bool(Node&)> preloadCheck(const EngineOptions& options);
     void readInput();
-    void measure(Uint64 start, const Device::Toll& before, double played, bool isShown);
+    void addFrameTime(Uint64 start, const Device::DriverCost& before, double simulatedSeconds, bool isShown);
 
-    bool isRepeatable;  // nobody watches: pages open at once, and each frame reads the pictures that it draws
+    bool isDeterministic;  // nobody watches: pages open at once, and each frame reads the pictures that it
+                           // draws
     bool quitting = false;
-    std::function<void()> foreground;
+    std::function<void()> foregroundHandler;
     // Each uses only what stands before it; the last goes first.
     Files files;
     KeyValueStore store;
@@ -91,10 +92,10 @@ struct Engine::Parts {
     DataCache dataCache;
     std::optional<Director> director;
     FrameClock clock;
-    Uint64 lastTurn = SDL_GetPerformanceCounter();
-    FrameTimes times;
-    bool hasShown = false;
-    Uint64 litUntil = 0;
+    Uint64 lastFrameStart = SDL_GetPerformanceCounter();
+    FrameTimes frameTimes;
+    bool hasShownFrame = false;
+    Uint64 screenOnUntil = 0;
 };
 
 void Engine::Parts::readInput() {
@@ -141,9 +142,9 @@ void Engine::Parts::readInput() {
                 director->keyReleased(keyOf(event.key.keysym.sym), event.key.keysym.sym);
                 break;
             case SDL_WINDOWEVENT:
-                if (foreground && (event.window.event == SDL_WINDOWEVENT_RESTORED ||
-                                   event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED))
-                    director->defer(foreground);
+                if (foregroundHandler && (event.window.event == SDL_WINDOWEVENT_RESTORED ||
+                                          event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED))
+                    director->defer(foregroundHandler);
                 break;
             default:
                 break;
@@ -152,35 +153,36 @@ void Engine::Parts::readInput() {
 }
 
 std::function<bool(Node&)> Engine::Parts::preloadCheck(const EngineOptions& options) {
-    if (options.lateness > 0) {
+    if (options.pageDelayTicks > 0) {
         using Waited = std::map<Weak<Node>, int, std::owner_less<>>;
-        return [most = options.lateness, waited = Waited()](Node& page) mutable {
+        return [delayTicks = options.pageDelayTicks, waited = Waited()](Node& page) mutable {
             // What belongs to a page comes with it.
             const Node* place = page.parent();
-            if (place && place->inSightSince() == Stage::current()->tick()) return true;
+            if (place && place->visibleSince() == SceneUpdater::current()->tick()) return true;
             const Weak<Node> key = page.weak_from_this();
-            return ++waited[key] > most && waited.erase(key) > 0;
+            return ++waited[key] > delayTicks && waited.erase(key) > 0;
         };
     }
-    if (isRepeatable) return {};
+    if (isDeterministic) return {};
     return [this](Node&) { return !textures.isLoading(); };
 }
 
-void Engine::Parts::measure(Uint64 start, const Device::Toll& before, double played, bool isShown) {
-    if (!std::exchange(hasShown, hasShown || isShown)) return;  // nobody has seen anything yet
-    constexpr double SECONDS_A_BYTE = 0.001 / (1 << 20);
+void Engine::Parts::addFrameTime(Uint64 start, const Device::DriverCost& before, double simulatedSeconds,
+                                 bool isShown) {
+    if (!std::exchange(hasShownFrame, hasShownFrame || isShown)) return;  // nobody has seen anything yet
+    constexpr double SECONDS_PER_BYTE = 0.001 / (1 << 20);
     const auto all = static_cast<double>(SDL_GetPerformanceCounter() - start) /
                      static_cast<double>(SDL_GetPerformanceFrequency());
-    const Device::Toll& now = canvas->device()->toll;
-    times.add(
-        all - (now.seconds - before.seconds) + static_cast<double>(now.bytes - before.bytes) * SECONDS_A_BYTE,
-        played, isShown);
+    const Device::DriverCost& now = canvas->device()->driverCost;
+    frameTimes.add(all - (now.seconds - before.seconds) +
+                       static_cast<double>(now.bytes - before.bytes) * SECONDS_PER_BYTE,
+                   simulatedSeconds, isShown);
 }
 
 Engine::Engine(EngineOptions options) {
     if (running) throw std::logic_error("an engine is running already");
-    returnLargeBlocks();
-    setSeen(true);
+    configureAllocator();
+    setWindowVisible(true);
     running = this;  // what is built below may ask for the parts that stand already
     try {
         parts_ = std::make_unique<Parts>(options);
@@ -248,31 +250,32 @@ void Engine::runLoop(double seconds) {
     while (!parts_->quitting && parts_->director->time() < end) {
         const Uint64 now = SDL_GetPerformanceCounter();
         parts_->readInput();
-        const double elapsed = static_cast<double>(now - std::exchange(parts_->lastTurn, now)) / frequency;
-        setSeen(!window.hidden());
-        window.keepLit(SDL_GetTicks64() < parts_->litUntil);
-        const Device::Toll before = parts_->canvas->device()->toll;
-        const auto [due, length] = parts_->clock.ticksAfter(elapsed);
-        const bool isShown = turn(due, length);
-        constexpr Uint32 UNSEEN = 16;  // milliseconds
-        if (!isShown || !window.waitsForDisplay()) SDL_Delay(isSeen() ? 1 : UNSEEN);
-        if (isSeen()) parts_->measure(now, before, due * length, isShown);
+        const double elapsed =
+            static_cast<double>(now - std::exchange(parts_->lastFrameStart, now)) / frequency;
+        setWindowVisible(!window.isHidden());
+        window.setScreenOn(SDL_GetTicks64() < parts_->screenOnUntil);
+        const Device::DriverCost before = parts_->canvas->device()->driverCost;
+        const auto [due, length] = parts_->clock.ticksFor(elapsed);
+        const bool isShown = runFrame(due, length);
+        constexpr Uint32 HIDDEN_DELAY_MILLISECONDS = 16;  // milliseconds
+        if (!isShown || !window.hasVsync()) SDL_Delay(isWindowVisible() ? 1 : HIDDEN_DELAY_MILLISECONDS);
+        if (isWindowVisible()) parts_->addFrameTime(now, before, due * length, isShown);
     }
 }
 
 FrameTimes Engine::takeFrameTimes() {
-    return parts_->times.take();
+    return parts_->frameTimes.take();
 }
 
-void Engine::keepScreenLit() {
-    parts_->litUntil = SDL_GetTicks64() + 60'000;
+void Engine::keepScreenOn() {
+    parts_->screenOnUntil = SDL_GetTicks64() + 60'000;
 }
 
 void Engine::quit() {
     parts_->quitting = true;
 }
 
-bool Engine::quitting() const {
+bool Engine::isQuitting() const {
     return parts_->quitting;
 }
 
@@ -282,20 +285,20 @@ void Engine::step(int ticks, double length) {
         parts_->director->tick(length);
         parts_->audio.tick(length);
         if (parts_->director->runningScene().get() != before) {
-            parts_->dataCache.dropUnused();
+            parts_->dataCache.evictUnused();
             parts_->textures.evictUnused();
         }
     }
     // Not in each tick: uploads delay the frame, and a late frame has several ticks.
     // A repeatable play must not depend on the speed of the disk.
-    const bool loadsAhead = parts_->canvas && !parts_->isRepeatable;
+    const bool loadsAhead = parts_->canvas && !parts_->isDeterministic;
     parts_->textures.update(loadsAhead ? parts_->canvas->device() : nullptr, ticks * length);
 }
 
-bool Engine::turn(int ticks, double length) {
+bool Engine::runFrame(int ticks, double length) {
     step(ticks, length);
     parts_->store.flush();
-    if (!isSeen() || !parts_->director->runningScene()) return false;
+    if (!isWindowVisible() || !parts_->director->runningScene()) return false;
     drawFrame();
     return true;
 }
@@ -306,10 +309,10 @@ void Engine::drawFrame() {
     present();
 }
 
-bool Engine::shot(const std::string& pngPath) {
+bool Engine::saveScreenshot(const std::string& pngPath) {
     if (!parts_->canvas) return false;
     render();
-    const bool saved = parts_->window->save(pngPath);
+    const bool saved = parts_->window->saveScreenshot(pngPath);
     present();
     return saved;
 }
@@ -321,12 +324,12 @@ void Engine::render() {
 }
 
 void Engine::present() {
-    const Device::Visit visit(*parts_->canvas->device());
+    const Device::DriverTimer timer(*parts_->canvas->device());
     parts_->window->present();
 }
 
 void Engine::setForegroundHandler(std::function<void()> f) {
-    parts_->foreground = std::move(f);
+    parts_->foregroundHandler = std::move(f);
 }
 
 }  // namespace engine

@@ -26,12 +26,12 @@ class Fonts;
 
 struct EngineOptions {
     Size window{960, 640};
-    bool headless = false;  // no visible window, no sound, time only by step()
-    bool live = false;      // headless, but with sound and at the pace of its files, as in a window
-    int hertz = 60;         // of the display that a live one has
-    int lateness = 0;       // ticks by which pages come late, as from a slow disk: for soaks
-    bool drawing = true;    // false: no renderer at all, for tests of logic
-    std::vector<std::string> roots;
+    bool headless = false;    // no visible window, no sound, time only by step()
+    bool realTime = false;    // headless, but with sound and at the pace of its files, as in a window
+    int hertz = 60;           // of the display that a live one has
+    int pageDelayTicks = 0;   // ticks by which pages come late, as from a slow disk: for soaks
+    bool hasRenderer = true;  // false: no renderer at all, for tests of logic
+    std::vector<std::string> searchRoots;
     std::string storeFile;  // key-value store; "" = memory only
     std::uint64_t seed = 1;
 };
@@ -57,17 +57,17 @@ class Engine {
     // The window's loop. Ends when the window is closed or quit() is called, or after some seconds.
     void runLoop(double seconds = std::numeric_limits<double>::infinity());
     // There is something to watch without a touch: the screen stays lit for another minute.
-    void keepScreenLit();
+    void keepScreenOn();
     void quit();
-    bool quitting() const;
+    bool isQuitting() const;
     // How it went since this was last asked.
     FrameTimes takeFrameTimes();
     // One pass of it. Returns whether a frame was shown.
-    bool turn(int ticks, double length = Director::TICK);
+    bool runFrame(int ticks, double length = Director::TICK);
     // Headless time: n ticks at once.
     void step(int ticks = 1, double length = Director::TICK);
     void drawFrame();
-    bool shot(const std::string& pngPath);  // draws and saves what a player would see
+    bool saveScreenshot(const std::string& pngPath);  // draws and saves what a player would see
     // Called when the window is restored or gains focus again.
     void setForegroundHandler(std::function<void()> f);
 

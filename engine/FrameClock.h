@@ -12,11 +12,11 @@ class FrameClock {
     };
 
     // What is due `elapsed` seconds after the last call; a long pause is dropped but for a few ticks.
-    Ticks ticksAfter(double elapsed);
+    Ticks ticksFor(double elapsed);
 
   private:
-    double frame_ = 1.0 / 60;  // of the display, in the mean
-    double owed_ = 0;          // time that has passed and was in no tick yet
+    double refreshSeconds_ = 1.0 / 60;  // of the display, in the mean
+    double accumulator_ = 0;            // time that has passed and was in no tick yet
 };
 
 }  // namespace engine

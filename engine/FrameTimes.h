@@ -10,47 +10,48 @@ namespace engine {
 // for it.
 class FrameTimes {
   public:
-    static constexpr double LONG = 1.0 / 60, VERY_LONG = 2 * LONG;  // seconds
+    static constexpr double LONG_SECONDS = 1.0 / 60, VERY_LONG_SECONDS = 2 * LONG_SECONDS;  // seconds
 
-    // A frame that was not shown holds up the next one. played: the time by which what moves has moved.
-    void add(double seconds, double played, bool isShown) {
-        waited_ += seconds;
-        played_ += played;
+    // A frame that was not shown holds up the next one. simulatedSeconds: the time by which what moves has
+    // moved.
+    void add(double seconds, double simulatedSeconds, bool isShown) {
+        pendingSeconds_ += seconds;
+        simulatedSeconds_ += simulatedSeconds;
         if (!isShown) return;
-        if (std::abs(played_ - lastPlayed_) <= lastPlayed_ / 10) ++even_;
-        lastPlayed_ = std::exchange(played_, 0);
+        if (std::abs(simulatedSeconds_ - lastSimulatedSeconds_) <= lastSimulatedSeconds_ / 10) ++evenlyPaced_;
+        lastSimulatedSeconds_ = std::exchange(simulatedSeconds_, 0);
         ++count_;
-        all_ += waited_;
-        if (waited_ > worst_) worst_ = waited_;
-        if (waited_ > LONG) ++long_;
-        if (waited_ > VERY_LONG) ++veryLong_;
-        waited_ = 0;
+        totalSeconds_ += pendingSeconds_;
+        if (pendingSeconds_ > longestSeconds_) longestSeconds_ = pendingSeconds_;
+        if (pendingSeconds_ > LONG_SECONDS) ++long_;
+        if (pendingSeconds_ > VERY_LONG_SECONDS) ++veryLong_;
+        pendingSeconds_ = 0;
     }
 
     // What was measured until now, and begins anew.
     FrameTimes take() {
         const FrameTimes taken = std::exchange(*this, {});
-        lastPlayed_ = taken.lastPlayed_;
+        lastSimulatedSeconds_ = taken.lastSimulatedSeconds_;
         return taken;
     }
 
-    double average() const { return count_ > 0 ? all_ / count_ : 0; }
-    double worst() const { return worst_; }
+    double average() const { return count_ > 0 ? totalSeconds_ / count_ : 0; }
+    double worst() const { return longestSeconds_; }
     int count() const { return count_; }
     int countLong() const { return long_; }
     int countVeryLong() const { return veryLong_; }
-    int countEven() const { return even_; }  // that move all by the same way as the one before
+    int countEvenlyPaced() const { return evenlyPaced_; }  // that move all by the same way as the one before
 
   private:
-    double waited_ = 0;
-    double all_ = 0;
-    double worst_ = 0;
+    double pendingSeconds_ = 0;
+    double totalSeconds_ = 0;
+    double longestSeconds_ = 0;
     int count_ = 0;
     int long_ = 0;
     int veryLong_ = 0;
-    double played_ = 0;
-    double lastPlayed_ = 0;
-    int even_ = 0;
+    double simulatedSeconds_ = 0;
+    double lastSimulatedSeconds_ = 0;
+    int evenlyPaced_ = 0;
 };
 
 }  // namespace engine

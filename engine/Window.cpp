@@ -34,37 +34,37 @@ void startVideo(bool headless) {
         throw std::runtime_error(std::string("no screen to draw on: ") + SDL_GetError());
     }
     // Where no desktop answers, the next best is taken, which may be a screen that nobody sees.
-    constexpr std::array<std::string_view, 3> WITHOUT_DESKTOP{"KMSDRM", "offscreen", "dummy"};
-    if (!headless && std::ranges::count(WITHOUT_DESKTOP, SDL_GetCurrentVideoDriver()) > 0) {
+    constexpr std::array<std::string_view, 3> WINDOWLESS_DRIVERS{"KMSDRM", "offscreen", "dummy"};
+    if (!headless && std::ranges::count(WINDOWLESS_DRIVERS, SDL_GetCurrentVideoDriver()) > 0) {
         throw std::runtime_error(
             "There is no screen to open a window on: start it from a desktop session, or add --headless.");
     }
 }
 }  // namespace
 
-void Window::Close::operator()(SDL_Window* window) const {
+void Window::SdlDeleter::operator()(SDL_Window* window) const {
     SDL_DestroyWindow(window);
 }
 
-void Window::Close::operator()(SDL_Renderer* renderer) const {
+void Window::SdlDeleter::operator()(SDL_Renderer* renderer) const {
     SDL_DestroyRenderer(renderer);
 }
 
 Window::Window(Size size, bool headless, int hertz)
-    : headless_(headless), period_(hertz > 0 ? std::chrono::nanoseconds(1s) / hertz : 0ns) {
+    : headless_(headless), frameInterval_(hertz > 0 ? std::chrono::nanoseconds(1s) / hertz : 0ns) {
     startVideo(headless);
-    const Uint32 look = headless ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    const Uint32 windowFlags = headless ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     window_.reset(SDL_CreateWindow(NAME, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                    static_cast<int>(size.width), static_cast<int>(size.height),
-                                   look | SDL_WINDOW_OPENGL));
+                                   windowFlags | SDL_WINDOW_OPENGL));
     if (window_) {
-        const Uint32 pace = headless ? 0 : SDL_RENDERER_PRESENTVSYNC;
-        renderer_.reset(SDL_CreateRenderer(window_.get(), -1, SDL_RENDERER_ACCELERATED | pace));
+        const Uint32 vsyncFlag = headless ? 0 : SDL_RENDERER_PRESENTVSYNC;
+        renderer_.reset(SDL_CreateRenderer(window_.get(), -1, SDL_RENDERER_ACCELERATED | vsyncFlag));
     }
     if (!renderer_) throw std::runtime_error(std::string("cannot open a window: ") + SDL_GetError());
     // Nobody takes the frames of an unseen window, so nothing would hold the game back: a software driver
     // keeps dozens of them waiting, which costs more memory than all pictures.
-    if (headless) finish_ = reinterpret_cast<void (*)()>(SDL_GL_GetProcAddress("glFinish"));
+    if (headless) glFinish_ = reinterpret_cast<void (*)()>(SDL_GL_GetProcAddress("glFinish"));
     SDL_PumpEvents();  // the desktop may have given the window another size
 }
 
@@ -81,30 +81,30 @@ Size Window::size() const {
     return {static_cast<float>(width), static_cast<float>(height)};
 }
 
-bool Window::hidden() const {
+bool Window::isHidden() const {
     return !headless_ &&
            (SDL_GetWindowFlags(window_.get()) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED)) != 0;
 }
 
-void Window::keepLit(bool isKept) {
-    isKept ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+void Window::setScreenOn(bool isOn) {
+    isOn ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
 
-bool Window::waitsForDisplay() const {
-    if (period_ > 0ns) return true;
+bool Window::hasVsync() const {
+    if (frameInterval_ > 0ns) return true;
     SDL_RendererInfo info;
     return SDL_GetRendererInfo(renderer_.get(), &info) == 0 && (info.flags & SDL_RENDERER_PRESENTVSYNC) != 0;
 }
 
 void Window::present() {
     SDL_RenderPresent(renderer_.get());
-    if (finish_) finish_();
-    if (period_ == 0ns) return;
-    std::this_thread::sleep_until(lastFrame_ + period_);
-    lastFrame_ = std::max(lastFrame_ + period_, std::chrono::steady_clock::now() - period_);
+    if (glFinish_) glFinish_();
+    if (frameInterval_ == 0ns) return;
+    std::this_thread::sleep_until(lastFrame_ + frameInterval_);
+    lastFrame_ = std::max(lastFrame_ + frameInterval_, std::chrono::steady_clock::now() - frameInterval_);
 }
 
-bool Window::save(const std::string& pngPath) const {
+bool Window::saveScreenshot(const std::string& pngPath) const {
     int width = 0;
     int height = 0;
     SDL_GetRendererOutputSize(renderer_.get(), &width, &height);

@@ -21,23 +21,23 @@ class Window {
     Window& operator=(const Window&) = delete;
 
     SDL_Renderer* renderer() const { return renderer_.get(); }
-    Size size() const;             // as the mouse counts, not in pixels
-    bool hidden() const;           // minimised, or taken off the screen
-    void keepLit(bool isKept);     // or the desktop may turn the screen dark
-    bool waitsForDisplay() const;  // present() returns at the display's own pace
+    Size size() const;            // as the mouse counts, not in pixels
+    bool isHidden() const;        // minimised, or taken off the screen
+    void setScreenOn(bool isOn);  // or the desktop may turn the screen dark
+    bool hasVsync() const;        // present() returns at the display's own pace
     void present();
-    bool save(const std::string& pngPath) const;  // what was drawn since the last present()
+    bool saveScreenshot(const std::string& pngPath) const;  // what was drawn since the last present()
 
   private:
-    struct Close {
+    struct SdlDeleter {
         void operator()(SDL_Window* window) const;
         void operator()(SDL_Renderer* renderer) const;
     };
-    std::unique_ptr<SDL_Window, Close> window_;
-    std::unique_ptr<SDL_Renderer, Close> renderer_;
-    void (*finish_)() = nullptr;
+    std::unique_ptr<SDL_Window, SdlDeleter> window_;
+    std::unique_ptr<SDL_Renderer, SdlDeleter> renderer_;
+    void (*glFinish_)() = nullptr;
     const bool headless_;
-    const std::chrono::nanoseconds period_;  // 0: nothing holds an unseen one back
+    const std::chrono::nanoseconds frameInterval_;  // 0: nothing holds an unseen one back
     std::chrono::steady_clock::time_point lastFrame_;
 };
 

@@ -2,15 +2,15 @@
 
 namespace engine {
 namespace {
-bool seen = true;
+bool windowVisible = true;
 }  // namespace
 
-bool isSeen() {
-    return seen;
+bool isWindowVisible() {
+    return windowVisible;
 }
 
-void setSeen(bool isSeen) {
-    seen = isSeen;
+void setWindowVisible(bool isVisible) {
+    windowVisible = isVisible;
 }
 
 }  // namespace engine

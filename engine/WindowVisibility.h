@@ -3,7 +3,7 @@
 namespace engine {
 
 // Whether a player may be looking at the window. Without a screen somebody is, until a test says otherwise.
-bool isSeen();
-void setSeen(bool seen);
+bool isWindowVisible();
+void setWindowVisible(bool isVisible);
 
 }  // namespace engine

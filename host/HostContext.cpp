@@ -40,30 +40,30 @@ namespace {
 
 HostContext* current = nullptr;
 
-std::string startLanguage(const std::string& wanted) {
+std::string initialLanguage(const std::string& wanted) {
     return wanted.empty() ? engine::Engine::get().store().getText(LocalizeManager::SAVED_LANGUAGE, "en")
                           : wanted;
 }
 
 // Downloads report to the hall on screen, whichever it is by then.
-DownloadQueue::Listener hallOnScreen() {
-    const auto tell = [](auto call) {
+DownloadQueue::Listener downloadListener() {
+    const auto notifyHall = [](auto call) {
         auto scene = engine::Engine::get().director().runningScene();
         auto hall = std::dynamic_pointer_cast<SlotsSmallHallInScriptScene>(scene);
         if (hall) engine::protectedCall([&] { call(*hall); });
     };
-    return {[tell](const std::string& name) {
-                tell([&](auto& hall) {
+    return {[notifyHall](const std::string& name) {
+                notifyHall([&](auto& hall) {
                     if (hall.downloadSuccess()) hall.downloadSuccess()(name);
                 });
             },
-            [tell](const std::string& name, const std::string& text) {
-                tell([&](auto& hall) {
+            [notifyHall](const std::string& name, const std::string& text) {
+                notifyHall([&](auto& hall) {
                     if (hall.downloadError()) hall.downloadError()(name, text);
                 });
             },
-            [tell](const std::string& name, int percent) {
-                tell([&](auto& hall) {
+            [notifyHall](const std::string& name, int percent) {
+                notifyHall([&](auto& hall) {
                     if (hall.downloadProgress()) hall.downloadProgress()(name, percent);
                 });
             }};
@@ -71,42 +71,42 @@ DownloadQueue::Listener hallOnScreen() {
 
 }  // namespace
 
-struct HostContext::Parts {
-    Parts(HostContext& host, HostOptions o, std::unique_ptr<ServerLink> l, std::unique_ptr<HostScreens> s)
+struct HostContext::Services {
+    Services(HostContext& host, HostOptions o, std::unique_ptr<ServerLink> l, std::unique_ptr<HostScreens> s)
         : options(std::move(o)),
           crashLog(options.dataFolder),
           link(std::move(l)),
           screens(s ? std::move(s) : std::make_unique<HostScreens>()),
-          inbox(host),
-          commands(*link, [this](const server::Batch& batch) { inbox.deliver(batch); }),
+          dispatcher(host),
+          commands(*link, [this](const server::Batch& batch) { dispatcher.deliver(batch); }),
           logins(host),
-          texts(startLanguage(options.language)),
-          slotsPacks(hallOnScreen()),
-          packs(hallOnScreen()) {}
+          texts(initialLanguage(options.language)),
+          slotsPacks(downloadListener()),
+          packs(downloadListener()) {}
 
     HostOptions options;
     CrashLog crashLog;
     std::unique_ptr<ServerLink> link;
-    std::deque<server::Batch> unread;
+    std::deque<server::Batch> pendingBatches;
     std::unique_ptr<HostScreens> screens;
     engine::MessageHub events;
-    std::vector<std::function<void()>> nextFrame;
+    std::vector<std::function<void()>> nextTickCallbacks;
 
     SessionManager session;
     PlayerSettings settings;
     GameServiceClientManager clients;
-    ServerInbox inbox;
-    CommandDesk commands;
+    MessageDispatcher dispatcher;
+    CommandSender commands;
     LoginFlow logins;
     WorkflowRedirector redirector;
     GameModuleManager modules;
-    ScriptEntries entries;
+    EntryPoints entryPoints;
     LocalizeManager texts;
     SoundManager sound;
     ResourceUserDefault packVersions;
     SlotsResourcePackManager slotsPacks;
     ResourcePackManager packs;
-    AdManager adverts;
+    AdManager ads;
     VunglePub videos;
     HallFlyCoinEffect coins;
     SlotsScriptEffect scriptEffects;
@@ -115,14 +115,14 @@ struct HostContext::Parts {
 HostContext::HostContext(HostOptions options, std::unique_ptr<ServerLink> link,
                          std::unique_ptr<HostScreens> screens) {
     current = this;
-    parts_ = std::make_unique<Parts>(*this, std::move(options), std::move(link), std::move(screens));
+    services_ = std::make_unique<Services>(*this, std::move(options), std::move(link), std::move(screens));
     texts().addLocalizeFile("Hall/" + texts().getLocalizedFilePath() + "texts.txt");
-    if (const auto& record = parts_->options.playerRecord) session().readPlayerRecord(*record);
+    if (const auto& record = services_->options.playerRecord) session().readPlayerRecord(*record);
 }
 
 HostContext::~HostContext() {
-    entries().clear();  // they own the game, which still uses the services while it goes
-    parts_.reset();
+    entryPoints().clear();  // they own the game, which still uses the services while it goes
+    services_.reset();
     current = nullptr;
 }
 
@@ -132,105 +132,105 @@ HostContext& HostContext::get() {
 }
 
 double HostContext::now() const {
-    if (parts_ && parts_->options.now) return parts_->options.now();
+    if (services_ && services_->options.now) return services_->options.now();
     using namespace std::chrono;
     return duration<double>(system_clock::now().time_since_epoch()).count();
 }
 
 double HostContext::uptime() const {
-    return parts_ && parts_->options.now ? parts_->options.now() : server::systemUptime();
+    return services_ && services_->options.now ? services_->options.now() : server::systemUptime();
 }
 
 const HostOptions& HostContext::options() const {
-    return parts_->options;
+    return services_->options;
 }
 engine::MessageHub& HostContext::events() {
-    return parts_->events;
+    return services_->events;
 }
 SessionManager& HostContext::session() {
-    return parts_->session;
+    return services_->session;
 }
 PlayerSettings& HostContext::settings() {
-    return parts_->settings;
+    return services_->settings;
 }
 GameServiceClientManager& HostContext::clients() {
-    return parts_->clients;
+    return services_->clients;
 }
-CommandDesk& HostContext::commands() {
-    return parts_->commands;
+CommandSender& HostContext::commands() {
+    return services_->commands;
 }
 LoginFlow& HostContext::logins() {
-    return parts_->logins;
+    return services_->logins;
 }
 HostScreens& HostContext::screens() {
-    return *parts_->screens;
+    return *services_->screens;
 }
 WorkflowRedirector& HostContext::redirector() {
-    return parts_->redirector;
+    return services_->redirector;
 }
 GameModuleManager& HostContext::modules() {
-    return parts_->modules;
+    return services_->modules;
 }
-ScriptEntries& HostContext::entries() {
-    return parts_->entries;
+EntryPoints& HostContext::entryPoints() {
+    return services_->entryPoints;
 }
 SlotsResourcePackManager& HostContext::slotsPacks() {
-    return parts_->slotsPacks;
+    return services_->slotsPacks;
 }
 ResourcePackManager& HostContext::packs() {
-    return parts_->packs;
+    return services_->packs;
 }
 ResourceUserDefault& HostContext::packVersions() {
-    return parts_->packVersions;
+    return services_->packVersions;
 }
 LocalizeManager& HostContext::texts() {
-    return parts_->texts;
+    return services_->texts;
 }
 SoundManager& HostContext::sound() {
-    return parts_->sound;
+    return services_->sound;
 }
-AdManager& HostContext::adverts() {
-    return parts_->adverts;
+AdManager& HostContext::ads() {
+    return services_->ads;
 }
 VunglePub& HostContext::videos() {
-    return parts_->videos;
+    return services_->videos;
 }
 CrashLog& HostContext::crashLog() {
-    return parts_->crashLog;
+    return services_->crashLog;
 }
 HallFlyCoinEffect& HostContext::coins() {
-    return parts_->coins;
+    return services_->coins;
 }
 SlotsScriptEffect& HostContext::scriptEffects() {
-    return parts_->scriptEffects;
+    return services_->scriptEffects;
 }
 
-void HostContext::nextFrame(std::function<void()> f) {
-    parts_->nextFrame.push_back(std::move(f));
+void HostContext::runNextTick(std::function<void()> f) {
+    services_->nextTickCallbacks.push_back(std::move(f));
 }
 
 void HostContext::update(double dt) {
-    for (const auto& f : std::exchange(parts_->nextFrame, {})) engine::protectedCall(f);
+    for (const auto& f : std::exchange(services_->nextTickCallbacks, {})) engine::protectedCall(f);
     sound().update();
 
     auto scene = std::dynamic_pointer_cast<HostScene>(engine::Engine::get().director().runningScene());
-    if (scene && !scene->entered()) {
-        scene->advanceEntry();  // until the scene is built, the server's answers wait
+    if (scene && !scene->hasEntered()) {
+        scene->updateEntry();  // until the scene is built, the server's answers wait
         return;
     }
     logins().update(dt);
     commands().update(dt);
-    auto& unread = parts_->unread;
-    std::ranges::move(parts_->link->poll(), std::back_inserter(unread));
+    auto& pendingBatches = services_->pendingBatches;
+    std::ranges::move(services_->link->poll(), std::back_inserter(pendingBatches));
     // What comes after a switch of scenes has been asked for is for the next one.
-    while (!unread.empty() && !(scene && scene->hasLeaved)) {
-        const server::Batch batch = std::move(unread.front());
-        unread.pop_front();
-        parts_->inbox.deliver(batch);
+    while (!pendingBatches.empty() && !(scene && scene->hasLeaved)) {
+        const server::Batch batch = std::move(pendingBatches.front());
+        pendingBatches.pop_front();
+        services_->dispatcher.deliver(batch);
     }
     slotsPacks().update(dt);
     packs().update(dt);
-    if (scene) scene->hostUpdate(dt);
+    if (scene) scene->updateAfterEntry(dt);
 }
 
 }  // namespace host

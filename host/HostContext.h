@@ -11,7 +11,7 @@
 namespace host {
 
 class AdManager;
-class CommandDesk;
+class CommandSender;
 class CrashLog;
 class GameModuleManager;
 class GameServiceClientManager;
@@ -21,7 +21,7 @@ class LoginFlow;
 class PlayerSettings;
 class ResourcePackManager;
 class ResourceUserDefault;
-class ScriptEntries;
+class EntryPoints;
 class ServerLink;
 class SessionManager;
 class SlotsResourcePackManager;
@@ -60,31 +60,31 @@ class HostContext {
     SessionManager& session();
     PlayerSettings& settings();
     GameServiceClientManager& clients();
-    CommandDesk& commands();
+    CommandSender& commands();
     LoginFlow& logins();
     HostScreens& screens();
     WorkflowRedirector& redirector();
     GameModuleManager& modules();
-    ScriptEntries& entries();
+    EntryPoints& entryPoints();
     SlotsResourcePackManager& slotsPacks();
     ResourcePackManager& packs();
     ResourceUserDefault& packVersions();
     LocalizeManager& texts();
     SoundManager& sound();
-    AdManager& adverts();
+    AdManager& ads();
     VunglePub& videos();
     CrashLog& crashLog();
     HallFlyCoinEffect& coins();
     SlotsScriptEffect& scriptEffects();
 
     // f runs at the start of the next frame: nothing answers inside the call that asked.
-    void nextFrame(std::function<void()> f);
+    void runNextTick(std::function<void()> f);
     // Once a tick, before input and scenes: scene entry, server answers, downloads.
     void update(double dt);
 
   private:
-    struct Parts;
-    std::unique_ptr<Parts> parts_;
+    struct Services;
+    std::unique_ptr<Services> services_;
 };
 
 }  // namespace host

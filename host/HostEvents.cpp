@@ -11,16 +11,16 @@ namespace host {
 namespace {
 
 using engine::jsonValue;
-using Post = std::function<void(engine::MessageHub&, const Json&)>;
+using PostFunction = std::function<void(engine::MessageHub&, const Json&)>;
 
 // An event without a payload.
 template <class Event>
-Post plain() {
+PostFunction postWithoutPayload() {
     return [](engine::MessageHub& hub, const Json&) { hub.post(Event{}); };
 }
 
 template <class Event, class Read>
-Post with(Read read) {
+PostFunction postWithPayload(Read read) {
     return [read](engine::MessageHub& hub, const Json& payload) { hub.post<Event>(read(payload)); };
 }
 
@@ -35,9 +35,9 @@ SlotsCurrentGameEndMessage readGameEnd(const Json& payload) {
                                       : std::nullopt};
 }
 
-const std::unordered_map<std::string, Post>& postsByName() {
-    static const std::unordered_map<std::string, Post> posts = {
-        {"SlotsReceiveJackpot", with<SlotsReceiveJackpot>([](const Json& p) {
+const std::unordered_map<std::string, PostFunction>& postsByName() {
+    static const std::unordered_map<std::string, PostFunction> posts = {
+        {"SlotsReceiveJackpot", postWithPayload<SlotsReceiveJackpot>([](const Json& p) {
              return SlotsReceiveJackpot{idText(p, "userId"),
                                         jsonValue<std::string>(p, "nickName", ""),
                                         jsonValue<std::string>(p, "icon", ""),
@@ -45,41 +45,41 @@ const std::unordered_map<std::string, Post>& postsByName() {
                                         jsonValue<Chips>(p, "jackpotWin", 0),
                                         jsonValue(p, "jackpotLevel", 0)};
          })},
-        {"BankruptBonusCallbackMessage", with<BankruptBonusCallbackMessage>([](const Json& p) {
+        {"BankruptBonusCallbackMessage", postWithPayload<BankruptBonusCallbackMessage>([](const Json& p) {
              return BankruptBonusCallbackMessage{jsonValue(p, "isGet", false),
                                                  jsonValue<Chips>(p, "bonus", 0), jsonValue(p, "count", 0),
                                                  jsonValue(p, "remain_times", 0)};
          })},
-        {"BuyGiftInGameMessage", with<BuyGiftInGameMessage>([](const Json& p) {
+        {"BuyGiftInGameMessage", postWithPayload<BuyGiftInGameMessage>([](const Json& p) {
              return BuyGiftInGameMessage{jsonValue<std::int64_t>(p, "from_id", 0),
                                          jsonValue(p, "to_id_list", std::vector<std::int64_t>{}),
                                          jsonValue<std::int64_t>(p, "gift_id", 0)};
          })},
-        {"SlotsCurrentGameEndMessage", with<SlotsCurrentGameEndMessage>(readGameEnd)},
-        {"SlotsNewTournamentEndMessage", with<SlotsNewTournamentEndMessage>([](const Json& p) {
+        {"SlotsCurrentGameEndMessage", postWithPayload<SlotsCurrentGameEndMessage>(readGameEnd)},
+        {"SlotsNewTournamentEndMessage", postWithPayload<SlotsNewTournamentEndMessage>([](const Json& p) {
              return SlotsNewTournamentEndMessage{jsonValue<std::int64_t>(p, "machineId", 0),
                                                  jsonValue<std::string>(p, "name", "")};
          })},
         {"GetSpecialBonusTimeFromServerMessage",
-         with<GetSpecialBonusTimeFromServerMessage>([](const Json& p) {
+         postWithPayload<GetSpecialBonusTimeFromServerMessage>([](const Json& p) {
              return GetSpecialBonusTimeFromServerMessage{jsonValue(p, "time", 0),
                                                          jsonValue<Chips>(p, "bonus", 0)};
          })},
-        {"GetSpecialBonusMessage", with<GetSpecialBonusMessage>([](const Json& p) {
+        {"GetSpecialBonusMessage", postWithPayload<GetSpecialBonusMessage>([](const Json& p) {
              return GetSpecialBonusMessage{jsonValue(p, "time", 0), jsonValue<Chips>(p, "nbonus", 0)};
          })},
-        {"DailyWheelCallbackMessage", with<DailyWheelCallbackMessage>([](const Json& p) {
+        {"DailyWheelCallbackMessage", postWithPayload<DailyWheelCallbackMessage>([](const Json& p) {
              return DailyWheelCallbackMessage{jsonValue(p, "index", 0), jsonValue<Chips>(p, "bonus", 0)};
          })},
-        {"VungleMessageInScript", with<VungleMessageInScript>([](const Json& p) {
+        {"VungleMessageInScript", postWithPayload<VungleMessageInScript>([](const Json& p) {
              return VungleMessageInScript{jsonValue(p, "code", 0), jsonValue(p, "bonuspos", 0),
                                           jsonValue<Chips>(p, "bonusnum", 0),
                                           jsonValue(p, "playInterval", 0)};
          })},
-        {"UserVipExchangeCallbackMessage", plain<UserVipExchangeCallbackMessage>()},
-        {"GameNotSavedMessage", plain<GameNotSavedMessage>()},
-        {"UpdateFestivalGiftMessage", plain<UpdateFestivalGiftMessage>()},
-        {"GetFestivalGiftsMessage", plain<GetFestivalGiftsMessage>()},
+        {"UserVipExchangeCallbackMessage", postWithoutPayload<UserVipExchangeCallbackMessage>()},
+        {"GameNotSavedMessage", postWithoutPayload<GameNotSavedMessage>()},
+        {"UpdateFestivalGiftMessage", postWithoutPayload<UpdateFestivalGiftMessage>()},
+        {"GetFestivalGiftsMessage", postWithoutPayload<GetFestivalGiftsMessage>()},
     };
     return posts;
 }

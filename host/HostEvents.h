@@ -97,7 +97,7 @@ struct SlotsNewTournamentEndMessage {
 };
 // Moments of an effect animation: "onSlotsShowFlyingNumber", "onSlotsFeatureAnimationDone", "showScatter",
 // ... Which ones an animation raises is written in its data, hence one struct for all.
-struct EffectMoment {
+struct EffectEvent {
     std::string name;
 };
 

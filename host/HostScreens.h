@@ -27,8 +27,8 @@ class HostScreens {
     virtual void showVip() {}
     // A rewarded video; `done` comes once, true only when it was watched to the end; not when its scene ends.
     virtual void showVideo(std::function<void(bool watched)> done) { done(false); }
-    virtual void prompt(const std::string& /*text*/) {}  // a passing note
-    virtual void warn(const std::string& /*text*/) {}    // stays until the player has read it
+    virtual void showToast(const std::string& /*text*/) {}    // a passing note
+    virtual void showWarning(const std::string& /*text*/) {}  // stays until the player has read it
 
     // Each may give nothing.
     virtual engine::Ref<engine::Scene> createCasinoHall() { return nullptr; }

@@ -12,10 +12,10 @@ namespace server {
 namespace {
 
 // Purchases raise the tier; the first tier is everybody's.
-constexpr std::int64_t VIP_NEEDS[] = {0, 100, 500, 2000, 5000};
+constexpr std::int64_t VIP_EXPERIENCE_NEEDED[] = {0, 100, 500, 2000, 5000};
 // Nobody gets there; a saved file may say anything.
-constexpr int HIGHEST_LEVEL = 1'000'000;
-constexpr int MOST_GIFTS = 1'000'000;
+constexpr int MAX_LEVEL = 1'000'000;
+constexpr int MAX_FESTIVAL_GIFTS = 1'000'000;
 
 }  // namespace
 
@@ -24,92 +24,93 @@ std::int64_t Account::experienceNeeded() const {
 }
 
 int Account::betRatio() const {
-    return playsWorlds() ? 1 : server::betRatio(level);
+    return playsThemedWorlds() ? 1 : server::betRatio(level);
 }
 
 Chips Account::hourlyBonus() const {
-    return server::hourlyBonus(level, vipLevel) * presentFactor();
+    return server::hourlyBonus(level, vipLevel) * rewardMultiplier();
 }
 
 void Account::offerFirstPayment(double now) {
-    if (!paid && firstPaymentUntil == 0) firstPaymentUntil = now + FIRST_PAYMENT_TIME;
+    if (!hasPurchased && firstPaymentUntil == 0) firstPaymentUntil = now + FIRST_PAYMENT_OFFER_SECONDS;
 }
 
 double Account::doubleExperienceLeft(double now) const {
-    return secondsLeft(doubleExperienceUntil, now, DOUBLE_EXPERIENCE_TIME);
+    return secondsLeft(doubleExperienceUntil, now, DOUBLE_EXPERIENCE_SECONDS);
 }
 
 // How long the game was closed, only the player's clock can tell: an hour that it shows again pays nothing.
-double Account::hourlyBonusIn(const Moment& moment) const {
-    const double left =
-        secondsLeft(hourlyBonusTaken.now + HOURLY_BONUS_PAUSE, moment.now, HOURLY_BONUS_PAUSE);
-    const double byClock = hourlyBonusTaken.clock + HOURLY_BONUS_PAUSE - moment.clock;
-    return byClock > left && byClock <= left + HOURLY_BONUS_PAUSE ? byClock : left;
+double Account::secondsToHourlyBonus(const Timestamp& moment) const {
+    const double left = secondsLeft(hourlyBonusTakenAt.now + HOURLY_BONUS_COOLDOWN_SECONDS, moment.now,
+                                    HOURLY_BONUS_COOLDOWN_SECONDS);
+    const double byClock = hourlyBonusTakenAt.wallClock + HOURLY_BONUS_COOLDOWN_SECONDS - moment.wallClock;
+    return byClock > left && byClock <= left + HOURLY_BONUS_COOLDOWN_SECONDS ? byClock : left;
 }
 
-bool Account::beginDay(const Moment& moment) {
-    clockAhead = moment.clock - moment.now;
-    constexpr double TREMBLE = 60;  // the two clocks never agree quite
-    const bool isNew = presentDay.isOver(moment);
+bool Account::updateDay(const Timestamp& moment) {
+    wallClockOffset = moment.wallClock - moment.now;
+    constexpr double CLOCK_TOLERANCE_SECONDS = 60;  // the two clocks never agree quite
+    const bool isNew = rewardDay.isOver(moment);
     if (isNew) {
-        presentDay.begin(moment);
-        const DailyQuests quests = daily.quests.onNextDay();
+        rewardDay.begin(moment);
+        const DailyQuests quests = daily.quests.forNextDay();
         daily = {};
         daily.quests = quests;
     }
-    const double next = presentDay.nextAt(moment);
-    if (!isNew && std::abs(next - nextDayAt) < TREMBLE) return false;
+    const double next = rewardDay.nextAt(moment);
+    if (!isNew && std::abs(next - nextDayAt) < CLOCK_TOLERANCE_SECONDS) return false;
     nextDayAt = next;
     return true;
 }
 
-void DailyPresents::takePack(std::size_t pack) {
+void DailyRewards::takePack(std::size_t pack) {
     packsTaken.resize(std::max(packsTaken.size(), pack + 1));
     packsTaken[pack] = true;
 }
 
-std::int64_t Account::vipNeed() const {
-    return vipLevel < HIGHEST_VIP ? VIP_NEEDS[std::max(vipLevel, 0)] : 0;
+std::int64_t Account::vipExperienceNeeded() const {
+    return vipLevel < MAX_VIP_LEVEL ? VIP_EXPERIENCE_NEEDED[std::max(vipLevel, 0)] : 0;
 }
 
 void Account::credit(Chips amount) {
-    chips = std::clamp<Chips>(chips + std::clamp(amount, -MOST_CHIPS, MOST_CHIPS), 0, MOST_CHIPS);
+    chips = std::clamp<Chips>(chips + std::clamp(amount, -MAX_CHIPS, MAX_CHIPS), 0, MAX_CHIPS);
 }
 
 void Account::addGems(std::int64_t amount) {
-    gems = std::clamp<std::int64_t>(gems + amount, 0, MOST_CHIPS);
+    gems = std::clamp<std::int64_t>(gems + amount, 0, MAX_CHIPS);
 }
 
-Json Account::record() const {
+Json Account::playerRecord() const {
     std::vector<double> packsReadyAt;
     for (const bool isTaken : daily.packsTaken) packsReadyAt.push_back(isTaken ? nextDayAt : 0);
-    return {{"userId", std::to_string(userId)},
-            {"nickname", nickname},
-            {"icon", icon},
-            {"chips", chips},
-            {"diamonds", gems},
-            {"level", level},
-            {"experience", experience},
-            {"experienceNeeded", experienceNeeded()},
-            {"vipLevel", vipLevel},
-            {"vipExperience", vipExperience},
-            {"vipNeed", vipNeed()},
-            {"isPayed", paid},
-            {"hasRated", rateRewardTaken},
-            {"firstPaymentUntil", firstPaymentUntil > 0 ? firstPaymentUntil + clockAhead : 0},
-            {"packsReadyAt", packsReadyAt},
-            {"betMultiplier", playsWorlds() ? Json() : Json(betRatio())},  // those have bets of their own
-            {"presentFactor", presentFactor()},
-            {"hourlyBonus", hourlyBonus()},
-            {"brokeRemain", daily.bankruptLeft},
-            {"dailyWheelReady", daily.wheelReady},
-            {"dayEndsAt", nextDayAt},
-            {"videosWatched", daily.videosWatched},
-            {"festivalGifts", festivalGifts},
-            {"quests", daily.quests.describe(presentFactor())}};
+    return {
+        {"userId", std::to_string(userId)},
+        {"nickname", nickname},
+        {"icon", icon},
+        {"chips", chips},
+        {"diamonds", gems},
+        {"level", level},
+        {"experience", experience},
+        {"experienceNeeded", experienceNeeded()},
+        {"vipLevel", vipLevel},
+        {"vipExperience", vipExperience},
+        {"vipNeed", vipExperienceNeeded()},
+        {"isPayed", hasPurchased},
+        {"hasRated", rateRewardTaken},
+        {"firstPaymentUntil", firstPaymentUntil > 0 ? firstPaymentUntil + wallClockOffset : 0},
+        {"packsReadyAt", packsReadyAt},
+        {"betMultiplier", playsThemedWorlds() ? Json() : Json(betRatio())},  // those have bets of their own
+        {"presentFactor", rewardMultiplier()},
+        {"hourlyBonus", hourlyBonus()},
+        {"brokeRemain", daily.bankruptBonusesLeft},
+        {"dailyWheelReady", daily.isWheelReady},
+        {"dayEndsAt", nextDayAt},
+        {"videosWatched", daily.videosWatched},
+        {"festivalGifts", festivalGifts},
+        {"quests", daily.quests.describe(rewardMultiplier())}};
 }
 
-Json Account::roomVariables() const {
+Json Account::playerChipsFields() const {
     return {{"uid", std::to_string(userId)},        {"nickname", nickname}, {"head", icon},
             {"vipLevel", std::to_string(vipLevel)}, {"vipDate", "0"},       {"diamond", std::to_string(gems)},
             {"chips", std::to_string(chips)}};
@@ -125,59 +126,60 @@ Json Account::toJson() const {
             {"experience", experience},
             {"vipLevel", vipLevel},
             {"vipExperience", vipExperience},
-            {"paid", paid},
+            {"paid", hasPurchased},
             {"firstPaymentUntil", firstPaymentUntil},
-            {"hourlyBonusTaken", {{"now", hourlyBonusTaken.now}, {"clock", hourlyBonusTaken.clock}}},
+            {"hourlyBonusTaken", {{"now", hourlyBonusTakenAt.now}, {"clock", hourlyBonusTakenAt.wallClock}}},
             {"doubleExperienceUntil", doubleExperienceUntil},
             {"doubleNextWin", doubleNextWin},
             {"rateRewardTaken", rateRewardTaken},
             {"festivalGifts", festivalGifts},
-            {"presentDay", presentDay.toJson()},
-            {"bankruptLeft", daily.bankruptLeft},
-            {"dailyWheelReady", daily.wheelReady},
+            {"presentDay", rewardDay.toJson()},
+            {"bankruptLeft", daily.bankruptBonusesLeft},
+            {"dailyWheelReady", daily.isWheelReady},
             {"packsTaken", daily.packsTaken},
             {"videosWatched", daily.videosWatched},
             {"quests", daily.quests.toJson()}};
 }
 
-void Account::readDay(const Json& json) {
+void Account::readDailyRewards(const Json& json) {
     // Earlier versions knew the last day or days alone, and at which midnight a pack of the store came again.
     const auto days = saved(json, "days", std::vector{saved(json, "bonusDay", -1.0)});
     const double lastDay = days.empty() ? -1 : days.back();
-    presentDay = PresentDay::fromJson(savedTable(json, "presentDay"), lastDay);
-    daily.bankruptLeft = savedNumber(json, "bankruptLeft", daily.bankruptLeft, BANKRUPT_BONUSES_A_DAY);
-    daily.wheelReady = saved(json, "dailyWheelReady", daily.wheelReady);
+    rewardDay = RewardDay::fromJson(savedObject(json, "presentDay"), lastDay);
+    daily.bankruptBonusesLeft =
+        savedNumber(json, "bankruptLeft", daily.bankruptBonusesLeft, BANKRUPT_BONUSES_PER_DAY);
+    daily.isWheelReady = saved(json, "dailyWheelReady", daily.isWheelReady);
     for (const double readyAt : saved(json, "packsReadyAt", std::vector<double>()))
-        daily.packsTaken.push_back(readyAt > lastDay * DAY);
+        daily.packsTaken.push_back(readyAt > lastDay * SECONDS_PER_DAY);
     daily.packsTaken = saved(json, "packsTaken", daily.packsTaken);
     daily.videosWatched = saved(json, "videosWatched", daily.videosWatched);
-    daily.quests = DailyQuests::fromJson(savedTable(json, "quests"));
+    daily.quests = DailyQuests::fromJson(savedObject(json, "quests"));
 }
 
 Account Account::fromJson(const Json& json) {
     Account account;  // a player whose file lacks something has it as everybody had it at first
-    account.userId = savedNumber(json, "userId", account.userId, MOST_CHIPS);
+    account.userId = savedNumber(json, "userId", account.userId, MAX_CHIPS);
     account.nickname = saved(json, "nickname", account.nickname);
     account.icon = saved(json, "icon", account.icon);
     account.chips = savedChips(json, "chips", account.chips);
     account.gems = savedChips(json, "gems", account.gems);
-    account.level = savedNumber(json, "level", account.level, HIGHEST_LEVEL, 1);
+    account.level = savedNumber(json, "level", account.level, MAX_LEVEL, 1);
     account.experience = savedNumber(json, "experience", account.experience, account.experienceNeeded() - 1);
-    account.vipLevel = savedNumber(json, "vipLevel", account.vipLevel, HIGHEST_VIP, 1);
+    account.vipLevel = savedNumber(json, "vipLevel", account.vipLevel, MAX_VIP_LEVEL, 1);
     account.vipExperience = savedChips(json, "vipExperience");
-    account.paid = saved(json, "paid", account.paid);
+    account.hasPurchased = saved(json, "paid", account.hasPurchased);
     account.firstPaymentUntil = saved(json, "firstPaymentUntil", account.firstPaymentUntil);
     // Earlier versions knew the player's clock alone: the last bonuses by it, or when the next one was ready.
     const double readyAt = saved(json, "hourlyBonusAt", 0.0);
-    const auto bonuses = saved(json, "hourlyBonuses", std::vector{readyAt - HOURLY_BONUS_PAUSE});
-    const Json& taken = savedTable(json, "hourlyBonusTaken");
-    account.hourlyBonusTaken = {saved(taken, "now", 0.0),
-                                saved(taken, "clock", bonuses.empty() ? 0 : bonuses.back())};
+    const auto bonuses = saved(json, "hourlyBonuses", std::vector{readyAt - HOURLY_BONUS_COOLDOWN_SECONDS});
+    const Json& taken = savedObject(json, "hourlyBonusTaken");
+    account.hourlyBonusTakenAt = {saved(taken, "now", 0.0),
+                                  saved(taken, "clock", bonuses.empty() ? 0 : bonuses.back())};
     account.doubleExperienceUntil = saved(json, "doubleExperienceUntil", account.doubleExperienceUntil);
     account.doubleNextWin = saved(json, "doubleNextWin", account.doubleNextWin);
     account.rateRewardTaken = saved(json, "rateRewardTaken", account.rateRewardTaken);
-    account.festivalGifts = savedNumber(json, "festivalGifts", account.festivalGifts, MOST_GIFTS);
-    account.readDay(json);
+    account.festivalGifts = savedNumber(json, "festivalGifts", account.festivalGifts, MAX_FESTIVAL_GIFTS);
+    account.readDailyRewards(json);
     return account;
 }
 

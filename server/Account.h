@@ -11,14 +11,14 @@
 
 namespace server {
 
-inline constexpr int HIGHEST_VIP = 5;
-inline constexpr int BANKRUPT_BONUSES_A_DAY = 3;
-inline constexpr double FIRST_PAYMENT_TIME = 24 * 3600;  // seconds that its offer holds
+inline constexpr int MAX_VIP_LEVEL = 5;
+inline constexpr int BANKRUPT_BONUSES_PER_DAY = 3;
+inline constexpr double FIRST_PAYMENT_OFFER_SECONDS = 24 * 3600;  // seconds that its offer holds
 
 // What every day brings anew.
-struct DailyPresents {
-    int bankruptLeft = BANKRUPT_BONUSES_A_DAY;
-    bool wheelReady = true;
+struct DailyRewards {
+    int bankruptBonusesLeft = BANKRUPT_BONUSES_PER_DAY;
+    bool isWheelReady = true;
     std::vector<bool> packsTaken;  // of the store
     std::vector<Video> videosWatched;
     DailyQuests quests;
@@ -39,37 +39,37 @@ struct Account {
     std::int64_t experience = 0;
     int vipLevel = 1;
     std::int64_t vipExperience = 0;
-    bool paid = false;
+    bool hasPurchased = false;
     double firstPaymentUntil = 0;  // until then chips of the store count twice; 0 = never offered yet
-    Moment hourlyBonusTaken;
+    Timestamp hourlyBonusTakenAt;
     double doubleExperienceUntil = 0;
     bool doubleNextWin = false;  // a watched video doubles the next winning paid spin
     bool rateRewardTaken = false;
     int festivalGifts = 0;  // found and not opened yet
 
-    DailyPresents daily;
-    PresentDay presentDay;
-    double nextDayAt = 0;   // when the player's clock shows that, the next ones come; not saved
-    double clockAhead = 0;  // of the seconds that pass evenly; not saved
+    DailyRewards daily;
+    RewardDay rewardDay;
+    double nextDayAt = 0;        // when the player's clock shows that, the next ones come; not saved
+    double wallClockOffset = 0;  // of the seconds that pass evenly; not saved
 
     std::int64_t experienceNeeded() const;
-    bool playsWorlds() const { return edition > 0; }
+    bool playsThemedWorlds() const { return edition > 0; }
     int betRatio() const;  // 1 in worlds, whose bets have none
-    Chips presentFactor() const { return server::presentFactor(level); }
+    Chips rewardMultiplier() const { return server::rewardMultiplier(level); }
     Chips hourlyBonus() const;
-    std::int64_t vipNeed() const;  // for the next tier; 0 = there is none
+    std::int64_t vipExperienceNeeded() const;  // for the next tier; 0 = there is none
 
     // Seconds left, 0 = none.
-    double hourlyBonusIn(const Moment& moment) const;
+    double secondsToHourlyBonus(const Timestamp& moment) const;
     double doubleExperienceLeft(double now) const;
 
     // Brings the presents of a new day. False when nothing has changed, nor when the next ones come.
-    bool beginDay(const Moment& moment);
+    bool updateDay(const Timestamp& moment);
 
     // Offers more for a first purchase, once.
     void offerFirstPayment(double now);
     bool isFirstPaymentOffered(double now) const {
-        return secondsLeft(firstPaymentUntil, now, FIRST_PAYMENT_TIME) > 0;
+        return secondsLeft(firstPaymentUntil, now, FIRST_PAYMENT_OFFER_SECONDS) > 0;
     }
 
     // Chips and gems stay between 0 and the largest amount that every client can show.
@@ -81,16 +81,16 @@ struct Account {
     void addGems(std::int64_t amount);
 
     // What the host knows of the player; PlayerInfo::read() takes it over.
-    Json record() const;
+    Json playerRecord() const;
 
     // What PLAYER_CHIPS tells, already as texts.
-    Json roomVariables() const;
+    Json playerChipsFields() const;
 
     Json toJson() const;
     static Account fromJson(const Json& json);
 
   private:
-    void readDay(const Json& json);
+    void readDailyRewards(const Json& json);
 };
 
 }  // namespace server

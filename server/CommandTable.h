@@ -11,16 +11,17 @@
 
 namespace server {
 
-// Finds who carries out a command. Each desk adds its own.
+// Finds who carries out a command. Each owner adds its own.
 class CommandTable {
   public:
-    using Handler = std::function<Refusal(const Parameters&, Reply&)>;
+    using Handler = std::function<CommandError(const Parameters&, Reply&)>;
 
-    // A member function of a desk.
-    template <class Desk>
-    void add(const std::string& name, Desk* desk, Refusal (Desk::*handler)(const Parameters&, Reply&)) {
+    // A member function of a owner.
+    template <class Owner>
+    void add(const std::string& name, Owner* owner,
+             CommandError (Owner::*handler)(const Parameters&, Reply&)) {
         assert(findCommand(name));
-        handlers_[name] = [desk, handler](const Parameters& p, Reply& r) { return (desk->*handler)(p, r); };
+        handlers_[name] = [owner, handler](const Parameters& p, Reply& r) { return (owner->*handler)(p, r); };
     }
 
     const Handler* find(const std::string& name) const {

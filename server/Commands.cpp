@@ -7,59 +7,59 @@ namespace server {
 namespace {
 
 using enum CommandTraits::Effect;
-using enum CommandTraits::Place;
-using enum CommandTraits::Answer;
+using enum CommandTraits::Scope;
+using enum CommandTraits::Response;
 
 constexpr CommandTraits COMMANDS[] = {
-    {"serverconfig", Asks, Anywhere, ResultOnly},  // also before the log-in
-    {"login", Asks, Anywhere, ResultOnly},         // {edition}: once a zone, before anything else
+    {"serverconfig", Query, Anywhere, ResultOnly},  // also before the log-in
+    {"login", Query, Anywhere, ResultOnly},         // {edition}: once a zone, before anything else
 
     // machine rooms
-    {"playslots", Changes, EntersRoom, SameName},
-    {"exitroom", Changes, LeavesRoom, ResultOnly},  // series and bonus games wait there
-    {"spin", Changes, InRoom, SameName},
-    {"claimuserjackpot", Changes, InRoom, SameName},
-    {"playfreegame", Asks, InRoom, ResultOnly},
-    {"betfreegame", Changes, InRoom, SameName},
-    {"setwild", Changes, InRoom, ResultOnly},
-    {"leavefreegame", Changes, InRoom, SameName},
-    {"playgamea", Changes, InRoom, SameName},
-    {"betgamea", Changes, InRoom, SameName},
-    {"leavegamea", Changes, InRoom, ResultOnly},
-    {"playgameb", Changes, InRoom, SameName},
-    {"betgameb", Asks, InRoom, SameName},
-    {"leavegameb", Changes, InRoom, SameName},
-    {"getonlineusers", Asks, InRoom, SameName},
-    {"publicmessage", Changes, InRoom, ResultOnly},  // {message}: comes back as "PublicMessage"
+    {"playslots", Mutation, EntersRoom, SameName},
+    {"exitroom", Mutation, LeavesRoom, ResultOnly},  // series and bonus games wait there
+    {"spin", Mutation, InRoom, SameName},
+    {"claimuserjackpot", Mutation, InRoom, SameName},
+    {"playfreegame", Query, InRoom, ResultOnly},
+    {"betfreegame", Mutation, InRoom, SameName},
+    {"setwild", Mutation, InRoom, ResultOnly},
+    {"leavefreegame", Mutation, InRoom, SameName},
+    {"playgamea", Mutation, InRoom, SameName},
+    {"betgamea", Mutation, InRoom, SameName},
+    {"leavegamea", Mutation, InRoom, ResultOnly},
+    {"playgameb", Mutation, InRoom, SameName},
+    {"betgameb", Query, InRoom, SameName},
+    {"leavegameb", Mutation, InRoom, SameName},
+    {"getonlineusers", Query, InRoom, SameName},
+    {"publicmessage", Mutation, InRoom, ResultOnly},  // {message}: comes back as "PublicMessage"
 
     // tournaments
-    {"playrace", Changes, EntersRoom, SameName},
-    {"playtournament", Changes, EntersRoom, SameName},
-    {"claimjackpot", Changes, InRoom, ResultOnly},
-    {"getracelevels", Shows, Anywhere, SameName},
-    {"getracemachines", Shows, Anywhere, SameName},
-    {"getraceinfo", Shows, Anywhere, SameName},
-    {"getracehistory", Shows, Anywhere, SameName},
-    {"getracedetail", Shows, Anywhere, SameName},
-    {"checknew", Asks, Anywhere, SameName},
+    {"playrace", Mutation, EntersRoom, SameName},
+    {"playtournament", Mutation, EntersRoom, SameName},
+    {"claimjackpot", Mutation, InRoom, ResultOnly},
+    {"getracelevels", PageQuery, Anywhere, SameName},
+    {"getracemachines", PageQuery, Anywhere, SameName},
+    {"getraceinfo", PageQuery, Anywhere, SameName},
+    {"getracehistory", PageQuery, Anywhere, SameName},
+    {"getracedetail", PageQuery, Anywhere, SameName},
+    {"checknew", Query, Anywhere, SameName},
 
     // the player and the halls
-    {"unlock", Changes, Anywhere, SameName},
-    {"getuserlevel", Shows, Anywhere, SameName},
-    {"getjackpotvalues", Shows, Anywhere, SameName},
-    {"bankruptbonus", Changes, Anywhere, ResultOnly},  // {take}: event "BankruptBonusCallbackMessage"
-    {"ratereward", Changes, Anywhere, ResultOnly},
-    {"taskbonus", Changes, Anywhere, ResultOnly},       // {id}: the same as "ratereward"
-    {"specialbonustime", Shows, Anywhere, ResultOnly},  // an event with {time, bonus}
-    {"specialbonus", Changes, Anywhere, ResultOnly},    // event "GetSpecialBonusMessage" {time, nbonus}
-    {"purchase", Changes, Anywhere, ResultOnly},        // {pack}: one of storePacks()
-    {"videowatched", Changes, Anywhere, ResultOnly},    // {kind}: 1 chips, 10 next win x2, 11 experience x2
-    {"buygift", Changes, Anywhere, ResultOnly},  // {gift, to}: players by seat; event "BuyGiftInGameMessage"
-    {"dailywheel", Changes, Anywhere, ResultOnly},        // event "DailyWheelCallbackMessage" {index, bonus}
-    {"quests", Asks, Anywhere, ResultOnly},               // the record with today's
-    {"claimquest", Changes, Anywhere, ResultOnly},        // {quest}: counted from 0
-    {"festivalgifts", Asks, Anywhere, ResultOnly},        // event "GetFestivalGiftsMessage"
-    {"openfestivalgift", Changes, Anywhere, ResultOnly},  // the same
+    {"unlock", Mutation, Anywhere, SameName},
+    {"getuserlevel", PageQuery, Anywhere, SameName},
+    {"getjackpotvalues", PageQuery, Anywhere, SameName},
+    {"bankruptbonus", Mutation, Anywhere, ResultOnly},  // {take}: event "BankruptBonusCallbackMessage"
+    {"ratereward", Mutation, Anywhere, ResultOnly},
+    {"taskbonus", Mutation, Anywhere, ResultOnly},          // {id}: the same as "ratereward"
+    {"specialbonustime", PageQuery, Anywhere, ResultOnly},  // an event with {time, bonus}
+    {"specialbonus", Mutation, Anywhere, ResultOnly},       // event "GetSpecialBonusMessage" {time, nbonus}
+    {"purchase", Mutation, Anywhere, ResultOnly},           // {pack}: one of storePacks()
+    {"videowatched", Mutation, Anywhere, ResultOnly},  // {kind}: 1 chips, 10 next win x2, 11 experience x2
+    {"buygift", Mutation, Anywhere, ResultOnly},  // {gift, to}: players by seat; event "BuyGiftInGameMessage"
+    {"dailywheel", Mutation, Anywhere, ResultOnly},        // event "DailyWheelCallbackMessage" {index, bonus}
+    {"quests", Query, Anywhere, ResultOnly},               // the record with today's
+    {"claimquest", Mutation, Anywhere, ResultOnly},        // {quest}: counted from 0
+    {"festivalgifts", Query, Anywhere, ResultOnly},        // event "GetFestivalGiftsMessage"
+    {"openfestivalgift", Mutation, Anywhere, ResultOnly},  // the same
 };
 
 }  // namespace

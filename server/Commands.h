@@ -9,17 +9,17 @@ namespace server {
 struct CommandTraits {
     // A repeated request is asked anew, or only told again what it has changed. What a page shows is asked
     // until it is answered; the page that has asked last gets the answer.
-    enum Effect { Asks, Shows, Changes };
+    enum Effect { Query, PageQuery, Mutation };
     // Requests of a room die with it: when the player leaves it or enters the next one, nobody waits for them
     // any more.
-    enum Place { Anywhere, InRoom, EntersRoom, LeavesRoom };
+    enum Scope { Anywhere, InRoom, EntersRoom, LeavesRoom };
     // Some commands are answered with a response of the same name; all end with their result.
-    enum Answer { ResultOnly, SameName };
+    enum Response { ResultOnly, SameName };
 
     std::string_view name;
     Effect effect;
-    Place place;
-    Answer answer;
+    Scope scope;
+    Response response;
 };
 
 std::span<const CommandTraits> commands();

@@ -10,15 +10,15 @@
 namespace server {
 
 // The disturbances that are ordered and have not all happened yet.
-class Faults {
+class FaultInjector {
   public:
-    void order(Fault fault) { waiting_.push_back(std::move(fault)); }
+    void add(Fault fault) { pending_.push_back(std::move(fault)); }
 
     // Takes the oldest fault of one of these kinds that strikes this command or push.
     std::optional<Fault> take(const std::string& name, std::initializer_list<Fault::Kind> kinds);
 
   private:
-    std::vector<Fault> waiting_;
+    std::vector<Fault> pending_;
 };
 
 }  // namespace server

@@ -26,7 +26,7 @@ namespace server {
 
 namespace {
 
-constexpr const char* FINISHED_RACES = "races";  // their file
+constexpr const char* TOURNAMENT_HISTORY_PART = "races";  // their file
 
 double systemTime() {
     using namespace std::chrono;
@@ -35,7 +35,7 @@ double systemTime() {
 
 bool entersRoom(const std::string& command) {
     const CommandTraits* traits = findCommand(command);
-    return traits && traits->place == CommandTraits::EntersRoom;
+    return traits && traits->scope == CommandTraits::EntersRoom;
 }
 
 }  // namespace
@@ -49,11 +49,11 @@ class GameServer::Impl {
 
     void send(Command command);
     std::vector<Batch> poll();
-    void order(Fault fault);
+    void injectFault(Fault fault);
 
     Options options;
-    World world;
-    Line line;
+    ServerState state;
+    SimulatedConnection connection;
 
   private:
     double now();
@@ -61,123 +61,125 @@ class GameServer::Impl {
     void save();
 
     void receive(const Command& command);
-    Batch carryOut(const Command& command, const CommandTraits* traits);
-    Refusal handle(const Command& command, const CommandTraits* traits, Reply& reply);
-    bool isForOlderRoom(const Command& command, const CommandTraits& traits) const;
-    Refusal logIn(const Command& command, Reply& reply);
-    void refuse(const Command& command, const Refusal& refusal, Reply& reply);
-    void warnThatNothingIsSaved();
+    Batch execute(const Command& command, const CommandTraits* traits);
+    CommandError handle(const Command& command, const CommandTraits* traits, Reply& reply);
+    bool isForEarlierRoom(const Command& command, const CommandTraits& traits) const;
+    CommandError logIn(const Command& command, Reply& reply);
+    void addErrorMessages(const Command& command, const CommandError& error, Reply& reply);
+    void pushSaveFailure();
     void checkDay();
-    void tellDay();
-    void live();
+    void pushPlayerRecord();
+    void tickRooms();
     void push(Reply& reply);
 
     void loseConnection(double seconds);
     void resumeConnection();
 
-    SavedGame file_;
+    SaveFile saveFile_;
     RoomJackpots jackpots_;
-    RoomLife life_;
-    RaceDesk races_;
-    RoomDesk rooms_;
-    SpinDesk spins_;
-    SeriesDesk series_;
-    BonusDesk bonusGames_;
-    DoubleUpDesk doubleUp_;
-    HostDesk host_;
+    RoomPlayers players_;
+    TournamentHandler tournaments_;
+    RoomHandler rooms_;
+    SpinHandler spins_;
+    FreeSpinHandler freeSpins_;
+    BonusGameHandler bonusGames_;
+    DoubleUpHandler doubleUp_;
+    RewardHandler rewards_;
     CommandTable commands_;
-    KeptAnswers answers_;
-    std::uint64_t roomEntry_ = 0;  // number of the request that led into the present room, or out of the last
-    double uptime_ = 0;
+    ResponseCache responseCache_;
+    std::uint64_t lastRoomChange_ =
+        0;  // number of the request that led into the present room, or out of the last
+    double lastUptime_ = 0;
     double dayCheckedAt_ = 0;  // by the player's clock
-    bool unsaved_ = false;
-    double connectedAt_ = 0;
-    bool cut_ = false;
+    bool hasUnsavedChanges_ = false;
+    double reconnectsAt_ = 0;
+    bool isDisconnected_ = false;
 };
 
 GameServer::Impl::Impl(Options given)
     : options(std::move(given)),
-      world(options.assetsRoot, options.seed),
-      line(options.latency),
-      file_(options.dataFile),
-      jackpots_(world),
-      life_(world, options.bots),
-      races_(world, life_),
-      rooms_(world, jackpots_, life_),
-      spins_(world, jackpots_, races_),
-      series_(world),
-      bonusGames_(world),
-      doubleUp_(world),
-      host_(world) {
+      state(options.assetsRoot, options.seed),
+      connection(options.latency),
+      saveFile_(options.dataFile),
+      jackpots_(state),
+      players_(state, options.bots),
+      tournaments_(state, players_),
+      rooms_(state, jackpots_, players_),
+      spins_(state, jackpots_, tournaments_),
+      freeSpins_(state),
+      bonusGames_(state),
+      doubleUp_(state),
+      rewards_(state) {
     if (!options.now && !options.uptime) options.uptime = systemUptime;
     if (!options.now) options.now = systemTime;
     if (!options.uptime) options.uptime = options.now;
-    uptime_ = options.uptime();
-    world.now = world.clock = options.now();
-    world.developer = options.developer;
-    world.festival = options.festival;
+    lastUptime_ = options.uptime();
+    state.now = state.wallClock = options.now();
+    state.developer = options.developer;
+    state.isFestivalActive = options.isFestivalActive;
     rooms_.addCommands(commands_);
     spins_.addCommands(commands_);
-    series_.addCommands(commands_);
+    freeSpins_.addCommands(commands_);
     bonusGames_.addCommands(commands_);
     doubleUp_.addCommands(commands_);
-    host_.addCommands(commands_);
-    life_.addCommands(commands_);
-    races_.addCommands(commands_);
+    rewards_.addCommands(commands_);
+    players_.addCommands(commands_);
+    tournaments_.addCommands(commands_);
     commands_.add("getjackpotvalues", &jackpots_, &RoomJackpots::listValues);
-    for (const std::string& fault : world.catalogue.faults())
+    for (const std::string& fault : state.catalogue.errors())
         std::fprintf(stderr, "server: %s\n", fault.c_str());
     restore();
-    world.account.beginDay(world.moment());
+    state.account.updateDay(state.timestamp());
 }
 
 // Its time in seconds.
 double GameServer::Impl::now() {
     const double uptime = options.uptime();
-    world.readClock(options.now(), uptime - std::exchange(uptime_, uptime));
-    return world.now;
+    state.advanceClocks(options.now(), uptime - std::exchange(lastUptime_, uptime));
+    return state.now;
 }
 
 void GameServer::Impl::restore() {
-    const Json saved = file_.read();
-    if (savedTable(saved, "account").empty()) {  // somebody new begins
-        file_.setAside();
-        return file_.setAside(FINISHED_RACES);
+    const Json saved = saveFile_.read();
+    if (savedObject(saved, "account").empty()) {  // somebody new begins
+        saveFile_.moveAside();
+        return saveFile_.moveAside(TOURNAMENT_HISTORY_PART);
     }
-    const Json& races = savedTable(saved, "races");
-    races_.history().restore(file_.read(FINISHED_RACES), savedList(races, "history"));
-    world.restore(saved);
-    jackpots_.restore(savedTable(saved, "jackpots"));
-    races_.restore(races);
+    const Json& races = savedObject(saved, "races");
+    tournaments_.history().restore(saveFile_.read(TOURNAMENT_HISTORY_PART), savedArray(races, "history"));
+    state.restore(saved);
+    jackpots_.restore(savedObject(saved, "jackpots"));
+    tournaments_.restore(races);
 }
 
 void GameServer::Impl::save() {
-    unsaved_ = false;
-    if (!file_.keepsAnything()) return;
+    hasUnsavedChanges_ = false;
+    if (!saveFile_.isEnabled()) return;
     // Before the chips: a race whose prize has not been saved is still open, and ends once more.
-    if (races_.history().hasJustChanged()) file_.write(races_.history().toJson(), FINISHED_RACES);
-    Json content = world.toJson();
+    if (tournaments_.history().takeChanged())
+        saveFile_.write(tournaments_.history().toJson(), TOURNAMENT_HISTORY_PART);
+    Json content = state.toJson();
     content["jackpots"] = jackpots_.toJson();
-    content["races"] = races_.toJson();
-    file_.write(content);
+    content["races"] = tournaments_.toJson();
+    saveFile_.write(content);
 }
 
 void GameServer::Impl::send(Command command) {
-    if (!cut_) line.send(std::move(command), now());
+    if (!isDisconnected_) connection.send(std::move(command), now());
 }
 
 std::vector<Batch> GameServer::Impl::poll() {
     const double time = now();
-    if (cut_ && time >= connectedAt_) resumeConnection();
+    if (isDisconnected_ && time >= reconnectsAt_) resumeConnection();
     checkDay();
-    for (const Command& command : line.arrived(time)) receive(command);
-    if (!cut_) live();
-    if (unsaved_) save();
-    if (file_.hasJustFailed()) warnThatNothingIsSaved();
-    return line.delivered(world.now);
+    for (const Command& command : connection.takeCommands(time)) receive(command);
+    if (!isDisconnected_) tickRooms();
+    if (hasUnsavedChanges_) save();
+    if (saveFile_.takeFailure()) pushSaveFailure();
+    return connection.takeBatches(state.now);
 }
 
-void GameServer::Impl::warnThatNothingIsSaved() {
+void GameServer::Impl::pushSaveFailure() {
     Reply reply;
     reply.event("GameNotSavedMessage", nullptr);
     push(reply);
@@ -186,113 +188,114 @@ void GameServer::Impl::warnThatNothingIsSaved() {
 // The calendar looks for a new time zone in the file system, which is too slow for every tick.
 void GameServer::Impl::checkDay() {
     constexpr double CHECK_INTERVAL_SECONDS = 1;
-    if (std::abs(world.clock - dayCheckedAt_) < CHECK_INTERVAL_SECONDS) return;
-    dayCheckedAt_ = world.clock;
-    if (world.account.beginDay(world.moment())) tellDay();
+    if (std::abs(state.wallClock - dayCheckedAt_) < CHECK_INTERVAL_SECONDS) return;
+    dayCheckedAt_ = state.wallClock;
+    if (state.account.updateDay(state.timestamp())) pushPlayerRecord();
 }
 
-void GameServer::Impl::tellDay() {
-    unsaved_ = true;
-    if (world.zones.empty()) return;
+void GameServer::Impl::pushPlayerRecord() {
+    hasUnsavedChanges_ = true;
+    if (state.zones.empty()) return;
     Reply reply;
     reply.playerRecord();
     push(reply);
 }
 
-void GameServer::Impl::live() {
-    if (!world.zones.contains(SLOTS_ZONE)) return;
+void GameServer::Impl::tickRooms() {
+    if (!state.zones.contains(SLOTS_ZONE)) return;
     auto send = [this](Reply& reply) { push(reply); };
-    if (jackpots_.tick(options.bots, send)) unsaved_ = true;
-    life_.tick(send);
-    races_.tick(send);
+    if (jackpots_.tick(options.bots, send)) hasUnsavedChanges_ = true;
+    players_.tick(send);
+    tournaments_.tick(send);
 }
 
 void GameServer::Impl::push(Reply& reply) {
-    if (reply.changesPlayer()) unsaved_ = true;
-    if (!reply.empty()) line.push(reply.close(SLOTS_ZONE, world.account), world.now);
+    if (reply.hasPlayerUpdate()) hasUnsavedChanges_ = true;
+    if (!reply.empty()) connection.push(reply.takeBatch(SLOTS_ZONE, state.account), state.now);
 }
 
 void GameServer::Impl::receive(const Command& command) {
     const CommandTraits* traits = findCommand(command.name);
     const bool counts =
-        traits && traits->effect == CommandTraits::Changes && world.zones.contains(command.zone);
-    if (const Batch* known = counts ? answers_.find(command.request, world.account) : nullptr) {
-        if (world.seat && world.seat->race) world.seat->race->statusDue = true;
-        return line.answer(command, *known, world.now);
+        traits && traits->effect == CommandTraits::Mutation && state.zones.contains(command.zone);
+    if (const Batch* known = counts ? responseCache_.find(command.request, state.account) : nullptr) {
+        if (state.seat && state.seat->tournament) state.seat->tournament->statusDue = true;
+        return connection.respond(command, *known, state.now);
     }
-    Batch answer = carryOut(command, traits);
-    if (counts) answers_.keep(command.request, answer);
-    line.answer(command, std::move(answer), world.now);
+    Batch response = execute(command, traits);
+    if (counts) responseCache_.store(command.request, response);
+    connection.respond(command, std::move(response), state.now);
 }
 
-Batch GameServer::Impl::carryOut(const Command& command, const CommandTraits* traits) {
+Batch GameServer::Impl::execute(const Command& command, const CommandTraits* traits) {
     Reply reply(command.request);
-    Refusal refusal;
-    if (auto fault = line.faults().take(command.name, {Fault::Kind::Refused}))
-        refusal = {static_cast<Error>(fault->code), "refused on order"};
-    else if (entersRoom(command.name) && line.faults().take(command.name, {Fault::Kind::RoomFull}))
-        refusal = {Error::RoomFull, "the room is full"};
+    CommandError error;
+    if (auto fault = connection.faults().take(command.name, {Fault::Kind::Refused}))
+        error = {static_cast<ErrorCode>(fault->code), "refused on order"};
+    else if (entersRoom(command.name) && connection.faults().take(command.name, {Fault::Kind::RoomFull}))
+        error = {ErrorCode::RoomFull, "the room is full"};
     else
-        refusal = handle(command, traits, reply);
-    if (refusal) refuse(command, refusal, reply);
-    races_.afterCommand(reply);
-    reply.result(command.name, refusal);
-    return reply.close(command.zone, world.account);
+        error = handle(command, traits, reply);
+    if (error) addErrorMessages(command, error, reply);
+    tournaments_.addStatusIfDue(reply);
+    reply.result(command.name, error);
+    return reply.takeBatch(command.zone, state.account);
 }
 
-Refusal GameServer::Impl::handle(const Command& command, const CommandTraits* traits, Reply& reply) {
+CommandError GameServer::Impl::handle(const Command& command, const CommandTraits* traits, Reply& reply) {
     if (command.name == "serverconfig") return {};  // the program asks whether it may log in
     if (command.name == "login") return logIn(command, reply);
-    if (!world.zones.contains(command.zone)) return {Error::NotLoggedIn, "not logged in"};
+    if (!state.zones.contains(command.zone)) return {ErrorCode::NotLoggedIn, "not logged in"};
     const CommandTable::Handler* handler = commands_.find(command.name);
-    if (!traits || !handler) return {Error::BadParameter, "unknown command"};
-    if (isForOlderRoom(command, *traits)) return {Error::NotInRoom, "the room was left"};
-    if (traits->place == CommandTraits::EntersRoom || traits->place == CommandTraits::LeavesRoom)
-        roomEntry_ = command.request;
-    if (traits->effect == CommandTraits::Changes) unsaved_ = true;
+    if (!traits || !handler) return {ErrorCode::BadParameter, "unknown command"};
+    if (isForEarlierRoom(command, *traits)) return {ErrorCode::NotInRoom, "the room was left"};
+    if (traits->scope == CommandTraits::EntersRoom || traits->scope == CommandTraits::LeavesRoom)
+        lastRoomChange_ = command.request;
+    if (traits->effect == CommandTraits::Mutation) hasUnsavedChanges_ = true;
     return (*handler)(Parameters(command.parameters), reply);
 }
 
 // It was long on its way; meanwhile the player has sat down elsewhere.
-bool GameServer::Impl::isForOlderRoom(const Command& command, const CommandTraits& traits) const {
-    return traits.place != CommandTraits::Anywhere && command.request < roomEntry_;
+bool GameServer::Impl::isForEarlierRoom(const Command& command, const CommandTraits& traits) const {
+    return traits.scope != CommandTraits::Anywhere && command.request < lastRoomChange_;
 }
 
-Refusal GameServer::Impl::logIn(const Command& command, Reply& reply) {
-    if (command.zone != SLOTS_ZONE && command.zone != HALL_ZONE) return {Error::BadParameter, "unknown zone"};
-    const auto edition = world.catalogue.editionNamed(Parameters(command.parameters).text("edition"));
-    if (!edition) return {Error::BadParameter, "no such edition"};
-    world.account.edition = *edition;
-    world.zones.insert(command.zone);
+CommandError GameServer::Impl::logIn(const Command& command, Reply& reply) {
+    if (command.zone != SLOTS_ZONE && command.zone != HALL_ZONE)
+        return {ErrorCode::BadParameter, "unknown zone"};
+    const auto edition = state.catalogue.findEdition(Parameters(command.parameters).text("edition"));
+    if (!edition) return {ErrorCode::BadParameter, "no such edition"};
+    state.account.edition = *edition;
+    state.zones.insert(command.zone);
     reply.playerRecord();
     return {};
 }
 
-void GameServer::Impl::refuse(const Command& command, const Refusal& refusal, Reply& reply) {
-    if (refusal.error == Error::NotLoggedIn) return;
+void GameServer::Impl::addErrorMessages(const Command& command, const CommandError& error, Reply& reply) {
+    if (error.code == ErrorCode::NotLoggedIn) return;
     // The client took the stake off its display when the reels started; this puts it back.
-    if (command.name == "spin") reply.playerChanged();
+    if (command.name == "spin") reply.playerUpdate();
     // The client looks for these words; without them its loading picture stays.
     if (entersRoom(command.name))
         reply.room("JoinRoomFailedMessage",
                    {{"ErrorMessage",
-                     refusal.error == Error::RoomFull ? "The room is full" : "The room does not exist"}});
+                     error.code == ErrorCode::RoomFull ? "The room is full" : "The room does not exist"}});
 }
 
-void GameServer::Impl::order(Fault fault) {
+void GameServer::Impl::injectFault(Fault fault) {
     if (fault.kind == Fault::Kind::ConnectionLost) return loseConnection(fault.seconds);
-    if (fault.kind == Fault::Kind::Silent) return line.keepSilent(now() + fault.seconds);
-    line.faults().order(std::move(fault));
+    if (fault.kind == Fault::Kind::Stalled) return connection.stallUntil(now() + fault.seconds);
+    connection.faults().add(std::move(fault));
 }
 
 void GameServer::Impl::loseConnection(double seconds) {
-    if (cut_) return;
-    line.cut();
-    world.loseSeat();
-    world.zones.clear();
-    cut_ = true;
-    connectedAt_ = now() + seconds;
-    unsaved_ = true;
+    if (isDisconnected_) return;
+    connection.dropInFlight();
+    state.dropSeat();
+    state.zones.clear();
+    isDisconnected_ = true;
+    reconnectsAt_ = now() + seconds;
+    hasUnsavedChanges_ = true;
     Reply reply;
     reply.room("ConnectionLostMessage", {{"ErrorMessage", "Connection lost"}});
     reply.room("ConnectionStartRetryMessage", Json::object());
@@ -300,7 +303,7 @@ void GameServer::Impl::loseConnection(double seconds) {
 }
 
 void GameServer::Impl::resumeConnection() {
-    cut_ = false;
+    isDisconnected_ = false;
     Reply reply;
     reply.room("ConnectionResumeMessage", Json::object());
     push(reply);
@@ -315,28 +318,28 @@ void GameServer::send(Command command) {
 std::vector<Batch> GameServer::poll() {
     return impl_->poll();
 }
-void GameServer::order(Fault fault) {
-    impl_->order(std::move(fault));
+void GameServer::injectFault(Fault fault) {
+    impl_->injectFault(std::move(fault));
 }
-bool GameServer::forceNext(std::vector<std::string> outcome) {
-    World& world = impl_->world;
-    if (world.seat && !readForced(outcome, *world.seat->machine)) return false;
-    world.forcedNext = std::move(outcome);
+bool GameServer::forceNextSpin(std::vector<std::string> outcome) {
+    ServerState& state = impl_->state;
+    if (state.seat && !parseForcedOutcome(outcome, *state.seat->machine)) return false;
+    state.nextForcedOutcome = std::move(outcome);
     return true;
 }
 const Account& GameServer::account() const {
-    return impl_->world.account;
+    return impl_->state.account;
 }
-std::optional<GameServer::RaceAccount> GameServer::raceAccount() const {
-    const auto& seat = impl_->world.seat;
-    if (!seat || !seat->race) return {};
-    return RaceAccount{seat->race->credits(), seat->race->score()};
+std::optional<GameServer::TournamentAccount> GameServer::tournamentAccount() const {
+    const auto& seat = impl_->state.seat;
+    if (!seat || !seat->tournament) return {};
+    return TournamentAccount{seat->tournament->credits(), seat->tournament->score()};
 }
-Json GameServer::firstRecord(const std::string& edition) {
-    World& world = impl_->world;
-    world.account.edition = world.catalogue.editionNamed(edition).value_or(0);
-    Json record = world.account.record();
-    record["unlockedMachines"] = world.unlockedMachines();
+Json GameServer::playerRecordFor(const std::string& edition) {
+    ServerState& state = impl_->state;
+    state.account.edition = state.catalogue.findEdition(edition).value_or(0);
+    Json record = state.account.playerRecord();
+    record["unlockedMachines"] = state.unlockedMachines();
     return record;
 }
 

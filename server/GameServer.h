@@ -22,7 +22,7 @@ struct Options {
     bool developer = false;  // forced results are accepted
     bool bots = true;        // seated players, their wins and their jackpots
     // Presents turn up while the player spins.
-    std::function<bool()> festival = [] { return false; };
+    std::function<bool()> isFestivalActive = [] { return false; };
 };
 
 // The game server, running inside the program. It decides every outcome and knows no screen.
@@ -41,23 +41,23 @@ class GameServer {
     // Lets the room life go on and returns what is due by now, oldest first.
     std::vector<Batch> poll();
 
-    void order(Fault fault);
+    void injectFault(Fault fault);
 
     // Outcome of the next spin, as readForced() has it. False: the machine that is played knows no such.
-    bool forceNext(std::vector<std::string> outcome);
+    bool forceNextSpin(std::vector<std::string> outcome);
 
     const Account& account() const;
 
     // What the player owns in the tournament that he sits in.
-    struct RaceAccount {
+    struct TournamentAccount {
         Chips credits = 0;
         Chips score = 0;
     };
-    std::optional<RaceAccount> raceAccount() const;
+    std::optional<TournamentAccount> tournamentAccount() const;
 
     // The player's record for a host that is going to log in with this edition: account().record() and
     // `unlockedMachines`, as the answer "getuserlevel" lists them.
-    Json firstRecord(const std::string& edition);
+    Json playerRecordFor(const std::string& edition);
 
   private:
     class Impl;

@@ -23,15 +23,15 @@ std::optional<std::int64_t> toNumber(const Json& value) {
     if (value.is_boolean()) return value.get<bool>() ? 1 : 0;
     if (value.is_number()) {
         double real = value.get<double>();
-        if (!(std::abs(real) <= MOST_CHIPS)) return std::nullopt;
+        if (!(std::abs(real) <= MAX_CHIPS)) return std::nullopt;
         return static_cast<std::int64_t>(real);
     }
     if (value.is_string()) {
         const auto& text = value.get_ref<const std::string&>();
         std::int64_t number = 0;
         auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-        if (error == std::errc() && end == text.data() + text.size() && number >= -MOST_CHIPS &&
-            number <= MOST_CHIPS)
+        if (error == std::errc() && end == text.data() + text.size() && number >= -MAX_CHIPS &&
+            number <= MAX_CHIPS)
             return number;
     }
     return std::nullopt;

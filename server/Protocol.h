@@ -11,7 +11,7 @@ using Json = nlohmann::json;
 using Chips = std::int64_t;
 
 // The largest amount of anything: every client can show it, also one that counts in doubles.
-inline constexpr Chips MOST_CHIPS = (Chips{1} << 53) - 1;
+inline constexpr Chips MAX_CHIPS = (Chips{1} << 53) - 1;
 
 // The two zones that a service client may speak for.
 inline constexpr const char* SLOTS_ZONE = "QVSlots";
@@ -66,7 +66,7 @@ struct Fault {
         ChipsLast,       // the chips update arrives one frame after the answer
         ResultFirst,     // the result event precedes its answer
         RoomFull,        // the next room entry fails with "is full"
-        Silent,          // nothing reaches the client for `seconds`, then all of it at once
+        Stalled,         // nothing reaches the client for `seconds`, then all of it at once
         ConnectionLost,  // the connection goes, and comes back after `seconds`
     };
 
@@ -80,17 +80,17 @@ struct Fault {
 // Codes of refused commands. The client logs in again at NotLoggedIn, and knows NotEnoughChips. At
 // BadParameter a page no longer asks for what it shows; refused with any other code, it asks again until it
 // is answered.
-enum class Error {
+enum class ErrorCode {
     None = 0,
     NotLoggedIn = 1001,
     NotInRoom = 1002,
-    WrongOrder = 1003,
+    InvalidState = 1003,
     BadParameter = 1004,
     RoomFull = 1005,
     NotEnoughChips = 2003,
     NotEnoughGems = 2004,
     Locked = 2005,
-    RaceClosed = 3001,
+    TournamentClosed = 3001,
 };
 
 }  // namespace server

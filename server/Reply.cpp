@@ -8,7 +8,7 @@ namespace server {
 namespace {
 
 // Brings fields into the form of the wire: every number and flag a decimal text, lists and records kept.
-void toWire(Json& fields) {
+void convertScalarsToText(Json& fields) {
     switch (fields.type()) {
         case Json::value_t::boolean:
             fields = fields.get<bool>() ? "1" : "0";
@@ -22,7 +22,7 @@ void toWire(Json& fields) {
             break;
         case Json::value_t::array:
         case Json::value_t::object:
-            for (Json& inner : fields) toWire(inner);
+            for (Json& inner : fields) convertScalarsToText(inner);
             break;
         default:
             break;
@@ -31,13 +31,13 @@ void toWire(Json& fields) {
 
 }  // namespace
 
-void Reply::add(Place place, Message::Kind kind, const char* name, Json fields) {
-    messages_.push_back({place, Message{kind, name, std::move(fields), request_}});
+void Reply::add(Section section, Message::Kind kind, const char* name, Json fields) {
+    messages_.push_back({section, Message{kind, name, std::move(fields), request_}});
 }
 
-void Reply::respond(Place place, const char* name, Json fields) {
-    toWire(fields);
-    add(place, Message::Kind::Response, name, std::move(fields));
+void Reply::addTextMessage(Section section, const char* name, Json fields) {
+    convertScalarsToText(fields);
+    add(section, Message::Kind::Response, name, std::move(fields));
 }
 
 void Reply::roomPlayer(Json record) {
@@ -45,41 +45,41 @@ void Reply::roomPlayer(Json record) {
 }
 
 void Reply::room(const char* name, Json fields) {
-    respond(Room, name, std::move(fields));
+    addTextMessage(Room, name, std::move(fields));
 }
 
-void Reply::answer(const char* name, Json fields) {
-    respond(Answer, name, std::move(fields));
+void Reply::response(const char* name, Json fields) {
+    addTextMessage(Response, name, std::move(fields));
 }
 
 void Reply::progress(const char* name, Json fields) {
-    respond(Progress, name, std::move(fields));
+    addTextMessage(Progress, name, std::move(fields));
 }
 
-void Reply::race(const char* name, Json fields) {
-    respond(Race, name, std::move(fields));
+void Reply::tournament(const char* name, Json fields) {
+    addTextMessage(Standing, name, std::move(fields));
 }
 
 void Reply::event(const char* name, Json payload) {
     add(Event, Message::Kind::HostEvent, name, std::move(payload));
 }
 
-void Reply::result(const std::string& command, const Refusal& refusal) {
+void Reply::result(const std::string& command, const CommandError& error) {
     add(Result, Message::Kind::CommandResult, "GameServiceErrorOrSuccessResponseMessage",
         {{"command", command},
-         {"success", !refusal},
-         {"code", static_cast<int>(refusal.error)},
-         {"message", refusal.text}});
+         {"success", !error},
+         {"code", static_cast<int>(error.code)},
+         {"message", error.text}});
 }
 
-Batch Reply::close(const std::string& zone, const Account& account) {
-    if (recordWanted_) add(Player, Message::Kind::PlayerRecord, "", account.record());
-    if (playerChanged_) add(Player, Message::Kind::Response, PLAYER_CHIPS, account.roomVariables());
+Batch Reply::takeBatch(const std::string& zone, const Account& account) {
+    if (hasPlayerRecord_) add(Player, Message::Kind::PlayerRecord, "", account.playerRecord());
+    if (hasPlayerUpdate_) add(Player, Message::Kind::Response, PLAYER_CHIPS, account.playerChipsFields());
     std::stable_sort(messages_.begin(), messages_.end(),
-                     [](const Placed& a, const Placed& b) { return a.place < b.place; });
+                     [](const Entry& a, const Entry& b) { return a.section < b.section; });
     Batch batch{zone, {}};
     batch.messages.reserve(messages_.size());
-    for (Placed& placed : messages_) batch.messages.push_back(std::move(placed.message));
+    for (Entry& entry : messages_) batch.messages.push_back(std::move(entry.message));
     messages_.clear();
     return batch;
 }

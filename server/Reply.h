@@ -10,11 +10,11 @@
 namespace server {
 
 // Why a command was not carried out; none when it was.
-struct Refusal {
-    Error error = Error::None;
+struct CommandError {
+    ErrorCode code = ErrorCode::None;
     std::string text;
 
-    explicit operator bool() const { return error != Error::None; }
+    explicit operator bool() const { return code != ErrorCode::None; }
 };
 
 // Collects what one command or one moment of room life causes. Whoever adds something only says
@@ -28,37 +28,37 @@ class Reply {
     std::uint64_t request() const { return request_; }
 
     // Sends the player's record and chips as they are when the batch is closed.
-    void playerChanged() { playerChanged_ = recordWanted_ = true; }
+    void playerUpdate() { hasPlayerUpdate_ = hasPlayerRecord_ = true; }
 
     // Sends the record alone, for answers that the host session must know first.
-    void playerRecord() { recordWanted_ = true; }
+    void playerRecord() { hasPlayerRecord_ = true; }
 
-    void roomPlayer(Json record);                  // typed record of a seated player
-    void room(const char* name, Json fields);      // joins, leaves and changes of the room
-    void answer(const char* name, Json fields);    // what the command asked for
-    void progress(const char* name, Json fields);  // unlocked machines, new levels
-    void race(const char* name, Json fields);      // standing of a tournament
-    void event(const char* name, Json payload);    // custom event of the host, typed
-    void result(const std::string& command, const Refusal& refusal);
+    void roomPlayer(Json record);                    // typed record of a seated player
+    void room(const char* name, Json fields);        // joins, leaves and changes of the room
+    void response(const char* name, Json fields);    // what the command asked for
+    void progress(const char* name, Json fields);    // unlocked machines, new levels
+    void tournament(const char* name, Json fields);  // standing of a tournament
+    void event(const char* name, Json payload);      // custom event of the host, typed
+    void result(const std::string& command, const CommandError& error);
 
-    bool changesPlayer() const { return playerChanged_; }
-    bool empty() const { return messages_.empty() && !recordWanted_; }
-    Batch close(const std::string& zone, const Account& account);
+    bool hasPlayerUpdate() const { return hasPlayerUpdate_; }
+    bool empty() const { return messages_.empty() && !hasPlayerRecord_; }
+    Batch takeBatch(const std::string& zone, const Account& account);
 
   private:
-    enum Place { Player, Room, Answer, Progress, Race, Event, Result };
-    struct Placed {
-        Place place;
+    enum Section { Player, Room, Response, Progress, Standing, Event, Result };
+    struct Entry {
+        Section section;
         Message message;
     };
 
-    void add(Place place, Message::Kind kind, const char* name, Json fields);
-    void respond(Place place, const char* name, Json fields);
+    void add(Section section, Message::Kind kind, const char* name, Json fields);
+    void addTextMessage(Section section, const char* name, Json fields);
 
     std::uint64_t request_;
-    bool playerChanged_ = false;
-    bool recordWanted_ = false;
-    std::vector<Placed> messages_;
+    bool hasPlayerUpdate_ = false;
+    bool hasPlayerRecord_ = false;
+    std::vector<Entry> messages_;
 };
 
 }  // namespace server

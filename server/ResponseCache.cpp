@@ -5,21 +5,21 @@ namespace server {
 namespace {
 
 // More than a player can ask for before his client gives up.
-constexpr std::size_t MOST_KEPT = 200;
+constexpr std::size_t MAX_RESPONSES = 200;
 
 }  // namespace
 
-void KeptAnswers::keep(std::uint64_t request, const Batch& answer) {
-    answers_[request] = answer;
-    if (answers_.size() > MOST_KEPT) answers_.erase(answers_.begin());
+void ResponseCache::store(std::uint64_t request, const Batch& response) {
+    responses_[request] = response;
+    if (responses_.size() > MAX_RESPONSES) responses_.erase(responses_.begin());
 }
 
-const Batch* KeptAnswers::find(std::uint64_t request, const Account& account) {
-    const auto found = answers_.find(request);
-    if (found == answers_.end()) return nullptr;
+const Batch* ResponseCache::find(std::uint64_t request, const Account& account) {
+    const auto found = responses_.find(request);
+    if (found == responses_.end()) return nullptr;
     for (Message& message : found->second.messages) {
-        if (message.kind == Message::Kind::PlayerRecord) message.fields = account.record();
-        if (message.name == PLAYER_CHIPS) message.fields = account.roomVariables();
+        if (message.kind == Message::Kind::PlayerRecord) message.fields = account.playerRecord();
+        if (message.name == PLAYER_CHIPS) message.fields = account.playerChipsFields();
     }
     return &found->second;
 }

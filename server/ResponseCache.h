@@ -7,17 +7,17 @@
 
 namespace server {
 
-// What the last requests were answered. One that comes again, because its answer was lost, is told the same
+// What the last requests were answered. One that comes again, because its response was lost, is told the same
 // and not carried out twice.
-class KeptAnswers {
+class ResponseCache {
   public:
-    void keep(std::uint64_t request, const Batch& answer);
+    void store(std::uint64_t request, const Batch& response);
 
-    // The answer once more, with the player as he is now; null when the request is a new one.
+    // The response once more, with the player as he is now; null when the request is a new one.
     const Batch* find(std::uint64_t request, const Account& account);
 
   private:
-    std::map<std::uint64_t, Batch> answers_;
+    std::map<std::uint64_t, Batch> responses_;
 };
 
 }  // namespace server

@@ -8,87 +8,87 @@ namespace {
 
 using Kind = Fault::Kind;
 
-constexpr double NEXT_FRAME = 1e-6;  // any later moment: the next poll delivers it
+constexpr double NEXT_POLL_SECONDS = 1e-6;  // any later moment: the next poll delivers it
 
-bool isChips(const Message& message) {
+bool isChipsMessage(const Message& message) {
     return message.kind == Message::Kind::PlayerRecord || message.name == PLAYER_CHIPS;
 }
 
 template <class T>
 std::vector<T> takeDue(std::vector<T>& from, double now) {
-    auto due = std::stable_partition(from.begin(), from.end(), [&](const T& t) { return t.at > now; });
+    auto due = std::stable_partition(from.begin(), from.end(), [&](const T& t) { return t.dueAt > now; });
     std::vector<T> taken(std::make_move_iterator(due), std::make_move_iterator(from.end()));
     from.erase(due, from.end());
-    std::stable_sort(taken.begin(), taken.end(), [](const T& a, const T& b) { return a.at < b.at; });
+    std::stable_sort(taken.begin(), taken.end(), [](const T& a, const T& b) { return a.dueAt < b.dueAt; });
     return taken;
 }
 
 }  // namespace
 
-void Line::send(Command command, double now) {
-    double at = now + latency_;
-    if (faults_.take(command.name, {Kind::Early})) at = now;
-    if (auto late = faults_.take(command.name, {Kind::Late})) at += late->seconds;
-    commands_.push_back({at, std::move(command)});
+void SimulatedConnection::send(Command command, double now) {
+    double dueAt = now + latency_;
+    if (faults_.take(command.name, {Kind::Early})) dueAt = now;
+    if (auto late = faults_.take(command.name, {Kind::Late})) dueAt += late->seconds;
+    commands_.push_back({dueAt, std::move(command)});
 }
 
-std::vector<Command> Line::arrived(double now) {
+std::vector<Command> SimulatedConnection::takeCommands(double now) {
     std::vector<Command> commands;
     if (commands_.empty()) return commands;
-    for (auto& travelling : takeDue(commands_, now)) commands.push_back(std::move(travelling.load));
+    for (auto& item : takeDue(commands_, now)) commands.push_back(std::move(item.payload));
     return commands;
 }
 
-void Line::answer(const Command& command, Batch batch, double now) {
+void SimulatedConnection::respond(const Command& command, Batch batch, double now) {
     auto fault = faults_.take(
         command.name, {Kind::Lost, Kind::Repeated, Kind::ChipsFirst, Kind::ChipsLast, Kind::ResultFirst});
-    if (!fault) return deliver(now, std::move(batch));
+    if (!fault) return enqueueBatch(now, std::move(batch));
     switch (fault->kind) {
         case Kind::Lost:
             return;
         case Kind::Repeated: {
             Batch again{batch.zone, {}};
             for (const Message& message : batch.messages)
-                if (message.kind == Message::Kind::Response && !isChips(message))
+                if (message.kind == Message::Kind::Response && !isChipsMessage(message))
                     again.messages.push_back(message);
-            deliver(now, std::move(batch));
-            return deliver(now + NEXT_FRAME, std::move(again));
+            enqueueBatch(now, std::move(batch));
+            return enqueueBatch(now + NEXT_POLL_SECONDS, std::move(again));
         }
         case Kind::ResultFirst:
             std::rotate(batch.messages.begin(), batch.messages.end() - 1, batch.messages.end());
-            return deliver(now, std::move(batch));
+            return enqueueBatch(now, std::move(batch));
         default:
-            return splitChips(std::move(batch), fault->kind == Kind::ChipsFirst, now);
+            return enqueueChipsSeparately(std::move(batch), fault->kind == Kind::ChipsFirst, now);
     }
 }
 
-void Line::splitChips(Batch batch, bool chipsFirst, double now) {
+void SimulatedConnection::enqueueChipsSeparately(Batch batch, bool chipsFirst, double now) {
     Batch chips{batch.zone, {}}, rest{batch.zone, {}};
     for (Message& message : batch.messages)
-        (isChips(message) ? chips : rest).messages.push_back(std::move(message));
-    deliver(now, std::move(chipsFirst ? chips : rest));
-    deliver(now + NEXT_FRAME, std::move(chipsFirst ? rest : chips));
+        (isChipsMessage(message) ? chips : rest).messages.push_back(std::move(message));
+    enqueueBatch(now, std::move(chipsFirst ? chips : rest));
+    enqueueBatch(now + NEXT_POLL_SECONDS, std::move(chipsFirst ? rest : chips));
 }
 
-void Line::push(Batch batch, double now) {
-    double at = now;
+void SimulatedConnection::push(Batch batch, double now) {
+    double dueAt = now;
     std::erase_if(batch.messages, [&](const Message& message) {
         return !message.name.empty() && faults_.take(message.name, {Kind::Lost}).has_value();
     });
     for (const Message& message : batch.messages)
-        if (auto late = faults_.take(message.name, {Kind::Late})) at = now + late->seconds;
-    if (!batch.messages.empty()) deliver(at, std::move(batch));
+        if (auto late = faults_.take(message.name, {Kind::Late})) dueAt = now + late->seconds;
+    if (!batch.messages.empty()) enqueueBatch(dueAt, std::move(batch));
 }
 
-std::vector<Batch> Line::delivered(double now) {
+std::vector<Batch> SimulatedConnection::takeBatches(double now) {
     std::vector<Batch> batches;
-    if (batches_.empty() || now < silentUntil_) return batches;
-    for (auto& travelling : takeDue(batches_, now)) batches.push_back(std::move(travelling.load));
+    if (batches_.empty() || now < stalledUntil_) return batches;
+    for (auto& item : takeDue(batches_, now)) batches.push_back(std::move(item.payload));
     return batches;
 }
 
-void Line::cut() {
-    silentUntil_ = 0;
+void SimulatedConnection::dropInFlight() {
+    stalledUntil_ = 0;
     commands_.clear();
     batches_.clear();
 }

@@ -9,47 +9,47 @@ namespace server {
 
 // The line between client and server: it delays what travels, keeps its order, and disturbs it
 // when a fault is ordered.
-class Line {
+class SimulatedConnection {
   public:
-    explicit Line(double latency) : latency_(latency) {}
+    explicit SimulatedConnection(double latency) : latency_(latency) {}
 
-    Faults& faults() { return faults_; }
+    FaultInjector& faults() { return faults_; }
 
     void send(Command command, double now);
 
     // Commands that reach the server by now. One that is held back lets later ones pass.
-    std::vector<Command> arrived(double now);
+    std::vector<Command> takeCommands(double now);
 
     // Hands an answered command's batch over, as whole or as broken as was ordered.
-    void answer(const Command& command, Batch batch, double now);
+    void respond(const Command& command, Batch batch, double now);
 
     // Hands over what the server says by itself.
     void push(Batch batch, double now);
 
     // Batches that reach the client by now.
-    std::vector<Batch> delivered(double now);
+    std::vector<Batch> takeBatches(double now);
 
     // Until then nothing reaches the client.
-    void keepSilent(double until) { silentUntil_ = until; }
+    void stallUntil(double until) { stalledUntil_ = until; }
 
     // Everything under way is lost.
-    void cut();
+    void dropInFlight();
 
   private:
     template <class T>
-    struct Travelling {
-        double at;
-        T load;
+    struct InFlight {
+        double dueAt;
+        T payload;
     };
 
-    void deliver(double at, Batch batch) { batches_.push_back({at, std::move(batch)}); }
-    void splitChips(Batch batch, bool chipsFirst, double now);
+    void enqueueBatch(double dueAt, Batch batch) { batches_.push_back({dueAt, std::move(batch)}); }
+    void enqueueChipsSeparately(Batch batch, bool chipsFirst, double now);
 
     double latency_;
-    Faults faults_;
-    std::vector<Travelling<Command>> commands_;
-    std::vector<Travelling<Batch>> batches_;
-    double silentUntil_ = 0;
+    FaultInjector faults_;
+    std::vector<InFlight<Command>> commands_;
+    std::vector<InFlight<Batch>> batches_;
+    double stalledUntil_ = 0;
 };
 
 }  // namespace server

@@ -5,7 +5,7 @@
 #include <string>
 
 // Where the values of a file stand, whole lists and records too: tests put nonsense there.
-inline std::set<std::string> placesIn(const nlohmann::json& file) {
+inline std::set<std::string> jsonPointersIn(const nlohmann::json& file) {
     std::set<std::string> places;
     const nlohmann::json values = file.flatten();
     for (const auto& [place, value] : values.items()) {

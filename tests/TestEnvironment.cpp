@@ -9,24 +9,24 @@ namespace {
 
 // The same for every test, whatever the computer is set to: Greenwich time, no screen, no sound, and a new
 // folder for files (std::filesystem::temp_directory_path()), which goes with the program.
-class World {
+class TestEnvironment {
   public:
-    World() {
+    TestEnvironment() {
         if (!mkdtemp(folder_.data())) throw std::system_error(errno, std::generic_category(), folder_);
         setenv("TMPDIR", folder_.c_str(), 1);
         setenv("TZ", "UTC0", 1);
         setenv("SDL_VIDEODRIVER", "offscreen", 1);
         setenv("SDL_AUDIODRIVER", "dummy", 1);
     }
-    ~World() {
+    ~TestEnvironment() {
         std::error_code ignored;
         std::filesystem::remove_all(folder_, ignored);
     }
-    World(const World&) = delete;
+    TestEnvironment(const TestEnvironment&) = delete;
 
   private:
     std::string folder_ = std::filesystem::temp_directory_path() / "slots-XXXXXX";
 };
-const World world;
+const TestEnvironment environment;
 
 }  // namespace

@@ -12,32 +12,33 @@ namespace slots {
 namespace {
 
 // Larger than anything that is told here, and a double still knows each of them.
-constexpr std::int64_t MOST = (std::int64_t{1} << 53) - 1;
-constexpr std::int64_t MOST_WHOLE = 1'000'000'000;
+constexpr std::int64_t MAX_EXACT_INTEGER = (std::int64_t{1} << 53) - 1;
+constexpr std::int64_t MAX_INTEGER = 1'000'000'000;
 
 std::optional<double> readNumber(std::string_view text) {
     while (!text.empty() && text.front() == ' ') text.remove_prefix(1);
     while (!text.empty() && text.back() == ' ') text.remove_suffix(1);
     double value = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    const bool isWhole = error == std::errc() && end == text.data() + text.size();
-    if (!isWhole || !std::isfinite(value)) return {};
-    return std::clamp(value, -static_cast<double>(MOST), static_cast<double>(MOST));
+    const bool isFullyParsed = error == std::errc() && end == text.data() + text.size();
+    if (!isFullyParsed || !std::isfinite(value)) return {};
+    return std::clamp(value, -static_cast<double>(MAX_EXACT_INTEGER), static_cast<double>(MAX_EXACT_INTEGER));
 }
 
 // Whole numbers keep all their digits, which a double has not room for.
 std::optional<std::int64_t> readChips(std::string_view text) {
     std::int64_t whole = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), whole);
-    if (error == std::errc() && end == text.data() + text.size()) return std::clamp(whole, -MOST, MOST);
+    if (error == std::errc() && end == text.data() + text.size())
+        return std::clamp(whole, -MAX_EXACT_INTEGER, MAX_EXACT_INTEGER);
     const auto number = readNumber(text);
     return number ? std::optional<std::int64_t>(std::llround(*number)) : std::nullopt;
 }
 
-std::optional<int> readWhole(std::string_view text) {
+std::optional<int> readInteger(std::string_view text) {
     const auto chips = readChips(text);
     if (!chips) return {};
-    return static_cast<int>(std::clamp(*chips, -MOST_WHOLE, MOST_WHOLE));
+    return static_cast<int>(std::clamp(*chips, -MAX_INTEGER, MAX_INTEGER));
 }
 
 std::string asText(const engine::Json& value) {
@@ -78,9 +79,9 @@ std::optional<std::int64_t> Fields::chips(std::string_view key) const {
     return found ? readChips(asText(*found)) : std::nullopt;
 }
 
-std::optional<int> Fields::whole(std::string_view key) const {
+std::optional<int> Fields::integer(std::string_view key) const {
     const auto* found = value(key);
-    return found ? readWhole(asText(*found)) : std::nullopt;
+    return found ? readInteger(asText(*found)) : std::nullopt;
 }
 
 std::optional<double> Fields::number(std::string_view key) const {
@@ -104,8 +105,8 @@ std::vector<std::string> Fields::texts(std::string_view key) const {
     return result;
 }
 
-std::vector<int> Fields::wholes(std::string_view key) const {
-    return readAll<int>(texts(key), readWhole);
+std::vector<int> Fields::integers(std::string_view key) const {
+    return readAll<int>(texts(key), readInteger);
 }
 
 std::vector<std::int64_t> Fields::chipsList(std::string_view key) const {
@@ -125,8 +126,8 @@ std::optional<Fields> Fields::table(std::string_view key) const {
     return found && found->is_object() ? std::optional(Fields(*found)) : std::nullopt;
 }
 
-std::vector<int> readWholes(std::string_view commaSeparated) {
-    return readAll<int>(split(commaSeparated, ","), readWhole);
+std::vector<int> readIntegers(std::string_view commaSeparated) {
+    return readAll<int>(split(commaSeparated, ","), readInteger);
 }
 
 std::vector<double> readNumbers(std::string_view text, std::string_view separator) {

@@ -22,14 +22,14 @@ class Fields {
 
     // Decimal numbers, rounded, and clamped so that sums of them never overflow.
     std::optional<std::int64_t> chips(std::string_view key) const;
-    std::optional<int> whole(std::string_view key) const;
+    std::optional<int> integer(std::string_view key) const;
     std::optional<double> number(std::string_view key) const;
     std::string text(std::string_view key) const;
     // False only for the text "0": a flag that is not sent is true.
     bool flag(std::string_view key) const;
 
     // Empty when absent. One element that is no number makes the whole list empty.
-    std::vector<int> wholes(std::string_view key) const;
+    std::vector<int> integers(std::string_view key) const;
     std::vector<std::int64_t> chipsList(std::string_view key) const;
     std::vector<std::string> texts(std::string_view key) const;
     std::vector<Fields> tables(std::string_view key) const;
@@ -43,7 +43,7 @@ class Fields {
 };
 
 // "1,2,3" as numbers; empty when any part is none.
-std::vector<int> readWholes(std::string_view commaSeparated);
+std::vector<int> readIntegers(std::string_view commaSeparated);
 std::vector<double> readNumbers(std::string_view text, std::string_view separator);
 
 }  // namespace slots

@@ -14,7 +14,7 @@ namespace {
 
 // A message that carries nothing.
 template <class M>
-void plain(const Fields&) {
+void postEmpty(const Fields&) {
     post(M{});
 }
 
@@ -29,7 +29,7 @@ std::map<int, Chips> readJackpots(const Fields& fields) {
 std::vector<std::vector<int>> readStrips(const Fields& fields) {
     std::vector<std::vector<int>> strips;
     for (const std::string& column : fields.texts("strip")) {
-        strips.push_back(readWholes(column));
+        strips.push_back(readIntegers(column));
         if (strips.back().empty()) {
             printGameErrorLog("JoinRoomSucceedMessage: reel {} has no readable strip", strips.size());
             return {};
@@ -60,7 +60,7 @@ void handleUserExitRoomMessage(const Fields& fields) {
 }
 
 void handleUserEnterRoomMessage(const Fields& fields) {
-    post(UserEnterRoomMessage{fields.text("room"), fields.whole("playerId").value_or(0), fields.text("uid"),
+    post(UserEnterRoomMessage{fields.text("room"), fields.integer("playerId").value_or(0), fields.text("uid"),
                               fields.text("nickname"), fields.text("head"),
                               fields.chips("chips").value_or(0)});
 }
@@ -76,29 +76,29 @@ void handleUpdateRoomMessage(const Fields& fields) {
 
 void handleUpdateUserInfoVariableMessage(const Fields& fields) {
     post(UpdateUserInfoVariableMessage{fields.text("uid"), fields.text("nickname"), fields.text("head"),
-                                       fields.whole("vipLevel"), fields.text("vipDate"),
+                                       fields.integer("vipLevel"), fields.text("vipDate"),
                                        fields.chips("diamond"), fields.chips("chips")});
 }
 
 void handlePlayerToSpectatorMessage(const Fields& fields) {
-    const PlayerToSpectatorMessage message{fields.text("room"), fields.whole("playerId").value_or(0),
+    const PlayerToSpectatorMessage message{fields.text("room"), fields.integer("playerId").value_or(0),
                                            fields.text("uid")};
     printGameLog("[Public], [转成观察者  playerId:{} userId:{} ]", message.playerId, message.userId);
     post(message);
 }
 
 void handleSpectatorToPlayerMessage(const Fields& fields) {
-    post(SpectatorToPlayerMessage{fields.text("room"), fields.whole("playerId").value_or(0),
+    post(SpectatorToPlayerMessage{fields.text("room"), fields.integer("playerId").value_or(0),
                                   fields.text("uid")});
 }
 
-constexpr Response RESPONSES[] = {
+constexpr ResponseEntry RESPONSES[] = {
     {"PublicMessage", handlePublicMessage},
     {"ConnectionLostMessage", handleConnectionLostMessage, false},
-    {"ConnectionStartRetryMessage", plain<ConnectionStartRetryMessage>, false},
-    {"ConnectionResumeMessage", plain<ConnectionResumeMessage>, false},
-    {"BadNetworkingMessage", plain<BadNetworkingMessage>, false},
-    {"NetworkingTurnGoodMessage", plain<NetworkingTurnGoodMessage>, false},
+    {"ConnectionStartRetryMessage", postEmpty<ConnectionStartRetryMessage>, false},
+    {"ConnectionResumeMessage", postEmpty<ConnectionResumeMessage>, false},
+    {"BadNetworkingMessage", postEmpty<BadNetworkingMessage>, false},
+    {"NetworkingTurnGoodMessage", postEmpty<NetworkingTurnGoodMessage>, false},
     {"JoinRoomSucceedMessage", handleJoinRoomSucceedMessage},
     {"JoinRoomFailedMessage", handleJoinRoomFailedMessage, false},
     {"UserExitRoomMessage", handleUserExitRoomMessage, true,
@@ -111,9 +111,9 @@ constexpr Response RESPONSES[] = {
     {"UpdateUserInfoVariableMessage", handleUpdateUserInfoVariableMessage, true,
      "[Public], [房间用户更新  handleUpdateUserInfoVariableMessage ]"},
     {"PlayerToSpectatorMessage", handlePlayerToSpectatorMessage},
-    {"PlayerToSpectatorErrorMessage", plain<PlayerToSpectatorErrorMessage>, false},
+    {"PlayerToSpectatorErrorMessage", postEmpty<PlayerToSpectatorErrorMessage>, false},
     {"SpectatorToPlayerMessage", handleSpectatorToPlayerMessage},
-    {"SpectatorToPlayerErrorMessage", plain<SpectatorToPlayerErrorMessage>, false},
+    {"SpectatorToPlayerErrorMessage", postEmpty<SpectatorToPlayerErrorMessage>, false},
 };
 
 }  // namespace

@@ -6,20 +6,20 @@
 
 namespace slots {
 
-void registerResponses(host::ResponseHandler& zone, std::span<const Response> table) {
-    for (const Response& response : table) {
+void registerResponses(host::ResponseHandler& zone, std::span<const ResponseEntry> table) {
+    for (const ResponseEntry& response : table) {
         zone.registerResponseHandler(response.name,
                                      [&response](const std::string&, const engine::Json& answer) {
                                          if (response.log) printGameLog("{}", response.log);
                                          if (response.needsTable && !answer.is_object())
-                                             throw host::UnusableAnswer("has no table");
+                                             throw host::InvalidResponse("has no table");
                                          response.handle(Fields(answer));
                                      });
     }
 }
 
-void unregisterResponses(host::ResponseHandler& zone, std::span<const Response> table) {
-    for (const Response& response : table) zone.unregisterResponseHandler(response.name);
+void unregisterResponses(host::ResponseHandler& zone, std::span<const ResponseEntry> table) {
+    for (const ResponseEntry& response : table) zone.unregisterResponseHandler(response.name);
 }
 
 }  // namespace slots

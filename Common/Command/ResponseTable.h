@@ -11,7 +11,7 @@ class ResponseHandler;
 namespace slots {
 
 // What is done with a response of the server.
-struct Response {
+struct ResponseEntry {
     const char* name;
     void (*handle)(const Fields&);
     bool needsTable = true;  // of no use without one
@@ -19,7 +19,7 @@ struct Response {
 };
 
 // Both take a table that lives as long as the program.
-void registerResponses(host::ResponseHandler& zone, std::span<const Response> table);
-void unregisterResponses(host::ResponseHandler& zone, std::span<const Response> table);
+void registerResponses(host::ResponseHandler& zone, std::span<const ResponseEntry> table);
+void unregisterResponses(host::ResponseHandler& zone, std::span<const ResponseEntry> table);
 
 }  // namespace slots

@@ -12,8 +12,8 @@ namespace slots {
 
 namespace {
 
-constexpr Size BOX{800, 440};
-constexpr float CORNER = 80;  // what keeps its shape of the box's picture
+constexpr Size BOX_SIZE{800, 440};
+constexpr float SLICE_MARGIN = 80;  // what keeps its shape of the box's picture
 
 struct Preset {
     const char* content;
@@ -55,7 +55,7 @@ void CommTip::show(CommTipArgs args) {
 
 void CommTip::init() {
     Panel::init();
-    takePreset();
+    applyPreset();
     setSize(screenSize());
     setAnchor(0.5F, 0.5F);
     setPosition(screenSize().center());
@@ -63,14 +63,14 @@ void CommTip::init() {
     setTouchEnabled(true);
 
     const auto box = add(create<Sprite>("Common/PromptView/prompt_view_bg2.png"));
-    box->setSlice(CORNER, CORNER, CORNER, CORNER);
-    box->setSize(BOX);
+    box->setSlice(SLICE_MARGIN, SLICE_MARGIN, SLICE_MARGIN, SLICE_MARGIN);
+    box->setSize(BOX_SIZE);
     box->setPosition(size().center());
     addTexts(*box);
     addButtons(*box);
 }
 
-void CommTip::takePreset() {
+void CommTip::applyPreset() {
     if (!args_.tipType) return;
     const Preset& preset = presetOf(*args_.tipType);
     if (!args_.title) args_.title = "Tips";

@@ -35,7 +35,7 @@ class CommTip : public Panel {
     static void show(CommTipArgs args);
 
   private:
-    void takePreset();
+    void applyPreset();
     void addTexts(Node& box);
     void addButtons(Node& box);
     void onOk();

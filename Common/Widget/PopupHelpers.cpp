@@ -2,7 +2,7 @@
 
 namespace slots {
 
-Ref<Panel> addShade(Node& popup, std::uint8_t darkness, int z) {
+Ref<Panel> addDimOverlay(Node& popup, std::uint8_t darkness, int z) {
     const auto shade = popup.add(create<Panel>(screenSize(), Color{0, 0, 0, darkness}), z);
     shade->setTouchEnabled(true);
     return shade;

@@ -8,7 +8,7 @@
 namespace slots {
 
 // Darkens the whole screen behind a pop-up and takes every touch that the pop-up leaves.
-Ref<Panel> addShade(Node& popup, std::uint8_t darkness, int z = -5);
+Ref<Panel> addDimOverlay(Node& popup, std::uint8_t darkness, int z = -5);
 
 // The back key does what the pop-up's close button does, and nothing below hears it.
 void onBackKey(Node& popup, std::function<void()> close);

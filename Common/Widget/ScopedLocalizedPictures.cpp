@@ -5,9 +5,9 @@
 
 namespace slots {
 
-LocalizedPictures::LocalizedPictures() {
+ScopedLocalizedPictures::ScopedLocalizedPictures() {
     const std::string sheet = "Slots/" + localizedPath() + "slot_public_text.plist";
-    if (engine::Engine::get().files().exists(sheet)) sheet_ = engine::SheetInUse(sheet);
+    if (engine::Engine::get().files().exists(sheet)) sheet_ = engine::ScopedSpriteSheet(sheet);
 }
 
 }  // namespace slots

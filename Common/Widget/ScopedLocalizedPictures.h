@@ -6,12 +6,12 @@ namespace slots {
 
 // While it lives, pictures with words come in the player's language where there are such. Make it after
 // adding a sheet and before the sprites, which keep what they have found.
-class LocalizedPictures {
+class ScopedLocalizedPictures {
   public:
-    LocalizedPictures();
+    ScopedLocalizedPictures();
 
   private:
-    engine::SheetInUse sheet_;  // none in English
+    engine::ScopedSpriteSheet sheet_;  // none in English
 };
 
 }  // namespace slots

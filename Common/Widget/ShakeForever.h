@@ -5,7 +5,7 @@
 namespace slots {
 
 // Trembles without end, there and back; whoever stops it puts the node back to its place.
-inline Ref<Action> shaking(Point by, double secondsEachWay) {
+inline Ref<Action> shakeForever(Point by, double secondsEachWay) {
     return act::forever(
         act::sequence({act::moveBy(secondsEachWay, by), act::moveBy(secondsEachWay, by * -1)}));
 }

@@ -22,7 +22,7 @@ AppContext::AppContext()
     : gameData(std::make_unique<SlotsGameDataManager>()),
       resources(std::make_unique<SlotsResourceManager>()),
       edition(std::make_unique<LobbyEdition>()),
-      foreground_(host::events().on<host::MyAppEnterForegroundEvent>([this](const auto& event) {
+      foregroundSubscription_(host::events().on<host::MyAppEnterForegroundEvent>([this](const auto& event) {
           receiveEnterForegroundMessage();
           notificationCenter.post(AppStayBackgroundMessage{event.secondsInBackground});
       })) {
@@ -68,7 +68,7 @@ const SlotsMachineConfig& config() {
     return *state().getMachineConfig();
 }
 
-PlayedTournament* playedTournament() {
+CurrentTournament* currentTournament() {
     auto& manager = app().stateManager;
     return manager && manager->tournament ? &*manager->tournament : nullptr;
 }
@@ -81,7 +81,7 @@ void playCommonSound(const std::string& name) {
     resources().playMusicEffect(name);
 }
 
-Heard loopSound(const std::string& name) {
+SoundHandle loopSound(const std::string& name) {
     return resources().loopMusicEffect(name);
 }
 

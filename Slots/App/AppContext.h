@@ -41,7 +41,7 @@ class AppContext {
   private:
     void receiveEnterForegroundMessage();
 
-    Subscription foreground_;
+    Subscription foregroundSubscription_;
 };
 
 // The running application.
@@ -57,12 +57,12 @@ SlotsResourceManager& resources();
 SlotsBaseStateManager& state();
 const SlotsMachineConfig& config();
 // The tournament that it belongs to; nothing in play for chips.
-PlayedTournament* playedTournament();
+CurrentTournament* currentTournament();
 
 // A sound of the machine's own, or a common one.
 void playSound(const std::string& name);
 void playCommonSound(const std::string& name);  // also where the machine has one of that name
-[[nodiscard]] Heard loopSound(const std::string& name);
+[[nodiscard]] SoundHandle loopSound(const std::string& name);
 void stopSound(const std::string& name);
 
 }  // namespace slots

@@ -26,7 +26,7 @@ class Edition {
     virtual void leaveMachine(const std::string& machineName) const = 0;
     virtual std::string hallMusic() const = 0;
     // The machine that the player's new level has opened; nothing when it opened none.
-    virtual const SlotsMachineInfo* machineOfNewLevel() const = 0;
+    virtual const SlotsMachineInfo* machineUnlockedByLevel() const = 0;
 
     // ---- stakes ----
     virtual Chips getTotalBet(const SlotsBaseStateManager& state) const = 0;
@@ -41,9 +41,9 @@ class Edition {
     // Least total bet for each jackpot of the machine.
     virtual std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const = 0;
     // What the player finds again at a machine is kept under this name: he plays otherwise in worlds.
-    virtual std::string habitsOf(const std::string& machine) const { return machine; }
+    virtual std::string userHabitKey(const std::string& machine) const { return machine; }
     // The bet that is kept, where it is not the machine's own, and what the edition makes of it.
-    virtual std::optional<Chips> ownBet() const { return {}; }
+    virtual std::optional<Chips> betToSave() const { return {}; }
     virtual void restoreUserHabit(SlotsBaseStateManager&, Chips /*bet*/) {}
 
     // ---- what is offered in a machine ----

@@ -14,23 +14,23 @@ namespace {
 
 // Keeps the old value when the record has none.
 template <class T>
-void take(const Json& record, const char* key, T& field) {
+void readField(const Json& record, const char* key, T& field) {
     field = jsonValue(record, key, field);
 }
 
-PlayedTournament readTournament(const Json& join) {
-    PlayedTournament tournament;
+CurrentTournament readTournament(const Json& join) {
+    CurrentTournament tournament;
     tournament.raceId = 0;
-    take(join, "raceId", tournament.raceId);
-    take(join, "roomName", tournament.tournamentRoomName);
-    take(join, "raceCost", tournament.raceCost);
-    take(join, "raceBet", tournament.tournamentMachineBet);
-    take(join, "raceScore", tournament.tournamentJackpotNeedScore);
-    take(join, "topPrize", tournament.tournamentTopPrize);
-    take(join, "jackpotAwardList", tournament.jackpotAwardList);
-    take(join, "raceTypeName", tournament.currentRaceTypeName);
-    take(join, "raceDuration", tournament.tournamentTotalTime);
-    take(join, "raceCredits", tournament.tournamentBaseCredits);
+    readField(join, "raceId", tournament.raceId);
+    readField(join, "roomName", tournament.tournamentRoomName);
+    readField(join, "raceCost", tournament.raceCost);
+    readField(join, "raceBet", tournament.tournamentMachineBet);
+    readField(join, "raceScore", tournament.tournamentJackpotNeedScore);
+    readField(join, "topPrize", tournament.tournamentTopPrize);
+    readField(join, "jackpotAwardList", tournament.jackpotAwardList);
+    readField(join, "raceTypeName", tournament.currentRaceTypeName);
+    readField(join, "raceDuration", tournament.tournamentTotalTime);
+    readField(join, "raceCredits", tournament.tournamentBaseCredits);
     return tournament;
 }
 

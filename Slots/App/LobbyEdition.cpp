@@ -30,7 +30,7 @@ std::string LobbyEdition::hallMusic() const {
     return host::SoundManager::HALL_MUSIC;
 }
 
-const SlotsMachineInfo* LobbyEdition::machineOfNewLevel() const {
+const SlotsMachineInfo* LobbyEdition::machineUnlockedByLevel() const {
     const auto& machines = gameData().machineList;
     const auto machine = std::ranges::find_if(machines, [](const SlotsMachineInfo& info) {
         return info.canPlay && info.isUnlock && info.unlockedByLevelUp &&
@@ -40,7 +40,7 @@ const SlotsMachineInfo* LobbyEdition::machineOfNewLevel() const {
 }
 
 Chips LobbyEdition::getTotalBet(const SlotsBaseStateManager& state) const {
-    return state.stake.bet() * state.creditsPerSpin() * state.highRollerMultiple();
+    return state.betSelection.bet() * state.creditsPerSpin() * state.highRollerMultiple();
 }
 
 void LobbyEdition::startSpin() {
@@ -65,11 +65,11 @@ std::vector<Chips> LobbyEdition::getSlotsJackpotMinBet(const std::string& machin
 }
 
 std::string LobbyEdition::controlName() const {
-    return playedTournament() ? "SlotsTournamentControl" : "SlotsNormalControl";
+    return currentTournament() ? "SlotsTournamentControl" : "SlotsNormalControl";
 }
 
 bool LobbyEdition::showsOwnBar() const {
-    return !playedTournament();
+    return !currentTournament();
 }
 
 }  // namespace slots

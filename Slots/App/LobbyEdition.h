@@ -10,7 +10,7 @@ class LobbyEdition : public Edition {
     void openHall(const SceneArgs& hall) override;
     void leaveMachine(const std::string& machineName) const override;
     std::string hallMusic() const override;
-    const SlotsMachineInfo* machineOfNewLevel() const override;
+    const SlotsMachineInfo* machineUnlockedByLevel() const override;
 
     Chips getTotalBet(const SlotsBaseStateManager& state) const override;
     void startSpin() override;

@@ -17,13 +17,13 @@ std::optional<PlayState> playState() {
     now.room = state->roomName();
     if (view->topBar) {
         now.shownChips = view->topBar->chips->shown();
-        now.held = view->topBar->chips->heldBack();
+        now.heldChips = view->topBar->chips->heldBack();
     }
     if (const auto* bar = dynamic_cast<const SlotsTournamentBottomBar*>(view->bottomBar.get())) {
         now.credits = bar->shownCredits();
         now.score = bar->shownScore();
     }
-    now.bet = state->stake.bet();
+    now.bet = state->betSelection.bet();
     now.lines = state->getLineCount();
     now.totalBet = state->getTotalBet();
     now.spinning = view->isSpinning();

@@ -12,7 +12,7 @@ namespace slots {
 struct PlayState {
     std::string room;
     std::optional<Chips> shownChips;  // on the label, which may still be counting
-    Chips held = 0;                   // credited by the server, on the label only later
+    Chips heldChips = 0;              // credited by the server, on the label only later
     Chips bet = 0;
     int lines = 0;
     Chips totalBet = 0;

@@ -10,7 +10,7 @@
 
 namespace slots {
 
-void refuseMachine(const std::type_info& needed) {
+void throwWrongMachineType(const std::type_info& needed) {
     const SlotsBaseStateManager& manager = state();
     const auto screen = manager.gameView.lock();
     const SlotsBaseGameView* view = screen.get();

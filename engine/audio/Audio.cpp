@@ -22,17 +22,19 @@ namespace engine {
 namespace {
 
 constexpr int CHANNELS = 48;
-constexpr int RATE = 44100;
-constexpr double ONE_MOMENT = 0.05;  // seconds
-constexpr double TOO_LATE = 0.25;    // seconds: nobody would know any more what an effect belongs to
-constexpr int EFFECT_FADE = 120;     // milliseconds
-constexpr int CELEBRATION_FADE = 700;
-constexpr double TRACK_FADE = 0.3;              // seconds
-constexpr double LONG_TRACK = 60;               // seconds
-constexpr double BACK = 0.71, FAR_BACK = 0.35;  // 3 and 9 dB
-constexpr double FALL = 0.12, RISE = 0.9;       // seconds from full to nothing and the other way
+constexpr int SAMPLE_RATE = 44100;
+constexpr double MIN_REPEAT_SECONDS = 0.05;  // seconds
+constexpr double MAX_START_DELAY_SECONDS =
+    0.25;  // seconds: nobody would know any more what an effect belongs to
+constexpr int EFFECT_FADE_MILLISECONDS = 120;  // milliseconds
+constexpr int CELEBRATION_FADE_MILLISECONDS = 700;
+constexpr double TRACK_FADE_SECONDS = 0.3;                               // seconds
+constexpr double MIN_RESUMED_TRACK_SECONDS = 60;                         // seconds
+constexpr double LIGHT_DUCKING_GAIN = 0.71, STRONG_DUCKING_GAIN = 0.35;  // 3 and 9 dB
+constexpr double DUCKING_ATTACK_SECONDS = 0.12,
+                 DUCKING_RELEASE_SECONDS = 0.9;  // seconds from full to nothing and the other way
 
-int loudness(double volume) {
+int toMixerVolume(double volume) {
     return static_cast<int>(std::lround(volume * MIX_MAX_VOLUME));
 }
 
@@ -49,7 +51,7 @@ Track readTrack(const std::string& file) {
 
 bool openDevice() {
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
-    if (Mix_OpenAudio(RATE, MIX_DEFAULT_FORMAT, 2, 1024) != 0) {
+    if (Mix_OpenAudio(SAMPLE_RATE, MIX_DEFAULT_FORMAT, 2, 1024) != 0) {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return false;
     }
@@ -57,7 +59,7 @@ bool openDevice() {
     return true;
 }
 
-double moved(double from, double to, double down, double up) {
+double approach(double from, double to, double down, double up) {
     return std::clamp(to, from - down, from + up);
 }
 
@@ -68,37 +70,37 @@ struct Audio::Mixer {
 
     const Files& files;
     // Without a device there are none: everything else is kept all the same, but nothing sounds.
-    std::unique_ptr<Effects> effects;
+    std::unique_ptr<EffectCache> effects;
     double time = 0;
     std::map<std::string, double> lastStarts;
     // Played before it had been read.
-    struct Late {
+    struct PendingSound {
         std::string path;
         bool loops = false;
         bool isPaused = false;
-        double since = 0;
+        double requestedAt = 0;
     };
-    std::vector<Late> late;
+    std::vector<PendingSound> pendingSounds;
     struct Channel {
         bool loops = false;
-        EffectWeight weight = EffectWeight::Touch;
+        Ducking ducking = Ducking::None;
         double start = 0;
     };
     std::array<Channel, CHANNELS> channels;
     int effectsVolume = MIX_MAX_VOLUME;
 
-    Track track;  // what sounds; while it fades out, another may be wanted already
+    Track track;  // what sounds; while it fades out, another may be target already
     std::future<Track> nextTrack;
-    std::string soundingPath;
-    std::string trackPath;                 // what is wanted
-    std::map<std::string, double> places;  // where long tracks were left, in seconds
-    bool trackWaits = false;               // for the one before to fade out
-    bool trackPaused = false;
-    Workers trackReader{1};  // effects don't hold it up
+    std::string playingPath;
+    std::string requestedPath;                     // what is target
+    std::map<std::string, double> trackPositions;  // where long tracks were left, in seconds
+    bool isTrackQueued = false;                    // for the one before to fade out
+    bool isTrackPaused = false;
+    ThreadPool trackReader{1};  // effects don't hold it up
     double musicVolume = 1;
-    std::vector<std::weak_ptr<const double>> hushes;
-    double room = 1;  // what the volume and longer effects leave to the music, moving
-    double fade = 1;  // of the track that comes or goes
+    std::vector<std::weak_ptr<const double>> musicLimits;
+    double musicGain = 1;  // what the volume and longer effects leave to the music, moving
+    double trackGain = 1;  // of the track that comes or goes
 
     void log(const char* what, const std::string& path) const {
         Log::write(LogLevel::Info, fmt::format("{:8.2f} {} {}", time, what, path));
@@ -108,39 +110,39 @@ struct Audio::Mixer {
         const int channel = Mix_PlayChannel(-1, effect.chunk.get(), loops ? -1 : 0);
         if (channel < 0) return;
         Mix_Volume(channel, effectsVolume);  // the one before may have ended in the middle of its fade
-        channels[static_cast<std::size_t>(channel)] = {loops, effect.weight, time};
+        channels[static_cast<std::size_t>(channel)] = {loops, effect.ducking, time};
     }
 
-    void startLate() {
-        std::erase_if(late, [this](const Late& each) {
+    void startPending() {
+        std::erase_if(pendingSounds, [this](const PendingSound& each) {
             const Effect* effect = effects->find(each.path);
-            if (!effect) return !effects->isComing(each.path);
+            if (!effect) return !effects->isLoading(each.path);
             if (each.isPaused) return false;
-            if (each.loops || time - each.since < TOO_LATE) start(*effect, each.loops);
+            if (each.loops || time - each.requestedAt < MAX_START_DELAY_SECONDS) start(*effect, each.loops);
             return true;
         });
     }
 
-    bool hasJustStarted(const std::string& path) {
+    bool isRepeatedTooSoon(const std::string& path) {
         const auto [last, isFirst] = lastStarts.try_emplace(path, time);
-        return !isFirst && time - std::exchange(last->second, time) < ONE_MOMENT;
+        return !isFirst && time - std::exchange(last->second, time) < MIN_REPEAT_SECONDS;
     }
 
     template <class Act>
-    void onChannelsOf(const Mix_Chunk* chunk, Act act) {
+    void forEachChannelOf(const Mix_Chunk* chunk, Act act) {
         for (int channel = 0; chunk && channel < CHANNELS; ++channel) {
             if (Mix_GetChunk(channel) == chunk && Mix_Playing(channel)) act(channel);
         }
     }
 
     template <class Act>
-    void onChannelsOf(const std::string& path, Act act) {
+    void forEachChannelOf(const std::string& path, Act act) {
         if (const Effect* effect = effects ? effects->find(path) : nullptr)
-            onChannelsOf(effect->chunk.get(), act);
+            forEachChannelOf(effect->chunk.get(), act);
     }
 
-    void pauseLate(const std::string& path, bool isPaused) {
-        for (Late& each : late) {
+    void setPendingPaused(const std::string& path, bool isPaused) {
+        for (PendingSound& each : pendingSounds) {
             if (each.path == path) each.isPaused = isPaused;
         }
     }
@@ -151,69 +153,73 @@ struct Audio::Mixer {
         } else {
             // Coins that are counted end with the sum, however loud they are.
             const Channel& played = channels[static_cast<std::size_t>(channel)];
-            const bool isCelebration = !played.loops && played.weight == EffectWeight::Celebration;
-            Mix_FadeOutChannel(channel, isCelebration ? CELEBRATION_FADE : EFFECT_FADE);
+            const bool isCelebration = !played.loops && played.ducking == Ducking::Strong;
+            Mix_FadeOutChannel(channel,
+                               isCelebration ? CELEBRATION_FADE_MILLISECONDS : EFFECT_FADE_MILLISECONDS);
         }
     }
 
-    static bool isHeard(int channel) {
+    static bool isAudible(int channel) {
         return Mix_Playing(channel) && !Mix_Paused(channel) && Mix_FadingChannel(channel) != MIX_FADING_OUT;
     }
 
-    double musicBesideEffects() const {
-        auto heaviest = EffectWeight::Touch;
+    double duckedVolume() const {
+        auto strongest = Ducking::None;
         for (int channel = 0; channel < CHANNELS; ++channel) {
-            if (!isHeard(channel)) continue;
+            if (!isAudible(channel)) continue;
             const Channel& played = channels[static_cast<std::size_t>(channel)];
-            heaviest = std::max(heaviest, weightAfter(time - played.start, played.weight));
+            strongest = std::max(strongest, duckingAfter(time - played.start, played.ducking));
         }
-        return heaviest == EffectWeight::Celebration ? FAR_BACK : heaviest == EffectWeight::Phrase ? BACK : 1;
+        return strongest == Ducking::Strong  ? STRONG_DUCKING_GAIN
+               : strongest == Ducking::Light ? LIGHT_DUCKING_GAIN
+                                             : 1;
     }
 
-    double volume() const {
+    double limitedMusicVolume() const {
         double lowest = musicVolume;
-        for (const auto& held : hushes)
-            if (const auto hush = held.lock()) lowest = std::min(lowest, *hush);
+        for (const auto& weakLimit : musicLimits)
+            if (const auto limit = weakLimit.lock()) lowest = std::min(lowest, *limit);
         return lowest;
     }
 
-    bool isTrackComing() const { return trackWaits || nextTrack.valid(); }
+    bool isTrackPending() const { return isTrackQueued || nextTrack.valid(); }
 
     void endTrack() {
         if (!track) return;
-        if (Mix_MusicDuration(track.get()) > LONG_TRACK)
-            places[soundingPath] = Mix_GetMusicPosition(track.get());
+        if (Mix_MusicDuration(track.get()) > MIN_RESUMED_TRACK_SECONDS)
+            trackPositions[playingPath] = Mix_GetMusicPosition(track.get());
         track.reset();
     }
 
     void startTrack() {
         endTrack();
-        trackWaits = false;
+        isTrackQueued = false;
         nextTrack = {};
-        fade = 1;
-        if (!effects || trackPath.empty()) return;
-        nextTrack = trackReader.ask([file = files.resolve(trackPath)] { return readTrack(file); });
+        trackGain = 1;
+        if (!effects || requestedPath.empty()) return;
+        nextTrack = trackReader.submit([file = files.resolve(requestedPath)] { return readTrack(file); });
     }
 
     void playNextTrack() {
         track = nextTrack.get();
-        if (!track) return Log::errorOnce("unreadable music " + trackPath);
-        soundingPath = trackPath;
-        const auto place = places.find(trackPath);
-        if (place != places.end()) fade = 0;  // in the middle of a phrase
-        Mix_VolumeMusic(loudness(room * fade));
+        if (!track) return Log::errorOnce("unreadable music " + requestedPath);
+        playingPath = requestedPath;
+        const auto place = trackPositions.find(requestedPath);
+        if (place != trackPositions.end()) trackGain = 0;  // in the middle of a phrase
+        Mix_VolumeMusic(toMixerVolume(musicGain * trackGain));
         Mix_PlayMusic(track.get(), -1);
-        if (place != places.end()) Mix_SetMusicPosition(place->second);
-        if (trackPaused) Mix_PauseMusic();
+        if (place != trackPositions.end()) Mix_SetMusicPosition(place->second);
+        if (isTrackPaused) Mix_PauseMusic();
     }
 
-    void moveMusic(double dt) {
-        const double wanted = std::min(volume(), musicBesideEffects());
-        room = moved(room, wanted, dt / FALL, dt / RISE);
-        fade = moved(fade, trackWaits || trackPaused ? 0 : 1, dt / TRACK_FADE, dt / TRACK_FADE);
-        Mix_VolumeMusic(loudness(room * fade));
-        if (fade > 0) return;
-        if (trackWaits) {
+    void updateMusicVolume(double dt) {
+        const double target = std::min(limitedMusicVolume(), duckedVolume());
+        musicGain = approach(musicGain, target, dt / DUCKING_ATTACK_SECONDS, dt / DUCKING_RELEASE_SECONDS);
+        trackGain = approach(trackGain, isTrackQueued || isTrackPaused ? 0 : 1, dt / TRACK_FADE_SECONDS,
+                             dt / TRACK_FADE_SECONDS);
+        Mix_VolumeMusic(toMixerVolume(musicGain * trackGain));
+        if (trackGain > 0) return;
+        if (isTrackQueued) {
             startTrack();
         } else if (!Mix_PausedMusic()) {
             Mix_PauseMusic();
@@ -224,7 +230,7 @@ struct Audio::Mixer {
 Audio::Audio(const Files& files, bool silent) : mixer_(std::make_unique<Mixer>(files)) {
     if (silent) return;
     if (openDevice()) {
-        mixer_->effects = std::make_unique<Effects>(files);
+        mixer_->effects = std::make_unique<EffectCache>(files);
     } else {
         Log::write(LogLevel::Info, std::string("no sound device: ") + SDL_GetError());
     }
@@ -239,106 +245,106 @@ Audio::~Audio() {
 }
 
 void Audio::preload(const std::string& path) {
-    if (mixer_->effects) mixer_->effects->want(path, mixer_->time);
+    if (mixer_->effects) mixer_->effects->request(path, mixer_->time);
 }
 
-void Audio::unloadBelow(const std::string& folder) {
+void Audio::unloadFolder(const std::string& folder) {
     if (!mixer_->effects) return;
-    mixer_->effects->eachBelow(folder, [this](const Effect& effect) {
-        mixer_->onChannelsOf(effect.chunk.get(), [this](int channel) { mixer_->fadeOut(channel); });
+    mixer_->effects->forEachInFolder(folder, [this](const Effect& effect) {
+        mixer_->forEachChannelOf(effect.chunk.get(), [this](int channel) { mixer_->fadeOut(channel); });
     });
-    mixer_->effects->dropBelow(folder);
+    mixer_->effects->evictFolder(folder);
 }
 
 void Audio::play(const std::string& path, bool loop) {
-    if (mixer_->hasJustStarted(path)) return;
+    if (mixer_->isRepeatedTooSoon(path)) return;
     mixer_->log(loop ? "sound loops" : "sound", path);
     if (!mixer_->effects) return;
-    mixer_->effects->want(path, mixer_->time);
-    mixer_->late.push_back({path, loop, false, mixer_->time});
-    mixer_->startLate();
+    mixer_->effects->request(path, mixer_->time);
+    mixer_->pendingSounds.push_back({path, loop, false, mixer_->time});
+    mixer_->startPending();
 }
 
 void Audio::stop(const std::string& path) {
     mixer_->log("sound stops", path);
-    std::erase_if(mixer_->late, [&](const auto& each) { return each.path == path; });
-    mixer_->onChannelsOf(path, [this](int channel) { mixer_->fadeOut(channel); });
+    std::erase_if(mixer_->pendingSounds, [&](const auto& each) { return each.path == path; });
+    mixer_->forEachChannelOf(path, [this](int channel) { mixer_->fadeOut(channel); });
 }
 
 void Audio::pause(const std::string& path) {
     mixer_->log("sound pauses", path);
-    mixer_->pauseLate(path, true);
-    mixer_->onChannelsOf(path, Mix_Pause);
+    mixer_->setPendingPaused(path, true);
+    mixer_->forEachChannelOf(path, Mix_Pause);
 }
 
 void Audio::resume(const std::string& path) {
     mixer_->log("sound goes on", path);
-    mixer_->pauseLate(path, false);
-    mixer_->onChannelsOf(path, Mix_Resume);
+    mixer_->setPendingPaused(path, false);
+    mixer_->forEachChannelOf(path, Mix_Resume);
 }
 
 void Audio::stopAll() {
     mixer_->log("all sounds stop", "");
-    mixer_->late.clear();
+    mixer_->pendingSounds.clear();
     for (int channel = 0; mixer_->effects && channel < CHANNELS; ++channel) {
         if (Mix_Playing(channel)) mixer_->fadeOut(channel);
     }
 }
 
 void Audio::setEffectsVolume(double volume) {
-    mixer_->effectsVolume = loudness(std::clamp(volume, 0.0, 1.0));
+    mixer_->effectsVolume = toMixerVolume(std::clamp(volume, 0.0, 1.0));
     if (mixer_->effects) Mix_Volume(-1, mixer_->effectsVolume);
 }
 
 void Audio::playMusic(const std::string& path) {
     mixer_->log("music", path);
-    mixer_->trackPath = mixer_->files.exists(path) ? path : "";
-    mixer_->hushes.clear();
-    mixer_->trackPaused = false;
-    mixer_->trackWaits = true;
+    mixer_->requestedPath = mixer_->files.exists(path) ? path : "";
+    mixer_->musicLimits.clear();
+    mixer_->isTrackPaused = false;
+    mixer_->isTrackQueued = true;
     if (!mixer_->track || Mix_PausedMusic()) mixer_->startTrack();
 }
 
 void Audio::pauseMusic() {
-    mixer_->trackPaused = !mixer_->trackPath.empty();
+    mixer_->isTrackPaused = !mixer_->requestedPath.empty();
 }
 
 void Audio::resumeMusic() {
-    mixer_->trackPaused = false;
+    mixer_->isTrackPaused = false;
     if (mixer_->track) Mix_ResumeMusic();
 }
 
-bool Audio::musicPlaying() const {
-    if (mixer_->trackPath.empty() || mixer_->trackPaused) return false;
-    return !mixer_->effects || mixer_->isTrackComing() || Mix_PlayingMusic();
+bool Audio::isMusicPlaying() const {
+    if (mixer_->requestedPath.empty() || mixer_->isTrackPaused) return false;
+    return !mixer_->effects || mixer_->isTrackPending() || Mix_PlayingMusic();
 }
 
-const std::string& Audio::music() const {
-    return mixer_->trackPath;
+const std::string& Audio::musicPath() const {
+    return mixer_->requestedPath;
 }
 
 void Audio::setMusicVolume(double volume) {
     mixer_->musicVolume = std::clamp(volume, 0.0, 1.0);
 }
 
-Audio::Hush Audio::hushMusic(double volume) {
-    std::erase_if(mixer_->hushes, [](const auto& held) { return held.expired(); });
-    auto hush = std::make_shared<const double>(volume);
-    mixer_->hushes.push_back(hush);
-    return hush;
+Audio::MusicLimit Audio::limitMusicVolume(double volume) {
+    std::erase_if(mixer_->musicLimits, [](const auto& weakLimit) { return weakLimit.expired(); });
+    auto limit = std::make_shared<const double>(volume);
+    mixer_->musicLimits.push_back(limit);
+    return limit;
 }
 
 double Audio::musicVolume() const {
-    return mixer_->volume();
+    return mixer_->limitedMusicVolume();
 }
 
 void Audio::tick(double dt) {
     mixer_->time += dt;
-    if (mixer_->track) mixer_->moveMusic(dt);
+    if (mixer_->track) mixer_->updateMusicVolume(dt);
     if (!mixer_->effects) return;
-    if (hasAnswer(mixer_->nextTrack)) mixer_->playNextTrack();
+    if (hasResult(mixer_->nextTrack)) mixer_->playNextTrack();
     mixer_->effects->tick();
-    mixer_->startLate();
+    mixer_->startPending();
 }
 
 }  // namespace engine

@@ -19,7 +19,7 @@ class Audio {
     // Reads an effect beside the game, so that it is there when it is played. One that was not comes as soon
     // as it has been read, if that is soon enough.
     void preload(const std::string& path);
-    void unloadBelow(const std::string& folder);  // the effects of a folder
+    void unloadFolder(const std::string& folder);  // the effects of a folder
     // The same effect twice at one moment sounds once: five reels that stop together are not five times as
     // loud.
     void play(const std::string& path, bool loop = false);
@@ -32,13 +32,13 @@ class Audio {
     void playMusic(const std::string& path);  // again and again; ends a pause
     void pauseMusic();
     void resumeMusic();
-    bool musicPlaying() const;
-    const std::string& music() const;  // path of the current track, "" when none
+    bool isMusicPlaying() const;
+    const std::string& musicPath() const;  // path of the current track, "" when none
     void setMusicVolume(double volume);
     // Whoever wants to be heard beside the track keeps this: meanwhile it is no louder than that. It ends
     // with the track; the next one is not concerned.
-    using Hush = std::shared_ptr<const double>;
-    [[nodiscard]] Hush hushMusic(double volume);
+    using MusicLimit = std::shared_ptr<const double>;
+    [[nodiscard]] MusicLimit limitMusicVolume(double volume);
     double musicVolume() const;  // that it has now, whatever effects do
 
     void tick(double dt);

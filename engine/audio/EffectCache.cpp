@@ -11,9 +11,9 @@
 namespace engine {
 namespace {
 
-constexpr std::size_t MANY_BYTES = 12 << 20;  // of decoded effects
+constexpr std::size_t EFFECT_BUDGET_BYTES = 12 << 20;  // of decoded effects
 
-std::vector<std::int16_t> asPlayed(std::vector<std::int16_t> samples, int channels, int rate) {
+std::vector<std::int16_t> toDeviceFormat(std::vector<std::int16_t> samples, int channels, int rate) {
     int playedRate = 0;
     int playedChannels = 0;
     Uint16 format = 0;
@@ -46,20 +46,20 @@ std::vector<std::int16_t> decode(const std::string& file) {
     std::vector<std::int16_t> samples(static_cast<std::size_t>(info.frames) * channels);
     const auto read = sf_readf_short(sound.get(), samples.data(), info.frames);
     samples.resize(static_cast<std::size_t>(std::max<sf_count_t>(read, 0)) * channels);
-    return asPlayed(std::move(samples), info.channels, info.samplerate);
+    return toDeviceFormat(std::move(samples), info.channels, info.samplerate);
 }
 
 Effect readEffect(const std::string& file) {
     Effect effect;
     effect.samples = decode(file);
     if (effect.samples.empty()) return effect;
-    effect.weight = weightOf(effect.samples);
+    effect.ducking = duckingOf(effect.samples);
     effect.chunk.reset(Mix_QuickLoad_RAW(reinterpret_cast<Uint8*>(effect.samples.data()),
                                          static_cast<Uint32>(effect.samples.size() * 2)));
     return effect;
 }
 
-bool isHeard(const Mix_Chunk* chunk) {
+bool isPlaying(const Mix_Chunk* chunk) {
     for (int channel = Mix_AllocateChannels(-1); channel-- > 0;) {
         if (Mix_GetChunk(channel) == chunk && Mix_Playing(channel)) return true;
     }
@@ -68,65 +68,65 @@ bool isHeard(const Mix_Chunk* chunk) {
 
 }  // namespace
 
-void Effects::want(const std::string& path, double now) {
+void EffectCache::request(const std::string& path, double now) {
     auto found = entries_.find(path);
     if (found == entries_.end()) {
         const std::string file = files_.resolve(path);
         if (file.empty()) return;
         found = entries_.try_emplace(path).first;
-        found->second.reading = reader_.ask([file] { return readEffect(file); });
+        found->second.loading = reader_.submit([file] { return readEffect(file); });
     }
-    found->second.effect.lastWanted = now;
-    found->second.isDropped = false;
+    found->second.effect.lastRequested = now;
+    found->second.isEvictable = false;
 }
 
-bool Effects::isComing(const std::string& path) const {
+bool EffectCache::isLoading(const std::string& path) const {
     const auto found = entries_.find(path);
-    return found != entries_.end() && found->second.reading.valid();
+    return found != entries_.end() && found->second.loading.valid();
 }
 
-const Effect* Effects::find(const std::string& path) const {
+const Effect* EffectCache::find(const std::string& path) const {
     const auto found = entries_.find(path);
     return found != entries_.end() && found->second.effect.chunk ? &found->second.effect : nullptr;
 }
 
-void Effects::tick() {
-    bool isMore = false;
+void EffectCache::tick() {
+    bool hasLoaded = false;
     for (auto& [path, entry] : entries_) {
-        if (!hasAnswer(entry.reading)) continue;
-        const double lastWanted = entry.effect.lastWanted;
-        entry.effect = entry.reading.get();
-        entry.effect.lastWanted = lastWanted;
-        isMore = true;
+        if (!hasResult(entry.loading)) continue;
+        const double lastRequested = entry.effect.lastRequested;
+        entry.effect = entry.loading.get();
+        entry.effect.lastRequested = lastRequested;
+        hasLoaded = true;
     }
     std::erase_if(entries_, [](const auto& each) {
         const Entry& entry = each.second;
-        return entry.isDropped && !entry.reading.valid() && !isHeard(entry.effect.chunk.get());
+        return entry.isEvictable && !entry.loading.valid() && !isPlaying(entry.effect.chunk.get());
     });
-    if (isMore) makeRoom();
+    if (hasLoaded) evictUnused();
 }
 
-void Effects::makeRoom() {
+void EffectCache::evictUnused() {
     std::size_t bytes = 0;
-    std::vector<Entry*> resting;
+    std::vector<Entry*> idle;
     for (auto& [path, entry] : entries_) {
         if (!entry.effect.chunk) continue;
         bytes += entry.effect.chunk->alen;
-        if (!isHeard(entry.effect.chunk.get())) resting.push_back(&entry);
+        if (!isPlaying(entry.effect.chunk.get())) idle.push_back(&entry);
     }
     // Of those that were wanted together the longest goes first: it keeps the room of twenty.
-    std::ranges::sort(resting, {}, [](const Entry* entry) {
-        return std::pair(entry->effect.lastWanted, -static_cast<double>(entry->effect.chunk->alen));
+    std::ranges::sort(idle, {}, [](const Entry* entry) {
+        return std::pair(entry->effect.lastRequested, -static_cast<double>(entry->effect.chunk->alen));
     });
-    for (Entry* entry : resting) {
-        if (bytes <= MANY_BYTES) return;
+    for (Entry* entry : idle) {
+        if (bytes <= EFFECT_BUDGET_BYTES) return;
         bytes -= entry->effect.chunk->alen;
-        entry->isDropped = true;
+        entry->isEvictable = true;
     }
 }
 
-void Effects::dropBelow(const std::string& folder) {
-    for (auto& [path, entry] : entries_) entry.isDropped |= path.starts_with(folder);
+void EffectCache::evictFolder(const std::string& folder) {
+    for (auto& [path, entry] : entries_) entry.isEvictable |= path.starts_with(folder);
 }
 
 }  // namespace engine

@@ -16,30 +16,30 @@ namespace engine {
 
 class Files;
 
-struct FreeSound {
+struct ChunkDeleter {
     void operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
 };
 
 struct Effect {
     std::vector<std::int16_t> samples;
-    std::unique_ptr<Mix_Chunk, FreeSound> chunk;
-    EffectWeight weight = EffectWeight::Touch;
-    double lastWanted = 0;
+    std::unique_ptr<Mix_Chunk, ChunkDeleter> chunk;
+    Ducking ducking = Ducking::None;
+    double lastRequested = 0;
 };
 
 // Effects by path, decoded beside the game when they are first wanted. What has not been heard for longest
 // goes when there are too many together.
-class Effects {
+class EffectCache {
   public:
-    explicit Effects(const Files& files) : files_(files) {}
+    explicit EffectCache(const Files& files) : files_(files) {}
 
     // Begins to read it, unless that has been done.
-    void want(const std::string& path, double now);
-    bool isComing(const std::string& path) const;
+    void request(const std::string& path, double now);
+    bool isLoading(const std::string& path) const;
     // Null when it has not come, or cannot be read.
     const Effect* find(const std::string& path) const;
     template <class Act>
-    void eachBelow(const std::string& folder, Act act) const {
+    void forEachInFolder(const std::string& folder, Act act) const {
         for (const auto& [path, entry] : entries_) {
             if (path.starts_with(folder) && entry.effect.chunk) act(entry.effect);
         }
@@ -47,19 +47,19 @@ class Effects {
     // Takes over what has been read.
     void tick();
     // The effects of a folder are wanted no more. They stay for as long as they sound.
-    void dropBelow(const std::string& folder);
+    void evictFolder(const std::string& folder);
 
   private:
     struct Entry {
         Effect effect;
-        std::future<Effect> reading;
-        bool isDropped = false;
+        std::future<Effect> loading;
+        bool isEvictable = false;
     };
-    void makeRoom();
+    void evictUnused();
 
     const Files& files_;
     std::map<std::string, Entry> entries_;
-    Workers reader_{1};
+    ThreadPool reader_{1};
 };
 
 }  // namespace engine

@@ -6,18 +6,18 @@
 
 namespace engine {
 namespace {
-ErrorHandler& installed() {
+ErrorHandler& installedHandler() {
     static ErrorHandler handler;
     return handler;
 }
 }  // namespace
 
 void setErrorHandler(ErrorHandler handler) {
-    installed() = std::move(handler);
+    installedHandler() = std::move(handler);
 }
 
 void reportError(const std::string& message) {
-    if (const ErrorHandler handler = installed()) {
+    if (const ErrorHandler handler = installedHandler()) {
         handler(message);
     } else {
         Log::error("a callback ended early: " + message);

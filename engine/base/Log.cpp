@@ -11,7 +11,7 @@ struct State {
     std::recursive_mutex mutex;  // pictures are read on another thread; a sink may log itself
     Log::Sink sink;
     std::unordered_set<std::string> reported;
-    std::string excused;  // empty: none is
+    std::string uncountedPrefix;  // empty: none is
     int errors = 0;
 };
 
@@ -24,8 +24,8 @@ State& state() {
 
 void Log::write(LogLevel level, std::string_view text) {
     const std::lock_guard lock(state().mutex);
-    const bool isExcused = !state().excused.empty() && text.starts_with(state().excused);
-    if (level == LogLevel::Error && !isExcused) ++state().errors;
+    const bool isUncounted = !state().uncountedPrefix.empty() && text.starts_with(state().uncountedPrefix);
+    if (level == LogLevel::Error && !isUncounted) ++state().errors;
     if (state().sink) {
         state().sink(level, text);
     } else if (level == LogLevel::Error) {
@@ -43,9 +43,9 @@ int Log::errorCount() {
     return state().errors;
 }
 
-void Log::excuse(std::string_view beginning) {
+void Log::excludeFromCount(std::string_view prefix) {
     const std::lock_guard lock(state().mutex);
-    state().excused = beginning;
+    state().uncountedPrefix = prefix;
 }
 
 void Log::reset() {

@@ -19,7 +19,7 @@ class Log {
     static void errorOnce(const std::string& text);
     static int errorCount();
     // Errors that begin so are written but not counted: they tell of others' refusals, not of our mistakes.
-    static void excuse(std::string_view beginning);
+    static void excludeFromCount(std::string_view prefix);
     static void reset();
     static void setSink(Sink sink);  // empty: errors go to standard error
 };

@@ -4,14 +4,14 @@
 
 namespace engine {
 
-void MessageHub::dropEnded(std::vector<Listener>& listeners) {
+void MessageHub::removeEnded(std::vector<Listener>& listeners) {
     std::erase_if(listeners, [](const Listener& listener) { return !*listener.alive; });
 }
 
-void MessageHub::deliver(std::type_index type, const void* message) {
+void MessageHub::dispatch(std::type_index type, const void* message) {
     auto found = listeners_.find(type);
     if (found == listeners_.end()) return;
-    dropEnded(found->second);
+    removeEnded(found->second);
     const auto now = found->second;  // listeners may come and go while the message is delivered
     for (const auto& listener : now) {
         if (*listener.alive) protectedCall([&] { listener.call(message); });

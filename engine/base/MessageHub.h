@@ -39,7 +39,7 @@ class MessageHub {
     [[nodiscard]] Subscription on(std::function<void(const M&)> listener) {
         auto alive = std::make_shared<bool>(true);
         auto& listeners = listeners_[typeid(M)];
-        dropEnded(listeners);  // a message that is never posted has listeners that come and go as well
+        removeEnded(listeners);  // a message that is never posted has listeners that come and go as well
         listeners.push_back(
             {alive, [f = std::move(listener)](const void* message) { f(*static_cast<const M*>(message)); }});
         return Subscription(alive);
@@ -47,7 +47,7 @@ class MessageHub {
 
     template <class M>
     void post(const M& message) {
-        deliver(typeid(M), &message);
+        dispatch(typeid(M), &message);
     }
 
   private:
@@ -56,8 +56,8 @@ class MessageHub {
         std::function<void(const void*)> call;
     };
 
-    static void dropEnded(std::vector<Listener>& listeners);
-    void deliver(std::type_index type, const void* message);
+    static void removeEnded(std::vector<Listener>& listeners);
+    void dispatch(std::type_index type, const void* message);
 
     std::unordered_map<std::type_index, std::vector<Listener>> listeners_;
 };

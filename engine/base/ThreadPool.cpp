@@ -4,31 +4,31 @@
 
 namespace engine {
 
-Workers::~Workers() {
+ThreadPool::~ThreadPool() {
     {
-        const std::lock_guard guard(lock_);
-        isOver_ = true;
+        const std::lock_guard guard(mutex_);
+        isStopping_ = true;
     }
-    news_.notify_all();
+    condition_.notify_all();
     for (auto& thread : threads_) thread.join();
 }
 
-void Workers::add(std::function<void()> work) {
+void ThreadPool::add(std::function<void()> work) {
     {
-        const std::lock_guard guard(lock_);
-        waiting_.push_back(std::move(work));
-        if (threads_.size() < most_) threads_.emplace_back([this] { run(); });
+        const std::lock_guard guard(mutex_);
+        queue_.push_back(std::move(work));
+        if (threads_.size() < maxThreads_) threads_.emplace_back([this] { run(); });
     }
-    news_.notify_one();
+    condition_.notify_one();
 }
 
-void Workers::run() {
-    std::unique_lock guard(lock_);
+void ThreadPool::run() {
+    std::unique_lock guard(mutex_);
     while (true) {
-        news_.wait(guard, [this] { return isOver_ || !waiting_.empty(); });
-        if (isOver_) return;
-        auto work = std::move(waiting_.front());
-        waiting_.pop_front();
+        condition_.wait(guard, [this] { return isStopping_ || !queue_.empty(); });
+        if (isStopping_) return;
+        auto work = std::move(queue_.front());
+        queue_.pop_front();
         guard.unlock();
         work();
         work = nullptr;  // frees what it has brought along, not under the lock

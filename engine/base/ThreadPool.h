@@ -20,32 +20,32 @@
 namespace engine {
 
 // Threads that read and decode beside the game. They begin with what was asked for first, and share nothing
-// with the game but what a question has brought along.
+// with the game but what a job has brought along.
 //
 //     picture_ = workers.ask([file] { return readPicture(file); });
 //     ...
 //     if (hasAnswer(picture_)) show(picture_.get());
-class Workers {
+class ThreadPool {
   public:
-    explicit Workers(std::size_t most) : most_(most) {}  // begun as they are needed
-    ~Workers();  // waits for what has begun; the rest is never answered
-    Workers(const Workers&) = delete;
-    Workers& operator=(const Workers&) = delete;
+    explicit ThreadPool(std::size_t maxThreads) : maxThreads_(maxThreads) {}  // begun as they are needed
+    ~ThreadPool();  // waits for what has begun; the rest is never answered
+    ThreadPool(const ThreadPool&) = delete;
+    ThreadPool& operator=(const ThreadPool&) = delete;
 
-    // Whoever loses interest in the answer lets go of it. A question that fails gets an empty one: a disk
+    // Whoever loses interest in the result lets go of it. A job that fails gets an empty one: a disk
     // that gives up in the middle of a picture ends no game.
     template <class F>
-    std::future<std::invoke_result_t<F>> ask(F question) {
-        using Answer = std::invoke_result_t<F>;
-        const auto safely = [question = std::move(question)]() -> Answer {
+    std::future<std::invoke_result_t<F>> submit(F job) {
+        using Result = std::invoke_result_t<F>;
+        const auto guardedJob = [job = std::move(job)]() -> Result {
             try {
-                return question();
+                return job();
             } catch (const std::exception& error) {
                 Log::errorOnce(std::string("beside the game: ") + error.what());
                 return {};
             }
         };
-        auto task = std::make_shared<std::packaged_task<Answer()>>(safely);
+        auto task = std::make_shared<std::packaged_task<Result()>>(guardedJob);
         add([task] { (*task)(); });
         return task->get_future();
     }
@@ -54,17 +54,17 @@ class Workers {
     void add(std::function<void()> work);
     void run();
 
-    std::mutex lock_;
-    std::condition_variable news_;
-    std::deque<std::function<void()>> waiting_;
-    bool isOver_ = false;
-    const std::size_t most_;
+    std::mutex mutex_;
+    std::condition_variable condition_;
+    std::deque<std::function<void()>> queue_;
+    bool isStopping_ = false;
+    const std::size_t maxThreads_;
     std::vector<std::thread> threads_;
 };
 
 template <class T>
-bool hasAnswer(const std::future<T>& answer) {
-    return answer.valid() && answer.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+bool hasResult(const std::future<T>& result) {
+    return result.valid() && result.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 
 }  // namespace engine

@@ -17,7 +17,7 @@ struct Trace {
     std::array<void*, 64> frames{};
     int count = 0;
 };
-thread_local Trace last;
+thread_local Trace lastTrace;
 
 std::string describe(void* frame) {
     Dl_info place{};
@@ -41,8 +41,8 @@ std::string describe(void* frame) {
 std::string throwTrace() {
     std::string text;
     constexpr int OWN_FRAMES = 1;
-    for (int i = OWN_FRAMES; i < last.count; ++i) {
-        text += "\n\t" + describe(last.frames[static_cast<std::size_t>(i)]);
+    for (int i = OWN_FRAMES; i < lastTrace.count; ++i) {
+        text += "\n\t" + describe(lastTrace.frames[static_cast<std::size_t>(i)]);
     }
     return text;
 }
@@ -55,7 +55,8 @@ extern "C" [[noreturn]] void traceThrow(void* thrown, void* type,
 void traceThrow(void* thrown, void* type, void (*destroy)(void*)) {
     using Throw = void (*)(void*, void*, void (*)(void*));
     static const auto runtime = reinterpret_cast<Throw>(dlsym(RTLD_NEXT, "__cxa_throw"));
-    engine::last.count = backtrace(engine::last.frames.data(), static_cast<int>(engine::last.frames.size()));
+    engine::lastTrace.count =
+        backtrace(engine::lastTrace.frames.data(), static_cast<int>(engine::lastTrace.frames.size()));
     runtime(thrown, type, destroy);
     std::abort();  // never reached
 }

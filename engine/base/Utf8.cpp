@@ -4,7 +4,7 @@ namespace engine {
 namespace {
 
 // Whether the byte belongs to the character before it.
-bool continues(char byte) {
+bool isContinuationByte(char byte) {
     return (static_cast<unsigned char>(byte) & 0xC0) == 0x80;
 }
 
@@ -16,18 +16,18 @@ std::u32string decodeUtf8(std::string_view text) {
         const auto first = static_cast<unsigned char>(text[i++]);
         int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : first >= 0xC0 ? 1 : 0;
         char32_t value = more == 0 ? first : first & (0x3FU >> more);
-        for (; more > 0 && i < text.size() && continues(text[i]); --more) {
+        for (; more > 0 && i < text.size() && isContinuationByte(text[i]); --more) {
             value = value << 6 | (static_cast<unsigned char>(text[i++]) & 0x3FU);
         }
-        const bool broken = more > 0 || continues(static_cast<char>(first)) || value > 0x10FFFF;
+        const bool broken = more > 0 || isContinuationByte(static_cast<char>(first)) || value > 0x10FFFF;
         result.push_back(broken ? U'\uFFFD' : value);
     }
     return result;
 }
 
-std::string_view cutUtf8(std::string_view text, std::size_t maxBytes) {
+std::string_view truncateUtf8(std::string_view text, std::size_t maxBytes) {
     if (text.size() <= maxBytes) return text;
-    while (maxBytes > 0 && continues(text[maxBytes])) --maxBytes;
+    while (maxBytes > 0 && isContinuationByte(text[maxBytes])) --maxBytes;
     return text.substr(0, maxBytes);
 }
 

@@ -72,7 +72,7 @@ T valueOr(const Values& values, const std::string& key, const T& fallback) {
 
 struct KeyValueStore::Writer {
     std::future<bool> writing;  // of the newest version
-    Workers thread{1};
+    ThreadPool thread{1};
 };
 
 KeyValueStore::KeyValueStore(std::string path) : path_(std::move(path)), writer_(std::make_unique<Writer>()) {
@@ -87,7 +87,7 @@ KeyValueStore::KeyValueStore(std::string path) : path_(std::move(path)), writer_
 }
 
 KeyValueStore::~KeyValueStore() {
-    finish();
+    waitUntilSaved();
 }
 
 std::int64_t KeyValueStore::getInt(const std::string& key, std::int64_t fallback) const {
@@ -121,7 +121,7 @@ void KeyValueStore::set(const std::string& key, Value value) {
     changed_ = true;
 }
 
-void KeyValueStore::finish() {
+void KeyValueStore::waitUntilSaved() {
     auto& writing = writer_->writing;
     if (writing.valid() && !writing.get()) changed_ = true;
     flush();
@@ -131,10 +131,10 @@ void KeyValueStore::finish() {
 void KeyValueStore::flush() {
     if (!changed_ || path_.empty()) return;
     auto& writing = writer_->writing;
-    if (writing.valid() && !hasAnswer(writing)) return;  // many changes make one file
+    if (writing.valid() && !hasResult(writing)) return;  // many changes make one file
     changed_ = false;
     // Text that is not UTF-8 must not keep everything else from being saved.
-    writing = writer_->thread.ask(
+    writing = writer_->thread.submit(
         [path = path_, text = toJson(values_).dump(1, ' ', false, Json::error_handler_t::replace)] {
             const std::error_code error = base::writeFileSafely(path, text);
             if (error) Log::error("cannot write " + path);

@@ -27,7 +27,7 @@ class KeyValueStore {
     // Soon on the disk: it takes its time, and nobody waits for it. The engine calls it every frame, so
     // nobody else has to.
     void flush();
-    void finish();  // returns when everything is there
+    void waitUntilSaved();  // returns when everything is there
 
   private:
     struct Writer;

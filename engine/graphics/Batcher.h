@@ -20,32 +20,32 @@ class Device;
 class Batcher {
   public:
     // Room for `count` quads of four vertices each that lie within `area`. A null texture asks for plain
-    // colour and joins whatever is there; `used` tells whose white strip to take.
-    SDL_Vertex* add(Texture* texture, SDL_BlendMode blend, const Box& area, int count = 1,
-                    Texture** used = nullptr) {
-        Batch* batch = used_ > 0 ? batches_[used_ - 1].get() : nullptr;
-        if (!batch || !batch->takes(texture, blend)) batch = &batchFor(texture, blend, area);
-        batch->cover.add(area);
-        if (used) *used = batch->texture;
-        return batch->room(static_cast<std::size_t>(count) * 4);
+    // colour and joins whatever is there; `batchTexture` tells whose white strip to take.
+    SDL_Vertex* addQuads(Texture* texture, SDL_BlendMode blend, const Box& area, int count = 1,
+                         Texture** batchTexture = nullptr) {
+        Batch* batch = batchCount_ > 0 ? batches_[batchCount_ - 1].get() : nullptr;
+        if (!batch || !batch->accepts(texture, blend)) batch = &selectBatch(texture, blend, area);
+        batch->coverage.add(area);
+        if (batchTexture) *batchTexture = batch->texture;
+        return batch->allocate(static_cast<std::size_t>(count) * 4);
     }
     // Nothing that was added is to be seen.
-    void forget() { used_ = 0; }
+    void discard() { batchCount_ = 0; }
     // Draws everything, oldest first, and forgets it. Returns the number of draw calls.
     int flush(const std::shared_ptr<Device>& device);
 
   private:
     // What a batch covers: a few boxes; when they run out, later ones widen them.
-    struct Cover {
-        static constexpr std::size_t BOXES = 32;
-        std::array<Box, BOXES> boxes;
+    struct Coverage {
+        static constexpr std::size_t MAX_BOXES = 32;
+        std::array<Box, MAX_BOXES> boxes;
         std::size_t count = 0;
 
         void add(const Box& box) {
-            if (count < BOXES) {
+            if (count < MAX_BOXES) {
                 boxes[count] = box;
             } else {
-                boxes[count % BOXES].include(box);
+                boxes[count % MAX_BOXES].include(box);
             }
             ++count;
         }
@@ -57,12 +57,12 @@ class Batcher {
         SDL_BlendMode blend = SDL_BLENDMODE_NONE;
         std::vector<SDL_Vertex> vertices;  // its memory is kept from frame to frame
         std::size_t vertexCount = 0;
-        Cover cover;
+        Coverage coverage;
 
-        bool takes(const Texture* wanted, SDL_BlendMode mode) const {
+        bool accepts(const Texture* wanted, SDL_BlendMode mode) const {
             return blend == mode && (!wanted || texture == wanted);
         }
-        SDL_Vertex* room(std::size_t more) {
+        SDL_Vertex* allocate(std::size_t more) {
             const std::size_t first = vertexCount;
             vertexCount += more;
             if (vertexCount > vertices.size()) vertices.resize(vertexCount * 2);
@@ -70,10 +70,10 @@ class Batcher {
         }
     };
 
-    Batch& batchFor(Texture* texture, SDL_BlendMode blend, const Box& area);
+    Batch& selectBatch(Texture* texture, SDL_BlendMode blend, const Box& area);
 
     std::vector<std::unique_ptr<Batch>> batches_;
-    std::size_t used_ = 0;
+    std::size_t batchCount_ = 0;
     std::vector<int> indices_;  // the same two triangles for every quad
     Texture white_{1, 1};
 };

@@ -13,7 +13,7 @@ std::shared_ptr<const BitmapFont> BitmapFont::load(const std::string& path) {
     Pictures& pictures = Engine::get().pictures();
     const Json file = pictures.loadJson(path, "Font");
     const auto page =
-        file.is_null() ? nullptr : pictures.page(path, jsonValue<std::string>(file, "page", ""));
+        file.is_null() ? nullptr : pictures.findAtlasPage(path, jsonValue<std::string>(file, "page", ""));
     if (!page) return nullptr;
     if (!file.contains("glyphs")) {
         Log::errorOnce("Font without glyphs: " + path);
@@ -23,7 +23,7 @@ std::shared_ptr<const BitmapFont> BitmapFont::load(const std::string& path) {
     page->request();
     auto font = std::make_shared<BitmapFont>();
     // Letters that are shown larger than their size are drawn finer.
-    const float density = std::max(1.0F, jsonValue(file, "density", PICTURE_DENSITY));
+    const float density = std::max(1.0F, jsonValue(file, "density", PIXELS_PER_POINT));
     font->lineHeight_ = jsonValue(file, "lineHeight", 0.0F) / density;
     for (const auto& [key, glyph] : file["glyphs"].items()) {
         const auto number = [&from = glyph](const char* name) { return jsonValue(from, name, 0.0F); };

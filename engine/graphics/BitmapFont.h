@@ -12,8 +12,8 @@ namespace engine {
 class BitmapFont {
   public:
     struct Glyph {
-        Frame frame;
-        Point place;  // of its upper left, from the pen at the top of the line, y down
+        SpriteFrame frame;
+        Point offset;  // of its upper left, from the pen at the top of the line, y down
         float advance = 0;
     };
 

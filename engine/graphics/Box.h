@@ -16,10 +16,10 @@ struct Box {
     bool overlaps(const Box& other) const {
         return left < other.right && other.left < right && top < other.bottom && other.top < bottom;
     }
-    bool holds(const Box& other) const {
+    bool contains(const Box& other) const {
         return left <= other.left && top <= other.top && right >= other.right && bottom >= other.bottom;
     }
-    Box common(const Box& other) const {
+    Box intersection(const Box& other) const {
         return {std::max(left, other.left), std::max(top, other.top), std::min(right, other.right),
                 std::min(bottom, other.bottom)};
     }

@@ -30,9 +30,9 @@ void Canvas::begin(Size screen) {
     const float top = (windowHeight - screen.height * scale) / 2;
     p.screen = {scale, 0, 0, -scale, left, top + screen.height * scale};
     constexpr float ROUNDING = 0.5F;
-    p.seen = {std::max(left, 0.0F) + ROUNDING, std::max(top, 0.0F) + ROUNDING,
-              std::min(left + screen.width * scale, windowWidth) - ROUNDING,
-              std::min(top + screen.height * scale, windowHeight) - ROUNDING};
+    p.visibleArea = {std::max(left, 0.0F) + ROUNDING, std::max(top, 0.0F) + ROUNDING,
+                     std::min(left + screen.width * scale, windowWidth) - ROUNDING,
+                     std::min(top + screen.height * scale, windowHeight) - ROUNDING};
     // Where the screen ends with the window, small things may reach over the edge without being cut.
     constexpr float MARGIN = 64;
     const float beyondX = left > 0 ? 0 : MARGIN;
@@ -49,7 +49,7 @@ void Canvas::begin(Size screen) {
 void Canvas::end() {
     painter_->flush();
     painter_->lastDrawCalls = std::exchange(painter_->drawCalls, 0);
-    painter_->lastFilled = std::exchange(painter_->filled, 0.0F) / painter_->seen.area();
+    painter_->lastOverdraw = std::exchange(painter_->filledPixels, 0.0F) / painter_->visibleArea.area();
 }
 
 void Canvas::setTransform(const Transform& world) {
@@ -66,7 +66,7 @@ void Canvas::setTint(Color color, float opacity) {
     if (color == p.tint && opacity == p.opacity && p.blend == Blend::Normal) return;
     p.tint = color;
     p.opacity = opacity;
-    p.use(Blend::Normal);
+    p.applyBlend(Blend::Normal);
 }
 
 Canvas::Tint Canvas::tint() const {
@@ -74,30 +74,32 @@ Canvas::Tint Canvas::tint() const {
 }
 
 void Canvas::setBlend(Blend blend) {
-    painter_->use(blend);
+    painter_->applyBlend(blend);
 }
 
-void Canvas::frame(const Frame& frame, Rect where, bool flipX) {
+void Canvas::drawSpriteFrame(const SpriteFrame& frame, Rect where, bool flipX) {
     Painter& p = *painter_;
-    if (!p.drawable(frame)) return;
-    Placed placed = placeIn(frame, where);
+    if (!p.isDrawable(frame)) return;
+    PlacedSpriteFrame placed = placeSpriteFrame(frame, where);
     if (flipX) {
         placed.area.x = 2 * where.x + where.width - placed.area.x - placed.area.width;
-        std::swap(placed.from.x, placed.to.x);
+        std::swap(placed.textureTopLeft.x, placed.textureBottomRight.x);
     }
-    p.picture(frame.texture.get(), placed.area, placed.from, placed.to, p.tintNow);
+    p.drawPicture(frame.texture.get(), placed.area, placed.textureTopLeft, placed.textureBottomRight,
+                  p.tintColor);
 }
 
-void Canvas::frameInColor(const Frame& frame, Rect where, Color color) {
+void Canvas::drawSpriteFrameInColor(const SpriteFrame& frame, Rect where, Color color) {
     Painter& p = *painter_;
-    if (!p.drawable(frame)) return;
-    const Placed placed = placeIn(frame, where);
-    p.picture(frame.texture.get(), placed.area, placed.from, placed.to, p.paint(color));
+    if (!p.isDrawable(frame)) return;
+    const PlacedSpriteFrame placed = placeSpriteFrame(frame, where);
+    p.drawPicture(frame.texture.get(), placed.area, placed.textureTopLeft, placed.textureBottomRight,
+                  p.premultiply(color));
 }
 
-void Canvas::part(const Frame& frame, Rect source, Rect where) {
+void Canvas::drawSpriteFramePart(const SpriteFrame& frame, Rect source, Rect where) {
     Painter& p = *painter_;
-    if (source.width <= 0 || source.height <= 0 || !p.drawable(frame)) return;
+    if (source.width <= 0 || source.height <= 0 || !p.isDrawable(frame)) return;
     const Rect& trimmed = frame.trimmed;
     const float left = std::max(source.x, trimmed.x);
     const float bottom = std::max(source.y, trimmed.y);
@@ -111,13 +113,13 @@ void Canvas::part(const Frame& frame, Rect source, Rect where) {
             frame.pixels.x + (x - trimmed.x) / trimmed.width * frame.pixels.width,
             frame.pixels.y + (trimmed.y + trimmed.height - y) / trimmed.height * frame.pixels.height);
     };
-    p.picture(frame.texture.get(),
-              {where.x + (left - source.x) * stretchX, where.y + (bottom - source.y) * stretchY,
-               (right - left) * stretchX, (top - bottom) * stretchY},
-              onTexture(left, top), onTexture(right, bottom), p.tintNow);
+    p.drawPicture(frame.texture.get(),
+                  {where.x + (left - source.x) * stretchX, where.y + (bottom - source.y) * stretchY,
+                   (right - left) * stretchX, (top - bottom) * stretchY},
+                  onTexture(left, top), onTexture(right, bottom), p.tintColor);
 }
 
-void Canvas::nineSlice(const Frame& frame, Rect where, const Rect& slice) {
+void Canvas::drawNineSlice(const SpriteFrame& frame, Rect where, const Rect& slice) {
     struct Bands {
         std::array<float, 4> source, where;
     };
@@ -134,88 +136,91 @@ void Canvas::nineSlice(const Frame& frame, Rect where, const Rect& slice) {
             const auto cell = [&](const std::array<float, 4>& x, const std::array<float, 4>& y) {
                 return Rect{x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]};
             };
-            part(frame, cell(across.source, up.source), cell(across.where, up.where));
+            drawSpriteFramePart(frame, cell(across.source, up.source), cell(across.where, up.where));
         }
     }
 }
 
-void Canvas::cutOut(const Frame& frame, Rect where, std::span<const Point> outline, bool soft) {
+void Canvas::drawSpriteFrameInPolygon(const SpriteFrame& frame, Rect where, std::span<const Point> outline,
+                                      bool soft) {
     Painter& p = *painter_;
-    if (!p.drawable(frame)) return;
-    const Placed placed = placeIn(frame, where);
+    if (!p.isDrawable(frame)) return;
+    const PlacedSpriteFrame placed = placeSpriteFrame(frame, where);
     if (placed.area.width <= 0 || placed.area.height <= 0) return;
     Polygon cut;
     for (const Point& point : outline) cut.push_back({{point.x, point.y}, {}, {}});
-    cutToBox(cut, {placed.area.x, placed.area.y, placed.area.x + placed.area.width,
-                   placed.area.y + placed.area.height});
+    clipToBox(cut, {placed.area.x, placed.area.y, placed.area.x + placed.area.width,
+                    placed.area.y + placed.area.height});
     if (cut.size() < 3) return;
     if (soft) {
         std::vector<Point> points;
         for (const SDL_Vertex& v : cut) points.push_back({v.position.x, v.position.y});
-        p.smooth(frame.texture.get(), points, p.tintNow, &placed);
+        p.drawSmoothPolygon(frame.texture.get(), points, p.tintColor, &placed);
     } else {
-        for (SDL_Vertex& v : cut) v = p.vertex({v.position.x, v.position.y}, p.tintNow, &placed);
-        p.shape(frame.texture.get(), cut);
+        for (SDL_Vertex& v : cut) v = p.toVertex({v.position.x, v.position.y}, p.tintColor, &placed);
+        p.drawPolygon(frame.texture.get(), cut);
     }
 }
 
-void Canvas::rect(Rect where, Color color) {
+void Canvas::drawRect(Rect where, Color color) {
     Painter& p = *painter_;
-    const SDL_Color paint = p.paint(color);
-    if (p.leavesNoTrace(paint)) return;
-    const SDL_Vertex corners[4] = {p.vertex({where.x, where.y}, paint),
-                                   p.vertex({where.x + where.width, where.y}, paint),
-                                   p.vertex({where.x + where.width, where.y + where.height}, paint),
-                                   p.vertex({where.x, where.y + where.height}, paint)};
-    if (p.isCover(boundsOf(corners), paint)) p.forget();
-    p.shape(nullptr, corners);
+    const SDL_Color premultiplied = p.premultiply(color);
+    if (p.isInvisible(premultiplied)) return;
+    const SDL_Vertex corners[4] = {p.toVertex({where.x, where.y}, premultiplied),
+                                   p.toVertex({where.x + where.width, where.y}, premultiplied),
+                                   p.toVertex({where.x + where.width, where.y + where.height}, premultiplied),
+                                   p.toVertex({where.x, where.y + where.height}, premultiplied)};
+    if (p.coversScreen(boundingBox(corners), premultiplied)) p.discard();
+    p.drawPolygon(nullptr, corners);
 }
 
-void Canvas::line(std::span<const Point> points, float width, Color color) {
+void Canvas::drawLine(std::span<const Point> points, float width, Color color) {
     if (points.size() < 2) return;
     Painter& p = *painter_;
-    const std::vector<Point> out = outwards(points, false);
+    const std::vector<Point> out = outwardNormals(points, false);
     const float half = p.halfPixel();
     const float core = std::max(width / 2 - half, 0.0F);
     // Across the line: nothing, the colour twice, nothing.
     const std::array<float, 4> sides{-core - 2 * half, -core, core, core + 2 * half};
-    const SDL_Color paint = p.paint(color);
+    const SDL_Color premultiplied = p.premultiply(color);
     const SDL_Color nothing{0, 0, 0, 0};
     for (std::size_t i = 0; i + 1 < points.size(); ++i) {
         for (std::size_t side = 0; side < 3; ++side) {
-            const SDL_Color near = side == 0 ? nothing : paint;
-            const SDL_Color far = side == 2 ? nothing : paint;
-            const SDL_Vertex strip[4] = {p.vertex(points[i] + out[i] * sides[side], near),
-                                         p.vertex(points[i + 1] + out[i + 1] * sides[side], near),
-                                         p.vertex(points[i + 1] + out[i + 1] * sides[side + 1], far),
-                                         p.vertex(points[i] + out[i] * sides[side + 1], far)};
-            p.shape(nullptr, strip);
+            const SDL_Color near = side == 0 ? nothing : premultiplied;
+            const SDL_Color far = side == 2 ? nothing : premultiplied;
+            const SDL_Vertex strip[4] = {p.toVertex(points[i] + out[i] * sides[side], near),
+                                         p.toVertex(points[i + 1] + out[i + 1] * sides[side], near),
+                                         p.toVertex(points[i + 1] + out[i + 1] * sides[side + 1], far),
+                                         p.toVertex(points[i] + out[i] * sides[side + 1], far)};
+            p.drawPolygon(nullptr, strip);
         }
     }
 }
 
-void Canvas::quad(const Frame& frame, const Point corners[4], const Color colors[4]) {
+void Canvas::drawQuad(const SpriteFrame& frame, const Point corners[4], const Color colors[4]) {
     Painter& p = *painter_;
-    if (!p.drawable(frame)) return;
-    const Placed placed = placeIn(frame, {0, 0, 1, 1});
-    const Point places[4] = {
-        {placed.from.x, placed.to.y}, placed.to, {placed.to.x, placed.from.y}, placed.from};
+    if (!p.isDrawable(frame)) return;
+    const PlacedSpriteFrame placed = placeSpriteFrame(frame, {0, 0, 1, 1});
+    const Point places[4] = {{placed.textureTopLeft.x, placed.textureBottomRight.y},
+                             placed.textureBottomRight,
+                             {placed.textureBottomRight.x, placed.textureTopLeft.y},
+                             placed.textureTopLeft};
     SDL_Vertex shape[4];
     for (int i = 0; i < 4; ++i) {
-        shape[i] = p.vertex(corners[i], p.paint(colors[i]));
+        shape[i] = p.toVertex(corners[i], p.premultiply(colors[i]));
         shape[i].tex_coord = {places[i].x, places[i].y};
     }
-    p.shape(frame.texture.get(), shape);
+    p.drawPolygon(frame.texture.get(), shape);
 }
 
 void Canvas::pushClip(Rect where) {
     Painter& p = *painter_;
     const SDL_Color any{};
-    const SDL_Vertex corners[4] = {p.vertex({where.x, where.y}, any),
-                                   p.vertex({where.x + where.width, where.y}, any),
-                                   p.vertex({where.x + where.width, where.y + where.height}, any),
-                                   p.vertex({where.x, where.y + where.height}, any)};
-    const Box common = p.clips.back().common(boundsOf(corners));
+    const SDL_Vertex corners[4] = {p.toVertex({where.x, where.y}, any),
+                                   p.toVertex({where.x + where.width, where.y}, any),
+                                   p.toVertex({where.x + where.width, where.y + where.height}, any),
+                                   p.toVertex({where.x, where.y + where.height}, any)};
+    const Box common = p.clips.back().intersection(boundingBox(corners));
     p.clips.push_back(common.empty() ? Box{} : common);
 }
 
@@ -223,32 +228,32 @@ void Canvas::popClip() {
     painter_->clips.pop_back();
 }
 
-void Canvas::pushMask(const Frame& mask, Rect where) {
+void Canvas::pushMask(const SpriteFrame& mask, Rect where) {
     Painter& p = *painter_;
-    pushClip(placeIn(mask, where).area);
-    if (p.isClip(mask)) return;
+    pushClip(placeSpriteFrame(mask, where).area);
+    if (p.isOpaqueMask(mask)) return;
     p.flush();
-    SDL_SetRenderTarget(p.device->renderer(), p.openLayer());
+    SDL_SetRenderTarget(p.device->renderer(), p.pushLayer());
     SDL_SetRenderDrawColor(p.device->renderer(), 0, 0, 0, 0);
     SDL_RenderClear(p.device->renderer());
 }
 
-void Canvas::popMask(const Frame& mask, Rect where) {
+void Canvas::popMask(const SpriteFrame& mask, Rect where) {
     Painter& p = *painter_;
-    if (p.isClip(mask)) return popClip();
+    if (p.isOpaqueMask(mask)) return popClip();
     setTint(WHITE, 1);
     setBlend(Blend::Mask);
-    frame(mask, where);
+    drawSpriteFrame(mask, where);
     p.flush();
-    p.closeLayer();
+    p.popLayer();
     popClip();
 }
 
-float Canvas::sharpness() const {
-    return painter_->sharpness();
+float Canvas::pixelsPerUnit() const {
+    return painter_->pixelsPerUnit();
 }
 
-GlyphPages& Canvas::glyphs() {
+GlyphAtlas& Canvas::glyphs() {
     return painter_->glyphs;
 }
 
@@ -260,8 +265,8 @@ int Canvas::drawCalls() const {
     return painter_->lastDrawCalls;
 }
 
-float Canvas::screensFilled() const {
-    return painter_->lastFilled;
+float Canvas::overdraw() const {
+    return painter_->lastOverdraw;
 }
 
 }  // namespace engine

@@ -12,7 +12,7 @@ struct SDL_Renderer;
 namespace engine {
 
 class Device;
-class GlyphPages;
+class GlyphAtlas;
 struct Painter;
 
 enum class Blend {
@@ -44,34 +44,35 @@ class Canvas {
     Tint tint() const;
 
     void setBlend(Blend blend);  // until the next setTint
-    void frame(const Frame& frame, Rect where, bool flipX = false);
+    void drawSpriteFrame(const SpriteFrame& frame, Rect where, bool flipX = false);
     // Only `source` of the picture (points, from its lower left), stretched to `where`.
-    void part(const Frame& frame, Rect source, Rect where);
+    void drawSpriteFramePart(const SpriteFrame& frame, Rect source, Rect where);
     // In a colour of its own instead of the node's; the node's opacity holds.
-    void frameInColor(const Frame& frame, Rect where, Color color);
+    void drawSpriteFrameInColor(const SpriteFrame& frame, Rect where, Color color);
     // Corners keep their size, edges and middle stretch. slice: left, bottom, right, top in points.
-    void nineSlice(const Frame& frame, Rect where, const Rect& slice);
+    void drawNineSlice(const SpriteFrame& frame, Rect where, const Rect& slice);
     // The piece of the picture within a convex outline; soft: with smooth edges.
-    void cutOut(const Frame& frame, Rect where, std::span<const Point> outline, bool soft = true);
-    void rect(Rect where, Color color);
-    void line(std::span<const Point> points, float width, Color color);
+    void drawSpriteFrameInPolygon(const SpriteFrame& frame, Rect where, std::span<const Point> outline,
+                                  bool soft = true);
+    void drawRect(Rect where, Color color);
+    void drawLine(std::span<const Point> points, float width, Color color);
     // Free shapes: four corners (lower left, lower right, upper right, upper left) with their own colours.
-    void quad(const Frame& frame, const Point corners[4], const Color colors[4]);
+    void drawQuad(const SpriteFrame& frame, const Point corners[4], const Color colors[4]);
 
     // In the current node's coordinates; clips nest and intersect.
     void pushClip(Rect where);
     void popClip();
     // What is drawn in between shows only where the picture is opaque. Holes in it cost three draw calls.
-    void pushMask(const Frame& mask, Rect where);
-    void popMask(const Frame& mask, Rect where);
+    void pushMask(const SpriteFrame& mask, Rect where);
+    void popMask(const SpriteFrame& mask, Rect where);
 
     // Window pixels for one unit of the current node's coordinates.
-    float sharpness() const;
-    GlyphPages& glyphs();
+    float pixelsPerUnit() const;
+    GlyphAtlas& glyphs();
     const std::shared_ptr<Device>& device() const;
     // Of the last finished frame.
     int drawCalls() const;
-    float screensFilled() const;  // how many times it has covered the screen: what a weak card feels
+    float overdraw() const;  // how many times it has covered the screen: what a weak card feels
 
   private:
     std::unique_ptr<Painter> painter_;

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-void DataCache::dropUnused() {
+void DataCache::evictUnused() {
     std::erase_if(entries_, [](const auto& entry) { return entry.second.use_count() == 1; });
 }
 

@@ -19,7 +19,7 @@ class DataCache {
         return std::static_pointer_cast<const T>(entry);
     }
     // Forgets what nobody uses.
-    void dropUnused();
+    void evictUnused();
 
   private:
     std::map<std::pair<std::type_index, std::string>, std::shared_ptr<const void>> entries_;

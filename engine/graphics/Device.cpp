@@ -17,17 +17,19 @@
 namespace engine {
 namespace {
 
-using LoadLevel = void(APIENTRY*)(GLenum, GLint, GLint, GLsizei, GLsizei, GLint, GLenum, GLenum, const void*);
-using LoadCompressed = void(APIENTRY*)(GLenum, GLint, GLenum, GLsizei, GLsizei, GLint, GLsizei, const void*);
-using SetStore = void(APIENTRY*)(GLenum, GLint);
-using SetInt = void(APIENTRY*)(GLenum, GLenum, GLint);
-using TakeError = GLenum(APIENTRY*)();
-using SetFloat = void(APIENTRY*)(GLenum, GLenum, GLfloat);
+using TexImage2D = void(APIENTRY*)(GLenum, GLint, GLint, GLsizei, GLsizei, GLint, GLenum, GLenum,
+                                   const void*);
+using CompressedTexImage2D = void(APIENTRY*)(GLenum, GLint, GLenum, GLsizei, GLsizei, GLint, GLsizei,
+                                             const void*);
+using PixelStorei = void(APIENTRY*)(GLenum, GLint);
+using TexParameteri = void(APIENTRY*)(GLenum, GLenum, GLint);
+using GetError = GLenum(APIENTRY*)();
+using TexParameterf = void(APIENTRY*)(GLenum, GLenum, GLfloat);
 
 // SDL supports neither compressed textures nor mipmaps, so they are uploaded by OpenGL calls. Their addresses
 // are looked up each time, as the next window may have another driver.
 template <class Function>
-Function openGl(const char* name) {
+Function findGlFunction(const char* name) {
     return reinterpret_cast<Function>(SDL_GL_GetProcAddress(name));
 }
 
@@ -59,15 +61,16 @@ Pixels decodeLevel(const TextureHeader& header, const TextureBlocks& blocks, int
 
 Device::Device(SDL_Renderer* renderer) : renderer_(renderer) {
     SDL_RendererInfo info;
-    openGl_ = SDL_GetRendererInfo(renderer, &info) == 0 && std::string_view(info.name) == "opengl";
-    const bool supportsCompressed = openGl_ && SDL_GL_ExtensionSupported("GL_EXT_texture_compression_s3tc") &&
-                                    openGl<LoadCompressed>("glCompressedTexImage2D");
+    isOpenGl_ = SDL_GetRendererInfo(renderer, &info) == 0 && std::string_view(info.name) == "opengl";
+    const bool supportsCompressed = isOpenGl_ &&
+                                    SDL_GL_ExtensionSupported("GL_EXT_texture_compression_s3tc") &&
+                                    findGlFunction<CompressedTexImage2D>("glCompressedTexImage2D");
     if (supportsCompressed) maxCompressedSide_ = std::min(info.max_texture_width, info.max_texture_height);
 }
 
 SDL_Texture* Device::createBlank(int width, int height) {
     if (!renderer_) return nullptr;
-    const Visit visit(*this);
+    const DriverTimer timer(*this);
     auto* texture =
         SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height);
     if (!texture) {
@@ -83,7 +86,8 @@ SDL_Texture* Device::createTexture(const TextureHeader& header, const TextureBlo
     if (std::max(whole.width, whole.height) > maxCompressedSide_) {
         const PixelSize half = header.levelSize(1);
         SDL_Texture* texture = createBlank(half.width, half.height);
-        if (texture) write(texture, 0, 0, half.width, half.height, decodeLevel(header, blocks, 1).row(0));
+        if (texture)
+            writePixels(texture, 0, 0, half.width, half.height, decodeLevel(header, blocks, 1).row(0));
         return texture;
     }
     // SDL's own pixels are replaced, and nobody asks it for the size: a single one saves memory.
@@ -95,29 +99,29 @@ SDL_Texture* Device::createTexture(const TextureHeader& header, const TextureBlo
 
 bool Device::uploadCompressed(SDL_Texture* texture, const TextureHeader& header,
                               const TextureBlocks& blocks) {
-    const Visit visit(*this);
+    const DriverTimer timer(*this);
     if (SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) return false;
-    const auto uploadLevel = openGl<LoadCompressed>("glCompressedTexImage2D");
-    const auto takeError = openGl<TakeError>("glGetError");
-    takeError();  // of earlier calls
+    const auto compressedTexImage2D = findGlFunction<CompressedTexImage2D>("glCompressedTexImage2D");
+    const auto getError = findGlFunction<GetError>("glGetError");
+    getError();  // of earlier calls
     const GLenum format =
         header.hasAlpha ? GL_COMPRESSED_RGBA_S3TC_DXT5_EXT : GL_COMPRESSED_RGB_S3TC_DXT1_EXT;
     const auto* bytes = blocks.data();
     for (int level = 0; level < TextureHeader::MIP_LEVELS; ++level) {
         const PixelSize size = header.levelSize(level);
-        uploadLevel(GL_TEXTURE_2D, level, format, size.width, size.height, 0,
-                    static_cast<GLsizei>(header.levelBytes(level)), bytes);
+        compressedTexImage2D(GL_TEXTURE_2D, level, format, size.width, size.height, 0,
+                             static_cast<GLsizei>(header.levelBytes(level)), bytes);
         bytes += header.levelBytes(level);
     }
-    const auto set = openGl<SetInt>("glTexParameteri");
+    const auto set = findGlFunction<TexParameteri>("glTexParameteri");
     set(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, TextureHeader::MIP_LEVELS - 1);
     set(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
     // The next mip level begins a little below half size: most pictures are drawn at exactly half, where
     // rounding would mix two levels.
-    openGl<SetFloat>("glTexParameterf")(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.6F);
+    findGlFunction<TexParameterf>("glTexParameterf")(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.6F);
     SDL_GL_UnbindTexture(texture);
-    toll.bytes += blocks.size();
-    return takeError() == GL_NO_ERROR;
+    driverCost.bytes += blocks.size();
+    return getError() == GL_NO_ERROR;
 }
 
 SDL_Texture* Device::createAlphaTexture(int width, int height, int whiteRows) {
@@ -128,31 +132,32 @@ SDL_Texture* Device::createAlphaTexture(int width, int height, int whiteRows) {
         std::fill(all.end() - static_cast<std::ptrdiff_t>(width) * whiteRows, all.end(), white);
         return all;
     };
-    if (!openGl_ || SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) {
-        write(texture, 0, 0, width, height, pixels(0xFFFFFFFFU).data());
+    if (!isOpenGl_ || SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) {
+        writePixels(texture, 0, 0, width, height, pixels(0xFFFFFFFFU).data());
         return texture;
     }
-    const auto opacities = pixels(std::uint8_t{0xFF});
-    const Visit visit(*this);
-    openGl<SetStore>("glPixelStorei")(GL_UNPACK_ROW_LENGTH, 0);  // SDL leaves there what it wrote last
-    openGl<LoadLevel>("glTexImage2D")(GL_TEXTURE_2D, 0, GL_INTENSITY8, width, height, 0, GL_LUMINANCE,
-                                      GL_UNSIGNED_BYTE, opacities.data());
+    const auto alphas = pixels(std::uint8_t{0xFF});
+    const DriverTimer timer(*this);
+    findGlFunction<PixelStorei>("glPixelStorei")(GL_UNPACK_ROW_LENGTH,
+                                                 0);  // SDL leaves there what it wrote last
+    findGlFunction<TexImage2D>("glTexImage2D")(GL_TEXTURE_2D, 0, GL_INTENSITY8, width, height, 0,
+                                               GL_LUMINANCE, GL_UNSIGNED_BYTE, alphas.data());
     SDL_GL_UnbindTexture(texture);
-    toll.bytes += opacities.size();
+    driverCost.bytes += alphas.size();
     return texture;
 }
 
-void Device::write(SDL_Texture* texture, int x, int y, int width, int height, const void* pixels) {
+void Device::writePixels(SDL_Texture* texture, int x, int y, int width, int height, const void* pixels) {
     if (!renderer_) return;
-    const Visit visit(*this);
+    const DriverTimer timer(*this);
     const SDL_Rect where{x, y, width, height};
     SDL_UpdateTexture(texture, &where, pixels, width * 4);
-    toll.bytes += static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4;
+    driverCost.bytes += static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4;
 }
 
 void Device::destroy(SDL_Texture* texture) {
     if (!renderer_ || !texture) return;
-    const Visit visit(*this);
+    const DriverTimer timer(*this);
     SDL_DestroyTexture(texture);
 }
 

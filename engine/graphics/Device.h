@@ -26,22 +26,24 @@ class Device {
     // For white of any opacity, a byte for each pixel instead of four. Only the last rows are visible at
     // first.
     SDL_Texture* createAlphaTexture(int width, int height, int whiteRows);
-    void write(SDL_Texture* texture, int x, int y, int width, int height, const void* pixels);
+    void writePixels(SDL_Texture* texture, int x, int y, int width, int height, const void* pixels);
     void destroy(SDL_Texture* texture);
 
     // What the driver has cost since the window opened: seconds spent in it, and bytes sent to the card.
-    struct Toll {
+    struct DriverCost {
         double seconds = 0;
         std::size_t bytes = 0;
     };
-    Toll toll;
+    DriverCost driverCost;
     // Stands around each call into the driver that may take a while.
-    class Visit {
+    class DriverTimer {
       public:
-        explicit Visit(Device& device) : device_(device) {}
-        ~Visit() { device_.toll.seconds += std::chrono::duration<double>(Clock::now() - start_).count(); }
-        Visit(const Visit&) = delete;
-        Visit& operator=(const Visit&) = delete;
+        explicit DriverTimer(Device& device) : device_(device) {}
+        ~DriverTimer() {
+            device_.driverCost.seconds += std::chrono::duration<double>(Clock::now() - start_).count();
+        }
+        DriverTimer(const DriverTimer&) = delete;
+        DriverTimer& operator=(const DriverTimer&) = delete;
 
       private:
         using Clock = std::chrono::steady_clock;
@@ -55,7 +57,7 @@ class Device {
     bool uploadCompressed(SDL_Texture* texture, const TextureHeader& header, const TextureBlocks& blocks);
 
     SDL_Renderer* renderer_;
-    bool openGl_ = false;
+    bool isOpenGl_ = false;
     int maxCompressedSide_ = 0;  // pixels; 0 without S3TC
 };
 

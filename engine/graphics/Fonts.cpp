@@ -12,17 +12,17 @@
 namespace engine {
 namespace {
 
-constexpr int MEASURE_SIZE = 200;
+constexpr int METRICS_SIZE = 200;
 
-constexpr std::array<std::string_view, 2> FOLDERS{"/usr/share/fonts/truetype/lato/",
-                                                  "/usr/share/fonts/lato/"};
+constexpr std::array<std::string_view, 2> FONT_FOLDERS{"/usr/share/fonts/truetype/lato/",
+                                                       "/usr/share/fonts/lato/"};
 
-std::string fileFor(const std::string& name) {
+std::string fontFileFor(const std::string& name) {
     return name == "Helvetica Neue LT std-Medium" ? "Lato-Medium.ttf" : "Lato-Black.ttf";
 }
 
-std::string pathOf(const std::string& file) {
-    for (const std::string_view folder : FOLDERS) {
+std::string fontPathOf(const std::string& file) {
+    for (const std::string_view folder : FONT_FOLDERS) {
         const std::string path = std::string(folder) + file;
         if (std::filesystem::exists(path)) return path;
     }
@@ -37,8 +37,8 @@ TTF_Font* openFont(const std::string& file, int size) {
     return font;
 }
 
-Pixels trimmed(const SDL_Surface& surface) {
-    const auto opacityAt = [&](int x, int y) {
+Pixels toAlphaMask(const SDL_Surface& surface) {
+    const auto alphaAt = [&](int x, int y) {
         return static_cast<const std::uint8_t*>(surface.pixels)[y * surface.pitch + x * 4 + 3];
     };
     int left = surface.w;
@@ -47,7 +47,7 @@ Pixels trimmed(const SDL_Surface& surface) {
     int bottom = 0;
     for (int y = 0; y < surface.h; ++y) {
         for (int x = 0; x < surface.w; ++x) {
-            if (opacityAt(x, y) == 0) continue;
+            if (alphaAt(x, y) == 0) continue;
             left = std::min(left, x);
             right = std::max(right, x + 1);
             top = std::min(top, y);
@@ -58,7 +58,7 @@ Pixels trimmed(const SDL_Surface& surface) {
     Pixels result(right - left, bottom - top);
     for (int y = top; y < bottom; ++y) {
         for (int x = left; x < right; ++x) {
-            result.row(y - top)[x - left] = opacityAt(x, y) * 0x01010101U;  // white, premultiplied
+            result.row(y - top)[x - left] = alphaAt(x, y) * 0x01010101U;  // white, premultiplied
         }
     }
     return result;
@@ -67,49 +67,51 @@ Pixels trimmed(const SDL_Surface& surface) {
 }  // namespace
 
 Typeface::Typeface(int number, const std::string& file)
-    : number_(number), measure_(openFont(file, MEASURE_SIZE)), draw_(openFont(file, MEASURE_SIZE)) {
+    : number_(number), metricsFont_(openFont(file, METRICS_SIZE)), rasterFont_(openFont(file, METRICS_SIZE)) {
     int top = 0;
-    if (measure_ && TTF_GlyphMetrics32(measure_, 'H', nullptr, nullptr, nullptr, &top, nullptr) == 0) {
-        capHeight_ = static_cast<float>(top) / MEASURE_SIZE;
+    if (metricsFont_ &&
+        TTF_GlyphMetrics32(metricsFont_, 'H', nullptr, nullptr, nullptr, &top, nullptr) == 0) {
+        capHeight_ = static_cast<float>(top) / METRICS_SIZE;
     }
 }
 
 Typeface::~Typeface() {
-    if (measure_) TTF_CloseFont(measure_);
-    if (draw_) TTF_CloseFont(draw_);
+    if (metricsFont_) TTF_CloseFont(metricsFont_);
+    if (rasterFont_) TTF_CloseFont(rasterFont_);
 }
 
 float Typeface::advance(char32_t character) const {
     const auto [entry, isNew] = advances_.try_emplace(character, 0.5F);
     int advance = 0;
-    if (isNew && measure_ &&
-        TTF_GlyphMetrics32(measure_, character, nullptr, nullptr, nullptr, nullptr, &advance) == 0) {
-        entry->second = static_cast<float>(advance) / MEASURE_SIZE;
+    if (isNew && metricsFont_ &&
+        TTF_GlyphMetrics32(metricsFont_, character, nullptr, nullptr, nullptr, nullptr, &advance) == 0) {
+        entry->second = static_cast<float>(advance) / METRICS_SIZE;
     }
     return entry->second;
 }
 
 float Typeface::kerning(char32_t left, char32_t right) const {
-    if (!measure_ || left == 0) return 0;
+    if (!metricsFont_ || left == 0) return 0;
     const auto [entry, isNew] = kernings_.try_emplace(std::uint64_t{left} << 32 | right, 0.0F);
     if (isNew) {
         entry->second =
-            static_cast<float>(TTF_GetFontKerningSizeGlyphs32(measure_, left, right)) / MEASURE_SIZE;
+            static_cast<float>(TTF_GetFontKerningSizeGlyphs32(metricsFont_, left, right)) / METRICS_SIZE;
     }
     return entry->second;
 }
 
-Typeface::Drawn Typeface::draw(char32_t character, int pixelSize, int outline) const {
+Typeface::RasterizedGlyph Typeface::rasterize(char32_t character, int pixelSize, int outline) const {
     int left = 0;
     int bottom = 0;
-    if (!draw_ || TTF_SetFontSize(draw_, pixelSize) != 0) return {};
-    TTF_SetFontOutline(draw_, 0);
-    TTF_GlyphMetrics32(draw_, character, &left, nullptr, &bottom, nullptr, nullptr);
-    TTF_SetFontOutline(draw_, outline);
+    if (!rasterFont_ || TTF_SetFontSize(rasterFont_, pixelSize) != 0) return {};
+    TTF_SetFontOutline(rasterFont_, 0);
+    TTF_GlyphMetrics32(rasterFont_, character, &left, nullptr, &bottom, nullptr, nullptr);
+    TTF_SetFontOutline(rasterFont_, outline);
     const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
-        TTF_RenderGlyph32_Blended(draw_, character, {255, 255, 255, 255}), SDL_FreeSurface);
+        TTF_RenderGlyph32_Blended(rasterFont_, character, {255, 255, 255, 255}), SDL_FreeSurface);
     if (!surface) return {};
-    return {trimmed(*surface), {static_cast<float>(left - outline), static_cast<float>(bottom - outline)}};
+    return {toAlphaMask(*surface),
+            {static_cast<float>(left - outline), static_cast<float>(bottom - outline)}};
 }
 
 Fonts::Fonts() {
@@ -122,9 +124,9 @@ Fonts::~Fonts() {
 }
 
 const Typeface& Fonts::face(const std::string& name) {
-    const std::string file = fileFor(name);
+    const std::string file = fontFileFor(name);
     auto& face = faces_[file];
-    if (!face) face = std::make_unique<Typeface>(static_cast<int>(faces_.size()), pathOf(file));
+    if (!face) face = std::make_unique<Typeface>(static_cast<int>(faces_.size()), fontPathOf(file));
     return *face;
 }
 

@@ -28,16 +28,16 @@ class Typeface {
 
     // A drawn character, white, without empty margins. origin: from the pen on the base line to its lower
     // left, in pixels.
-    struct Drawn {
+    struct RasterizedGlyph {
         Pixels pixels;
         Point origin;
     };
-    Drawn draw(char32_t character, int pixelSize, int outline) const;
+    RasterizedGlyph rasterize(char32_t character, int pixelSize, int outline) const;
 
   private:
     int number_;
-    TTF_Font* measure_ = nullptr;  // stays at one large size
-    TTF_Font* draw_ = nullptr;
+    TTF_Font* metricsFont_ = nullptr;  // stays at one large size
+    TTF_Font* rasterFont_ = nullptr;
     float capHeight_ = 0.7F;
     mutable std::unordered_map<char32_t, float> advances_;
     mutable std::unordered_map<std::uint64_t, float> kernings_;

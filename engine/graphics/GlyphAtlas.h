@@ -12,13 +12,13 @@ namespace engine {
 
 // Characters that have been drawn, in every size that was needed, on common textures: all texts of a screen
 // share one.
-class GlyphPages {
+class GlyphAtlas {
   public:
-    explicit GlyphPages(std::shared_ptr<Device> device) : device_(std::move(device)) {}
+    explicit GlyphAtlas(std::shared_ptr<Device> device) : device_(std::move(device)) {}
 
     struct Glyph {
-        Frame frame;  // no texture: nothing to see, a space
-        Rect place;   // from the pen on the base line, for a font size of 1
+        SpriteFrame frame;  // no texture: nothing to see, a space
+        Rect bounds;        // from the pen on the base line, for a font size of 1
     };
     const Glyph& find(const Typeface& face, char32_t character, int pixelSize, int outline);
     // The oldest characters are forgotten when they fill too many pages.
@@ -32,18 +32,18 @@ class GlyphPages {
     struct Shelf {
         int top = 0;
         int height = 0;
-        int used = 0;
+        int usedWidth = 0;
     };
-    struct Page {
+    struct AtlasPage {
         std::shared_ptr<Texture> texture;
         std::vector<Shelf> shelves;
     };
 
-    Glyph make(const Typeface& face, char32_t character, int pixelSize, int outline);
-    Frame store(const Pixels& pixels);
+    Glyph rasterize(const Typeface& face, char32_t character, int pixelSize, int outline);
+    SpriteFrame pack(const Pixels& pixels);
 
     std::shared_ptr<Device> device_;
-    std::vector<Page> pages_;
+    std::vector<AtlasPage> pages_;
     std::unordered_map<std::uint64_t, Glyph> glyphs_;
 };
 

@@ -36,27 +36,27 @@ SDL_BlendMode brightenMode() {
 }  // namespace
 
 Painter::Painter(SDL_Renderer* renderer)
-    : device(std::make_shared<Device>(renderer)), glyphs(device), mode(normalMode()) {}
+    : device(std::make_shared<Device>(renderer)), glyphs(device), sdlBlend(normalMode()) {}
 
 Painter::~Painter() {
     for (SDL_Texture* layer : layers_) SDL_DestroyTexture(layer);
     device->close();
 }
 
-void Painter::use(Blend wanted) {
+void Painter::applyBlend(Blend wanted) {
     blend = wanted;
-    mode = wanted == Blend::Brighten ? brightenMode() : wanted == Blend::Mask ? maskMode() : normalMode();
-    tintNow = paint(tint);
+    sdlBlend = wanted == Blend::Brighten ? brightenMode() : wanted == Blend::Mask ? maskMode() : normalMode();
+    tintColor = premultiply(tint);
 }
 
 // --- layers for masks ------------------------------------------------------------------------------------
 
-SDL_Texture* Painter::openLayer() {
+SDL_Texture* Painter::pushLayer() {
     int width = 0;
     int height = 0;
     SDL_GetRendererOutputSize(device->renderer(), &width, &height);
-    if (openLayers_ == layers_.size()) layers_.push_back(nullptr);
-    SDL_Texture*& layer = layers_[openLayers_++];
+    if (layerDepth_ == layers_.size()) layers_.push_back(nullptr);
+    SDL_Texture*& layer = layers_[layerDepth_++];
     int oldWidth = 0;
     int oldHeight = 0;
     if (layer) SDL_QueryTexture(layer, nullptr, nullptr, &oldWidth, &oldHeight);
@@ -69,9 +69,9 @@ SDL_Texture* Painter::openLayer() {
     return layer;
 }
 
-void Painter::closeLayer() {
-    SDL_Texture* layer = layers_[--openLayers_];
-    SDL_SetRenderTarget(device->renderer(), openLayers_ > 0 ? layers_[openLayers_ - 1] : nullptr);
+void Painter::popLayer() {
+    SDL_Texture* layer = layers_[--layerDepth_];
+    SDL_SetRenderTarget(device->renderer(), layerDepth_ > 0 ? layers_[layerDepth_ - 1] : nullptr);
     const Box& clip = clips.back();
     const int left = static_cast<int>(std::floor(clip.left));
     const int top = static_cast<int>(std::floor(clip.top));
@@ -81,25 +81,25 @@ void Painter::closeLayer() {
     SDL_QueryTexture(layer, nullptr, nullptr, &whole.w, &whole.h);
     if (SDL_IntersectRect(&shown, &whole, &shown)) {
         SDL_RenderCopy(device->renderer(), layer, &shown, &shown);
-        filled += static_cast<float>(shown.w) * static_cast<float>(shown.h);
+        filledPixels += static_cast<float>(shown.w) * static_cast<float>(shown.h);
     }
     ++drawCalls;
 }
 
 void Painter::flush() {
     drawCalls += batcher.flush(device);
-    filled += std::exchange(waiting_, 0.0F);
+    filledPixels += std::exchange(queuedPixels_, 0.0F);
 }
 
 // --- shapes ----------------------------------------------------------------------------------------------
 
 // For the measure: `area` pixels of a shape within the box.
-void Painter::fill(float area, const Box& box) {
-    const Box common = box.common(seen);
-    if (!common.empty()) waiting_ += area * common.area() / box.area();
+void Painter::countPixels(float area, const Box& box) {
+    const Box common = box.intersection(visibleArea);
+    if (!common.empty()) queuedPixels_ += area * common.area() / box.area();
 }
 
-void Painter::picture(Texture* texture, const Rect& area, Point from, Point to, SDL_Color color) {
+void Painter::drawPicture(Texture* texture, const Rect& area, Point from, Point to, SDL_Color color) {
     const Transform& t = toPixels;
     const Point corner = t.apply({area.x, area.y});
     const Point right{t.a * area.width, t.b * area.width};
@@ -109,40 +109,40 @@ void Painter::picture(Texture* texture, const Rect& area, Point from, Point to, 
                   corner.x + std::max(right.x, 0.0F) + std::max(up.x, 0.0F),
                   corner.y + std::max(right.y, 0.0F) + std::max(up.y, 0.0F)};
     const Box& clip = clips.back();
-    if (box.empty() || !clip.overlaps(box) || leavesNoTrace(color)) return;
+    if (box.empty() || !clip.overlaps(box) || isInvisible(color)) return;
     const SDL_Vertex corners[4] = {
         {{corner.x, corner.y}, color, {from.x, to.y}},
         {{corner.x + right.x, corner.y + right.y}, color, {to.x, to.y}},
         {{corner.x + right.x + up.x, corner.y + right.y + up.y}, color, {to.x, from.y}},
         {{corner.x + up.x, corner.y + up.y}, color, {from.x, from.y}}};
-    if (isCover(box, color) && !hasHole(*texture, corners, seen)) forget();
-    if (clip.holds(box)) {
-        fill(std::abs(right.x * up.y - right.y * up.x), box);
-        std::copy_n(corners, 4, batcher.add(texture, mode, box));
+    if (coversScreen(box, color) && !isTransparentIn(*texture, corners, visibleArea)) discard();
+    if (clip.contains(box)) {
+        countPixels(std::abs(right.x * up.y - right.y * up.x), box);
+        std::copy_n(corners, 4, batcher.addQuads(texture, sdlBlend, box));
     } else {
-        shape(texture, corners);
+        drawPolygon(texture, corners);
     }
 }
 
-void Painter::shape(Texture* texture, std::span<const SDL_Vertex> corners) {
+void Painter::drawPolygon(Texture* texture, std::span<const SDL_Vertex> corners) {
     if (corners.size() < 3) return;
-    Box box = boundsOf(corners);
+    Box box = boundingBox(corners);
     const Box& clip = clips.back();
     if (!clip.overlaps(box)) return;
-    if (!clip.holds(box)) {
-        polygon_.assign(corners.begin(), corners.end());
-        cutToBox(polygon_, clip);
-        if (polygon_.size() < 3) return;
-        corners = polygon_;
-        box = box.common(clip);
+    if (!clip.contains(box)) {
+        scratch_.assign(corners.begin(), corners.end());
+        clipToBox(scratch_, clip);
+        if (scratch_.size() < 3) return;
+        corners = scratch_;
+        box = box.intersection(clip);
     }
-    fill(areaOf(corners), box);
+    countPixels(polygonArea(corners), box);
     // A fan of quads; an odd last triangle is a quad with one corner twice.
     const std::size_t last = corners.size() - 1;
     const int quads = static_cast<int>(last / 2);
-    Texture* used = nullptr;
-    SDL_Vertex* out = batcher.add(texture, mode, box, quads, &used);
-    const Point white = used->whitePixel();
+    Texture* batchTexture = nullptr;
+    SDL_Vertex* out = batcher.addQuads(texture, sdlBlend, box, quads, &batchTexture);
+    const Point white = batchTexture->whitePixel();
     const auto put = [&](const SDL_Vertex& v) {
         *out = v;
         if (!texture) out->tex_coord = {white.x, white.y};
@@ -155,45 +155,47 @@ void Painter::shape(Texture* texture, std::span<const SDL_Vertex> corners) {
     }
 }
 
-void Painter::smooth(Texture* texture, std::span<const Point> outline, SDL_Color color,
-                     const Placed* placed) {
-    const std::vector<Point> out = outwards(outline, true);
+void Painter::drawSmoothPolygon(Texture* texture, std::span<const Point> outline, SDL_Color color,
+                                const PlacedSpriteFrame* placed) {
+    const std::vector<Point> out = outwardNormals(outline, true);
     const float half = halfPixel();
     const SDL_Color nothing{0, 0, 0, 0};
     Polygon inside;
     for (std::size_t i = 0; i < outline.size(); ++i) {
-        inside.push_back(vertex(outline[i] - out[i] * half, color, placed));
+        inside.push_back(toVertex(outline[i] - out[i] * half, color, placed));
     }
-    shape(texture, inside);
+    drawPolygon(texture, inside);
     for (std::size_t i = 0; i < outline.size(); ++i) {
         const std::size_t next = (i + 1) % outline.size();
         const SDL_Vertex edge[4] = {inside[i], inside[next],
-                                    vertex(outline[next] + out[next] * half, nothing, placed),
-                                    vertex(outline[i] + out[i] * half, nothing, placed)};
-        shape(texture, edge);
+                                    toVertex(outline[next] + out[next] * half, nothing, placed),
+                                    toVertex(outline[i] + out[i] * half, nothing, placed)};
+        drawPolygon(texture, edge);
     }
 }
 
-float Painter::sharpness() const {
+float Painter::pixelsPerUnit() const {
     const Transform& t = toPixels;
     return std::max(std::hypot(t.a, t.b), std::hypot(t.c, t.d));
 }
 
-SDL_Vertex Painter::vertex(Point local, SDL_Color color, const Placed* placed) const {
+SDL_Vertex Painter::toVertex(Point local, SDL_Color color, const PlacedSpriteFrame* placed) const {
     const Point at = toPixels.apply(local);
     SDL_Vertex v{{at.x, at.y}, color, {0, 0}};
     if (placed) {
         const float x = (local.x - placed->area.x) / placed->area.width;
         const float y = 1 - (local.y - placed->area.y) / placed->area.height;
-        v.tex_coord = {placed->from.x + (placed->to.x - placed->from.x) * std::clamp(x, 0.0F, 1.0F),
-                       placed->from.y + (placed->to.y - placed->from.y) * std::clamp(y, 0.0F, 1.0F)};
+        v.tex_coord = {placed->textureTopLeft.x + (placed->textureBottomRight.x - placed->textureTopLeft.x) *
+                                                      std::clamp(x, 0.0F, 1.0F),
+                       placed->textureTopLeft.y + (placed->textureBottomRight.y - placed->textureTopLeft.y) *
+                                                      std::clamp(y, 0.0F, 1.0F)};
     }
     return v;
 }
 
 // --- what nobody sees is left out ------------------------------------------------------------------------
 
-bool Painter::hasHole(const Texture& texture, const SDL_Vertex corners[4], const Box& there) {
+bool Painter::isTransparentIn(const Texture& texture, const SDL_Vertex corners[4], const Box& there) {
     const SDL_Vertex& a = corners[0];
     const SDL_Vertex& b = corners[2];
     const auto place = [&](float x, float y) -> Point {
@@ -210,22 +212,22 @@ bool Painter::hasHole(const Texture& texture, const SDL_Vertex corners[4], const
                               std::max(one.x, other.x) + pixel.x, std::max(one.y, other.y) + pixel.y});
 }
 
-bool Painter::isCover(const Box& box, SDL_Color color) const {
-    return box.holds(seen) && clips.back().holds(seen) && isSolid(color);
+bool Painter::coversScreen(const Box& box, SDL_Color color) const {
+    return box.contains(visibleArea) && clips.back().contains(visibleArea) && drawsOpaque(color);
 }
 
-bool Painter::isSolid(SDL_Color color) const {
-    return isUpright() && color.a == 255 && blend == Blend::Normal && openLayers_ == 0;
+bool Painter::drawsOpaque(SDL_Color color) const {
+    return isAxisAligned() && color.a == 255 && blend == Blend::Normal && layerDepth_ == 0;
 }
 
-bool Painter::isClip(const Frame& mask) const {
-    const auto [area, from, to] = placeIn(mask, {});
-    return isUpright() && mask.texture->isOpaque({from.x, from.y, to.x, to.y});
+bool Painter::isOpaqueMask(const SpriteFrame& mask) const {
+    const auto [area, from, to] = placeSpriteFrame(mask, {});
+    return isAxisAligned() && mask.texture->isOpaque({from.x, from.y, to.x, to.y});
 }
 
-void Painter::forget() {
-    batcher.forget();
-    waiting_ = 0;
+void Painter::discard() {
+    batcher.discard();
+    queuedPixels_ = 0;
 }
 
 }  // namespace engine

@@ -20,13 +20,13 @@
 namespace engine {
 
 // Where a picture lies: the drawn part in node coordinates and on its texture.
-struct Placed {
+struct PlacedSpriteFrame {
     Rect area;
-    Point from;  // texture place of the upper left
-    Point to;    // of the lower right
+    Point textureTopLeft;      // texture place of the upper left
+    Point textureBottomRight;  // of the lower right
 };
 
-inline Placed placeIn(const Frame& frame, Rect where) {
+inline PlacedSpriteFrame placeSpriteFrame(const SpriteFrame& frame, Rect where) {
     const float stretchX = frame.size.width > 0 ? where.width / frame.size.width : 0;
     const float stretchY = frame.size.height > 0 ? where.height / frame.size.height : 0;
     const Rect& trimmed = frame.trimmed;
@@ -49,24 +49,24 @@ struct Painter {
 
     std::shared_ptr<Device> device;
     Batcher batcher;
-    GlyphPages glyphs;
+    GlyphAtlas glyphs;
     Transform world;
     Transform screen;  // design points to window pixels
     Transform toPixels;
-    Box seen;  // what the window shows of the screen
+    Box visibleArea;  // what the window shows of the screen
     std::vector<Box> clips{{}};
     Color tint;
     float opacity = 1;
     Blend blend = Blend::Normal;
-    SDL_BlendMode mode;
-    SDL_Color tintNow{255, 255, 255, 255};
-    int drawCalls = 0;      // so far in this frame
-    int lastDrawCalls = 0;  // in the one before
-    float filled = 0;       // pixels, so far in this frame
-    float lastFilled = 0;   // in the one before, in screens
+    SDL_BlendMode sdlBlend;
+    SDL_Color tintColor{255, 255, 255, 255};
+    int drawCalls = 0;       // so far in this frame
+    int lastDrawCalls = 0;   // in the one before
+    float filledPixels = 0;  // pixels, so far in this frame
+    float lastOverdraw = 0;  // in the one before, in screens
 
-    void use(Blend wanted);
-    SDL_Color paint(Color color) const {
+    void applyBlend(Blend wanted);
+    SDL_Color premultiply(Color color) const {
         const float share = static_cast<float>(color.a) * opacity / 255;
         const auto channel = [share](std::uint8_t c) {
             const float rounded = static_cast<float>(c) * share + 0.5F;
@@ -75,46 +75,47 @@ struct Painter {
         return {channel(color.r), channel(color.g), channel(color.b),
                 blend == Blend::Add ? std::uint8_t{0} : channel(255)};
     }
-    float sharpness() const;
-    float halfPixel() const { return 0.5F / std::max(sharpness(), 0.001F); }
+    float pixelsPerUnit() const;
+    float halfPixel() const { return 0.5F / std::max(pixelsPerUnit(), 0.001F); }
 
-    static bool drawable(const Frame& frame) { return frame.texture && !frame.texture->hasFailed(); }
+    static bool isDrawable(const SpriteFrame& frame) { return frame.texture && !frame.texture->hasFailed(); }
     // The fast road for pictures: straight into the batch when no clip cuts them.
-    void picture(Texture* texture, const Rect& area, Point from, Point to, SDL_Color color);
-    SDL_Vertex vertex(Point local, SDL_Color color, const Placed* placed = nullptr) const;
+    void drawPicture(Texture* texture, const Rect& area, Point from, Point to, SDL_Color color);
+    SDL_Vertex toVertex(Point local, SDL_Color color, const PlacedSpriteFrame* placed = nullptr) const;
     // Any convex shape in window pixels. Without a texture it is plain colour.
-    void shape(Texture* texture, std::span<const SDL_Vertex> corners);
+    void drawPolygon(Texture* texture, std::span<const SDL_Vertex> corners);
     // A filled convex outline whose colour fades out over one pixel: smooth edges without multisampling.
-    void smooth(Texture* texture, std::span<const Point> outline, SDL_Color color, const Placed* placed);
+    void drawSmoothPolygon(Texture* texture, std::span<const Point> outline, SDL_Color color,
+                           const PlacedSpriteFrame* placed);
     void flush();
 
     // A picture as large as the window, to draw on until closeLayer().
-    SDL_Texture* openLayer();
+    SDL_Texture* pushLayer();
     // What the clip shows of it goes to the layer below, or to the window.
-    void closeLayer();
+    void popLayer();
 
     // Faded out.
-    bool leavesNoTrace(SDL_Color color) const {
+    bool isInvisible(SDL_Color color) const {
         return (color.r | color.g | color.b | color.a) == 0 && blend != Blend::Mask;
     }
     // What lies behind a cover need not be drawn or loaded.
-    bool isCover(const Box& box, SDL_Color color) const;
-    void forget();
+    bool coversScreen(const Box& box, SDL_Color color) const;
+    void discard();
     // A mask without a hole hides no more than a clip does, which needs no layer.
-    bool isClip(const Frame& mask) const;
+    bool isOpaqueMask(const SpriteFrame& mask) const;
 
   private:
-    void fill(float area, const Box& box);
+    void countPixels(float area, const Box& box);
 
-    bool isUpright() const { return toPixels.b == 0 && toPixels.c == 0; }
-    bool isSolid(SDL_Color color) const;
+    bool isAxisAligned() const { return toPixels.b == 0 && toPixels.c == 0; }
+    bool drawsOpaque(SDL_Color color) const;
     // Whether something shines through the picture there, or a pixel around, which smoothing mixes in.
-    static bool hasHole(const Texture& texture, const SDL_Vertex corners[4], const Box& there);
+    static bool isTransparentIn(const Texture& texture, const SDL_Vertex corners[4], const Box& there);
 
-    float waiting_ = 0;                 // pixels that the batcher will fill
+    float queuedPixels_ = 0;            // pixels that the batcher will fill
     std::vector<SDL_Texture*> layers_;  // what is drawn before a mask cuts it
-    std::size_t openLayers_ = 0;
-    Polygon polygon_;  // kept for its memory
+    std::size_t layerDepth_ = 0;
+    Polygon scratch_;  // kept for its memory
 };
 
 }  // namespace engine

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-Frame frameOf(const Json& entry, const std::shared_ptr<Texture>& page) {
+SpriteFrame toSpriteFrame(const Json& entry, const std::shared_ptr<Texture>& page) {
     const auto number = [&](const char* key, float fallback) { return jsonValue(entry, key, fallback); };
     const Size drawn{number("w", 0), number("h", 0)};
     const float coarse = number("coarse", 1);  // soft things lie there in fewer pixels
@@ -19,15 +19,15 @@ Frame frameOf(const Json& entry, const std::shared_ptr<Texture>& page) {
     const float bottom = source.height - number("offsetY", 0) - drawn.height;
     return {page,
             {number("x", 0), number("y", 0), drawn.width / coarse, drawn.height / coarse},
-            {source.width / PICTURE_DENSITY, source.height / PICTURE_DENSITY},
-            {left / PICTURE_DENSITY, bottom / PICTURE_DENSITY, drawn.width / PICTURE_DENSITY,
-             drawn.height / PICTURE_DENSITY}};
+            {source.width / PIXELS_PER_POINT, source.height / PIXELS_PER_POINT},
+            {left / PIXELS_PER_POINT, bottom / PIXELS_PER_POINT, drawn.width / PIXELS_PER_POINT,
+             drawn.height / PIXELS_PER_POINT}};
 }
 
-Frame wholePicture(const std::shared_ptr<Texture>& texture) {
+SpriteFrame wholePictureFrame(const std::shared_ptr<Texture>& texture) {
     const auto width = static_cast<float>(texture->width());
     const auto height = static_cast<float>(texture->height());
-    const Size size{width / PICTURE_DENSITY, height / PICTURE_DENSITY};
+    const Size size{width / PIXELS_PER_POINT, height / PIXELS_PER_POINT};
     return {texture, {0, 0, width, height}, size, {0, 0, size.width, size.height}};
 }
 
@@ -35,12 +35,12 @@ Frame wholePicture(const std::shared_ptr<Texture>& texture) {
 
 void Pictures::addSheet(const std::string& plist) {
     auto sheet = sheets_.find(plist);
-    if (sheet == sheets_.end()) sheet = sheets_.emplace(plist, readSheet(plist)).first;
-    uses_.push_back(sheet);
+    if (sheet == sheets_.end()) sheet = sheets_.emplace(plist, loadSheet(plist)).first;
+    sheetUses_.push_back(sheet);
 }
 
 void Pictures::removeSheet(const std::string& plist) {
-    auto& uses = uses_;
+    auto& uses = sheetUses_;
     const auto isOfSheet = [&](const Sheets::const_iterator& use) { return use->first == plist; };
     const auto newest = std::find_if(uses.rbegin(), uses.rend(), isOfSheet);
     if (newest == uses.rend()) return;
@@ -56,28 +56,28 @@ bool Pictures::hasFrame(const std::string& name) const {
     return frame(name) != nullptr;
 }
 
-std::shared_ptr<const Frame> Pictures::frame(const std::string& name) const {
-    const auto& uses = uses_;
+std::shared_ptr<const SpriteFrame> Pictures::frame(const std::string& name) const {
+    const auto& uses = sheetUses_;
     const auto newest = std::find_if(uses.rbegin(), uses.rend(),
                                      [&](const auto& sheet) { return sheet->second.contains(name); });
     return newest == uses.rend() ? nullptr : (*newest)->second.at(name);
 }
 
-std::shared_ptr<const Frame> Pictures::find(const std::string& nameOrPath) {
+std::shared_ptr<const SpriteFrame> Pictures::find(const std::string& nameOrPath) {
     auto found = findOptional(nameOrPath);
     const bool isFrame = nameOrPath.find('/') == std::string::npos;
-    const bool isReported = isFrame ? lacksSheet_ : files_.exists(nameOrPath);
+    const bool isReported = isFrame ? hasMissingSheet_ : files_.exists(nameOrPath);
     if (!found && !nameOrPath.empty() && !isReported) Log::errorOnce("Picture missing: " + nameOrPath);
     return found;
 }
 
-std::shared_ptr<const Frame> Pictures::findOptional(const std::string& nameOrPath) {
+std::shared_ptr<const SpriteFrame> Pictures::findOptional(const std::string& nameOrPath) {
     if (nameOrPath.empty()) return nullptr;
     auto found = frame(nameOrPath);
     if (!found) {
         const auto texture = textures_.find(nameOrPath);
         if (!texture) return nullptr;
-        found = std::make_shared<const Frame>(wholePicture(texture));
+        found = std::make_shared<const SpriteFrame>(wholePictureFrame(texture));
     }
     found->texture->request();
     return found;
@@ -87,18 +87,18 @@ void Pictures::prefetch(const std::string& nameOrPath) {
     findOptional(nameOrPath);
 }
 
-std::map<std::string, std::shared_ptr<const Frame>> Pictures::readSheet(const std::string& path) {
+std::map<std::string, std::shared_ptr<const SpriteFrame>> Pictures::loadSheet(const std::string& path) {
     const Json file = loadJson(path, "Sheet");
     if (!file.contains("frames")) {
-        lacksSheet_ = true;
+        hasMissingSheet_ = true;
         if (!file.is_null()) Log::errorOnce("Sheet without frames: " + path);  // else the log says so already
         return {};
     }
     const auto mainPage = jsonValue<std::string>(file, "page", "");
     Frames frames;
     for (const auto& [name, entry] : file["frames"].items()) {
-        const auto texture = page(path, jsonValue(entry, "page", mainPage));
-        if (texture) frames[name] = std::make_shared<const Frame>(frameOf(entry, texture));
+        const auto texture = findAtlasPage(path, jsonValue(entry, "page", mainPage));
+        if (texture) frames[name] = std::make_shared<const SpriteFrame>(toSpriteFrame(entry, texture));
     }
     return frames;
 }
@@ -110,12 +110,12 @@ Json Pictures::loadJson(const std::string& path, const char* kind) const {
     return nullptr;
 }
 
-std::shared_ptr<Texture> Pictures::page(const std::string& owner, const std::string& name) {
+std::shared_ptr<Texture> Pictures::findAtlasPage(const std::string& owner, const std::string& name) {
     const std::size_t folder = owner.rfind('/');
     const std::string path = folder == std::string::npos ? name : owner.substr(0, folder + 1) + name;
     auto texture = name.empty() ? nullptr : textures_.find(path);
     if (texture) return texture;
-    lacksSheet_ = true;
+    hasMissingSheet_ = true;
     if (!files_.exists(path)) Log::errorOnce("Page of " + owner + " missing: " + path);
     return nullptr;
 }

@@ -7,21 +7,21 @@
 namespace engine {
 namespace {
 
-std::uint8_t between(std::uint8_t from, std::uint8_t to, float share) {
+std::uint8_t interpolate(std::uint8_t from, std::uint8_t to, float share) {
     return static_cast<std::uint8_t>(std::lround(from + (to - from) * share));
 }
 
-SDL_Vertex between(const SDL_Vertex& a, const SDL_Vertex& b, float share) {
+SDL_Vertex interpolate(const SDL_Vertex& a, const SDL_Vertex& b, float share) {
     const auto mix = [share](float from, float to) { return from + (to - from) * share; };
     return {{mix(a.position.x, b.position.x), mix(a.position.y, b.position.y)},
-            {between(a.color.r, b.color.r, share), between(a.color.g, b.color.g, share),
-             between(a.color.b, b.color.b, share), between(a.color.a, b.color.a, share)},
+            {interpolate(a.color.r, b.color.r, share), interpolate(a.color.g, b.color.g, share),
+             interpolate(a.color.b, b.color.b, share), interpolate(a.color.a, b.color.a, share)},
             {mix(a.tex_coord.x, b.tex_coord.x), mix(a.tex_coord.y, b.tex_coord.y)}};
 }
 
 // Keeps the side where depth(vertex) >= 0.
 template <class Depth>
-void cut(Polygon& polygon, Polygon& result, Depth depth) {
+void clipToHalfPlane(Polygon& polygon, Polygon& result, Depth depth) {
     result.clear();
     for (std::size_t i = 0; i < polygon.size(); ++i) {
         const SDL_Vertex& a = polygon[i];
@@ -29,7 +29,7 @@ void cut(Polygon& polygon, Polygon& result, Depth depth) {
         const float inA = depth(a);
         const float inB = depth(b);
         if (inA >= 0) result.push_back(a);
-        if ((inA >= 0) != (inB >= 0)) result.push_back(between(a, b, inA / (inA - inB)));
+        if ((inA >= 0) != (inB >= 0)) result.push_back(interpolate(a, b, inA / (inA - inB)));
     }
     polygon.swap(result);
 }
@@ -43,13 +43,13 @@ Point normal(Point from, Point to) {
 
 }  // namespace
 
-Box boundsOf(std::span<const SDL_Vertex> polygon) {
+Box boundingBox(std::span<const SDL_Vertex> polygon) {
     Box box{polygon[0].position.x, polygon[0].position.y, polygon[0].position.x, polygon[0].position.y};
     for (const SDL_Vertex& v : polygon) box.include({v.position.x, v.position.y, v.position.x, v.position.y});
     return box;
 }
 
-float areaOf(std::span<const SDL_Vertex> polygon) {
+float polygonArea(std::span<const SDL_Vertex> polygon) {
     float twice = 0;
     const SDL_Vertex* before = &polygon.back();
     for (const SDL_Vertex& v : polygon) {
@@ -59,33 +59,33 @@ float areaOf(std::span<const SDL_Vertex> polygon) {
     return std::abs(twice) / 2;
 }
 
-void cutToBox(Polygon& polygon, const Box& box) {
+void clipToBox(Polygon& polygon, const Box& box) {
     static thread_local Polygon result;
-    cut(polygon, result, [&](const SDL_Vertex& v) { return v.position.x - box.left; });
-    cut(polygon, result, [&](const SDL_Vertex& v) { return box.right - v.position.x; });
-    cut(polygon, result, [&](const SDL_Vertex& v) { return v.position.y - box.top; });
-    cut(polygon, result, [&](const SDL_Vertex& v) { return box.bottom - v.position.y; });
+    clipToHalfPlane(polygon, result, [&](const SDL_Vertex& v) { return v.position.x - box.left; });
+    clipToHalfPlane(polygon, result, [&](const SDL_Vertex& v) { return box.right - v.position.x; });
+    clipToHalfPlane(polygon, result, [&](const SDL_Vertex& v) { return v.position.y - box.top; });
+    clipToHalfPlane(polygon, result, [&](const SDL_Vertex& v) { return box.bottom - v.position.y; });
 }
 
-std::vector<Point> outwards(std::span<const Point> outline, bool closed) {
+std::vector<Point> outwardNormals(std::span<const Point> outline, bool closed) {
     const std::size_t count = outline.size();
     std::vector<Point> result(count);
-    float turned = 0;  // twice the area: its sign tells the direction of a closed outline
+    float doubleArea = 0;  // twice the area: its sign tells the direction of a closed outline
     for (std::size_t i = 0; i < count; ++i) {
         const Point here = outline[i];
         const Point before = outline[(i + count - 1) % count];
         const Point after = outline[(i + 1) % count];
-        turned += here.x * after.y - after.x * here.y;
+        doubleArea += here.x * after.y - after.x * here.y;
         Point in = normal(before, here);
         Point out = normal(here, after);
         if (!closed && i == 0) in = out;
         if (!closed && i + 1 == count) out = in;
         const Point sum = in + out;
-        // A sharp corner would reach far out: it is cut at three times the width.
+        // A sharp corner would reach far out: it is clipToHalfPlane at three times the width.
         const float reach = std::max(sum.x * sum.x + sum.y * sum.y, 4.0F / 9.0F);
         result[i] = sum * (2 / reach);
     }
-    if (closed && turned > 0) {
+    if (closed && doubleArea > 0) {
         for (Point& p : result) p = p * -1;
     }
     return result;

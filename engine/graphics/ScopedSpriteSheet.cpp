@@ -4,11 +4,11 @@
 
 namespace engine {
 
-SheetInUse::SheetInUse(std::string plist) : plist_(std::move(plist)) {
+ScopedSpriteSheet::ScopedSpriteSheet(std::string plist) : plist_(std::move(plist)) {
     Engine::get().pictures().addSheet(plist_);
 }
 
-SheetInUse::~SheetInUse() {
+ScopedSpriteSheet::~ScopedSpriteSheet() {
     if (!plist_.empty()) Engine::get().pictures().removeSheet(plist_);
 }
 

@@ -8,16 +8,16 @@ namespace engine {
 // A sheet of pictures that somebody shows: added here, given back however its owner ends.
 //
 //     sheet_ = SheetInUse("Slots/farm.plist");
-class SheetInUse {
+class ScopedSpriteSheet {
   public:
-    SheetInUse() = default;
-    explicit SheetInUse(std::string plist);
-    SheetInUse(SheetInUse&& other) noexcept : plist_(std::exchange(other.plist_, "")) {}
-    SheetInUse& operator=(SheetInUse&& other) noexcept {
+    ScopedSpriteSheet() = default;
+    explicit ScopedSpriteSheet(std::string plist);
+    ScopedSpriteSheet(ScopedSpriteSheet&& other) noexcept : plist_(std::exchange(other.plist_, "")) {}
+    ScopedSpriteSheet& operator=(ScopedSpriteSheet&& other) noexcept {
         std::swap(plist_, other.plist_);
         return *this;
     }
-    ~SheetInUse();
+    ~ScopedSpriteSheet();
 
   private:
     std::string plist_;

@@ -10,7 +10,7 @@ namespace {
 
 constexpr float LINE_HEIGHT = 1.2F;  // of the font size
 
-float stepOf(const Typeface& face, const TextLayout::Style& style, char32_t before, char32_t character) {
+float advanceOf(const Typeface& face, const TextLayout::Style& style, char32_t before, char32_t character) {
     return (face.kerning(before, character) + face.advance(character)) * style.size;
 }
 
@@ -18,7 +18,7 @@ float widthOf(std::u32string_view line, const Typeface& face, const TextLayout::
     float width = 0;
     char32_t before = 0;
     for (const char32_t c : line) {
-        width += stepOf(face, style, before, c);
+        width += advanceOf(face, style, before, c);
         before = c;
     }
     return width;
@@ -34,10 +34,10 @@ void wrap(std::u32string_view rest, const Typeface& face, const TextLayout::Styl
         for (char32_t before = 0; end < rest.size(); before = rest[end++]) {
             if (rest[end] == U' ') {
                 lastSpace = end;
-            } else if (width + stepOf(face, style, before, rest[end]) > style.box.width) {
+            } else if (width + advanceOf(face, style, before, rest[end]) > style.box.width) {
                 break;
             }
-            width += stepOf(face, style, before, rest[end]);
+            width += advanceOf(face, style, before, rest[end]);
         }
         if (end == rest.size()) break;  // only spaces hang over
         const std::size_t cut = lastSpace > 0 ? lastSpace : std::max<std::size_t>(end, 1);
@@ -59,7 +59,7 @@ std::vector<std::u32string_view> linesOf(std::u32string_view text, const Typefac
 }
 
 template <class Kind>
-float shareBefore(Kind align) {  // of the free space, before the text
+float leadingShare(Kind align) {  // of the free space, before the text
     return static_cast<float>(static_cast<int>(align)) / 2;
 }
 
@@ -79,14 +79,14 @@ TextLayout TextLayout::of(std::string_view text, const Typeface& face, const Sty
     layout.size.height = style.box.height > 0 ? style.box.height : height;
 
     // Capitals and digits stand in the middle of their line.
-    const float drop = (lineHeight + face.capHeight() * style.size) / 2;
-    float top = layout.size.height - (layout.size.height - height) * shareBefore(style.vertical);
+    const float baselineOffset = (lineHeight + face.capHeight() * style.size) / 2;
+    float top = layout.size.height - (layout.size.height - height) * leadingShare(style.vertical);
     for (std::size_t i = 0; i < lines.size(); ++i, top -= lineHeight) {
-        float x = (layout.size.width - widths[i]) * shareBefore(style.align);
+        float x = (layout.size.width - widths[i]) * leadingShare(style.align);
         char32_t before = 0;
         for (const char32_t c : lines[i]) {
             x += face.kerning(before, c) * style.size;
-            if (c != U' ') layout.glyphs.push_back({c, {x, top - drop}});
+            if (c != U' ') layout.glyphs.push_back({c, {x, top - baselineOffset}});
             x += face.advance(c) * style.size;
             before = c;
         }

@@ -27,7 +27,8 @@ void Texture::unload() {
 }
 
 bool Texture::isOpaque(const Box& coordinates) const {
-    return std::ranges::any_of(header_.opaqueAreas, [&](const Box& area) { return area.holds(coordinates); });
+    return std::ranges::any_of(header_.opaqueAreas,
+                               [&](const Box& area) { return area.contains(coordinates); });
 }
 
 void Texture::request() {
@@ -35,12 +36,12 @@ void Texture::request() {
     isRequested_ = !handle_ && !hasFailed_ && !file_.empty();
 }
 
-void Texture::startReading(Workers& reader) {
-    blocks_ = reader.ask([file = file_, header = header_] { return readTextureBlocks(file, header); });
+void Texture::startReading(ThreadPool& reader) {
+    blocks_ = reader.submit([file = file_, header = header_] { return readTextureBlocks(file, header); });
 }
 
 bool Texture::isRead() const {
-    return hasAnswer(blocks_);
+    return hasResult(blocks_);
 }
 
 void Texture::upload(const std::shared_ptr<Device>& device) {
@@ -77,7 +78,7 @@ void Texture::create(const std::shared_ptr<Device>& device, const Blocks& blocks
 void Texture::writePixels(const std::shared_ptr<Device>& device, int x, int y, int width, int height,
                           const void* pixels) {
     load(device);
-    if (handle_) device->write(handle_, x, y, width, height, pixels);
+    if (handle_) device->writePixels(handle_, x, y, width, height, pixels);
 }
 
 }  // namespace engine

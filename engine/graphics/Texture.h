@@ -13,9 +13,9 @@
 namespace engine {
 
 // Picture pixels for one design point: all art is made for sharp displays.
-inline constexpr float PICTURE_DENSITY = 2;
+inline constexpr float PIXELS_PER_POINT = 2;
 
-class Workers;
+class ThreadPool;
 
 // A picture on the graphics card, with its border. `TextureCache` loads it ahead of need and evicts it; all
 // others only request it.
@@ -41,7 +41,7 @@ class Texture {
     void request();
     bool isRequested() const { return isRequested_; }  // and not loaded yet
 
-    void startReading(Workers& reader);
+    void startReading(ThreadPool& reader);
     bool isReading() const { return blocks_.valid(); }
     bool isRead() const;
     void upload(const std::shared_ptr<Device>& device);  // what has been read
@@ -79,7 +79,7 @@ class Texture {
 };
 
 // Part of a texture: the trimmed pixels and where they lie in the untrimmed picture.
-struct Frame {
+struct SpriteFrame {
     std::shared_ptr<Texture> texture;
     Rect pixels;   // on the texture, y down from its upper left
     Size size;     // whole picture, in points

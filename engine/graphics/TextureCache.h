@@ -40,7 +40,7 @@ class TextureCache {
     const Files& files_;
     const std::size_t budget_;
     std::map<std::string, std::shared_ptr<Texture>> textures_;
-    Workers reader_{1};
+    ThreadPool reader_{1};
 };
 
 }  // namespace engine

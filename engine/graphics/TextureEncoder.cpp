@@ -16,7 +16,7 @@
 namespace engine {
 namespace {
 
-Pixels withBorder(const Pixels& picture) {
+Pixels addPadding(const Pixels& picture) {
     const PixelSize whole = paddedSize({picture.width(), picture.height()});
     Pixels padded(whole.width, whole.height);
     for (int y = 0; y < whole.height; ++y) {
@@ -114,7 +114,7 @@ std::uint8_t* compress(const Pixels& picture, bool hasAlpha, std::uint8_t* block
 }  // namespace
 
 std::string encodeTexture(const Pixels& picture) {
-    Pixels pixels = withBorder(picture);
+    Pixels pixels = addPadding(picture);
     const std::uint32_t* first = pixels.row(0);
     const bool hasAlpha =
         std::any_of(first, first + pixels.count(), [](std::uint32_t argb) { return argb < 0xFF000000U; });

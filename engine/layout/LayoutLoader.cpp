@@ -19,10 +19,10 @@
 namespace engine {
 namespace {
 
-constexpr int STAND_IN = -2;  // tag of what stands in for something
+constexpr int PLACEHOLDER_TAG = -2;  // tag of what stands in for something
 
 // Only the roots of layouts have a path for a name.
-std::string fileOf(const Node& element) {
+std::string layoutFileOf(const Node& element) {
     const Node* root = &element;
     while (root->parent() && root->name().find('/') == std::string::npos) root = root->parent();
     return root->name();
@@ -54,9 +54,9 @@ std::string folderOf(const std::string& path) {
 }
 
 // Gives names that begin with "./" their home folder.
-void settle(Json& part, const std::string& home) {
+void resolveRelativeNames(Json& part, const std::string& home) {
     if (part.is_structured()) {
-        for (Json& each : part) settle(each, home);
+        for (Json& each : part) resolveRelativeNames(each, home);
     } else if (part.is_string() && part.get_ref<const std::string&>().starts_with("./")) {
         part = home + part.get_ref<const std::string&>().substr(2);
     }
@@ -79,7 +79,7 @@ Ref<Node> makePicture(const Json& json) {
 }
 
 // What the element says itself goes before its style.
-void takeStyle(Label& label, const Json& json) {
+void applyLabelStyle(Label& label, const Json& json) {
     const std::string style = textOf(json, "style");
     if (style.empty()) return;
     if (!applyStyle(label, style)) Log::errorOnce("Layout: there is no text style \"" + style + "\"");
@@ -96,7 +96,7 @@ Ref<Node> makeButton(const Json& json) {
     if (const std::string title = textOf(json, "title"); !title.empty()) {
         button->setTitle(title, numberOf(json, "fontSize", 24), colorOf(json, "color").value_or(WHITE));
         button->title()->setFont(textOf(json, "font"));
-        takeStyle(*button->title(), json);
+        applyLabelStyle(*button->title(), json);
     }
     return button;
 }
@@ -109,7 +109,7 @@ Align alignOf(const Json& json) {
 Ref<Node> makeText(const Json& json) {
     auto label = create<Label>(textOf(json, "text"), textOf(json, "font"), numberOf(json, "fontSize", 20));
     label->setBox(sizeOf(json), alignOf(json));
-    takeStyle(*label, json);
+    applyLabelStyle(*label, json);
     if (const auto outline = colorOf(json, "outline"))
         label->setOutline(*outline, numberOf(json, "outlineWidth", 2));
     if (const auto shadow = colorOf(json, "shadow")) label->setShadow(*shadow, {1, -2});
@@ -140,14 +140,14 @@ Ref<Node> makeSkeleton(const Json& json) {
     return skeleton;
 }
 
-const std::map<std::string, std::function<Ref<Node>(const Json&)>> KINDS{
+const std::map<std::string, std::function<Ref<Node>(const Json&)>> FACTORIES{
     {"panel", makePanel},       {"picture", makePicture},   {"button", makeButton},
     {"text", makeText},         {"node", makeNode},         {"bitmaptext", makeBitmapText},
     {"progress", makeProgress}, {"skeleton", makeSkeleton},
 };
 
 // A small button hears the finger all around it: "finger" is that box, in its parent's coordinates.
-void applyFinger(Node& node, const Json& json) {
+void applyTouchArea(Node& node, const Json& json) {
     const auto box = jsonValue<std::vector<float>>(json, "finger", {});
     if (box.size() != 4) return;
     const Rect finger{box[0], box[1], box[2], box[3]};
@@ -165,7 +165,7 @@ void applyCommon(Node& node, const Json& json) {
     node.setOpacity(jsonValue(json, "opacity", 255));
     if (json.contains("cascade")) node.setCascadeOpacity(jsonValue(json, "cascade", false));
     if (json.contains("touch")) node.setTouchEnabled(jsonValue(json, "touch", false));
-    applyFinger(node, json);
+    applyTouchArea(node, json);
     // A button's colour is that of its title.
     const auto color = colorOf(json, "color");
     if (color && textOf(json, "kind") != "button") node.setColor(*color);
@@ -180,7 +180,7 @@ Ref<Node> loadLayout(const std::string& nameWithoutEnding, const std::string& ho
         if (!text) continue;
         Json description = parseJson(*text, path);
         if (!description.is_object()) return nullptr;
-        settle(description, home.empty() ? folderOf(path) : home);
+        resolveRelativeNames(description, home.empty() ? folderOf(path) : home);
         const Ref<Node> root = buildLayout(description, path);
         root->setName(nameWithoutEnding);
         return root;
@@ -189,26 +189,27 @@ Ref<Node> loadLayout(const std::string& nameWithoutEnding, const std::string& ho
     return nullptr;
 }
 
-Ref<Node> emptyLayout() {
+Ref<Node> createEmptyLayout() {
     auto layout = create<Panel>(screenSize());
-    layout->setTag(STAND_IN);
+    layout->setTag(PLACEHOLDER_TAG);
     return layout;
 }
 
-void standIn(Node& layout, const Ref<Node>& element, const std::string& lacking) {
+void addPlaceholder(Node& layout, const Ref<Node>& element, const std::string& missingName) {
     // What a stand-in lacks is no news.
-    if (layout.tag() != STAND_IN) Log::errorOnce("Layout " + fileOf(layout) + ": no element " + lacking);
-    if (auto* button = dynamic_cast<Button*>(element.get())) button->showPlain();
-    element->setTag(STAND_IN);
+    if (layout.tag() != PLACEHOLDER_TAG)
+        Log::errorOnce("Layout " + layoutFileOf(layout) + ": no element " + missingName);
+    if (auto* button = dynamic_cast<Button*>(element.get())) button->showPlaceholder();
+    element->setTag(PLACEHOLDER_TAG);
     element->setPosition(layout.size().center());
     layout.add(element);
 }
 
 Ref<Node> buildLayout(const Json& description, const std::string& source) {
     const std::string kind = textOf(description, "kind");
-    const auto maker = KINDS.find(kind);
-    if (maker == KINDS.end()) Log::errorOnce("Layout " + source + ": unknown kind \"" + kind + "\"");
-    const Ref<Node> node = maker == KINDS.end() ? makeNode(description) : maker->second(description);
+    const auto factory = FACTORIES.find(kind);
+    if (factory == FACTORIES.end()) Log::errorOnce("Layout " + source + ": unknown kind \"" + kind + "\"");
+    const Ref<Node> node = factory == FACTORIES.end() ? makeNode(description) : factory->second(description);
     applyCommon(*node, description);
     const auto children = description.find("children");
     if (children == description.end() || !children->is_array()) return node;

@@ -15,9 +15,9 @@ Ref<Node> loadLayout(const std::string& nameWithoutEnding, const std::string& ho
 Ref<Node> buildLayout(const Json& description, const std::string& source);
 
 // Stands in for a layout that cannot be read: as large as the screen, and empty.
-Ref<Node> emptyLayout();
+Ref<Node> createEmptyLayout();
 // Puts an empty element where the layout lacks one, and reports it once. A button can be seen and pressed.
-void standIn(Node& layout, const Ref<Node>& element, const std::string& lacking);
+void addPlaceholder(Node& layout, const Ref<Node>& element, const std::string& missingName);
 
 // An element that a page cannot do without. A person who edits layouts may forget one: the game goes on.
 template <class T = Node>
@@ -25,7 +25,7 @@ Ref<T> need(Node& layout, std::string_view name) {
     if (auto found = layout.find<T>(name)) return found;
     auto element = create<T>();
     element->setName(std::string(name));  // found from now on
-    standIn(layout, element, std::string(name));
+    addPlaceholder(layout, element, std::string(name));
     return element;
 }
 

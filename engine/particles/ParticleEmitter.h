@@ -24,7 +24,7 @@ class ParticleEmitter : public Node {
 
     void start();  // from the beginning again; a new emitter runs by itself
     void stop();   // living ones die out
-    int alive() const;
+    int particleCount() const;
     ParticleSettings& settings();
     void setPicture(const std::string& picture);
     void draw(Canvas& canvas) override;
@@ -33,8 +33,8 @@ class ParticleEmitter : public Node {
     void animate(double dt) override;
 
   private:
-    struct Swarm;
-    std::unique_ptr<Swarm> swarm_;
+    struct Simulation;
+    std::unique_ptr<Simulation> simulation_;
 };
 
 }  // namespace engine

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-void read(const Json& file, const char* key, Spread& spread) {
+void read(const Json& file, const char* key, RandomRange& spread) {
     const auto found = file.find(key);
     if (found == file.end()) return;
     if (found->is_number()) spread = {found->get<double>(), 0};

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-struct Spread {
+struct RandomRange {
     double value = 0;
     double variance = 0;
 };
@@ -18,9 +18,9 @@ struct ParticleSettings {
     double duration = -1;  // below 0: endless
     double rate = 10;      // particles a second
     int total = 100;       // alive at the same time
-    Spread life{1, 0}, positionX, positionY, angle{90, 0}, speed, radial, tangential;
-    Spread startSize{10, 0}, endSize{-1, 0};  // end below 0: stays as it was born
-    Spread startSpin, endSpin;
+    RandomRange life{1, 0}, positionX, positionY, angle{90, 0}, speed, radial, tangential;
+    RandomRange startSize{10, 0}, endSize{-1, 0};  // end below 0: stays as it was born
+    RandomRange startSpin, endSpin;
     double gravityX = 0;
     double gravityY = 0;
     Color startColor, endColor{255, 255, 255, 0};

@@ -9,8 +9,8 @@
 
 namespace engine::act {
 namespace {
-constexpr double GOES_ON = -1;
-constexpr double ROUNDING = 1e-9;  // 30 ticks of 1/60 s are half a second
+constexpr double NOT_FINISHED = -1;
+constexpr double TIME_EPSILON = 1e-9;  // 30 ticks of 1/60 s are half a second
 
 // --- steps without a length ------------------------------------------------------------------------------
 
@@ -39,9 +39,9 @@ class Timed : public Action {
     }
     double step(Node& node, double dt) final {
         elapsed_ += dt;
-        const bool done = elapsed_ >= seconds_ - ROUNDING;
+        const bool done = elapsed_ >= seconds_ - TIME_EPSILON;
         apply(node, done ? 1 : ease_(elapsed_ / seconds_));
-        return done ? std::max(elapsed_ - std::max(seconds_, 0.0), 0.0) : GOES_ON;
+        return done ? std::max(elapsed_ - std::max(seconds_, 0.0), 0.0) : NOT_FINISHED;
     }
 
   protected:
@@ -87,7 +87,7 @@ class Path : public Timed {
     Point shift_;
 };
 
-Point between(Point from, Point to, double t) {
+Point interpolate(Point from, Point to, double t) {
     const auto part = static_cast<float>(t);
     return from * (1 - part) + to * part;
 }
@@ -102,7 +102,7 @@ class Move : public Path {
         from_ = from;
         to_ = relative_ ? from + target_ : target_;
     }
-    Point at(double t) const override { return between(from_, to_, t); }
+    Point at(double t) const override { return interpolate(from_, to_, t); }
 
   private:
     Point target_;
@@ -141,7 +141,7 @@ class Jump : public Path {
     void plan(Point from) override { from_ = from; }
     Point at(double t) const override {
         const double part = t < 1 ? std::fmod(t * jumps_, 1.0) : 0;
-        const Point ground = between(from_, from_ + by_, t);
+        const Point ground = interpolate(from_, from_ + by_, t);
         return {ground.x, ground.y + static_cast<float>(4 * height_ * part * (1 - part))};
     }
 
@@ -185,7 +185,7 @@ class Scale : public Timed {
   protected:
     void begin(Node& node) override { from_ = {node.scaleX(), node.scaleY()}; }
     void apply(Node& node, double t) override {
-        const Point now = between(from_, to_, t);
+        const Point now = interpolate(from_, to_, t);
         node.setScale(now.x, now.y);
     }
 
@@ -254,10 +254,10 @@ class Sequence : public Action {
             Action& now = *steps_[next_];
             if (!std::exchange(begun_, true)) now.start(node);
             const double left = now.step(node, dt);
-            if (left < 0) return GOES_ON;
+            if (left < 0) return NOT_FINISHED;
             ++next_;
             begun_ = false;
-            if (CurrentAction::interrupted()) return GOES_ON;
+            if (CurrentAction::isInterrupted()) return NOT_FINISHED;
             dt = left;
         }
         return dt;
@@ -274,19 +274,19 @@ class Together : public Action {
     explicit Together(std::vector<Ref<Action>> parts) : parts_(std::move(parts)), left_(parts_.size()) {}
 
     void start(Node& node) override {
-        std::ranges::fill(left_, GOES_ON);
+        std::ranges::fill(left_, NOT_FINISHED);
         for (const auto& part : parts_) part->start(node);
     }
     // Ends with the longest part.
     double step(Node& node, double dt) override {
-        double least = dt;
+        double minLeft = dt;
         for (std::size_t i = 0; i < parts_.size(); ++i) {
             if (left_[i] >= 0) continue;
             left_[i] = parts_[i]->step(node, dt);
-            if (CurrentAction::interrupted()) return GOES_ON;
-            least = std::min(least, left_[i]);
+            if (CurrentAction::isInterrupted()) return NOT_FINISHED;
+            minLeft = std::min(minLeft, left_[i]);
         }
-        return least < 0 ? GOES_ON : least;
+        return minLeft < 0 ? NOT_FINISHED : minLeft;
     }
 
   private:
@@ -307,12 +307,12 @@ class Repeat : public Action {
     double step(Node& node, double dt) override {
         while (done_ != times_) {
             const double left = action_->step(node, dt);
-            if (left < 0) return GOES_ON;
+            if (left < 0) return NOT_FINISHED;
             ++done_;
             if (done_ != times_) action_->start(node);
-            if (CurrentAction::interrupted()) return GOES_ON;
+            if (CurrentAction::isInterrupted()) return NOT_FINISHED;
             // A pass that took no time would be repeated for ever within this tick.
-            if (times_ == FOREVER && left >= dt) return GOES_ON;
+            if (times_ == FOREVER && left >= dt) return NOT_FINISHED;
             dt = left;
         }
         return dt;
@@ -445,7 +445,7 @@ Ref<Action> flipX(double seconds, float fromDegrees, float toDegrees, Ease ease)
     return std::make_shared<Progress>(
         seconds,
         [=](Node& node, double t) {
-            node.setTurn(std::lerp(fromDegrees, toDegrees, static_cast<float>(t)), 0);
+            node.setFlipAngles(std::lerp(fromDegrees, toDegrees, static_cast<float>(t)), 0);
         },
         ease);
 }
@@ -454,7 +454,7 @@ Ref<Action> flipY(double seconds, float fromDegrees, float toDegrees, Ease ease)
     return std::make_shared<Progress>(
         seconds,
         [=](Node& node, double t) {
-            node.setTurn(0, std::lerp(fromDegrees, toDegrees, static_cast<float>(t)));
+            node.setFlipAngles(0, std::lerp(fromDegrees, toDegrees, static_cast<float>(t)));
         },
         ease);
 }
@@ -464,7 +464,7 @@ Ref<Action> progress(double seconds, std::function<void(double)> f, Ease ease) {
         seconds, [f = std::move(f)](Node&, double t) { f(t); }, ease);
 }
 
-Ref<Action> on(Weak<Node> target, Ref<Action> action) {
+Ref<Action> onNode(Weak<Node> target, Ref<Action> action) {
     return std::make_shared<OnOther>(std::move(target), std::move(action));
 }
 

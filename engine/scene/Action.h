@@ -93,7 +93,7 @@ Ref<Action> flipY(double seconds, float fromDegrees, float toDegrees, Ease ease 
 // f is called every tick with the eased progress from 0 to 1.
 Ref<Action> progress(double seconds, std::function<void(double)> f, Ease ease = {});
 // Runs the action on another node; ends at once when that node is gone.
-Ref<Action> on(Weak<Node> target, Ref<Action> action);
+Ref<Action> onNode(Weak<Node> target, Ref<Action> action);
 
 }  // namespace act
 }  // namespace engine

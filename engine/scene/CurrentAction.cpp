@@ -7,8 +7,8 @@ namespace {
 CurrentAction* innermost = nullptr;
 }
 
-CurrentAction::CurrentAction(const Node& owner, std::size_t place)
-    : owner_(owner), place_(place), outer_(innermost) {
+CurrentAction::CurrentAction(const Node& owner, std::size_t index)
+    : owner_(owner), index_(index), outer_(innermost) {
     innermost = this;
 }
 
@@ -16,8 +16,8 @@ CurrentAction::~CurrentAction() {
     innermost = outer_;
 }
 
-bool CurrentAction::interrupted() {
-    return innermost && innermost->owner_.actionInterrupted(innermost->place_);
+bool CurrentAction::isInterrupted() {
+    return innermost && innermost->owner_.isActionInterrupted(innermost->index_);
 }
 
 }  // namespace engine

@@ -10,16 +10,16 @@ class Node;
 // or taken its node off the screen.
 class CurrentAction {
   public:
-    CurrentAction(const Node& owner, std::size_t place);
+    CurrentAction(const Node& owner, std::size_t index);
     ~CurrentAction();
     CurrentAction(const CurrentAction&) = delete;
     CurrentAction& operator=(const CurrentAction&) = delete;
 
-    static bool interrupted();
+    static bool isInterrupted();
 
   private:
     const Node& owner_;
-    std::size_t place_;
+    std::size_t index_;
     CurrentAction* outer_;
 };
 

@@ -12,22 +12,22 @@
 
 namespace engine {
 namespace {
-constexpr Size DESIGN{960, 640};
-constexpr Size LARGEST{1440, 720};  // as far as sceneries are drawn
+constexpr Size MIN_SCREEN{960, 640};
+constexpr Size MAX_SCREEN{1440, 720};  // as far as sceneries are drawn
 Director* running = nullptr;
 }  // namespace
 
 Size fitScreen(Size window) {
-    if (window.width <= 0 || window.height <= 0) return DESIGN;
-    const float x = window.width / DESIGN.width;
-    const float y = window.height / DESIGN.height;
-    if (x < y) return {DESIGN.width, std::min(std::round(window.height / x), LARGEST.height)};
-    return {std::min(std::round(window.width / y), LARGEST.width), DESIGN.height};
+    if (window.width <= 0 || window.height <= 0) return MIN_SCREEN;
+    const float x = window.width / MIN_SCREEN.width;
+    const float y = window.height / MIN_SCREEN.height;
+    if (x < y) return {MIN_SCREEN.width, std::min(std::round(window.height / x), MAX_SCREEN.height)};
+    return {std::min(std::round(window.width / y), MAX_SCREEN.width), MIN_SCREEN.height};
 }
 
 Director::Director(Size screen, std::function<bool(Node& page)> preloadCheck)
     : screen_(screen),
-      stage_(std::make_unique<Stage>(std::move(preloadCheck))),
+      updater_(std::make_unique<SceneUpdater>(std::move(preloadCheck))),
       input_(std::make_unique<InputRouter>()),
       timers_(std::make_unique<Timers>()),
       overlay_(create<Node>()) {
@@ -39,7 +39,7 @@ Director::Director(Size screen, std::function<bool(Node& page)> preloadCheck)
 Director::~Director() {
     endScenes();
     overlay_->remove();
-    stage_->clear();
+    updater_->releaseRemoved();
     if (running == this) running = nullptr;
 }
 
@@ -50,47 +50,47 @@ Director* Director::current() {
 // --- scenes ----------------------------------------------------------------------------------------------
 
 void Director::replaceScene(Ref<Scene> scene) {
-    if (!planned_.empty()) popScene();
+    if (!sceneStack_.empty()) popScene();
     pushScene(std::move(scene));
 }
 
 void Director::pushScene(Ref<Scene> scene) {
     scene->prepare();
-    planned_.push_back(std::move(scene));
+    sceneStack_.push_back(std::move(scene));
 }
 
 void Director::popScene() {
-    if (planned_.empty()) return;
-    dropped_.push_back(std::move(planned_.back()));
-    planned_.pop_back();
+    if (sceneStack_.empty()) return;
+    poppedScenes_.push_back(std::move(sceneStack_.back()));
+    sceneStack_.pop_back();
 }
 
 void Director::endScenes() {
-    while (!planned_.empty()) popScene();  // what is to come has no need to
+    while (!sceneStack_.empty()) popScene();  // what is to come has no need to
     switchScene();
-    stage_->bringOn();  // nobody awaits them any more
-    stage_->clear();
+    updater_->enterLoadedPages();  // nobody awaits them any more
+    updater_->releaseRemoved();
 }
 
 bool Director::switchScene() {
-    const Ref<Scene> next = planned_.empty() ? nullptr : planned_.back();
-    isSwitching_ = next && running_ != next && !stage_->isPreloaded(*next);
+    const Ref<Scene> next = sceneStack_.empty() ? nullptr : sceneStack_.back();
+    isSwitching_ = next && running_ != next && !updater_->isPreloaded(*next);
     if (isSwitching_) return false;
-    const auto dropped = std::exchange(dropped_, {});
+    const auto dropped = std::exchange(poppedScenes_, {});
     if (running_ && running_ != next && running_->running()) running_->exit();
     for (const auto& scene : dropped) {
-        if (std::ranges::find(planned_, scene) == planned_.end()) scene->remove();
+        if (std::ranges::find(sceneStack_, scene) == sceneStack_.end()) scene->remove();
     }
     if (running_ != next) {
         running_ = next;
-        input_->forget();
+        input_->reset();
         if (running_) running_->enter();
     }
     return true;
 }
 
-bool Director::isAwaiting() const {
-    return isSwitching_ || stage_->isAwaiting();
+bool Director::isLoadingPages() const {
+    return isSwitching_ || updater_->hasPendingPages();
 }
 
 // --- time -------------------------------------------------------------------------------------------------
@@ -110,25 +110,25 @@ TimerHandle Director::after(double delay, std::function<void()> f) {
 void Director::tick(double seconds) {
     static constexpr bool ALWAYS = true;
     // Asked for since the last tick: nothing more reaches the old one, but what lives on it still moves.
-    if (!switchScene()) return stage_->animate(seconds);
-    if (inbox_) protectedCall([&] { inbox_(seconds); });
+    if (!switchScene()) return updater_->animate(seconds);
+    if (tickStartHandler_) protectedCall([&] { tickStartHandler_(seconds); });
     for (const auto& f : std::exchange(deferred_, {})) protectedCall(f);
-    if (!switchScene()) return stage_->animate(seconds);  // an answer may lead away, too
-    input_->deliver(roots());
+    if (!switchScene()) return updater_->animate(seconds);  // an answer may lead away, too
+    input_->dispatch(roots());
 
-    if (!switchScene()) return stage_->animate(seconds);
-    stage_->bringOn();
-    stage_->runActions(seconds);
-    stage_->animate(seconds);
-    stage_->update(seconds);
-    stage_->runTimers(seconds);
+    if (!switchScene()) return updater_->animate(seconds);
+    updater_->enterLoadedPages();
+    updater_->runActions(seconds);
+    updater_->animate(seconds);
+    updater_->update(seconds);
+    updater_->runTimers(seconds);
     timers_->step(seconds, ALWAYS);
-    stage_->clear();
+    updater_->releaseRemoved();
     time_ += seconds;
 }
 
 void Director::draw(Canvas& canvas) {
-    stage_->withLeavers([&] {
+    updater_->withOutgoing([&] {
         SceneDrawer drawer(canvas);
         for (const auto& root : roots()) drawer.draw(*root);
     });
@@ -157,32 +157,33 @@ void Director::keyReleased(Key key, int code) {
     input_->push(InputRouter::KeyRelease{key, code});
 }
 
-Ref<Node> Director::touchableAt(Point world) const {
-    return InputRouter::touchableAt(roots(), world);
+Ref<Node> Director::hitTest(Point world) const {
+    return InputRouter::hitTest(roots(), world);
 }
 
-std::optional<Point> Director::touchSpot(const Node& node) const {
+std::optional<Point> Director::findTapPoint(const Node& node) const {
     // The middle first, then outwards: other things may cover a part of the node.
     static constexpr std::array STEPS{0.5F, 0.3F, 0.7F, 0.1F, 0.9F};
     const Rect screen{0, 0, screen_.width, screen_.height};
     for (const float y : STEPS) {
         for (const float x : STEPS) {
             const Point spot = node.toWorld({x * node.size().width, y * node.size().height});
-            if (screen.contains(spot) && touchableAt(spot).get() == &node) return spot;
+            if (screen.contains(spot) && hitTest(spot).get() == &node) return spot;
         }
     }
     return std::nullopt;
 }
 
-std::vector<Ref<Node>> Director::reachable() const {
-    auto nodes = InputRouter::touchEnabled(roots());
-    std::erase_if(nodes, [this](const auto& node) { return !touchSpot(*node); });
+std::vector<Ref<Node>> Director::findHittable() const {
+    auto nodes = InputRouter::findTouchEnabled(roots());
+    std::erase_if(nodes, [this](const auto& node) { return !findTapPoint(*node); });
     return nodes;
 }
 
-std::vector<Ref<Node>> Director::touchables() const {
-    auto nodes = reachable();
-    std::erase_if(nodes, [this](const auto& node) { return !input_->hears(*node, *touchSpot(*node)); });
+std::vector<Ref<Node>> Director::findTappable() const {
+    auto nodes = findHittable();
+    std::erase_if(nodes,
+                  [this](const auto& node) { return !input_->acceptsPress(*node, *findTapPoint(*node)); });
     return nodes;
 }
 

@@ -14,7 +14,7 @@ namespace engine {
 
 class Canvas;
 class InputRouter;
-class Stage;
+class SceneUpdater;
 class Timers;
 
 // Runs the scenes, in ticks: as long as the display shows a frame, or 1/60 s where nobody watches.
@@ -41,18 +41,18 @@ class Director {
     void endScenes();
     const Ref<Scene>& runningScene() const { return running_; }
     // Whether another scene replaces the running one at the next tick border.
-    bool isLeaving() const { return running_ != (planned_.empty() ? nullptr : planned_.back()); }
+    bool hasSceneChange() const { return running_ != (sceneStack_.empty() ? nullptr : sceneStack_.back()); }
     // The running scene only waits for the next one.
     bool isSwitching() const { return isSwitching_; }
     // A page or scene is to come whose pictures are being read.
-    bool isAwaiting() const;
+    bool isLoadingPages() const;
     // Above every scene and kept when scenes change: notes, developer display.
     const Ref<Node>& overlay() const { return overlay_; }
 
     // f runs between two ticks, before the next one: the only way in for answers from outside.
     void defer(std::function<void()> f);
     // Called at the start of every tick, before input and scene; for the host's inbox.
-    void setInbox(std::function<void(double dt)> f) { inbox_ = std::move(f); }
+    void setTickStartHandler(std::function<void(double dt)> f) { tickStartHandler_ = std::move(f); }
     // Timers that belong to no node.
     TimerHandle every(double interval, std::function<void(double)> f);
     TimerHandle after(double delay, std::function<void()> f);
@@ -67,13 +67,13 @@ class Director {
     void pointerUp(Point world, FingerId finger = MOUSE);
     void keyReleased(Key key, int code);
     // What a tap there would reach, or nothing.
-    Ref<Node> touchableAt(Point world) const;
+    Ref<Node> hitTest(Point world) const;
     // A point where a tap reaches the node, if it shows anywhere.
-    std::optional<Point> touchSpot(const Node& node) const;
+    std::optional<Point> findTapPoint(const Node& node) const;
     // All nodes that take touches where their middle (or another spot of them) shows.
-    std::vector<Ref<Node>> reachable() const;
+    std::vector<Ref<Node>> findHittable() const;
     // Those of them that hear a tap there now.
-    std::vector<Ref<Node>> touchables() const;
+    std::vector<Ref<Node>> findTappable() const;
 
   private:
     // False: the next scene is still to come.
@@ -81,14 +81,14 @@ class Director {
     std::vector<Ref<Node>> roots() const;  // in drawing order
 
     Size screen_;
-    std::unique_ptr<Stage> stage_;
+    std::unique_ptr<SceneUpdater> updater_;
     std::unique_ptr<InputRouter> input_;
     std::unique_ptr<Timers> timers_;
     Ref<Scene> running_;
-    std::vector<Ref<Scene>> planned_;  // the stack of scenes as it will be after the next tick border
-    std::vector<Ref<Scene>> dropped_;
+    std::vector<Ref<Scene>> sceneStack_;  // the stack of scenes as it will be after the next tick border
+    std::vector<Ref<Scene>> poppedScenes_;
     Ref<Node> overlay_;
-    std::function<void(double)> inbox_;
+    std::function<void(double)> tickStartHandler_;
     std::vector<std::function<void()>> deferred_;
     bool isSwitching_ = false;
     double time_ = 0;

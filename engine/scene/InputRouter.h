@@ -14,7 +14,7 @@ class Press {
   public:
     explicit Press(FingerId finger) : finger_(finger) {}
 
-    void begin(const Ref<Node>& node, Point at, bool isHeard);
+    void begin(const Ref<Node>& node, Point at, bool isAccepted);
     void move(Point to);
     void end(Point at);
     void cancel();
@@ -22,15 +22,15 @@ class Press {
     bool isCovered(const std::vector<Ref<Node>>& roots) const;
 
   private:
-    bool holds() const;
-    void tell(TouchPhase phase, Point now);
+    bool isValid() const;
+    void sendTouch(TouchPhase phase, Point now);
 
     FingerId finger_;
-    Ref<Node> held_;
-    bool isHeard_ = false;
-    unsigned began_ = 0;  // tick
+    Ref<Node> node_;
+    bool isAccepted_ = false;
+    unsigned startTick_ = 0;  // tick
     Point start_;
-    Point now_;
+    Point lastPoint_;
 };
 
 // Brings presses and keys to the nodes: the top-most one in drawing order takes a press, unless a
@@ -50,24 +50,24 @@ class InputRouter {
         int code;
     };
 
-    void push(Pointer pointer) { waiting_.push_back(pointer); }
-    void push(KeyRelease key) { waiting_.push_back(key); }
-    void deliver(const Roots& roots);
+    void push(Pointer pointer) { queue_.push_back(pointer); }
+    void push(KeyRelease key) { queue_.push_back(key); }
+    void dispatch(const Roots& roots);
     // Called when the scene changes: drops pending input, and the presses of fingers that are still down.
-    void forget();
+    void reset();
     // Would a tap there be heard now?
-    bool hears(const Node& node, Point at) const { return finger_.means(node, at); }
+    bool acceptsPress(const Node& node, Point at) const { return repeatTaps_.accepts(node, at); }
 
-    static Ref<Node> touchableAt(const Roots& roots, Point world);
-    static std::vector<Ref<Node>> touchEnabled(const Roots& roots);
+    static Ref<Node> hitTest(const Roots& roots, Point world);
+    static std::vector<Ref<Node>> findTouchEnabled(const Roots& roots);
 
   private:
     void handle(const Roots& roots, const Pointer& pointer);
     void handle(const Roots& roots, const KeyRelease& key);
     void cancelCovered(const Roots& roots);
 
-    std::vector<std::variant<Pointer, KeyRelease>> waiting_;
-    TappingFinger finger_;
+    std::vector<std::variant<Pointer, KeyRelease>> queue_;
+    RepeatTapFilter repeatTaps_;
     std::map<FingerId, Press> presses_;
 };
 

@@ -20,8 +20,8 @@ float radians(float degrees) {
     return degrees * std::numbers::pi_v<float> / 180;
 }
 
-bool drawnBefore(int z, unsigned arrival, int otherZ, unsigned otherArrival) {
-    return z != otherZ ? z < otherZ : arrival < otherArrival;
+bool isDrawnBefore(int z, unsigned addOrder, int otherZ, unsigned otherAddOrder) {
+    return z != otherZ ? z < otherZ : addOrder < otherAddOrder;
 }
 }  // namespace
 
@@ -47,34 +47,34 @@ void Node::setPosition(Point position) {
 
 void Node::setAnchor(Point fraction) {
     anchor_ = fraction;
-    shapeChanged_ = true;
+    isTransformDirty_ = true;
 }
 
 void Node::setSize(Size size) {
     size_ = size;
-    shapeChanged_ = true;
+    isTransformDirty_ = true;
 }
 
 void Node::setScale(float x, float y) {
     scaleX_ = x;
     scaleY_ = y;
-    shapeChanged_ = true;
+    isTransformDirty_ = true;
 }
 
 void Node::setRotation(float clockwiseDegrees) {
     rotation_ = clockwiseDegrees;
-    shapeChanged_ = true;
+    isTransformDirty_ = true;
 }
 
-void Node::setTurn(float aboutVertical, float aboutHorizontal) {
-    turnX_ = std::cos(radians(aboutVertical));
-    turnY_ = std::cos(radians(aboutHorizontal));
-    shapeChanged_ = true;
+void Node::setFlipAngles(float aboutVertical, float aboutHorizontal) {
+    flipScaleX_ = std::cos(radians(aboutVertical));
+    flipScaleY_ = std::cos(radians(aboutHorizontal));
+    isTransformDirty_ = true;
 }
 
-void Node::refreshShape() const {
-    const float scaleX = scaleX_ * turnX_;
-    const float scaleY = scaleY_ * turnY_;
+void Node::updateLocalTransform() const {
+    const float scaleX = scaleX_ * flipScaleX_;
+    const float scaleY = scaleY_ * flipScaleY_;
     float cosine = 1;
     float sine = 0;
     if (rotation_ != 0) {
@@ -85,15 +85,15 @@ void Node::refreshShape() const {
     pivot_ = local_.apply({anchor_.x * size_.width, anchor_.y * size_.height});
     local_.tx = position_.x - pivot_.x;
     local_.ty = position_.y - pivot_.y;
-    shapeChanged_ = false;
+    isTransformDirty_ = false;
 }
 
 void Node::setVisible(bool visible) {
-    if (visible && !visible_) comeInSight();
+    if (visible && !visible_) markVisible();
     visible_ = visible;
 }
 
-bool Node::shown() const {
+bool Node::isVisibleInTree() const {
     for (const Node* node = this; node; node = node->parent_) {
         if (!node->visible_) return false;
     }
@@ -123,7 +123,7 @@ void Node::setZ(int z) {
         return;
     }
     Node& parent = *parent_;
-    Ref<Node> self = parent.takeOut(*this);
+    Ref<Node> self = parent.takeChild(*this);
     z_ = z;
     parent.insertSorted(std::move(self));
 }
@@ -135,22 +135,22 @@ void Node::addChild(Ref<Node> child) {
         Log::error("node \"" + child->name_ + "\" was removed for good and cannot be added again");
         return;
     }
-    if (child->parent_) child->parent_->takeOut(*child);
+    if (child->parent_) child->parent_->takeChild(*child);
     child->parent_ = this;
-    child->arrival_ = ++arrivals_;
+    child->addOrder_ = ++addedCount_;
     insertSorted(child);
-    if (running_ && !child->running_) child->comeOn();
+    if (running_ && !child->running_) child->enterWhenLoaded();
     if (!running_ && child->running_) child->exit();
 }
 
 void Node::insertSorted(Ref<Node> child) {
     const auto place = std::upper_bound(
         children_.begin(), children_.end(), child,
-        [](const auto& a, const auto& b) { return drawnBefore(a->z_, a->arrival_, b->z_, b->arrival_); });
+        [](const auto& a, const auto& b) { return isDrawnBefore(a->z_, a->addOrder_, b->z_, b->addOrder_); });
     children_.insert(place, std::move(child));
 }
 
-Ref<Node> Node::takeOut(Node& child) {
+Ref<Node> Node::takeChild(Node& child) {
     const auto found = std::find_if(children_.begin(), children_.end(),
                                     [&](const auto& each) { return each.get() == &child; });
     assert(found != children_.end());
@@ -162,10 +162,10 @@ Ref<Node> Node::takeOut(Node& child) {
 Ref<Node> Node::detach() {
     Ref<Node> self = shared_from_this();
     const Weak<Node> place = parent_ && running_ ? parent_->weak_from_this() : Weak<Node>();
-    if (parent_) parent_->takeOut(*this);
+    if (parent_) parent_->takeChild(*this);
     parent_ = nullptr;
     if (running_) exit();
-    if (Stage* stage = Stage::current()) stage->keepUntilClear(self, place);
+    if (SceneUpdater* updater = SceneUpdater::current()) updater->keepUntilTickEnd(self, place);
     return self;
 }
 
@@ -205,13 +205,13 @@ Ref<Node> Node::findByName(std::string_view name) const {
     return nullptr;
 }
 
-void Node::comeInSight() {
-    if (const Stage* stage = Stage::current()) cameInSight_ = stage->tick();
+void Node::markVisible() {
+    if (const SceneUpdater* updater = SceneUpdater::current()) visibleSinceTick_ = updater->tick();
 }
 
-unsigned Node::inSightSince() const {
-    if (isComing_) return Stage::current()->tick();
-    return parent_ ? std::max(cameInSight_, parent_->inSightSince()) : cameInSight_;
+unsigned Node::visibleSince() const {
+    if (isPending_) return SceneUpdater::current()->tick();
+    return parent_ ? std::max(visibleSinceTick_, parent_->visibleSince()) : visibleSinceTick_;
 }
 
 // --- life -------------------------------------------------------------------------------------------------
@@ -222,14 +222,14 @@ bool Node::isPage() const {
     const auto covers = [&](const Node& node) {
         return node.touchEnabled() && node.size_.width >= screen.width && node.size_.height >= screen.height;
     };
-    return comesWhole_ || covers(*this) ||
+    return waitsForPictures_ || covers(*this) ||
            std::ranges::any_of(children_, [&](const auto& child) { return covers(*child); });
 }
 
-void Node::comeOn() {
-    Stage* stage = Stage::current();
-    if (stage && isPage() && !stage->isPreloaded(*this)) {
-        stage->await(shared_from_this());
+void Node::enterWhenLoaded() {
+    SceneUpdater* updater = SceneUpdater::current();
+    if (updater && isPage() && !updater->isPreloaded(*this)) {
+        updater->enterWhenLoaded(shared_from_this());
     } else {
         enter();
     }
@@ -237,12 +237,12 @@ void Node::comeOn() {
 
 void Node::enter() {
     running_ = true;
-    comeInSight();
+    markVisible();
     joinPasses();
     protectedCall([this] { onEnter(); });
     const auto now = children_;
     for (const auto& child : now) {
-        if (running_ && child->parent_ == this && !child->running_) child->comeOn();
+        if (running_ && child->parent_ == this && !child->running_) child->enterWhenLoaded();
     }
 }
 
@@ -264,24 +264,24 @@ void Node::cleanup() {
     protectedCall([this] { onCleanup(); });
 }
 
-void Node::forget() {
+void Node::releaseCallbacks() {
     extras_.reset();
-    for (const auto& child : children_) child->forget();
+    for (const auto& child : children_) child->releaseCallbacks();
 }
 
 void Node::joinPasses() {
-    Stage* stage = Stage::current();
-    if (!stage || !running_) return;
-    if (extras_ && !extras_->actions.empty()) stage->list(Stage::Actions).join(*this);
-    if (animated_) stage->list(Stage::Animation).join(*this);
-    if (updates_) stage->list(Stage::Updates).join(*this);
-    if (extras_ && !extras_->timers.empty()) stage->list(Stage::Timing).join(*this);
+    SceneUpdater* updater = SceneUpdater::current();
+    if (!updater || !running_) return;
+    if (extras_ && !extras_->actions.empty()) updater->list(SceneUpdater::Actions).add(*this);
+    if (animated_) updater->list(SceneUpdater::Animation).add(*this);
+    if (updates_) updater->list(SceneUpdater::Updates).add(*this);
+    if (extras_ && !extras_->timers.empty()) updater->list(SceneUpdater::Timing).add(*this);
 }
 
 void Node::leavePasses() {
-    Stage* stage = Stage::current();
-    for (std::size_t pass = 0; pass < listed_.size(); ++pass) {
-        if (listed_[pass] >= 0 && stage) stage->list(pass).leave(*this);
+    SceneUpdater* updater = SceneUpdater::current();
+    for (std::size_t pass = 0; pass < passIndex_.size(); ++pass) {
+        if (passIndex_[pass] >= 0 && updater) updater->list(pass).remove(*this);
     }
 }
 
@@ -323,32 +323,34 @@ void Node::scheduleUpdate() {
 
 void Node::unscheduleUpdate() {
     updates_ = false;
-    if (Stage* stage = Stage::current()) stage->list(Stage::Updates).leave(*this);
+    if (SceneUpdater* updater = SceneUpdater::current()) updater->list(SceneUpdater::Updates).remove(*this);
 }
 
 void Node::setAnimated(bool on) {
     animated_ = on;
     joinPasses();
-    if (Stage* stage = Stage::current(); stage && !on) stage->list(Stage::Animation).leave(*this);
+    if (SceneUpdater* updater = SceneUpdater::current(); updater && !on)
+        updater->list(SceneUpdater::Animation).remove(*this);
 }
 
 void Node::run(Ref<Action> action, int tag) {
     if (gone_) return;
-    const Stage* stage = Stage::current();
-    extras().actions.push_back({std::move(action), tag, stage ? stage->tick() : 0});
+    const SceneUpdater* updater = SceneUpdater::current();
+    extras().actions.push_back({std::move(action), tag, updater ? updater->tick() : 0});
     joinPasses();
 }
 
 void Node::stopActions() {
     if (!extras_) return;
     for (auto& each : extras_->actions) each.ended = true;
-    if (!extras_->stepping) extras_->actions.clear();
+    if (!extras_->isSteppingActions) extras_->actions.clear();
 }
 
 void Node::stopActions(int tag) {
     if (!extras_) return;
     for (auto& each : extras_->actions) each.ended |= each.tag == tag;
-    if (!extras_->stepping) std::erase_if(extras_->actions, [](const auto& each) { return each.ended; });
+    if (!extras_->isSteppingActions)
+        std::erase_if(extras_->actions, [](const auto& each) { return each.ended; });
 }
 
 int Node::actionCount() const {
@@ -358,9 +360,9 @@ int Node::actionCount() const {
 
 void Node::stepActions(double dt) {
     auto& actions = extras_->actions;  // grows while callbacks start new ones: no reference into it is kept
-    const unsigned pass = Stage::current()->tick();
-    extras_->stepping = true;
-    for (std::size_t i = 0; i < actions.size() && running_ && actions[i].born != pass; ++i) {
+    const unsigned pass = SceneUpdater::current()->tick();
+    extras_->isSteppingActions = true;
+    for (std::size_t i = 0; i < actions.size() && running_ && actions[i].startTick != pass; ++i) {
         if (actions[i].ended) continue;
         Action& action = *actions[i].action;
         const CurrentAction current(*this, i);
@@ -371,12 +373,12 @@ void Node::stepActions(double dt) {
         });
         if (left >= 0) actions[i].ended = true;
     }
-    extras_->stepping = false;
+    extras_->isSteppingActions = false;
     std::erase_if(actions, [](const auto& each) { return each.ended; });
-    if (actions.empty()) Stage::current()->list(Stage::Actions).leave(*this);
+    if (actions.empty()) SceneUpdater::current()->list(SceneUpdater::Actions).remove(*this);
 }
 
-bool Node::actionInterrupted(std::size_t place) const {
+bool Node::isActionInterrupted(std::size_t place) const {
     return !running_ || extras_->actions[place].ended;
 }
 
@@ -394,11 +396,11 @@ TimerHandle Node::after(double delay, std::function<void()> f) {
 
 void Node::stepTimers(double dt) {
     extras_->timers.step(dt, running_);
-    if (extras_->timers.empty()) Stage::current()->list(Stage::Timing).leave(*this);
+    if (extras_->timers.empty()) SceneUpdater::current()->list(SceneUpdater::Timing).remove(*this);
 }
 
-bool Node::isComing() const {
-    return isComing_ || (parent_ && parent_->isComing());
+bool Node::isPending() const {
+    return isPending_ || (parent_ && parent_->isPending());
 }
 
 // --- input and messages ----------------------------------------------------------------------------------
@@ -419,12 +421,12 @@ bool Node::costly() const {
     return (extras_ && extras_->costly) || (parent_ && parent_->costly());
 }
 
-void Node::setLeadsAway(bool leadsAway) {
-    extras().leadsAway = leadsAway;
+void Node::setChangesPage(bool leadsAway) {
+    extras().changesPage = leadsAway;
 }
 
-bool Node::leadsAway() const {
-    return (extras_ && extras_->leadsAway) || (parent_ && parent_->leadsAway());
+bool Node::changesPage() const {
+    return (extras_ && extras_->changesPage) || (parent_ && parent_->changesPage());
 }
 
 void Node::onTouch(TouchHandler handler) {
@@ -462,7 +464,7 @@ void Node::handleTouch(const Touch& touch) {
     if (tap && touch.phase == TouchPhase::Ended && !gone_) tap();
 }
 
-void Node::keep(Subscription subscription) {
+void Node::addSubscription(Subscription subscription) {
     extras().subscriptions.push_back(std::move(subscription));
 }
 

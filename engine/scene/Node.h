@@ -49,11 +49,11 @@ class Node : public std::enable_shared_from_this<Node> {
     bool visible() const { return visible_; }
     virtual void setVisible(bool visible);
     // Seen as if turned about its vertical or horizontal axis: width or height follow the cosine.
-    void setTurn(float aboutVertical, float aboutHorizontal);
+    void setFlipAngles(float aboutVertical, float aboutHorizontal);
     // Visible with all its parents (whether or not on screen).
-    bool shown() const;
+    bool isVisibleInTree() const;
     // The tick in which it came in sight, with all its parents.
-    unsigned inSightSince() const;
+    unsigned visibleSince() const;
     int opacity() const { return opacity_; }  // 0 to 255
     void setOpacity(int opacity);
     Color color() const { return color_; }
@@ -106,7 +106,7 @@ class Node : public std::enable_shared_from_this<Node> {
     // A page comes whole: it enters the running scene when all pictures are there that it shows at once. What
     // was there before stays meanwhile, and moves on. What covers the screen and takes its taps does so by
     // itself.
-    void setComesWhole(bool comesWhole) { comesWhole_ = comesWhole; }
+    void setWaitsForPictures(bool waits) { waitsForPictures_ = waits; }
     bool running() const { return running_; }  // on the running scene
     bool gone() const { return gone_; }        // removed for good
 
@@ -117,7 +117,7 @@ class Node : public std::enable_shared_from_this<Node> {
     Rect box() const;             // in the parent's coordinates
     // Node to parent.
     const Transform& localTransform() const {
-        if (shapeChanged_) refreshShape();
+        if (isTransformDirty_) updateLocalTransform();
         return local_;
     }
     Transform worldTransform() const;
@@ -152,8 +152,8 @@ class Node : public std::enable_shared_from_this<Node> {
     bool costly() const;
     // A tap on it, or on what it holds, leads elsewhere. Two quick taps are one step: when the first has
     // brought it, or laid it bare, the second isn't meant for it.
-    void setLeadsAway(bool leadsAway);
-    bool leadsAway() const;
+    void setChangesPage(bool changesPage);
+    bool changesPage() const;
     // Heard on key release, top-most node first, while the node is on screen.
     void onKey(KeyHandler handler);
     // The press goes through these; widgets override it to show their pressed look.
@@ -165,8 +165,8 @@ class Node : public std::enable_shared_from_this<Node> {
     // --- messages, heard only while the node is on the running scene, or about to come -------------------
     template <class M>
     void listen(MessageHub& hub, std::function<void(const M&)> f) {
-        keep(hub.on<M>([this, f = std::move(f)](const M& message) {
-            if (running_ || isComing()) f(message);
+        addSubscription(hub.on<M>([this, f = std::move(f)](const M& message) {
+            if (running_ || isPending()) f(message);
         }));
     }
 
@@ -187,28 +187,28 @@ class Node : public std::enable_shared_from_this<Node> {
     friend class InputRouter;
     friend class NodeList;
     friend class SceneDrawer;
-    friend class Stage;
+    friend class SceneUpdater;
     struct Extras;  // touch, keys, actions, timers, subscriptions: most nodes have none
 
     Extras& extras();
-    void keep(Subscription subscription);
-    bool isComing() const;  // or what it belongs to
+    void addSubscription(Subscription subscription);
+    bool isPending() const;  // or what it belongs to
     bool isPage() const;
-    void refreshShape() const;
-    void comeInSight();
+    void updateLocalTransform() const;
+    void markVisible();
 
     void addChild(Ref<Node> child);
     void insertSorted(Ref<Node> child);
-    Ref<Node> takeOut(Node& child);
-    void comeOn();  // enters at once, or as soon as its pictures are there
+    Ref<Node> takeChild(Node& child);
+    void enterWhenLoaded();  // enters at once, or as soon as its pictures are there
     void enter();
     void exit();
     void cleanup();
-    void forget();  // drops what callbacks hold, once none of them can be running any more
+    void releaseCallbacks();  // drops what callbacks hold, once none of them can be running any more
     void joinPasses();
     void leavePasses();
     void stepActions(double dt);
-    bool actionInterrupted(std::size_t place) const;
+    bool isActionInterrupted(std::size_t place) const;
     void stepTimers(double dt);
 
     // What the drawing walk needs comes first and together.
@@ -218,14 +218,14 @@ class Node : public std::enable_shared_from_this<Node> {
     Color color_;
     int opacity_ = 255;
     int z_ = 0;
-    mutable bool shapeChanged_ = false;
+    mutable bool isTransformDirty_ = false;
     bool visible_ = true;
     bool cascadeOpacity_ = false;
     bool cascadeColor_ = false;
     bool clips_ = false;
 
-    bool comesWhole_ = false;
-    bool isComing_ = false;  // but not there yet
+    bool waitsForPictures_ = false;
+    bool isPending_ = false;  // but not there yet
     bool running_ = false;
     bool gone_ = false;
     bool updates_ = false;
@@ -236,13 +236,13 @@ class Node : public std::enable_shared_from_this<Node> {
     float scaleX_ = 1;
     float scaleY_ = 1;
     float rotation_ = 0;
-    float turnX_ = 1;
-    float turnY_ = 1;
+    float flipScaleX_ = 1;
+    float flipScaleY_ = 1;
     int tag_ = -1;
-    unsigned cameInSight_ = 0;                   // the tick in which it was last shown or entered
-    unsigned arrival_ = 0;                       // order of adding among siblings
-    unsigned arrivals_ = 0;                      // children that were ever added
-    std::array<int, 4> listed_{-1, -1, -1, -1};  // places in the stage's lists, one for each pass
+    unsigned visibleSinceTick_ = 0;                 // the tick in which it was last shown or entered
+    unsigned addOrder_ = 0;                         // order of adding among siblings
+    unsigned addedCount_ = 0;                       // children that were ever added
+    std::array<int, 4> passIndex_{-1, -1, -1, -1};  // places in the stage's lists, one for each pass
     Node* parent_ = nullptr;
     std::string name_;
     std::unique_ptr<Extras> extras_;

@@ -14,19 +14,19 @@ struct Node::Extras {
     struct RunningAction {
         Ref<Action> action;
         int tag;
-        unsigned born;  // in this pass over all actions: its own first step is in the next one
+        unsigned startTick;  // in this pass over all actions: its own first step is in the next one
         bool started = false;
         bool ended = false;
     };
 
     std::vector<RunningAction> actions;
-    bool stepping = false;  // through the actions right now: they are marked, not erased
+    bool isSteppingActions = false;  // through the actions right now: they are marked, not erased
     Timers timers;
     std::vector<Subscription> subscriptions;
 
     bool touchEnabled = false;
     bool costly = false;
-    bool leadsAway = false;
+    bool changesPage = false;
     std::optional<Size> touchSize;
     Point touchShift;
     TouchHandler touch;

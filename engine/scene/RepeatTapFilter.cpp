@@ -7,58 +7,58 @@
 namespace engine {
 namespace {
 
-constexpr double REST = 1;          // second
-constexpr double SECOND_TAP = 0.4;  // follows its first one at most so long after
-constexpr float REACH = 60;         // points from tap to tap
+constexpr double SERIES_TIMEOUT_SECONDS = 1;   // second
+constexpr double DOUBLE_TAP_SECONDS = 0.4;     // follows its first one at most so long after
+constexpr float MAX_TAP_DISTANCE_POINTS = 60;  // points from tap to tap
 
-unsigned now() {
-    return Stage::current()->tick();
+unsigned currentTick() {
+    return SceneUpdater::current()->tick();
 }
 
 }  // namespace
 
-TappingFinger::Places::const_iterator TappingFinger::tappedOn(Point at) const {
-    const auto distance = [at](const Place& place) { return (at - place.at).length(); };
-    const auto nearest = std::ranges::min_element(places_, {}, distance);
-    return nearest != places_.end() && distance(*nearest) < REACH ? nearest : places_.end();
+RepeatTapFilter::SeriesList::const_iterator RepeatTapFilter::findSeries(Point at) const {
+    const auto distance = [at](const Series& series) { return (at - series.lastPoint).length(); };
+    const auto nearest = std::ranges::min_element(series_, {}, distance);
+    return nearest != series_.end() && distance(*nearest) < MAX_TAP_DISTANCE_POINTS ? nearest : series_.end();
 }
 
-bool TappingFinger::means(const Node& node, Point at) const {
-    if (!node.costly() && !node.leadsAway()) return true;
-    const auto place = tappedOn(at);
-    if (place == places_.end() || place->first.lock().get() == &node) return true;
-    if (std::max(node.inSightSince(), place->laidBare) < place->began) return true;
-    return !node.costly() && Stage::current()->time() - place->pressed > SECOND_TAP;
+bool RepeatTapFilter::accepts(const Node& node, Point at) const {
+    if (!node.costly() && !node.changesPage()) return true;
+    const auto series = findSeries(at);
+    if (series == series_.end() || series->firstNode.lock().get() == &node) return true;
+    if (std::max(node.visibleSince(), series->lastHiddenTick) < series->startTick) return true;
+    return !node.costly() && SceneUpdater::current()->time() - series->lastTime > DOUBLE_TAP_SECONDS;
 }
 
-bool TappingFinger::press(const Ref<Node>& node, Point at) {
-    const bool isMeant = node && means(*node, at);
-    Place place;
-    if (const auto before = tappedOn(at); before != places_.end()) {
-        place = *before;
-        places_.erase(before);
+bool RepeatTapFilter::addPress(const Ref<Node>& node, Point at) {
+    const bool isAccepted = node && accepts(*node, at);
+    Series series;
+    if (const auto before = findSeries(at); before != series_.end()) {
+        series = *before;
+        series_.erase(before);
     } else {
-        place.first = node;
-        place.began = now();
+        series.firstNode = node;
+        series.startTick = currentTick();
     }
-    place.last = node;
-    place.watches = node != nullptr;
-    place.at = at;
-    place.pressed = Stage::current()->time();
-    places_.push_back(place);
-    return isMeant;
+    series.lastNode = node;
+    series.isLastNodeShown = node != nullptr;
+    series.lastPoint = at;
+    series.lastTime = SceneUpdater::current()->time();
+    series_.push_back(series);
+    return isAccepted;
 }
 
-void TappingFinger::watch() {
-    constexpr double ROUNDING = 1e-9;
-    const double rested = Stage::current()->time() - REST + ROUNDING;
-    std::erase_if(places_, [rested](const Place& place) { return place.pressed <= rested; });
-    for (Place& place : places_) {
-        if (!place.watches) continue;
-        const auto node = place.last.lock();
-        if (node && node->running() && node->shown()) continue;
-        place.watches = false;
-        place.laidBare = now();
+void RepeatTapFilter::update() {
+    constexpr double TIME_EPSILON = 1e-9;
+    const double expired = SceneUpdater::current()->time() - SERIES_TIMEOUT_SECONDS + TIME_EPSILON;
+    std::erase_if(series_, [expired](const Series& series) { return series.lastTime <= expired; });
+    for (Series& series : series_) {
+        if (!series.isLastNodeShown) continue;
+        const auto node = series.lastNode.lock();
+        if (node && node->running() && node->isVisibleInTree()) continue;
+        series.isLastNodeShown = false;
+        series.lastHiddenTick = currentTick();
     }
 }
 

@@ -11,32 +11,32 @@ namespace engine {
 // it leads elsewhere, the second of two quick taps isn't.
 //
 // He may tap with both thumbs in turn: each place that he has tapped lately counts by itself.
-class TappingFinger {
+class RepeatTapFilter {
   public:
     // The finger comes down on the node. False: it doesn't mean it.
-    bool press(const Ref<Node>& node, Point at);
+    bool addPress(const Ref<Node>& node, Point at);
     // The same, asked beforehand.
-    bool means(const Node& node, Point at) const;
+    bool accepts(const Node& node, Point at) const;
     // Once a tick: what was tapped may go away.
-    void watch();
+    void update();
 
   private:
     // Where he has tapped within the last second.
-    struct Place {
-        Weak<Node> first;       // what he has tapped there from the start
-        unsigned began = 0;     // the tick of that
-        Weak<Node> last;        // what he has tapped last
-        bool watches = false;   // it, until it goes away
-        Point at;               // the last tap
-        double pressed = 0;     // when that was
-        unsigned laidBare = 0;  // the tick in which something last went away between them
+    struct Series {
+        Weak<Node> firstNode;          // what he has tapped there from the start
+        unsigned startTick = 0;        // the tick of that
+        Weak<Node> lastNode;           // what he has tapped last
+        bool isLastNodeShown = false;  // it, until it goes away
+        Point lastPoint;               // the last tap
+        double lastTime = 0;           // when that was
+        unsigned lastHiddenTick = 0;   // the tick in which something last went away between them
     };
-    using Places = std::vector<Place>;
+    using SeriesList = std::vector<Series>;
 
     // The one that a tap goes on with; end() when it is the first.
-    Places::const_iterator tappedOn(Point at) const;
+    SeriesList::const_iterator findSeries(Point at) const;
 
-    Places places_;
+    SeriesList series_;
 };
 
 }  // namespace engine

@@ -15,39 +15,40 @@ void SceneDrawer::draw(Node& root) {
     drawNode(root, {{}, WHITE, 1});
 }
 
-void SceneDrawer::drawNode(Node& node, const Look& inherited) {
+void SceneDrawer::drawNode(Node& node, const InheritedState& inherited) {
     if (!node.visible_) return;
-    const Transform place = inherited.place * node.localTransform();
+    const Transform transform = inherited.transform * node.localTransform();
     const Color color = inherited.color == WHITE ? node.color_ : multiply(inherited.color, node.color_);
     const float opacity = inherited.opacity * static_cast<float>(node.opacity_) / 255;
 
     const auto& children = node.children_;
     if (children.empty()) {  // most nodes
-        canvas_.setTransform(place);
+        canvas_.setTransform(transform);
         canvas_.setTint(color, opacity);
         node.draw(canvas_);
         return;
     }
 
-    const Look handedDown{place, node.cascadeColor_ ? color : WHITE, node.cascadeOpacity_ ? opacity : 1};
+    const InheritedState childState{transform, node.cascadeColor_ ? color : WHITE,
+                                    node.cascadeOpacity_ ? opacity : 1};
     auto child = children.begin();
     const auto drawChildren = [&](auto until) {
         if (child == children.end() || !until(**child)) return;
         if (node.clips_) {
-            canvas_.setTransform(place);
+            canvas_.setTransform(transform);
             node.openClip(canvas_);
         }
         for (; child != children.end() && until(**child); ++child) {
-            if (!(*child)->isComing_) drawNode(**child, handedDown);
+            if (!(*child)->isPending_) drawNode(**child, childState);
         }
         if (node.clips_) {
-            canvas_.setTransform(place);
+            canvas_.setTransform(transform);
             node.closeClip(canvas_);
         }
     };
 
     drawChildren([](const Node& each) { return each.z_ < 0; });
-    canvas_.setTransform(place);
+    canvas_.setTransform(transform);
     canvas_.setTint(color, opacity);
     node.draw(canvas_);
     drawChildren([](const Node&) { return true; });

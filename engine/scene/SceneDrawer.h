@@ -14,12 +14,12 @@ class SceneDrawer {
     void draw(Node& root);
 
   private:
-    struct Look {
-        Transform place;
+    struct InheritedState {
+        Transform transform;
         Color color;
         float opacity;
     };
-    void drawNode(Node& node, const Look& inherited);
+    void drawNode(Node& node, const InheritedState& inherited);
 
     Canvas& canvas_;
 };

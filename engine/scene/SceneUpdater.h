@@ -17,75 +17,75 @@ class NodeList {
   public:
     explicit NodeList(std::size_t pass) : pass_(pass) {}
 
-    void join(Node& node);
-    void leave(Node& node);
+    void add(Node& node);
+    void remove(Node& node);
 
     template <class F>
-    void each(F f) {
+    void forEach(F f) {
         const std::size_t count = nodes_.size();
         for (std::size_t i = 0; i < count; ++i) {
             if (Node* node = nodes_[i]) f(*node);
         }
-        if (gaps_ > 0) closeGaps();
+        if (removedCount_ > 0) compact();
     }
 
   private:
-    void closeGaps();
+    void compact();
 
     std::size_t pass_;
-    std::size_t gaps_ = 0;
+    std::size_t removedCount_ = 0;
     std::vector<Node*> nodes_;
 };
 
 // What happens each tick on the running scene. Nodes find it here; there is one at a time.
-class Stage {
+class SceneUpdater {
   public:
     enum Pass : std::size_t { Actions, Animation, Updates, Timing };
 
     // Returns whether all pictures are loaded that a page shows when it opens, and requests the others.
     using PreloadCheck = std::function<bool(Node& page)>;
     // Without a check pages open at once.
-    explicit Stage(PreloadCheck preloadCheck = {});
-    ~Stage();
-    static Stage* current();
+    explicit SceneUpdater(PreloadCheck preloadCheck = {});
+    ~SceneUpdater();
+    static SceneUpdater* current();
 
     void runActions(double dt);
     void animate(double dt);
     void update(double dt);
     void runTimers(double dt);
     bool isPreloaded(Node& page) const { return !preloadCheck_ || preloadCheck_(page); }
-    void await(Ref<Node> page);
-    bool isAwaiting() const { return !coming_.empty(); }
+    void enterWhenLoaded(Ref<Node> page);
+    bool hasPendingPages() const { return !pendingPages_.empty(); }
     // Lets those pages enter that can.
-    void bringOn();
+    void enterLoadedPages();
     // Frees what was removed since the last call. If a page has begun to wait meanwhile, that stays in sight
     // until the page is there, or the machine would flash up between the two.
-    void clear();
+    void releaseRemoved();
     // Calls f while what only stays in sight stands at its old place.
-    void withLeavers(const std::function<void()>& f) const;
+    void withOutgoing(const std::function<void()>& f) const;
 
     NodeList& list(std::size_t pass) { return lists_[pass]; }
     // A node taken off the tree may be in the middle of its own callback: it lives on until the tick ends.
     // place: where it was seen, if it was.
-    void keepUntilClear(Ref<Node> node, Weak<Node> place) {
-        kept_.push_back({std::move(node), std::move(place), {}});
+    void keepUntilTickEnd(Ref<Node> node, Weak<Node> place) {
+        removed_.push_back({std::move(node), std::move(place), {}});
     }
     unsigned tick() const { return tick_; }
     double time() const { return time_; }  // seconds
 
   private:
-    struct Leaver {
+    struct RemovedNode {
         Ref<Node> node;
-        Weak<Node> place;
-        Ref<Node> follower;  // the page that takes over
+        Weak<Node> parent;
+        Ref<Node> successor;  // the page that takes over
     };
 
     std::array<NodeList, 4> lists_;
     const PreloadCheck preloadCheck_;
-    std::vector<Ref<Node>> coming_;
-    Ref<Node> newcomer_;  // the last that began to wait in this tick
-    std::vector<Leaver> kept_;
-    std::vector<Leaver> leavers_;  // only seen
+    std::vector<Ref<Node>> pendingPages_;
+    Ref<Node> newestPending_;  // the last that began to wait in this tick
+    std::vector<RemovedNode> removed_;
+    std::vector<RemovedNode> outgoing_;  // only seen
     unsigned tick_ = 0;
     double time_ = 0;
 };

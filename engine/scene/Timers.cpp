@@ -7,14 +7,14 @@
 
 namespace engine {
 namespace {
-constexpr double ROUNDING = 1e-9;  // 30 ticks of 1/60 s are half a second
+constexpr double TIME_EPSILON = 1e-9;  // 30 ticks of 1/60 s are half a second
 }
 
 struct Timers::Running {
     std::shared_ptr<bool> active;
     std::function<void(double)> call;
     double interval;
-    double toGo;
+    double remaining;
     double elapsed;  // since the last call
     bool once;
 };
@@ -39,10 +39,10 @@ void Timers::step(double dt, const bool& running) {
         const std::shared_ptr<Running> timer = timers_[i];  // its callback may make the list grow
         if (!*timer->active) continue;
         timer->elapsed += dt;
-        timer->toGo -= dt;
-        if (timer->toGo > ROUNDING) continue;
+        timer->remaining -= dt;
+        if (timer->remaining > TIME_EPSILON) continue;
         // What was late comes off the next wait, but a short interval never piles up calls.
-        timer->toGo = std::max(timer->toGo + timer->interval, 0.0);
+        timer->remaining = std::max(timer->remaining + timer->interval, 0.0);
         if (timer->once) *timer->active = false;
         protectedCall([&] { timer->call(std::exchange(timer->elapsed, 0)); });
     }

@@ -19,7 +19,7 @@ constexpr FingerId MOUSE = -1;
 struct Touch {
     TouchPhase phase = TouchPhase::Began;
     Point start;
-    Point now;
+    Point position;
     FingerId finger = MOUSE;
 };
 

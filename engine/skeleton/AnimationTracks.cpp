@@ -9,16 +9,16 @@ namespace engine {
 
 namespace {
 
-constexpr double ROUNDING = 1e-9;
+constexpr double TIME_EPSILON = 1e-9;
 
 // Takes a copy: the listener may put another one in its place.
-void tell(AnimationTracks::Listener listener, int track, const std::string& name) {
+void notify(AnimationTracks::Listener listener, int track, const std::string& name) {
     if (listener) protectedCall([&] { listener(track, name); });
 }
 
 }  // namespace
 
-void AnimationTracks::Entry::moveTo(double moment) {
+void AnimationTracks::Entry::seek(double moment) {
     const double length = duration();
     time = loop && length > 0 ? std::fmod(moment, length) : std::min(moment, length);
     if (!animation) return;
@@ -56,19 +56,19 @@ void AnimationTracks::clear(int track) {
 
 void AnimationTracks::advance(double seconds) {
     for (Track& track : tracks_) {
-        if (track.entry && !track.entry->ended) track.entry->moveTo(track.entry->time + seconds);
+        if (track.entry && !track.entry->ended) track.entry->seek(track.entry->time + seconds);
     }
 }
 
 void AnimationTracks::step(double dt) {
-    for (int track = 0; track < COUNT && !silenced(); ++track) stepTrack(track, dt);
+    for (int track = 0; track < COUNT && !callbacksDisabled(); ++track) stepTrack(track, dt);
 }
 
-bool AnimationTracks::callsWithin(double dt) const {
+bool AnimationTracks::hasCallbackWithin(double dt) const {
     return std::ranges::any_of(tracks_, [&](const Track& track) {
         const EntryRef& entry = track.entry;
         if (!entry || entry->ended) return false;
-        const bool passEnds = entry->time + dt >= entry->duration() - ROUNDING;
+        const bool passEnds = entry->time + dt >= entry->duration() - TIME_EPSILON;
         if (onEnd && passEnds && !(entry->loop && track.queue.empty())) return true;
         if (!onEvent || !entry->animation) return false;
         const auto& events = entry->animation->events;
@@ -81,7 +81,7 @@ void AnimationTracks::stepTrack(int track, double dt) {
     while (tracks_[track].entry && !tracks_[track].entry->ended) {
         const EntryRef entry = tracks_[track].entry;
         const double length = entry->duration();
-        const bool passEnds = entry->time + dt >= length - ROUNDING;
+        const bool passEnds = entry->time + dt >= length - TIME_EPSILON;
         if (!passEnds || (entry->loop && length <= 0)) {
             entry->time += dt;
             raiseEvents(track, entry, entry->time);
@@ -95,9 +95,9 @@ void AnimationTracks::stepTrack(int track, double dt) {
             entry->nextEvent = 0;
             continue;
         }
-        tracks_[track].finished = ++finishes_;
+        tracks_[track].finishOrder = ++finishedCount_;
         raiseEnd(track, entry);
-        if (!holds(track, entry) || tracks_[track].queue.empty()) return;
+        if (!isCurrent(track, entry) || tracks_[track].queue.empty()) return;
         tracks_[track].entry = tracks_[track].queue.front();
         tracks_[track].queue.erase(tracks_[track].queue.begin());
     }
@@ -109,28 +109,28 @@ bool AnimationTracks::raiseEvents(int track, const EntryRef& entry, double until
     const auto& events = entry->animation->events;
     while (entry->nextEvent < events.size() && events[entry->nextEvent].time <= until) {
         const std::string& name = events[entry->nextEvent++].name;
-        tell(onEvent, track, name);
-        if (!holds(track, entry)) return false;
+        notify(onEvent, track, name);
+        if (!isCurrent(track, entry)) return false;
     }
     return true;
 }
 
 void AnimationTracks::raiseEnd(int track, const EntryRef& entry) {
     entry->ended = true;
-    if (!silenced()) tell(onEnd, track, entry->name);
+    if (!callbacksDisabled()) notify(onEnd, track, entry->name);
 }
 
-std::vector<const AnimationTracks::Entry*> AnimationTracks::poses() const {
-    std::vector<const Track*> shown;
+std::vector<const AnimationTracks::Entry*> AnimationTracks::entriesByPriority() const {
+    std::vector<const Track*> applied;
     for (const Track& track : tracks_) {
-        if (track.entry && track.entry->animation) shown.push_back(&track);
+        if (track.entry && track.entry->animation) applied.push_back(&track);
     }
-    std::stable_sort(shown.begin(), shown.end(), [](const Track* a, const Track* b) {
+    std::stable_sort(applied.begin(), applied.end(), [](const Track* a, const Track* b) {
         if (a->entry->ended != b->entry->ended) return a->entry->ended;
-        return a->entry->ended && a->finished < b->finished;
+        return a->entry->ended && a->finishOrder < b->finishOrder;
     });
     std::vector<const Entry*> entries;
-    for (const Track* track : shown) entries.push_back(track->entry.get());
+    for (const Track* track : applied) entries.push_back(track->entry.get());
     return entries;
 }
 

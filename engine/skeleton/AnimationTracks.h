@@ -24,11 +24,11 @@ class AnimationTracks {
         bool ended = false;  // its end has been raised, or it was finished
 
         double duration() const { return animation ? animation->duration : 0; }
-        void moveTo(double moment);  // without raising what lies before it
+        void seek(double moment);  // without raising what lies before it
     };
     using Listener = std::function<void(int track, const std::string& name)>;
 
-    std::function<bool()> silenced;  // true: nobody may be called any more
+    std::function<bool()> callbacksDisabled;  // true: nobody may be called any more
     Listener onEnd;
     Listener onEvent;
 
@@ -38,11 +38,11 @@ class AnimationTracks {
     void step(double dt);
     void advance(double seconds);
     // Whether such a step would call a listener.
-    bool callsWithin(double dt) const;
+    bool hasCallbackWithin(double dt) const;
 
     // What shapes the skeleton, weakest first: finished entries in the order of their ends, then running ones
     // by track.
-    std::vector<const Entry*> poses() const;
+    std::vector<const Entry*> entriesByPriority() const;
     const Entry* current(int track) const { return valid(track) ? tracks_[track].entry.get() : nullptr; }
 
   private:
@@ -50,19 +50,19 @@ class AnimationTracks {
     struct Track {
         EntryRef entry;
         std::vector<EntryRef> queue;
-        unsigned finished = 0;  // when, among all tracks
+        unsigned finishOrder = 0;  // when, among all tracks
     };
 
     static bool valid(int track) { return track >= 0 && track < COUNT; }
-    bool holds(int track, const EntryRef& entry) const {
-        return tracks_[track].entry == entry && !silenced();
+    bool isCurrent(int track, const EntryRef& entry) const {
+        return tracks_[track].entry == entry && !callbacksDisabled();
     }
     void stepTrack(int track, double dt);
     bool raiseEvents(int track, const EntryRef& entry, double until);
     void raiseEnd(int track, const EntryRef& entry);
 
     std::array<Track, COUNT> tracks_;
-    unsigned finishes_ = 0;
+    unsigned finishedCount_ = 0;
 };
 
 }  // namespace engine

@@ -39,14 +39,14 @@ class Bounds {
 struct Skeleton::State {
     explicit State(const std::string& p)
         : path(p), data(Engine::get().dataCache().get<SkeletonData>(p, SkeletonData::load)), pose(*data) {
-        for (const auto& page : data->pages) page->request();
+        for (const auto& page : data->atlasPages) page->request();
     }
 
     std::string path;
     std::shared_ptr<const SkeletonData> data;
     AnimationTracks tracks;
     SkeletonPose pose;
-    bool moved = false;  // since the pose was shaped
+    bool isPoseDirty = false;  // since the pose was shaped
     double timeScale = 1;
 
     double blendTime = 0;
@@ -62,24 +62,24 @@ struct Skeleton::State {
 
     void beginBlend() {
         if (blendTime <= 0) return;
-        blendedFrom = current();
+        blendedFrom = currentPose();
         blendLeft = blendTime;
     }
 
     // After everything has been cleared the last pose stays.
-    const SkeletonPose& current() {
-        if (!moved) return pose;
-        moved = false;
-        const auto entries = tracks.poses();
+    const SkeletonPose& currentPose() {
+        if (!isPoseDirty) return pose;
+        isPoseDirty = false;
+        const auto entries = tracks.entriesByPriority();
         if (entries.empty()) return pose;
-        pose.shape(entries);
+        pose.apply(entries);
         if (blendedFrom) pose.blendFrom(*blendedFrom, static_cast<float>(1 - blendLeft / blendTime));
         return pose;
     }
 };
 
 Skeleton::Skeleton(const std::string& path) : state_(std::make_unique<State>(path)) {
-    state_->tracks.silenced = [this] { return gone(); };
+    state_->tracks.callbacksDisabled = [this] { return gone(); };
     setAnimated(true);
 }
 
@@ -107,19 +107,19 @@ double Skeleton::duration(const std::string& name) const {
 bool Skeleton::set(int track, const std::string& name, bool loop) {
     state_->beginBlend();
     state_->tracks.set(track, state_->entry(name, loop));
-    state_->moved = true;
+    state_->isPoseDirty = true;
     return hasAnimation(name);
 }
 
 bool Skeleton::queue(int track, const std::string& name, bool loop) {
     state_->tracks.queue(track, state_->entry(name, loop));
-    state_->moved = true;
+    state_->isPoseDirty = true;
     return hasAnimation(name);
 }
 
 void Skeleton::clear(int track) {
     state_->tracks.clear(track);
-    state_->moved = true;
+    state_->isPoseDirty = true;
 }
 
 void Skeleton::clearAll() {
@@ -144,20 +144,20 @@ void Skeleton::setBlendTime(double seconds) {
 
 void Skeleton::advance(double seconds) {
     state_->tracks.advance(seconds);
-    state_->moved = true;
+    state_->isPoseDirty = true;
 }
 
 void Skeleton::animate(double dt) {
     const double step = dt * state_->timeScale;
     // A scene that is being replaced still moves, but hears nothing more.
-    if (Engine::get().director().isSwitching() && state_->tracks.callsWithin(step)) return;
+    if (Engine::get().director().isSwitching() && state_->tracks.hasCallbackWithin(step)) return;
     state_->blendLeft -= dt;
     if (state_->blendLeft <= 0) state_->blendedFrom.reset();
-    state_->moved = true;
+    state_->isPoseDirty = true;
     state_->tracks.step(step);
 }
 
-void Skeleton::addOn(const std::string& bone, const Ref<Node>& child) {
+void Skeleton::addToBone(const std::string& bone, const Ref<Node>& child) {
     const auto& bones = state_->data->bones;
     const auto found = std::ranges::find(bones, bone, &SkeletonData::Bone::name);
     add(child);
@@ -168,7 +168,7 @@ void Skeleton::addOn(const std::string& bone, const Ref<Node>& child) {
 
 int Skeleton::boxAt(Point world) const {
     const Point local = toLocal(world);
-    const SkeletonPose& pose = state_->current();
+    const SkeletonPose& pose = state_->currentPose();
     for (std::size_t i = 0; i < state_->data->boxes.size(); ++i) {
         const auto& box = state_->data->boxes[i];
         if (box.bone < 0) continue;
@@ -190,7 +190,7 @@ Rect Skeleton::bounds() const {
     Bounds bounds;
     for (const auto& slot : setup.slots()) {
         if (slot.picture)
-            bounds.add(slot.place, {0, 0, slot.picture->size.width, slot.picture->size.height},
+            bounds.add(slot.transform, {0, 0, slot.picture->size.width, slot.picture->size.height},
                        slot.picture->size);
     }
     return bounds.rect();
@@ -213,26 +213,26 @@ Rect Skeleton::drawnBounds(const BoneFilter& bones) const {
     Bounds bounds;
     for (std::size_t i = 0; i < wanted.size(); ++i) {
         const auto& slot = setup.slots()[i];
-        if (slot.picture && slot.paint.a > 0 && wanted[i])
-            bounds.add(slot.place, slot.picture->trimmed, slot.picture->size);
+        if (slot.picture && slot.color.a > 0 && wanted[i])
+            bounds.add(slot.transform, slot.picture->trimmed, slot.picture->size);
     }
     return bounds.rect();
 }
 
-void Skeleton::rearrange(const BoneFilter& bones, const Transform& map) {
+void Skeleton::transformBones(const BoneFilter& bones, const Transform& map) {
     const auto& all = state_->data->bones;
     for (std::size_t i = 0; i < all.size(); ++i) {
         const int parent = all[i].parent;  // takes its children along
         const bool isTaken = parent >= 0 && bones(all[static_cast<std::size_t>(parent)].name);
-        if (bones(all[i].name) && !isTaken) state_->pose.rearrange(static_cast<int>(i), map);
+        if (bones(all[i].name) && !isTaken) state_->pose.transformBone(static_cast<int>(i), map);
     }
-    state_->moved = true;
+    state_->isPoseDirty = true;
 }
 
 void Skeleton::draw(Canvas& canvas) {
     const Transform world = canvas.transform();
     const auto tint = canvas.tint();
-    const auto& slots = state_->current().slots();
+    const auto& slots = state_->currentPose().slots();
     for (std::size_t i = 0; i < slots.size(); ++i) {
         const auto& [picture, paint, place] = slots[i];
         if (!picture || paint.a <= 0) continue;
@@ -245,7 +245,7 @@ void Skeleton::draw(Canvas& canvas) {
             tint.opacity * std::min(paint.a / 255, 1.0F));
         canvas.setBlend(state_->data->slots[i].blend);
         const Size size = picture->size;
-        canvas.frame(*picture, {-size.width / 2, -size.height / 2, size.width, size.height});
+        canvas.drawSpriteFrame(*picture, {-size.width / 2, -size.height / 2, size.width, size.height});
     }
     canvas.setTransform(world);
     canvas.setTint(tint.color, tint.opacity);

@@ -40,7 +40,7 @@ class Skeleton : public Node {
     // Moves the pose on without raising anything; an end follows in the next update.
     void advance(double seconds);
     // Adds a child where that bone rests, as large as the bone has it.
-    void addOn(const std::string& bone, const Ref<Node>& child);
+    void addToBone(const std::string& bone, const Ref<Node>& child);
     // Index of the touched box of the current pose, or -1.
     int boxAt(Point world) const;
     Rect bounds() const;  // of the setup pose, in local coordinates
@@ -48,7 +48,7 @@ class Skeleton : public Node {
     using BoneFilter = std::function<bool(const std::string& bone)>;
     Rect drawnBounds(const BoneFilter& bones) const;
     // These bones are shown through the map from now on, whatever moves them.
-    void rearrange(const BoneFilter& bones, const Transform& map);
+    void transformBones(const BoneFilter& bones, const Transform& map);
 
     void draw(Canvas& canvas) override;
 

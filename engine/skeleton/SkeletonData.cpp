@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 
-using Paint = SkeletonData::Paint;
+using Paint = SkeletonData::FloatColor;
 using Picture = SkeletonData::Picture;
 using Pictures = std::map<std::string, Picture>;
 
@@ -55,7 +55,7 @@ template <class Key>
 void readEase(const Json& key, Key& result) {
     if (key.empty() || !key.back().is_string()) return;
     const auto name = key.back().get<std::string>();
-    result.jumps = name == "step";
+    result.isStepped = name == "step";
     if (name == "in") result.ease = Ease::in();
     if (name == "out") result.ease = Ease::out();
     if (name == "inout") result.ease = Ease::sineInOut();
@@ -122,7 +122,7 @@ class Reader {
         const auto found = pictures_.find(name);
         const Picture shown = found != pictures_.end() ? found->second : Engine::get().pictures().frame(name);
         if (shown) {
-            data_.pages.insert(shown->texture);
+            data_.atlasPages.insert(shown->texture);
             return shown;
         }
         Log::errorOnce("Skeleton " + path_ + ": no picture " + name);
@@ -145,12 +145,12 @@ class Reader {
         slot.bone = indexOf(data_.bones, jsonValue<std::string>(json, "bone", ""));
         if (slot.bone < 0) return;
         slot.picture = picture(jsonValue<std::string>(json, "picture", ""));
-        slot.place = placeOf({jsonValue(json, "x", 0.0F), jsonValue(json, "y", 0.0F)},
-                             jsonValue(json, "rotation", 0.0F),
-                             {jsonValue(json, "scaleX", 1.0F), jsonValue(json, "scaleY", 1.0F)});
+        slot.transform = makeTransform({jsonValue(json, "x", 0.0F), jsonValue(json, "y", 0.0F)},
+                                       jsonValue(json, "rotation", 0.0F),
+                                       {jsonValue(json, "scaleX", 1.0F), jsonValue(json, "scaleY", 1.0F)});
         const auto color = json.find("color");
         if (color != json.end() && color->is_array()) {
-            slot.paint = {numberAt(*color, 0, 255), numberAt(*color, 1, 255), numberAt(*color, 2, 255),
+            slot.color = {numberAt(*color, 0, 255), numberAt(*color, 1, 255), numberAt(*color, 2, 255),
                           numberAt(*color, 3, 255)};
         }
         if (jsonValue<std::string>(json, "blend", "normal") == "add") slot.blend = Blend::Add;
@@ -170,14 +170,14 @@ class Reader {
         SkeletonData::Animation& animation = data_.animations[name];
         animation.name = name;
         const double duration = jsonValue(json, "duration", 0.0);
-        constexpr double SHORTEST = 0.001;  // a loop of less would never get through one update
-        animation.duration = duration < SHORTEST ? 0 : duration;
-        eachPart(json, "bones", data_.bones, [&](int bone, const Json& motion) {
+        constexpr double MIN_DURATION_SECONDS = 0.001;  // a loop of less would never get through one update
+        animation.duration = duration < MIN_DURATION_SECONDS ? 0 : duration;
+        forEachPart(json, "bones", data_.bones, [&](int bone, const Json& motion) {
             animation.bones.push_back({bone, readTimeline<Point>(motion, "move"),
                                        readTimeline<float>(motion, "turn"),
                                        readTimeline<Point>(motion, "scale")});
         });
-        eachPart(json, "slots", data_.slots, [&](int slot, const Json& motion) {
+        forEachPart(json, "slots", data_.slots, [&](int slot, const Json& motion) {
             animation.slots.push_back({slot, readTimeline<Paint>(motion, "color"), readPictures(motion)});
         });
         const auto events = json.find("events");
@@ -192,7 +192,7 @@ class Reader {
     }
 
     template <class Part, class F>
-    void eachPart(const Json& animation, const char* kind, const std::vector<Part>& parts, F f) const {
+    void forEachPart(const Json& animation, const char* kind, const std::vector<Part>& parts, F f) const {
         const auto motions = animation.find(kind);
         if (motions == animation.end() || !motions->is_object()) return;
         for (const auto& [name, motion] : motions->items()) {
@@ -229,25 +229,25 @@ Value SkeletonData::Timeline<Value>::at(double time) const {
     const auto next = std::upper_bound(keys.begin(), keys.end(), time,
                                        [](double t, const Key& key) { return t < key.time; });
     const Key& key = *(next - 1);
-    if (next == keys.end() || key.jumps) return key.value;
+    if (next == keys.end() || key.isStepped) return key.value;
     const double share = key.ease((time - key.time) / (next->time - key.time));
     return mix(key.value, next->value, static_cast<float>(share));
 }
 
 template struct SkeletonData::Timeline<float>;
 template struct SkeletonData::Timeline<Point>;
-template struct SkeletonData::Timeline<SkeletonData::Paint>;
+template struct SkeletonData::Timeline<SkeletonData::FloatColor>;
 template struct SkeletonData::Timeline<SkeletonData::Picture>;
 
 std::shared_ptr<const SkeletonData> SkeletonData::load(const std::string& path) {
     auto data = std::make_shared<SkeletonData>();
     auto& pictures = Engine::get().pictures();
     const Json file = pictures.loadJson(path + ".json", "Skeleton");
-    if (file.is_object()) Reader(*data, file, pictures.readSheet(path + ".atlas"), path).read();
+    if (file.is_object()) Reader(*data, file, pictures.loadSheet(path + ".atlas"), path).read();
     return data;
 }
 
-Transform placeOf(Point position, float clockwiseDegrees, Point scale) {
+Transform makeTransform(Point position, float clockwiseDegrees, Point scale) {
     const float angle = -clockwiseDegrees * std::numbers::pi_v<float> / 180;
     const float cos = std::cos(angle);
     const float sin = std::sin(angle);

@@ -20,16 +20,16 @@ struct SkeletonData {
             double time = 0;
             Value value{};
             Ease ease;
-            bool jumps = false;  // holds its value until the next key
+            bool isStepped = false;  // holds its value until the next key
         };
         std::vector<Key> keys;
         Value at(double time) const;
     };
 
-    struct Paint {
+    struct FloatColor {
         float r = 255, g = 255, b = 255, a = 255;
     };
-    using Picture = std::shared_ptr<const Frame>;  // null: nothing to see
+    using Picture = std::shared_ptr<const SpriteFrame>;  // null: nothing to see
 
     struct Bone {
         std::string name;
@@ -42,8 +42,8 @@ struct SkeletonData {
         std::string name;
         int bone = 0;
         Picture picture;
-        Transform place;  // on the bone
-        Paint paint;
+        Transform transform;  // on the bone
+        FloatColor color;
         Blend blend = Blend::Normal;
     };
     struct Box {
@@ -59,7 +59,7 @@ struct SkeletonData {
     };
     struct SlotMotion {
         int slot = 0;
-        Timeline<Paint> paint;
+        Timeline<FloatColor> color;
         Timeline<Picture> picture;
     };
     struct Event {
@@ -78,13 +78,13 @@ struct SkeletonData {
     std::vector<Slot> slots;  // the first is drawn first
     std::vector<Box> boxes;
     std::map<std::string, Animation> animations;
-    std::set<std::shared_ptr<Texture>> pages;  // where its pictures lie
+    std::set<std::shared_ptr<Texture>> atlasPages;  // where its pictures lie
 
     // path without ending. What its own sheet lacks is a frame of the loaded ones, like words in the player's
     // language. A missing or broken file gives an empty skeleton and a line in the log.
     static std::shared_ptr<const SkeletonData> load(const std::string& path);
 };
 
-Transform placeOf(Point position, float clockwiseDegrees, Point scale);
+Transform makeTransform(Point position, float clockwiseDegrees, Point scale);
 
 }  // namespace engine

@@ -3,15 +3,15 @@
 namespace engine {
 
 SkeletonPose::SkeletonPose(const SkeletonData& data)
-    : data_(&data), bones_(data.bones.size()), places_(data.bones.size()), slots_(data.slots.size()) {
-    shape({});
+    : data_(&data), bones_(data.bones.size()), boneTransforms_(data.bones.size()), slots_(data.slots.size()) {
+    apply({});
 }
 
-void SkeletonPose::shape(const std::vector<const AnimationTracks::Entry*>& entries) {
-    for (Bone& bone : bones_) bone = {{}, 0, {1, 1}, bone.map};
+void SkeletonPose::apply(const std::vector<const AnimationTracks::Entry*>& entries) {
+    for (Bone& bone : bones_) bone = {{}, 0, {1, 1}, bone.ownTransform};
     for (std::size_t i = 0; i < slots_.size(); ++i) {
         slots_[i].picture = data_->slots[i].picture;
-        slots_[i].paint = data_->slots[i].paint;
+        slots_[i].color = data_->slots[i].color;
     }
     for (const auto* entry : entries) {
         for (const auto& motion : entry->animation->bones) {
@@ -22,11 +22,11 @@ void SkeletonPose::shape(const std::vector<const AnimationTracks::Entry*>& entri
         }
         for (const auto& motion : entry->animation->slots) {
             Slot& slot = slots_[static_cast<std::size_t>(motion.slot)];
-            if (!motion.paint.keys.empty()) slot.paint = motion.paint.at(entry->time);
+            if (!motion.color.keys.empty()) slot.color = motion.color.at(entry->time);
             if (!motion.picture.keys.empty()) slot.picture = motion.picture.at(entry->time);
         }
     }
-    placeBones();
+    updateTransforms();
 }
 
 void SkeletonPose::blendFrom(const SkeletonPose& older, float share) {
@@ -37,31 +37,31 @@ void SkeletonPose::blendFrom(const SkeletonPose& older, float share) {
         to = {{mix(from.move.x, to.move.x), mix(from.move.y, to.move.y)},
               mix(from.turn, to.turn),
               {mix(from.scale.x, to.scale.x), mix(from.scale.y, to.scale.y)},
-              to.map};
+              to.ownTransform};
     }
     for (std::size_t i = 0; i < slots_.size(); ++i) {
-        const auto& from = older.slots_[i].paint;
-        auto& to = slots_[i].paint;
+        const auto& from = older.slots_[i].color;
+        auto& to = slots_[i].color;
         to = {mix(from.r, to.r), mix(from.g, to.g), mix(from.b, to.b), mix(from.a, to.a)};
     }
-    placeBones();
+    updateTransforms();
 }
 
-void SkeletonPose::rearrange(int bone, const Transform& map) {
-    bones_[static_cast<std::size_t>(bone)].map = map;
-    placeBones();
+void SkeletonPose::transformBone(int bone, const Transform& map) {
+    bones_[static_cast<std::size_t>(bone)].ownTransform = map;
+    updateTransforms();
 }
 
-void SkeletonPose::placeBones() {
+void SkeletonPose::updateTransforms() {
     for (std::size_t i = 0; i < bones_.size(); ++i) {
         const SkeletonData::Bone& setup = data_->bones[i];
         const Bone& now = bones_[i];
-        const Transform place = placeOf(setup.position + now.move, setup.rotation + now.turn,
-                                        {setup.scale.x * now.scale.x, setup.scale.y * now.scale.y});
-        places_[i] = now.map * (setup.parent < 0 ? place : bone(setup.parent) * place);
+        const Transform place = makeTransform(setup.position + now.move, setup.rotation + now.turn,
+                                              {setup.scale.x * now.scale.x, setup.scale.y * now.scale.y});
+        boneTransforms_[i] = now.ownTransform * (setup.parent < 0 ? place : bone(setup.parent) * place);
     }
     for (std::size_t i = 0; i < slots_.size(); ++i) {
-        slots_[i].place = bone(data_->slots[i].bone) * data_->slots[i].place;
+        slots_[i].transform = bone(data_->slots[i].bone) * data_->slots[i].transform;
     }
 }
 

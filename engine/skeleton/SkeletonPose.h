@@ -13,34 +13,34 @@ class SkeletonPose {
     explicit SkeletonPose(const SkeletonData& data);
 
     // The setup pose, changed by each entry in turn: later ones win where both move something.
-    void shape(const std::vector<const AnimationTracks::Entry*>& entries);
+    void apply(const std::vector<const AnimationTracks::Entry*>& entries);
     // Between an older pose (share 0) and this one (share 1).
     void blendFrom(const SkeletonPose& older, float share);
 
     // The bone, with all that hangs on it, is shown through this map, whatever moves it.
-    void rearrange(int bone, const Transform& map);
+    void transformBone(int bone, const Transform& map);
 
     struct Slot {
         SkeletonData::Picture picture;
-        SkeletonData::Paint paint;
-        Transform place;  // in the skeleton's coordinates
+        SkeletonData::FloatColor color;
+        Transform transform;  // in the skeleton's coordinates
     };
     const std::vector<Slot>& slots() const { return slots_; }
-    const Transform& bone(int index) const { return places_[static_cast<std::size_t>(index)]; }
+    const Transform& bone(int index) const { return boneTransforms_[static_cast<std::size_t>(index)]; }
 
   private:
     struct Bone {
         Point move;
         float turn = 0;
         Point scale{1, 1};
-        Transform map;  // outermost
+        Transform ownTransform;  // outermost
     };
 
-    void placeBones();
+    void updateTransforms();
 
     const SkeletonData* data_;
     std::vector<Bone> bones_;
-    std::vector<Transform> places_;
+    std::vector<Transform> boneTransforms_;
     std::vector<Slot> slots_;
 };
 

@@ -39,8 +39,9 @@ void BitmapLabel::draw(Canvas& canvas) {
         const auto* glyph = font_->find(c);
         if (!glyph) continue;
         const Size size = glyph->frame.size;
-        canvas.frame(glyph->frame, {pen + glyph->place.x, font_->lineHeight() - glyph->place.y - size.height,
-                                    size.width, size.height});
+        canvas.drawSpriteFrame(glyph->frame,
+                               {pen + glyph->offset.x, font_->lineHeight() - glyph->offset.y - size.height,
+                                size.width, size.height});
         pen += glyph->advance;
     }
 }

@@ -7,15 +7,15 @@ namespace engine {
 namespace {
 
 // Stand in for a missing picture: nobody should be caught on a page whose way out cannot be seen.
-constexpr Size PLAIN{90, 50};
-constexpr Color PLAIN_COLOR{80, 80, 110, 200};
+constexpr Size PLACEHOLDER_SIZE{90, 50};
+constexpr Color PLACEHOLDER_COLOR{80, 80, 110, 200};
 
 Color darker(Color color, int percent) {
     const auto channel = [percent](int value) { return static_cast<std::uint8_t>(value * percent / 100); };
     return {channel(color.r), channel(color.g), channel(color.b), color.a};
 }
 
-std::shared_ptr<const Frame> picture(const std::string& name) {
+std::shared_ptr<const SpriteFrame> picture(const std::string& name) {
     return Engine::get().pictures().find(name);
 }
 
@@ -39,7 +39,7 @@ void Button::setPictures(const std::string& normal, const std::string& pressed, 
 
 void Button::setNormalPicture(const std::string& name) {
     normal_ = picture(name);
-    lacksPicture_ = !normal_ && !name.empty();
+    isPictureMissing_ = !normal_ && !name.empty();
     fitToPicture();
 }
 
@@ -51,13 +51,14 @@ void Button::setDisabledPicture(const std::string& name) {
     disabled_ = picture(name);
 }
 
-void Button::showPlain() {
-    lacksPicture_ = true;
+void Button::showPlaceholder() {
+    isPictureMissing_ = true;
     fitToPicture();
 }
 
 void Button::fitToPicture() {
-    if (!fixedSize_ && (normal_ || lacksPicture_)) Node::setSize(normal_ ? normal_->size : PLAIN);
+    if (!fixedSize_ && (normal_ || isPictureMissing_))
+        Node::setSize(normal_ ? normal_->size : PLACEHOLDER_SIZE);
     if (title_) title_->setPosition(size().center());
 }
 
@@ -67,13 +68,13 @@ void Button::setSize(Size size) {
     if (title_) title_->setPosition(size.center());
 }
 
-void Button::setBright(bool bright) {
-    bright_ = bright;
+void Button::setEnabledLook(bool bright) {
+    hasEnabledLook_ = bright;
 }
 
 void Button::setEnabled(bool on) {
     setTouchEnabled(on);
-    setBright(on);
+    setEnabledLook(on);
 }
 
 const Ref<Label>& Button::title() {
@@ -92,15 +93,15 @@ void Button::setTitle(const std::string& text, float fontSize, Color color) {
 
 void Button::handleTouch(const Touch& touch) {
     const bool held = touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved;
-    pressed_ = held && hit(touch.now);
+    pressed_ = held && hit(touch.position);
     Node::handleTouch(touch);
 }
 
 void Button::draw(Canvas& canvas) {
-    const auto& own = !bright_ ? disabled_ : pressed_ ? pressedFrame_ : normal_;
+    const auto& own = !hasEnabledLook_ ? disabled_ : pressed_ ? pressedFrame_ : normal_;
     const auto& shown = own ? own : normal_;
     if (!shown) {
-        if (lacksPicture_) canvas.rect({0, 0, size().width, size().height}, PLAIN_COLOR);
+        if (isPictureMissing_) canvas.drawRect({0, 0, size().width, size().height}, PLACEHOLDER_COLOR);
         return;
     }
     // Pictures of other sizes than the normal one lie in the middle, stretched like it.
@@ -109,9 +110,9 @@ void Button::draw(Canvas& canvas) {
     const float height = shown->size.height * size().height / base.height;
     const Rect where{(size().width - width) / 2, (size().height - height) / 2, width, height};
     if (own) {
-        canvas.frame(*own, where);
+        canvas.drawSpriteFrame(*own, where);
     } else {
-        canvas.frameInColor(*shown, where, darker(color(), bright_ ? 75 : 50));
+        canvas.drawSpriteFrameInColor(*shown, where, darker(color(), hasEnabledLook_ ? 75 : 50));
     }
 }
 

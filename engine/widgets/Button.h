@@ -8,7 +8,7 @@
 namespace engine {
 
 class Label;
-struct Frame;
+struct SpriteFrame;
 
 // Normal, pressed and disabled picture. A missing pressed picture darkens the normal one.
 class Button : public Node {
@@ -23,8 +23,8 @@ class Button : public Node {
     void setPressedPicture(const std::string& picture);
     void setDisabledPicture(const std::string& picture);
     // Normal or disabled look; touch is a matter of its own.
-    void setBright(bool bright);
-    void showPlain();           // a grey shape, for want of a picture
+    void setEnabledLook(bool bright);
+    void showPlaceholder();     // a grey shape, for want of a picture
     void setEnabled(bool on);   // touch and look together
     const Ref<Label>& title();  // made at the first call, centred
     void setTitle(const std::string& text, float fontSize, Color color = WHITE);
@@ -38,11 +38,11 @@ class Button : public Node {
   private:
     void fitToPicture();
 
-    std::shared_ptr<const Frame> normal_, pressedFrame_, disabled_;
+    std::shared_ptr<const SpriteFrame> normal_, pressedFrame_, disabled_;
     Ref<Label> title_;
     bool fixedSize_ = false;
-    bool lacksPicture_ = false;
-    bool bright_ = true;
+    bool isPictureMissing_ = false;
+    bool hasEnabledLook_ = true;
     bool pressed_ = false;
 };
 

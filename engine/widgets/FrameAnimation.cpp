@@ -23,11 +23,12 @@ class Frames : public Action {
     }
     double step(Node& node, double dt) override {
         if (names_.empty()) return dt;
-        constexpr double ROUNDING = 1e-9;
+        constexpr double TIME_EPSILON = 1e-9;
         elapsed_ += dt;
         const double total = secondsEach_ * static_cast<double>(names_.size());
-        const bool done = elapsed_ >= total - ROUNDING;
-        show(node, done ? names_.size() - 1 : static_cast<std::size_t>((elapsed_ + ROUNDING) / secondsEach_));
+        const bool done = elapsed_ >= total - TIME_EPSILON;
+        show(node,
+             done ? names_.size() - 1 : static_cast<std::size_t>((elapsed_ + TIME_EPSILON) / secondsEach_));
         return done ? std::max(elapsed_ - total, 0.0) : -1;
     }
 
@@ -48,7 +49,7 @@ Ref<Action> frames(std::vector<std::string> names, double secondsEach) {
     return std::make_shared<Frames>(std::move(names), std::max(secondsEach, 0.0));
 }
 
-std::vector<std::string> numbered(const std::string& pattern, int first, int last) {
+std::vector<std::string> numberedFrames(const std::string& pattern, int first, int last) {
     const std::size_t number = pattern.find("%d");
     std::vector<std::string> names;
     if (number == std::string::npos) return names;

@@ -11,6 +11,6 @@ namespace engine::act {
 Ref<Action> frames(std::vector<std::string> names, double secondsEach);
 
 // "name%d.png" from first to last; frames that do not exist are left out.
-std::vector<std::string> numbered(const std::string& pattern, int first, int last);
+std::vector<std::string> numberedFrames(const std::string& pattern, int first, int last);
 
 }  // namespace engine::act

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-struct Label::Look {
+struct Label::Content {
     struct Outline {
         Color color;
         float width = 0;
@@ -26,7 +26,7 @@ struct Label::Look {
     std::optional<Outline> outline;
     std::optional<Shadow> shadow;
     TextLayout layout;
-    float drawnSize = 0;  // the font size after shrinking to maxWidth
+    float fittedFontSize = 0;  // the font size after shrinking to maxWidth
 };
 
 namespace {
@@ -34,18 +34,18 @@ namespace {
 // Draws all characters in one colour, or in the node's own.
 void drawGlyphs(Canvas& canvas, const TextLayout& layout, const Typeface& face, float size, float outline,
                 Point offset, std::optional<Color> color) {
-    const int pixels = GlyphPages::pixelSizeFor(size * canvas.sharpness());
+    const int pixels = GlyphAtlas::pixelSizeFor(size * canvas.pixelsPerUnit());
     const int border = outline > 0 ? std::max(1, static_cast<int>(std::lround(outline / size * pixels))) : 0;
     for (const auto& glyph : layout.glyphs) {
         const auto& drawn = canvas.glyphs().find(face, glyph.character, pixels, border);
         if (!drawn.frame.texture) continue;
-        const Rect where{glyph.pen.x + offset.x + drawn.place.x * size,
-                         glyph.pen.y + offset.y + drawn.place.y * size, drawn.place.width * size,
-                         drawn.place.height * size};
+        const Rect where{glyph.pen.x + offset.x + drawn.bounds.x * size,
+                         glyph.pen.y + offset.y + drawn.bounds.y * size, drawn.bounds.width * size,
+                         drawn.bounds.height * size};
         if (color) {
-            canvas.frameInColor(drawn.frame, where, *color);
+            canvas.drawSpriteFrameInColor(drawn.frame, where, *color);
         } else {
-            canvas.frame(drawn.frame, where);
+            canvas.drawSpriteFrame(drawn.frame, where);
         }
     }
 }
@@ -55,12 +55,12 @@ void drawGlyphs(Canvas& canvas, const TextLayout& layout, const Typeface& face, 
 Label::Label() : Label("", "", 20) {}
 
 Label::Label(const std::string& text, const std::string& font, float fontSize)
-    : look_(std::make_unique<Look>()) {
+    : content_(std::make_unique<Content>()) {
     setAnchor(0.5F, 0.5F);
-    look_->text = text;
-    look_->style.size = fontSize;
-    look_->face = &Engine::get().fonts().face(font);
-    arrange();
+    content_->text = text;
+    content_->style.size = fontSize;
+    content_->face = &Engine::get().fonts().face(font);
+    updateLayout();
 }
 
 Label::Label(const std::string& text, TextStyle style) : Label(text, "", 20) {
@@ -69,80 +69,80 @@ Label::Label(const std::string& text, TextStyle style) : Label(text, "", 20) {
 
 Label::~Label() = default;
 
-void Label::arrange() {
-    Look& look = *look_;
-    look.layout = TextLayout::of(look.text, *look.face, look.style);
-    look.drawnSize = look.style.size;
-    if (look.maxWidth > 0 && look.layout.size.width > look.maxWidth) {
-        TextLayout::Style smaller = look.style;
-        smaller.size *= look.maxWidth / look.layout.size.width;
-        look.layout = TextLayout::of(look.text, *look.face, smaller);
-        look.drawnSize = smaller.size;
+void Label::updateLayout() {
+    Content& content = *content_;
+    content.layout = TextLayout::of(content.text, *content.face, content.style);
+    content.fittedFontSize = content.style.size;
+    if (content.maxWidth > 0 && content.layout.size.width > content.maxWidth) {
+        TextLayout::Style smaller = content.style;
+        smaller.size *= content.maxWidth / content.layout.size.width;
+        content.layout = TextLayout::of(content.text, *content.face, smaller);
+        content.fittedFontSize = smaller.size;
     }
-    setSize(look.layout.size);
+    setSize(content.layout.size);
 }
 
 void Label::setText(const std::string& text) {
-    if (text == look_->text) return;
-    look_->text = text;
-    arrange();
+    if (text == content_->text) return;
+    content_->text = text;
+    updateLayout();
 }
 
 const std::string& Label::text() const {
-    return look_->text;
+    return content_->text;
 }
 
 void Label::setFont(const std::string& font) {
-    look_->face = &Engine::get().fonts().face(font);
-    arrange();
+    content_->face = &Engine::get().fonts().face(font);
+    updateLayout();
 }
 
 void Label::setFontSize(float size) {
-    look_->style.size = size;
-    arrange();
+    content_->style.size = size;
+    updateLayout();
 }
 
 float Label::fontSize() const {
-    return look_->style.size;
+    return content_->style.size;
 }
 
 void Label::setBox(Size box, Align align, VerticalAlign vertical) {
-    look_->style.box = box;
-    look_->style.align = align;
-    look_->style.vertical = vertical;
-    arrange();
+    content_->style.box = box;
+    content_->style.align = align;
+    content_->style.vertical = vertical;
+    updateLayout();
 }
 
 void Label::setAlign(Align align) {
-    look_->style.align = align;
-    arrange();
+    content_->style.align = align;
+    updateLayout();
 }
 
 void Label::setOutline(Color color, float width) {
-    look_->outline = Look::Outline{color, width};
+    content_->outline = Content::Outline{color, width};
 }
 
 void Label::setShadow(Color color, Point offset) {
-    look_->shadow = Look::Shadow{color, offset};
+    content_->shadow = Content::Shadow{color, offset};
 }
 
 void Label::setMaxWidth(float width) {
-    look_->maxWidth = width;
-    arrange();
+    content_->maxWidth = width;
+    updateLayout();
 }
 
 float Label::maxWidth() const {
-    return look_->maxWidth;
+    return content_->maxWidth;
 }
 
 void Label::draw(Canvas& canvas) {
-    const Look& look = *look_;
-    const float outline = look.outline ? look.outline->width : 0;
+    const Content& content = *content_;
+    const float outline = content.outline ? content.outline->width : 0;
     const auto pass = [&](float border, Point offset, std::optional<Color> color) {
-        drawGlyphs(canvas, look.layout, *look.face, look.drawnSize, border, offset, color);
+        drawGlyphs(canvas, content.layout, *content.face, content.fittedFontSize, border, offset, color);
     };
-    if (look.shadow) pass(outline, look.shadow->offset, look.shadow->color);
-    if (outline > 0) pass(outline, {}, look.outline->color);
+    if (content.shadow) pass(outline, content.shadow->offset, content.shadow->color);
+    if (outline > 0) pass(outline, {}, content.outline->color);
     pass(0, {}, std::nullopt);
 }
 

@@ -33,10 +33,10 @@ class Label : public Node {
     void draw(Canvas& canvas) override;
 
   private:
-    struct Look;
-    void arrange();
+    struct Content;
+    void updateLayout();
 
-    std::unique_ptr<Look> look_;
+    std::unique_ptr<Content> content_;
 };
 
 }  // namespace engine

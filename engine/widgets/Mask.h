@@ -7,7 +7,7 @@
 
 namespace engine {
 
-struct Frame;
+struct SpriteFrame;
 
 // Shows its children only where a picture is opaque; the picture itself is not drawn. For shapes that a
 // clipping panel cannot give: a panel costs nothing, a mask three draw calls.
@@ -19,7 +19,7 @@ class Mask : public Node {
     void closeClip(Canvas& canvas) override;
 
   private:
-    std::shared_ptr<const Frame> picture_;
+    std::shared_ptr<const SpriteFrame> picture_;
 };
 
 }  // namespace engine

@@ -13,7 +13,7 @@ Panel::Panel(Size size, Color fill) : Panel(size) {
 }
 
 void Panel::draw(Canvas& canvas) {
-    if (fill_) canvas.rect({0, 0, size().width, size().height}, *fill_);
+    if (fill_) canvas.drawRect({0, 0, size().width, size().height}, *fill_);
 }
 
 }  // namespace engine

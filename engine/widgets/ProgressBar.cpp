@@ -30,8 +30,8 @@ void ProgressBar::draw(Canvas& canvas) {
     const auto share = static_cast<float>(percent_ / 100);
     const auto [width, height] = size();
     if (kind_ == Kind::FromLeft) {
-        canvas.part(*frame_, {0, 0, frame_->size.width * share, frame_->size.height},
-                    {0, 0, width * share, height});
+        canvas.drawSpriteFramePart(*frame_, {0, 0, frame_->size.width * share, frame_->size.height},
+                                   {0, 0, width * share, height});
         return;
     }
     // Eighths of a turn, each a triangle that reaches beyond the corner of the box: the picture cuts it.
@@ -43,7 +43,7 @@ void ProgressBar::draw(Canvas& canvas) {
     };
     for (float from = 0; from < share; from += 0.125F) {
         const std::array<Point, 3> slice{middle, onRim(from), onRim(std::min(from + 0.125F, share))};
-        canvas.cutOut(*frame_, {0, 0, width, height}, slice, false);
+        canvas.drawSpriteFrameInPolygon(*frame_, {0, 0, width, height}, slice, false);
     }
 }
 

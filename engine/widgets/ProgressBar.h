@@ -7,7 +7,7 @@
 
 namespace engine {
 
-struct Frame;
+struct SpriteFrame;
 
 // A picture that shows its first part: from the left, or clockwise from the top.
 class ProgressBar : public Node {
@@ -21,7 +21,7 @@ class ProgressBar : public Node {
     void draw(Canvas& canvas) override;
 
   private:
-    std::shared_ptr<const Frame> frame_;
+    std::shared_ptr<const SpriteFrame> frame_;
     Kind kind_;
     double percent_ = 0;
 };

@@ -8,12 +8,12 @@
 namespace engine {
 namespace {
 
-constexpr float DRAG_BEGINS = 10;  // points
-constexpr float FRICTION = 3;      // share of the speed lost a second
-constexpr float SPRING = 12;       // share of an overshoot taken back a second
-constexpr float SLOWEST = 5;       // points a second: then it stands
-constexpr float TOO_FAST = 60;     // points a second: nobody aims at what moves faster
-constexpr int SCROLLING = 7301;    // tag of the action of scrollToPercent
+constexpr float MIN_DRAG_POINTS = 10;     // points
+constexpr float FRICTION = 3;             // share of the speed lost a second
+constexpr float SPRING = 12;              // share of an overshoot taken back a second
+constexpr float MIN_SPEED = 5;            // points a second: then it stands
+constexpr float MAX_TAPPABLE_SPEED = 60;  // points a second: nobody aims at what moves faster
+constexpr int SCROLL_ACTION_TAG = 7301;   // tag of the action of scrollToPercent
 
 }  // namespace
 
@@ -24,7 +24,7 @@ ScrollView::ScrollView(Size view, Direction direction) : direction_(direction) {
 void ScrollView::init() {
     content_ = add(create<Node>());
     setInnerSize(size());
-    addBrake();
+    addTouchBlocker();
     setTouchEnabled(true);
     scheduleUpdate();
 }
@@ -44,7 +44,7 @@ float ScrollView::range() const {
     return std::max(range, 0.0F);
 }
 
-float ScrollView::along(Point point) const {
+float ScrollView::axisOffset(Point point) const {
     return direction_ == Direction::Horizontal ? -point.x : point.y;
 }
 
@@ -58,33 +58,33 @@ void ScrollView::moveTo(float offset) {
     if (onScroll_) onScroll_();
 }
 
-void ScrollView::stopGliding() {
+void ScrollView::stopScrolling() {
     speed_ = 0;
-    stopActions(SCROLLING);
+    stopActions(SCROLL_ACTION_TAG);
 }
 
-void ScrollView::addBrake() {
-    brake_ = add(create<Node>(), 1);
-    brake_->setSize(size());
-    brake_->onTouch([this](Node&, const Touch& touch) {
-        braking_ = touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved;
-        if (touch.phase == TouchPhase::Began) stopGliding();
+void ScrollView::addTouchBlocker() {
+    touchBlocker_ = add(create<Node>(), 1);
+    touchBlocker_->setSize(size());
+    touchBlocker_->onTouch([this](Node&, const Touch& touch) {
+        isBlockerPressed_ = touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved;
+        if (touch.phase == TouchPhase::Began) stopScrolling();
     });
-    brake_->setTouchEnabled(false);
+    touchBlocker_->setTouchEnabled(false);
 }
 
 void ScrollView::jumpToPercent(double percent) {
-    stopGliding();
+    stopScrolling();
     moveTo(range() * static_cast<float>(std::clamp(percent, 0.0, 100.0) / 100));
 }
 
 void ScrollView::scrollToPercent(double percent, double seconds) {
-    stopGliding();
+    stopScrolling();
     const float from = offset_;
     const float to = range() * static_cast<float>(std::clamp(percent, 0.0, 100.0) / 100);
     run(act::progress(seconds,
                       [this, from, to](double t) { moveTo(from + (to - from) * static_cast<float>(t)); }),
-        SCROLLING);
+        SCROLL_ACTION_TAG);
 }
 
 double ScrollView::percent() const {
@@ -92,10 +92,10 @@ double ScrollView::percent() const {
 }
 
 bool ScrollView::wantsDrag(const Touch& touch) const {
-    const Point way = toLocal(touch.now) - toLocal(touch.start);
-    const float mine = std::abs(along(way));
-    const float across = direction_ == Direction::Horizontal ? std::abs(way.y) : std::abs(way.x);
-    return mine > DRAG_BEGINS && mine > across && range() > 0;
+    const Point drag = toLocal(touch.position) - toLocal(touch.start);
+    const float alongAxis = std::abs(axisOffset(drag));
+    const float across = direction_ == Direction::Horizontal ? std::abs(drag.y) : std::abs(drag.x);
+    return alongAxis > MIN_DRAG_POINTS && alongAxis > across && range() > 0;
 }
 
 void ScrollView::handleTouch(const Touch& touch) {
@@ -103,14 +103,15 @@ void ScrollView::handleTouch(const Touch& touch) {
     if (touch.finger != finger_) return;
     switch (touch.phase) {
         case TouchPhase::Began:
-            stopGliding();
+            stopScrolling();
             dragging_ = true;
-            grabbed_ = lastOffset_ = offset_;
+            offsetAtPress_ = lastOffset_ = offset_;
             break;
         case TouchPhase::Moved: {
-            const float wanted = grabbed_ + along(toLocal(touch.now) - toLocal(touch.start));
+            const float wanted = offsetAtPress_ + axisOffset(toLocal(touch.position) - toLocal(touch.start));
             const float inside = std::clamp(wanted, 0.0F, range());
-            moveTo(bounces_ ? inside + (wanted - inside) / 2 : inside);  // beyond its ends at half the way
+            moveTo(bounces_ ? inside + (wanted - inside) / 2
+                            : inside);  // overshoot its ends at half the drag
             break;
         }
         default:
@@ -123,7 +124,8 @@ void ScrollView::update(double tick) {
     const auto dt = static_cast<float>(tick);
     // What is left after a tick, where so much is after 1/60 s.
     const auto after = [tick](double left) { return static_cast<float>(std::pow(left, tick * 60)); };
-    brake_->setTouchEnabled(braking_ || (!dragging_ && std::abs(speed_) > TOO_FAST));
+    touchBlocker_->setTouchEnabled(isBlockerPressed_ ||
+                                   (!dragging_ && std::abs(speed_) > MAX_TAPPABLE_SPEED));
     if (dragging_) {
         const float now = std::clamp((offset_ - lastOffset_) / dt, -maxSpeed_, maxSpeed_);
         speed_ = now + (speed_ - now) * after(2.0 / 3);  // the finger's speed over the last few frames
@@ -131,15 +133,15 @@ void ScrollView::update(double tick) {
         return;
     }
     const float inside = std::clamp(offset_, 0.0F, range());
-    const float beyond = offset_ - inside;
-    if (speed_ == 0 && beyond == 0) return;
+    const float overshoot = offset_ - inside;
+    if (speed_ == 0 && overshoot == 0) return;
     float next = offset_ + speed_ * dt;
     speed_ *= std::max(1 - FRICTION * dt, 0.0F);
-    if (std::abs(speed_) < SLOWEST) speed_ = 0;
-    if (beyond != 0) {
+    if (std::abs(speed_) < MIN_SPEED) speed_ = 0;
+    if (overshoot != 0) {
         speed_ *= after(0.8);
-        next -= beyond * std::min(SPRING * dt, 1.0F);
-        if (std::abs(beyond) < 0.5F && speed_ == 0) next = inside;
+        next -= overshoot * std::min(SPRING * dt, 1.0F);
+        if (std::abs(overshoot) < 0.5F && speed_ == 0) next = inside;
     }
     if (!bounces_) next = std::clamp(next, 0.0F, range());
     if (next == offset_) speed_ = 0;

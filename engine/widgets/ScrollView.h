@@ -34,22 +34,22 @@ class ScrollView : public Node {
 
   private:
     float range() const;
-    float along(Point point) const;  // towards the end of the content
+    float axisOffset(Point point) const;  // towards the end of the content
     void moveTo(float offset);
-    void stopGliding();
-    void addBrake();
+    void stopScrolling();
+    void addTouchBlocker();
 
     Direction direction_;
     std::function<void()> onScroll_;
     Ref<Node> content_;
-    Ref<Node> brake_;  // over the content, to be touched only while that glides
-    bool braking_ = false;
+    Ref<Node> touchBlocker_;  // over the content, to be touched only while that glides
+    bool isBlockerPressed_ = false;
     bool bounces_ = true;
     float maxSpeed_ = 3000;
     float speed_ = 0;
-    float offset_ = 0;      // how far the content has been scrolled, from 0 to range()
-    float grabbed_ = 0;     // the offset when the finger came down
-    float lastOffset_ = 0;  // of the last tick, to know the finger's speed
+    float offset_ = 0;         // how far the content has been scrolled, from 0 to range()
+    float offsetAtPress_ = 0;  // the offset when the finger came down
+    float lastOffset_ = 0;     // of the last tick, to know the finger's speed
     bool dragging_ = false;
     FingerId finger_ = MOUSE;  // the last one that came down: only this one scrolls
 };

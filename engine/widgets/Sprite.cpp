@@ -20,7 +20,7 @@ void Sprite::setPicture(const std::string& picture) {
     }
 }
 
-void Sprite::setFrame(std::shared_ptr<const Frame> frame) {
+void Sprite::setFrame(std::shared_ptr<const SpriteFrame> frame) {
     frame_ = std::move(frame);
     picture_.clear();
     if (!fixedSize_) Node::setSize(frame_ ? frame_->size : Size{});
@@ -41,13 +41,13 @@ void Sprite::draw(Canvas& canvas) {
     if (blend_ != Blend::Normal) canvas.setBlend(blend_);
     if (round_) {
         const float radius = box.width / 2;
-        std::vector<Point> outline = circleOutline(box.center(), radius, radius * canvas.sharpness());
+        std::vector<Point> outline = circleOutline(box.center(), radius, radius * canvas.pixelsPerUnit());
         for (Point& p : outline) p.y = (p.y - box.height / 2) * box.height / box.width + box.height / 2;
-        canvas.cutOut(*frame_, box, outline);
+        canvas.drawSpriteFrameInPolygon(*frame_, box, outline);
     } else if (slice_) {
-        canvas.nineSlice(*frame_, box, *slice_);
+        canvas.drawNineSlice(*frame_, box, *slice_);
     } else {
-        canvas.frame(*frame_, box, flipX_);
+        canvas.drawSpriteFrame(*frame_, box, flipX_);
     }
 }
 

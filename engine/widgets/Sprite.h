@@ -17,8 +17,8 @@ class Sprite : public Node {
 
     // An unknown picture keeps the old one.
     virtual void setPicture(const std::string& picture);
-    void setFrame(std::shared_ptr<const Frame> frame);
-    const std::shared_ptr<const Frame>& frame() const { return frame_; }
+    void setFrame(std::shared_ptr<const SpriteFrame> frame);
+    const std::shared_ptr<const SpriteFrame>& frame() const { return frame_; }
     const std::string& picture() const { return picture_; }
     void setFlipX(bool flip) { flipX_ = flip; }
     void setBlend(Blend blend) { blend_ = blend; }
@@ -34,7 +34,7 @@ class Sprite : public Node {
 
   private:
     std::string picture_;
-    std::shared_ptr<const Frame> frame_;
+    std::shared_ptr<const SpriteFrame> frame_;
     std::optional<Rect> slice_;
     Blend blend_ = Blend::Normal;
     bool flipX_ = false;

@@ -11,7 +11,7 @@ namespace {
 
 constexpr const char* FONT = "Avenir-Black";
 
-struct Look {
+struct StyleDefinition {
     TextStyle style;
     std::string_view name;
     float size;
@@ -20,7 +20,7 @@ struct Look {
     std::optional<Color> shadow = std::nullopt;
 };
 
-constexpr auto LOOKS = std::to_array<Look>({
+constexpr auto STYLES = std::to_array<StyleDefinition>({
     {.style = TextStyle::Headline, .name = "headline", .size = 34, .shadow = Color{40, 0, 40, 200}},
     {.style = TextStyle::Number,
      .name = "number",
@@ -32,24 +32,24 @@ constexpr auto LOOKS = std::to_array<Look>({
     {.style = TextStyle::Caption, .name = "caption", .size = 22.5F},
 });
 
-void apply(Label& label, const Look& look) {
+void apply(Label& label, const StyleDefinition& definition) {
     label.setFont(FONT);
-    label.setFontSize(look.size);
-    label.setColor(look.color);
-    if (look.outline) label.setOutline(*look.outline, 3);
-    if (look.shadow) label.setShadow(*look.shadow, {0, -2});
+    label.setFontSize(definition.size);
+    label.setColor(definition.color);
+    if (definition.outline) label.setOutline(*definition.outline, 3);
+    if (definition.shadow) label.setShadow(*definition.shadow, {0, -2});
 }
 
 }  // namespace
 
 void applyStyle(Label& label, TextStyle style) {
-    apply(label, *std::ranges::find(LOOKS, style, &Look::style));
+    apply(label, *std::ranges::find(STYLES, style, &StyleDefinition::style));
 }
 
 bool applyStyle(Label& label, std::string_view name) {
-    const auto* look = std::ranges::find(LOOKS, name, &Look::name);
-    if (look == LOOKS.end()) return false;
-    apply(label, *look);
+    const auto* definition = std::ranges::find(STYLES, name, &StyleDefinition::name);
+    if (definition == STYLES.end()) return false;
+    apply(label, *definition);
     return true;
 }
 

@@ -20,7 +20,7 @@ int secondsUntil(double time) {
 }  // namespace
 
 AdManager& AdManager::sharedInstance() {
-    return HostContext::get().adverts();
+    return HostContext::get().ads();
 }
 
 int AdManager::getFirstPaymentTimeLeft() const {

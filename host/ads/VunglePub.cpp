@@ -12,7 +12,7 @@ namespace host {
 
 namespace {
 
-constexpr const char* LAST = "HostLastVideoAt";
+constexpr const char* LAST_VIDEO_KEY = "HostLastVideoAt";
 
 engine::KeyValueStore& store() {
     return engine::Engine::get().store();
@@ -25,9 +25,10 @@ VunglePub& VunglePub::sharedInstance() {
 }
 
 int VunglePub::getIntervalLeft() const {
-    const double since = HostContext::get().now() - store().getReal(LAST, -server::VIDEO_PAUSE);
+    const double since =
+        HostContext::get().now() - store().getReal(LAST_VIDEO_KEY, -server::VIDEO_COOLDOWN_SECONDS);
     if (since < 0) return 0;  // the device's clock was set back
-    return std::max(0, static_cast<int>(std::ceil(server::VIDEO_PAUSE - since)));
+    return std::max(0, static_cast<int>(std::ceil(server::VIDEO_COOLDOWN_SECONDS - since)));
 }
 
 int VunglePub::getAdCount() const {
@@ -35,7 +36,7 @@ int VunglePub::getAdCount() const {
 }
 
 void VunglePub::setPlayTime() {
-    store().set(LAST, HostContext::get().now());
+    store().set(LAST_VIDEO_KEY, HostContext::get().now());
 }
 
 }  // namespace host

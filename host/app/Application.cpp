@@ -23,12 +23,12 @@ class GameServerLink : public ServerLink {
 };
 
 // Without a screen time goes by ticks; else server and host read the system's clock.
-std::function<double()> clockFor(bool headless) {
+std::function<double()> createClock(bool headless) {
     if (!headless) return nullptr;
     return [] { return HEADLESS_START + engine::Engine::get().director().time(); };
 }
 
-std::string inside(const std::string& folder, const char* file) {
+std::string pathIn(const std::string& folder, const char* file) {
     return folder.empty() ? "" : folder + "/" + file;
 }
 
@@ -36,48 +36,50 @@ std::string inside(const std::string& folder, const char* file) {
 
 Application::Application(ApplicationOptions options) : options_(std::move(options)) {
     HostOptions& hostOptions = options_.host;
-    hostOptions.now = clockFor(options_.headless);
+    hostOptions.now = createClock(options_.headless);
 
     server::Options serverOptions;
-    serverOptions.dataFile = inside(hostOptions.dataFolder, "server.json");
+    serverOptions.dataFile = pathIn(hostOptions.dataFolder, "server.json");
     serverOptions.assetsRoot = options_.assetsFolder;
     serverOptions.seed = options_.seed;
     serverOptions.now = hostOptions.now;
     serverOptions.developer = hostOptions.developer;
-    serverOptions.festival = HallFestivalGiftManager::isFestivalActive;
+    serverOptions.isFestivalActive = HallFestivalGiftManager::isFestivalActive;
     server_ = std::make_unique<server::GameServer>(serverOptions);
 
-    hostOptions.playerRecord = std::make_shared<Json>(server_->firstRecord(hostOptions.edition));
+    hostOptions.playerRecord = std::make_shared<Json>(server_->playerRecordFor(hostOptions.edition));
     host_ = std::make_unique<HostContext>(hostOptions, std::make_unique<GameServerLink>(*server_),
                                           std::move(options_.screens));
-    if (options_.addEntries) options_.addEntries(host_->entries());
+    if (options_.addEntryPoints) options_.addEntryPoints(host_->entryPoints());
 
-    saveWarning_ = host_->events().on<GameNotSavedMessage>(
-        [this](const auto&) { host_->screens().warn("Your game could not be saved.\nIs the disk full?"); });
+    saveFailureListener_ = host_->events().on<GameNotSavedMessage>([this](const auto&) {
+        host_->screens().showWarning("Your game could not be saved.\nIs the disk full?");
+    });
 
     engine::Engine& engine = engine::Engine::get();
     lastTickAt_ = host_->now();
-    engine.director().setInbox([this](double dt) {
+    engine.director().setTickStartHandler([this](double dt) {
         const double now = host_->now();
-        missedSeconds_ = std::max(0.0, now - std::exchange(lastTickAt_, now) - dt);
+        suspendedSeconds_ = std::max(0.0, now - std::exchange(lastTickAt_, now) - dt);
         host_->update(dt);
     });
     engine.setForegroundHandler([this] {
-        host_->nextFrame([missed = missedSeconds_] { events().post(MyAppEnterForegroundEvent{missed}); });
+        host_->runNextTick(
+            [missed = suspendedSeconds_] { events().post(MyAppEnterForegroundEvent{missed}); });
     });
 }
 
 Application::~Application() {
     engine::Engine& engine = engine::Engine::get();
     engine.director().endScenes();  // they use the host until they are gone
-    engine.director().setInbox(nullptr);
+    engine.director().setTickStartHandler(nullptr);
     engine.setForegroundHandler(nullptr);
 }
 
 void Application::start() {
     if (!options_.room.empty()) host_->redirector().setJoinRoomDict({{"machine", options_.room}});
-    host_->entries().run("GameModules/GameModules");
-    host_->entries().run(ScriptEntries::ofSlots(options_.host.edition));
+    host_->entryPoints().run("GameModules/GameModules");
+    host_->entryPoints().run(EntryPoints::slotsEntryPoint(options_.host.edition));
 }
 
 }  // namespace host

@@ -16,8 +16,8 @@ struct ApplicationOptions {
     std::string room;          // machine to open at once; "" = the lobby or the first world
     std::string assetsFolder;  // for the server: catalogue and machine files
     std::uint64_t seed = 1;
-    bool headless = false;                           // the clock follows the ticks
-    std::function<void(ScriptEntries&)> addEntries;  // the game layer's ways in
+    bool headless = false;                             // the clock follows the ticks
+    std::function<void(EntryPoints&)> addEntryPoints;  // the game layer's ways in
     std::unique_ptr<HostScreens> screens;
 };
 
@@ -38,9 +38,9 @@ class Application {
     ApplicationOptions options_;
     std::unique_ptr<server::GameServer> server_;
     std::unique_ptr<HostContext> host_;
-    engine::Subscription saveWarning_;
+    engine::Subscription saveFailureListener_;
     double lastTickAt_ = 0;
-    double missedSeconds_ = 0;  // before this tick: a phone stops what it does not show
+    double suspendedSeconds_ = 0;  // before this tick: a phone stops what it does not show
 };
 
 }  // namespace host

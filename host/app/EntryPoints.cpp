@@ -6,16 +6,16 @@
 
 namespace host {
 
-bool ScriptEntries::run(const std::string& path) const {
-    auto found = entries_.find(path);
-    if (found == entries_.end()) return false;
+bool EntryPoints::run(const std::string& path) const {
+    auto found = entryPoints_.find(path);
+    if (found == entryPoints_.end()) return false;
     engine::protectedCall(found->second);
     return true;
 }
 
-void ScriptEntries::runLater(const std::string& path) const {
-    auto found = entries_.find(path);
-    if (found == entries_.end()) return;
+void EntryPoints::runLater(const std::string& path) const {
+    auto found = entryPoints_.find(path);
+    if (found == entryPoints_.end()) return;
     engine::Engine::get().director().defer([entry = found->second] {
         const auto& scene = engine::Engine::get().director().runningScene();
         const auto leaving = std::dynamic_pointer_cast<HostScene>(scene);

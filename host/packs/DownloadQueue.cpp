@@ -9,8 +9,8 @@ namespace host {
 
 namespace {
 
-constexpr double SHORTEST = 3;  // seconds
-constexpr double LONGEST = 8;
+constexpr double MIN_SECONDS = 3;  // seconds
+constexpr double MAX_SECONDS = 8;
 
 DownloadQueue::Packs::const_iterator findByName(const DownloadQueue::Packs& packs, const std::string& name) {
     return std::find_if(packs.begin(), packs.end(),
@@ -21,16 +21,16 @@ DownloadQueue::Packs::const_iterator findByName(const DownloadQueue::Packs& pack
 
 void DownloadQueue::addResourcePack(const engine::Ref<ResourcePack>& pack) {
     if (!pack || isResourcePackDownloading(pack) || isResourcePackInDownloadList(pack)) return;
-    waiting_.push_back(pack);
+    queue_.push_back(pack);
 }
 
 void DownloadQueue::stopDownloadingResourcePack(const std::string& name) {
-    const auto found = findByName(waiting_, name);
-    if (found != waiting_.end()) {
-        waiting_.erase(found);
-    } else if (current_ && current_->getName() == name) {
-        stoppedAt_[name] = elapsed_ / duration_;
-        current_.reset();
+    const auto found = findByName(queue_, name);
+    if (found != queue_.end()) {
+        queue_.erase(found);
+    } else if (active_ && active_->getName() == name) {
+        stoppedProgress_[name] = elapsed_ / duration_;
+        active_.reset();
     } else {
         return;
     }
@@ -38,48 +38,48 @@ void DownloadQueue::stopDownloadingResourcePack(const std::string& name) {
 }
 
 void DownloadQueue::connectionLost() {
-    if (const auto pack = std::exchange(current_, nullptr))
+    if (const auto pack = std::exchange(active_, nullptr))
         failures_.push_back({pack->getName(), "connection lost"});
 }
 
 void DownloadQueue::removeResourcePack(const std::string& name) {
     stopDownloadingResourcePack(name);
-    stoppedAt_.erase(name);
+    stoppedProgress_.erase(name);
     ResourceUserDefault::sharedInstance().setDownloadedVersion(name, "");
 }
 
 bool DownloadQueue::isResourcePackDownloading(const engine::Ref<ResourcePack>& pack) const {
-    return pack && current_ && current_->getName() == pack->getName();
+    return pack && active_ && active_->getName() == pack->getName();
 }
 
 bool DownloadQueue::isResourcePackInDownloadList(const engine::Ref<ResourcePack>& pack) const {
-    return pack && findByName(waiting_, pack->getName()) != waiting_.end();
+    return pack && findByName(queue_, pack->getName()) != queue_.end();
 }
 
 void DownloadQueue::update(double dt) {
     for (const Failure& failure : std::exchange(failures_, {})) listener_.error(failure.name, failure.text);
-    if (!current_ && running_) next();
-    if (!current_) return;
+    if (!active_ && isRunning_) next();
+    if (!active_) return;
 
     elapsed_ += dt;
     const int percent = std::min(100, static_cast<int>(100 * elapsed_ / duration_));
     if (percent != percent_) {
         percent_ = percent;
-        listener_.progress(current_->getName(), percent);
+        listener_.progress(active_->getName(), percent);
     }
-    if (!current_ || elapsed_ < duration_) return;  // the hall may have stopped it just now
-    const auto pack = std::exchange(current_, nullptr);
+    if (!active_ || elapsed_ < duration_) return;  // the hall may have stopped it just now
+    const auto pack = std::exchange(active_, nullptr);
     ResourceUserDefault::sharedInstance().setDownloadedVersion(pack->getName(), pack->getVersion());
     listener_.success(pack->getName());
 }
 
 void DownloadQueue::next() {
-    if (waiting_.empty()) return;
-    current_ = waiting_.front();
-    waiting_.erase(waiting_.begin());
+    if (queue_.empty()) return;
+    active_ = queue_.front();
+    queue_.erase(queue_.begin());
     percent_ = 0;
-    duration_ = engine::Engine::get().random().real(SHORTEST, LONGEST);
-    const auto stopped = stoppedAt_.extract(current_->getName());
+    duration_ = engine::Engine::get().random().real(MIN_SECONDS, MAX_SECONDS);
+    const auto stopped = stoppedProgress_.extract(active_->getName());
     elapsed_ = stopped ? stopped.mapped() * duration_ : 0;
 }
 

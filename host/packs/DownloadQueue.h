@@ -24,7 +24,7 @@ class DownloadQueue {
 
     // A name that is there already is not added again.
     void addResourcePack(const engine::Ref<ResourcePack>& pack);
-    void start() { running_ = true; }
+    void start() { isRunning_ = true; }
     // Takes the pack out of the queue and reports it through the error handler. Asked for again, it goes on
     // from where it was.
     void stopDownloadingResourcePack(const std::string& name);
@@ -35,8 +35,8 @@ class DownloadQueue {
 
     bool isResourcePackDownloading(const engine::Ref<ResourcePack>& pack) const;
     bool isResourcePackInDownloadList(const engine::Ref<ResourcePack>& pack) const;
-    engine::Ref<ResourcePack> getDownloadingResourcePack() const { return current_; }
-    const Packs& getResourcePackList() const { return waiting_; }
+    engine::Ref<ResourcePack> getDownloadingResourcePack() const { return active_; }
+    const Packs& getResourcePackList() const { return queue_; }
 
     void update(double dt);
 
@@ -44,18 +44,18 @@ class DownloadQueue {
     void next();
 
     Listener listener_;
-    Packs waiting_;
+    Packs queue_;
     struct Failure {
         std::string name;
         std::string text;
     };
-    std::vector<Failure> failures_;            // reported in the next frame
-    std::map<std::string, double> stoppedAt_;  // of 1
-    engine::Ref<ResourcePack> current_;
+    std::vector<Failure> failures_;                  // reported in the next frame
+    std::map<std::string, double> stoppedProgress_;  // of 1
+    engine::Ref<ResourcePack> active_;
     double elapsed_ = 0;
     double duration_ = 0;
     int percent_ = 0;
-    bool running_ = false;
+    bool isRunning_ = false;
 };
 
 }  // namespace host

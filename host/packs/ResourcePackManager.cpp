@@ -10,7 +10,7 @@ ResourcePackManager& ResourcePackManager::sharedInstance() {
 }
 
 bool ResourcePackManager::isResourcePackDownloaded(const engine::Ref<ResourcePack>& pack) const {
-    return pack && ResourceUserDefault::sharedInstance().has(pack->getName(), pack->getVersion());
+    return pack && ResourceUserDefault::sharedInstance().hasVersion(pack->getName(), pack->getVersion());
 }
 
 }  // namespace host

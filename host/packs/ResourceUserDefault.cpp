@@ -42,7 +42,7 @@ void ResourceUserDefault::setDownloadedVersion(const std::string& name, const st
     engine::Engine::get().store().set(keyOf(name), version);
 }
 
-bool ResourceUserDefault::has(const std::string& name, const std::string& version) {
+bool ResourceUserDefault::hasVersion(const std::string& name, const std::string& version) {
     auto& store = engine::Engine::get().store();
     // An installed pack is entered when it is first asked for; a deleted one has an empty entry.
     if (!store.has(keyOf(name)) && !notInstalled_.count(name)) store.set(keyOf(name), version);

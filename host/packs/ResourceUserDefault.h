@@ -15,7 +15,7 @@ class ResourceUserDefault {
 
     std::string getDownloadedVersion(const std::string& name) const;  // "" = none
     void setDownloadedVersion(const std::string& name, const std::string& version);
-    bool has(const std::string& name, const std::string& version);
+    bool hasVersion(const std::string& name, const std::string& version);
     // Of another game that can be fetched; "" = there is no such game.
     std::string versionOfGame(const std::string& name) const;
 

@@ -10,7 +10,7 @@ SlotsResourcePackManager& SlotsResourcePackManager::sharedInstance() {
 }
 
 bool SlotsResourcePackManager::isSkinDownload(const std::string& name, const std::string& version) const {
-    return ResourceUserDefault::sharedInstance().has(name, version);
+    return ResourceUserDefault::sharedInstance().hasVersion(name, version);
 }
 
 }  // namespace host

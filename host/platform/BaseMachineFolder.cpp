@@ -7,7 +7,7 @@
 
 namespace host {
 
-std::string folderExtended(const std::string& machineFolder) {
+std::string baseMachineFolder(const std::string& machineFolder) {
     const std::string name = std::filesystem::path(machineFolder).parent_path().filename().string();
     const auto file = engine::Engine::get().files().read(machineFolder + name + ".json");
     const std::string extended =

@@ -11,9 +11,9 @@ namespace {
 
 constexpr const char* PICTURE = "Common/common_sendchips_icon.png";
 constexpr int CHIPS = 14;
-constexpr double FALL = 0.6;    // seconds for one chip
-constexpr double SPREAD = 0.5;  // seconds between the first and the last
-constexpr float TOP = 28;       // over the node's middle: a face, and not what stands above it
+constexpr double FALL_SECONDS = 0.6;    // seconds for one chip
+constexpr double SPREAD_SECONDS = 0.5;  // seconds between the first and the last
+constexpr float START_Y = 28;           // over the node's middle: a face, and not what stands above it
 constexpr float HEIGHT = 70;
 constexpr float WIDTH = 70;
 constexpr float SCALE = 0.5f;
@@ -26,22 +26,22 @@ void ChipRain::start(Node& node) {
     Random& random = Engine::get().random();
     for (int i = 0; i < CHIPS; ++i) {
         auto chip = chips->add(create<Sprite>(PICTURE));
-        chip->setPosition(static_cast<float>(random.real(-WIDTH / 2, WIDTH / 2)), TOP);
+        chip->setPosition(static_cast<float>(random.real(-WIDTH / 2, WIDTH / 2)), START_Y);
         chip->setScale(SCALE);
         chip->setOpacity(0);
-        chip->run(act::sequence({act::delay(random.real(0, SPREAD)), act::fadeIn(0.05),
-                                 act::moveBy(FALL, {0, -HEIGHT}, Ease::in()), act::fadeOut(0.1)}));
+        chip->run(act::sequence({act::delay(random.real(0, SPREAD_SECONDS)), act::fadeIn(0.05),
+                                 act::moveBy(FALL_SECONDS, {0, -HEIGHT}, Ease::in()), act::fadeOut(0.1)}));
     }
     node.add(chips);
     chips_ = chips;
-    left_ = SPREAD + FALL + 0.2;
+    secondsLeft_ = SPREAD_SECONDS + FALL_SECONDS + 0.2;
 }
 
 double ChipRain::step(Node&, double dt) {
-    left_ -= dt;
-    if (left_ > 0) return -1;
+    secondsLeft_ -= dt;
+    if (secondsLeft_ > 0) return -1;
     if (auto chips = chips_.lock()) chips->remove();
-    return -left_;
+    return -secondsLeft_;
 }
 
 }  // namespace host

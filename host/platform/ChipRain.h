@@ -12,7 +12,7 @@ class ChipRain : public engine::Action {
 
   private:
     engine::Weak<engine::Node> chips_;
-    double left_ = 0;
+    double secondsLeft_ = 0;
 };
 
 }  // namespace host

@@ -12,7 +12,7 @@ namespace host {
 namespace {
 
 // The first one stands in for a language that is not known.
-const Language* languageOf(const std::string& code) {
+const Language* findLanguage(const std::string& code) {
     const auto* found = std::ranges::find(LANGUAGES, code, &Language::code);
     return found == LANGUAGES.end() ? LANGUAGES.begin() : found;
 }
@@ -39,7 +39,7 @@ bool readQuoted(const std::string& line, std::size_t& at, std::string& text) {
 
 }  // namespace
 
-LocalizeManager::LocalizeManager(const std::string& languageCode) : language_(languageOf(languageCode)) {}
+LocalizeManager::LocalizeManager(const std::string& languageCode) : language_(findLanguage(languageCode)) {}
 
 LocalizeManager& LocalizeManager::sharedInstance() {
     return HostContext::get().texts();
@@ -52,7 +52,7 @@ const std::string& LocalizeManager::localized(const std::string& key) const {
 
 void LocalizeManager::setLanguage(const std::string& code) {
     const std::string oldFolder = getLocalizedFilePath();
-    language_ = languageOf(code);
+    language_ = findLanguage(code);
     texts_.clear();
     for (std::string& path : files_) {
         if (auto at = path.find("/" + oldFolder); at != std::string::npos) {

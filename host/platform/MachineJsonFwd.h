@@ -4,10 +4,10 @@
 
 namespace server {
 template <class Key, class Value, class Less, class Allocator>
-class ReadObject;
+class KeyTrackingObject;
 }
 
 namespace host {
 // A machine file, for the game layer: the server reads the same one (server/machine/MachineJson.h).
-using MachineJson = nlohmann::basic_json<server::ReadObject>;
+using MachineJson = nlohmann::basic_json<server::KeyTrackingObject>;
 }  // namespace host

@@ -28,12 +28,12 @@ HostContext& context() {
     return HostContext::get();
 }
 
-void note(const std::string& text) {
+void logInfo(const std::string& text) {
     engine::Log::write(engine::LogLevel::Info, text);
 }
 
-void tellWhetherPaid(bool success, const Json&) {
-    if (!success) context().screens().prompt("Oops! Please try again later.");
+void showErrorIfRefused(bool success, const Json&) {
+    if (!success) context().screens().showToast("Oops! Please try again later.");
 }
 
 }  // namespace
@@ -43,11 +43,11 @@ void ScriptProxy::printLogToDesktopLogger(const std::string& text, int level, in
 }
 
 void ScriptProxy::printDebugInfoOnScreen(const std::string& text) {
-    if (context().options().developer) context().screens().prompt(text);
+    if (context().options().developer) context().screens().showToast(text);
 }
 
 void ScriptProxy::setPageName(engine::Node* page, const std::string& name) {
-    if (page) note("page " + name);
+    if (page) logInfo("page " + name);
 }
 
 void ScriptProxy::uploadCrashLog(const std::string& text, const std::string& key) {
@@ -55,7 +55,7 @@ void ScriptProxy::uploadCrashLog(const std::string& text, const std::string& key
 }
 
 void ScriptProxy::autoSendLog() {
-    note("the log was asked for");
+    logInfo("the log was asked for");
 }
 
 void ScriptProxy::buglyReportScriptException(const std::string& message, const std::string& trace) {
@@ -67,7 +67,7 @@ void ScriptProxy::buglyPutUserData(const std::string& key, const std::string& va
 }
 
 void ScriptProxy::sendGAViewEvent(const std::string& page) {
-    note("view " + page);
+    logInfo("view " + page);
 }
 
 bool ScriptProxy::getScriptTest() {
@@ -83,7 +83,7 @@ int ScriptProxy::getSlotsBetMultiplier() {
 }
 
 bool ScriptProxy::isSlotBattleOpen() {
-    return context().entries().has(ScriptEntries::SLOTS_BATTLE);
+    return context().entryPoints().has(EntryPoints::SLOTS_BATTLE);
 }
 
 void ScriptProxy::displayStoreView(StoreTab tab, const std::string& source) {
@@ -103,7 +103,7 @@ void ScriptProxy::showVipView() {
 }
 
 void ScriptProxy::openStorePage() {
-    note("the device's store was asked for");
+    logInfo("the device's store was asked for");
 }
 
 void ScriptProxy::replaceScene(int scene) {
@@ -119,10 +119,10 @@ void ScriptProxy::replaceScene(int scene) {
 }
 
 void ScriptProxy::executeScriptFile(const std::string& path) {
-    if (context().entries().has(path)) {
-        context().entries().runLater(path);
+    if (context().entryPoints().has(path)) {
+        context().entryPoints().runLater(path);
     } else {
-        context().screens().prompt(context().texts().localized("This game is not available."));
+        context().screens().showToast(context().texts().localized("This game is not available."));
     }
 }
 
@@ -136,8 +136,8 @@ void ScriptProxy::playVungleAd(Video kind, int) {
         context().videos().setPlayTime();
         // Known before the server's answer makes the game show it.
         if (kind == Video::DoubleExperience)
-            context().session().setSlotsDoubleExpTimestamp(server::DOUBLE_EXPERIENCE_TIME);
-        UserCommand::deal("videowatched", {{"kind", kind}}, tellWhetherPaid);
+            context().session().setSlotsDoubleExpTimestamp(server::DOUBLE_EXPERIENCE_SECONDS);
+        UserCommand::request("videowatched", {{"kind", kind}}, showErrorIfRefused);
     });
 }
 
@@ -145,23 +145,23 @@ void ScriptProxy::playVungleAd(Video kind, int) {
 void ScriptProxy::showVideoAdView() {
     context().screens().showVideo([](bool watched) {
         if (watched) {
-            UserCommand::deal("videowatched", {{"kind", Video::HallChips}}, tellWhetherPaid);
+            UserCommand::request("videowatched", {{"kind", Video::HallChips}}, showErrorIfRefused);
         } else {
-            context().nextFrame([] { events().post(VungleMessageInScript{NOT_WATCHED, IN_HALL, 0, 0}); });
+            context().runNextTick([] { events().post(VungleMessageInScript{NOT_WATCHED, IN_HALL, 0, 0}); });
         }
     });
 }
 
 void ScriptProxy::initAdmobADview(bool) {
-    context().nextFrame([] { events().post(AdmobAdLoadedMessege{}); });
+    context().runNextTick([] { events().post(AdmobAdLoadedMessege{}); });
 }
 
 void ScriptProxy::showAdmobAdview(bool) {
-    note("an advert would be shown now");
+    logInfo("an advert would be shown now");
 }
 
 std::string ScriptProxy::truncationString(std::string_view text, std::size_t bytes) {
-    const std::string_view cut = engine::cutUtf8(text, bytes);
+    const std::string_view cut = engine::truncateUtf8(text, bytes);
     const bool isWhole = cut.size() == text.size() || text[cut.size()] == ' ';
     return std::string(isWhole ? cut : cut.substr(0, cut.rfind(' ')));
 }

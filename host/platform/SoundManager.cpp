@@ -29,7 +29,7 @@ void SoundManager::preloadEffect(const std::string& path) {
 }
 
 void SoundManager::unloadEffects(const std::string& folder) {
-    audio().unloadBelow(folder);
+    audio().unloadFolder(folder);
 }
 
 void SoundManager::playMusicEffect(const std::string& path, bool loop, bool) {
@@ -52,36 +52,36 @@ void SoundManager::stopAllMusicEffect() {
     audio().stopAll();
 }
 
-void SoundManager::setTune(const std::string& path) {
-    tune_ = path;
+void SoundManager::setMusic(const std::string& path) {
+    music_ = path;
 }
 
 void SoundManager::playHallMusic(const std::string& path) {
-    if (tune_.empty()) setTune(path);
+    if (music_.empty()) setMusic(path);
 }
 
-SoundManager::Wish SoundManager::playInstead(const std::string& path) {
-    auto wish = std::make_shared<const std::string>(path);
-    wishes_.push_back(wish);
-    return wish;
+SoundManager::MusicOverride SoundManager::overrideMusic(const std::string& path) {
+    auto musicOverride = std::make_shared<const std::string>(path);
+    musicOverrides_.push_back(musicOverride);
+    return musicOverride;
 }
 
 void SoundManager::update() {
-    std::erase_if(wishes_, [](const auto& wish) { return wish.expired(); });
-    const Wish wish = wishes_.empty() ? nullptr : wishes_.back().lock();
-    const std::string due = !musicOn() ? "" : wish ? *wish : tune_;
-    if (due == std::exchange(due_, due)) return;
-    if (due.empty()) {
+    std::erase_if(musicOverrides_, [](const auto& musicOverride) { return musicOverride.expired(); });
+    const MusicOverride musicOverride = musicOverrides_.empty() ? nullptr : musicOverrides_.back().lock();
+    const std::string track = !musicOn() ? "" : musicOverride ? *musicOverride : music_;
+    if (track == std::exchange(activeMusic_, track)) return;
+    if (track.empty()) {
         audio().pauseMusic();
-    } else if (due == audio().music()) {
+    } else if (track == audio().musicPath()) {
         audio().resumeMusic();
     } else {
-        audio().playMusic(due);
+        audio().playMusic(track);
     }
 }
 
 bool SoundManager::isBackgroundMusicPlaying() const {
-    return audio().musicPlaying();
+    return audio().isMusicPlaying();
 }
 
 void SoundManager::setBackgroundMusicVolume(double volume) {
@@ -89,8 +89,8 @@ void SoundManager::setBackgroundMusicVolume(double volume) {
     audio().setMusicVolume(volume);
 }
 
-engine::Audio::Hush SoundManager::hushMusic(double volume) {
-    return audio().hushMusic(volume);
+engine::Audio::MusicLimit SoundManager::duckMusic(double volume) {
+    return audio().limitMusicVolume(volume);
 }
 
 void SoundManager::setEffectsVolume(double volume) {

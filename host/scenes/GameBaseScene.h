@@ -10,8 +10,8 @@ class GameBaseScene : public HostScene {
   public:
     void setInGame(bool inGame) { inGame_ = inGame; }
     bool getInGame() const { return inGame_; }
-    bool logsInByItself() const override { return true; }
-    void signedInAgain() override {
+    bool logsInAutomatically() const override { return true; }
+    void onReconnected() override {
         if (inGame_) events().post(GameBaseSceneNeedReenterRoom{});
     }
 

@@ -13,17 +13,17 @@ void HostScene::init() {
     Scene::init();
     listen<SetFakeChipNumMessage>(events(), [](const SetFakeChipNumMessage& message) {
         const Chips bonus = SessionManager::sharedManager().getLevelUpChips();
-        HallFlyCoinEffect::sharedInstance().holdBack(message.chips.value_or(bonus));
+        HallFlyCoinEffect::sharedInstance().hideChips(message.chips.value_or(bonus));
     });
 }
 
-void HostScene::useZone(const std::string& name) {
+void HostScene::setZone(const std::string& name) {
     m_gameName = name;
     auto& clients = GameServiceClientManager::sharedInstance();
     clients.registerServiceClient(name);
     clients.setCurrentServiceClientName(name);
     client_ = clients.serviceClientForName(name);
-    isSignedIn_ = false;
+    wasLoggedIn_ = false;
 }
 
 void HostScene::exitRoom(const std::string& room) {
@@ -33,7 +33,7 @@ void HostScene::exitRoom(const std::string& room) {
 void HostScene::onEnter() {
     Scene::onEnter();
     // Not at once: what derives from this scene has yet to add its listeners.
-    if (entryFrame_ == 0) after(0, [this] { showLoading(); });
+    if (entryTick_ == 0) after(0, [this] { showLoading(); });
 }
 
 void HostScene::onExit() {
@@ -41,14 +41,14 @@ void HostScene::onExit() {
     Scene::onExit();
 }
 
-void HostScene::advanceEntry() {
+void HostScene::updateEntry() {
     showLoading();
-    if (++entryFrame_ == 1) events().post(GameBaseSceneNeedLoadUI{});
+    if (++entryTick_ == 1) events().post(GameBaseSceneNeedLoadUI{});
 }
 
 void HostScene::showLoading() {
-    if (std::exchange(loadingShown_, true) || !loading_) return;
-    engine::protectedCall([&] { loading_(true); });
+    if (std::exchange(isLoadingShown_, true) || !loadingFunction_) return;
+    engine::protectedCall([&] { loadingFunction_(true); });
 }
 
 }  // namespace host

@@ -18,36 +18,36 @@ class HostScene : public engine::Scene {
     bool hasLeaved = false;  // a switch away from this scene has been asked for
 
     // The scene plays on that zone: its client becomes the current one.
-    void useZone(const std::string& name);
+    void setZone(const std::string& name);
     const engine::Ref<ServiceClient>& hostClient() const { return client_; }
-    void setLoadingScriptFunction(std::function<void(bool)> f) { loading_ = std::move(f); }
+    void setLoadingScriptFunction(std::function<void(bool)> f) { loadingFunction_ = std::move(f); }
     void exitRoom(const std::string& room);
 
     // The host logs this scene's client in by itself.
-    virtual bool logsInByItself() const { return false; }
-    virtual void loginSucceeded() {}
+    virtual bool logsInAutomatically() const { return false; }
+    virtual void onLoginSucceeded() {}
     // It has been on screen with its client logged in. Every later log-in follows a lost connection.
-    bool isSignedIn() const { return isSignedIn_; }
-    void setSignedIn() { isSignedIn_ = true; }
-    virtual void signedInAgain() {}
+    bool wasLoggedIn() const { return wasLoggedIn_; }
+    void setWasLoggedIn() { wasLoggedIn_ = true; }
+    virtual void onReconnected() {}
 
     void init() override;
     void onEnter() override;
     void onExit() override;
     // One frame of the entry; the host calls it until entered().
-    void advanceEntry();
-    bool entered() const { return entryFrame_ >= 2; }
+    void updateEntry();
+    bool hasEntered() const { return entryTick_ >= 2; }
     // Every frame after the entry.
-    virtual void hostUpdate(double) {}
+    virtual void updateAfterEntry(double) {}
 
   private:
     void showLoading();
 
     engine::Ref<ServiceClient> client_;
-    std::function<void(bool)> loading_;
-    int entryFrame_ = 0;
-    bool loadingShown_ = false;
-    bool isSignedIn_ = false;
+    std::function<void(bool)> loadingFunction_;
+    int entryTick_ = 0;
+    bool isLoadingShown_ = false;
+    bool wasLoggedIn_ = false;
 };
 
 }  // namespace host

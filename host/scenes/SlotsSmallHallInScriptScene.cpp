@@ -22,7 +22,7 @@ void SlotsSmallHallInScriptScene::prepare() {
         topBar_ = screens.createHallTopBar(*this);
         if (topBar_) add(topBar_, TOP_BAR_Z);
     }
-    if (coverWanted_ && !cover_) {
+    if (needsCover_ && !cover_) {
         cover_ = screens.createHallLoading();
         if (cover_) add(cover_, COVER_Z);
     }
@@ -33,12 +33,12 @@ void SlotsSmallHallInScriptScene::onEnter() {
     SoundManager::sharedInstance().playHallMusic();
 }
 
-void SlotsSmallHallInScriptScene::laidOut() {
-    if (Engine::get().director().isAwaiting()) {  // the hall's pictures are being read
-        after(0, [this] { laidOut(); });
+void SlotsSmallHallInScriptScene::onLayoutDone() {
+    if (Engine::get().director().isLoadingPages()) {  // the hall's pictures are being read
+        after(0, [this] { onLayoutDone(); });
         return;
     }
-    coverWanted_ = false;
+    needsCover_ = false;
     const auto cover = std::exchange(cover_, nullptr);
     if (!cover) return;
     cover->setCascadeOpacity(true);
@@ -49,8 +49,8 @@ void SlotsSmallHallInScriptScene::login() {
     if (hostClient()) hostClient()->login();
 }
 
-void SlotsSmallHallInScriptScene::loginSucceeded() {
-    if (loginSucceeded_) loginSucceeded_();
+void SlotsSmallHallInScriptScene::onLoginSucceeded() {
+    if (loginSuccessHandler_) loginSuccessHandler_();
 }
 
 }  // namespace host

@@ -20,12 +20,12 @@ class SlotsSmallHallInScriptScene : public SmallHallScene {
     void setLogoLight(const std::string& picture) { logoLight_ = picture; }
     const std::string& logoLight() const { return logoLight_; }
     // A picture covers the hall until its network start-up is over.
-    void setEnableSlotsLoading(bool on) { coverWanted_ = on; }
+    void setEnableSlotsLoading(bool on) { needsCover_ = on; }
 
-    void registerLoginSuccessHandler(std::function<void()> f) { loginSucceeded_ = std::move(f); }
+    void registerLoginSuccessHandler(std::function<void()> f) { loginSuccessHandler_ = std::move(f); }
     void login();
-    bool logsInByItself() const override { return loginSucceeded_ != nullptr; }
-    void loginSucceeded() override;
+    bool logsInAutomatically() const override { return loginSuccessHandler_ != nullptr; }
+    void onLoginSucceeded() override;
 
     void setDownloadSuccessHandler(NameFunction f) { downloadSuccess_ = std::move(f); }
     void setDownloadErrorHandler(ErrorFunction f) { downloadError_ = std::move(f); }
@@ -40,15 +40,15 @@ class SlotsSmallHallInScriptScene : public SmallHallScene {
   protected:
     static constexpr int COVER_Z = 20000;  // above the hall's own widgets, below modal pages
 
-    void laidOut() override;
+    void onLayoutDone() override;
 
   private:
     std::string logo_;
     std::string logoLight_;
-    bool coverWanted_ = false;
+    bool needsCover_ = false;
     engine::Ref<engine::Node> cover_;
     engine::Ref<engine::Node> topBar_;
-    std::function<void()> loginSucceeded_;
+    std::function<void()> loginSuccessHandler_;
     NameFunction downloadSuccess_;
     ErrorFunction downloadError_;
     ProgressFunction downloadProgress_;

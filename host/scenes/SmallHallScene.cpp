@@ -16,13 +16,13 @@ void SmallHallScene::onBack() {
     ScriptProxy::replaceScene(ScriptProxy::CASINO_HALL);
 }
 
-void SmallHallScene::hostUpdate(double dt) {
-    if (layoutAsked_) return;
-    waited_ += dt;
-    if (!networkDone_ && waited_ < LAYOUT_PATIENCE) return;
-    layoutAsked_ = true;
+void SmallHallScene::updateAfterEntry(double dt) {
+    if (isLayoutRequested_) return;
+    waitedSeconds_ += dt;
+    if (!networkDone_ && waitedSeconds_ < MAX_NETWORK_WAIT_SECONDS) return;
+    isLayoutRequested_ = true;
     events().post(SmallHallSceneNeedRefreshLayout{});
-    laidOut();
+    onLayoutDone();
 }
 
 }  // namespace host

@@ -8,7 +8,7 @@ namespace host {
 // so that the first layout knows the player's level.
 class SmallHallScene : public HostScene {
   public:
-    static constexpr double LAYOUT_PATIENCE = 5;  // seconds to wait for the network start-up
+    static constexpr double MAX_NETWORK_WAIT_SECONDS = 5;  // seconds to wait for the network start-up
 
     void init() override;
     void setIsNetworkDone(bool done) { networkDone_ = done; }
@@ -17,16 +17,16 @@ class SmallHallScene : public HostScene {
     // Back to the casino hall.
     virtual void onBack();
 
-    void hostUpdate(double dt) override;
+    void updateAfterEntry(double dt) override;
 
   protected:
-    virtual void laidOut() {}
+    virtual void onLayoutDone() {}
 
   private:
     engine::Ref<engine::Node> touchGroup_;
-    double waited_ = 0;
+    double waitedSeconds_ = 0;
     bool networkDone_ = false;
-    bool layoutAsked_ = false;
+    bool isLayoutRequested_ = false;
 };
 
 }  // namespace host

@@ -9,8 +9,8 @@ WorkflowRedirector& WorkflowRedirector::sharedInstance() {
 }
 
 void WorkflowRedirector::setJoinRoomDict(Json join) {
-    join_ = join.is_object() ? std::move(join) : Json::object();
-    needed_ = !join_.empty();
+    joinRoomInfo_ = join.is_object() ? std::move(join) : Json::object();
+    isJoinNeeded_ = !joinRoomInfo_.empty();
 }
 
 }  // namespace host

@@ -12,16 +12,16 @@ class WorkflowRedirector {
 
     // Always a record, empty when no join is pending. Fields: machine, isTournament and the race's values;
     // `level` = a machine's server id as text, for the lobby.
-    const Json& getJoinRoomDict() const { return join_; }
+    const Json& getJoinRoomDict() const { return joinRoomInfo_; }
     void setJoinRoomDict(Json join);
-    bool getNeedJoinRoom() const { return needed_; }
-    void setNeedJoinRoom(bool needed) { needed_ = needed; }
-    void clear() { needed_ = false; }
-    void clearJoinRoomInfo() { join_ = Json::object(); }
+    bool getNeedJoinRoom() const { return isJoinNeeded_; }
+    void setNeedJoinRoom(bool needed) { isJoinNeeded_ = needed; }
+    void clear() { isJoinNeeded_ = false; }
+    void clearJoinRoomInfo() { joinRoomInfo_ = Json::object(); }
 
   private:
-    Json join_ = Json::object();
-    bool needed_ = false;
+    Json joinRoomInfo_ = Json::object();
+    bool isJoinNeeded_ = false;
 };
 
 }  // namespace host

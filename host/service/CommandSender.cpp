@@ -18,196 +18,198 @@ using Kind = server::Message::Kind;
 using server::CommandTraits;
 
 // Server errors begin at 1000.
-constexpr int NO_ANSWER = 1;
+constexpr int NO_RESPONSE = 1;
 
 // The reels have a time-out of their own.
-bool endsByItself(const CommandTraits& command) {
+bool hasOwnTimeout(const CommandTraits& command) {
     return command.name == "spin";
 }
 
 CommandTraits traitsOf(const std::string& command) {
     if (const auto* known = server::findCommand(command)) return *known;
     engine::Log::error("The server knows no command " + command);
-    return {"", CommandTraits::Asks, CommandTraits::Anywhere, CommandTraits::ResultOnly};
+    return {"", CommandTraits::Query, CommandTraits::Anywhere, CommandTraits::ResultOnly};
 }
 
 }  // namespace
 
-CommandDesk::CommandDesk(ServerLink& link, std::function<void(const server::Batch&)> standIn)
-    : link_(link), standIn_(std::move(standIn)) {}
+CommandSender::CommandSender(ServerLink& link, std::function<void(const server::Batch&)> deliver)
+    : link_(link), deliver_(std::move(deliver)) {}
 
-void CommandDesk::send(const std::string& zone, const std::string& command, Json parameters, Done done) {
-    link_.send(open(zone, command, std::move(parameters), std::move(done)).command);
+void CommandSender::send(const std::string& zone, const std::string& command, Json parameters,
+                         ResultCallback done) {
+    link_.send(addRequest(zone, command, std::move(parameters), std::move(done)).command);
 }
 
-CommandDesk::Request& CommandDesk::open(const std::string& zone, const std::string& command, Json parameters,
-                                        Done done) {
+CommandSender::Request& CommandSender::addRequest(const std::string& zone, const std::string& command,
+                                                  Json parameters, ResultCallback done) {
     const CommandTraits traits = traitsOf(command);
-    if (traits.place == CommandTraits::EntersRoom || traits.place == CommandTraits::LeavesRoom) {
-        forgetRoomLeft();
-    } else if (traits.effect == CommandTraits::Shows) {
+    if (traits.scope == CommandTraits::EntersRoom || traits.scope == CommandTraits::LeavesRoom) {
+        cancelRoomRequests();
+    } else if (traits.effect == CommandTraits::PageQuery) {
         // The answer doesn't say what was asked.
-        forget([&](const Request& older) { return older.traits.name == traits.name && !older.done; });
+        cancelIf([&](const Request& older) { return older.traits.name == traits.name && !older.done; });
     }
-    const std::uint64_t number = ++last_;
-    Request& request = open_[number];
+    const std::uint64_t number = ++lastNumber_;
+    Request& request = pending_[number];
     request.command = {zone, command, std::move(parameters), number};
     request.traits = traits;
     request.done = std::move(done);
-    request.answerDue = traits.answer == CommandTraits::SameName;
+    request.awaitsResponse = traits.response == CommandTraits::SameName;
     return request;
 }
 
 // Who enters a room begins afresh: it tells what waits there, and answers to what was asked before would show
 // on the wrong screen. Who leaves before he was let in doesn't enter any more.
-void CommandDesk::forgetRoomLeft() {
-    isRoomUnsure_ = false;
-    forget([](const Request& older) { return older.traits.place != CommandTraits::Anywhere; });
+void CommandSender::cancelRoomRequests() {
+    needsRoomReentry_ = false;
+    cancelIf([](const Request& older) { return older.traits.scope != CommandTraits::Anywhere; });
 }
 
-void CommandDesk::forget(const std::function<bool(const Request&)>& isOver) {
-    std::erase_if(open_, [&](const auto& entry) {
+void CommandSender::cancelIf(const std::function<bool(const Request&)>& isOver) {
+    std::erase_if(pending_, [&](const auto& entry) {
         if (!isOver(entry.second)) return false;
-        givenUp_.insert(entry.first);
+        abandoned_.insert(entry.first);
         return true;
     });
 }
 
-bool CommandDesk::awaits(const std::string& command, const Json& parameters) const {
-    return std::ranges::any_of(open_, [&](const auto& entry) {
+bool CommandSender::isPending(const std::string& command, const Json& parameters) const {
+    return std::ranges::any_of(pending_, [&](const auto& entry) {
         const server::Command& asked = entry.second.command;
         return asked.name == command && asked.parameters == parameters;
     });
 }
 
-bool CommandDesk::accept(const server::Message& message) {
+bool CommandSender::accept(const server::Message& message) {
     if (message.request == 0) return true;
-    auto found = open_.find(message.request);
-    if (found == open_.end()) return acceptLate(message);
+    auto found = pending_.find(message.request);
+    if (found == pending_.end()) return acceptLate(message);
     Request& request = found->second;
     if (message.kind == Kind::CommandResult) {
-        if (wasNotHeard(request, message.fields)) {
-            HostContext::get().logins().wasForgotten(request.command.zone);
+        if (needsLogin(request, message.fields)) {
+            HostContext::get().logins().loginLost(request.command.zone);
             return false;
         }
-        if (isAskedAgain(request, message.fields)) return false;
-        if (!std::exchange(request.resultDue, false)) return false;
+        if (needsResend(request, message.fields)) return false;
+        if (!std::exchange(request.awaitsResult, false)) return false;
         const bool success = engine::jsonValue(message.fields, "success", false);
-        if (!success) request.answerDue = false;  // a refused command gets no answer
-        if (const Done done = std::move(request.done)) done(success, message.fields);
+        if (!success) request.awaitsResponse = false;  // a refused command gets no answer
+        if (const ResultCallback done = std::move(request.done)) done(success, message.fields);
         return true;
     }
     if (message.kind != Kind::Response || message.name != request.traits.name) return true;
-    return std::exchange(request.answerDue, false);
+    return std::exchange(request.awaitsResponse, false);
 }
 
 // The connection was lost; as soon as the player is logged in again, it is asked once more.
-bool CommandDesk::wasNotHeard(const Request& request, const Json& result) {
-    const auto code = static_cast<server::Error>(engine::jsonValue(result, "code", 0));
-    return code == server::Error::NotLoggedIn && request.traits.name != "login";
+bool CommandSender::needsLogin(const Request& request, const Json& result) {
+    const auto code = static_cast<server::ErrorCode>(engine::jsonValue(result, "code", 0));
+    return code == server::ErrorCode::NotLoggedIn && request.traits.name != "login";
 }
 
 // The page waits on. There is no use in asking for what there isn't.
-bool CommandDesk::isAskedAgain(const Request& request, const Json& result) {
-    const auto code = static_cast<server::Error>(engine::jsonValue(result, "code", 0));
-    return request.traits.effect == CommandTraits::Shows && code != server::Error::None &&
-           code != server::Error::BadParameter;
+bool CommandSender::needsResend(const Request& request, const Json& result) {
+    const auto code = static_cast<server::ErrorCode>(engine::jsonValue(result, "code", 0));
+    return request.traits.effect == CommandTraits::PageQuery && code != server::ErrorCode::None &&
+           code != server::ErrorCode::BadParameter;
 }
 
-// What a command did to the player counts however late it is told. Of a command that was given up, only the
-// answer is no longer awaited; of one that has been answered, nothing may happen twice.
-bool CommandDesk::acceptLate(const server::Message& message) {
+// What a command did to the player counts however timedOut it is told. Of a command that was given up, only
+// the answer is no longer awaited; of one that has been answered, nothing may happen twice.
+bool CommandSender::acceptLate(const server::Message& message) {
     if (message.kind == Kind::PlayerRecord) return true;
     if (message.name == server::PLAYER_CHIPS) return true;
-    if (!givenUp_.contains(message.request)) return false;
+    if (!abandoned_.contains(message.request)) return false;
     if (message.kind == Kind::CommandResult) {
-        givenUp_.erase(message.request);  // it may have been asked, and be answered, several times
+        abandoned_.erase(message.request);  // it may have been asked, and be answered, several times
         return false;
     }
     const CommandTraits* answered = server::findCommand(message.name);
     return !answered && !message.name.starts_with("JoinRoom");
 }
 
-void CommandDesk::answerWasUnusable(const server::Message& answer) {
-    const auto found = open_.find(answer.request);
-    if (found != open_.end() && found->second.traits.name == answer.name) fail(answer.request);
+void CommandSender::rejectResponse(const server::Message& answer) {
+    const auto found = pending_.find(answer.request);
+    if (found != pending_.end() && found->second.traits.name == answer.name) fail(answer.request);
 }
 
-void CommandDesk::batchEnded() {
-    std::erase_if(open_,
-                  [](const auto& entry) { return !entry.second.answerDue && !entry.second.resultDue; });
+void CommandSender::removeCompleted() {
+    std::erase_if(pending_, [](const auto& entry) {
+        return !entry.second.awaitsResponse && !entry.second.awaitsResult;
+    });
 }
 
-void CommandDesk::update(double dt) {
-    std::vector<std::uint64_t> late;
-    for (auto& [number, request] : open_) {
+void CommandSender::update(double dt) {
+    std::vector<std::uint64_t> timedOut;
+    for (auto& [number, request] : pending_) {
         request.age += dt;
-        request.unheardFor += dt;
-        if (request.age >= TIME_OUT && request.traits.effect != CommandTraits::Shows) {
-            late.push_back(number);
-        } else if (request.unheardFor >= REPEAT_AFTER) {
-            sendAgain(request);
+        request.sinceSent += dt;
+        if (request.age >= TIMEOUT_SECONDS && request.traits.effect != CommandTraits::PageQuery) {
+            timedOut.push_back(number);
+        } else if (request.sinceSent >= RESEND_SECONDS) {
+            resend(request);
         }
     }
-    for (const std::uint64_t number : late) giveUp(number);
+    for (const std::uint64_t number : timedOut) timeOut(number);
 }
 
-void CommandDesk::sendAgain(Request& request) {
-    request.unheardFor = 0;
+void CommandSender::resend(Request& request) {
+    request.sinceSent = 0;
     link_.send(request.command);
 }
 
-void CommandDesk::askAgain() {
-    for (auto& [number, request] : open_) sendAgain(request);
+void CommandSender::resendPending() {
+    for (auto& [number, request] : pending_) resend(request);
 }
 
 // ---- commands without an answer --------------------------------------------------------------------------
 
-void CommandDesk::giveUp(std::uint64_t number) {
-    const auto found = open_.find(number);
-    if (found == open_.end()) return;
+void CommandSender::timeOut(std::uint64_t number) {
+    const auto found = pending_.find(number);
+    if (found == pending_.end()) return;
     const CommandTraits traits = found->second.traits;
-    if (traits.place == CommandTraits::InRoom) isRoomUnsure_ = true;
-    if (endsByItself(traits)) {
-        open_.erase(found);
-        givenUp_.insert(number);
+    if (traits.scope == CommandTraits::InRoom) needsRoomReentry_ = true;
+    if (hasOwnTimeout(traits)) {
+        pending_.erase(found);
+        abandoned_.insert(number);
     } else {
         fail(number);
     }
-    catchUp();
+    requestPlayerRecord();
 }
 
-void CommandDesk::fail(std::uint64_t number) {
-    auto found = open_.find(number);
-    if (found == open_.end()) return;
+void CommandSender::fail(std::uint64_t number) {
+    auto found = pending_.find(number);
+    if (found == pending_.end()) return;
     const Request request = std::move(found->second);
-    open_.erase(found);
-    givenUp_.insert(number);
+    pending_.erase(found);
+    abandoned_.insert(number);
 
     const std::string& command = request.command.name;
     const Json result = {{"command", command},
                          {"success", false},
-                         {"code", NO_ANSWER},
+                         {"code", NO_RESPONSE},
                          {"message", "Oops! Please try again later."}};
     if (request.done) request.done(false, result);
     server::Batch batch{request.command.zone, {}};
-    if (request.traits.place == CommandTraits::EntersRoom) {
+    if (request.traits.scope == CommandTraits::EntersRoom) {
         batch.messages.push_back(
             {Kind::Response, "JoinRoomFailedMessage", {{"ErrorMessage", "The room does not exist"}}, 0});
     }
     batch.messages.push_back({Kind::CommandResult, "", result, 0});
-    standIn_(batch);
+    deliver_(batch);
 }
 
 // Asks for the player until the server answers. What a command that was given up has done shows in his
 // record, and in what waits for him in the room.
-void CommandDesk::catchUp() {
-    if (open_.contains(catchingUp_)) return;
+void CommandSender::requestPlayerRecord() {
+    if (pending_.contains(playerRecordRequest_)) return;
     const Request& request =
-        open(server::SLOTS_ZONE, "getuserlevel", Json::object(), [this](bool, const Json&) {
-            if (std::exchange(isRoomUnsure_, false)) events().post(GameBaseSceneNeedReenterRoom{});
+        addRequest(server::SLOTS_ZONE, "getuserlevel", Json::object(), [this](bool, const Json&) {
+            if (std::exchange(needsRoomReentry_, false)) events().post(GameBaseSceneNeedReenterRoom{});
         });
-    catchingUp_ = request.command.request;
+    playerRecordRequest_ = request.command.request;
     link_.send(request.command);
 }
 

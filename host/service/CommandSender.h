@@ -21,65 +21,66 @@ class ServerLink;
 // for, and the room is entered anew if the command belonged to it.
 //
 // A question of a page doesn't fail: it is asked until it is answered, or until the next page asks the same.
-class CommandDesk {
+class CommandSender {
   public:
-    static constexpr double REPEAT_AFTER = 3;
-    static constexpr double TIME_OUT = 30;
+    static constexpr double RESEND_SECONDS = 3;
+    static constexpr double TIMEOUT_SECONDS = 30;
 
-    using Done = std::function<void(bool success, const Json& result)>;
+    using ResultCallback = std::function<void(bool success, const Json& result)>;
 
-    // `standIn` takes the messages that stand in for a missing answer, as if the server had sent them.
-    CommandDesk(ServerLink& link, std::function<void(const server::Batch&)> standIn);
+    // `deliver` takes the messages that stand in for a missing answer, as if the server had sent them.
+    CommandSender(ServerLink& link, std::function<void(const server::Batch&)> deliver);
 
     // `done` hears the result before the game does.
     void send(const std::string& zone, const std::string& command, Json parameters = Json::object(),
-              Done done = nullptr);
+              ResultCallback done = nullptr);
 
     // It is still to be answered, or nobody has asked.
-    bool awaits(std::uint64_t request) const { return request == 0 || open_.contains(request); }
+    bool isPending(std::uint64_t request) const { return request == 0 || pending_.contains(request); }
     // The same was asked before, perhaps by a page that has closed meanwhile.
-    bool awaits(const std::string& command, const Json& parameters) const;
+    bool isPending(const std::string& command, const Json& parameters) const;
     // False: the message belongs to a command that has ended already.
     bool accept(const server::Message& message);
     // The game could not read the answer: for the player the command was refused.
-    void answerWasUnusable(const server::Message& answer);
+    void rejectResponse(const server::Message& answer);
     // Everything that came with a command has been handed over.
-    void batchEnded();
+    void removeCompleted();
     void update(double dt);
 
     // The player is logged in again: whatever was not answered before is asked at once.
-    void askAgain();
+    void resendPending();
     // His seat is gone: nothing that he asked there is awaited.
-    void forgetRoomLeft();
+    void cancelRoomRequests();
 
   private:
     struct Request {
         server::Command command;
         server::CommandTraits traits;
-        Done done;
+        ResultCallback done;
         double age = 0;
-        double unheardFor = 0;  // since it was last sent
-        bool answerDue = false;
-        bool resultDue = true;
+        double sinceSent = 0;  // since it was last sent
+        bool awaitsResponse = false;
+        bool awaitsResult = true;
     };
 
-    static bool wasNotHeard(const Request& request, const Json& result);
-    static bool isAskedAgain(const Request& request, const Json& result);
-    Request& open(const std::string& zone, const std::string& command, Json parameters, Done done);
-    void sendAgain(Request& request);
+    static bool needsLogin(const Request& request, const Json& result);
+    static bool needsResend(const Request& request, const Json& result);
+    Request& addRequest(const std::string& zone, const std::string& command, Json parameters,
+                        ResultCallback done);
+    void resend(Request& request);
     bool acceptLate(const server::Message& message);
-    void forget(const std::function<bool(const Request&)>& isOver);
-    void giveUp(std::uint64_t number);
+    void cancelIf(const std::function<bool(const Request&)>& isOver);
+    void timeOut(std::uint64_t number);
     void fail(std::uint64_t number);
-    void catchUp();
+    void requestPlayerRecord();
 
     ServerLink& link_;
-    std::function<void(const server::Batch&)> standIn_;
-    std::map<std::uint64_t, Request> open_;
-    std::set<std::uint64_t> givenUp_;
-    std::uint64_t last_ = 0;
-    std::uint64_t catchingUp_ = 0;  // number of the request that waits for the server to speak again
-    bool isRoomUnsure_ = false;     // a command of the room being played was given up
+    std::function<void(const server::Batch&)> deliver_;
+    std::map<std::uint64_t, Request> pending_;
+    std::set<std::uint64_t> abandoned_;
+    std::uint64_t lastNumber_ = 0;
+    std::uint64_t playerRecordRequest_ = 0;  // number of the request that waits for the server to speak again
+    bool needsRoomReentry_ = false;          // a command of the room being played was given up
 };
 
 }  // namespace host

@@ -14,18 +14,19 @@ namespace host {
 namespace {
 
 void send(const engine::Ref<ServiceClient>& client, const std::string& command, Json parameters,
-          CommandDesk::Done done = nullptr) {
+          CommandSender::ResultCallback done = nullptr) {
     if (client)
         HostContext::get().commands().send(client->name(), command, std::move(parameters), std::move(done));
 }
 
-void send(const std::string& command, Json parameters = Json::object(), CommandDesk::Done done = nullptr) {
+void send(const std::string& command, Json parameters = Json::object(),
+          CommandSender::ResultCallback done = nullptr) {
     send(GameServiceClientManager::sharedInstance().getCurrentServiceClient(), command, std::move(parameters),
          std::move(done));
 }
 
-void ratingAnswered(bool success, const Json&) {
-    if (success) GameHallChallengeListManager::sharedInstance().ratingRewarded();
+void onRatingResult(bool success, const Json&) {
+    if (success) GameHallChallengeListManager::sharedInstance().onRatingRewarded();
 }
 
 }  // namespace
@@ -57,11 +58,11 @@ void PublicCommand::requestBankruptBonus(bool take) {
 }
 
 void CommonCommand::rateReward() {
-    send("ratereward", Json::object(), ratingAnswered);
+    send("ratereward", Json::object(), onRatingResult);
 }
 
 void CommonCommand::requestGameResource() {
-    HostContext::get().nextFrame([] { events().post(RequestGameResourceMessage{}); });
+    HostContext::get().runNextTick([] { events().post(RequestGameResourceMessage{}); });
 }
 
 void UserCommand::getUserLevel() {
@@ -69,7 +70,7 @@ void UserCommand::getUserLevel() {
 }
 
 void UserCommand::getTaskBonus(int task) {
-    send("taskbonus", {{"id", task}}, ratingAnswered);
+    send("taskbonus", {{"id", task}}, onRatingResult);
 }
 
 void UserCommand::requestUserDailyQuest() {
@@ -84,12 +85,12 @@ void UserCommand::getSpecialBonus() {
     send("specialbonus");
 }
 
-void UserCommand::deal(const std::string& command, const Json& parameters, Done done) {
+void UserCommand::request(const std::string& command, const Json& parameters, ResultCallback done) {
     HostContext::get().commands().send(server::SLOTS_ZONE, command, parameters, std::move(done));
 }
 
-bool UserCommand::isUnderWay(const std::string& command, const Json& parameters) {
-    return HostContext::get().commands().awaits(command, parameters);
+bool UserCommand::isPending(const std::string& command, const Json& parameters) {
+    return HostContext::get().commands().isPending(command, parameters);
 }
 
 }  // namespace host

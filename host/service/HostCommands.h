@@ -43,10 +43,10 @@ struct UserCommand {
     static void requestSpecialBonusTime();
     static void getSpecialBonus();
     // A deal of the host's own pages, for instance a purchase: always with the slots zone.
-    using Done = std::function<void(bool success, const Json& result)>;
-    static void deal(const std::string& command, const Json& parameters, Done done = nullptr);
+    using ResultCallback = std::function<void(bool success, const Json& result)>;
+    static void request(const std::string& command, const Json& parameters, ResultCallback done = nullptr);
     // The same deal is still to be answered: a second one would be refused.
-    static bool isUnderWay(const std::string& command, const Json& parameters);
+    static bool isPending(const std::string& command, const Json& parameters);
 };
 
 }  // namespace host

@@ -26,67 +26,67 @@ void LoginFlow::update(double dt) {
     if (const auto scene = sceneOnScreen(); scene && scene->hostClient()) {
         const ServiceClient& client = *scene->hostClient();
         if (client.getIsLogin())
-            scene->setSignedIn();
-        else if (scene->logsInByItself())
-            due_.insert(client.name());
+            scene->setWasLoggedIn();
+        else if (scene->logsInAutomatically())
+            zonesToLogIn_.insert(client.name());
     }
-    pause_ -= dt;
-    if (pause_ > 0) return;
-    for (const std::string& zone : due_) send(zone);
+    retryDelay_ -= dt;
+    if (retryDelay_ > 0) return;
+    for (const std::string& zone : zonesToLogIn_) send(zone);
 }
 
 void LoginFlow::send(const std::string& zone, const std::string& userId) {
-    if (!pending_.insert(zone).second) return;
+    if (!pendingZones_.insert(zone).second) return;
     Json parameters = {{"edition", host_.options().edition}};
     if (!userId.empty()) parameters["uid"] = userId;
     host_.commands().send(zone, "login", std::move(parameters), [this, zone](bool success, const Json&) {
-        pending_.erase(zone);
+        pendingZones_.erase(zone);
         if (success) {
-            succeeded(zone);
+            onLoginSucceeded(zone);
         } else {
-            pause_ = RETRY_AFTER;
+            retryDelay_ = RETRY_SECONDS;
         }
     });
 }
 
-void LoginFlow::succeeded(const std::string& zone) {
-    due_.erase(zone);
+void LoginFlow::onLoginSucceeded(const std::string& zone) {
+    zonesToLogIn_.erase(zone);
     const auto client = host_.clients().serviceClientForName(zone);  // null until a scene has played there
     if (client) client->setLoggedIn(true);
     const auto scene = sceneOnScreen();
     if (client && (!scene || scene->hostClient() == client)) {
-        if (scene && scene->isSignedIn()) {
-            host_.commands().forgetRoomLeft();  // the seat went with the line
-            scene->signedInAgain();
+        if (scene && scene->wasLoggedIn()) {
+            host_.commands().cancelRoomRequests();  // the seat went with the line
+            scene->onReconnected();
         } else {
-            announce();
+            postLoginEvents();
         }
     }
-    host_.commands().askAgain();
+    host_.commands().resendPending();
 }
 
-void LoginFlow::announce() {
-    if (const auto scene = sceneOnScreen()) engine::protectedCall([&] { scene->loginSucceeded(); });
+void LoginFlow::postLoginEvents() {
+    if (const auto scene = sceneOnScreen()) engine::protectedCall([&] { scene->onLoginSucceeded(); });
     host_.events().post(LoginGameSucceedMessage{});
     host_.events().post(ReceiveLoginGameSucceedMessage{});
-    host_.nextFrame([this] { host_.events().post(GetMyselfBasicUserInfoFromServerMessagee{}); });
+    host_.runNextTick([this] { host_.events().post(GetMyselfBasicUserInfoFromServerMessagee{}); });
 }
 
 void LoginFlow::connectionLost() {
     for (const auto& [zone, client] : host_.clients().all())
-        if (client->getIsLogin()) wasForgotten(zone);
+        if (client->getIsLogin()) loginLost(zone);
 }
 
 // Nobody waits until the log-in is sent again by itself.
-void LoginFlow::connectionBack() {
-    host_.commands().askAgain();
+void LoginFlow::connectionRestored() {
+    host_.commands().resendPending();
 }
 
-void LoginFlow::wasForgotten(const std::string& zone) {
+void LoginFlow::loginLost(const std::string& zone) {
     const auto client = host_.clients().serviceClientForName(zone);
     if (client && !client->getIsLogin()) return;  // its scene says when it may begin
     if (client) client->setLoggedIn(false);
-    due_.insert(zone);
+    zonesToLogIn_.insert(zone);
 }
 
 }  // namespace host

@@ -13,7 +13,7 @@ class ServiceClient;
 // each later one only leads a machine back into its room.
 class LoginFlow {
   public:
-    static constexpr double RETRY_AFTER = 3;  // seconds after a refused log-in
+    static constexpr double RETRY_SECONDS = 3;  // seconds after a refused log-in
 
     explicit LoginFlow(HostContext& host) : host_(host) {}
 
@@ -22,20 +22,20 @@ class LoginFlow {
     void update(double dt);
 
     void connectionLost();
-    void connectionBack();
+    void connectionRestored();
     // The server has refused a command there because it doesn't know the player: the line was lost, whether
     // or not anybody has said so.
-    void wasForgotten(const std::string& zone);
+    void loginLost(const std::string& zone);
 
   private:
     void send(const std::string& zone, const std::string& userId = "");
-    void succeeded(const std::string& zone);
-    void announce();
+    void onLoginSucceeded(const std::string& zone);
+    void postLoginEvents();
 
     HostContext& host_;
-    std::set<std::string> due_;      // zones to sign in to
-    std::set<std::string> pending_;  // zones whose log-in is on its way
-    double pause_ = 0;
+    std::set<std::string> zonesToLogIn_;  // zones to sign in to
+    std::set<std::string> pendingZones_;  // zones whose log-in is on its way
+    double retryDelay_ = 0;
 };
 
 }  // namespace host

@@ -24,20 +24,20 @@ using engine::jsonValue;
 std::int64_t number(const Json& fields, const char* key, std::int64_t fallback = 0) {
     const auto text = jsonValue<std::string>(fields, key, "");
     if (text.empty()) return fallback;
-    return std::clamp<std::int64_t>(std::strtoll(text.c_str(), nullptr, 10), -server::MOST_CHIPS,
-                                    server::MOST_CHIPS);
+    return std::clamp<std::int64_t>(std::strtoll(text.c_str(), nullptr, 10), -server::MAX_CHIPS,
+                                    server::MAX_CHIPS);
 }
 
-int smallNumber(const Json& fields, const char* key, int fallback) {
-    constexpr int MOST = 1'000'000'000;
-    return static_cast<int>(std::clamp<std::int64_t>(number(fields, key, fallback), -MOST, MOST));
+int intNumber(const Json& fields, const char* key, int fallback) {
+    constexpr int MAX = 1'000'000'000;
+    return static_cast<int>(std::clamp<std::int64_t>(number(fields, key, fallback), -MAX, MAX));
 }
 
 }  // namespace
 
-void ServerInbox::deliver(const server::Batch& batch) {
+void MessageDispatcher::deliver(const server::Batch& batch) {
     const auto entersRoom = [this](const server::Message& message) {
-        return message.name == "JoinRoomSucceedMessage" && host_.commands().awaits(message.request);
+        return message.name == "JoinRoomSucceedMessage" && host_.commands().isPending(message.request);
     };
     if (std::ranges::any_of(batch.messages, entersRoom)) {
         if (auto client = host_.clients().serviceClientForName(batch.zone)) client->leaveRoom();
@@ -45,19 +45,19 @@ void ServerInbox::deliver(const server::Batch& batch) {
     for (const server::Message& message : batch.messages) {
         if (host_.commands().accept(message)) deliver(batch.zone, message);
     }
-    host_.commands().batchEnded();
+    host_.commands().removeCompleted();
 }
 
-void ServerInbox::deliver(const std::string& zone, const server::Message& message) {
+void MessageDispatcher::deliver(const std::string& zone, const server::Message& message) {
     switch (message.kind) {
         case Kind::PlayerRecord:
             host_.session().readPlayerRecord(message.fields);
             break;
         case Kind::RoomPlayer:
-            seatPlayer(zone, message.fields);
+            addPlayer(zone, message.fields);
             break;
         case Kind::Response:
-            response(zone, message);
+            handleResponse(zone, message);
             break;
         case Kind::HostEvent:
             if (!postNamedEvent(host_.events(), message.name, message.fields)) {
@@ -65,12 +65,12 @@ void ServerInbox::deliver(const std::string& zone, const server::Message& messag
             }
             break;
         case Kind::CommandResult:
-            result(message);
+            postResult(message);
             break;
     }
 }
 
-void ServerInbox::seatPlayer(const std::string& zone, const Json& fields) {
+void MessageDispatcher::addPlayer(const std::string& zone, const Json& fields) {
     auto client = host_.clients().serviceClientForName(zone);
     if (!client) return;
     OnlineUserModel player;
@@ -81,39 +81,39 @@ void ServerInbox::seatPlayer(const std::string& zone, const Json& fields) {
     player.setChipsNumber(jsonValue<Chips>(fields, "chips", 0));
     player.setVipLevel(jsonValue(fields, "vipLevel", 0));
     const PlayerInfo* self = host_.session().getPlayerInfo();
-    client->seat(player, self && self->getUserId() == player.getUserId());
+    client->addPlayer(player, self && self->getUserId() == player.getUserId());
 }
 
-void ServerInbox::response(const std::string& zone, const server::Message& message) {
+void MessageDispatcher::handleResponse(const std::string& zone, const server::Message& message) {
     if (host_.options().testMenu)
         engine::Log::write(engine::LogLevel::Info, message.name + " " + message.fields.dump());
-    read(zone, message.name, message.fields);
+    updateHost(zone, message.name, message.fields);
     if (!host_.clients().responseHandlerForName(zone)->deliver(message.name, message.fields))
-        host_.commands().answerWasUnusable(message);
+        host_.commands().rejectResponse(message);
     // The game hears of a change in the connection before its room is entered again.
     if (message.name == "ConnectionLostMessage") {
         host_.logins().connectionLost();
         host_.slotsPacks().connectionLost();
         host_.packs().connectionLost();
     } else if (message.name == "ConnectionResumeMessage") {
-        host_.logins().connectionBack();
+        host_.logins().connectionRestored();
     }
 }
 
-void ServerInbox::read(const std::string& zone, const std::string& name, const Json& fields) {
+void MessageDispatcher::updateHost(const std::string& zone, const std::string& name, const Json& fields) {
     SessionManager& session = host_.session();
     if (name == "getuserlevel") {
-        session.readLevel(smallNumber(fields, "el", 1), number(fields, "es"), number(fields, "ea"));
-        session.setSlotsBetMultiplier(smallNumber(fields, "sb", 1));
+        session.readLevel(intNumber(fields, "el", 1), number(fields, "es"), number(fields, "ea"));
+        session.setSlotsBetMultiplier(intNumber(fields, "sb", 1));
         session.readUnlockedMachines(jsonValue(fields, "ml", Json::array()));
     } else if (auto client = host_.clients().serviceClientForName(zone)) {
         const auto user = jsonValue<std::string>(fields, "uid", "");
-        if (name == "UserExitRoomMessage") client->unseat(user);
+        if (name == "UserExitRoomMessage") client->removePlayer(user);
         if (name == server::PLAYER_CHIPS) client->updateChips(user, number(fields, "chips"));
     }
 }
 
-void ServerInbox::result(const server::Message& message) {
+void MessageDispatcher::postResult(const server::Message& message) {
     host_.events().post(GameServiceErrorOrSuccessResponseMessage{
         jsonValue<std::string>(message.fields, "command", ""), jsonValue(message.fields, "success", false),
         jsonValue(message.fields, "code", 0), jsonValue<std::string>(message.fields, "message", "")});

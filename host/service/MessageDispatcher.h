@@ -10,19 +10,19 @@ namespace host {
 class HostContext;
 
 // Hands a batch of the server over: first to the host's own records, then to the game.
-class ServerInbox {
+class MessageDispatcher {
   public:
-    explicit ServerInbox(HostContext& host) : host_(host) {}
+    explicit MessageDispatcher(HostContext& host) : host_(host) {}
 
     void deliver(const server::Batch& batch);
 
   private:
     void deliver(const std::string& zone, const server::Message& message);
-    void seatPlayer(const std::string& zone, const Json& player);
-    void response(const std::string& zone, const server::Message& message);
-    void result(const server::Message& message);
+    void addPlayer(const std::string& zone, const Json& player);
+    void handleResponse(const std::string& zone, const server::Message& message);
+    void postResult(const server::Message& message);
     // What the host itself reads from a response before the game does.
-    void read(const std::string& zone, const std::string& name, const Json& fields);
+    void updateHost(const std::string& zone, const std::string& name, const Json& fields);
 
     HostContext& host_;
 };

@@ -14,7 +14,7 @@ bool ResponseHandler::deliver(const std::string& response, const Json& table) {
         try {
             function(response, table);
             isUsed = true;
-        } catch (const UnusableAnswer& error) {
+        } catch (const InvalidResponse& error) {
             engine::Log::error("response " + response + " " + error.what());
         }
     });

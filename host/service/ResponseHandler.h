@@ -10,7 +10,7 @@
 namespace host {
 
 // Thrown by whoever reads an answer that lacks what it needs.
-class UnusableAnswer : public std::runtime_error {
+class InvalidResponse : public std::runtime_error {
   public:
     using std::runtime_error::runtime_error;
 };

@@ -23,7 +23,7 @@ const OnlineUserModel* ServiceClient::getPlayerInfoByUserId(const std::string& u
     return found == players_.end() ? nullptr : &*found;
 }
 
-void ServiceClient::seat(const OnlineUserModel& player, bool self) {
+void ServiceClient::addPlayer(const OnlineUserModel& player, bool self) {
     if (self) playerId_ = player.getPlayId();
     auto found = std::find_if(players_.begin(), players_.end(),
                               [&](const OnlineUserModel& p) { return p.getUserId() == player.getUserId(); });
@@ -34,7 +34,7 @@ void ServiceClient::seat(const OnlineUserModel& player, bool self) {
     }
 }
 
-void ServiceClient::unseat(const std::string& userId) {
+void ServiceClient::removePlayer(const std::string& userId) {
     std::erase_if(players_, [&](const OnlineUserModel& player) { return player.getUserId() == userId; });
 }
 

@@ -14,7 +14,7 @@ class ServiceClient {
     explicit ServiceClient(std::string name) : name_(std::move(name)) {}
 
     const std::string& name() const { return name_; }
-    bool getIsLogin() const { return loggedIn_; }
+    bool getIsLogin() const { return isLoggedIn_; }
     // The answer comes as the log-in events.
     void login(const std::string& address = "", const std::string& userId = "",
                const std::string& accountType = "");
@@ -28,15 +28,15 @@ class ServiceClient {
     const OnlineUserModel* getPlayerInfoByUserId(const std::string& userId) const;
 
     // Kept up to date by the host.
-    void setLoggedIn(bool on) { loggedIn_ = on; }
-    void seat(const OnlineUserModel& player, bool self);
-    void unseat(const std::string& userId);
+    void setLoggedIn(bool on) { isLoggedIn_ = on; }
+    void addPlayer(const OnlineUserModel& player, bool self);
+    void removePlayer(const std::string& userId);
     void updateChips(const std::string& userId, Chips chips);
     void leaveRoom();
 
   private:
     std::string name_;
-    bool loggedIn_ = false;
+    bool isLoggedIn_ = false;
     std::int64_t playerId_ = 0;
     std::vector<OnlineUserModel> players_;
 };

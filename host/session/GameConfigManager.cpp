@@ -8,18 +8,18 @@
 namespace host {
 
 void GameConfigManager::loadConfig() {
-    HostContext::get().nextFrame([] {
+    HostContext::get().runNextTick([] {
         HostContext::get().session().setConfigTimestamp(static_cast<int>(HostContext::get().now()));
         events().post(RequestGameConfigMessage{});
     });
 }
 
-std::int64_t GameConfigManager::getPoorLimit() {
-    return server::POOR;
+std::int64_t GameConfigManager::getBankruptMaxChips() {
+    return server::BANKRUPT_MAX_CHIPS;
 }
 
 double GameConfigManager::getVIPHourlyBonus(int vipLevel) {
-    return server::vipHourlyBonus(vipLevel) / 100.0;
+    return server::vipHourlyBonusPercent(vipLevel) / 100.0;
 }
 
 }  // namespace host

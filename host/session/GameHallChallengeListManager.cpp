@@ -14,7 +14,7 @@ GameHallChallengeListManager& GameHallChallengeListManager::sharedInstance() {
     return manager;
 }
 
-bool GameHallChallengeListManager::offersRating() const {
+bool GameHallChallengeListManager::isRatingOffered() const {
     return engine::Engine::get().store().getBool("HostOffersRating", true);
 }
 
@@ -24,12 +24,12 @@ bool GameHallChallengeListManager::getIsTaskCompleted(int) const {
 }
 
 Chips GameHallChallengeListManager::getTaskReward(int) const {
-    return server::RATE_REWARD * SessionManager::sharedManager().getPresentFactor();
+    return server::RATING_REWARD_CHIPS * SessionManager::sharedManager().getRewardMultiplier();
 }
 
-void GameHallChallengeListManager::ratingRewarded() {
+void GameHallChallengeListManager::onRatingRewarded() {
     HostContext& host = HostContext::get();
-    host.screens().prompt(host.texts().localized("Your reward has been added to your chips."));
+    host.screens().showToast(host.texts().localized("Your reward has been added to your chips."));
 }
 
 }  // namespace host

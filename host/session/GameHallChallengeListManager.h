@@ -10,11 +10,11 @@ class GameHallChallengeListManager {
     static GameHallChallengeListManager& sharedInstance();
 
     // Players may be asked for a rating; the setting "HostOffersRating" turns it off.
-    bool offersRating() const;
+    bool isRatingOffered() const;
     bool getIsTaskCompleted(int task) const;
     Chips getTaskReward(int task) const;
     // The server has paid for the rating: the player is told so and never asked again.
-    void ratingRewarded();
+    void onRatingRewarded();
 };
 
 }  // namespace host

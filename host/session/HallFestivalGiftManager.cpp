@@ -32,7 +32,7 @@ int HallFestivalGiftManager::getFestivalGiftCountFromGames() {
 }
 
 void HallFestivalGiftManager::requestGetFestivalGifts() {
-    UserCommand::deal("festivalgifts", Json::object());
+    UserCommand::request("festivalgifts", Json::object());
 }
 
 }  // namespace host

@@ -15,12 +15,12 @@ void PlayerInfo::read(const Json& record) {
     gems_ = jsonValue(record, "diamonds", gems_);
     vipLevel_ = jsonValue(record, "vipLevel", vipLevel_);
     vipExperience_ = jsonValue(record, "vipExperience", vipExperience_);
-    vipNeed_ = jsonValue(record, "vipNeed", vipNeed_);
-    paid_ = jsonValue(record, "isPayed", paid_);
+    vipExperienceNeeded_ = jsonValue(record, "vipNeed", vipExperienceNeeded_);
+    hasPurchased_ = jsonValue(record, "isPayed", hasPurchased_);
     hasRated_ = jsonValue(record, "hasRated", hasRated_);
     firstPaymentUntil_ = jsonValue(record, "firstPaymentUntil", firstPaymentUntil_);
     packsReadyAt_ = jsonValue(record, "packsReadyAt", packsReadyAt_);
-    presentFactor_ = jsonValue(record, "presentFactor", presentFactor_);
+    rewardMultiplier_ = jsonValue(record, "presentFactor", rewardMultiplier_);
     festivalGifts_ = jsonValue(record, "festivalGifts", festivalGifts_);
     if (record.contains("quests")) readQuests(record["quests"]);
     setLevel(jsonValue(record, "level", level_), jsonValue(record, "experience", experience_),

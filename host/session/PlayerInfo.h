@@ -30,18 +30,18 @@ class PlayerInfo {
     std::int64_t getExperienceLeft() const { return experienceNeeded_ - experience_; }  // to the next level
     int getVipLevel() const { return vipLevel_; }                                       // 0 to 5
     std::int64_t getVipExperience() const { return vipExperience_; }
-    std::int64_t getVipNeed() const { return vipNeed_; }
+    std::int64_t getVipExperienceNeeded() const { return vipExperienceNeeded_; }
     const std::vector<DailyQuest>& getDailyQuests() const { return quests_; }
     bool hasFinishedQuest() const;  // whose reward still waits
     int getFestivalGiftCount() const { return festivalGifts_; }
-    bool getIsPayed() const { return paid_; }
+    bool getIsPayed() const { return hasPurchased_; }
     // When the offer for a first payment ends; 0 = there is none.
     double getFirstPaymentUntil() const { return firstPaymentUntil_; }
     // When a pack of the store, which can be taken once a day, comes again; 0 = it is there.
     double getPackReadyAt(std::size_t pack) const;
     // Chips of the store and of the daily wheel count so many times.
-    Chips getPresentFactor() const { return presentFactor_; }
-    bool getIsBigPay() const { return paid_; }
+    Chips getRewardMultiplier() const { return rewardMultiplier_; }
+    bool getIsBigPay() const { return hasPurchased_; }
     double getMaxPayment() const { return 0; }
     bool getHasRated() const { return hasRated_; }  // and has had the reward for it
 
@@ -63,14 +63,14 @@ class PlayerInfo {
     std::int64_t experienceNeeded_ = 0;
     int vipLevel_ = 0;
     std::int64_t vipExperience_ = 0;
-    std::int64_t vipNeed_ = 0;
+    std::int64_t vipExperienceNeeded_ = 0;
     std::vector<DailyQuest> quests_;
     int festivalGifts_ = 0;
-    bool paid_ = false;
+    bool hasPurchased_ = false;
     bool hasRated_ = false;
     double firstPaymentUntil_ = 0;
     std::vector<double> packsReadyAt_;
-    Chips presentFactor_ = 1;
+    Chips rewardMultiplier_ = 1;
 };
 
 }  // namespace host

@@ -19,23 +19,23 @@ engine::KeyValueStore& store() {
     return engine::Engine::get().store();
 }
 
-// Never more than `most`, however the device's clock is set meanwhile.
-int secondsUntil(double moment, double most) {
-    constexpr double ROUNDING = 1;
+// Never more than `maxSeconds`, however the device's clock is set meanwhile.
+int secondsUntil(double moment, double maxSeconds) {
+    constexpr double ROUNDING_SECONDS = 1;
     return static_cast<int>(
-        std::ceil(server::secondsLeft(moment, HostContext::get().now(), most + ROUNDING)));
+        std::ceil(server::secondsLeft(moment, HostContext::get().now(), maxSeconds + ROUNDING_SECONDS)));
 }
 
 constexpr const char* PROGRAM_VERSION = "1.0.0";
-constexpr const char* LAST_VERSION = "HostProgramVersion";
+constexpr const char* LAST_VERSION_KEY = "HostProgramVersion";
 
 }  // namespace
 
 SessionManager::SessionManager() {
-    const std::string last = store().getText(LAST_VERSION, "");
+    const std::string last = store().getText(LAST_VERSION_KEY, "");
     isFirstLaunch_ = last.empty();
     isUpdated_ = !isFirstLaunch_ && last != PROGRAM_VERSION;
-    store().set(LAST_VERSION, std::string(PROGRAM_VERSION));
+    store().set(LAST_VERSION_KEY, std::string(PROGRAM_VERSION));
 }
 
 SessionManager& SessionManager::sharedManager() {
@@ -59,11 +59,11 @@ void SessionManager::readPlayerRecord(const Json& record) {
     brokeRemainCount_ = engine::jsonValue(record, "brokeRemain", brokeRemainCount_);
     videosWatched_ = engine::jsonValue(record, "videosWatched", videosWatched_);
     // Offered once a day: the game releases the offer that it has shown.
-    const bool ready = engine::jsonValue(record, "dailyWheelReady", wheelReady_);
+    const bool ready = engine::jsonValue(record, "dailyWheelReady", isWheelReady_);
     const double dayEndsAt = engine::jsonValue(record, "dayEndsAt", dayEndsAt_);
-    if (ready && (!wheelReady_ || dayEndsAt != dayEndsAt_)) dailyBonus_.emplace();
+    if (ready && (!isWheelReady_ || dayEndsAt != dayEndsAt_)) dailyBonus_.emplace();
     if (!ready) dailyBonus_.reset();
-    wheelReady_ = ready;
+    isWheelReady_ = ready;
     dayEndsAt_ = dayEndsAt;
 }
 
@@ -79,16 +79,16 @@ void SessionManager::readUnlockedMachines(const Json& list) {
     }
 }
 
-std::shared_ptr<const Chips> SessionManager::holdBack(Chips chips) {
-    std::erase_if(heldBack_, [](const auto& held) { return held.expired(); });
+std::shared_ptr<const Chips> SessionManager::hideChips(Chips chips) {
+    std::erase_if(hiddenChips_, [](const auto& held) { return held.expired(); });
     auto held = std::make_shared<const Chips>(chips);
-    heldBack_.push_back(held);
+    hiddenChips_.push_back(held);
     return held;
 }
 
-Chips SessionManager::getChipsShown() const {
+Chips SessionManager::getVisibleChips() const {
     Chips shown = player_ ? player_->getChipsNumber() : 0;
-    for (const auto& weak : heldBack_)
+    for (const auto& weak : hiddenChips_)
         if (const auto held = weak.lock()) shown -= *held;
     return std::max<Chips>(0, shown);  // he may have spent what is still on its way
 }
@@ -115,11 +115,11 @@ DailyBonusModel* SessionManager::getDailyBonusModel() {
 }
 
 int SessionManager::getHoulyBonusRemainTime() const {
-    return secondsUntil(hourlyBonusAt_, hourlyBonusPause_);
+    return secondsUntil(hourlyBonusAt_, hourlyBonusSeconds_);
 }
 
 void SessionManager::setHoulyBonusRemainTime(int seconds) {
-    hourlyBonusPause_ = seconds;
+    hourlyBonusSeconds_ = seconds;
     hourlyBonusAt_ = HostContext::get().now() + seconds;
 }
 

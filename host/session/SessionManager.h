@@ -35,8 +35,8 @@ class SessionManager {
     // Chips that are the player's already, but that reels or coins have yet to bring: as long as somebody
     // keeps this, no page shows them. Whether he can pay something is another question, which goes by all he
     // has.
-    [[nodiscard]] std::shared_ptr<const Chips> holdBack(Chips chips);
-    Chips getChipsShown() const;
+    [[nodiscard]] std::shared_ptr<const Chips> hideChips(Chips chips);
+    Chips getVisibleChips() const;
 
     // Level-up values. What the new level changes is told as it was and as it is from now on.
     Chips getLevelUpChips() const { return levelUpChips_; }
@@ -61,8 +61,8 @@ class SessionManager {
     // Videos that still bring a reward today.
     int getVideosLeft(server::Video kind) const { return server::videosLeft(kind, videosWatched_); }
     // Each present counts so many times.
-    Chips getPresentFactor() const { return player_ ? player_->getPresentFactor() : 1; }
-    int getLuckySpinCount() const { return wheelReady_ ? 1 : 0; }  // turns of the daily wheel
+    Chips getRewardMultiplier() const { return player_ ? player_->getRewardMultiplier() : 1; }
+    int getLuckySpinCount() const { return isWheelReady_ ? 1 : 0; }  // turns of the daily wheel
 
     const std::string& getSlotsGameRoomName() const { return roomName_; }
     void setSlotsGameRoomName(const std::string& name) { roomName_ = name; }
@@ -92,7 +92,7 @@ class SessionManager {
     std::optional<PlayerInfo> player_;
     std::optional<DailyBonusModel> dailyBonus_;
     std::vector<UnlockedMachine> unlockedMachines_;
-    std::vector<std::weak_ptr<const Chips>> heldBack_;
+    std::vector<std::weak_ptr<const Chips>> hiddenChips_;
     std::vector<server::Video> videosWatched_;  // today
     std::string roomName_;
     Chips levelUpChips_ = 0;
@@ -105,8 +105,8 @@ class SessionManager {
     int configTimestamp_ = 0;
     double doubleExperienceUntil_ = 0;
     double hourlyBonusAt_ = 0;
-    double hourlyBonusPause_ = 0;  // until then, when the server told it
-    bool wheelReady_ = false;
+    double hourlyBonusSeconds_ = 0;  // until then, when the server told it
+    bool isWheelReady_ = false;
     double dayEndsAt_ = 0;
     bool serverConfigLoaded_ = false;
     bool isFirstLaunch_ = false;

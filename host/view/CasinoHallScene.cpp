@@ -29,14 +29,14 @@ constexpr float BONUS_BAR_Y = 12;
 constexpr float BONUS_BAR_TOP = 104;
 
 bool isOpen(const GameModule& module) {
-    return HostContext::get().entries().has(module.getEntryFile());
+    return HostContext::get().entryPoints().has(module.getEntryFile());
 }
 
 }  // namespace
 
 void CasinoHallScene::init() {
     HostScene::init();
-    useHallArt();
+    loadHallSpriteSheets();
     const Size screen = screenSize();
     add(engine::create<Sprite>("Hall/HallRes/hall_background.png"))->setPosition(screen.center());
     addBanners();
@@ -46,18 +46,18 @@ void CasinoHallScene::init() {
     auto bar = add(HallTopBarWidget::create(), 10);
     bar->setPosition(0, screen.height - HallTopBarHeight);
     bar->setLogo("hall_logo.png");
-    bar->setBackButtonListener([this] { askToLeave(); });
+    bar->setBackButtonListener([this] { confirmQuit(); });
     listen<LanguageChanged>(
         events(), [](const LanguageChanged&) { ScriptProxy::replaceScene(ScriptProxy::CASINO_HALL); });
     onKey([this](KeyEvent& event) {
         if (event.key != Key::Back) return;
         event.stopPropagation();
-        askToLeave();
+        confirmQuit();
     });
 }
 
 void CasinoHallScene::onEnter() {
-    useZone(server::HALL_ZONE);
+    setZone(server::HALL_ZONE);
     m_gameName = "GameHall";
     HostScene::onEnter();
 }
@@ -95,7 +95,7 @@ void CasinoHallScene::addRow(const std::vector<Ref<GameModule>>& modules, float 
     }
 }
 
-void CasinoHallScene::askToLeave() {
+void CasinoHallScene::confirmQuit() {
     auto question =
         RXConformView::create("SEE YOU SOON!", "Do you want to leave the casino?", RXConformView::UNHAPPY);
     question->addButton("STAY");

@@ -14,12 +14,12 @@ class CasinoHallScene : public HostScene {
     void init() override;
     void onEnter() override;
     // Bonuses and quests are asked for in the hall's own zone.
-    bool logsInByItself() const override { return true; }
+    bool logsInAutomatically() const override { return true; }
 
   private:
     void addBanners();
     void addRow(const std::vector<engine::Ref<GameModule>>& modules, float y, float step, float scale);
-    void askToLeave();
+    void confirmQuit();
 };
 
 }  // namespace host

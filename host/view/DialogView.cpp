@@ -13,17 +13,17 @@ using namespace engine;
 
 void DialogView::init() {
     const Size screen = screenSize();
-    setComesWhole(true);
+    setWaitsForPictures(true);
     setSize(screen);
     setAnchor(0.5f, 0.5f);
     setPosition(screen.center());
 
-    useHallArt();
+    loadHallSpriteSheets();
     const auto shade = add(create<Panel>(screen, Color{4, 0, 20, 185}));
     shade->setTouchEnabled(true);
     content_ = loadLayout(layout_);
     if (!content_) {
-        content_ = emptyLayout();
+        content_ = createEmptyLayout();
         shade->onTap([this] { onBackKey(); });  // there is no other way out to be seen
     }
     content_->setAnchor(0.5f, 0.5f);
@@ -47,8 +47,8 @@ void DialogView::show() {
 }
 
 void DialogView::close() {
-    if (closed_) return;
-    closed_ = true;
+    if (isClosed_) return;
+    isClosed_ = true;
     auto self = shared_from_this();  // the callback may drop the last other owner
     remove();
     if (onLeave_) std::exchange(onLeave_, nullptr)();

@@ -40,7 +40,7 @@ class DialogView : public engine::Node {
     std::string layout_;
     engine::Ref<engine::Node> content_;
     std::function<void()> onLeave_;
-    bool closed_ = false;
+    bool isClosed_ = false;
 };
 
 }  // namespace host

@@ -24,29 +24,29 @@ namespace {
 
 constexpr const char* SPIN = "dailywheel";
 constexpr int WHEEL_ACTION = 1;
-constexpr int WHOLE_TURNS = 5;
-constexpr float FIELD = 104;  // width of a slice where its number stands
-constexpr float BOARD = 320;  // inside the rims of the board beside the wheel
+constexpr int TURNS_BEFORE_STOP = 5;
+constexpr float SLICE_TEXT_WIDTH = 104;  // width of a sliceAngle where its number stands
+constexpr float BOARD_WIDTH = 320;       // inside the rims of the board beside the wheel
 
-float slice() {
+float sliceAngle() {
     return 360.f / static_cast<float>(server::dailyWheelPrizes().size());
 }
 
 std::vector<Chips> prizesOfPlayer() {
     std::vector<Chips> prizes = server::dailyWheelPrizes();
-    for (Chips& prize : prizes) prize *= SessionManager::sharedManager().getPresentFactor();
+    for (Chips& prize : prizes) prize *= SessionManager::sharedManager().getRewardMultiplier();
     return prizes;
 }
 
 // The higher a prize ranks on the wheel, the larger the store's pack that stands for it.
-std::string pictureOf(Chips prize) {
+std::string prizePicture(Chips prize) {
     constexpr std::ptrdiff_t PACKS = 4;
     const auto prizes = prizesOfPlayer();
     const auto lower = std::ranges::count_if(prizes, [prize](auto other) { return other < prize; });
     return "hall_store_chips_" + std::to_string(1 + lower * (PACKS - 1) / (std::ssize(prizes) - 1)) + ".png";
 }
 
-Ref<Node> numberOf(const std::string& text) {
+Ref<Node> createNumberLabel(const std::string& text) {
     auto number = engine::create<BitmapLabel>("font/font_dailybonus_number_big.fnt", text);
     number->setAnchor(0.5f, 0.5f);
     return number;
@@ -61,15 +61,15 @@ Ref<GameHallNewFreeSpinWidget> GameHallNewFreeSpinWidget::create(const DailyBonu
 void GameHallNewFreeSpinWidget::init() {
     DialogView::init();
     addPrizes();
-    runLights();
+    startLightAnimations();
     onTapOf("spin", [this] { spin(); });
     listen<DailyWheelCallbackMessage>(events(), [this](const DailyWheelCallbackMessage& result) {
-        if (spinning_) stopAt(result.index, result.bonus);
+        if (isSpinning_) stopAt(result.index, result.bonus);
     });
     listen<GameServiceErrorOrSuccessResponseMessage>(
         events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
-            if (!spinning_ || result.command != SPIN || result.succeeded) return;
-            const bool isTurned = result.errorCode == static_cast<int>(server::Error::WrongOrder);
+            if (!isSpinning_ || result.command != SPIN || result.succeeded) return;
+            const bool isTurned = result.errorCode == static_cast<int>(server::ErrorCode::InvalidState);
             RXPromptView::show(
                 isTurned ? "The wheel is ready again tomorrow." : "Oops! Please try again later.",
                 isTurned ? RXPromptView::NOTE : RXPromptView::UNHAPPY);
@@ -83,34 +83,34 @@ void GameHallNewFreeSpinWidget::addPrizes() {
     for (std::size_t i = 0; i < prizes.size(); ++i) {
         auto spoke = wheel->add(engine::create<Node>());
         spoke->setPosition(wheel->size().center());
-        spoke->setRotation(static_cast<float>(i) * slice());
-        auto pack = spoke->add(engine::create<Sprite>(pictureOf(prizes[i])));
+        spoke->setRotation(static_cast<float>(i) * sliceAngle());
+        auto pack = spoke->add(engine::create<Sprite>(prizePicture(prizes[i])));
         pack->setPosition(0, 108);
         pack->setScale(0.42f);
-        auto number = spoke->add(numberOf(withCommas(prizes[i])));
+        auto number = spoke->add(createNumberLabel(withCommas(prizes[i])));
         number->setPosition(0, 157);
-        number->setScale(std::min(0.45F, FIELD / number->size().width));
+        number->setScale(std::min(0.45F, SLICE_TEXT_WIDTH / number->size().width));
     }
 }
 
-void GameHallNewFreeSpinWidget::runLights() {
+void GameHallNewFreeSpinWidget::startLightAnimations() {
     constexpr float NEXT_BULB = 15;
     node("rays")->run(act::forever(act::rotateBy(30, 360)));
     node("bulbs")->run(act::forever(act::sequence({act::delay(0.35), act::rotateBy(0, NEXT_BULB)})));
 }
 
 void GameHallNewFreeSpinWidget::spin() {
-    if (spinning_) return;
-    spinning_ = true;
+    if (isSpinning_) return;
+    isSpinning_ = true;
     node("spin")->setVisible(false);
     node("close")->setVisible(false);
     node("wheel")->run(act::forever(act::rotateBy(0.6, 360)), WHEEL_ACTION);
-    UserCommand::deal(SPIN, Json::object());
+    UserCommand::request(SPIN, Json::object());
 }
 
 // The spin is the day's only one: its end is worth seeing.
 void GameHallNewFreeSpinWidget::onBackKey() {
-    if (!spinning_) close();
+    if (!isSpinning_) close();
 }
 
 void GameHallNewFreeSpinWidget::stopAt(int index, std::int64_t bonus) {
@@ -120,41 +120,41 @@ void GameHallNewFreeSpinWidget::stopAt(int index, std::int64_t bonus) {
     wheel->stopActions(WHEEL_ACTION);
     // Slice i stands under the pointer when the wheel is turned back by i slices.
     const float now = std::fmod(wheel->rotation(), 360.f);
-    const float way = WHOLE_TURNS * 360.f - now - static_cast<float>(index) * slice();
-    wheel->run(
-        act::sequence({act::rotateBy(4, way, Ease::out(3)), act::call([this, index] { lightUp(index); }),
-                       act::delay(0.9), act::call([this, bonus] { won(bonus); })}));
+    const float way = TURNS_BEFORE_STOP * 360.f - now - static_cast<float>(index) * sliceAngle();
+    wheel->run(act::sequence({act::rotateBy(4, way, Ease::out(3)),
+                              act::call([this, index] { highlightPrize(index); }), act::delay(0.9),
+                              act::call([this, bonus] { showPrize(bonus); })}));
 }
 
 // The field that has won shines, the others go dark.
-void GameHallNewFreeSpinWidget::lightUp(int index) {
+void GameHallNewFreeSpinWidget::highlightPrize(int index) {
     constexpr float TIP = 10.F / 230;  // of the picture: its point, which lies on the wheel's middle
     const auto wheel = node("wheel");
     const auto dark = wheel->add(engine::create<Sprite>("hall_wheel_dark.png"));
     dark->setPosition(wheel->size().center());
-    dark->setRotation(static_cast<float>(index) * slice());
+    dark->setRotation(static_cast<float>(index) * sliceAngle());
     const auto field = wheel->add(engine::create<Sprite>("hall_wheel_field.png"));
     field->setAnchor(0.5f, TIP);
     field->setPosition(wheel->size().center());
-    field->setRotation(static_cast<float>(index) * slice());
+    field->setRotation(static_cast<float>(index) * sliceAngle());
     field->run(act::forever(act::sequence({act::fadeTo(0.18, 90), act::fadeTo(0.18, 255)})));
 }
 
 // On the board beside the wheel, in place of its words and its button.
-Point GameHallNewFreeSpinWidget::prizePlace() const {
+Point GameHallNewFreeSpinWidget::prizePosition() const {
     return node("words")->worldPosition() + Point{0, -30};
 }
 
-void GameHallNewFreeSpinWidget::won(std::int64_t bonus) {
-    picture("prize")->setPicture(pictureOf(bonus));
-    auto text = add(numberOf("+" + withCommas(bonus)));
+void GameHallNewFreeSpinWidget::showPrize(std::int64_t bonus) {
+    picture("prize")->setPicture(prizePicture(bonus));
+    auto text = add(createNumberLabel("+" + withCommas(bonus)));
     node("words")->setVisible(false);
-    text->setPosition(prizePlace());
+    text->setPosition(prizePosition());
     text->setScale(0.1f);
-    text->run(act::scaleTo(0.4, std::min(1.15F, BOARD / text->size().width), Ease::backOut()));
+    text->run(act::scaleTo(0.4, std::min(1.15F, BOARD_WIDTH / text->size().width), Ease::backOut()));
     after(1.2, [this, bonus] {
         auto& coins = HallFlyCoinEffect::sharedInstance();
-        coins.setStartPosition(prizePlace());
+        coins.setStartPosition(prizePosition());
         coins.setEndPosition(coins.getTopBarCoinPos());
         coins.setDailyBonus(bonus);
         coins.start();

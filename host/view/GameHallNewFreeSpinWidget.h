@@ -18,14 +18,14 @@ class GameHallNewFreeSpinWidget : public DialogView {
 
   private:
     void addPrizes();
-    void runLights();
+    void startLightAnimations();
     void spin();
     void stopAt(int index, std::int64_t bonus);
-    void lightUp(int index);
-    engine::Point prizePlace() const;
-    void won(std::int64_t bonus);
+    void highlightPrize(int index);
+    engine::Point prizePosition() const;
+    void showPrize(std::int64_t bonus);
 
-    bool spinning_ = false;
+    bool isSpinning_ = false;
 };
 
 }  // namespace host

@@ -38,15 +38,15 @@ void GiftListWidget::init() {
     DialogView::init();
     int place = 0;
     for (const auto& gift : GiftListManager::sharedInstance().gifts()) addGift(gift, place++);
-    onTapOf("toOne", [this] { aimAt(false); });
-    onTapOf("toAll", [this] { aimAt(true); });
-    aimAt(false);
+    onTapOf("toOne", [this] { selectReceivers(false); });
+    onTapOf("toAll", [this] { selectReceivers(true); });
+    selectReceivers(false);
 }
 
 void GiftListWidget::addReceiverId(const std::string& playerId) {
     std::int64_t id = 0;
     std::from_chars(playerId.data(), playerId.data() + playerId.size(), id);
-    if (id > 0) players_.insert(id);  // spectators have no seat to put a gift on
+    if (id > 0) playerIds_.insert(id);  // spectators have no seat to put a gift on
 }
 
 void GiftListWidget::addGift(const Gift& gift, int place) {
@@ -66,10 +66,10 @@ void GiftListWidget::addGift(const Gift& gift, int place) {
     shelf->add(card);
 }
 
-void GiftListWidget::aimAt(bool everybody) {
-    everybody_ = everybody;
-    button("toOne")->setBright(!everybody);
-    button("toAll")->setBright(everybody);
+void GiftListWidget::selectReceivers(bool everybody) {
+    isForEverybody_ = everybody;
+    button("toOne")->setEnabledLook(!everybody);
+    button("toAll")->setEnabledLook(everybody);
     const auto count = static_cast<Chips>(receivers().size());
     for (const auto& gift : GiftListManager::sharedInstance().gifts())
         if (const auto card = content()->findByName("gift" + std::to_string(gift.id)))
@@ -77,12 +77,12 @@ void GiftListWidget::aimAt(bool everybody) {
 }
 
 std::vector<std::int64_t> GiftListWidget::receivers() const {
-    if (everybody_) return {players_.begin(), players_.end()};
+    if (isForEverybody_) return {playerIds_.begin(), playerIds_.end()};
     return {playerId_};
 }
 
 void GiftListWidget::buy(const Gift& gift) {
-    if (waiting_) return;
+    if (isPurchasePending_) return;
     const auto to = receivers();
     const auto* player = SessionManager::sharedManager().getPlayerInfo();
     const auto count = static_cast<Chips>(to.size());
@@ -94,13 +94,13 @@ void GiftListWidget::buy(const Gift& gift) {
                                       gemsShort ? "GemsNotEnough" : "ChipsNotEnough");
         return;
     }
-    waiting_ = true;
-    UserCommand::deal("buygift", {{"gift", gift.id}, {"to", to}},
-                      guarded(this, [](GiftListWidget& page, bool success, const Json&) {
-                          if (!success)
-                              RXPromptView::show("Oops! Please try again later.", RXPromptView::UNHAPPY);
-                          page.close();
-                      }));
+    isPurchasePending_ = true;
+    UserCommand::request("buygift", {{"gift", gift.id}, {"to", to}},
+                         guarded(this, [](GiftListWidget& page, bool success, const Json&) {
+                             if (!success)
+                                 RXPromptView::show("Oops! Please try again later.", RXPromptView::UNHAPPY);
+                             page.close();
+                         }));
 }
 
 }  // namespace host

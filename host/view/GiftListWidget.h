@@ -22,14 +22,14 @@ class GiftListWidget : public DialogView {
 
   private:
     void addGift(const Gift& gift, int place);
-    void aimAt(bool everybody);
+    void selectReceivers(bool everybody);
     std::vector<std::int64_t> receivers() const;
     void buy(const Gift& gift);
 
     std::int64_t playerId_;
-    std::set<std::int64_t> players_;  // in the room
-    bool everybody_ = false;
-    bool waiting_ = false;
+    std::set<std::int64_t> playerIds_;  // in the room
+    bool isForEverybody_ = false;
+    bool isPurchasePending_ = false;
 };
 
 }  // namespace host

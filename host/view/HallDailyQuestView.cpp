@@ -19,7 +19,7 @@ using namespace engine;
 namespace {
 
 constexpr float PRIZE_Y = 98;  // above the button
-constexpr float BECKONING_Y = 70, BECKONING = 1.35F;
+constexpr float UNFINISHED_PRIZE_Y = 70, UNFINISHED_PRIZE_SCALE = 1.35F;
 
 }  // namespace
 
@@ -54,7 +54,7 @@ void HallDailyQuestView::addCards(const std::vector<DailyQuest>& quests) {
     for (const DailyQuest& quest : quests) {
         const auto number = static_cast<int>(cards_.size());
         auto card = loadLayout("Hall/QuestCard");
-        if (!card) card = emptyLayout();
+        if (!card) card = createEmptyLayout();
         localizeTexts(*card);
         need<Sprite>(*card, "picture")->setPicture("hall_quest_" + quest.name + ".png");
         need<Label>(*card, "text")->setText(localized(quest.text));
@@ -72,25 +72,26 @@ void HallDailyQuestView::showQuest(int number, const DailyQuest& quest) {
     need<Label>(card, "reward")->setText(withCommas(quest.reward));
     need<ProgressBar>(card, "bar")->setPercent(100.0 * quest.done / std::max(1, quest.goal));
     const auto prize = need(card, "prize");  // large as long as it beckons
-    prize->setY(finished ? PRIZE_Y : BECKONING_Y);
-    prize->setScale(finished ? 1 : BECKONING);
+    prize->setY(finished ? PRIZE_Y : UNFINISHED_PRIZE_Y);
+    prize->setScale(finished ? 1 : UNFINISHED_PRIZE_SCALE);
     const auto claimButton = need<Button>(card, "claim");
     claimButton->setVisible(finished);
     claimButton->setEnabled(finished && !quest.claimed &&
-                            !UserCommand::isUnderWay("claimquest", {{"quest", number}}));
+                            !UserCommand::isPending("claimquest", {{"quest", number}}));
     claimButton->title()->setText(localized(quest.claimed ? "DONE" : "CLAIM"));
 }
 
 void HallDailyQuestView::claim(int number) {
-    if (waitingFor_ >= 0) return;
-    waitingFor_ = number;
-    UserCommand::deal(
-        "claimquest", {{"quest", number}},
-        guarded(this, [](HallDailyQuestView& page, bool success, const Json&) { page.claimed(success); }));
+    if (pendingQuest_ >= 0) return;
+    pendingQuest_ = number;
+    UserCommand::request("claimquest", {{"quest", number}},
+                         guarded(this, [](HallDailyQuestView& page, bool success, const Json&) {
+                             page.onClaimResult(success);
+                         }));
 }
 
-void HallDailyQuestView::claimed(bool success) {
-    const auto number = static_cast<std::size_t>(std::exchange(waitingFor_, -1));
+void HallDailyQuestView::onClaimResult(bool success) {
+    const auto number = static_cast<std::size_t>(std::exchange(pendingQuest_, -1));
     if (!success) return RXPromptView::show("Oops! Please try again later.", RXPromptView::UNHAPPY);
     const auto* player = SessionManager::sharedManager().getPlayerInfo();
     if (!player || number >= player->getDailyQuests().size()) return;

@@ -21,11 +21,11 @@ class HallDailyQuestView : public DialogView {
     void addCards(const std::vector<DailyQuest>& quests);
     void showQuest(int number, const DailyQuest& quest);
     void claim(int number);
-    void claimed(bool success);
+    void onClaimResult(bool success);
 
     engine::Weak<engine::Node> wrapper_;
     std::vector<engine::Ref<engine::Node>> cards_;
-    int waitingFor_ = -1;
+    int pendingQuest_ = -1;
 };
 
 }  // namespace host

@@ -37,11 +37,11 @@ void HallScreens::showVideo(std::function<void(bool watched)> done) {
     create<VideoView>(std::move(done))->show();
 }
 
-void HallScreens::prompt(const std::string& text) {
+void HallScreens::showToast(const std::string& text) {
     RXPromptView::show(text);
 }
 
-void HallScreens::warn(const std::string& text) {
+void HallScreens::showWarning(const std::string& text) {
     RXConformView::create("Oops!", text, RXConformView::UNHAPPY)->show("OK");
 }
 
@@ -55,7 +55,7 @@ engine::Ref<engine::Node> HallScreens::createHallTopBar(SlotsSmallHallInScriptSc
     bar->setLogo(hall.logo());
     bar->setLogoLight(hall.logoLight());
     bar->setBackButtonListener([&hall] { hall.onBack(); });  // the bar is a child of the hall
-    bar->markGifts();
+    bar->addRewardBadge();
     return bar;
 }
 

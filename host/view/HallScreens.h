@@ -12,8 +12,8 @@ class HallScreens : public HostScreens {
     void showSettings() override;
     void showVip() override;
     void showVideo(std::function<void(bool watched)> done) override;
-    void prompt(const std::string& text) override;
-    void warn(const std::string& text) override;
+    void showToast(const std::string& text) override;
+    void showWarning(const std::string& text) override;
 
     engine::Ref<engine::Scene> createCasinoHall() override;
     engine::Ref<engine::Node> createHallTopBar(SlotsSmallHallInScriptScene& hall) override;

@@ -14,26 +14,26 @@ using namespace engine;
 void HurrahWidget::init() {
     DialogView::init();
     setText("remain", std::to_string(remain_));
-    onTapOf("watch", [this] { watch(); });
+    onTapOf("watch", [this] { showVideo(); });
     // The result follows the answer, good or bad: by then the chips are credited and the count is lowered.
     listen<GameServiceErrorOrSuccessResponseMessage>(
         events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
-            if (!waiting_ || result.command != "bankruptbonus") return;
+            if (!isBonusPending_ || result.command != "bankruptbonus") return;
             if (!result.succeeded) RXPromptView::show("Oops! Please try again later.", RXPromptView::UNHAPPY);
             close();
         });
 }
 
-void HurrahWidget::watch() {
-    if (waiting_) return;
+void HurrahWidget::showVideo() {
+    if (isBonusPending_) return;
     HostContext::get().screens().showVideo(
-        guarded(this, [](HurrahWidget& page, bool toTheEnd) { page.watched(toTheEnd); }));
+        guarded(this, [](HurrahWidget& page, bool toTheEnd) { page.onVideoClosed(toTheEnd); }));
 }
 
-void HurrahWidget::watched(bool toTheEnd) {
+void HurrahWidget::onVideoClosed(bool toTheEnd) {
     if (!toTheEnd) return;  // the offer stays open
     VunglePub::sharedInstance().setPlayTime();
-    waiting_ = true;
+    isBonusPending_ = true;
     button("watch")->setEnabled(false);
     PublicCommand::requestBankruptBonus(true);
 }

@@ -17,11 +17,11 @@ class HurrahWidget : public DialogView {
     void setLeaveCallback(std::function<void()> f) { onLeave(std::move(f)); }
 
   private:
-    void watch();
-    void watched(bool toTheEnd);
+    void showVideo();
+    void onVideoClosed(bool toTheEnd);
 
     int remain_;  // bonuses left today
-    bool waiting_ = false;
+    bool isBonusPending_ = false;
 };
 
 }  // namespace host

@@ -30,26 +30,26 @@ class ModalCover : public Panel {
     }
 
     void update(double) override {
-        if (!holdsWidget()) remove();
+        if (!hasWidget()) remove();
     }
 
-    bool holdsWidget() const { return widget_ && !widget_->gone() && widget_->parent() == this; }
+    bool hasWidget() const { return widget_ && !widget_->gone() && widget_->parent() == this; }
     const Ref<Node>& widget() const { return widget_; }
 
     // An empty cover blocks nothing, not even in the tick before it goes.
-    bool hit(Point world) const override { return holdsWidget() && Panel::hit(world); }
+    bool hit(Point world) const override { return hasWidget() && Panel::hit(world); }
 
   private:
     Ref<Node> widget_;
     const bool isBlocking_;
 };
 
-Ref<Node> layerOf(const Ref<Scene>& scene) {
+Ref<Node> findLayer(const Ref<Scene>& scene) {
     return scene ? scene->childByName(LAYER_NAME) : nullptr;
 }
 
-Ref<Node> layerFor(const Ref<Scene>& scene) {
-    if (auto layer = layerOf(scene)) return layer;
+Ref<Node> findOrCreateLayer(const Ref<Scene>& scene) {
+    if (auto layer = findLayer(scene)) return layer;
     auto layer = create<Node>();
     layer->setName(LAYER_NAME);
     layer->setSize(screenSize());
@@ -59,8 +59,8 @@ Ref<Node> layerFor(const Ref<Scene>& scene) {
 void show(const Ref<Node>& widget, bool isBlocking) {
     const auto& scene = Engine::get().director().runningScene();
     if (!widget || !scene) return;
-    widget->setComesWhole(true);
-    layerFor(scene)->add(create<ModalCover>(widget, isBlocking));
+    widget->setWaitsForPictures(true);
+    findOrCreateLayer(scene)->add(create<ModalCover>(widget, isBlocking));
 }
 
 }  // namespace
@@ -85,16 +85,16 @@ void ModalViewManager::removeWidget(const Ref<Node>& widget) {
 }
 
 void ModalViewManager::removeAllWidgets() {
-    if (auto layer = layerOf(Engine::get().director().runningScene())) layer->remove();
+    if (auto layer = findLayer(Engine::get().director().runningScene())) layer->remove();
 }
 
 std::vector<Ref<Node>> ModalViewManager::openWidgets() const {
     std::vector<Ref<Node>> widgets;
-    const auto layer = layerOf(Engine::get().director().runningScene());
+    const auto layer = findLayer(Engine::get().director().runningScene());
     if (!layer) return widgets;
     for (const auto& cover : layer->children()) {
         const auto* modal = dynamic_cast<const ModalCover*>(cover.get());
-        if (modal && modal->holdsWidget()) widgets.push_back(modal->widget());
+        if (modal && modal->hasWidget()) widgets.push_back(modal->widget());
     }
     return widgets;
 }

@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float HALF_A_ROW = 89;  // others show a row less
+constexpr float HALF_ROW_HEIGHT = 89;  // others show a row less
 
 }  // namespace
 
@@ -33,7 +33,7 @@ void ProfileView::update(double dt) {
 
 void ProfileView::showSelf() {
     const auto& player = *SessionManager::sharedManager().getPlayerInfo();
-    showFace(player.getIcon());
+    showAvatar(player.getIcon());
     showVip(player.getVipLevel());
     setText("name", player.getNickname());
     counters_.emplace(*content());
@@ -53,22 +53,23 @@ void ProfileView::showOther() {
     node("chipsPanel")->setPosition(node("levelPanel")->position());
     const auto client = GameServiceClientManager::sharedInstance().getCurrentServiceClient();
     const auto* player = client ? client->getPlayerInfoByUserId(userId_) : nullptr;
-    if (!player) return showGone();
-    for (const char* row : {"vipPanel", "chipsPanel"}) node(row)->setY(node(row)->position().y - HALF_A_ROW);
-    showFace(player->getIcon());
+    if (!player) return showPlayerLeft();
+    for (const char* row : {"vipPanel", "chipsPanel"})
+        node(row)->setY(node(row)->position().y - HALF_ROW_HEIGHT);
+    showAvatar(player->getIcon());
     showVip(player->getVipLevel());
     setText("name", player->getNickname());
     setText("chips", withCommas(player->getChipsNumber()));
 }
 
-void ProfileView::showGone() {
+void ProfileView::showPlayerLeft() {
     for (const char* row : {"vipPanel", "chipsPanel"}) node(row)->setVisible(false);
-    showFace("");
+    showAvatar("");
     setText("name", localized("This player has left."));
     node("stage")->setX(content()->size().width / 2);
 }
 
-void ProfileView::showFace(const std::string& icon) {
+void ProfileView::showAvatar(const std::string& icon) {
     const auto frame = node("face");
     auto face = frame->add(WebHeadIconView::create(), -1);
     face->setRound(true);

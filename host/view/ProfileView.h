@@ -18,8 +18,8 @@ class ProfileView : public DialogView {
   private:
     void showSelf();
     void showOther();
-    void showGone();
-    void showFace(const std::string& icon);
+    void showPlayerLeft();
+    void showAvatar(const std::string& icon);
     void showVip(int level);
 
     std::string userId_;

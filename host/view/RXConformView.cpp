@@ -42,18 +42,18 @@ void RXConformView::showText(const std::string& text) {
 }
 
 void RXConformView::addButton(const std::string& title, std::function<void()> f) {
-    auto button = hallButton(buttons_.empty() ? "green" : "blue", title);
+    auto button = createHallButton(buttons_.empty() ? "green" : "blue", title);
     button->setName("answer" + std::to_string(buttons_.size() + 1));
-    onPress(*button, [this, f] { press(f); });
+    onPress(*button, [this, f] { closeAndCall(f); });
     buttons_.push_back(button);
-    onlyButton_ = std::move(f);
+    onLastButton_ = std::move(f);
 }
 
 void RXConformView::addCloseButton(std::function<void()> f) {
     canClose_ = true;
     onClose_ = std::move(f);
     button("close")->setVisible(true);
-    onTapOf("close", [this] { press(onClose_); });
+    onTapOf("close", [this] { closeAndCall(onClose_); });
 }
 
 void RXConformView::show(const std::string& title, std::function<void()> f) {
@@ -77,15 +77,15 @@ void RXConformView::placeButtons() {
 // Whoever waits for the only button must not wait for ever; with several, back means "leave it as it is".
 void RXConformView::onBackKey() {
     if (canClose_) {
-        press(onClose_);
+        closeAndCall(onClose_);
     } else if (buttons_.size() == 1) {
-        press(onlyButton_);
+        closeAndCall(onLastButton_);
     } else {
         close();
     }
 }
 
-void RXConformView::press(const std::function<void()>& f) {
+void RXConformView::closeAndCall(const std::function<void()>& f) {
     auto self = shared_from_this();
     const auto call = f;  // closing ends the button that holds it
     close();

@@ -28,13 +28,13 @@ class RXConformView : public DialogView {
   private:
     void showText(const std::string& text);
     void placeButtons();
-    void press(const std::function<void()>& f);
+    void closeAndCall(const std::function<void()>& f);
 
     std::string title_;
     std::string text_;
     int look_;
     std::vector<engine::Ref<engine::Button>> buttons_;
-    std::function<void()> onlyButton_;
+    std::function<void()> onLastButton_;
     std::function<void()> onClose_;
     bool canClose_ = false;
 };

@@ -16,7 +16,7 @@ namespace {
 constexpr const char* NODE_NAME = "RXPromptView";
 constexpr float TEXT_WIDTH = 520;
 
-const char* faceOf(int look) {
+const char* moodPicture(int look) {
     switch (look) {
         case RXPromptView::HAPPY:
             return "hall_mood_happy.png";
@@ -30,11 +30,11 @@ const char* faceOf(int look) {
 }  // namespace
 
 void RXPromptView::show(const std::string& text, int look) {
-    useHallArt();
+    loadHallSpriteSheets();
     const auto& overlay = Engine::get().director().overlay();
     if (auto earlier = overlay->childByName(NODE_NAME)) earlier->remove();
 
-    auto label = hallLabel(localized(text), 24);
+    auto label = createHallLabel(localized(text), 24);
     const bool wraps = label->size().width > TEXT_WIDTH;
     if (wraps) label->setBox({TEXT_WIDTH, 0}, Align::Center);
 
@@ -47,7 +47,7 @@ void RXPromptView::show(const std::string& text, int look) {
 
     const double readingTime = std::max(1.6, 0.06 * static_cast<double>(label->text().size()));
     const float middle = note->size().height / 2;
-    auto face = note->add(create<Sprite>(faceOf(look)));
+    auto face = note->add(create<Sprite>(moodPicture(look)));
     face->setScale(0.5f);
     face->setPosition(48, middle);
     label->setPosition(note->size().width / 2 + 30, middle);

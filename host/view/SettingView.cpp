@@ -14,10 +14,10 @@ void SettingView::init() {
     DialogView::init();
     addSwitch("music", &PlayerSettings::getMusicOn, &PlayerSettings::setMusicOn);
     addSwitch("effects", &PlayerSettings::getEffectsOn, &PlayerSettings::setEffectsOn);
-    addFlags();
+    addLanguageFlags();
 }
 
-void SettingView::addFlags() {
+void SettingView::addLanguageFlags() {
     const auto row = node("languages");
     const float room = row->size().width / static_cast<float>(LANGUAGES.size());
     Point place{room / 2, row->size().height / 2};
@@ -55,10 +55,10 @@ void SettingView::chooseLanguage(const std::string& code) {
     const bool isAnother = texts.languageCode() != code;
     texts.setLanguage(code);  // for later starts, too: this one may have been given its language
     if (!isAnother) return;
-    constexpr double SECOND_TAP = 0.4;
+    constexpr double SECOND_TAP_SECONDS = 0.4;
     Director& director = Engine::get().director();
-    director.after(SECOND_TAP, guarded(this, [](SettingView& page) { page.close(); }));
-    director.after(SECOND_TAP, [] { events().post(LanguageChanged{}); });
+    director.after(SECOND_TAP_SECONDS, guarded(this, [](SettingView& page) { page.close(); }));
+    director.after(SECOND_TAP_SECONDS, [] { events().post(LanguageChanged{}); });
 }
 
 }  // namespace host

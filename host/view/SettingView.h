@@ -17,7 +17,7 @@ class SettingView : public DialogView {
   private:
     void addSwitch(const std::string& name, bool (PlayerSettings::*isOn)() const,
                    void (PlayerSettings::*set)(bool));
-    void addFlags();
+    void addLanguageFlags();
     void chooseLanguage(const std::string& code);
 };
 

@@ -27,20 +27,21 @@ void SlotsFestivalGiftsView::init() {
 void SlotsFestivalGiftsView::showCount() {
     const int count = HallFestivalGiftManager::getFestivalGiftCountFromGames();
     setText("count", std::to_string(count));
-    button("open")->setEnabled(count > 0 && !waiting_);
+    button("open")->setEnabled(count > 0 && !isOpenPending_);
 }
 
 void SlotsFestivalGiftsView::open() {
-    if (waiting_) return;
-    waiting_ = true;
+    if (isOpenPending_) return;
+    isOpenPending_ = true;
     showCount();
-    UserCommand::deal(
-        "openfestivalgift", Json::object(),
-        guarded(this, [](SlotsFestivalGiftsView& page, bool success, const Json&) { page.opened(success); }));
+    UserCommand::request("openfestivalgift", Json::object(),
+                         guarded(this, [](SlotsFestivalGiftsView& page, bool success, const Json&) {
+                             page.onOpenResult(success);
+                         }));
 }
 
-void SlotsFestivalGiftsView::opened(bool success) {
-    waiting_ = false;
+void SlotsFestivalGiftsView::onOpenResult(bool success) {
+    isOpenPending_ = false;
     showCount();
     if (!success) {
         RXPromptView::show("Oops! Please try again later.");
@@ -51,8 +52,8 @@ void SlotsFestivalGiftsView::opened(bool success) {
     const auto rain = content()->add(create<Sprite>());
     rain->setPosition(present->position());
     rain->run(act::sequence({ScriptProxy::getChipRainAnimate(), act::removeSelf()}));
-    const Chips chips = server::FESTIVAL_GIFT * SessionManager::sharedManager().getPresentFactor();
-    const auto prize = content()->add(hallLabel("+" + withCommas(chips), 44));
+    const Chips chips = server::FESTIVAL_GIFT_CHIPS * SessionManager::sharedManager().getRewardMultiplier();
+    const auto prize = content()->add(createHallLabel("+" + withCommas(chips), 44));
     prize->setColor(Color{255, 224, 90, 255});
     prize->setOutline(Color{90, 20, 0, 255}, 4);
     prize->setPosition(present->position());

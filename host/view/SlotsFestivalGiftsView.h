@@ -13,9 +13,9 @@ class SlotsFestivalGiftsView : public DialogView {
   private:
     void showCount();
     void open();
-    void opened(bool success);
+    void onOpenResult(bool success);
 
-    bool waiting_ = false;
+    bool isOpenPending_ = false;
 };
 
 }  // namespace host

@@ -30,17 +30,17 @@ bool isFirstPayment() {
 }
 
 Chips chipsOf(const server::StorePack& pack) {
-    return pack.chips * SessionManager::sharedManager().getPresentFactor() *
-           (isFirstPayment() ? server::FIRST_PAYMENT_FACTOR : 1);
+    return pack.chips * SessionManager::sharedManager().getRewardMultiplier() *
+           (isFirstPayment() ? server::FIRST_PAYMENT_MULTIPLIER : 1);
 }
 
-int packUnderWay() {
+int findPendingPack() {
     int pack = static_cast<int>(server::storePacks().size()) - 1;
-    while (pack >= 0 && !UserCommand::isUnderWay("purchase", {{"pack", pack}})) --pack;
+    while (pack >= 0 && !UserCommand::isPending("purchase", {{"pack", pack}})) --pack;
     return pack;
 }
 
-bool isOn(StoreTab tab, const server::StorePack& pack) {
+bool isOnTab(StoreTab tab, const server::StorePack& pack) {
     return tab == StoreTab::GEMS ? pack.gems > 0 : pack.chips > 0;
 }
 
@@ -56,22 +56,22 @@ void StoreView::init() {
     onTapOf("chipsTab", [this] { showTab(StoreTab::CHIPS); });
     onTapOf("gemsTab", [this] { showTab(StoreTab::GEMS); });
     if (!HostContext::get().options().edition.empty() && tab_ != StoreTab::GEMS) hideGems();
-    waitingFor_ = packUnderWay();
+    pendingPack_ = findPendingPack();
     showTab(tab_);
     scheduleUpdate();
 }
 
 // Nothing costs gems in themed worlds: only who asks for them is offered some.
 void StoreView::hideGems() {
-    constexpr float BESIDE_CLOSE = 736;
+    constexpr float CHIPS_PANEL_X = 736;
     for (const char* gems : {"gemsTab", "gemsPanel"}) node(gems)->setVisible(false);
-    node("chipsPanel")->setX(BESIDE_CLOSE);
+    node("chipsPanel")->setX(CHIPS_PANEL_X);
 }
 
 void StoreView::update(double dt) {
     counters_->update(dt);
-    const bool isAnswered = waitingFor_ >= 0 && packUnderWay() < 0;  // to a page that has closed since
-    if (isAnswered) waitingFor_ = -1;
+    const bool isAnswered = pendingPack_ >= 0 && findPendingPack() < 0;  // to a page that has closed since
+    if (isAnswered) pendingPack_ = -1;
     if (isAnswered || isFirstPayment_ != isFirstPayment()) showTab(tab_);  // the cards promise what is paid
 }
 
@@ -83,13 +83,13 @@ void StoreView::showTab(StoreTab tab) {
     node("cards")->removeChildren();
     const auto& packs = server::storePacks();
     for (int pack = 0, place = 0; pack < static_cast<int>(packs.size()); ++pack) {
-        if (isOn(tab, packs[pack])) addCard(pack, place++);
+        if (isOnTab(tab, packs[pack])) addCard(pack, place++);
     }
 }
 
 void StoreView::showTabButton(const std::string& name, bool isOpen) {
     const auto tab = button(name);
-    tab->setBright(isOpen);
+    tab->setEnabledLook(isOpen);
     tab->title()->setColor(isOpen ? Color{84, 32, 0, 255} : WHITE);
 }
 
@@ -116,30 +116,30 @@ void StoreView::addCard(int pack, int place) {
     buyButton->title()->setText(localized("FREE"));
     onPress(*buyButton, [this, pack] { buy(pack); });
     // One purchase at a time: meanwhile the others hear no tap, but keep their look.
-    const bool isFetching = waitingFor_ >= 0;
-    if (isFetching) buyButton->setTouchEnabled(false);
-    if (pack == waitingFor_) {
-        buyButton->setBright(false);
+    const bool isPurchasePending = pendingPack_ >= 0;
+    if (isPurchasePending) buyButton->setTouchEnabled(false);
+    if (pack == pendingPack_) {
+        buyButton->setEnabledLook(false);
         card->add(CommonLoadingWidget::create(card->size()))->setPosition(picture->position());
     } else {
-        restUntilReady(isFetching ? *card->add(create<Node>()) : *buyButton, *buyButton->title(),
-                       [pack] { return AdManager::sharedInstance().getPackTimeLeft(pack); });
+        disableUntilReady(isPurchasePending ? *card->add(create<Node>()) : *buyButton, *buyButton->title(),
+                          [pack] { return AdManager::sharedInstance().getPackTimeLeft(pack); });
     }
     node("cards")->add(card);
 }
 
 void StoreView::buy(int pack) {
-    if (waitingFor_ >= 0) return;  // one purchase at a time
-    waitingFor_ = pack;
+    if (pendingPack_ >= 0) return;  // one purchase at a time
+    pendingPack_ = pack;
     chipsBought_ = chipsOf(server::storePacks()[pack]);
     showTab(tab_);
-    UserCommand::deal(
+    UserCommand::request(
         "purchase", {{"pack", pack}},
-        guarded(this, [](StoreView& store, bool success, const Json&) { store.bought(success); }));
+        guarded(this, [](StoreView& store, bool success, const Json&) { store.onPurchaseResult(success); }));
 }
 
-void StoreView::bought(bool success) {
-    const int pack = std::exchange(waitingFor_, -1);
+void StoreView::onPurchaseResult(bool success) {
+    const int pack = std::exchange(pendingPack_, -1);
     showTab(tab_);
     const auto card = content()->findByName("pack" + std::to_string(pack));  // null on the other tab
     if (!success || tab_ != StoreTab::CHIPS || !card) {

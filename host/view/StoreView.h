@@ -23,12 +23,12 @@ class StoreView : public DialogView {
     void showTabButton(const std::string& name, bool isOpen);
     void addCard(int pack, int place);
     void buy(int pack);
-    void bought(bool success);
+    void onPurchaseResult(bool success);
 
     StoreTab tab_;
     std::string source_;           // the place in the game that led here
     bool isFirstPayment_ = false;  // when the cards were made
-    int waitingFor_ = -1;
+    int pendingPack_ = -1;
     Chips chipsBought_ = 0;
     std::optional<PlayerCounters> counters_;
 };

@@ -20,17 +20,17 @@ bool VideoView::isOpen() {
 void VideoView::init() {
     DialogView::init();
     onLeave([this] {
-        if (done_) std::exchange(done_, nullptr)(left_ <= 0);
+        if (done_) std::exchange(done_, nullptr)(secondsLeft_ <= 0);
     });
     play();
     scheduleUpdate();
 }
 
 void VideoView::update(double dt) {
-    left_ -= dt;
-    setText("seconds", std::to_string(static_cast<int>(std::ceil(std::max(0.0, left_)))));
-    bar("time")->setPercent(100 * (1 - left_ / SECONDS));
-    if (left_ <= 0) close();
+    secondsLeft_ -= dt;
+    setText("seconds", std::to_string(static_cast<int>(std::ceil(std::max(0.0, secondsLeft_)))));
+    bar("time")->setPercent(100 * (1 - secondsLeft_ / DURATION_SECONDS));
+    if (secondsLeft_ <= 0) close();
 }
 
 // Symbols of the machines dance across the stage, one after another.
@@ -41,7 +41,7 @@ void VideoView::play() {
     for (int i = 0; i < ACTORS; ++i) {
         auto actor = stage->add(create<Sprite>("hall_film_" + std::to_string(i + 1) + ".png"));
         actor->setPosition(-80, size.height * 0.42f);
-        const double entrance = i * SECONDS / (ACTORS + 1);
+        const double entrance = i * DURATION_SECONDS / (ACTORS + 1);
         actor->run(act::sequence(
             {act::delay(entrance), act::jumpBy(2.4, {size.width + 160, 0}, size.height * 0.3f, 4)}));
         actor->run(act::forever(act::sequence({act::rotateTo(0.3, 14), act::rotateTo(0.3, -14)})));

@@ -9,7 +9,7 @@ namespace host {
 // A rewarded video: a short film of our own. `done` comes once; true only when it ran to its end.
 class VideoView : public DialogView {
   public:
-    static constexpr double SECONDS = 5;
+    static constexpr double DURATION_SECONDS = 5;
 
     explicit VideoView(std::function<void(bool watched)> done)
         : DialogView("Hall/Video"), done_(std::move(done)) {}
@@ -21,7 +21,7 @@ class VideoView : public DialogView {
     void play();
 
     std::function<void(bool)> done_;
-    double left_ = SECONDS;
+    double secondsLeft_ = DURATION_SECONDS;
 };
 
 }  // namespace host

@@ -30,7 +30,7 @@ void VipView::init() {
                                       hasChips ? "GetMoreChips" : "GetMoreGems");
     });
     const auto store = button("store");
-    restUntilReady(*store, *store->title(), [] {
+    disableUntilReady(*store, *store->title(), [] {
         const auto& adverts = AdManager::sharedInstance();
         return std::min(adverts.getStoreTimeLeft(StoreTab::CHIPS), adverts.getStoreTimeLeft(StoreTab::GEMS));
     });
@@ -67,7 +67,7 @@ void VipView::showTiers() {
 void VipView::showProgress() {
     const auto* player = SessionManager::sharedManager().getPlayerInfo();
     if (!player) return;
-    const auto goal = player->getVipNeed();
+    const auto goal = player->getVipExperienceNeeded();
     const bool top = player->getVipLevel() >= TIERS || goal <= 0;
     bar("points")->setPercent(
         top ? 100 : 100.0 * static_cast<double>(player->getVipExperience()) / static_cast<double>(goal));

@@ -7,19 +7,19 @@ namespace host {
 
 using namespace engine;
 
-void restUntilReady(Node& way, Label& words, std::function<int()> secondsLeft) {
-    const auto show = [&way, &words, text = words.text(), secondsLeft = std::move(secondsLeft)] {
+void disableUntilReady(Node& control, Label& label, std::function<int()> secondsLeft) {
+    const auto show = [&control, &label, text = label.text(), secondsLeft = std::move(secondsLeft)] {
         const int left = secondsLeft();
-        words.setText(left > 0 ? TimeUtility::getHourTimeStringFromSeconds(left) : text);
-        way.setTouchEnabled(left == 0);
-        if (auto* face = dynamic_cast<Button*>(words.parent())) face->setBright(left == 0);
+        label.setText(left > 0 ? TimeUtility::getHourTimeStringFromSeconds(left) : text);
+        control.setTouchEnabled(left == 0);
+        if (auto* button = dynamic_cast<Button*>(label.parent())) button->setEnabledLook(left == 0);
     };
     show();
-    way.every(0.25, [show](double) { show(); });
+    control.every(0.25, [show](double) { show(); });
 }
 
-void restWhileEmpty(Node& way, Label& words, StoreTab tab) {
-    restUntilReady(way, words, [tab] { return AdManager::sharedInstance().getStoreTimeLeft(tab); });
+void disableWhileSoldOut(Node& control, Label& label, StoreTab tab) {
+    disableUntilReady(control, label, [tab] { return AdManager::sharedInstance().getStoreTimeLeft(tab); });
 }
 
 }  // namespace host

@@ -8,9 +8,10 @@
 
 namespace host {
 
-// A way to something that comes again later: until then it rests, and the words on it count the time down.
-void restUntilReady(engine::Node& way, engine::Label& words, std::function<int()> secondsLeft);
-// A way to a tab of the store, which may have been emptied for today.
-void restWhileEmpty(engine::Node& way, engine::Label& words, StoreTab tab);
+// A control to something that comes again later: until then it rests, and the label on it count the time
+// down.
+void disableUntilReady(engine::Node& control, engine::Label& label, std::function<int()> secondsLeft);
+// A control to a tab of the store, which may have been emptied for today.
+void disableWhileSoldOut(engine::Node& control, engine::Label& label, StoreTab tab);
 
 }  // namespace host

@@ -12,7 +12,7 @@ namespace host {
 using namespace engine;
 
 void EmbedPromotionView::init() {
-    useHallArt();
+    loadHallSpriteSheets();
     setAnchor(0.5f, 0.5f);
     auto banner = loadLayout("Hall/Promotion");
     if (!banner) return;
@@ -27,7 +27,7 @@ void EmbedPromotionView::init() {
     onPress(*this, [] { ScriptProxy::displayStoreView(StoreTab::CHIPS, "GetMoreChips"); });
     const auto button = need<Button>(*banner, "getChips");
     button->setTouchEnabled(false);  // the whole banner is pressed
-    restWhileEmpty(*this, *button->title(), StoreTab::CHIPS);
+    disableWhileSoldOut(*this, *button->title(), StoreTab::CHIPS);
 }
 
 }  // namespace host

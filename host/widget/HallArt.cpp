@@ -16,12 +16,12 @@ namespace {
 
 constexpr const char* SHEETS[] = {"Hall/HallRes/hall.plist", "Hall/HallRes/avatars.plist"};
 constexpr const char* FONT = "Avenir-Black";
-constexpr float TITLE_PART_OF_BUTTON = 0.82f;
-constexpr int GIVING_WAY = 4712;  // tag of an action
+constexpr float MAX_TITLE_SHARE = 0.82f;
+constexpr int PRESS_ACTION = 4712;  // tag of an action
 
 }  // namespace
 
-void useHallArt() {
+void loadHallSpriteSheets() {
     auto& pictures = Engine::get().pictures();
     for (const char* sheet : SHEETS) {
         if (!pictures.hasSheet(sheet)) pictures.addSheet(sheet);
@@ -41,40 +41,40 @@ void localizeTexts(Node& root) {
     if (auto* label = dynamic_cast<Label*>(&root); label && !label->text().empty()) {
         label->setText(localized(label->text()));
         if (dynamic_cast<Button*>(root.parent())) {
-            label->setMaxWidth(root.parent()->size().width * TITLE_PART_OF_BUTTON);
+            label->setMaxWidth(root.parent()->size().width * MAX_TITLE_SHARE);
         }
     }
     for (const auto& child : root.children()) localizeTexts(*child);
 }
 
-Ref<Button> hallButton(const std::string& tone, const std::string& title) {
+Ref<Button> createHallButton(const std::string& tone, const std::string& title) {
     const std::string name = "hall_button_" + tone;
     auto button = create<Button>(name + ".png", name + "_on.png", "hall_button_grey.png");
     button->setTitle(localized(title), 26);
     button->title()->setFont(FONT);
     button->title()->setShadow(Color{0, 0, 0, 140}, {0, -2});
-    button->title()->setMaxWidth(button->size().width * TITLE_PART_OF_BUTTON);
+    button->title()->setMaxWidth(button->size().width * MAX_TITLE_SHARE);
     return button;
 }
 
-void playClick() {
+void playClickSound() {
     SoundManager::sharedInstance().playMusicEffect("Slots/Audio/SlotsAudio_BtnClick.mp3");
 }
 
 void onPress(Node& node, std::function<void()> f) {
     node.onTap([f = std::move(f)] {
-        playClick();
+        playClickSound();
         f();
     });
     if (dynamic_cast<Button*>(&node)) return;
     node.onTouch([size = node.scaleX()](Node& touched, const Touch& touch) {
         const bool down = touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved;
-        touched.stopActions(GIVING_WAY);
-        touched.run(act::scaleTo(0.08, down ? size * 0.95f : size), GIVING_WAY);
+        touched.stopActions(PRESS_ACTION);
+        touched.run(act::scaleTo(0.08, down ? size * 0.95f : size), PRESS_ACTION);
     });
 }
 
-void shakeWhileWaiting(Node& picture, bool isWaiting) {
+void setShaking(Node& picture, bool isWaiting) {
     picture.stopActions();
     picture.setRotation(0);
     if (!isWaiting) return;
@@ -83,7 +83,7 @@ void shakeWhileWaiting(Node& picture, bool isWaiting) {
                                     act::rotateBy(0.16, 20), act::rotateBy(0.08, -10)})));
 }
 
-Ref<Label> hallLabel(const std::string& text, float fontSize) {
+Ref<Label> createHallLabel(const std::string& text, float fontSize) {
     return create<Label>(text, FONT, fontSize);
 }
 

@@ -10,7 +10,7 @@
 namespace host {
 
 // The pictures that all screens of the hall share; loaded at the first use and kept.
-void useHallArt();
+void loadHallSpriteSheets();
 
 // The text in the player's language; one without translation comes back as it is.
 std::string localized(const std::string& key);
@@ -22,17 +22,17 @@ std::string vipTierName(int tier);
 void localizeTexts(engine::Node& root);
 
 // A glossy button of the hall, "green" or "blue", with a title that always fits.
-engine::Ref<engine::Button> hallButton(const std::string& tone, const std::string& title);
+engine::Ref<engine::Button> createHallButton(const std::string& tone, const std::string& title);
 
 // A tap that is heard, and seen while the finger is down: buttons have a picture for it, everything else
 // gives way a little.
 void onPress(engine::Node& node, std::function<void()> f);
 
-void playClick();
+void playClickSound();
 
 // Shakes a picture now and then while something waits for the player there.
-void shakeWhileWaiting(engine::Node& picture, bool isWaiting);
+void setShaking(engine::Node& picture, bool isWaiting);
 
-engine::Ref<engine::Label> hallLabel(const std::string& text, float fontSize);
+engine::Ref<engine::Label> createHallLabel(const std::string& text, float fontSize);
 
 }  // namespace host

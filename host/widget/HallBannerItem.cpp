@@ -17,7 +17,7 @@ constexpr int BUDDIES_Z = 22;  // below the progress of a download
 }  // namespace
 
 void HallBannerItem::init() {
-    setLeadsAway(true);
+    setChangesPage(true);
     setAnchor(0.5f, 0.5f);
     background_ = add(engine::create<Sprite>(), -1);
     buddies_ = add(engine::create<Node>(), BUDDIES_Z);
@@ -38,38 +38,38 @@ void HallBannerItem::showClosed() {
 
 void HallBannerItem::addTouchListener(Listener listener) {
     onTapped_ = std::move(listener);
-    takePresses(*this);
+    addTouchArea(*this);
 }
 
 void HallBannerItem::addLongTouchListener(Listener listener) {
     onLongTouched_ = std::move(listener);
-    takePresses(*this);
+    addTouchArea(*this);
 }
 
-void HallBannerItem::takePresses(Node& part) {
-    part.onTouch([this](Node&, const Touch& touch) { touched(touch); });
+void HallBannerItem::addTouchArea(Node& part) {
+    part.onTouch([this](Node&, const Touch& touch) { trackPress(touch); });
 }
 
-void HallBannerItem::touched(const Touch& touch) {
+void HallBannerItem::trackPress(const Touch& touch) {
     switch (touch.phase) {
         case TouchPhase::Began:
-            pressing_ = true;
+            isPressed_ = true;
             stopActions(PRESS_ACTION);
             run(act::scaleTo(0.08, 0.95f), PRESS_ACTION);
             longPress_ = after(LONG_PRESS_SECONDS, [this] {
-                if (!pressing_ || !onLongTouched_) return;
+                if (!isPressed_ || !onLongTouched_) return;
                 endPress();
                 onLongTouched_(name());
             });
             break;
         case TouchPhase::Moved:
-            if (pressing_ && (touch.now - touch.start).length() > SLACK) endPress();
+            if (isPressed_ && (touch.position - touch.start).length() > MAX_PRESS_DISTANCE_POINTS) endPress();
             break;
         case TouchPhase::Ended: {
-            const bool tapped = pressing_;
+            const bool tapped = isPressed_;
             endPress();
             if (tapped && onTapped_) {
-                playClick();
+                playClickSound();
                 onTapped_(name());
             }
             break;
@@ -81,8 +81,8 @@ void HallBannerItem::touched(const Touch& touch) {
 }
 
 void HallBannerItem::endPress() {
-    if (!pressing_) return;
-    pressing_ = false;
+    if (!isPressed_) return;
+    isPressed_ = false;
     longPress_.stop();
     stopActions(PRESS_ACTION);
     run(act::scaleTo(0.08, 1), PRESS_ACTION);

@@ -35,13 +35,14 @@ class HallBannerItem : public engine::Node {
     // The faces stand in a line from one place to the other, closer together where there are many.
     void setBuddyLine(engine::Point first, engine::Point last);
     // A part that takes presses for the tile.
-    void takePresses(engine::Node& part);
+    void addTouchArea(engine::Node& part);
 
   private:
     static constexpr double LONG_PRESS_SECONDS = 2;
-    static constexpr float SLACK = 20;  // points a finger may wander before it is no press any more
+    static constexpr float MAX_PRESS_DISTANCE_POINTS =
+        20;  // points a finger may wander before it is no press any more
 
-    void touched(const engine::Touch& touch);
+    void trackPress(const engine::Touch& touch);
     void endPress();
     void placeBuddies();
 
@@ -51,7 +52,7 @@ class HallBannerItem : public engine::Node {
     Listener onTapped_;
     Listener onLongTouched_;
     engine::TimerHandle longPress_;
-    bool pressing_ = false;
+    bool isPressed_ = false;
 };
 
 }  // namespace host

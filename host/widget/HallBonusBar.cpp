@@ -23,7 +23,7 @@ SessionManager& session() {
 
 void HallBonusBar::init() {
     layout_ = loadLayout("Hall/BonusBar");
-    if (!layout_) layout_ = emptyLayout();
+    if (!layout_) layout_ = createEmptyLayout();
     add(layout_);
     setSize(layout_->size());
     setAnchor(0.5F, 0);
@@ -41,7 +41,7 @@ void HallBonusBar::init() {
 
 void HallBonusBar::onEnter() {
     Node::onEnter();
-    hourlyBonus_->ask();
+    hourlyBonus_->requestTimeLeft();
 }
 
 void HallBonusBar::update(double) {
@@ -62,12 +62,12 @@ std::string HallBonusBar::hourlyState() const {
 
 void HallBonusBar::show(const std::string& name, const std::string& state, bool isWaiting) {
     need<Label>(*layout_, name + "State")->setText(state);
-    if (isWaiting == waiting_.contains(name)) return;
-    shakeWhileWaiting(*need(*layout_, name + "Icon"), isWaiting);
+    if (isWaiting == readyRewards_.contains(name)) return;
+    setShaking(*need(*layout_, name + "Icon"), isWaiting);
     if (isWaiting) {
-        waiting_.insert(name);
+        readyRewards_.insert(name);
     } else {
-        waiting_.erase(name);
+        readyRewards_.erase(name);
     }
 }
 

@@ -22,7 +22,7 @@ class HallBonusBar : public engine::Node {
 
     engine::Ref<engine::Node> layout_;
     std::optional<HourlyBonus> hourlyBonus_;
-    std::set<std::string> waiting_;  // names of what the player can take
+    std::set<std::string> readyRewards_;  // names of what the player can take
 };
 
 }  // namespace host

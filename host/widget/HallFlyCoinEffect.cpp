@@ -32,9 +32,9 @@ class CoinFlight : public Node {
         : from_(from), to_(to), onArrival_(std::move(onArrival)) {}
 
     void init() override {
-        const auto turning = act::numbered("hallFlyCoin_%d.png", 1, 12);
+        const auto coinFrames = act::numberedFrames("hallFlyCoin_%d.png", 1, 12);
         addGlow(from_, 0);
-        for (int i = 0; i < COINS; ++i) addCoin(turning, i);
+        for (int i = 0; i < COINS; ++i) addCoin(coinFrames, i);
         const double last = FLIGHT_SECONDS + COINS * SECONDS_BETWEEN_COINS;
         run(act::sequence({act::delay(last + 0.5), act::removeSelf()}));
     }
@@ -45,22 +45,22 @@ class CoinFlight : public Node {
     }
 
   private:
-    void addCoin(const std::vector<std::string>& turning, int index) {
+    void addCoin(const std::vector<std::string>& coinFrames, int index) {
         auto& random = Engine::get().random();
-        auto coin = add(create<Sprite>(turning.empty() ? "" : turning[index % turning.size()]), 1);
+        auto coin = add(create<Sprite>(coinFrames.empty() ? "" : coinFrames[index % coinFrames.size()]), 1);
         const Point scatter{static_cast<float>(random.real(-35, 35)),
                             static_cast<float>(random.real(-25, 25))};
         coin->setPosition(from_ + scatter);
         coin->setVisible(false);
         coin->setScale(0.5f);
-        if (!turning.empty()) coin->run(act::forever(act::frames(turning, 0.05)));
+        if (!coinFrames.empty()) coin->run(act::forever(act::frames(coinFrames, 0.05)));
         coin->run(act::sequence({act::delay(index * SECONDS_BETWEEN_COINS), act::show(),
-                                 act::together({flightOf(from_ + scatter), act::scaleTo(0.25, 1)}),
+                                 act::together({createFlightAction(from_ + scatter), act::scaleTo(0.25, 1)}),
                                  act::call([this, index] { land(index); }), act::removeSelf()}));
     }
 
     // The coins leave the straight way to both sides, so that the swarm opens and closes again.
-    Ref<Action> flightOf(Point start) const {
+    Ref<Action> createFlightAction(Point start) const {
         auto& random = Engine::get().random();
         const Point way = to_ - start;
         const Point side{-way.y, way.x};
@@ -86,8 +86,8 @@ class CoinFlight : public Node {
                                  act::removeSelf()}));
     }
 
-    const SheetInUse coins_{COIN_SHEET};
-    const SheetInUse light_{LIGHT_SHEET};
+    const ScopedSpriteSheet coins_{COIN_SHEET};
+    const ScopedSpriteSheet light_{LIGHT_SHEET};
     Point from_;
     Point to_;
     std::function<void()> onArrival_;
@@ -105,14 +105,15 @@ void HallFlyCoinEffect::purgeInstance() {
     effect.clear();
 }
 
-void HallFlyCoinEffect::holdBack(Chips chips) {
-    heldBack_ = SessionManager::sharedManager().holdBack(chips);
+void HallFlyCoinEffect::hideChips(Chips chips) {
+    hiddenChips_ = SessionManager::sharedManager().hideChips(chips);
 }
 
 void HallFlyCoinEffect::start(Ref<Node> page) {
     if (!page) page = Engine::get().director().runningScene();
     if (!page) return;
-    auto arrived = [held = heldBack_, callbacks = callbacks_, hourly = hourlyBonus_, daily = dailyBonus_] {
+    auto arrived = [held = hiddenChips_, callbacks = callbacks_, hourly = isHourlyBonus_,
+                    daily = dailyBonus_] {
         if (hourly || daily > 0) events().post(UserBounsChipsExchangeCallbackMessage{hourly, daily});
         for (const auto& call : callbacks) protectedCall(call);
     };
@@ -122,9 +123,9 @@ void HallFlyCoinEffect::start(Ref<Node> page) {
 }
 
 void HallFlyCoinEffect::clear() {
-    heldBack_.reset();
+    hiddenChips_.reset();
     callbacks_.clear();
-    hourlyBonus_ = false;
+    isHourlyBonus_ = false;
     dailyBonus_ = 0;
 }
 

@@ -23,10 +23,10 @@ class HallFlyCoinEffect {
     void setTopBarCoinPos(engine::Point world) { topBarCoin_ = world; }
     engine::Point getTopBarCoinPos() const { return topBarCoin_; }
     // Both travel with the flight and are told to the world bars when it lands.
-    void setIsHourlyBonus(bool hourly) { hourlyBonus_ = hourly; }
+    void setIsHourlyBonus(bool hourly) { isHourlyBonus_ = hourly; }
     void setDailyBonus(std::int64_t bonus) { dailyBonus_ = bonus; }
     // No page shows so many of the player's chips until the flight lands, or is ended.
-    void holdBack(Chips chips);
+    void hideChips(Chips chips);
     void addEffectCallback(std::function<void()> onArrival) { callbacks_.push_back(std::move(onArrival)); }
     void start(
         engine::Ref<engine::Node> page = nullptr);  // the coins go with it; without one, with the scene
@@ -37,9 +37,9 @@ class HallFlyCoinEffect {
     engine::Point start_;
     engine::Point end_;
     engine::Point topBarCoin_;
-    bool hourlyBonus_ = false;
+    bool isHourlyBonus_ = false;
     std::int64_t dailyBonus_ = 0;
-    std::shared_ptr<const Chips> heldBack_;
+    std::shared_ptr<const Chips> hiddenChips_;
     std::vector<std::function<void()>> callbacks_;
     engine::Weak<engine::Node> flight_;
 };

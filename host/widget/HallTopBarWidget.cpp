@@ -24,45 +24,45 @@ constexpr Size LOGO_SPACE{134, 60};
 }  // namespace
 
 void HallTopBarWidget::init() {
-    useHallArt();
+    loadHallSpriteSheets();
     setSize({screenSize().width, HallTopBarHeight});
     layout_ = loadLayout("Hall/TopBar");
-    if (!layout_) layout_ = emptyLayout();
+    if (!layout_) layout_ = createEmptyLayout();
     add(layout_);
     localizeTexts(*layout_);
-    spread();
-    wireButtons();
+    fitWidth();
+    connectButtons();
 
-    face_ = WebHeadIconView::create();
-    face_->setRound(true);
-    face_->setCustomSize(FACE);
-    face_->setPosition(part("head")->size().center());
-    part("head")->add(face_, -1);
+    avatar_ = WebHeadIconView::create();
+    avatar_->setRound(true);
+    avatar_->setCustomSize(FACE);
+    avatar_->setPosition(element("head")->size().center());
+    element("head")->add(avatar_, -1);
     counters_.emplace(*layout_);
     showPlayer();
     scheduleUpdate();
 }
 
 // Designed for the narrowest screen: on wider ones the right group keeps to its edge.
-void HallTopBarWidget::spread() {
+void HallTopBarWidget::fitWidth() {
     const float extra = size().width - DESIGN_WIDTH;
-    part("bar")->setSize({size().width, part("bar")->size().height});
-    part("middle")->setX(part("middle")->position().x + extra / 2);
-    part("right")->setX(part("right")->position().x + extra);
+    element("bar")->setSize({size().width, element("bar")->size().height});
+    element("middle")->setX(element("middle")->position().x + extra / 2);
+    element("right")->setX(element("right")->position().x + extra);
 }
 
-Ref<Node> HallTopBarWidget::part(const std::string& name) const {
+Ref<Node> HallTopBarWidget::element(const std::string& name) const {
     return need(*layout_, name);
 }
 
-void HallTopBarWidget::wireButtons() {
+void HallTopBarWidget::connectButtons() {
     const auto tap = [this](const char* name, std::function<void()> f) {
-        onPress(*part(name), std::move(f));
+        onPress(*element(name), std::move(f));
     };
     tap("back", [this] {
         if (onBack_) onBack_();
     });
-    part("back")->setCostly(true);  // two taps on the way home are one step
+    element("back")->setCostly(true);  // two taps on the way home are one step
     tap("head", [] {
         if (auto* player = SessionManager::sharedManager().getPlayerInfo()) {
             ScriptProxy::showProfileView(player->getUserId());
@@ -76,7 +76,7 @@ void HallTopBarWidget::wireButtons() {
 
 void HallTopBarWidget::onEnter() {
     Node::onEnter();
-    HallFlyCoinEffect::sharedInstance().setTopBarCoinPos(part("chipsIcon")->worldPosition());
+    HallFlyCoinEffect::sharedInstance().setTopBarCoinPos(element("chipsIcon")->worldPosition());
 }
 
 void HallTopBarWidget::update(double dt) {
@@ -91,13 +91,13 @@ void HallTopBarWidget::showPlayer() {
     need<ProgressBar>(*layout_, "levelBar")->setPercent(player->getLevelPercent());
     if (icon_ != player->getIcon()) {
         icon_ = player->getIcon();
-        face_->imageWithUrl(icon_);
+        avatar_->imageWithUrl(icon_);
     }
 }
 
 void HallTopBarWidget::setLogo(const std::string& picture) {
     if (picture.empty()) return;
-    if (!logo_) logo_ = part("logo")->add(engine::create<Sprite>());
+    if (!logo_) logo_ = element("logo")->add(engine::create<Sprite>());
     logo_->setPicture(picture);
     const Size own = logo_->size();
     if (own.width > 0) {
@@ -118,14 +118,14 @@ void HallTopBarWidget::setBackButtonImage(const std::string& normal, const std::
     need<Button>(*layout_, "back")->setPictures(normal, pressed);
 }
 
-void HallTopBarWidget::markGifts() {
+void HallTopBarWidget::addRewardBadge() {
     constexpr engine::Point CORNER{50, 10};
-    part("back")->add(engine::create<GiftsMark>())->setPosition(CORNER);
+    element("back")->add(engine::create<RewardBadge>())->setPosition(CORNER);
 }
 
 void HallTopBarWidget::setIsShowChipsOnly(bool chipsOnly) {
     for (const char* name : {"head", "levelPanel", "gemsPanel", "store", "settings"})
-        part(name)->setVisible(!chipsOnly);
+        element(name)->setVisible(!chipsOnly);
 }
 
 }  // namespace host

@@ -31,16 +31,16 @@ class HallTopBarWidget : public engine::Node {
     void setBackButtonListener(std::function<void()> f) { onBack_ = std::move(f); }
     void setIsShowChipsOnly(bool chipsOnly);
     // The way back leads to the casino hall, where bonuses and quests are: it shows when something waits.
-    void markGifts();
+    void addRewardBadge();
 
   private:
-    void spread();
-    void wireButtons();
+    void fitWidth();
+    void connectButtons();
     void showPlayer();
-    engine::Ref<engine::Node> part(const std::string& name) const;  // the layout has to have it
+    engine::Ref<engine::Node> element(const std::string& name) const;  // the layout has to have it
 
     engine::Ref<engine::Node> layout_;
-    engine::Ref<WebHeadIconView> face_;
+    engine::Ref<WebHeadIconView> avatar_;
     engine::Ref<engine::Sprite> logo_;
     std::optional<PlayerCounters> counters_;
     std::function<void()> onBack_;

@@ -11,7 +11,7 @@ namespace host {
 
 namespace {
 
-constexpr double SECONDS_BETWEEN_QUESTIONS = 10;
+constexpr double REQUEST_INTERVAL_SECONDS = 10;
 
 SessionManager& session() {
     return SessionManager::sharedManager();
@@ -19,31 +19,32 @@ SessionManager& session() {
 
 }  // namespace
 
-HourlyBonus::HourlyBonus(std::function<engine::Point()> coinsFrom) : coinsFrom_(std::move(coinsFrom)) {
-    const auto hear = [this](engine::Subscription subscription) {
+HourlyBonus::HourlyBonus(std::function<engine::Point()> coinStart) : coinStart_(std::move(coinStart)) {
+    const auto addListener = [this](engine::Subscription subscription) {
         subscriptions_.push_back(std::move(subscription));
     };
-    hear(events().on<GetSpecialBonusTimeFromServerMessage>(
-        [this](const auto& answer) { takeAnswer(answer.time, answer.bonus); }));
-    hear(events().on<GetSpecialBonusMessage>(
+    addListener(events().on<GetSpecialBonusTimeFromServerMessage>(
+        [this](const auto& response) { updateState(response.time, response.bonus); }));
+    addListener(events().on<GetSpecialBonusMessage>(
         [this](const auto& next) { receiveGetSpecialBonusMessage(next); }));
-    hear(events().on<GameServiceErrorOrSuccessResponseMessage>([this](const auto& result) {
+    addListener(events().on<GameServiceErrorOrSuccessResponseMessage>([this](const auto& result) {
         if (result.command != "specialbonus") return;
         isCollecting_ = false;
-        if (!result.succeeded) ask();
+        if (!result.succeeded) requestTimeLeft();
     }));
-    hear(events().on<LoginGameSucceedMessage>([this](const auto&) { ask(); }));
-    hear(events().on<UserVipExchangeCallbackMessage>([this](const auto&) { ask(); }));  // it may be more
+    addListener(events().on<LoginGameSucceedMessage>([this](const auto&) { requestTimeLeft(); }));
+    addListener(events().on<UserVipExchangeCallbackMessage>(
+        [this](const auto&) { requestTimeLeft(); }));  // it may be more
 }
 
-void HourlyBonus::ask() {
-    askAgainAt_ = HostContext::get().now() + SECONDS_BETWEEN_QUESTIONS;
+void HourlyBonus::requestTimeLeft() {
+    nextRequestAt_ = HostContext::get().now() + REQUEST_INTERVAL_SECONDS;
     UserCommand::requestSpecialBonusTime();
 }
 
-void HourlyBonus::takeAnswer(int secondsLeft, Chips amount) {
+void HourlyBonus::updateState(int secondsLeft, Chips amount) {
     session().setHoulyBonusRemainTime(secondsLeft);
-    askAgainAt_ = 0;
+    nextRequestAt_ = 0;
     isReady_ = secondsLeft <= 0;
     if (amount <= 0) return;
     amount_ = amount;
@@ -53,7 +54,7 @@ void HourlyBonus::takeAnswer(int secondsLeft, Chips amount) {
 void HourlyBonus::update() {
     const bool isOver = !isReady_ && secondsLeft() == 0;
     const double now = HostContext::get().now();
-    if (isOver && server::secondsLeft(askAgainAt_, now, SECONDS_BETWEEN_QUESTIONS) == 0) ask();
+    if (isOver && server::secondsLeft(nextRequestAt_, now, REQUEST_INTERVAL_SECONDS) == 0) requestTimeLeft();
 }
 
 int HourlyBonus::secondsLeft() const {
@@ -68,15 +69,15 @@ void HourlyBonus::collect() {
 
 void HourlyBonus::receiveGetSpecialBonusMessage(const GetSpecialBonusMessage& next) {
     lastPaid_ = next.nbonus;
-    letCoinsFly();
-    takeAnswer(next.time, next.nbonus);
+    startCoinFlight();
+    updateState(next.time, next.nbonus);
 }
 
-void HourlyBonus::letCoinsFly() const {
+void HourlyBonus::startCoinFlight() const {
     // The chips are credited already: the bars are to show them when the coins have flown in.
     events().post(SetFakeChipNumMessage{lastPaid_});
     auto& coins = HallFlyCoinEffect::sharedInstance();
-    coins.setStartPosition(coinsFrom_());
+    coins.setStartPosition(coinStart_());
     coins.setEndPosition(coins.getTopBarCoinPos());
     coins.setIsHourlyBonus(true);
     coins.start();

@@ -15,11 +15,11 @@ struct GetSpecialBonusMessage;
 // their coins fly into the bar that counts the player's chips.
 class HourlyBonus {
   public:
-    // coinsFrom: where they fly from, on the screen.
-    explicit HourlyBonus(std::function<engine::Point()> coinsFrom);
+    // coinStart: where they fly from, on the screen.
+    explicit HourlyBonus(std::function<engine::Point()> coinStart);
 
     // Asks the server how long it still takes.
-    void ask();
+    void requestTimeLeft();
     // To be called every frame: when the hour should be over, the server is asked whether it is.
     void update();
     void collect();
@@ -33,15 +33,15 @@ class HourlyBonus {
   private:
     // The bonus is paid, and the next hour runs.
     void receiveGetSpecialBonusMessage(const GetSpecialBonusMessage& next);
-    void takeAnswer(int secondsLeft, Chips amount);
-    void letCoinsFly() const;
+    void updateState(int secondsLeft, Chips amount);
+    void startCoinFlight() const;
 
-    std::function<engine::Point()> coinsFrom_;
+    std::function<engine::Point()> coinStart_;
     Chips amount_ = 0;
     Chips lastPaid_ = 0;
     bool isReady_ = false;
     bool isCollecting_ = false;
-    double askAgainAt_ = 0;
+    double nextRequestAt_ = 0;
     std::vector<engine::Subscription> subscriptions_;
 };
 

@@ -19,7 +19,7 @@ constexpr Size TALL_TILE{258, 392};
 constexpr float TILE_EDGE = 4;  // the shadow round a tile's picture
 constexpr int LIGHTS = 9;
 
-Ref<Sprite> turning(const std::string& picture, double secondsForOneTurn) {
+Ref<Sprite> createRotatingSprite(const std::string& picture, double secondsForOneTurn) {
     auto sprite = engine::create<Sprite>(picture);
     sprite->run(act::forever(act::rotateBy(secondsForOneTurn, 360)));
     return sprite;
@@ -28,14 +28,14 @@ Ref<Sprite> turning(const std::string& picture, double secondsForOneTurn) {
 }  // namespace
 
 void LoadingWidget::init() {
-    useHallArt();
+    loadHallSpriteSheets();
     const Size screen = screenSize();
     setSize(screen);
     const Point middle = screen.center();
 
     add(engine::create<Panel>(screen, Color{14, 4, 40, 255}))->setTouchEnabled(true);
     add(engine::create<Sprite>("Hall/HallRes/hall_loading.png"))->setPosition(middle);
-    auto rays = add(turning("hall_rays.png", 24));
+    auto rays = add(createRotatingSprite("hall_rays.png", 24));
     rays->setPosition(middle.x, middle.y + 60);
     rays->setBlend(Blend::Add);
     rays->setOpacity(120);
@@ -52,26 +52,26 @@ void LoadingWidget::init() {
             {act::delay(i * 0.1), act::forever(act::sequence({act::fadeTo(0.15, 255), act::fadeTo(0.45, 60),
                                                               act::delay(LIGHTS * 0.1 - 0.3)}))}));
     }
-    auto text = add(hallLabel(localized("LOADING..."), 22));
+    auto text = add(createHallLabel(localized("LOADING..."), 22));
     text->setPosition(middle.x, middle.y - 235);
     text->setColor(Color{255, 226, 150, 255});
 }
 
 void CommonLoadingWidget::init() {
-    useHallArt();
+    loadHallSpriteSheets();
     setTag(NODE_TAG);
     setSize(area_);
     setAnchor(0.5f, 0.5f);
     ring_ = add(engine::create<Sprite>("hall_spinner.png"));
     ring_->setPosition(area_.center());
     setAnimated(true);
-    tips_ = add(hallLabel("", 24));
+    tips_ = add(createHallLabel("", 24));
     tips_->setPosition(area_.width / 2, area_.height / 2 - 70);
 }
 
 void CommonLoadingWidget::animate(double dt) {
-    constexpr double SPEED = 300;  // degrees a second
-    ring_->setRotation(ring_->rotation() + static_cast<float>(dt * SPEED));
+    constexpr double DEGREES_PER_SECOND = 300;  // degrees a second
+    ring_->setRotation(ring_->rotation() + static_cast<float>(dt * DEGREES_PER_SECOND));
 }
 
 void CommonLoadingWidget::setTips(const std::string& text) {
@@ -79,14 +79,14 @@ void CommonLoadingWidget::setTips(const std::string& text) {
 }
 
 void SmallLoadingProgressWidget::init() {
-    useHallArt();
+    loadHallSpriteSheets();
     shade_ = add(engine::create<Sprite>("hall_tile_shade.png"));
     ring_ = add(engine::create<Sprite>("hall_ring.png"));
     filled_ = engine::create<ProgressBar>("hall_ring_full.png", ProgressBar::Kind::Radial);
     filled_->setAnchor(0.5f, 0.5f);
     filled_->setPosition(ring_->size().center());
     ring_->add(filled_);
-    number_ = hallLabel("0%", 26);
+    number_ = createHallLabel("0%", 26);
     number_->setPosition(ring_->size().center());
     ring_->add(number_);
     setSize(tall_ ? TALL_TILE : TILE);

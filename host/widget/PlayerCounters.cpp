@@ -9,36 +9,36 @@ using engine::Label;
 
 namespace {
 
-engine::Ref<ScrollNumberWidgetContainer> counterOn(const engine::Node& layout, const char* name) {
+engine::Ref<ScrollNumberWidgetContainer> createCounter(const engine::Node& layout, const char* name) {
     auto label = layout.find<Label>(name);
     return label ? ScrollNumberWidgetContainer::create(label) : nullptr;
 }
 
-void aim(const engine::Ref<ScrollNumberWidgetContainer>& counter, Chips value, bool rolling) {
+void setTargetIfChanged(const engine::Ref<ScrollNumberWidgetContainer>& counter, Chips value, bool rolling) {
     if (counter && (!rolling || counter->target() != value)) counter->setTarget(value, rolling);
 }
 
 }  // namespace
 
-PlayerCounters::PlayerCounters(const engine::Node& layout, Pace pace)
-    : chips_(counterOn(layout, "chips")), gems_(counterOn(layout, "gems")), pace_(pace) {
-    follow(false);
+PlayerCounters::PlayerCounters(const engine::Node& layout, Mode mode)
+    : chips_(createCounter(layout, "chips")), gems_(createCounter(layout, "gems")), mode_(mode) {
+    updateTargets(false);
 }
 
 void PlayerCounters::update(double dt) {
-    follow(pace_ == Pace::Rolling);
+    updateTargets(mode_ == Mode::Rolling);
     if (chips_) chips_->update(dt);
     if (gems_) gems_->update(dt);
 }
 
-void PlayerCounters::follow(bool rolling) {
+void PlayerCounters::updateTargets(bool rolling) {
     auto& session = SessionManager::sharedManager();
     const auto* player = session.getPlayerInfo();
     if (!player) return;
-    const Chips chips = session.getChipsShown();
+    const Chips chips = session.getVisibleChips();
     const bool isLess = chips_ && chips < chips_->target();
-    aim(chips_, chips, rolling && !isLess);  // what is held back must not be seen rolling away
-    aim(gems_, player->getDiamondCount(), rolling);
+    setTargetIfChanged(chips_, chips, rolling && !isLess);  // what is held back must not be seen rolling away
+    setTargetIfChanged(gems_, player->getDiamondCount(), rolling);
 }
 
 }  // namespace host

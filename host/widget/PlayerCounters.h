@@ -14,17 +14,17 @@ class ScrollNumberWidgetContainer;
 // follow the player's record, and chips on their way as they arrive.
 class PlayerCounters {
   public:
-    enum class Pace { Rolling, Jumping };  // to each new value
-    explicit PlayerCounters(const engine::Node& layout, Pace pace = Pace::Rolling);
+    enum class Mode { Rolling, Immediate };  // to each new value
+    explicit PlayerCounters(const engine::Node& layout, Mode mode = Mode::Rolling);
 
     void update(double dt);
 
   private:
-    void follow(bool rolling);
+    void updateTargets(bool rolling);
 
     engine::Ref<ScrollNumberWidgetContainer> chips_;
     engine::Ref<ScrollNumberWidgetContainer> gems_;
-    Pace pace_;
+    Mode mode_;
 };
 
 }  // namespace host

@@ -13,7 +13,7 @@ constexpr const char* SHEET = "Common/Poker/faces.plist";
 }  // namespace
 
 void PokerView::init() {
-    sheet_ = SheetInUse(SHEET);
+    sheet_ = ScopedSpriteSheet(SHEET);
     setCascadeOpacity(true);
     loadCardImage(suit_, number_);
     shadow_ = add(engine::create<Sprite>("poker_shadow.png"), -1);

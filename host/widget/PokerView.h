@@ -21,7 +21,7 @@ class PokerView : public engine::Sprite {
     int suit_;
     int number_;
     engine::Ref<engine::Sprite> shadow_;
-    engine::SheetInUse sheet_;
+    engine::ScopedSpriteSheet sheet_;
 };
 
 }  // namespace host

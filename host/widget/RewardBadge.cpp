@@ -6,30 +6,30 @@
 
 namespace host {
 
-GiftsMark::GiftsMark() : hourlyBonus_([this] { return worldPosition(); }) {}
+RewardBadge::RewardBadge() : hourlyBonus_([this] { return worldPosition(); }) {}
 
-void GiftsMark::init() {
+void RewardBadge::init() {
     Node::init();
-    present_ = add(engine::create<engine::Sprite>("hall_present.png"));
-    present_->setScale(0.2F);
-    present_->setVisible(false);
+    icon_ = add(engine::create<engine::Sprite>("hall_present.png"));
+    icon_->setScale(0.2F);
+    icon_->setVisible(false);
     scheduleUpdate();
 }
 
-void GiftsMark::onEnter() {
+void RewardBadge::onEnter() {
     Node::onEnter();
-    hourlyBonus_.ask();
+    hourlyBonus_.requestTimeLeft();
 }
 
-void GiftsMark::update(double) {
+void RewardBadge::update(double) {
     hourlyBonus_.update();
-    const bool isWaiting = isAnythingWaiting();
-    if (isWaiting == present_->visible()) return;
-    present_->setVisible(isWaiting);
-    shakeWhileWaiting(*present_, isWaiting);
+    const bool isWaiting = hasUnclaimedReward();
+    if (isWaiting == icon_->visible()) return;
+    icon_->setVisible(isWaiting);
+    setShaking(*icon_, isWaiting);
 }
 
-bool GiftsMark::isAnythingWaiting() const {
+bool RewardBadge::hasUnclaimedReward() const {
     auto& session = SessionManager::sharedManager();
     const PlayerInfo* player = session.getPlayerInfo();
     return hourlyBonus_.isReady() || session.getLuckySpinCount() > 0 ||

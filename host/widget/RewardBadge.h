@@ -6,18 +6,18 @@
 namespace host {
 
 // A present on the way to the casino hall, to be seen while the hall has something to give.
-class GiftsMark : public engine::Node {
+class RewardBadge : public engine::Node {
   public:
-    GiftsMark();
+    RewardBadge();
     void init() override;
     void onEnter() override;
     void update(double dt) override;
 
   private:
-    bool isAnythingWaiting() const;
+    bool hasUnclaimedReward() const;
 
     HourlyBonus hourlyBonus_;
-    engine::Ref<engine::Node> present_;
+    engine::Ref<engine::Node> icon_;
 };
 
 }  // namespace host

@@ -29,7 +29,7 @@ engine::Ref<ScrollNumberWidgetContainer> ScrollNumberWidgetContainer::create(
 }
 
 void ScrollNumberWidgetContainer::setTarget(std::int64_t value, bool rolling) {
-    if (!write_) return;
+    if (!setText_) return;
     target_ = value;
     if (rolling) {
         secondsLeft_ = ROLL_SECONDS;
@@ -37,25 +37,25 @@ void ScrollNumberWidgetContainer::setTarget(std::int64_t value, bool rolling) {
     }
     secondsLeft_ = 0;
     value_ = static_cast<double>(value);
-    write();
+    updateLabel();
 }
 
-std::int64_t ScrollNumberWidgetContainer::shown() const {
+std::int64_t ScrollNumberWidgetContainer::shownValue() const {
     // The last step must not depend on how a double holds a very large number.
     return secondsLeft_ > 0 ? std::llround(std::ceil(value_)) : target_;
 }
 
 void ScrollNumberWidgetContainer::update(double dt) {
-    if (!write_ || secondsLeft_ <= 0) return;
+    if (!setText_ || secondsLeft_ <= 0) return;
     const double part = std::min(1.0, dt / secondsLeft_);
     value_ += (static_cast<double>(target_) - value_) * part;
     secondsLeft_ = part >= 1 ? 0 : secondsLeft_ - dt;
     if (secondsLeft_ <= 0) value_ = static_cast<double>(target_);
-    write();
+    updateLabel();
 }
 
-void ScrollNumberWidgetContainer::write() {
-    write_(withCommas(shown()));
+void ScrollNumberWidgetContainer::updateLabel() {
+    setText_(withCommas(shownValue()));
 }
 
 }  // namespace host

@@ -18,20 +18,20 @@ class ScrollNumberWidgetContainer {
 
     void setTarget(std::int64_t value, bool rolling = false);
     std::int64_t target() const { return target_; }
-    std::int64_t shown() const;
+    std::int64_t shownValue() const;
     void update(double dt);
     double getSpeed() const { return 60; }  // updates a second that it expects
     // The label is left alone from now on, whatever is still called.
-    void release() { write_ = nullptr; }
+    void release() { setText_ = nullptr; }
 
   private:
     static constexpr double ROLL_SECONDS = 0.8;
 
     explicit ScrollNumberWidgetContainer(std::function<void(const std::string&)> write)
-        : write_(std::move(write)) {}
-    void write();
+        : setText_(std::move(write)) {}
+    void updateLabel();
 
-    std::function<void(const std::string&)> write_;
+    std::function<void(const std::string&)> setText_;
     std::int64_t target_ = 0;
     double value_ = 0;
     double secondsLeft_ = 0;

@@ -18,7 +18,7 @@ namespace {
 
 constexpr const char* TABLE = "animations.json";
 
-struct Moment {
+struct TimedEvent {
     double time = 0;
     std::string event;
 };
@@ -27,7 +27,7 @@ struct ScriptAnimation {
     std::string skeleton;
     std::string name;
     Point offset;
-    std::vector<Moment> moments;
+    std::vector<TimedEvent> timedEvents;
 };
 
 struct ScriptPath {
@@ -45,39 +45,40 @@ struct ScriptPath {
 std::shared_ptr<Json> readTable(const std::string& own) {
     const Files& files = Engine::get().files();
     const std::string room = std::filesystem::path(own).parent_path().parent_path().string() + "/";
-    const std::string found = files.exists(own) ? own : folderExtended(room) + "resources/" + TABLE;
+    const std::string found = files.exists(own) ? own : baseMachineFolder(room) + "resources/" + TABLE;
     return std::make_shared<Json>(parseJson(files.read(found).value_or("{}"), found));
 }
 
 // What the table says of a script; null when it says nothing.
-Json described(const ScriptPath& path) {
+Json findScript(const ScriptPath& path) {
     const auto table = Engine::get().dataCache().get<Json>(path.folder + TABLE, readTable);
     return jsonValue(*table, path.name.c_str(), Json());
 }
 
-std::string skeletonOf(const ScriptPath& path, const Json& script) {
+std::string skeletonPath(const ScriptPath& path, const Json& script) {
     return path.folder + "Spine/" + jsonValue(script, "skeleton", path.name);
 }
 
-ScriptAnimation animationOf(const ScriptPath& path, int type) {
-    const Json script = described(path);
+ScriptAnimation readAnimation(const ScriptPath& path, int type) {
+    const Json script = findScript(path);
     const std::string number = std::to_string(type);
     const Json entry = jsonValue(jsonValue(script, "animations", Json()), number.c_str(), Json());
 
     ScriptAnimation animation;
-    animation.skeleton = skeletonOf(path, script);
+    animation.skeleton = skeletonPath(path, script);
     animation.name = jsonValue(entry, "name", type == 1 ? "animation" : "animation" + number);
     animation.offset = {jsonValue(entry, "x", 0.f), jsonValue(entry, "y", 0.f)};
-    for (const auto& moment : jsonValue(entry, "events", Json::array())) {
-        if (moment.is_array() && moment.size() == 2 && moment[0].is_number() && moment[1].is_string()) {
-            animation.moments.push_back({moment[0].get<double>(), moment[1].get<std::string>()});
+    for (const auto& timedEvent : jsonValue(entry, "events", Json::array())) {
+        if (timedEvent.is_array() && timedEvent.size() == 2 && timedEvent[0].is_number() &&
+            timedEvent[1].is_string()) {
+            animation.timedEvents.push_back({timedEvent[0].get<double>(), timedEvent[1].get<std::string>()});
         }
     }
     return animation;
 }
 
-void raise(const std::string& event) {
-    events().post(EffectMoment{event});
+void postEffectEvent(const std::string& event) {
+    events().post(EffectEvent{event});
 }
 
 }  // namespace
@@ -88,28 +89,28 @@ SlotsScriptEffect& SlotsScriptEffect::sharedInstance() {
 
 bool SlotsScriptEffect::hasScript(const std::string& script) {
     const ScriptPath path(script);
-    return Engine::get().files().exists(skeletonOf(path, described(path)) + ".json");
+    return Engine::get().files().exists(skeletonPath(path, findScript(path)) + ".json");
 }
 
 void SlotsScriptEffect::playAnimationByType(const std::string& script, float x, float y, float width,
                                             float height, int type) {
     auto parent = parent_.lock();
     if (!parent || parent->gone()) return;
-    const auto animation = animationOf(ScriptPath(script), std::max(type, 1));
-    if (animation.moments.empty() && !hasScript(script)) return;
+    const auto animation = readAnimation(ScriptPath(script), std::max(type, 1));
+    if (animation.timedEvents.empty() && !hasScript(script)) return;
 
     auto skeleton = create<Skeleton>(animation.skeleton);
     skeleton->setPosition(x + width / 2 + animation.offset.x, y + height / 2 + animation.offset.y);
-    skeleton->onEvent([](int, const std::string& event) { raise(event); });
+    skeleton->onEvent([](int, const std::string& event) { postEffectEvent(event); });
     parent->add(skeleton);
 
     const bool exists = skeleton->play(animation.name) ||
                         (skeleton->hasAnimation("animation") && skeleton->play("animation"));
     // What goes on for as long as the script is there.
     if (skeleton->hasAnimation(animation.name + "-on")) skeleton->queue(0, animation.name + "-on", true);
-    for (const auto& moment : animation.moments) {
+    for (const auto& timedEvent : animation.timedEvents) {
         // Steps wait for these without a limit: where there is nothing to see, they come at once.
-        skeleton->after(exists ? moment.time : 0, [event = moment.event] { raise(event); });
+        skeleton->after(exists ? timedEvent.time : 0, [event = timedEvent.event] { postEffectEvent(event); });
     }
 }
 

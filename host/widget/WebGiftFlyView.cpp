@@ -11,7 +11,7 @@ namespace host {
 using namespace engine;
 
 void WebGiftFlyView::init() {
-    useHallArt();
+    loadHallSpriteSheets();
     setAnchor(0.5f, 0.5f);
     picture_ = add(engine::create<Sprite>());
     after(FLIGHT_SECONDS + STANDING_SECONDS, [this] {

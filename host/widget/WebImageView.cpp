@@ -35,7 +35,7 @@ Ref<WebImageView> WebImageView::create() {
 }
 
 void WebImageView::init() {
-    useHallArt();
+    loadHallSpriteSheets();
     setAnchor(0.5f, 0.5f);
     setCascadeOpacity(true);
     picture_ = add(engine::create<Sprite>());

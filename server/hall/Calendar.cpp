@@ -29,12 +29,13 @@ std::tm localTime(double now) {
 namespace {
 
 // The number of the player's day, where he is now. It begins at his midnight.
-std::int64_t dayOf(double now) {
-    return static_cast<std::int64_t>(std::floor((now + static_cast<double>(localTime(now).tm_gmtoff)) / DAY));
+std::int64_t dayNumber(double now) {
+    return static_cast<std::int64_t>(
+        std::floor((now + static_cast<double>(localTime(now).tm_gmtoff)) / SECONDS_PER_DAY));
 }
 
 double midnightBefore(std::int64_t day) {
-    const double there = static_cast<double>(day) * DAY;
+    const double there = static_cast<double>(day) * SECONDS_PER_DAY;
     double midnight = there;
     for (int i = 0; i < 2; ++i)  // the first time finds the zone, the second whether it is summer there
         midnight = there - static_cast<double>(localTime(midnight).tm_gmtoff);
@@ -43,41 +44,42 @@ double midnightBefore(std::int64_t day) {
 
 }  // namespace
 
-double secondsLeft(double until, double now, double most) {
+double secondsLeft(double until, double now, double maxSeconds) {
     const double left = until - now;
-    return left > 0 && left <= most ? left : 0;
+    return left > 0 && left <= maxSeconds ? left : 0;
 }
 
-double PresentDay::left(const Moment& moment) const {
-    constexpr double LONGEST = DAY + 3600;  // when summer ends
-    return secondsLeft(endsAt_, moment.now, LONGEST);
+double RewardDay::left(const Timestamp& moment) const {
+    constexpr double MAX_DAY_SECONDS = SECONDS_PER_DAY + 3600;  // when summer ends
+    return secondsLeft(endsAt_, moment.now, MAX_DAY_SECONDS);
 }
 
-bool PresentDay::isOver(const Moment& moment) const {
-    const std::int64_t date = dayOf(moment.clock);
-    return date > newest_ || (date != date_ && left(moment) == 0);
+bool RewardDay::isOver(const Timestamp& moment) const {
+    const std::int64_t date = dayNumber(moment.wallClock);
+    return date > latestDate_ || (date != date_ && left(moment) == 0);
 }
 
-void PresentDay::begin(const Moment& moment) {
-    date_ = dayOf(moment.clock);
-    newest_ = std::max(newest_ + 1, date_);
-    endsAt_ = moment.now + midnightBefore(date_ + 1) - moment.clock;
+void RewardDay::begin(const Timestamp& moment) {
+    date_ = dayNumber(moment.wallClock);
+    latestDate_ = std::max(latestDate_ + 1, date_);
+    endsAt_ = moment.now + midnightBefore(date_ + 1) - moment.wallClock;
 }
 
-double PresentDay::nextAt(const Moment& moment) const {
-    const double passed = moment.clock + left(moment);
-    return std::min(midnightBefore(newest_ + 1), dayOf(passed) == date_ ? midnightBefore(date_ + 1) : passed);
+double RewardDay::nextAt(const Timestamp& moment) const {
+    const double endTime = moment.wallClock + left(moment);
+    return std::min(midnightBefore(latestDate_ + 1),
+                    dayNumber(endTime) == date_ ? midnightBefore(date_ + 1) : endTime);
 }
 
-Json PresentDay::toJson() const {
-    return {{"date", date_}, {"newest", newest_}, {"endsAt", endsAt_}};
+Json RewardDay::toJson() const {
+    return {{"date", date_}, {"newest", latestDate_}, {"endsAt", endsAt_}};
 }
 
-PresentDay PresentDay::fromJson(const Json& json, double date) {
-    constexpr double LATEST = 1e7;
-    PresentDay day;
-    day.date_ = static_cast<std::int64_t>(savedNumber(json, "date", date, LATEST, -1));
-    day.newest_ = savedNumber(json, "newest", day.date_, static_cast<std::int64_t>(LATEST), -1);
+RewardDay RewardDay::fromJson(const Json& json, double date) {
+    constexpr double MAX_DATE = 1e7;
+    RewardDay day;
+    day.date_ = static_cast<std::int64_t>(savedNumber(json, "date", date, MAX_DATE, -1));
+    day.latestDate_ = savedNumber(json, "newest", day.date_, static_cast<std::int64_t>(MAX_DATE), -1);
     day.endsAt_ = saved(json, "endsAt", day.endsAt_);
     return day;
 }

@@ -6,18 +6,18 @@
 
 namespace server {
 
-inline constexpr double DAY = 86400;  // seconds
+inline constexpr double SECONDS_PER_DAY = 86400;  // seconds
 
-// Seconds until a time. None where more than `most` are left: somebody has set his clock back, and nobody
-// waits, or profits, longer than usual for that.
-double secondsLeft(double until, double now, double most);
+// Seconds until a time. None where more than `maxSeconds` are left: somebody has set his clock back, and
+// nobody waits, or profits, longer than usual for that.
+double secondsLeft(double until, double now, double maxSeconds);
 
 // Seconds that have passed on this device, its sleep included, whatever happened to its clock.
 double systemUptime();
 
-struct Moment {
-    double now = 0;    // seconds. They pass evenly, whatever happens to the player's clock
-    double clock = 0;  // what that shows
+struct Timestamp {
+    double now = 0;        // seconds. They pass evenly, whatever happens to the player's clock
+    double wallClock = 0;  // what that shows
 };
 
 // What the player's clock and calendar show, where he is now.
@@ -27,21 +27,21 @@ std::tm localTime(double now);
 // one, because his clock was set back or because he has flown west, does so when the last would have been
 // over anyway: nobody is paid for turning his clock to and fro, and one that was wrong by years leaves nobody
 // waiting.
-class PresentDay {
+class RewardDay {
   public:
-    bool isOver(const Moment& moment) const;
-    void begin(const Moment& moment);
-    double nextAt(const Moment& moment) const;  // what the player's clock will show then
+    bool isOver(const Timestamp& moment) const;
+    void begin(const Timestamp& moment);
+    double nextAt(const Timestamp& moment) const;  // what the player's clock will show then
 
     Json toJson() const;
-    static PresentDay fromJson(const Json& json, double date);  // as earlier versions knew it
+    static RewardDay fromJson(const Json& json, double date);  // as earlier versions knew it
 
   private:
-    double left(const Moment& moment) const;  // seconds, however the clock is set
+    double left(const Timestamp& moment) const;  // seconds, however the clock is set
 
     std::int64_t date_ = -1;  // that his calendar showed
     // Up to which he has had presents: an earlier date that brings some stands for the next one.
-    std::int64_t newest_ = -1;
+    std::int64_t latestDate_ = -1;
     double endsAt_ = 0;  // in seconds that pass evenly
 };
 

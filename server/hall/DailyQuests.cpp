@@ -6,16 +6,16 @@
 
 namespace server {
 
-void DailyQuests::count(Quest quest, int deeds) {
+void DailyQuests::count(Quest quest, int amount) {
     for (std::size_t i = 0; i < QUESTS.size(); ++i)
-        if (QUESTS[i].counts == quest) done_[i] = std::min(QUESTS[i].goal, done_[i] + deeds);
+        if (QUESTS[i].kind == quest) done_[i] = std::min(QUESTS[i].goal, done_[i] + amount);
 }
 
 Chips DailyQuests::claim(std::int64_t quest) {
     const auto i = static_cast<std::size_t>(quest);
     if (i >= QUESTS.size()) return 0;
-    if (waiting_[i] > 0) {
-        --waiting_[i];
+    if (unclaimed_[i] > 0) {
+        --unclaimed_[i];
         return QUESTS[i].reward;
     }
     if (claimed_[i] || done_[i] < QUESTS[i].goal) return 0;
@@ -23,21 +23,21 @@ Chips DailyQuests::claim(std::int64_t quest) {
     return QUESTS[i].reward;
 }
 
-DailyQuests DailyQuests::onNextDay() const {
+DailyQuests DailyQuests::forNextDay() const {
     DailyQuests next;
     for (std::size_t i = 0; i < QUESTS.size(); ++i)
-        next.waiting_[i] = waiting_[i] + (done_[i] >= QUESTS[i].goal && !claimed_[i]);
+        next.unclaimed_[i] = unclaimed_[i] + (done_[i] >= QUESTS[i].goal && !claimed_[i]);
     return next;
 }
 
-Json DailyQuests::describe(Chips presentFactor) const {
+Json DailyQuests::describe(Chips rewardMultiplier) const {
     Json list = Json::array();
     for (std::size_t i = 0; i < QUESTS.size(); ++i) {
         list.push_back({{"name", QUESTS[i].name},
                         {"text", QUESTS[i].text},
-                        {"done", waiting_[i] > 0 ? QUESTS[i].goal : done_[i]},
+                        {"done", unclaimed_[i] > 0 ? QUESTS[i].goal : done_[i]},
                         {"goal", QUESTS[i].goal},
-                        {"reward", QUESTS[i].reward * presentFactor},
+                        {"reward", QUESTS[i].reward * rewardMultiplier},
                         {"claimed", claimed_[i]}});
     }
     return list;
@@ -46,12 +46,12 @@ Json DailyQuests::describe(Chips presentFactor) const {
 Json DailyQuests::toJson() const {
     Json quests = Json::object();
     for (std::size_t i = 0; i < QUESTS.size(); ++i)
-        quests[QUESTS[i].name] = {{"done", done_[i]}, {"claimed", claimed_[i]}, {"waiting", waiting_[i]}};
+        quests[QUESTS[i].name] = {{"done", done_[i]}, {"claimed", claimed_[i]}, {"waiting", unclaimed_[i]}};
     return quests;
 }
 
 DailyQuests DailyQuests::fromJson(const Json& json) {
-    constexpr int MOST_DAYS = 100'000;
+    constexpr int MAX_UNCLAIMED = 100'000;
     DailyQuests quests;
     // Earlier versions saved them by their places, not by their names, and knew fewer.
     auto done = saved(json, "done", std::vector<int>());
@@ -59,11 +59,11 @@ DailyQuests DailyQuests::fromJson(const Json& json) {
     done.resize(QUESTS.size());
     claimed.resize(QUESTS.size());
     for (std::size_t i = 0; i < QUESTS.size(); ++i) {
-        const Json& quest = savedTable(json, QUESTS[i].name);
+        const Json& quest = savedObject(json, QUESTS[i].name);
         quests.done_[i] = savedNumber(quest, "done", done[i], QUESTS[i].goal);
         quests.claimed_[i] = saved(quest, "claimed", bool{claimed[i]});
         const bool hasOlder = saved(quest, "older", false);
-        quests.waiting_[i] = savedNumber(quest, "waiting", int{hasOlder}, MOST_DAYS);
+        quests.unclaimed_[i] = savedNumber(quest, "waiting", int{hasOlder}, MAX_UNCLAIMED);
         // Earlier versions knew of one at most, and some kept as done today what had been done for it.
         if (hasOlder && quests.done_[i] == QUESTS[i].goal) quests.done_[i] = 0;
     }

@@ -30,22 +30,22 @@ const std::vector<Chips>& dailyWheelPrizes() {
 }
 
 int videosLeft(Video kind, const std::vector<Video>& watched) {
-    const int aDay = kind == Video::HallChips ? 5 : 1;
-    return aDay - static_cast<int>(std::ranges::count(watched, kind));
+    const int perDay = kind == Video::HallChips ? 5 : 1;
+    return perDay - static_cast<int>(std::ranges::count(watched, kind));
 }
 
-Chips presentFactor(int level) {
+Chips rewardMultiplier(int level) {
     if (level < 60) return betRatio(level);
     return level < 80 ? 10 : level < 100 ? 20 : 40;
 }
 
 Chips hourlyBonus(int level, int vipLevel) {
-    constexpr int HIGHEST = 100;  // that still raises it
-    const Chips ordinary = 2000 + 200 * static_cast<Chips>(std::min(level, HIGHEST) / 5);
-    return ordinary * vipHourlyBonus(vipLevel) / 100;
+    constexpr int MAX_BONUS_LEVEL = 100;  // that still raises it
+    const Chips ordinary = 2000 + 200 * static_cast<Chips>(std::min(level, MAX_BONUS_LEVEL) / 5);
+    return ordinary * vipHourlyBonusPercent(vipLevel) / 100;
 }
 
-int vipHourlyBonus(int vipLevel) {
+int vipHourlyBonusPercent(int vipLevel) {
     constexpr std::array<int, 6> PERCENT = {100, 110, 120, 130, 150, 200};
     return PERCENT[static_cast<std::size_t>(std::clamp(vipLevel, 0, 5))];
 }

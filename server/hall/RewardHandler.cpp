@@ -11,162 +11,165 @@ namespace server {
 
 namespace {
 
-constexpr Chips BANKRUPT_SPINS = 40;  // that it lasts for at the least stake, if they win nothing
-constexpr Chips VIDEO_REWARD = 2000;
+constexpr Chips BANKRUPT_BONUS_SPINS = 40;  // that it lasts for at the least stake, if they win nothing
+constexpr Chips VIDEO_REWARD_CHIPS = 2000;
 
 }  // namespace
 
-void HostDesk::addCommands(CommandTable& table) {
-    table.add("bankruptbonus", this, &HostDesk::bankruptBonus);
-    table.add("ratereward", this, &HostDesk::rateReward);
-    table.add("taskbonus", this, &HostDesk::rateReward);
-    table.add("specialbonustime", this, &HostDesk::specialBonusTime);
-    table.add("specialbonus", this, &HostDesk::specialBonus);
-    table.add("purchase", this, &HostDesk::purchase);
-    table.add("videowatched", this, &HostDesk::videoWatched);
-    table.add("dailywheel", this, &HostDesk::dailyWheel);
-    table.add("quests", this, &HostDesk::quests);
-    table.add("claimquest", this, &HostDesk::claimQuest);
-    table.add("festivalgifts", this, &HostDesk::festivalGifts);
-    table.add("openfestivalgift", this, &HostDesk::openFestivalGift);
+void RewardHandler::addCommands(CommandTable& table) {
+    table.add("bankruptbonus", this, &RewardHandler::bankruptBonus);
+    table.add("ratereward", this, &RewardHandler::rateReward);
+    table.add("taskbonus", this, &RewardHandler::rateReward);
+    table.add("specialbonustime", this, &RewardHandler::specialBonusTime);
+    table.add("specialbonus", this, &RewardHandler::specialBonus);
+    table.add("purchase", this, &RewardHandler::purchase);
+    table.add("videowatched", this, &RewardHandler::videoWatched);
+    table.add("dailywheel", this, &RewardHandler::dailyWheel);
+    table.add("quests", this, &RewardHandler::quests);
+    table.add("claimquest", this, &RewardHandler::claimQuest);
+    table.add("festivalgifts", this, &RewardHandler::festivalGifts);
+    table.add("openfestivalgift", this, &RewardHandler::openFestivalGift);
 }
 
-Chips HostDesk::leastStake() const {
-    const Account& account = world_.account;
-    if (account.playsWorlds()) return world_.catalogue.worlds().bets(account.level).front();
-    const auto first = std::ranges::find(world_.catalogue.machines(), true, &Machine::playable);
-    return server::leastStake(*first, first->lineCounts.back()).total * account.betRatio();
+Chips RewardHandler::minTotalBet() const {
+    const Account& account = state_.account;
+    if (account.playsThemedWorlds()) return state_.catalogue.worlds().bets(account.level).front();
+    const auto first = std::ranges::find(state_.catalogue.machines(), true, &Machine::isPlayable);
+    return server::minBet(*first, first->lineCounts.back()).total * account.betRatio();
 }
 
-Refusal HostDesk::bankruptBonus(const Parameters& parameters, Reply& reply) {
-    Account& account = world_.account;
-    const bool isPoor = account.chips <= POOR || (account.playsWorlds() && account.chips < leastStake());
-    const Chips bonus = BANKRUPT_SPINS * leastStake();
-    bool given = parameters.number("take", 1) != 0 && isPoor && account.daily.bankruptLeft > 0;
+CommandError RewardHandler::bankruptBonus(const Parameters& parameters, Reply& reply) {
+    Account& account = state_.account;
+    const bool isBankrupt =
+        account.chips <= BANKRUPT_MAX_CHIPS || (account.playsThemedWorlds() && account.chips < minTotalBet());
+    const Chips bonus = BANKRUPT_BONUS_SPINS * minTotalBet();
+    bool given = parameters.number("take", 1) != 0 && isBankrupt && account.daily.bankruptBonusesLeft > 0;
     if (given) {
         account.credit(bonus);
-        --account.daily.bankruptLeft;
-        reply.playerChanged();
+        --account.daily.bankruptBonusesLeft;
+        reply.playerUpdate();
     }
     reply.event("BankruptBonusCallbackMessage",
                 {{"isGet", given},
                  {"bonus", bonus},
-                 {"count", BANKRUPT_BONUSES_A_DAY - account.daily.bankruptLeft},
-                 {"remain_times", account.daily.bankruptLeft}});
+                 {"count", BANKRUPT_BONUSES_PER_DAY - account.daily.bankruptBonusesLeft},
+                 {"remain_times", account.daily.bankruptBonusesLeft}});
     return {};
 }
 
-Refusal HostDesk::rateReward(const Parameters&, Reply& reply) {
-    if (world_.account.rateRewardTaken) return {Error::WrongOrder, "this reward was paid before"};
-    world_.account.rateRewardTaken = true;
-    world_.account.credit(RATE_REWARD * world_.account.presentFactor());
-    reply.playerChanged();
+CommandError RewardHandler::rateReward(const Parameters&, Reply& reply) {
+    if (state_.account.rateRewardTaken) return {ErrorCode::InvalidState, "this reward was paid before"};
+    state_.account.rateRewardTaken = true;
+    state_.account.credit(RATING_REWARD_CHIPS * state_.account.rewardMultiplier());
+    reply.playerUpdate();
     return {};
 }
 
-Refusal HostDesk::specialBonusTime(const Parameters&, Reply& reply) {
-    const double left = std::ceil(world_.account.hourlyBonusIn(world_.moment()));
+CommandError RewardHandler::specialBonusTime(const Parameters&, Reply& reply) {
+    const double left = std::ceil(state_.account.secondsToHourlyBonus(state_.timestamp()));
     reply.event("GetSpecialBonusTimeFromServerMessage",
-                {{"time", static_cast<int>(left)}, {"bonus", world_.account.hourlyBonus()}});
+                {{"time", static_cast<int>(left)}, {"bonus", state_.account.hourlyBonus()}});
     return {};
 }
 
-Refusal HostDesk::specialBonus(const Parameters&, Reply& reply) {
-    Account& account = world_.account;
-    if (account.hourlyBonusIn(world_.moment()) > 0) return {Error::WrongOrder, "the hour is not over"};
+CommandError RewardHandler::specialBonus(const Parameters&, Reply& reply) {
+    Account& account = state_.account;
+    if (account.secondsToHourlyBonus(state_.timestamp()) > 0)
+        return {ErrorCode::InvalidState, "the hour is not over"};
     account.credit(account.hourlyBonus());
-    account.hourlyBonusTaken = world_.moment();
-    reply.playerChanged();
-    reply.event("GetSpecialBonusMessage",
-                {{"time", static_cast<int>(HOURLY_BONUS_PAUSE)}, {"nbonus", account.hourlyBonus()}});
+    account.hourlyBonusTakenAt = state_.timestamp();
+    reply.playerUpdate();
+    reply.event("GetSpecialBonusMessage", {{"time", static_cast<int>(HOURLY_BONUS_COOLDOWN_SECONDS)},
+                                           {"nbonus", account.hourlyBonus()}});
     return {};
 }
 
-Refusal HostDesk::purchase(const Parameters& parameters, Reply& reply) {
+CommandError RewardHandler::purchase(const Parameters& parameters, Reply& reply) {
     const auto index = static_cast<std::size_t>(parameters.number("pack", -1));
-    if (index >= storePacks().size()) return {Error::BadParameter, "no such pack"};
+    if (index >= storePacks().size()) return {ErrorCode::BadParameter, "no such pack"};
     const StorePack& pack = storePacks()[index];
-    Account& account = world_.account;
-    if (account.daily.isPackTaken(index)) return {Error::WrongOrder, "this pack comes again tomorrow"};
+    Account& account = state_.account;
+    if (account.daily.isPackTaken(index)) return {ErrorCode::InvalidState, "this pack comes again tomorrow"};
     account.daily.takePack(index);
-    account.credit(pack.chips * account.presentFactor() *
-                   (account.isFirstPaymentOffered(world_.now) ? FIRST_PAYMENT_FACTOR : 1));
+    account.credit(pack.chips * account.rewardMultiplier() *
+                   (account.isFirstPaymentOffered(state_.now) ? FIRST_PAYMENT_MULTIPLIER : 1));
     account.addGems(pack.gems);
-    account.paid = true;
+    account.hasPurchased = true;
     account.vipExperience += pack.vipExperience;
-    while (account.vipLevel < HIGHEST_VIP && account.vipExperience >= account.vipNeed()) ++account.vipLevel;
-    reply.playerChanged();
+    while (account.vipLevel < MAX_VIP_LEVEL && account.vipExperience >= account.vipExperienceNeeded())
+        ++account.vipLevel;
+    reply.playerUpdate();
     reply.event("UserVipExchangeCallbackMessage", nullptr);
     return {};
 }
 
-Refusal HostDesk::videoWatched(const Parameters& parameters, Reply& reply) {
-    Account& account = world_.account;
+CommandError RewardHandler::videoWatched(const Parameters& parameters, Reply& reply) {
+    Account& account = state_.account;
     const auto kind = static_cast<Video>(parameters.number("kind", 0));
     auto& watched = account.daily.videosWatched;
-    if (videosLeft(kind, watched) <= 0) return {Error::WrongOrder, "it is rewarded again tomorrow"};
+    if (videosLeft(kind, watched) <= 0) return {ErrorCode::InvalidState, "it is rewarded again tomorrow"};
     switch (kind) {
         case Video::HallChips: {
-            const Chips reward = VIDEO_REWARD * account.presentFactor();
+            const Chips reward = VIDEO_REWARD_CHIPS * account.rewardMultiplier();
             account.credit(reward);
-            reply.playerChanged();
+            reply.playerUpdate();
             reply.event("VungleMessageInScript", {{"code", 1},      // watched to the end
                                                   {"bonuspos", 1},  // in a hall
                                                   {"bonusnum", reward},
-                                                  {"playInterval", VIDEO_PAUSE}});
+                                                  {"playInterval", VIDEO_COOLDOWN_SECONDS}});
             break;
         }
         case Video::DoubleWin:
             account.doubleNextWin = true;
             break;
         case Video::DoubleExperience:
-            account.doubleExperienceUntil = world_.now + DOUBLE_EXPERIENCE_TIME;
+            account.doubleExperienceUntil = state_.now + DOUBLE_EXPERIENCE_SECONDS;
             break;
         default:
-            return {Error::BadParameter, "no such video"};
+            return {ErrorCode::BadParameter, "no such video"};
     }
     watched.push_back(kind);
     reply.playerRecord();
     return {};
 }
 
-Refusal HostDesk::dailyWheel(const Parameters&, Reply& reply) {
-    Account& account = world_.account;
-    if (!account.daily.wheelReady) return {Error::WrongOrder, "the wheel turns once a day"};
-    account.daily.wheelReady = false;
-    int index = world_.random.below(static_cast<int>(dailyWheelPrizes().size()));
-    Chips bonus = dailyWheelPrizes()[static_cast<std::size_t>(index)] * account.presentFactor();
+CommandError RewardHandler::dailyWheel(const Parameters&, Reply& reply) {
+    Account& account = state_.account;
+    if (!account.daily.isWheelReady) return {ErrorCode::InvalidState, "the wheel turns once a day"};
+    account.daily.isWheelReady = false;
+    int index = state_.random.below(static_cast<int>(dailyWheelPrizes().size()));
+    Chips bonus = dailyWheelPrizes()[static_cast<std::size_t>(index)] * account.rewardMultiplier();
     account.credit(bonus);
-    reply.playerChanged();
+    reply.playerUpdate();
     reply.event("DailyWheelCallbackMessage", {{"index", index}, {"bonus", bonus}});
     return {};
 }
 
-Refusal HostDesk::quests(const Parameters&, Reply& reply) {
+CommandError RewardHandler::quests(const Parameters&, Reply& reply) {
     reply.playerRecord();
     return {};
 }
 
-Refusal HostDesk::claimQuest(const Parameters& parameters, Reply& reply) {
-    const Chips reward = world_.account.daily.quests.claim(parameters.number("quest", -1));
-    if (reward == 0) return {Error::WrongOrder, "this quest has nothing to pay"};
-    world_.account.credit(reward * world_.account.presentFactor());
-    reply.playerChanged();
+CommandError RewardHandler::claimQuest(const Parameters& parameters, Reply& reply) {
+    const Chips reward = state_.account.daily.quests.claim(parameters.number("quest", -1));
+    if (reward == 0) return {ErrorCode::InvalidState, "this quest has nothing to pay"};
+    state_.account.credit(reward * state_.account.rewardMultiplier());
+    reply.playerUpdate();
     return {};
 }
 
-Refusal HostDesk::festivalGifts(const Parameters&, Reply& reply) {
+CommandError RewardHandler::festivalGifts(const Parameters&, Reply& reply) {
     reply.playerRecord();
     reply.event("GetFestivalGiftsMessage", nullptr);
     return {};
 }
 
-Refusal HostDesk::openFestivalGift(const Parameters&, Reply& reply) {
-    Account& account = world_.account;
-    if (account.festivalGifts <= 0) return {Error::WrongOrder, "there is no present to open"};
+CommandError RewardHandler::openFestivalGift(const Parameters&, Reply& reply) {
+    Account& account = state_.account;
+    if (account.festivalGifts <= 0) return {ErrorCode::InvalidState, "there is no present to open"};
     --account.festivalGifts;
-    account.credit(FESTIVAL_GIFT * account.presentFactor());
-    reply.playerChanged();
+    account.credit(FESTIVAL_GIFT_CHIPS * account.rewardMultiplier());
+    reply.playerUpdate();
     reply.event("GetFestivalGiftsMessage", nullptr);
     return {};
 }

@@ -6,28 +6,28 @@
 namespace server {
 
 // What the application around the game asks for: bonuses, purchases, presents, the profile.
-class HostDesk {
+class RewardHandler {
   public:
-    explicit HostDesk(World& world) : world_(world) {}
+    explicit RewardHandler(ServerState& state) : state_(state) {}
 
     void addCommands(CommandTable& table);
 
   private:
-    Refusal bankruptBonus(const Parameters& parameters, Reply& reply);
-    Refusal rateReward(const Parameters& parameters, Reply& reply);
-    Refusal specialBonusTime(const Parameters& parameters, Reply& reply);
-    Refusal specialBonus(const Parameters& parameters, Reply& reply);
-    Refusal purchase(const Parameters& parameters, Reply& reply);
-    Refusal videoWatched(const Parameters& parameters, Reply& reply);
-    Refusal dailyWheel(const Parameters& parameters, Reply& reply);
-    Refusal quests(const Parameters& parameters, Reply& reply);
-    Refusal claimQuest(const Parameters& parameters, Reply& reply);
-    Refusal festivalGifts(const Parameters& parameters, Reply& reply);
-    Refusal openFestivalGift(const Parameters& parameters, Reply& reply);
+    CommandError bankruptBonus(const Parameters& parameters, Reply& reply);
+    CommandError rateReward(const Parameters& parameters, Reply& reply);
+    CommandError specialBonusTime(const Parameters& parameters, Reply& reply);
+    CommandError specialBonus(const Parameters& parameters, Reply& reply);
+    CommandError purchase(const Parameters& parameters, Reply& reply);
+    CommandError videoWatched(const Parameters& parameters, Reply& reply);
+    CommandError dailyWheel(const Parameters& parameters, Reply& reply);
+    CommandError quests(const Parameters& parameters, Reply& reply);
+    CommandError claimQuest(const Parameters& parameters, Reply& reply);
+    CommandError festivalGifts(const Parameters& parameters, Reply& reply);
+    CommandError openFestivalGift(const Parameters& parameters, Reply& reply);
 
-    Chips leastStake() const;  // for all lines, where the player is now
+    Chips minTotalBet() const;  // for all lines, where the player is now
 
-    World& world_;
+    ServerState& state_;
 };
 
 }  // namespace server

@@ -9,33 +9,33 @@ namespace {
 class BaseRules : public MachineRules {
   public:
     std::string check(const Machine& machine) const override;
-    void spin(const Turn& turn, Spin& spin) const override;
+    void spin(const SpinContext& context, Spin& spin) const override;
 };
 
-const bool entered = MachineTypes::all().add<BaseRules>(1);
+const bool registered = MachineTypes::all().add<BaseRules>(1);
 
 std::string BaseRules::check(const Machine& machine) const {
     // The reels slow down, and the client's filler symbols appear, by these rules.
-    if (holdsWildOnFirstReel(machine)) return "a wild on the first reel";
-    if (!holdsScattersOn(machine, 1, machine.columns - 2))
+    if (hasWildOnFirstReel(machine)) return "a wild on the first reel";
+    if (!hasScattersOnlyOn(machine, 1, machine.columns - 2))
         return "scatters belong on the middle reels, on each of them";
     return MachineRules::check(machine);
 }
 
-void BaseRules::spin(const Turn& turn, Spin& spin) const {
-    constexpr int MOST_DRAWS = 100;  // strips that show nothing else must not hold the server up
-    const Machine& machine = turn.machine;
+void BaseRules::spin(const SpinContext& context, Spin& spin) const {
+    constexpr int MAX_DRAWS = 100;  // strips that show nothing else must not hold the server up
+    const Machine& machine = context.machine;
     int draws = 0;
     bool series = false;
     do {
-        drawGrid(turn, spin.reels);
-        series = countSymbol(spin.reels, machine.scatter) >= SCATTERS_FOR_SERIES;
+        drawGrid(context, spin.reels);
+        series = countSymbol(spin.reels, machine.scatter) >= MIN_SCATTERS_FOR_FREE_SPINS;
         spin.bonusGame =
-            machine.bonusSymbols > 0 && countSymbol(spin.reels, machine.bonus) >= machine.bonusSymbols;
+            machine.minBonusSymbols > 0 && countSymbol(spin.reels, machine.bonus) >= machine.minBonusSymbols;
         // Both at once would queue two feature intros on the client; such stops are drawn again.
-    } while (series && spin.bonusGame && !turn.forced && ++draws < MOST_DRAWS);
-    if (winSeries(turn, spin.reels, spin)) spin.bonusGame = false;
-    payLines(turn, spin.reels, spin);
+    } while (series && spin.bonusGame && !context.forced && ++draws < MAX_DRAWS);
+    if (awardFreeSpins(context, spin.reels, spin)) spin.bonusGame = false;
+    addLineWins(context, spin.reels, spin);
 }
 
 }  // namespace

@@ -10,83 +10,82 @@ namespace server {
 
 namespace {
 
-bool holds(const std::vector<Chips>& options, Chips value) {
+bool contains(const std::vector<Chips>& options, Chips value) {
     return std::find(options.begin(), options.end(), value) != options.end();
 }
 
-bool multipleAllowed(const Stake& stake, const Machine& machine, int level) {
-    if (stake.multiple == 1) return true;
-    if (stake.theme) return machine.themeWorlds && stake.multiple == machine.themeWorlds->multiple(level);
-    return stake.multiple == machine.multipleValue && machine.multipleUnlockLevel >= 0 &&
+bool isMultipleAllowed(const Bet& bet, const Machine& machine, int level) {
+    if (bet.multiple == 1) return true;
+    if (bet.theme) return machine.themeWorlds && bet.multiple == machine.themeWorlds->multiple(level);
+    return bet.multiple == machine.multipleValue && machine.multipleUnlockLevel >= 0 &&
            level >= machine.multipleUnlockLevel;
 }
 
-constexpr Chips LARGEST_BET = 1'000'000'000;
-constexpr int MOST_LINES = 1'000;
-constexpr int MOST_MULTIPLE = 100;
+constexpr Chips MAX_LINE_BET = 1'000'000'000;
+constexpr int MAX_LINES = 1'000;
+constexpr int MAX_MULTIPLE = 100;
 
 // In themed worlds the player's level decides the bets, and one bet is for all lines: what is left over when
 // it is shared out comes as the remainder.
-std::optional<Chips> themeTotal(const Stake& stake, Chips credits, const Parameters& parameters,
-                                const Machine& machine, int level) {
+std::optional<Chips> themedTotalBet(const Bet& bet, Chips credits, const Parameters& parameters,
+                                    const Machine& machine, int level) {
     const auto channel = parameters.number("ct", 0);
     const auto remainder = parameters.number("eb", 0);
     if (!machine.themeWorlds || !machine.themeWorlds->isEdition(channel)) return std::nullopt;
     if (remainder < 0 || remainder >= credits) return std::nullopt;
-    const Chips total = stake.bet * credits + remainder;
+    const Chips total = bet.lineBet * credits + remainder;
     const bool isOffered =
-        total % stake.multiple == 0 && holds(machine.themeWorlds->bets(level), total / stake.multiple);
+        total % bet.multiple == 0 && contains(machine.themeWorlds->bets(level), total / bet.multiple);
     return isOffered ? std::optional(total) : std::nullopt;
 }
 
 }  // namespace
 
-std::optional<Stake> readStake(const Parameters& parameters, const Machine& machine, int level,
-                               int betRatio) {
+std::optional<Bet> readBet(const Parameters& parameters, const Machine& machine, int level, int betRatio) {
     auto multiple = parameters.number("hm", 1);
     auto lines = parameters.number("l", 0);
-    Stake stake;
-    stake.bet = parameters.number("b", 0);
-    stake.theme = parameters.has("ct");
-    if (stake.bet < 1 || stake.bet > LARGEST_BET || multiple < 1 || multiple > MOST_MULTIPLE)
+    Bet bet;
+    bet.lineBet = parameters.number("b", 0);
+    bet.theme = parameters.has("ct");
+    if (bet.lineBet < 1 || bet.lineBet > MAX_LINE_BET || multiple < 1 || multiple > MAX_MULTIPLE)
         return std::nullopt;
-    stake.multiple = static_cast<int>(multiple);
-    if (!multipleAllowed(stake, machine, level)) return std::nullopt;
-    if (lines < 1 || lines > MOST_LINES) return std::nullopt;
-    stake.lines = static_cast<int>(lines);
-    const Chips credits = machine.rules->credits(machine, stake.lines);
+    bet.multiple = static_cast<int>(multiple);
+    if (!isMultipleAllowed(bet, machine, level)) return std::nullopt;
+    if (lines < 1 || lines > MAX_LINES) return std::nullopt;
+    bet.lines = static_cast<int>(lines);
+    const Chips credits = machine.rules->credits(machine, bet.lines);
     if (credits <= 0) return std::nullopt;
 
-    if (stake.theme) {
-        const auto total = themeTotal(stake, credits, parameters, machine, level);
+    if (bet.theme) {
+        const auto total = themedTotalBet(bet, credits, parameters, machine, level);
         if (!total) return std::nullopt;
-        stake.total = *total;
-        return stake;
+        bet.total = *total;
+        return bet;
     }
-    Chips ratio = static_cast<Chips>(betRatio) * stake.multiple;
-    if (stake.bet % ratio != 0 || !holds(machine.betOptions, stake.bet / ratio)) return std::nullopt;
-    stake.total = stake.bet * credits;
-    return stake;
+    Chips ratio = static_cast<Chips>(betRatio) * bet.multiple;
+    if (bet.lineBet % ratio != 0 || !contains(machine.betOptions, bet.lineBet / ratio)) return std::nullopt;
+    bet.total = bet.lineBet * credits;
+    return bet;
 }
 
 int betRatio(int level) {
     return level < 20 ? 1 : level < 40 ? 2 : level < 60 ? 5 : 10;
 }
 
-Stake leastStake(const Machine& machine, int lines) {
+Bet minBet(const Machine& machine, int lines) {
     const Chips bet = machine.betOptions.empty() ? 1 : machine.betOptions.front();
-    return {.bet = bet, .lines = lines, .total = bet * machine.rules->credits(machine, lines)};
+    return {.lineBet = bet, .lines = lines, .total = bet * machine.rules->credits(machine, lines)};
 }
 
-Json Stake::toJson() const {
-    return {{"bet", bet}, {"lines", lines}, {"multiple", multiple}, {"total", total}, {"theme", theme}};
+Json Bet::toJson() const {
+    return {{"bet", lineBet}, {"lines", lines}, {"multiple", multiple}, {"total", total}, {"theme", theme}};
 }
 
-Stake Stake::fromJson(const Json& json) {
-    constexpr Chips LARGEST = 1'000'000'000'000;  // times the best payout it is still a number
-    return {savedNumber(json, "bet", Chips{0}, LARGEST), savedNumber(json, "lines", 0, MOST_LINES),
-            savedNumber(json, "multiple", 1, MOST_MULTIPLE), savedNumber(json, "total", Chips{0}, LARGEST),
-            saved(json, "theme", false)};
+Bet Bet::fromJson(const Json& json) {
+    constexpr Chips MAX_SAVED_BET = 1'000'000'000'000;  // times the best payout it is still a number
+    return {savedNumber(json, "bet", Chips{0}, MAX_SAVED_BET), savedNumber(json, "lines", 0, MAX_LINES),
+            savedNumber(json, "multiple", 1, MAX_MULTIPLE),
+            savedNumber(json, "total", Chips{0}, MAX_SAVED_BET), saved(json, "theme", false)};
 }
 
 }  // namespace server

@@ -14,10 +14,10 @@ namespace {
 
 using Numbers = std::vector<int>;
 
-struct Played {
+struct DrawnGame {
     Json offer = Json::object();
     Json outcome = Json::object();
-    Chips timesStake;  // what the prizes are worth; the stake itself is paid on top
+    Chips betMultiplier;  // what the prizes are worth; the stake itself is paid on top
 };
 
 Json texts(const Numbers& values) {
@@ -26,44 +26,44 @@ Json texts(const Numbers& values) {
     return list;
 }
 
-Numbers usualPrizes(Random& random) {
+Numbers defaultPrizes(Random& random) {
     Numbers prizes = {1, 2, 3, 4, 5, 6, 7, 10};
     random.shuffle(prizes);
-    prizes.resize(PICK_PRIZES - 1);
+    prizes.resize(PICK_PRIZE_COUNT - 1);
     prizes.push_back(random.pick(Numbers{15, 20, 30}));
     return prizes;
 }
 
 // Where a machine tells how often each prize is won, its game shows the whole win: nothing comes on top.
-Played pickByChance(const Machine& machine, Random& random) {
-    int ball = random.below(100);
+DrawnGame pickWeighted(const Machine& machine, Random& random) {
+    int draw = random.below(100);
     std::size_t won = 0;
-    while (ball >= machine.pickChances[won]) ball -= machine.pickChances[won++];
-    Played game;
+    while (draw >= machine.pickChances[won]) draw -= machine.pickChances[won++];
+    DrawnGame game;
     game.outcome = {{"l", machine.pickPrizes}, {"r", won}};
-    game.timesStake = machine.pickPrizes[won] - 1;
+    game.betMultiplier = machine.pickPrizes[won] - 1;
     return game;
 }
 
 // Six prizes, each as likely to be won as it looks.
-Played pick(const Machine& machine, Random& random) {
-    if (!machine.pickChances.empty()) return pickByChance(machine, random);
-    Numbers prizes = machine.pickPrizes.empty() ? usualPrizes(random) : machine.pickPrizes;
+DrawnGame pick(const Machine& machine, Random& random) {
+    if (!machine.pickChances.empty()) return pickWeighted(machine, random);
+    Numbers prizes = machine.pickPrizes.empty() ? defaultPrizes(random) : machine.pickPrizes;
     random.shuffle(prizes);
-    const int won = random.below(PICK_PRIZES);
-    Played game;
+    const int won = random.below(PICK_PRIZE_COUNT);
+    DrawnGame game;
     game.outcome = {{"l", prizes}, {"r", won}};
-    game.timesStake = prizes[static_cast<std::size_t>(won)];
+    game.betMultiplier = prizes[static_cast<std::size_t>(won)];
     return game;
 }
 
 // Each turn multiplies one of three prizes and marks one of three animals; the third marker ends it.
-Played wheel(const Machine&, Random& random) {
+DrawnGame wheel(const Machine&, Random& random) {
     Numbers prizes = {1, 2, 3};
     Numbers multipliers = {1, 2, 2};
     random.shuffle(prizes);
     random.shuffle(multipliers);
-    Played game;
+    DrawnGame game;
     game.offer = {{"ic", prizes}, {"mc", multipliers}};
     Json turns = Json::array();
     Numbers markers = {0, 0, 0};
@@ -75,12 +75,12 @@ Played wheel(const Machine&, Random& random) {
         turns.push_back(std::to_string(animal) + "," + std::to_string(prize));
     }
     game.outcome = {{"sr", turns}};
-    game.timesStake = std::accumulate(prizes.begin(), prizes.end(), 0);
+    game.betMultiplier = std::accumulate(prizes.begin(), prizes.end(), 0);
     return game;
 }
 
 // Nine eggs, three picks; an egg without a value hides a chicken.
-Played eggs(const Machine& machine, Random& random) {
+DrawnGame eggs(const Machine& machine, Random& random) {
     Numbers values = {0, 0, 0, 1, 1, 2, 2, 3, 4};
     random.shuffle(values);
     Numbers order(values.size());
@@ -88,22 +88,22 @@ Played eggs(const Machine& machine, Random& random) {
     random.shuffle(order);
     order.resize(3);
 
-    Played game;
+    DrawnGame game;
     std::size_t chickens = 0;
-    game.timesStake = 0;
+    game.betMultiplier = 0;
     for (int index : order) {
         int value = values[static_cast<std::size_t>(index)];
-        game.timesStake += value;
+        game.betMultiplier += value;
         if (value == 0) ++chickens;
     }
-    if (chickens > 0) game.timesStake += machine.chickenPrizes.at(chickens - 1);
+    if (chickens > 0) game.betMultiplier += machine.chickenPrizes.at(chickens - 1);
     game.offer = {{"ic", values}};
     game.outcome = {{"sr", texts(order)}};
     return game;
 }
 
 // Pages of beds to water: crops pay, a seed opens the next page, after two seeds there is no more.
-Played flowers(const Machine&, Random& random) {
+DrawnGame flowers(const Machine&, Random& random) {
     constexpr int PAGES = 3, BEDS = 5;
     Numbers results;
     Chips sum = 0;
@@ -117,14 +117,14 @@ Played flowers(const Machine&, Random& random) {
         }
         if (seedAt == 0) break;
     }
-    Played game;
+    DrawnGame game;
     game.outcome = {{"sr", texts(results)}};
-    game.timesStake = sum;
+    game.betMultiplier = sum;
     return game;
 }
 
 // Up to three pages of picks: a key leads on, the cat ends it, then a multiplier is lifted.
-Played pages(const Machine&, Random& random) {
+DrawnGame pages(const Machine&, Random& random) {
     constexpr int PAGES = 3, PICKS = 5;
     Numbers results;
     Chips sum = 0;
@@ -140,31 +140,32 @@ Played pages(const Machine&, Random& random) {
     }
     int multiplier = 1 + random.below(3);
     results.push_back(multiplier);
-    Played game;
+    DrawnGame game;
     game.outcome = {{"sr", texts(results)}};
-    game.timesStake = sum * multiplier;
+    game.betMultiplier = sum * multiplier;
     return game;
 }
 
 // What the games above write, by kind: prizes offered, and results with the numbers they are made of.
-struct Form {
+struct ResultFormat {
     std::size_t prizes;
-    std::size_t fewestResults;
-    int least;
-    int most;
+    std::size_t minResults;
+    int minValue;
+    int maxValue;
 };
-constexpr int MOST_PRIZE = 1'000'000;
-constexpr Form FORMS[BONUS_GAME_KINDS] = {{}, {3, 3, 0, 2}, {9, 3, 0, 8}, {0, 1, -1, 9}, {0, 2, -1, 9}};
+constexpr int MAX_PRIZE = 1'000'000;
+constexpr ResultFormat RESULT_FORMATS[BONUS_GAME_KINDS] = {
+    {}, {3, 3, 0, 2}, {9, 3, 0, 8}, {0, 1, -1, 9}, {0, 2, -1, 9}};
 
 // Elements are numbers, or texts of numbers with commas between them.
-bool allWithin(const Json& list, int least, int most) {
+bool allWithin(const Json& list, int minValue, int maxValue) {
     return list.is_array() && std::ranges::all_of(list, [&](const Json& element) {
                std::istringstream numbers(element.is_string() ? element.get<std::string>() : element.dump());
                for (std::string text; std::getline(numbers, text, ',');) {
                    int number = 0;
                    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
                    const bool isRead = error == std::errc() && end == text.data() + text.size();
-                   if (!isRead || number < least || number > most) return false;
+                   if (!isRead || number < minValue || number > maxValue) return false;
                }
                return true;
            });
@@ -173,14 +174,14 @@ bool allWithin(const Json& list, int least, int most) {
 }  // namespace
 
 void BonusGame::open(int chosenKind, const Machine& machine, Random& random) {
-    using Play = Played (*)(const Machine&, Random&);
+    using Play = DrawnGame (*)(const Machine&, Random&);
     static constexpr auto games = std::to_array<Play>({pick, wheel, eggs, flowers, pages});
     static_assert(games.size() == BONUS_GAME_KINDS);
     kind = chosenKind;
-    Played game = games[static_cast<std::size_t>(kind)](machine, random);
+    DrawnGame game = games[static_cast<std::size_t>(kind)](machine, random);
     offer = std::move(game.offer);
     outcome = std::move(game.outcome);
-    win = (game.timesStake + 1) * stake.total;
+    win = (game.betMultiplier + 1) * bet.total;
 }
 
 bool BonusGame::isPlayable() const {
@@ -188,26 +189,26 @@ bool BonusGame::isPlayable() const {
     if (kind == BonusKind::pick) {
         const Json prizes = outcome.value("l", Json::array());
         const Json won = outcome.value("r", Json());
-        return allWithin(prizes, 0, MOST_PRIZE) && won.is_number_integer() && won >= 0 && won < prizes.size();
+        return allWithin(prizes, 0, MAX_PRIZE) && won.is_number_integer() && won >= 0 && won < prizes.size();
     }
-    const Form& form = FORMS[static_cast<std::size_t>(kind)];
+    const ResultFormat& format = RESULT_FORMATS[static_cast<std::size_t>(kind)];
     const Json results = outcome.value("sr", Json::array());
-    return results.size() >= form.fewestResults && allWithin(results, form.least, form.most) &&
-           offer.value("ic", Json::array()).size() == form.prizes &&
-           allWithin(offer.value("ic", Json::array()), 0, MOST_PRIZE);
+    return results.size() >= format.minResults && allWithin(results, format.minValue, format.maxValue) &&
+           offer.value("ic", Json::array()).size() == format.prizes &&
+           allWithin(offer.value("ic", Json::array()), 0, MAX_PRIZE);
 }
 
 Json BonusGame::toJson() const {
-    return {{"stake", stake.toJson()}, {"inSeries", inSeries}, {"kind", kind},
-            {"offer", offer},          {"outcome", outcome},   {"win", win}};
+    return {{"stake", bet.toJson()}, {"inSeries", isInFreeSpins}, {"kind", kind},
+            {"offer", offer},        {"outcome", outcome},        {"win", win}};
 }
 
 BonusGame BonusGame::fromJson(const Json& json) {
-    BonusGame game{Stake::fromJson(savedTable(json, "stake")), saved(json, "inSeries", false)};
-    const Json& outcome = savedTable(json, "outcome");
+    BonusGame game{Bet::fromJson(savedObject(json, "stake")), saved(json, "inSeries", false)};
+    const Json& outcome = savedObject(json, "outcome");
     if (outcome.empty()) return game;  // not opened yet, or nothing that could be played on
     game.kind = savedNumber(json, "kind", -1, BONUS_GAME_KINDS - 1, -1);
-    game.offer = savedTable(json, "offer");
+    game.offer = savedObject(json, "offer");
     game.outcome = outcome;
     game.win = savedChips(json, "win");
     return game;

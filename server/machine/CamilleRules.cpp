@@ -13,9 +13,9 @@ constexpr std::size_t LETTERS = 8;
 
 // What lasts through a series.
 enum Memory : std::size_t {
-    WILD_CELL,  // where the player's wild stands, -1 while it has not been placed
-    WAITING,    // further series that free spins have won
-    SPINS,      // of each of them: what the latest has brought
+    WILD_CELL,         // where the player's wild stands, -1 while it has not been placed
+    PENDING_SERIES,    // further series that free spins have won
+    SPINS_PER_SERIES,  // of each of them: what the latest has brought
     MEMORY_SIZE
 };
 
@@ -26,12 +26,13 @@ class CamilleRules : public MachineRules {
   public:
     void read(const MachineJson& file) override;
     std::string check(const Machine& machine) const override;
-    void spin(const Turn& turn, Spin& spin) const override;
-    void book(const Spin& spin, Series& series) const override;
-    std::vector<int> choices(const Machine& machine, const Series& series) const override;
-    void choose(const Machine& machine, int cell, Series& series) const override;
-    WaitingSeries comeBack(const Machine& machine, Series& series, Random& random) const override;
-    bool accepts(const Machine& machine, const std::vector<int>& memory) const override;
+    void spin(const SpinContext& context, Spin& spin) const override;
+    void updateSeries(const Spin& spin, FreeSpinSeries& series) const override;
+    std::vector<int> choices(const Machine& machine, const FreeSpinSeries& series) const override;
+    void choose(const Machine& machine, int cell, FreeSpinSeries& series) const override;
+    PendingFreeSpins resumeSeries(const Machine& machine, FreeSpinSeries& series,
+                                  Random& random) const override;
+    bool isValidMemory(const Machine& machine, const std::vector<int>& memory) const override;
 
   private:
     void openLetters(int reel, Random& random, Spin& spin) const;
@@ -40,7 +41,7 @@ class CamilleRules : public MachineRules {
     double letterChance_ = 0;                // that a win in free spins brings them
 };
 
-const bool entered = MachineTypes::all().add<CamilleRules>(11);
+const bool registered = MachineTypes::all().add<CamilleRules>(11);
 
 void CamilleRules::read(const MachineJson& file) {
     const MachineJson& rules = file.at("Server");
@@ -50,9 +51,9 @@ void CamilleRules::read(const MachineJson& file) {
 
 std::string CamilleRules::check(const Machine& machine) const {
     // The reels slow down by these rules, and the pay table tells them.
-    if (!holdsScattersOn(machine, 0, SCATTERS_FOR_SERIES - 1))
+    if (!hasScattersOnlyOn(machine, 0, MIN_SCATTERS_FOR_FREE_SPINS - 1))
         return "scatters belong on the first three reels, on each of them";
-    if (holdsWildOnFirstReel(machine)) return "a wild on the first reel";
+    if (hasWildOnFirstReel(machine)) return "a wild on the first reel";
     if (static_cast<int>(letters_.size()) != machine.columns - 1) return "not one set of letters a reel";
     for (const auto& set : letters_)
         if (set.size() != LETTERS || std::ranges::min(set) < 1)
@@ -60,15 +61,15 @@ std::string CamilleRules::check(const Machine& machine) const {
     return MachineRules::check(machine);
 }
 
-void CamilleRules::spin(const Turn& turn, Spin& spin) const {
-    const Machine& machine = turn.machine;
-    const int wildCell = turn.series.memory.empty() ? -1 : turn.series.memory[WILD_CELL];
-    drawGrid(turn, spin.reels);
+void CamilleRules::spin(const SpinContext& context, Spin& spin) const {
+    const Machine& machine = context.machine;
+    const int wildCell = context.series.memory.empty() ? -1 : context.series.memory[WILD_CELL];
+    drawGrid(context, spin.reels);
     if (wildCell >= 0) spin.reels[static_cast<std::size_t>(wildCell)] = machine.wild;
-    winSeries(turn, spin.reels, spin);
-    payLines(turn, spin.reels, spin);
-    if (wildCell >= 0 && spin.win > 0 && turn.random.chance(letterChance_))
-        openLetters(wildCell % machine.columns, turn.random, spin);
+    awardFreeSpins(context, spin.reels, spin);
+    addLineWins(context, spin.reels, spin);
+    if (wildCell >= 0 && spin.win > 0 && context.random.chance(letterChance_))
+        openLetters(wildCell % machine.columns, context.random, spin);
 }
 
 // Each letter is as likely as any other, so the player's pick is as good as it looks.
@@ -79,54 +80,54 @@ void CamilleRules::openLetters(int reel, Random& random, Spin& spin) const {
 }
 
 // The client counts by the same rules: both must agree on when a wild is placed anew.
-void CamilleRules::book(const Spin& spin, Series& series) const {
+void CamilleRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const {
     auto& memory = series.memory;
     series.left += spin.freeSpins;
     if (memory.empty()) {
         memory = {-1, 0, 0};
-        series.choosing = true;
+        series.canChoose = true;
         return;
     }
     if (spin.freeSpins > 0) {
-        ++memory[WAITING];
-        memory[SPINS] = spin.freeSpins;
+        ++memory[PENDING_SERIES];
+        memory[SPINS_PER_SERIES] = spin.freeSpins;
     }
     // Who has not seen yet that he has won them may still place his wild.
-    if (series.left > 0 && memory[WILD_CELL] < 0) series.choosing = true;
-    if (series.left > 0 || memory[WAITING] == 0) return;
-    --memory[WAITING];
+    if (series.left > 0 && memory[WILD_CELL] < 0) series.canChoose = true;
+    if (series.left > 0 || memory[PENDING_SERIES] == 0) return;
+    --memory[PENDING_SERIES];
     memory[WILD_CELL] = -1;
-    series.left = memory[SPINS];
-    series.choosing = true;
+    series.left = memory[SPINS_PER_SERIES];
+    series.canChoose = true;
 }
 
-std::vector<int> CamilleRules::choices(const Machine& machine, const Series&) const {
+std::vector<int> CamilleRules::choices(const Machine& machine, const FreeSpinSeries&) const {
     std::vector<int> cells;
     for (int cell = 0; cell < machine.columns * machine.rows; ++cell)
         if (cell % machine.columns > 0) cells.push_back(cell);
     return cells;
 }
 
-void CamilleRules::choose(const Machine&, int cell, Series& series) const {
+void CamilleRules::choose(const Machine&, int cell, FreeSpinSeries& series) const {
     series.memory[WILD_CELL] = cell;
 }
 
 // Whoever comes back plays all that he has won with one new wild.
-WaitingSeries CamilleRules::comeBack(const Machine&, Series& series, Random&) const {
+PendingFreeSpins CamilleRules::resumeSeries(const Machine&, FreeSpinSeries& series, Random&) const {
     auto& memory = series.memory;
     if (memory.empty()) memory = {-1, 0, 0};  // a saved game may have lost it
-    series.left += std::exchange(memory[WAITING], 0) * memory[SPINS];
-    series.choosing = series.left > 0;
+    series.left += std::exchange(memory[PENDING_SERIES], 0) * memory[SPINS_PER_SERIES];
+    series.canChoose = series.left > 0;
     return {series.left, 0, {}};
 }
 
-bool CamilleRules::accepts(const Machine& machine, const std::vector<int>& memory) const {
-    constexpr int MOST = 1'000;
-    const auto isCount = [](int value) { return value >= 0 && value <= MOST; };
+bool CamilleRules::isValidMemory(const Machine& machine, const std::vector<int>& memory) const {
+    constexpr int MAX_COUNT = 1'000;
+    const auto isCount = [](int value) { return value >= 0 && value <= MAX_COUNT; };
     return memory.empty() ||
            (memory.size() == MEMORY_SIZE && memory[WILD_CELL] >= -1 &&
             memory[WILD_CELL] < machine.columns * machine.rows && memory[WILD_CELL] % machine.columns != 0 &&
-            isCount(memory[WAITING]) && isCount(memory[SPINS]));
+            isCount(memory[PENDING_SERIES]) && isCount(memory[SPINS_PER_SERIES]));
 }
 
 }  // namespace

@@ -41,23 +41,24 @@ std::string nameOf(const MachineJson& entry) {
     return isNamed ? entry.at("name").get<std::string>() : "a machine without a name";
 }
 
-using Owners = std::map<std::string, std::size_t>;
+using KeyCounts = std::map<std::string, std::size_t>;
 
 // How many entries have each key.
-Owners keysIn(const MachineJson& list) {
-    Owners owners;
+KeyCounts countKeys(const MachineJson& list) {
+    KeyCounts keyCounts;
     for (const MachineJson& entry : list)
         if (const auto* object = entry.get_ptr<const MachineJson::object_t*>())
-            for (const auto& [key, value] : object->entries()) ++owners[key];
-    return owners;
+            for (const auto& [key, value] : object->entries()) ++keyCounts[key];
+    return keyCounts;
 }
 
 // The game reads some of the keys, so the other entries tell: what all of them have is missing here, and what
 // none has is misspelt, unless the server knows it.
-std::vector<std::string> keyFaults(const MachineJson& entry, const Owners& owners, std::size_t entries) {
+std::vector<std::string> findKeyErrors(const MachineJson& entry, const KeyCounts& keyCounts,
+                                       std::size_t entries) {
     const auto& own = entry.get_ref<const MachineJson::object_t&>();
     std::vector<std::string> faults;
-    for (const auto& [key, count] : owners) {
+    for (const auto& [key, count] : keyCounts) {
         const bool isHere = own.entries().contains(key);
         if (!isHere && count + 1 == entries) faults.push_back("has no \"" + key + '"');
         if (isHere && count == 1 && !own.isRead(key)) faults.push_back("has a key that nobody reads: " + key);
@@ -72,7 +73,7 @@ std::string machinePath(const std::string& assetsRoot, const std::string& name) 
 }  // namespace
 
 Catalogue::Catalogue(const std::string& assetsRoot) {
-    readList(assetsRoot);
+    readMachines(assetsRoot);
     readWorlds(assetsRoot);
 
     Machine tournament;
@@ -84,7 +85,7 @@ Catalogue::Catalogue(const std::string& assetsRoot) {
         std::string path = machinePath(assetsRoot, machine.name);
         if (machine.status < 1 && !std::filesystem::exists(path)) continue;
         if (auto fault = readMachineFile(path, machine); !fault.empty())
-            faults_.push_back(machine.name + ": " + fault);
+            errors_.push_back(machine.name + ": " + fault);
     }
     checkEntries();
 }
@@ -94,18 +95,18 @@ void Catalogue::checkEntries() {
     std::set<std::string> names;
     for (const Machine& machine : machines_) {
         if (!ids.insert(machine.id).second || !names.insert(machine.name).second)
-            faults_.push_back(machine.name + ": its name or id is taken");
+            errors_.push_back(machine.name + ": its name or id is taken");
         // A treasure map has least stakes alone.
         if (!machine.jackpotStarts.empty() && machine.jackpotStarts.size() != machine.jackpotMinBets.size())
-            faults_.push_back(machine.name +
+            errors_.push_back(machine.name +
                               ": \"betConfig\" has not one least stake for each of its \"jackpots\"");
     }
 }
 
-void Catalogue::readList(const std::string& assetsRoot) {
+void Catalogue::readMachines(const std::string& assetsRoot) {
     std::ifstream stream(assetsRoot + "/Casion_GameConfigDataFileName.json");
     if (!stream) {
-        faults_.push_back("catalogue: no file");
+        errors_.push_back("catalogue: no file");
         return;
     }
     MachineJson list;
@@ -113,17 +114,18 @@ void Catalogue::readList(const std::string& assetsRoot) {
         // Moved, since a copy counts as read.
         list = std::move(MachineJson::parse(stream).at("QVSlots").at("machines"));
     } catch (const std::exception& error) {
-        faults_.push_back("catalogue: " + faultOf(error));
+        errors_.push_back("catalogue: " + errorMessageOf(error));
     }
-    const Owners owners = keysIn(list);
+    const KeyCounts keyCounts = countKeys(list);
     for (const MachineJson& entry : list) {
         try {
             machines_.push_back(readEntry(entry));
-            for (const std::string& fault : keyFaults(entry, owners, list.size()))
-                faults_.push_back(nameOf(entry) + ": its entry in the catalogue " + fault);
+            for (const std::string& fault : findKeyErrors(entry, keyCounts, list.size()))
+                errors_.push_back(nameOf(entry) + ": its entry in the catalogue " + fault);
         } catch (const std::exception& error) {
-            const std::string fault = faultOf(error);  // before its name is read, or that would be to blame
-            faults_.push_back(nameOf(entry) + ": its entry in the catalogue fails: " + fault);
+            const std::string fault =
+                errorMessageOf(error);  // before its name is read, or that would be to blame
+            errors_.push_back(nameOf(entry) + ": its entry in the catalogue fails: " + fault);
         }
     }
 }
@@ -133,7 +135,7 @@ void Catalogue::readWorlds(const std::string& assetsRoot) {
         std::ifstream stream(assetsRoot + "/SlotsTheme/Worlds.json");
         worlds_ = std::make_shared<ThemeWorlds>(Json::parse(stream));
     } catch (const std::exception& error) {
-        faults_.push_back("worlds: " + faultOf(error));
+        errors_.push_back("worlds: " + errorMessageOf(error));
         return;
     }
     for (Machine& machine : machines_) {
@@ -155,7 +157,7 @@ const Machine* Catalogue::find(const std::string& name) const {
     return found == machines_.end() ? nullptr : &*found;
 }
 
-std::optional<int> Catalogue::editionNamed(const std::string& name) const {
+std::optional<int> Catalogue::findEdition(const std::string& name) const {
     if (name.empty()) return 0;
     const auto found = std::ranges::find(editions(), name);
     if (found == editions().end()) return std::nullopt;

@@ -23,20 +23,20 @@ class Catalogue {
     const ThemeWorlds& worlds() const { return *worlds_; }
 
     // Its channel, 0 for "": machines in a lobby. Nothing when there is no such edition.
-    std::optional<int> editionNamed(const std::string& name) const;
+    std::optional<int> findEdition(const std::string& name) const;
 
     // What was wrong with the files, "name: fault"; a machine that is only announced has no file
     // and is no fault.
-    const std::vector<std::string>& faults() const { return faults_; }
+    const std::vector<std::string>& errors() const { return errors_; }
 
   private:
-    void readList(const std::string& assetsRoot);
+    void readMachines(const std::string& assetsRoot);
     void readWorlds(const std::string& assetsRoot);
     void checkEntries();
 
     std::vector<Machine> machines_;
     std::shared_ptr<const ThemeWorlds> worlds_ = std::make_shared<ThemeWorlds>();
-    std::vector<std::string> faults_;
+    std::vector<std::string> errors_;
 };
 
 }  // namespace server

@@ -19,23 +19,27 @@ struct Offer {
 class ClassicRules : public MachineRules {
   public:
     void read(const MachineJson& file) override;
-    void spin(const Turn& turn, Spin& spin) const override;
-    void book(const Spin& spin, Series& series) const override;
+    void spin(const SpinContext& context, Spin& spin) const override;
+    void updateSeries(const Spin& spin, FreeSpinSeries& series) const override;
 
-    std::vector<int> choices(const Machine& machine, const Series& series) const override;
-    void choose(const Machine& machine, int level, Series& series) const override;
-    int choiceMade(const Series& series) const override { return series.choosing ? 0 : 1 + levelOf(series); }
-    bool accepts(const Machine& machine, const std::vector<int>& memory) const override;
+    std::vector<int> choices(const Machine& machine, const FreeSpinSeries& series) const override;
+    void choose(const Machine& machine, int level, FreeSpinSeries& series) const override;
+    int choiceNumber(const FreeSpinSeries& series) const override {
+        return series.canChoose ? 0 : 1 + levelOf(series);
+    }
+    bool isValidMemory(const Machine& machine, const std::vector<int>& memory) const override;
 
   private:
-    static int levelOf(const Series& series) { return series.memory.empty() ? 0 : series.memory.front(); }
+    static int levelOf(const FreeSpinSeries& series) {
+        return series.memory.empty() ? 0 : series.memory.front();
+    }
     const Offer& offer(int level) const { return offers_[static_cast<std::size_t>(level)]; }
     bool isOffered(int level) const { return level >= 0 && level < static_cast<int>(offers_.size()); }
 
     std::vector<Offer> offers_;
 };
 
-const bool entered = MachineTypes::all().add<ClassicRules>(3);
+const bool registered = MachineTypes::all().add<ClassicRules>(3);
 
 void ClassicRules::read(const MachineJson& file) {
     for (const MachineJson& each : file.at("FreeSpinChoices"))
@@ -43,37 +47,37 @@ void ClassicRules::read(const MachineJson& file) {
     if (offers_.empty()) throw std::runtime_error("no free spins to choose from");
 }
 
-void addWild(const Turn& turn, std::vector<int>& grid) {
-    int& cell = grid[static_cast<std::size_t>(turn.random.below(static_cast<int>(grid.size())))];
-    if (cell != turn.machine.scatter) cell = turn.machine.wild;
+void addWild(const SpinContext& context, std::vector<int>& grid) {
+    int& cell = grid[static_cast<std::size_t>(context.random.below(static_cast<int>(grid.size())))];
+    if (cell != context.machine.scatter) cell = context.machine.wild;
 }
 
-void ClassicRules::spin(const Turn& turn, Spin& spin) const {
-    drawGrid(turn, spin.reels);
-    const Offer& played = offer(levelOf(turn.series));
-    const bool isFree = turn.series.open;
-    if (isFree && !turn.forced && turn.random.below(100) < played.luck) addWild(turn, spin.reels);
-    if (countSymbol(spin.reels, turn.machine.scatter) >= SCATTERS_FOR_SERIES) spin.freeSpins = 1;
-    payLines(turn, spin.reels, spin);
+void ClassicRules::spin(const SpinContext& context, Spin& spin) const {
+    drawGrid(context, spin.reels);
+    const Offer& played = offer(levelOf(context.series));
+    const bool isFree = context.series.open;
+    if (isFree && !context.forced && context.random.below(100) < played.luck) addWild(context, spin.reels);
+    if (countSymbol(spin.reels, context.machine.scatter) >= MIN_SCATTERS_FOR_FREE_SPINS) spin.freeSpins = 1;
+    addLineWins(context, spin.reels, spin);
     if (isFree) multiplyWins(played.multiplier, spin);
 }
 
-void ClassicRules::book(const Spin& spin, Series& series) const {
-    if (spin.freeSpins > 0) series.choosing = true;
+void ClassicRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const {
+    if (spin.freeSpins > 0) series.canChoose = true;
 }
 
-std::vector<int> ClassicRules::choices(const Machine&, const Series&) const {
+std::vector<int> ClassicRules::choices(const Machine&, const FreeSpinSeries&) const {
     std::vector<int> levels;
     for (int level = 0; isOffered(level); ++level) levels.push_back(level);
     return levels;
 }
 
-void ClassicRules::choose(const Machine&, int level, Series& series) const {
+void ClassicRules::choose(const Machine&, int level, FreeSpinSeries& series) const {
     series.left = offer(level).spins;
     series.memory = {level};
 }
 
-bool ClassicRules::accepts(const Machine&, const std::vector<int>& memory) const {
+bool ClassicRules::isValidMemory(const Machine&, const std::vector<int>& memory) const {
     return memory.empty() || (memory.size() == 1 && isOffered(memory.front()));
 }
 

@@ -8,39 +8,39 @@ namespace server {
 
 namespace {
 
-constexpr int RIPE = 100;  // percent
-constexpr int GROWTH = 1;  // percent a paid spin: the player waits for each stage that it reaches
-constexpr int SPINS = RIPE / GROWTH;
+constexpr int COMPLETE_PERCENT = 100;  // percent
+constexpr int PERCENT_PER_SPIN = 1;    // percent a paid spin: the player waits for each stage that it reaches
+constexpr int SPINS_TO_COMPLETE = COMPLETE_PERCENT / PERCENT_PER_SPIN;
 
-// The field of the farms. Its fruits grow in the order of "fruits" in the machine file, one after another;
-// each pays the average stake that it grew on, so many times. The best one may be worth no more than the
-// machine has to spare: somebody could stake much while it grows, and little on the others.
+// The field of the farms. Its fruits addProgress in the order of "fruits" in the machine file, one after
+// another; each pays the average bet that it grew on, so many times. The best one may be payout no more than
+// the machine has to spare: somebody could bet much while it grows, and little on the others.
 class Crop : public PersonalPrize {
   public:
-    int complete() const override { return RIPE; }
-    int kinds() const override { return static_cast<int>(fruits_.size()); }
+    int maxProgress() const override { return COMPLETE_PERCENT; }
+    int kindCount() const override { return static_cast<int>(fruits_.size()); }
 
     void read(const MachineJson& file) override {
         fruits_ = file.at("Server").at("fruits").get<std::vector<int>>();
         if (fruits_.empty()) throw std::runtime_error("nothing grows on the field");
     }
 
-    void grow(const Machine&, const Stake& stake, const Spin&, PrizeState& state) const override {
-        state.progress = std::min(RIPE, state.progress + GROWTH);
-        state.stakes += stake.total;
+    void addProgress(const Machine&, const Bet& bet, const Spin&, PrizeState& state) const override {
+        state.progress = std::min(COMPLETE_PERCENT, state.progress + PERCENT_PER_SPIN);
+        state.totalBets += bet.total;
     }
 
-    Chips worth(const PrizeState& state) const override {
-        if (state.progress < RIPE) return 0;
+    Chips payout(const PrizeState& state) const override {
+        if (state.progress < COMPLETE_PERCENT) return 0;
         const int times = fruits_[static_cast<std::size_t>(state.kind) % fruits_.size()];
-        return std::max<Chips>(1, state.stakes / SPINS * times);
+        return std::max<Chips>(1, state.totalBets / SPINS_TO_COMPLETE * times);
     }
 
   private:
     std::vector<int> fruits_;
 };
 
-const bool entered = PersonalPrizes::all().add<Crop>("crop");
+const bool registered = PersonalPrizes::all().add<Crop>("crop");
 
 }  // namespace
 

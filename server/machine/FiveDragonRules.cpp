@@ -25,24 +25,24 @@ class FiveDragonRules : public MachineRules {
   public:
     void read(const MachineJson& machineFile) override;
     std::string check(const Machine& machine) const override;
-    void spin(const Turn& turn, Spin& spin) const override;
-    void book(const Spin& spin, Series& series) const override;
+    void spin(const SpinContext& context, Spin& spin) const override;
+    void updateSeries(const Spin& spin, FreeSpinSeries& series) const override;
 
-    std::vector<int> choices(const Machine& machine, const Series& series) const override;
-    void choose(const Machine& machine, int choice, Series& series) const override;
-    int choiceMade(const Series& series) const override {
+    std::vector<int> choices(const Machine& machine, const FreeSpinSeries& series) const override;
+    void choose(const Machine& machine, int choice, FreeSpinSeries& series) const override;
+    int choiceNumber(const FreeSpinSeries& series) const override {
         return series.memory.empty() ? 0 : series.memory[0];
     }
-    bool accepts(const Machine& machine, const std::vector<int>& memory) const override;
+    bool isValidMemory(const Machine& machine, const std::vector<int>& memory) const override;
 
   private:
-    int drawMultiplier(const Series& series, Random& random) const;
+    int drawMultiplier(const FreeSpinSeries& series, Random& random) const;
 
     std::vector<Door> doors_;
     std::vector<int> scatterPays_;  // times the total stake, from the shortest run that wins a series
 };
 
-const bool entered = MachineTypes::all().add<FiveDragonRules>(10);
+const bool registered = MachineTypes::all().add<FiveDragonRules>(10);
 
 std::string checkDoor(const Door& door) {
     // Other multipliers have no picture.
@@ -66,29 +66,29 @@ std::string FiveDragonRules::check(const Machine& machine) const {
     if (doors_.size() != DOORS) return fmt::format("{} doors, not {}", doors_.size(), DOORS);
     for (const Door& door : doors_)
         if (auto fault = checkDoor(door); !fault.empty()) return fault;
-    if (static_cast<int>(scatterPays_.size()) != machine.columns + 1 - SCATTERS_FOR_SERIES)
+    if (static_cast<int>(scatterPays_.size()) != machine.columns + 1 - MIN_SCATTERS_FOR_FREE_SPINS)
         return "not one scatter pay for each run";
-    if (holdsWildOnFirstReel(machine)) return "a wild on the first reel";
+    if (hasWildOnFirstReel(machine)) return "a wild on the first reel";
     return MachineRules::check(machine);
 }
 
-void FiveDragonRules::spin(const Turn& turn, Spin& spin) const {
-    drawGrid(turn, spin.reels);
-    const int scatters = scatterRun(turn.machine, spin.reels);
-    if (scatters >= SCATTERS_FOR_SERIES) {
-        spin.scatterWin =
-            scatterPays_[static_cast<std::size_t>(scatters - SCATTERS_FOR_SERIES)] * turn.stake.total;
+void FiveDragonRules::spin(const SpinContext& context, Spin& spin) const {
+    drawGrid(context, spin.reels);
+    const int scatters = scatterRun(context.machine, spin.reels);
+    if (scatters >= MIN_SCATTERS_FOR_FREE_SPINS) {
+        spin.scatterWin = scatterPays_[static_cast<std::size_t>(scatters - MIN_SCATTERS_FOR_FREE_SPINS)] *
+                          context.bet.total;
         spin.freeSpins = 1;  // the door says how many; inside a series the scatters only dance
     }
-    payLines(turn, spin.reels, spin);
-    if (turn.series.memory.empty() || spin.win + spin.scatterWin == 0) return;
-    const int multiplier = drawMultiplier(turn.series, turn.random);
+    addLineWins(context, spin.reels, spin);
+    if (context.series.memory.empty() || spin.win + spin.scatterWin == 0) return;
+    const int multiplier = drawMultiplier(context.series, context.random);
     spin.featureStrips = {multiplier};
     multiplyWins(multiplier, spin);
     spin.scatterWin *= multiplier;
 }
 
-int FiveDragonRules::drawMultiplier(const Series& series, Random& random) const {
+int FiveDragonRules::drawMultiplier(const FreeSpinSeries& series, Random& random) const {
     const Door& door = doors_[static_cast<std::size_t>(series.memory[0] - 1)];
     int luck = random.below(100);
     std::size_t place = 0;
@@ -96,23 +96,23 @@ int FiveDragonRules::drawMultiplier(const Series& series, Random& random) const 
     return door.multipliers[place];
 }
 
-void FiveDragonRules::book(const Spin& spin, Series& series) const {
-    if (spin.freeSpins > 0 && series.memory.empty()) series.choosing = true;
+void FiveDragonRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const {
+    if (spin.freeSpins > 0 && series.memory.empty()) series.canChoose = true;
 }
 
-std::vector<int> FiveDragonRules::choices(const Machine&, const Series&) const {
+std::vector<int> FiveDragonRules::choices(const Machine&, const FreeSpinSeries&) const {
     std::vector<int> spins;
     for (const Door& door : doors_) spins.push_back(door.spins);
     return spins;
 }
 
-void FiveDragonRules::choose(const Machine&, int choice, Series& series) const {
+void FiveDragonRules::choose(const Machine&, int choice, FreeSpinSeries& series) const {
     const auto door = std::ranges::find(doors_, choice, &Door::spins);
     series.left = choice;
     series.memory = {static_cast<int>(door - doors_.begin()) + 1};
 }
 
-bool FiveDragonRules::accepts(const Machine&, const std::vector<int>& memory) const {
+bool FiveDragonRules::isValidMemory(const Machine&, const std::vector<int>& memory) const {
     return memory.empty() || (memory.size() == 1 && memory[0] >= 1 && memory[0] <= static_cast<int>(DOORS));
 }
 

@@ -9,40 +9,41 @@ namespace server {
 
 namespace {
 
-bool plain(const Spin& spin) {
+bool hasNoFeature(const Spin& spin) {
     return spin.freeSpins == 0 && !spin.bonusGame;
 }
 
-bool losing(const Spin& spin, const Turn&) {
-    return plain(spin) && spin.win == 0 && spin.scatterWin == 0;
+bool isLoss(const Spin& spin, const SpinContext&) {
+    return hasNoFeature(spin) && spin.win == 0 && spin.scatterWin == 0;
 }
 
-using Fits = std::function<bool(const Spin&, const Turn&)>;
+using OutcomeFilter = std::function<bool(const Spin&, const SpinContext&)>;
 
-Fits wins(WinSize size) {
-    return [size](const Spin& s, const Turn& t) {
-        return plain(s) && s.win > 0 && winSize(s.win, t.stake) == size;
+OutcomeFilter winsOfSize(WinSize size) {
+    return [size](const Spin& s, const SpinContext& t) {
+        return hasNoFeature(s) && s.win > 0 && winSize(s.win, t.bet) == size;
     };
 }
 
 // One symbol from the first reel to the last.
-bool wholeLine(const Spin& spin, const Turn& turn) {
-    return plain(spin) && std::any_of(spin.lines.begin(), spin.lines.end(),
-                                      [&](const LineWin& w) { return w.run == turn.machine.columns; });
+bool hasFullLine(const Spin& spin, const SpinContext& context) {
+    return hasNoFeature(spin) && std::any_of(spin.lines.begin(), spin.lines.end(), [&](const LineWin& w) {
+               return w.run == context.machine.columns;
+           });
 }
 
-const std::map<std::string, Fits>& presets() {
-    static const std::map<std::string, Fits> table = {
-        {"bonus", [](const Spin& s, const Turn&) { return s.bonusGame; }},
-        {"freespin", [](const Spin& s, const Turn&) { return s.freeSpins > 0; }},
-        {"feature", [](const Spin& s, const Turn& t) { return t.machine.rules->showsFeature(s); }},
-        {"five", wholeLine},
-        {"big", wins(WinSize::Big)},
-        {"mega", wins(WinSize::Mega)},
-        {"win", wins(WinSize::Plain)},
-        {"none", losing},
-        {"jackpot", wholeLine},
-        {"levelup", losing},
+const std::map<std::string, OutcomeFilter>& presets() {
+    static const std::map<std::string, OutcomeFilter> table = {
+        {"bonus", [](const Spin& s, const SpinContext&) { return s.bonusGame; }},
+        {"freespin", [](const Spin& s, const SpinContext&) { return s.freeSpins > 0; }},
+        {"feature", [](const Spin& s, const SpinContext& t) { return t.machine.rules->isFeatureSpin(s); }},
+        {"five", hasFullLine},
+        {"big", winsOfSize(WinSize::Big)},
+        {"mega", winsOfSize(WinSize::Mega)},
+        {"win", winsOfSize(WinSize::Plain)},
+        {"none", isLoss},
+        {"jackpot", hasFullLine},
+        {"levelup", isLoss},
     };
     return table;
 }
@@ -59,11 +60,11 @@ const std::map<std::vector<std::string>, std::string>& numberPresets() {
     return table;
 }
 
-Forced preset(const std::string& name) {
-    Forced forced;
+ForcedOutcome preset(const std::string& name) {
+    ForcedOutcome forced;
     forced.name = name;
-    forced.fits = presets().at(name);
-    forced.isBeyondStrips = name == "big" || name == "mega";
+    forced.matches = presets().at(name);
+    forced.allowsOtherGrids = name == "big" || name == "mega";
     forced.jackpot = name == "jackpot";
     forced.levelUp = name == "levelup";
     return forced;
@@ -84,18 +85,19 @@ std::optional<std::vector<int>> readSymbols(const std::vector<std::string>& test
 
 std::vector<std::string> presetNames() {
     std::vector<std::string> names;
-    for (const auto& [name, fits] : presets()) names.push_back(name);
+    for (const auto& [name, filter] : presets()) names.push_back(name);
     return names;
 }
 
-std::optional<Forced> readForced(const std::vector<std::string>& test, const Machine& machine) {
+std::optional<ForcedOutcome> parseForcedOutcome(const std::vector<std::string>& test,
+                                                const Machine& machine) {
     if (test.size() == 1 && presets().contains(test[0])) return preset(test[0]);
     if (auto known = numberPresets().find(test); known != numberPresets().end()) return preset(known->second);
 
-    Forced forced;
+    ForcedOutcome forced;
     const bool isGrid = static_cast<int>(test.size()) == machine.columns * machine.rows;
-    if (isGrid && !machine.rules->showsStrips()) {
-        auto grid = readSymbols(test, machine.symbols);
+    if (isGrid && !machine.rules->usesReelStops()) {
+        auto grid = readSymbols(test, machine.symbolCount);
         if (!grid) return std::nullopt;
         forced.grid = *grid;
         return forced;

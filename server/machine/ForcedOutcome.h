@@ -13,6 +13,6 @@ std::vector<std::string> presetNames();
 
 // Reads what a developer asked for: the name of a preset, the numbers of a known preset, a whole
 // grid, or one strip stop a reel. Nothing when it is none of these.
-std::optional<Forced> readForced(const std::vector<std::string>& test, const Machine& machine);
+std::optional<ForcedOutcome> parseForcedOutcome(const std::vector<std::string>& test, const Machine& machine);
 
 }  // namespace server

@@ -11,41 +11,42 @@ namespace server {
 namespace {
 
 // Least total stakes that may win the jackpots of a machine, lowest jackpot first.
-std::vector<Chips> leastStakes(const Machine& machine, const Stake& stake, int playerLevel) {
-    if (!stake.theme) return machine.jackpotMinBets;
+std::vector<Chips> minTotalBets(const Machine& machine, const Bet& bet, int playerLevel) {
+    if (!bet.theme) return machine.jackpotMinBets;
     const auto& bets = machine.themeWorlds->bets(playerLevel);
     const auto count = std::min(machine.jackpotStarts.size(), bets.size());
-    std::vector<Chips> least(bets.end() - static_cast<long>(count), bets.end());
-    for (Chips& total : least) total *= stake.multiple;
-    return least;
+    std::vector<Chips> minBets(bets.end() - static_cast<long>(count), bets.end());
+    for (Chips& total : minBets) total *= bet.multiple;
+    return minBets;
 }
 
-bool playFor(Chips jackpot, double share, const Turn& turn, Spin& spin) {
-    const bool isForced = turn.forced && turn.forced->jackpot;
+bool tryJackpot(Chips jackpot, double share, const SpinContext& context, Spin& spin) {
+    const bool isForced = context.forced && context.forced->jackpot;
     const auto value = static_cast<double>(jackpot);
-    if (!isForced && !turn.random.chance(share * static_cast<double>(turn.stake.total) / value)) return false;
+    if (!isForced && !context.random.chance(share * static_cast<double>(context.bet.total) / value))
+        return false;
 
-    const auto wholeLine = readForced({"jackpot"}, turn.machine);
-    const Series before = turn.series;
-    playSpin({turn.machine, turn.stake, turn.series, turn.random, &*wholeLine}, spin);
+    const auto wholeLine = parseForcedOutcome({"jackpot"}, context.machine);
+    const FreeSpinSeries before = context.series;
+    playSpin({context.machine, context.bet, context.series, context.random, &*wholeLine}, spin);
     // The line pays too, at high stakes more than the jackpot: the two come as much more seldom.
-    if (isForced || turn.random.chance(value / (value + static_cast<double>(spin.win)))) return true;
-    turn.series = before;
+    if (isForced || context.random.chance(value / (value + static_cast<double>(spin.win)))) return true;
+    context.series = before;
     return false;
 }
 
 }  // namespace
 
-std::optional<std::size_t> playForJackpots(const Turn& turn, int playerLevel,
-                                           const std::vector<Chips>& values, Spin& spin) {
-    const bool isOrdered = turn.forced && !turn.forced->jackpot;
-    if (!values.empty() && !isOrdered) {
-        const auto least = leastStakes(turn.machine, turn.stake, playerLevel);
-        const double share = JACKPOT_RETURN / static_cast<double>(values.size());
-        for (std::size_t i = std::min(values.size(), least.size()); i-- > 0;)
-            if (turn.stake.total >= least[i] && playFor(values[i], share, turn, spin)) return i;
+std::optional<std::size_t> playSpinWithJackpots(const SpinContext& context, int playerLevel,
+                                                const std::vector<Chips>& values, Spin& spin) {
+    const bool isForcedToOther = context.forced && !context.forced->jackpot;
+    if (!values.empty() && !isForcedToOther) {
+        const auto minBets = minTotalBets(context.machine, context.bet, playerLevel);
+        const double share = JACKPOT_RTP / static_cast<double>(values.size());
+        for (std::size_t i = std::min(values.size(), minBets.size()); i-- > 0;)
+            if (context.bet.total >= minBets[i] && tryJackpot(values[i], share, context, spin)) return i;
     }
-    playSpin(turn, spin);
+    playSpin(context, spin);
     return std::nullopt;
 }
 

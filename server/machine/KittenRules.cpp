@@ -12,10 +12,10 @@ namespace {
 
 // Symbols 0 to 2 are the friends: each fills its whole reel. So does the bonus, on the last reel only.
 constexpr int FRIENDS = 3;
-constexpr int LEAST_IN_A_ROW = 3;
-constexpr int LEAST_SCATTERS = 3;
+constexpr int MIN_RUN = 3;
+constexpr int MIN_SCATTERS = 3;
 
-constexpr int GIVES_BONUS_PAY = 2;
+constexpr int BONUS_PAY_SYMBOL = 2;
 
 // What a series remembers. The client shows it beside the reels.
 enum Memory { MULTIPLIER, SPINS, BONUS_PAY };
@@ -24,38 +24,39 @@ class KittenRules : public MachineRules {
   public:
     void read(const MachineJson& machineFile) override;
     std::string check(const Machine& machine) const override;
-    void spin(const Turn& turn, Spin& spin) const override;
-    void book(const Spin& spin, Series& series) const override;
-    WaitingSeries comeBack(const Machine& machine, Series& series, Random& random) const override;
-    bool accepts(const Machine& machine, const std::vector<int>& memory) const override;
+    void spin(const SpinContext& context, Spin& spin) const override;
+    void updateSeries(const Spin& spin, FreeSpinSeries& series) const override;
+    PendingFreeSpins resumeSeries(const Machine& machine, FreeSpinSeries& series,
+                                  Random& random) const override;
+    bool isValidMemory(const Machine& machine, const std::vector<int>& memory) const override;
 
   private:
-    void drawTallSymbols(const Turn& turn, std::vector<int>& grid) const;
-    void payFriends(const Turn& turn, int company, Spin& spin) const;
+    void drawTallSymbols(const SpinContext& context, std::vector<int>& grid) const;
+    void payFriends(const SpinContext& context, int company, Spin& spin) const;
     std::vector<int> giftsOf(const std::vector<int>& grid) const;
 
-    std::vector<std::vector<int>> chances_;       // by reel: of each tall symbol, in 100 spins
-    std::array<int, LONGEST_RUN + 1> company_{};  // pays of any friends in a row, times the total bet
+    std::vector<std::vector<int>> tallSymbolChances_;  // by reel: of each tall symbol, in 100 spins
+    std::array<int, MAX_RUN + 1> companyPays_{};       // pays of any friends in a row, times the total bet
     // Four friends and the bonus win free spins. Each kind brings a gift, the greater the more of them there
     // are: 0 the multiplier of all that they win, 1 the number of spins, 2 what each of its kind pays in
-    // them, wherever it lands, in hundredths of the stake.
+    // them, wherever it lands, in hundredths of the bet.
     std::array<std::vector<int>, FRIENDS> gifts_;
-    std::vector<int> criticals_;  // multipliers of a friend on the last reel, all as likely
+    std::vector<int> lastReelMultipliers_;  // multipliers of a friend on the last reel, all as likely
 };
 
-const bool entered = MachineTypes::all().add<KittenRules>(7);
+const bool registered = MachineTypes::all().add<KittenRules>(7);
 
 bool isFriend(int symbol) {
     return symbol < FRIENDS;
 }
 
 // In chips, for each friend that brings it.
-Chips bonusPay(const std::vector<int>& gifts, const Stake& stake) {
-    return gifts[BONUS_PAY] * stake.total / 100;
+Chips bonusPay(const std::vector<int>& gifts, const Bet& bet) {
+    return gifts[BONUS_PAY] * bet.total / 100;
 }
 
 // Friends from the first reel on.
-int countCompany(const Machine& machine, const std::vector<int>& grid) {
+int countLeadingFriends(const Machine& machine, const std::vector<int>& grid) {
     int reels = 0;
     while (reels < machine.columns && isFriend(grid[static_cast<std::size_t>(reels)])) ++reels;
     return reels;
@@ -67,7 +68,7 @@ int payOfEqualFriends(const Machine& machine, const std::vector<int>& grid, int 
     for (int from = 0, to = 0; from < company; from = to) {
         const auto symbol = static_cast<std::size_t>(grid[static_cast<std::size_t>(from)]);
         while (to < company && grid[static_cast<std::size_t>(to)] == static_cast<int>(symbol)) ++to;
-        if (to - from >= LEAST_IN_A_ROW) pay += machine.pays[symbol][static_cast<std::size_t>(to - from)];
+        if (to - from >= MIN_RUN) pay += machine.pays[symbol][static_cast<std::size_t>(to - from)];
     }
     return pay;
 }
@@ -81,19 +82,20 @@ void fillReels(const Machine& machine, std::vector<int>& grid) {
 
 void KittenRules::read(const MachineJson& machineFile) {
     const MachineJson& rules = machineFile.at("Server");
-    chances_ = rules.at("tallSymbols").get<std::vector<std::vector<int>>>();
-    criticals_ = rules.at("criticals").get<std::vector<int>>();
+    tallSymbolChances_ = rules.at("tallSymbols").get<std::vector<std::vector<int>>>();
+    lastReelMultipliers_ = rules.at("criticals").get<std::vector<int>>();
     gifts_ = rules.at("gifts").get<std::array<std::vector<int>, FRIENDS>>();
     const auto pays = rules.at("company").get<std::vector<int>>();
     if (pays.size() != 3) throw std::runtime_error("company pays for three, four and five friends");
-    std::ranges::copy(pays, company_.begin() + LEAST_IN_A_ROW);
+    std::ranges::copy(pays, companyPays_.begin() + MIN_RUN);
 }
 
 std::string KittenRules::check(const Machine& machine) const {
     if (machine.columns != 5 || machine.bonus != FRIENDS) return "friends and bonus need five reels";
-    if (chances_.size() != 5 || criticals_.empty()) return "chances of the tall symbols are missing";
-    for (const auto& reel : chances_) {
-        const std::size_t kinds = &reel == &chances_.back() ? FRIENDS + 1 : FRIENDS;
+    if (tallSymbolChances_.size() != 5 || lastReelMultipliers_.empty())
+        return "chances of the tall symbols are missing";
+    for (const auto& reel : tallSymbolChances_) {
+        const std::size_t kinds = &reel == &tallSymbolChances_.back() ? FRIENDS + 1 : FRIENDS;
         if (reel.size() != kinds || std::accumulate(reel.begin(), reel.end(), 0) > 100)
             return "the chances of a reel's tall symbols are wrong";
     }
@@ -105,37 +107,37 @@ std::string KittenRules::check(const Machine& machine) const {
     return MachineRules::check(machine);
 }
 
-void KittenRules::drawTallSymbols(const Turn& turn, std::vector<int>& grid) const {
-    for (std::size_t reel = 0; reel < chances_.size(); ++reel) {
-        int draw = turn.random.below(100);
-        for (std::size_t symbol = 0; symbol < chances_[reel].size() && draw >= 0; ++symbol) {
-            draw -= chances_[reel][symbol];
+void KittenRules::drawTallSymbols(const SpinContext& context, std::vector<int>& grid) const {
+    for (std::size_t reel = 0; reel < tallSymbolChances_.size(); ++reel) {
+        int draw = context.random.below(100);
+        for (std::size_t symbol = 0; symbol < tallSymbolChances_[reel].size() && draw >= 0; ++symbol) {
+            draw -= tallSymbolChances_[reel][symbol];
             if (draw < 0) grid[reel] = static_cast<int>(symbol);
         }
     }
 }
 
-void KittenRules::spin(const Turn& turn, Spin& spin) const {
-    const Machine& machine = turn.machine;
-    drawGrid(turn, spin.reels);
-    if (!turn.forced) drawTallSymbols(turn, spin.reels);
+void KittenRules::spin(const SpinContext& context, Spin& spin) const {
+    const Machine& machine = context.machine;
+    drawGrid(context, spin.reels);
+    if (!context.forced) drawTallSymbols(context, spin.reels);
     fillReels(machine, spin.reels);
 
-    const int company = countCompany(machine, spin.reels);
-    if (isFriend(spin.reels[4])) spin.featureMode = turn.random.pick(criticals_);
-    if (company >= LEAST_IN_A_ROW)
-        payFriends(turn, company, spin);
+    const int company = countLeadingFriends(machine, spin.reels);
+    if (isFriend(spin.reels[4])) spin.featureMode = context.random.pick(lastReelMultipliers_);
+    if (company >= MIN_RUN)
+        payFriends(context, company, spin);
     else if (company == 0)
-        payLines(turn, spin.reels, spin);
+        addLineWins(context, spin.reels, spin);
 
-    const int scatters = std::min(countSymbol(spin.reels, machine.scatter), LONGEST_RUN);
-    if (scatters >= LEAST_SCATTERS)
+    const int scatters = std::min(countSymbol(spin.reels, machine.scatter), MAX_RUN);
+    if (scatters >= MIN_SCATTERS)
         spin.scatterWin =
             machine.pays[static_cast<std::size_t>(machine.scatter)][static_cast<std::size_t>(scatters)] *
-            turn.stake.total;
-    if (const auto& gifts = turn.series.memory; !gifts.empty()) {
-        spin.scatterWin += bonusPay(gifts, turn.stake) *
-                           std::count(spin.reels.begin(), spin.reels.begin() + 5, GIVES_BONUS_PAY);
+            context.bet.total;
+    if (const auto& gifts = context.series.memory; !gifts.empty()) {
+        spin.scatterWin += bonusPay(gifts, context.bet) *
+                           std::count(spin.reels.begin(), spin.reels.begin() + 5, BONUS_PAY_SYMBOL);
         spin.scatterWin *= gifts[MULTIPLIER];
         multiplyWins(gifts[MULTIPLIER], spin);
     }
@@ -155,26 +157,27 @@ std::vector<int> KittenRules::giftsOf(const std::vector<int>& grid) const {
 }
 
 // One win, told on the line along the top of the reels.
-void KittenRules::payFriends(const Turn& turn, int company, Spin& spin) const {
-    const int pay =
-        company_[static_cast<std::size_t>(company)] + payOfEqualFriends(turn.machine, spin.reels, company);
-    const int critical = company == turn.machine.columns ? spin.featureMode.value_or(1) : 1;
-    spin.win = pay * critical * turn.stake.total;
+void KittenRules::payFriends(const SpinContext& context, int company, Spin& spin) const {
+    const int pay = companyPays_[static_cast<std::size_t>(company)] +
+                    payOfEqualFriends(context.machine, spin.reels, company);
+    const int critical = company == context.machine.columns ? spin.featureMode.value_or(1) : 1;
+    spin.win = pay * critical * context.bet.total;
     spin.lines = {{0, company, spin.win}};
 }
 
-void KittenRules::book(const Spin& spin, Series& series) const {
-    MachineRules::book(spin, series);
+void KittenRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const {
+    MachineRules::updateSeries(spin, series);
     if (spin.freeSpins > 0) series.memory = giftsOf(spin.reels);  // in place of what the series had before
 }
 
-WaitingSeries KittenRules::comeBack(const Machine& machine, Series& series, Random& random) const {
-    WaitingSeries waiting = MachineRules::comeBack(machine, series, random);
-    if (!series.memory.empty()) waiting.featureStrips = series.memory;  // or it was lost
-    return waiting;
+PendingFreeSpins KittenRules::resumeSeries(const Machine& machine, FreeSpinSeries& series,
+                                           Random& random) const {
+    PendingFreeSpins pending = MachineRules::resumeSeries(machine, series, random);
+    if (!series.memory.empty()) pending.featureStrips = series.memory;  // or it was lost
+    return pending;
 }
 
-bool KittenRules::accepts(const Machine&, const std::vector<int>& memory) const {
+bool KittenRules::isValidMemory(const Machine&, const std::vector<int>& memory) const {
     if (memory.empty()) return true;
     if (memory.size() != gifts_.size()) return false;
     const auto isGift = [&](std::size_t kind) { return std::ranges::count(gifts_[kind], memory[kind]) > 0; };

@@ -17,13 +17,13 @@ namespace server {
 namespace {
 
 void readPays(const MachineJson& table, Machine& machine) {
-    constexpr int MOST_SYMBOLS = 1000;
-    if (machine.symbols < 1 || machine.symbols > MOST_SYMBOLS)
-        throw std::runtime_error(fmt::format("no machine has {} symbols", machine.symbols));
-    machine.pays.assign(static_cast<std::size_t>(machine.symbols), {});
+    constexpr int MAX_SYMBOLS = 1000;
+    if (machine.symbolCount < 1 || machine.symbolCount > MAX_SYMBOLS)
+        throw std::runtime_error(fmt::format("no machine has {} symbols", machine.symbolCount));
+    machine.pays.assign(static_cast<std::size_t>(machine.symbolCount), {});
     for (const auto& [key, runs] : table.items()) {
         const int symbol = std::stoi(key);
-        if (symbol < 0 || symbol >= machine.symbols)
+        if (symbol < 0 || symbol >= machine.symbolCount)
             throw std::runtime_error(fmt::format("there is no symbol {} to pay for", symbol));
         if (static_cast<int>(runs.size()) > machine.columns)
             throw std::runtime_error(
@@ -65,7 +65,7 @@ MachineJson parse(const std::filesystem::path& path) {
 }
 
 // What a machine leaves out is as in the one that it extends.
-MachineJson completed(const std::string& path, const MachineJson& file) {
+MachineJson withInheritedKeys(const std::string& path, const MachineJson& file) {
     const auto name = file.value("extends", std::string());
     if (name.empty()) return file;
     const auto machines = std::filesystem::path(path).parent_path().parent_path();
@@ -102,7 +102,7 @@ void read(const std::string& path, const MachineJson& file, Machine& machine) {
     const MachineJson& table = file.at("SpinTable");
     machine.columns = table.at("ColumnCount");
     machine.rows = table.at("RowCount");
-    machine.symbols = table.at("Element").at("count");
+    machine.symbolCount = table.at("Element").at("count");
     machine.wild = specialSymbol(file, "WildElement");
     machine.scatter = specialSymbol(file, "ScatterElement");
     machine.bonus = specialSymbol(file, "BonusElement");
@@ -113,7 +113,7 @@ void read(const std::string& path, const MachineJson& file, Machine& machine) {
     readPays(rules.at("pays"), machine);
     machine.freeSpins = readCount(rules, "freeSpins");
     machine.scatterPay = readCount(rules, "scatterPay");
-    machine.bonusSymbols = readCount(rules, "bonusSymbols");
+    machine.minBonusSymbols = readCount(rules, "bonusSymbols");
     machine.bonusGames = rules.value("bonusGames", std::vector<int>());
     machine.pickPrizes = rules.value("pickPrizes", std::vector<int>());
     machine.chickenPrizes = file.value("ChickenPrizes", std::vector<int>());
@@ -128,7 +128,7 @@ std::string checkStrips(const Machine& machine) {
         if (static_cast<int>(machine.strips[reel].size()) < machine.rows)
             return fmt::format("strip {} is shorter than the reel", reel + 1);
         for (int symbol : machine.strips[reel])
-            if (symbol < 0 || symbol >= machine.symbols)
+            if (symbol < 0 || symbol >= machine.symbolCount)
                 return fmt::format("strip {} holds the unknown symbol {}", reel + 1, symbol);
     }
     return {};
@@ -143,13 +143,14 @@ std::string checkPays(const Machine& machine) {
 }
 
 std::string checkBonusGames(const Machine& machine) {
-    if (machine.bonusSymbols > 0 && machine.bonusGames.empty()) return "bonus symbols without a bonus game";
+    if (machine.minBonusSymbols > 0 && machine.bonusGames.empty())
+        return "bonus symbols without a bonus game";
     for (int kind : machine.bonusGames)
         if (kind < 0 || kind >= BONUS_GAME_KINDS) return fmt::format("no bonus game has the number {}", kind);
     if (std::ranges::count(machine.bonusGames, BonusKind::eggs) > 0 && machine.chickenPrizes.size() != 3)
         return "the egg game needs three \"ChickenPrizes\"";
-    if (!machine.pickPrizes.empty() && machine.pickPrizes.size() != PICK_PRIZES)
-        return fmt::format("the pick game has {} prizes", PICK_PRIZES);
+    if (!machine.pickPrizes.empty() && machine.pickPrizes.size() != PICK_PRIZE_COUNT)
+        return fmt::format("the pick game has {} prizes", PICK_PRIZE_COUNT);
     const auto& chances = machine.pickChances;
     if (!chances.empty() && (chances.size() != machine.pickPrizes.size() ||
                              std::accumulate(chances.begin(), chances.end(), 0) != 100))
@@ -158,10 +159,11 @@ std::string checkBonusGames(const Machine& machine) {
 }
 
 std::string checkGrid(const Machine& machine) {
-    if (machine.columns < 3 || machine.columns > LONGEST_RUN || machine.rows < 1 || machine.rows > 10)
+    if (machine.columns < 3 || machine.columns > MAX_RUN || machine.rows < 1 || machine.rows > 10)
         return fmt::format("no machine has {} reels of {} rows", machine.columns, machine.rows);
     for (int symbol : {machine.wild, machine.scatter, machine.bonus})
-        if (symbol < -1 || symbol >= machine.symbols) return fmt::format("symbol {} does not exist", symbol);
+        if (symbol < -1 || symbol >= machine.symbolCount)
+            return fmt::format("symbol {} does not exist", symbol);
     if (machine.lineCounts.empty()) return "no line count to choose";
     return {};
 }
@@ -179,24 +181,24 @@ std::string checkType(const Machine& machine) {
 std::string readMachineFile(const std::string& path, Machine& machine) {
     std::string fault;
     try {
-        read(path, completed(path, parse(path)), machine);
+        read(path, withInheritedKeys(path, parse(path)), machine);
         for (auto check : {checkGrid, checkStrips, checkPays, checkBonusGames, checkType})
             if (fault.empty()) fault = check(machine);
     } catch (const std::exception& error) {
-        fault = faultOf(error);
+        fault = errorMessageOf(error);
     }
-    machine.playable = fault.empty();
+    machine.isPlayable = fault.empty();
     return fault;
 }
 
 std::vector<std::string> unreadKeys(const std::string& path, const Machine& machine,
-                                    const std::function<void(const MachineJson&)>& readToo) {
+                                    const std::function<void(const MachineJson&)>& readByGame) {
     const MachineJson own = parse(path);
-    const MachineJson whole = completed(path, own);
+    const MachineJson whole = withInheritedKeys(path, own);
     Machine again;
     again.type = machine.type;
     read(path, whole, again);
-    readToo(whole);
+    readByGame(whole);
     return unreadKeys(own, whole);
 }
 

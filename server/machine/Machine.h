@@ -11,9 +11,9 @@
 
 namespace server {
 
-inline constexpr int LONGEST_RUN = 5;
+inline constexpr int MAX_RUN = 5;
 inline constexpr int BONUS_GAME_KINDS = 5;
-inline constexpr int PICK_PRIZES = 6;
+inline constexpr int PICK_PRIZE_COUNT = 6;
 
 // The bonus games, by their numbers in "bonusGames" of a machine file. For each but the first its block
 // "Room" names a page, in "bonus.types" under the same number.
@@ -45,21 +45,21 @@ struct Machine {
     std::vector<Chips> jackpotStarts;  // one for each room jackpot
 
     // machine file
-    bool playable = false;  // has a sound machine file, and rules
+    bool isPlayable = false;  // has a sound machine file, and rules
     std::shared_ptr<const MachineRules> rules;
     int columns = 0;
     int rows = 0;
-    int symbols = 0;
+    int symbolCount = 0;
     int wild = -1;  // -1 = there is none; the same for the two below
     int bonus = -1;
     int scatter = -1;
     std::vector<std::vector<int>> lines;  // row of each column
     std::vector<int> lineCounts;          // that the player may choose
     std::vector<std::vector<int>> strips;
-    std::vector<std::array<int, LONGEST_RUN + 1>> pays;  // [symbol][run length], times the bet per line
+    std::vector<std::array<int, MAX_RUN + 1>> pays;  // [symbol][run length], times the bet per line
     int freeSpins = 0;
     int scatterPay = 0;                          // times the total stake
-    int bonusSymbols = 0;                        // how many open a bonus game
+    int minBonusSymbols = 0;                     // how many open a bonus game
     std::vector<int> bonusGames;                 // kinds, of which chance takes one
     std::vector<int> pickPrizes;                 // six, of the pick game; empty = the usual ones
     std::vector<int> pickChances;                // of each of them, in 100; empty = all alike
@@ -74,8 +74,8 @@ struct Machine {
 // or what is wrong with the file.
 std::string readMachineFile(const std::string& path, Machine& machine);
 
-// The keys of a sound machine file that neither the server reads nor the game, which `readToo` stands for.
+// The keys of a sound machine file that neither the server reads nor the game, which `readByGame` stands for.
 std::vector<std::string> unreadKeys(const std::string& path, const Machine& machine,
-                                    const std::function<void(const MachineJson&)>& readToo);
+                                    const std::function<void(const MachineJson&)>& readByGame);
 
 }  // namespace server

@@ -35,9 +35,9 @@ std::vector<std::string> unreadKeys(const MachineJson& own, const MachineJson& w
     return unread;
 }
 
-std::string faultOf(const std::exception& error) {
+std::string errorMessageOf(const std::exception& error) {
     const std::string text = error.what();
-    const auto atKey = [](const std::string& fault) { return '"' + Object::lastRead() + "\": " + fault; };
+    const auto atKey = [](const std::string& fault) { return '"' + Object::lastReadKey() + "\": " + fault; };
     if (dynamic_cast<const std::invalid_argument*>(&error)) return atKey("there is a number missing");
     if (dynamic_cast<const std::out_of_range*>(&error)) return atKey("a number is out of range");
     if (!dynamic_cast<const nlohmann::json::exception*>(&error)) return text;

@@ -28,12 +28,12 @@ int MachineRules::credits(const Machine& machine, int lines) const {
     return std::find(counts.begin(), counts.end(), lines) == counts.end() ? 0 : lines;
 }
 
-WaitingSeries MachineRules::comeBack(const Machine& machine, Series& series, Random&) const {
+PendingFreeSpins MachineRules::resumeSeries(const Machine& machine, FreeSpinSeries& series, Random&) const {
     // A choice that was made holds: another one would fill the series up again. Without one the client opens
     // the choice, but only when it is told of free spins.
-    const int made = choiceMade(series);
-    series.choosing = made == 0 && !choices(machine, series).empty();
-    return {std::max(series.left, series.choosing ? 1 : 0), made, {}};
+    const int made = choiceNumber(series);
+    series.canChoose = made == 0 && !choices(machine, series).empty();
+    return {std::max(series.left, series.canChoose ? 1 : 0), made, {}};
 }
 
 }  // namespace server

@@ -12,16 +12,16 @@
 namespace server {
 
 // One spin to be played.
-struct Turn {
+struct SpinContext {
     const Machine& machine;
-    const Stake& stake;
-    Series& series;  // open during its free spins only
+    const Bet& bet;
+    FreeSpinSeries& series;  // open during its free spins only
     Random& random;
-    const Forced* forced = nullptr;
+    const ForcedOutcome* forced = nullptr;
 };
 
 // What "playslots" tells of the free spins that wait for the player.
-struct WaitingSeries {
+struct PendingFreeSpins {
     int freeSpins = 0;
     int featureMode = 0;             // fm
     std::vector<int> featureStrips;  // fsl
@@ -38,9 +38,9 @@ struct WaitingSeries {
 // never changes after that. What lasts through a series lies in `Series::memory`. `spin` is all
 // that a type must have; Reels.h has the parts that most of them are made of:
 //
-//     drawGrid(turn, spin.reels);              // or drawStops, when the reels show strips
+//     drawGrid(context, spin.reels);              // or drawStops, when the reels show strips
 //     spin.freeSpins = ...;                    // `book` adds them to the series
-//     payLines(turn, spin.reels, spin);        // pass a changed copy of the grid for extra wilds
+//     payLines(context, spin.reels, spin);        // pass a changed copy of the grid for extra wilds
 //     multiplyWins(3, spin);
 //
 // `machinecheck` then plays some million spins by these functions, and says what is out of measure.
@@ -60,32 +60,37 @@ class MachineRules {
     virtual int credits(const Machine& machine, int lines) const;
 
     // Reels that show strips: `Spin::reels` has one stop a reel, and the room brings the strips along.
-    virtual bool showsStrips() const { return false; }
+    virtual bool usesReelStops() const { return false; }
 
-    virtual void spin(const Turn& turn, Spin& spin) const = 0;
+    virtual void spin(const SpinContext& context, Spin& spin) const = 0;
 
     // Books free spins in the series, a new one or the running one. Called after the spin that opens
     // it and after each of its spins, whether they have won any or not.
-    virtual void book(const Spin& spin, Series& series) const { series.left += spin.freeSpins; }
+    virtual void updateSeries(const Spin& spin, FreeSpinSeries& series) const {
+        series.left += spin.freeSpins;
+    }
 
     // What the player may choose between while `Series::choosing`, which `book` sets: values of
     // "betfreegame", or cells of "setwild". None = this type leaves no choice.
-    virtual std::vector<int> choices(const Machine&, const Series&) const { return {}; }
-    virtual void choose(const Machine&, int /*choice*/, Series&) const {}
+    virtual std::vector<int> choices(const Machine&, const FreeSpinSeries&) const { return {}; }
+    virtual void choose(const Machine&, int /*choice*/, FreeSpinSeries&) const {}
     // The choice that the series is played by, as the client numbers it from 1; 0 = still to be made.
-    virtual int choiceMade(const Series&) const { return 0; }
+    virtual int choiceNumber(const FreeSpinSeries&) const { return 0; }
 
     // The player comes back while a series waits. The client has forgotten what it knew of it.
-    virtual WaitingSeries comeBack(const Machine& machine, Series& series, Random& random) const;
+    virtual PendingFreeSpins resumeSeries(const Machine& machine, FreeSpinSeries& series,
+                                          Random& random) const;
 
     // What a developer sees who asks for the "feature".
-    virtual bool showsFeature(const Spin& spin) const {
+    virtual bool isFeatureSpin(const Spin& spin) const {
         return spin.freeSpins > 0 || !spin.featureStrips.empty();
     }
 
     // Whether a series can remember this; types that use `Series::memory` say what they put there. A saved
     // game that somebody has edited may hold anything.
-    virtual bool accepts(const Machine&, const std::vector<int>& memory) const { return memory.empty(); }
+    virtual bool isValidMemory(const Machine&, const std::vector<int>& memory) const {
+        return memory.empty();
+    }
 };
 
 struct MachineTypes : base::Registry<MachineTypes, std::unique_ptr<MachineRules>(), int> {};

@@ -10,9 +10,9 @@ namespace server {
 
 // How far a player's own prize on one machine has come.
 struct PrizeState {
-    int progress = 0;  // "jp": percent of a crop, pieces of a map
-    int kind = 0;      // "jt"
-    Chips stakes = 0;  // chips staked while it grew
+    int progress = 0;     // "jp": percent of a crop, pieces of a map
+    int kind = 0;         // "jt"
+    Chips totalBets = 0;  // chips staked while it grew
 };
 
 // Something that grows with a player's paid spins on one machine until he claims it. The machine file
@@ -24,15 +24,15 @@ class PersonalPrize {
     // Takes what only this kind knows from the machine file. Throws what is wrong with it.
     virtual void read(const MachineJson& file) = 0;
 
-    virtual int complete() const = 0;  // progress at which nothing more is added
-    virtual int kinds() const { return 1; }
+    virtual int maxProgress() const = 0;  // progress at which nothing more is added
+    virtual int kindCount() const { return 1; }
 
     // A paid spin has been played; not called when the prize is complete.
-    virtual void grow(const Machine& machine, const Stake& stake, const Spin& spin,
-                      PrizeState& state) const = 0;
+    virtual void addProgress(const Machine& machine, const Bet& bet, const Spin& spin,
+                             PrizeState& state) const = 0;
 
     // What it would pay now; 0 = there is nothing to claim yet.
-    virtual Chips worth(const PrizeState& state) const = 0;
+    virtual Chips payout(const PrizeState& state) const = 0;
 };
 
 struct PersonalPrizes : base::Registry<PersonalPrizes, std::unique_ptr<PersonalPrize>()> {};

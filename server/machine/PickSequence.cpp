@@ -8,18 +8,19 @@ namespace {
 
 constexpr std::size_t BUTTONS = 12;
 constexpr std::size_t FIRST_BUTTON = 2;
-constexpr int MOST_SPINS = 5;  // on one button
-constexpr int PICKS = 2;
-constexpr int MORE_PICKS = 2;
+constexpr int MAX_SPINS_PER_BUTTON = 5;  // on one button
+constexpr int START_PICKS = 2;
+constexpr int EXTRA_PICKS = 2;
 
 void fillButtons(PickSequence& sequence, Random& random) {
-    while (sequence.size() < FIRST_BUTTON + BUTTONS) sequence.push_back(random.whole(1, MOST_SPINS));
+    while (sequence.size() < FIRST_BUTTON + BUTTONS)
+        sequence.push_back(random.whole(1, MAX_SPINS_PER_BUTTON));
 }
 
 }  // namespace
 
 PickSequence drawPicks(Random& random) {
-    PickSequence sequence{PICKS, MORE_PICKS};
+    PickSequence sequence{START_PICKS, EXTRA_PICKS};
     fillButtons(sequence, random);
     // One or two buttons bring more picks: whether the player meets them is his luck.
     const auto buttons = sequence.begin() + static_cast<long>(FIRST_BUTTON);
@@ -28,16 +29,17 @@ PickSequence drawPicks(Random& random) {
         std::vector<int> values(buttons, sequence.end());
         random.shuffle(values);
         std::copy(values.begin(), values.end(), buttons);
-    } while (spinsOfPicks(sequence) == 0);
+    } while (countPickedSpins(sequence) == 0);
     return sequence;
 }
 
-PickSequence picksFor(int freeSpins, Random& random) {
+PickSequence createPicksFor(int freeSpins, Random& random) {
     // The last button takes what twelve could not show.
-    const int picks = std::clamp((freeSpins + MOST_SPINS - 1) / MOST_SPINS, 1, static_cast<int>(BUTTONS));
+    const int picks = std::clamp((freeSpins + MAX_SPINS_PER_BUTTON - 1) / MAX_SPINS_PER_BUTTON, 1,
+                                 static_cast<int>(BUTTONS));
     PickSequence sequence{picks, 1};
     for (int pick = 0; pick < picks; ++pick) {
-        const int share = pick + 1 == picks ? freeSpins : std::min(MOST_SPINS, freeSpins);
+        const int share = pick + 1 == picks ? freeSpins : std::min(MAX_SPINS_PER_BUTTON, freeSpins);
         sequence.push_back(share);
         freeSpins -= share;
     }
@@ -45,7 +47,7 @@ PickSequence picksFor(int freeSpins, Random& random) {
     return sequence;
 }
 
-int spinsOfPicks(const PickSequence& sequence) {
+int countPickedSpins(const PickSequence& sequence) {
     if (sequence.size() < FIRST_BUTTON) return 0;
     int picks = sequence[0];
     int freeSpins = 0;
@@ -58,9 +60,10 @@ int spinsOfPicks(const PickSequence& sequence) {
 }
 
 bool isPickSequence(const PickSequence& sequence) {
-    return sequence.size() == FIRST_BUTTON + BUTTONS && sequence[0] == PICKS && sequence[1] == MORE_PICKS &&
+    return sequence.size() == FIRST_BUTTON + BUTTONS && sequence[0] == START_PICKS &&
+           sequence[1] == EXTRA_PICKS &&
            std::all_of(sequence.begin() + FIRST_BUTTON, sequence.end(),
-                       [](int spins) { return spins >= 0 && spins <= MOST_SPINS; });
+                       [](int spins) { return spins >= 0 && spins <= MAX_SPINS_PER_BUTTON; });
 }
 
 }  // namespace server

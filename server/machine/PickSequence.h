@@ -14,9 +14,9 @@ using PickSequence = std::vector<int>;
 PickSequence drawPicks(Random& random);
 
 // A game that ends with exactly this number, for a player who comes back to what is left of his free spins.
-PickSequence picksFor(int freeSpins, Random& random);
+PickSequence createPicksFor(int freeSpins, Random& random);
 
-int spinsOfPicks(const PickSequence& sequence);
+int countPickedSpins(const PickSequence& sequence);
 
 // Whether `drawPicks` could have drawn it.
 bool isPickSequence(const PickSequence& sequence);

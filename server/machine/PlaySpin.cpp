@@ -8,12 +8,12 @@ namespace server {
 
 namespace {
 
-constexpr int MOST_TRIES = 300000;
-constexpr int TRIES_BY_CHANCE = 200000;
+constexpr int MAX_TRIES = 300000;
+constexpr int MAX_RANDOM_TRIES = 200000;
 
 // Calm machines win most in their free spins: their strips have no mega win without them. More than half of
 // the cells become alike.
-void makeLucky(std::vector<int>& grid, Random& random) {
+void repeatOneSymbol(std::vector<int>& grid, Random& random) {
     const int symbol = random.pick(grid);
     for (int& cell : grid) {
         if (random.chance(0.6)) cell = symbol;
@@ -22,43 +22,44 @@ void makeLucky(std::vector<int>& grid, Random& random) {
 
 }  // namespace
 
-void playSpin(const Turn& turn, Spin& spin) {
-    const MachineRules& rules = *turn.machine.rules;
-    const bool search = turn.forced && turn.forced->fits;
-    const bool canHelp = search && turn.forced->isBeyondStrips && !rules.showsStrips();
-    Forced lucky;
-    const Turn free{turn.machine, turn.stake, turn.series, turn.random};
-    const Turn helped{turn.machine, turn.stake, turn.series, turn.random, &lucky};
-    const Series before = search ? turn.series : Series();
+void playSpin(const SpinContext& context, Spin& spin) {
+    const MachineRules& rules = *context.machine.rules;
+    const bool search = context.forced && context.forced->matches;
+    const bool canChangeGrid = search && context.forced->allowsOtherGrids && !rules.usesReelStops();
+    ForcedOutcome changed;
+    const SpinContext free{context.machine, context.bet, context.series, context.random};
+    const SpinContext changedContext{context.machine, context.bet, context.series, context.random, &changed};
+    const FreeSpinSeries before = search ? context.series : FreeSpinSeries();
     for (int tries = 0;; ++tries) {
-        const bool isHelped = canHelp && tries >= TRIES_BY_CHANCE;
-        if (isHelped) {
-            drawGrid(free, lucky.grid);
-            makeLucky(lucky.grid, turn.random);
+        const bool usesChangedGrid = canChangeGrid && tries >= MAX_RANDOM_TRIES;
+        if (usesChangedGrid) {
+            drawGrid(free, changed.grid);
+            repeatOneSymbol(changed.grid, context.random);
         }
         spin.clear();
-        rules.spin(isHelped ? helped : search ? free : turn, spin);
-        if (!search || turn.forced->fits(spin, turn)) return;
-        if (tries == MOST_TRIES)
+        rules.spin(usesChangedGrid ? changedContext : search ? free : context, spin);
+        if (!search || context.forced->matches(spin, context)) return;
+        if (tries == MAX_TRIES)
             return fmt::print(stderr, "server: no spin of {} matches the forced outcome \"{}\"\n",
-                              turn.machine.name, turn.forced->name);
-        turn.series = before;
+                              context.machine.name, context.forced->name);
+        context.series = before;
     }
 }
 
-void openSeries(const Machine& machine, const Stake& stake, const Spin& opening, Series& series) {
+void openSeries(const Machine& machine, const Bet& bet, const Spin& opening, FreeSpinSeries& series) {
     series.open = true;
-    series.stake = stake;
-    machine.rules->book(opening, series);
+    series.bet = bet;
+    machine.rules->updateSeries(opening, series);
 }
 
-void playFreeSpin(const Machine& machine, Series& series, Random& random, const Forced* forced, Spin& spin) {
-    const Stake stake = series.stake;
+void playFreeSpin(const Machine& machine, FreeSpinSeries& series, Random& random, const ForcedOutcome* forced,
+                  Spin& spin) {
+    const Bet bet = series.bet;
     --series.left;
     ++series.played;
-    series.choosing = false;
-    playSpin({machine, stake, series, random, forced}, spin);
-    machine.rules->book(spin, series);
+    series.canChoose = false;
+    playSpin({machine, bet, series, random, forced}, spin);
+    machine.rules->updateSeries(spin, series);
 }
 
 }  // namespace server

@@ -5,12 +5,13 @@
 namespace server {
 
 // Plays one spin; a forced outcome that can only be found by trying is tried for.
-void playSpin(const Turn& turn, Spin& spin);
+void playSpin(const SpinContext& context, Spin& spin);
 
 // The series that `opening` has won. `series` is what it was played in.
-void openSeries(const Machine& machine, const Stake& stake, const Spin& opening, Series& series);
+void openSeries(const Machine& machine, const Bet& bet, const Spin& opening, FreeSpinSeries& series);
 
 // The next free spin of a series, counted off, played and booked.
-void playFreeSpin(const Machine& machine, Series& series, Random& random, const Forced* forced, Spin& spin);
+void playFreeSpin(const Machine& machine, FreeSpinSeries& series, Random& random, const ForcedOutcome* forced,
+                  Spin& spin);
 
 }  // namespace server

@@ -7,39 +7,39 @@
 
 namespace server {
 
-Chips playSeriesOut(const Machine& machine, Series& series, Random& random, Habit habit) {
+Chips playSeriesToEnd(const Machine& machine, FreeSpinSeries& series, Random& random, FixedChoice choice) {
     const MachineRules& rules = *machine.rules;
-    const Stake stake = series.stake;
+    const Bet bet = series.bet;
     Spin spin;
     Chips won = 0;
-    while (!series.playedOut()) {
-        if (std::exchange(series.choosing, false)) {
+    while (!series.isFinished()) {
+        if (std::exchange(series.canChoose, false)) {
             const auto choices = rules.choices(machine, series);
-            rules.choose(machine, habit ? choices.at(*habit) : random.pick(choices), series);
+            rules.choose(machine, choice ? choices.at(*choice) : random.pick(choices), series);
         }
         if (series.left == 0) continue;  // an edited saved game may let the player place a wild for nothing
         playFreeSpin(machine, series, random, nullptr, spin);
         won += spin.win + spin.scatterWin;
-        if (spin.bonusGame) won += playBonusGameOut(machine, stake, random);
+        if (spin.bonusGame) won += playBonusGameToEnd(machine, bet, random);
     }
     return won;
 }
 
-Chips playBonusGameOut(const Machine& machine, const Stake& stake, Random& random) {
-    BonusGame game{stake};
+Chips playBonusGameToEnd(const Machine& machine, const Bet& bet, Random& random) {
+    BonusGame game{bet};
     game.open(random.pick(machine.bonusGames), machine, random);
     return game.win;
 }
 
-Chips playSpinOut(const Machine& machine, const Stake& stake, Random& random) {
-    Series series;
+Chips playSpinToEnd(const Machine& machine, const Bet& bet, Random& random) {
+    FreeSpinSeries series;
     Spin spin;
-    playSpin({machine, stake, series, random}, spin);
+    playSpin({machine, bet, series, random}, spin);
     Chips won = spin.win + spin.scatterWin;
-    if (spin.bonusGame) won += playBonusGameOut(machine, stake, random);
+    if (spin.bonusGame) won += playBonusGameToEnd(machine, bet, random);
     if (spin.freeSpins > 0) {
-        openSeries(machine, stake, spin, series);
-        won += playSeriesOut(machine, series, random);
+        openSeries(machine, bet, spin, series);
+        won += playSeriesToEnd(machine, series, random);
     }
     return won;
 }

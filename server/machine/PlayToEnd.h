@@ -8,14 +8,15 @@ namespace server {
 
 // Which of the choices that a machine type offers somebody always makes, from 0; none = he leaves it to
 // chance.
-using Habit = std::optional<std::size_t>;
+using FixedChoice = std::optional<std::size_t>;
 
 // The free spins that are left of a series, with the bonus games among them.
-Chips playSeriesOut(const Machine& machine, Series& series, Random& random, Habit habit = {});
+Chips playSeriesToEnd(const Machine& machine, FreeSpinSeries& series, Random& random,
+                      FixedChoice choice = {});
 
-Chips playBonusGameOut(const Machine& machine, const Stake& stake, Random& random);
+Chips playBonusGameToEnd(const Machine& machine, const Bet& bet, Random& random);
 
 // A paid spin with all that follows from it.
-Chips playSpinOut(const Machine& machine, const Stake& stake, Random& random);
+Chips playSpinToEnd(const Machine& machine, const Bet& bet, Random& random);
 
 }  // namespace server

@@ -9,21 +9,22 @@ namespace {
 // Tall symbols of both kinds side by side and level marry: all of that group are wild.
 class PrinceRules : public TallSymbolRules {
   public:
-    bool showsFeature(const Spin& spin) const override {
+    bool isFeatureSpin(const Spin& spin) const override {
         return spin.win > 0 && spin.freeSpins == 0 && !spin.featureStrips.empty();
     }
 
   protected:
-    void transform(const Machine& machine, std::vector<int>& paid, Spin& spin) const override;
+    void transformSymbols(const Machine& machine, std::vector<int>& payGrid, Spin& spin) const override;
 
   private:
     // Reels that the party covers which begins at this cell.
-    int partyAt(const Machine& machine, const std::vector<int>& grid, int column, int row) const;
+    int tallGroupLength(const Machine& machine, const std::vector<int>& grid, int column, int row) const;
 };
 
-const bool entered = MachineTypes::all().add<PrinceRules>(9);
+const bool registered = MachineTypes::all().add<PrinceRules>(9);
 
-int PrinceRules::partyAt(const Machine& machine, const std::vector<int>& grid, int column, int row) const {
+int PrinceRules::tallGroupLength(const Machine& machine, const std::vector<int>& grid, int column,
+                                 int row) const {
     const auto cells = grid.begin() + row * machine.columns;
     const auto end = cells + machine.columns;
     const auto first = cells + column;
@@ -31,17 +32,17 @@ int PrinceRules::partyAt(const Machine& machine, const std::vector<int>& grid, i
     return static_cast<int>(last - first);
 }
 
-void PrinceRules::transform(const Machine& machine, std::vector<int>& paid, Spin& spin) const {
+void PrinceRules::transformSymbols(const Machine& machine, std::vector<int>& payGrid, Spin& spin) const {
     for (int row = 0; row + 1 < machine.rows; ++row) {
         for (int column = 0; column < machine.columns; ++column) {
-            const int guests = partyAt(machine, spin.reels, column, row);
-            const auto top = paid.begin() + column + row * machine.columns;
-            if (std::adjacent_find(top, top + guests, std::not_equal_to<>()) != top + guests) {
-                std::fill_n(top, guests, machine.wild);
-                std::fill_n(top + machine.columns, guests, machine.wild);
-                for (int guest = 0; guest < guests; ++guest) spin.featureStrips.push_back(column + guest);
+            const int length = tallGroupLength(machine, spin.reels, column, row);
+            const auto top = payGrid.begin() + column + row * machine.columns;
+            if (std::adjacent_find(top, top + length, std::not_equal_to<>()) != top + length) {
+                std::fill_n(top, length, machine.wild);
+                std::fill_n(top + machine.columns, length, machine.wild);
+                for (int i = 0; i < length; ++i) spin.featureStrips.push_back(column + i);
             }
-            column += guests;
+            column += length;
         }
     }
     std::sort(spin.featureStrips.begin(), spin.featureStrips.end());

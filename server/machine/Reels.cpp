@@ -12,13 +12,13 @@ struct Run {
 };
 
 bool isOrdinary(const Machine& machine, int symbol) {
-    const bool opensGame = symbol == machine.bonus && machine.bonusSymbols > 0;
+    const bool opensGame = symbol == machine.bonus && machine.minBonusSymbols > 0;
     return !opensGame && symbol != machine.scatter;
 }
 
-// `alsoWild`: symbols that stand for the others as well as for themselves.
+// `extraWilds`: symbols that stand for the others as well as for themselves.
 Run bestRun(const Machine& machine, const std::vector<int>& line, const std::vector<int>& grid,
-            const std::vector<int>& alsoWild) {
+            const std::vector<int>& extraWilds) {
     auto symbolAt = [&](int column) {
         return grid[static_cast<std::size_t>(column +
                                              line[static_cast<std::size_t>(column)] * machine.columns)];
@@ -27,7 +27,7 @@ Run bestRun(const Machine& machine, const std::vector<int>& line, const std::vec
         return machine.pays[static_cast<std::size_t>(symbol)][static_cast<std::size_t>(length)];
     };
     auto isWild = [&](int symbol) {
-        return symbol == machine.wild || std::ranges::find(alsoWild, symbol) != alsoWild.end();
+        return symbol == machine.wild || std::ranges::find(extraWilds, symbol) != extraWilds.end();
     };
     int wilds = 0;
     while (wilds < machine.columns && isWild(symbolAt(wilds))) ++wilds;
@@ -35,7 +35,7 @@ Run bestRun(const Machine& machine, const std::vector<int>& line, const std::vec
     for (int column = 0; column < wilds; ++column) {
         const int symbol = symbolAt(column);
         const bool standsForAny = symbol == machine.wild && pay(symbol, wilds) == 0;
-        best.pay = std::max(best.pay, standsForAny ? dearestPay(machine, wilds) : pay(symbol, wilds));
+        best.pay = std::max(best.pay, standsForAny ? maxSymbolPay(machine, wilds) : pay(symbol, wilds));
     }
     if (wilds == machine.columns) return best;
 
@@ -48,16 +48,17 @@ Run bestRun(const Machine& machine, const std::vector<int>& line, const std::vec
 
 }  // namespace
 
-void drawStops(const Turn& turn, const Strips& strips, std::vector<int>& stops) {
-    const bool forced = turn.forced && turn.forced->stops.size() == strips.size();
+void drawStops(const SpinContext& context, const Strips& strips, std::vector<int>& stops) {
+    const bool forced = context.forced && context.forced->stops.size() == strips.size();
     stops.resize(strips.size());
     for (std::size_t reel = 0; reel < strips.size(); ++reel) {
         const int length = static_cast<int>(strips[reel].size());
-        stops[reel] = forced ? turn.forced->stops[reel] % length : turn.random.below(length);
+        stops[reel] = forced ? context.forced->stops[reel] % length : context.random.below(length);
     }
 }
 
-void showStrips(const Strips& strips, const std::vector<int>& stops, int rows, std::vector<int>& grid) {
+void fillGridFromStops(const Strips& strips, const std::vector<int>& stops, int rows,
+                       std::vector<int>& grid) {
     const std::size_t columns = strips.size();
     grid.resize(columns * static_cast<std::size_t>(rows));
     for (std::size_t column = 0; column < columns; ++column) {
@@ -70,21 +71,21 @@ void showStrips(const Strips& strips, const std::vector<int>& stops, int rows, s
     }
 }
 
-void drawGrid(const Turn& turn, std::vector<int>& grid) {
-    if (turn.forced && !turn.forced->grid.empty()) {
-        grid = turn.forced->grid;
+void drawGrid(const SpinContext& context, std::vector<int>& grid) {
+    if (context.forced && !context.forced->grid.empty()) {
+        grid = context.forced->grid;
         return;
     }
     thread_local std::vector<int> stops;  // kept, so that a spin needs no new memory
-    drawStops(turn, turn.machine.strips, stops);
-    showStrips(turn.machine.strips, stops, turn.machine.rows, grid);
+    drawStops(context, context.machine.strips, stops);
+    fillGridFromStops(context.machine.strips, stops, context.machine.rows, grid);
 }
 
 int countSymbol(const std::vector<int>& grid, int symbol) {
     return static_cast<int>(std::count(grid.begin(), grid.end(), symbol));
 }
 
-bool showsOnReel(const Machine& machine, const std::vector<int>& grid, int reel, int symbol) {
+bool isSymbolOnReel(const Machine& machine, const std::vector<int>& grid, int reel, int symbol) {
     for (auto cell = static_cast<std::size_t>(reel); cell < grid.size();
          cell += static_cast<std::size_t>(machine.columns))
         if (grid[cell] == symbol) return true;
@@ -93,11 +94,11 @@ bool showsOnReel(const Machine& machine, const std::vector<int>& grid, int reel,
 
 int scatterRun(const Machine& machine, const std::vector<int>& grid) {
     int run = 0;
-    while (run < machine.columns && showsOnReel(machine, grid, run, machine.scatter)) ++run;
+    while (run < machine.columns && isSymbolOnReel(machine, grid, run, machine.scatter)) ++run;
     return run;
 }
 
-bool holdsScattersOn(const Machine& machine, int first, int last) {
+bool hasScattersOnlyOn(const Machine& machine, int first, int last) {
     for (int reel = 0; reel < machine.columns; ++reel) {
         const auto& strip = machine.strips[static_cast<std::size_t>(reel)];
         if ((countSymbol(strip, machine.scatter) > 0) != (reel >= first && reel <= last)) return false;
@@ -105,20 +106,20 @@ bool holdsScattersOn(const Machine& machine, int first, int last) {
     return true;
 }
 
-bool holdsWildOnFirstReel(const Machine& machine) {
+bool hasWildOnFirstReel(const Machine& machine) {
     return countSymbol(machine.strips.front(), machine.wild) > 0;
 }
 
-bool winSeries(const Turn& turn, const std::vector<int>& grid, Spin& spin) {
-    if (countSymbol(grid, turn.machine.scatter) < SCATTERS_FOR_SERIES) return false;
-    spin.freeSpins = turn.machine.freeSpins;
-    spin.scatterWin = turn.machine.scatterPay * turn.stake.total;
+bool awardFreeSpins(const SpinContext& context, const std::vector<int>& grid, Spin& spin) {
+    if (countSymbol(grid, context.machine.scatter) < MIN_SCATTERS_FOR_FREE_SPINS) return false;
+    spin.freeSpins = context.machine.freeSpins;
+    spin.scatterWin = context.machine.scatterPay * context.bet.total;
     return true;
 }
 
-int dearestPay(const Machine& machine, int length) {
+int maxSymbolPay(const Machine& machine, int length) {
     int most = 0;
-    for (int symbol = 0; symbol < machine.symbols; ++symbol) {
+    for (int symbol = 0; symbol < machine.symbolCount; ++symbol) {
         if (symbol == machine.wild || !isOrdinary(machine, symbol)) continue;
         const auto& pays = machine.pays[static_cast<std::size_t>(symbol)];
         most = std::max(most, pays[static_cast<std::size_t>(length)]);
@@ -126,12 +127,13 @@ int dearestPay(const Machine& machine, int length) {
     return most;
 }
 
-void payLines(const Turn& turn, const std::vector<int>& grid, Spin& spin, const std::vector<int>& alsoWild) {
-    for (int line = 0; line < turn.stake.lines; ++line) {
-        const auto& cells = turn.machine.lines[static_cast<std::size_t>(line)];
-        const Run run = bestRun(turn.machine, cells, grid, alsoWild);
+void addLineWins(const SpinContext& context, const std::vector<int>& grid, Spin& spin,
+                 const std::vector<int>& extraWilds) {
+    for (int line = 0; line < context.bet.lines; ++line) {
+        const auto& cells = context.machine.lines[static_cast<std::size_t>(line)];
+        const Run run = bestRun(context.machine, cells, grid, extraWilds);
         if (run.pay == 0) continue;
-        Chips payout = run.pay * turn.stake.bet;
+        Chips payout = run.pay * context.bet.lineBet;
         spin.lines.push_back({line, run.length, payout});
         spin.win += payout;
     }

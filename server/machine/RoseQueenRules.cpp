@@ -19,23 +19,23 @@ class RoseQueenRules : public MachineRules {
   public:
     void read(const MachineJson& machineFile) override;
     std::string check(const Machine& machine) const override;
-    void spin(const Turn& turn, Spin& spin) const override;
-    void book(const Spin& spin, Series& series) const override;
-    WaitingSeries comeBack(const Machine&, Series& series, Random& random) const override;
-    bool accepts(const Machine&, const std::vector<int>& memory) const override {
+    void spin(const SpinContext& context, Spin& spin) const override;
+    void updateSeries(const Spin& spin, FreeSpinSeries& series) const override;
+    PendingFreeSpins resumeSeries(const Machine&, FreeSpinSeries& series, Random& random) const override;
+    bool isValidMemory(const Machine&, const std::vector<int>& memory) const override {
         return memory.empty() || isPickSequence(memory);
     }
 
   private:
-    bool holdsCourt(const Turn& turn) const;
+    bool drawsAllWild(const SpinContext& context) const;
 
-    int courtOdds_ = 0;  // one spin in so many; 0 = never
+    int allWildOdds_ = 0;  // one spin in so many; 0 = never
 };
 
-const bool entered = MachineTypes::all().add<RoseQueenRules>(13);
+const bool registered = MachineTypes::all().add<RoseQueenRules>(13);
 
 // Whether wilds stand on the strip, which is a ring, only three by three.
-bool holdsWholeQueens(const std::vector<int>& strip, int wild) {
+bool hasOnlyWholeQueens(const std::vector<int>& strip, int wild) {
     const auto start = std::find_if(strip.begin(), strip.end(), [&](int symbol) { return symbol != wild; });
     if (start == strip.end()) return false;
     std::vector<int> ring = strip;
@@ -53,13 +53,13 @@ bool holdsWholeQueens(const std::vector<int>& strip, int wild) {
 }
 
 void RoseQueenRules::read(const MachineJson& machineFile) {
-    courtOdds_ = machineFile.at("Server").value("courtOdds", 0);
+    allWildOdds_ = machineFile.at("Server").value("courtOdds", 0);
 }
 
 std::string RoseQueenRules::check(const Machine& machine) const {
     if (machine.columns != REELS || machine.rows != ROWS) return "a queen needs three reels of three rows";
     for (const auto& strip : machine.strips)
-        if (!holdsWholeQueens(strip, machine.wild)) return "a queen is three cells tall";
+        if (!hasOnlyWholeQueens(strip, machine.wild)) return "a queen is three cells tall";
     return MachineRules::check(machine);
 }
 
@@ -73,13 +73,13 @@ int queensInRun(const Machine& machine, const std::vector<int>& grid, const Line
     return queens;
 }
 
-void doubleQueensLines(const Turn& turn, const std::vector<int>& grid, Spin& spin) {
+void doubleLinesWithQueens(const SpinContext& context, const std::vector<int>& grid, Spin& spin) {
     for (LineWin& win : spin.lines) {
-        const int queens = queensInRun(turn.machine, grid, win);
+        const int queens = queensInRun(context.machine, grid, win);
         Chips payout = win.payout << queens;
         if (queens == win.run) {
             // One of them may stand for the dearest symbol, which the others double.
-            const Chips dearest = dearestPay(turn.machine, win.run) * turn.stake.bet;
+            const Chips dearest = maxSymbolPay(context.machine, win.run) * context.bet.lineBet;
             payout = std::max(win.payout, dearest << (queens - 1));
         }
         spin.win += payout - win.payout;
@@ -88,32 +88,32 @@ void doubleQueensLines(const Turn& turn, const std::vector<int>& grid, Spin& spi
 }
 
 // The picks are remembered: until the first free spin the player comes back to the game that he left.
-void RoseQueenRules::book(const Spin& spin, Series& series) const {
-    MachineRules::book(spin, series);
+void RoseQueenRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const {
+    MachineRules::updateSeries(spin, series);
     if (!spin.featureStrips.empty()) series.memory = spin.featureStrips;
 }
 
-WaitingSeries RoseQueenRules::comeBack(const Machine&, Series& series, Random& random) const {
+PendingFreeSpins RoseQueenRules::resumeSeries(const Machine&, FreeSpinSeries& series, Random& random) const {
     if (series.left == 0) return {};
-    const bool isUntouched = series.left == spinsOfPicks(series.memory);
-    return {series.left, 0, isUntouched ? series.memory : picksFor(series.left, random)};
+    const bool isUntouched = series.left == countPickedSpins(series.memory);
+    return {series.left, 0, isUntouched ? series.memory : createPicksFor(series.left, random)};
 }
 
-bool RoseQueenRules::holdsCourt(const Turn& turn) const {
-    return !turn.forced && courtOdds_ > 0 && turn.random.below(courtOdds_) == 0;
+bool RoseQueenRules::drawsAllWild(const SpinContext& context) const {
+    return !context.forced && allWildOdds_ > 0 && context.random.below(allWildOdds_) == 0;
 }
 
-void RoseQueenRules::spin(const Turn& turn, Spin& spin) const {
-    const Machine& machine = turn.machine;
-    drawGrid(turn, spin.reels);
-    if (holdsCourt(turn)) std::fill(spin.reels.begin(), spin.reels.end(), machine.wild);
-    payLines(turn, spin.reels, spin);
-    if (turn.series.open) doubleQueensLines(turn, spin.reels, spin);
+void RoseQueenRules::spin(const SpinContext& context, Spin& spin) const {
+    const Machine& machine = context.machine;
+    drawGrid(context, spin.reels);
+    if (drawsAllWild(context)) std::fill(spin.reels.begin(), spin.reels.end(), machine.wild);
+    addLineWins(context, spin.reels, spin);
+    if (context.series.open) doubleLinesWithQueens(context, spin.reels, spin);
 
     // Inside a series scatters win the machine file's "freeSpins"; what opens one, the picks decide.
-    if (!winSeries(turn, spin.reels, spin) || turn.series.open) return;
-    spin.featureStrips = drawPicks(turn.random);
-    spin.freeSpins = spinsOfPicks(spin.featureStrips);
+    if (!awardFreeSpins(context, spin.reels, spin) || context.series.open) return;
+    spin.featureStrips = drawPicks(context.random);
+    spin.freeSpins = countPickedSpins(spin.featureStrips);
 }
 
 }  // namespace

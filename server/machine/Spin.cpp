@@ -16,7 +16,7 @@ void Spin::clear() {
     featureMode.reset();
 }
 
-Json describeSpin(const Spin& spin, const Stake& stake, Chips win, bool isDoubled) {
+Json describeSpin(const Spin& spin, const Bet& stake, Chips win, bool isDoubled) {
     Json lines = Json::array();
     for (const LineWin& line : spin.lines)
         lines.push_back({{"l", line.line}, {"n", line.run}, {"v", line.payout}});
@@ -37,20 +37,19 @@ Json describeSpin(const Spin& spin, const Stake& stake, Chips win, bool isDouble
     return fields;
 }
 
-Json Series::toJson() const {
-    return {{"open", open},         {"left", left}, {"played", played},
-            {"choosing", choosing}, {"pot", pot},   {"stake", stake.toJson()},
-            {"memory", memory}};
+Json FreeSpinSeries::toJson() const {
+    return {{"open", open},    {"left", left},          {"played", played}, {"choosing", canChoose},
+            {"pot", totalWin}, {"stake", bet.toJson()}, {"memory", memory}};
 }
 
-Series Series::fromJson(const Json& json) {
-    constexpr int MOST_FREE_SPINS = 10'000;
+FreeSpinSeries FreeSpinSeries::fromJson(const Json& json) {
+    constexpr int MAX_FREE_SPINS = 10'000;
     return {saved(json, "open", false),
-            savedNumber(json, "left", 0, MOST_FREE_SPINS),
-            savedNumber(json, "played", 0, MOST_FREE_SPINS),
+            savedNumber(json, "left", 0, MAX_FREE_SPINS),
+            savedNumber(json, "played", 0, MAX_FREE_SPINS),
             saved(json, "choosing", false),
             savedChips(json, "pot"),
-            Stake::fromJson(savedTable(json, "stake")),
+            Bet::fromJson(savedObject(json, "stake")),
             saved(json, "memory", std::vector<int>())};
 }
 

@@ -32,35 +32,35 @@ struct Spin {
 
 // Fields of the spin answer that rooms and tournaments share. `win` is what the player gets for it; a jackpot
 // of the room comes besides.
-Json describeSpin(const Spin& spin, const Stake& stake, Chips win, bool isDoubled);
+Json describeSpin(const Spin& spin, const Bet& stake, Chips win, bool isDoubled);
 
 // A run of spins that cost nothing. Their wins gather in the pot until the player leaves it.
-struct Series {
+struct FreeSpinSeries {
     bool open = false;
     int left = 0;
     int played = 0;
-    bool choosing = false;  // the player may choose, and choose again until the next free spin
-    Chips pot = 0;
-    Stake stake;              // that of the spin that won the series; its free spins pay by it
+    bool canChoose = false;  // the player may choose, and choose again until the next free spin
+    Chips totalWin = 0;
+    Bet bet;                  // that of the spin that won the series; its free spins pay by it
     std::vector<int> memory;  // what the machine type keeps through a series
 
-    bool playedOut() const { return left == 0 && !choosing; }
+    bool isFinished() const { return left == 0 && !canChoose; }
     // How many free spins there are is for the player to say.
-    bool awaitsChoice() const { return open && choosing && left == 0; }
+    bool awaitsChoice() const { return open && canChoose && left == 0; }
 
     Json toJson() const;
-    static Series fromJson(const Json& json);
+    static FreeSpinSeries fromJson(const Json& json);
 };
 
-struct Turn;
+struct SpinContext;
 
 // An outcome that a developer asked for.
-struct Forced {
-    std::string name;                                    // of the preset, if it is one
-    std::vector<int> grid;                               // shown as it is
-    std::vector<int> stops;                              // one a reel
-    std::function<bool(const Spin&, const Turn&)> fits;  // spin until it fits
-    bool isBeyondStrips = false;                         // shows what they cannot, if need be
+struct ForcedOutcome {
+    std::string name;                                              // of the preset, if it is one
+    std::vector<int> grid;                                         // shown as it is
+    std::vector<int> stops;                                        // one a reel
+    std::function<bool(const Spin&, const SpinContext&)> matches;  // spin until it fits
+    bool allowsOtherGrids = false;                                 // shows what they cannot, if need be
     bool jackpot = false;
     bool levelUp = false;
 };

@@ -11,19 +11,19 @@ namespace {
 class StickyRules : public MachineRules {
   public:
     std::string check(const Machine& machine) const override;
-    bool showsStrips() const override { return true; }
-    void spin(const Turn& turn, Spin& spin) const override;
-    WaitingSeries comeBack(const Machine&, Series& series, Random&) const override {
+    bool usesReelStops() const override { return true; }
+    void spin(const SpinContext& context, Spin& spin) const override;
+    PendingFreeSpins resumeSeries(const Machine&, FreeSpinSeries& series, Random&) const override {
         return {series.left, 0, series.memory};  // the client pins them again
     }
-    bool accepts(const Machine& machine, const std::vector<int>& memory) const override;
+    bool isValidMemory(const Machine& machine, const std::vector<int>& memory) const override;
 };
 
-const bool entered = MachineTypes::all().add<StickyRules>(2);
+const bool registered = MachineTypes::all().add<StickyRules>(2);
 
 std::string StickyRules::check(const Machine& machine) const {
     // The client counts one scatter a reel, from the first on.
-    if (!holdsScattersOn(machine, 0, SCATTERS_FOR_SERIES - 1))
+    if (!hasScattersOnlyOn(machine, 0, MIN_SCATTERS_FOR_FREE_SPINS - 1))
         return "scatters belong on the first three reels, on each of them";
     return MachineRules::check(machine);
 }
@@ -35,21 +35,21 @@ void pinWilds(const Machine& machine, std::vector<int>& grid, std::vector<int>& 
         if (grid[cell] == machine.wild) pins.push_back(static_cast<int>(cell));
 }
 
-void StickyRules::spin(const Turn& turn, Spin& spin) const {
-    const Machine& machine = turn.machine;
+void StickyRules::spin(const SpinContext& context, Spin& spin) const {
+    const Machine& machine = context.machine;
     thread_local std::vector<int> grid;
-    drawStops(turn, machine.strips, spin.reels);
-    showStrips(machine.strips, spin.reels, machine.rows, grid);
+    drawStops(context, machine.strips, spin.reels);
+    fillGridFromStops(machine.strips, spin.reels, machine.rows, grid);
     // A scatter below a pinned wild counts: the reels go on turning behind it.
-    winSeries(turn, grid, spin);
-    if (turn.series.open) {
-        pinWilds(machine, grid, turn.series.memory);
-        spin.featureStrips = turn.series.memory;  // for clients that have missed an answer
+    awardFreeSpins(context, grid, spin);
+    if (context.series.open) {
+        pinWilds(machine, grid, context.series.memory);
+        spin.featureStrips = context.series.memory;  // for clients that have missed an answer
     }
-    payLines(turn, grid, spin);
+    addLineWins(context, grid, spin);
 }
 
-bool StickyRules::accepts(const Machine& machine, const std::vector<int>& memory) const {
+bool StickyRules::isValidMemory(const Machine& machine, const std::vector<int>& memory) const {
     return std::all_of(memory.begin(), memory.end(),
                        [&](int cell) { return cell >= 0 && cell < machine.columns * machine.rows; });
 }

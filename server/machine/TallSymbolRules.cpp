@@ -11,7 +11,7 @@ namespace server {
 namespace {
 
 // Another symbol of the same kind shows in one window with it.
-bool isNear(const std::vector<int>& strip, std::size_t place, int rows) {
+bool repeatsInWindow(const std::vector<int>& strip, std::size_t place, int rows) {
     for (std::size_t step = 1; step < static_cast<std::size_t>(rows); ++step)
         if (strip[(place + step) % strip.size()] == strip[place]) return true;
     return false;
@@ -21,21 +21,21 @@ bool isNear(const std::vector<int>& strip, std::size_t place, int rows) {
 
 void TallSymbolRules::read(const MachineJson& file) {
     for (const MachineJson& shape : file.at("SymbolShapes"))
-        if (shape.value("cells", 1) == 2) tall_.push_back(shape.at("id"));
+        if (shape.value("cells", 1) == 2) tallSymbols_.push_back(shape.at("id"));
 }
 
 bool TallSymbolRules::isTall(int symbol) const {
-    return std::find(tall_.begin(), tall_.end(), symbol) != tall_.end();
+    return std::find(tallSymbols_.begin(), tallSymbols_.end(), symbol) != tallSymbols_.end();
 }
 
 std::string TallSymbolRules::check(const Machine& machine) const {
-    if (tall_.empty()) return "no symbol is two cells tall";
-    if (!holdsScattersOn(machine, 0, SCATTERS_FOR_SERIES - 1))
+    if (tallSymbols_.empty()) return "no symbol is two cells tall";
+    if (!hasScattersOnlyOn(machine, 0, MIN_SCATTERS_FOR_FREE_SPINS - 1))
         return "scatters belong on the first three reels, on each of them";
     for (int reel = 0; reel < machine.columns; ++reel) {
         const auto& strip = machine.strips[static_cast<std::size_t>(reel)];
         for (std::size_t place = 0; place < strip.size(); ++place) {
-            if (strip[place] == machine.scatter && isNear(strip, place, machine.rows))
+            if (strip[place] == machine.scatter && repeatsInWindow(strip, place, machine.rows))
                 return fmt::format("two scatters stand together on reel {}", reel + 1);
             if (isTall(strip[place]) && isTall(strip[(place + 1) % strip.size()]))
                 return fmt::format("two tall symbols share a cell of reel {}", reel + 1);
@@ -44,21 +44,21 @@ std::string TallSymbolRules::check(const Machine& machine) const {
     return MachineRules::check(machine);
 }
 
-void TallSymbolRules::spin(const Turn& turn, Spin& spin) const {
-    const Machine& machine = turn.machine;
-    drawGrid(turn, spin.reels);
-    thread_local std::vector<int> paid;  // kept, so that a spin needs no new memory
-    paid = spin.reels;
+void TallSymbolRules::spin(const SpinContext& context, Spin& spin) const {
+    const Machine& machine = context.machine;
+    drawGrid(context, spin.reels);
+    thread_local std::vector<int> payGrid;  // kept, so that a spin needs no new memory
+    payGrid = spin.reels;
     const auto columns = static_cast<std::size_t>(machine.columns);
-    for (std::size_t cell = columns; cell < paid.size(); ++cell) {
+    for (std::size_t cell = columns; cell < payGrid.size(); ++cell) {
         const int above = spin.reels[cell - columns];
         if (!isTall(above)) continue;
-        paid[cell] = above;
-        spin.reels[cell] = COVERED;
+        payGrid[cell] = above;
+        spin.reels[cell] = COVERED_SYMBOL;
     }
-    winSeries(turn, spin.reels, spin);
-    transform(machine, paid, spin);
-    payLines(turn, paid, spin);
+    awardFreeSpins(context, spin.reels, spin);
+    transformSymbols(machine, payGrid, spin);
+    addLineWins(context, payGrid, spin);
 }
 
 }  // namespace server

@@ -45,7 +45,7 @@ void ThemeWorlds::readEdition(const Json& edition) {
         levels.push_back(level);
         if (levels.size() != editions_.size())
             throw std::runtime_error(machine.at("name").get<std::string>() + " is not once in each edition");
-        level += LEVELS_OF_MACHINE;
+        level += LEVELS_PER_MACHINE;
     };
     readRows(edition, "worlds", [&](const Json& world) { readRows(world, "machines", readMachine); });
 }
@@ -59,7 +59,7 @@ int ThemeWorlds::multiple(int level) const {
     return next == multiples_.begin() ? -1 : std::prev(next)->second;
 }
 
-int ThemeWorlds::highestRollerLevel() const {
+int ThemeWorlds::maxHighRollerLevel() const {
     int level = multiples_.empty() ? 0 : multiples_.rbegin()->first;
     while (level > 0 && multiple(level) < 0) --level;
     return level;

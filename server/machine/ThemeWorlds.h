@@ -8,7 +8,7 @@
 
 namespace server {
 
-inline constexpr int LEVELS_OF_MACHINE = 10;  // until the next one opens
+inline constexpr int LEVELS_PER_MACHINE = 10;  // until the next one opens
 
 // The editions with themed worlds, from the table that the client plays by too: which level opens a machine,
 // and what may be staked at which level.
@@ -23,7 +23,7 @@ class ThemeWorlds {
     // Of a high roller, -1 = none at this level.
     int multiple(int level) const;
     // The last one at which there is one.
-    int highestRollerLevel() const;
+    int maxHighRollerLevel() const;
 
     // Names by channel, 1 first.
     const std::vector<std::string>& editions() const { return editions_; }

@@ -14,17 +14,17 @@ constexpr int BONUS_BET = 6;  // "l" of a spin with all reels and the bonus bet
 
 using Way = std::array<int, REELS>;  // row on each reel
 
-constexpr int waysOf(int reels) {
+constexpr int countWays(int reels) {
     int count = 1;
     for (int reel = 0; reel < reels; ++reel) count *= ROWS;
     return count;
 }
 
 // As the client numbers them: first the ways of one reel, then those that each further reel adds, its outer
-// rows behind every way of the reels before it. So the first ways are those that keep to the middle row on
+// rows behind every way of the reels before it. So the first ways are those that store to the middle row on
 // later reels.
 constexpr auto WAYS = [] {
-    std::array<Way, waysOf(REELS)> ways{};
+    std::array<Way, countWays(REELS)> ways{};
     std::size_t count = 0;
     for (int row = 0; row < ROWS; ++row) ways[count++] = {row, MIDDLE, MIDDLE, MIDDLE, MIDDLE};
     for (std::size_t reel = 1; reel < REELS; ++reel) {
@@ -47,7 +47,7 @@ int symbolOn(const Way& way, int reel, const std::vector<int>& grid) {
 }
 
 // On how many reels, from the first on, the way shows one symbol or a wild in its place.
-int runAlong(const Way& way, const Machine& machine, const std::vector<int>& grid) {
+int runLength(const Way& way, const Machine& machine, const std::vector<int>& grid) {
     const int symbol = symbolOn(way, 0, grid);
     if (symbol == machine.scatter) return 0;
     int run = 1;
@@ -56,9 +56,9 @@ int runAlong(const Way& way, const Machine& machine, const std::vector<int>& gri
     return run;
 }
 
-bool goesOnWith(int symbol, int reel, int played, const Machine& machine, const std::vector<int>& grid) {
+bool continuesRun(int symbol, int reel, int played, const Machine& machine, const std::vector<int>& grid) {
     const auto shows = [&](int each) {
-        return reel < played ? showsOnReel(machine, grid, reel, each)
+        return reel < played ? isSymbolOnReel(machine, grid, reel, each)
                              : grid[static_cast<std::size_t>(reel + MIDDLE * REELS)] == each;
     };
     return shows(symbol) || shows(machine.wild);
@@ -69,7 +69,7 @@ int longestRun(int row, int played, const Machine& machine, const std::vector<in
     const int symbol = grid[static_cast<std::size_t>(row * REELS)];
     if (symbol == machine.scatter) return 0;
     int run = 1;
-    while (run < REELS && goesOnWith(symbol, run, played, machine, grid)) ++run;
+    while (run < REELS && continuesRun(symbol, run, played, machine, grid)) ++run;
     return run;
 }
 
@@ -80,15 +80,16 @@ class TownRules : public MachineRules {
     void read(const MachineJson& file) override;
     std::string check(const Machine& machine) const override;
     int credits(const Machine& machine, int reels) const override;
-    void spin(const Turn& turn, Spin& spin) const override;
+    void spin(const SpinContext& context, Spin& spin) const override;
 
-    void book(const Spin& spin, Series& series) const override;
-    std::vector<int> choices(const Machine&, const Series& series) const override;
-    void choose(const Machine&, int spins, Series& series) const override;
-    int choiceMade(const Series& series) const override { return Feast(series.memory).dish; }
-    WaitingSeries comeBack(const Machine& machine, Series& series, Random& random) const override;
-    bool showsFeature(const Spin& spin) const override { return spin.featureStrips.front() > 0; }
-    bool accepts(const Machine&, const std::vector<int>& memory) const override;
+    void updateSeries(const Spin& spin, FreeSpinSeries& series) const override;
+    std::vector<int> choices(const Machine&, const FreeSpinSeries& series) const override;
+    void choose(const Machine&, int spins, FreeSpinSeries& series) const override;
+    int choiceNumber(const FreeSpinSeries& series) const override { return SeriesState(series.memory).dish; }
+    PendingFreeSpins resumeSeries(const Machine& machine, FreeSpinSeries& series,
+                                  Random& random) const override;
+    bool isFeatureSpin(const Spin& spin) const override { return spin.featureStrips.front() > 0; }
+    bool isValidMemory(const Machine&, const std::vector<int>& memory) const override;
 
   private:
     struct Dish {
@@ -99,23 +100,23 @@ class TownRules : public MachineRules {
     };
 
     // What lasts through a series.
-    struct Feast {
-        int dish = 0;     // eaten, from 1; 0 = to be chosen
-        int waiting = 0;  // series that were won, each until its dish is chosen
+    struct SeriesState {
+        int dish = 0;     // chosen, from 1; 0 = to be chosen
+        int pending = 0;  // series that were won, each until its dish is chosen
 
-        explicit Feast(const std::vector<int>& memory) {
-            if (memory.size() == 2) dish = memory[0], waiting = memory[1];
+        explicit SeriesState(const std::vector<int>& memory) {
+            if (memory.size() == 2) dish = memory[0], pending = memory[1];
         }
-        void keep(Series& series) const { series.memory = {dish, waiting}; }
+        void store(FreeSpinSeries& series) const { series.memory = {dish, pending}; }
     };
 
-    int extraSpins(const Series& series) const {
-        return series.stake.lines == BONUS_BET ? bonusBetSpins_ : 0;
+    int extraSpins(const FreeSpinSeries& series) const {
+        return series.bet.lines == BONUS_BET ? bonusBetSpins_ : 0;
     }
-    void draw(const Turn& turn, std::vector<int>& grid) const;
-    void payWays(const Turn& turn, int wildMultiplier, Spin& spin) const;
-    void payWay(const Turn& turn, int number, int run, int wildMultiplier, Spin& spin) const;
-    void openRedPackets(const Turn& turn, const Dish& dish, Spin& spin) const;
+    void draw(const SpinContext& context, std::vector<int>& grid) const;
+    void payWays(const SpinContext& context, int wildMultiplier, Spin& spin) const;
+    void payWay(const SpinContext& context, int number, int run, int wildMultiplier, Spin& spin) const;
+    void openRedPackets(const SpinContext& context, const Dish& dish, Spin& spin) const;
 
     std::vector<int> credits_;  // by reels played
     int bonusBetFactor_ = 1;    // of the stake
@@ -124,7 +125,7 @@ class TownRules : public MachineRules {
     std::vector<Dish> dishes_;
 };
 
-const bool entered = MachineTypes::all().add<TownRules>(12);
+const bool registered = MachineTypes::all().add<TownRules>(12);
 
 // ---- machine file ----------------------------------------------------------------------------------------
 
@@ -143,9 +144,9 @@ void TownRules::read(const MachineJson& file) {
 
 std::string TownRules::check(const Machine& machine) const {
     if (machine.columns != REELS || machine.rows != ROWS) return "ways need five reels of three rows";
-    if (machine.symbols <= RED_PACKET) return "no red packets";
+    if (machine.symbolCount <= RED_PACKET) return "no red packets";
     if (dishes_.empty()) return "no dish to choose";
-    if (holdsWildOnFirstReel(machine)) return "a wild on the first reel";
+    if (hasWildOnFirstReel(machine)) return "a wild on the first reel";
     return {};
 }
 
@@ -160,51 +161,53 @@ int TownRules::credits(const Machine& machine, int reels) const {
 
 // ---- one spin --------------------------------------------------------------------------------------------
 
-void TownRules::spin(const Turn& turn, Spin& spin) const {
-    draw(turn, spin.reels);
-    if (scatterRun(turn.machine, spin.reels) >= SCATTERS_FOR_SERIES) {
+void TownRules::spin(const SpinContext& context, Spin& spin) const {
+    draw(context, spin.reels);
+    if (scatterRun(context.machine, spin.reels) >= MIN_SCATTERS_FOR_FREE_SPINS) {
         spin.freeSpins = 1;  // how many there will be is the player's choice
-        spin.scatterWin = turn.machine.scatterPay * turn.stake.total;
+        spin.scatterWin = context.machine.scatterPay * context.bet.total;
     }
     spin.featureStrips = {0, 0};
-    const int dish = turn.series.open ? choiceMade(turn.series) : 0;
-    if (dish == 0) return payWays(turn, 1, spin);
-    const Dish& eaten = dishes_[static_cast<std::size_t>(dish - 1)];
-    payWays(turn, eaten.multiplier, spin);
-    openRedPackets(turn, eaten, spin);
+    const int dish = context.series.open ? choiceNumber(context.series) : 0;
+    if (dish == 0) return payWays(context, 1, spin);
+    const Dish& chosen = dishes_[static_cast<std::size_t>(dish - 1)];
+    payWays(context, chosen.multiplier, spin);
+    openRedPackets(context, chosen, spin);
 }
 
 // The bonus bet draws again when no free spins are won.
-void TownRules::draw(const Turn& turn, std::vector<int>& grid) const {
-    const bool hasBonusBet = turn.stake.lines == BONUS_BET && !turn.series.open && !turn.forced;
+void TownRules::draw(const SpinContext& context, std::vector<int>& grid) const {
+    const bool hasBonusBet = context.bet.lines == BONUS_BET && !context.series.open && !context.forced;
     int draws = hasBonusBet ? bonusBetDraws_ : 1;
-    do drawGrid(turn, grid);
-    while (--draws > 0 && scatterRun(turn.machine, grid) < SCATTERS_FOR_SERIES);
+    do drawGrid(context, grid);
+    while (--draws > 0 && scatterRun(context.machine, grid) < MIN_SCATTERS_FOR_FREE_SPINS);
 }
 
-void TownRules::payWays(const Turn& turn, int wildMultiplier, Spin& spin) const {
-    const int played = std::min(turn.stake.lines, REELS);
+void TownRules::payWays(const SpinContext& context, int wildMultiplier, Spin& spin) const {
+    const int played = std::min(context.bet.lines, REELS);
     std::array<int, ROWS> runs{};  // by the row on which they begin
     for (int row = 0; row < ROWS; ++row)
-        runs[static_cast<std::size_t>(row)] = longestRun(row, played, turn.machine, spin.reels);
-    const int ways = waysOf(std::min(played, std::ranges::max(runs)));
+        runs[static_cast<std::size_t>(row)] = longestRun(row, played, context.machine, spin.reels);
+    const int ways = countWays(std::min(played, std::ranges::max(runs)));
     for (int number = 0; number < ways; ++number) {
         const Way& way = WAYS[static_cast<std::size_t>(number)];
         const int run = runs[static_cast<std::size_t>(way[0])];
         // Ways that part only behind the run are one.
-        if (number >= waysOf(run) || runAlong(way, turn.machine, spin.reels) < run) continue;
-        payWay(turn, number, run, wildMultiplier, spin);
+        if (number >= countWays(run) || runLength(way, context.machine, spin.reels) < run) continue;
+        payWay(context, number, run, wildMultiplier, spin);
     }
 }
 
-void TownRules::payWay(const Turn& turn, int number, int run, int wildMultiplier, Spin& spin) const {
+void TownRules::payWay(const SpinContext& context, int number, int run, int wildMultiplier,
+                       Spin& spin) const {
     const Way& way = WAYS[static_cast<std::size_t>(number)];
     bool hasWild = false;
     for (int reel = 0; reel < run; ++reel)
-        hasWild = hasWild || symbolOn(way, reel, spin.reels) == turn.machine.wild;
+        hasWild = hasWild || symbolOn(way, reel, spin.reels) == context.machine.wild;
     const auto symbol = static_cast<std::size_t>(symbolOn(way, 0, spin.reels));
     const int factor = hasWild ? wildMultiplier : 1;
-    const Chips payout = turn.machine.pays[symbol][static_cast<std::size_t>(run)] * factor * turn.stake.bet;
+    const Chips payout =
+        context.machine.pays[symbol][static_cast<std::size_t>(run)] * factor * context.bet.lineBet;
     if (payout == 0) return;
     spin.lines.push_back({number, run, payout});
     spin.win += payout;
@@ -212,55 +215,56 @@ void TownRules::payWay(const Turn& turn, int number, int run, int wildMultiplier
 }
 
 // One on the first and one on the last reel.
-void TownRules::openRedPackets(const Turn& turn, const Dish& dish, Spin& spin) const {
+void TownRules::openRedPackets(const SpinContext& context, const Dish& dish, Spin& spin) const {
     for (const int reel : {0, REELS - 1})
-        if (!showsOnReel(turn.machine, spin.reels, reel, RED_PACKET)) return;
-    spin.featureStrips[0] = turn.stake.lines == BONUS_BET ? dish.bonusBetRedPackets : dish.redPackets;
-    spin.win += spin.featureStrips[0] * turn.stake.total;
+        if (!isSymbolOnReel(context.machine, spin.reels, reel, RED_PACKET)) return;
+    spin.featureStrips[0] = context.bet.lines == BONUS_BET ? dish.bonusBetRedPackets : dish.redPackets;
+    spin.win += spin.featureStrips[0] * context.bet.total;
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
-void TownRules::book(const Spin& spin, Series& series) const {
-    Feast feast(series.memory);
-    if (spin.freeSpins > 0) ++feast.waiting;
-    if (series.left == 0 && feast.waiting > 0) {
-        feast.dish = 0;
-        series.choosing = true;
+void TownRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const {
+    SeriesState state(series.memory);
+    if (spin.freeSpins > 0) ++state.pending;
+    if (series.left == 0 && state.pending > 0) {
+        state.dish = 0;
+        series.canChoose = true;
     }
-    feast.keep(series);
+    state.store(series);
 }
 
-std::vector<int> TownRules::choices(const Machine&, const Series& series) const {
+std::vector<int> TownRules::choices(const Machine&, const FreeSpinSeries& series) const {
     std::vector<int> spins;
     for (const Dish& dish : dishes_) spins.push_back(dish.spins + extraSpins(series));
     return spins;
 }
 
-void TownRules::choose(const Machine& machine, int spins, Series& series) const {
+void TownRules::choose(const Machine& machine, int spins, FreeSpinSeries& series) const {
     const auto offers = choices(machine, series);
-    Feast feast(series.memory);
-    if (feast.dish == 0)
-        feast.waiting = std::max(feast.waiting - 1, 0);  // he may change his mind until the next free spin
-    feast.dish = static_cast<int>(std::find(offers.begin(), offers.end(), spins) - offers.begin()) + 1;
-    feast.keep(series);
+    SeriesState state(series.memory);
+    if (state.dish == 0)
+        state.pending = std::max(state.pending - 1, 0);  // he may change his mind until the next free spin
+    state.dish = static_cast<int>(std::find(offers.begin(), offers.end(), spins) - offers.begin()) + 1;
+    state.store(series);
     series.left = spins;
 }
 
 // The client asks for the next dish by itself, so it has to know how many wait, and what the bonus bet that
 // has won them adds to each.
-WaitingSeries TownRules::comeBack(const Machine& machine, Series& series, Random& random) const {
-    WaitingSeries waiting = MachineRules::comeBack(machine, series, random);
-    waiting.featureStrips = {Feast(series.memory).waiting, extraSpins(series)};
-    return waiting;
+PendingFreeSpins TownRules::resumeSeries(const Machine& machine, FreeSpinSeries& series,
+                                         Random& random) const {
+    PendingFreeSpins pending = MachineRules::resumeSeries(machine, series, random);
+    pending.featureStrips = {SeriesState(series.memory).pending, extraSpins(series)};
+    return pending;
 }
 
-bool TownRules::accepts(const Machine&, const std::vector<int>& memory) const {
-    constexpr int MOST_WAITING = 100;
+bool TownRules::isValidMemory(const Machine&, const std::vector<int>& memory) const {
+    constexpr int MAX_PENDING = 100;
     if (memory.empty()) return true;
-    const Feast feast(memory);
-    return memory.size() == 2 && feast.dish >= 0 && feast.dish <= static_cast<int>(dishes_.size()) &&
-           feast.waiting >= 0 && feast.waiting <= MOST_WAITING;
+    const SeriesState state(memory);
+    return memory.size() == 2 && state.dish >= 0 && state.dish <= static_cast<int>(dishes_.size()) &&
+           state.pending >= 0 && state.pending <= MAX_PENDING;
 }
 
 }  // namespace

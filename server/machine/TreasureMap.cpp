@@ -21,9 +21,10 @@ class TreasureMap : public PersonalPrize {
         if (rewards_.size() != PIECES + 1 || dragons_.size() != PIECES + 1)
             throw std::runtime_error("the map's rewards and dragons are not one a piece");
     }
-    int complete() const override { return PIECES; }
-    void grow(const Machine& machine, const Stake& stake, const Spin& spin, PrizeState& state) const override;
-    Chips worth(const PrizeState& state) const override {
+    int maxProgress() const override { return PIECES; }
+    void addProgress(const Machine& machine, const Bet& bet, const Spin& spin,
+                     PrizeState& state) const override;
+    Chips payout(const PrizeState& state) const override {
         return rewards_[static_cast<std::size_t>(state.progress)];
     }
 
@@ -35,13 +36,13 @@ class TreasureMap : public PersonalPrize {
     std::vector<int> dragons_;  // in a line, which bring the next piece
 };
 
-const bool entered = PersonalPrizes::all().add<TreasureMap>("map");
+const bool registered = PersonalPrizes::all().add<TreasureMap>("map");
 
-void TreasureMap::grow(const Machine& machine, const Stake& stake, const Spin& spin,
-                       PrizeState& state) const {
+void TreasureMap::addProgress(const Machine& machine, const Bet& bet, const Spin& spin,
+                              PrizeState& state) const {
     const auto piece = static_cast<std::size_t>(state.progress);
-    const Chips leastStake = piece < machine.jackpotMinBets.size() ? machine.jackpotMinBets[piece] : 0;
-    if (stake.total >= leastStake && longestDragonLine(machine, spin) >= dragons_[piece]) ++state.progress;
+    const Chips minBet = piece < machine.jackpotMinBets.size() ? machine.jackpotMinBets[piece] : 0;
+    if (bet.total >= minBet && longestDragonLine(machine, spin) >= dragons_[piece]) ++state.progress;
 }
 
 // The first reel tells the symbol of a line: no wild ever stands there.

@@ -12,7 +12,7 @@ class VampireRules : public TallSymbolRules {
     }
 
     // Two vampires of a kind begin a row and have won.
-    bool showsFeature(const Spin& spin) const override {
+    bool isFeatureSpin(const Spin& spin) const override {
         if (spin.win == 0 || spin.freeSpins > 0) return false;
         for (std::size_t cell = 0; cell + 2 * columns_ <= spin.reels.size(); cell += columns_)
             if (isTall(spin.reels[cell]) && spin.reels[cell + 1] == spin.reels[cell]) return true;
@@ -23,7 +23,7 @@ class VampireRules : public TallSymbolRules {
     std::size_t columns_ = 0;
 };
 
-const bool entered = MachineTypes::all().add<VampireRules>(5);
+const bool registered = MachineTypes::all().add<VampireRules>(5);
 
 }  // namespace
 

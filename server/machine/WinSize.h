@@ -7,9 +7,9 @@ namespace server {
 enum class WinSize { Plain, Big, Mega };
 
 // How a win is celebrated: by how many stakes it is worth.
-inline WinSize winSize(Chips win, const Stake& stake) {
-    if (win >= 25 * stake.total) return WinSize::Mega;
-    return win >= 10 * stake.total ? WinSize::Big : WinSize::Plain;
+inline WinSize winSize(Chips win, const Bet& bet) {
+    if (win >= 25 * bet.total) return WinSize::Mega;
+    return win >= 10 * bet.total ? WinSize::Big : WinSize::Plain;
 }
 
 }  // namespace server

@@ -2,52 +2,52 @@
 
 namespace server {
 
-void BonusDesk::addCommands(CommandTable& table) {
-    table.add("playgameb", this, &BonusDesk::playGame);
-    table.add("betgameb", this, &BonusDesk::betGame);
-    table.add("leavegameb", this, &BonusDesk::leaveGame);
+void BonusGameHandler::addCommands(CommandTable& table) {
+    table.add("playgameb", this, &BonusGameHandler::playGame);
+    table.add("betgameb", this, &BonusGameHandler::betGame);
+    table.add("leavegameb", this, &BonusGameHandler::leaveGame);
 }
 
-BonusGame* BonusDesk::current() {
-    if (!world_.seat || world_.seatProgress().bonusGames.empty()) return nullptr;
-    return &world_.seatProgress().bonusGames.front();
+BonusGame* BonusGameHandler::current() {
+    if (!state_.seat || state_.seatProgress().bonusGames.empty()) return nullptr;
+    return &state_.seatProgress().bonusGames.front();
 }
 
-Refusal BonusDesk::playGame(const Parameters&, Reply& reply) {
+CommandError BonusGameHandler::playGame(const Parameters&, Reply& reply) {
     BonusGame* game = current();
-    if (!game) return {Error::WrongOrder, "no bonus game was won"};
+    if (!game) return {ErrorCode::InvalidState, "no bonus game was won"};
     // A game that was opened before comes back with the prizes it had.
-    const Machine& machine = *world_.seat->machine;
-    if (!game->opened()) game->open(world_.random.pick(machine.bonusGames), machine, world_.random);
+    const Machine& machine = *state_.seat->machine;
+    if (!game->isOpened()) game->open(state_.random.pick(machine.bonusGames), machine, state_.random);
     Json fields = game->offer;
     fields["t"] = game->kind;
-    fields["s"] = game->stake.total;
-    fields["n"] = game->stake.lines;
-    reply.answer("playgameb", fields);
+    fields["s"] = game->bet.total;
+    fields["n"] = game->bet.lines;
+    reply.response("playgameb", fields);
     return {};
 }
 
-Refusal BonusDesk::betGame(const Parameters&, Reply& reply) {
+CommandError BonusGameHandler::betGame(const Parameters&, Reply& reply) {
     BonusGame* game = current();
-    if (!game || !game->opened()) return {Error::WrongOrder, "no bonus game is open"};
-    reply.answer("betgameb", game->outcome);
+    if (!game || !game->isOpened()) return {ErrorCode::InvalidState, "no bonus game is open"};
+    reply.response("betgameb", game->outcome);
     return {};
 }
 
-Refusal BonusDesk::leaveGame(const Parameters&, Reply& reply) {
+CommandError BonusGameHandler::leaveGame(const Parameters&, Reply& reply) {
     BonusGame* game = current();
-    if (!game || !game->opened()) return {Error::WrongOrder, "no bonus game is open"};
+    if (!game || !game->isOpened()) return {ErrorCode::InvalidState, "no bonus game is open"};
     Chips win = game->win;
-    Series& series = world_.seatProgress().series;
-    const bool forSeries = game->inSeries && series.open;
+    FreeSpinSeries& series = state_.seatProgress().series;
+    const bool forSeries = game->isInFreeSpins && series.open;
     if (forSeries) {
-        series.pot += win;
+        series.totalWin += win;
     } else {
-        world_.win(win);
-        if (!world_.seat->race) reply.playerChanged();
+        state_.creditWin(win);
+        if (!state_.seat->tournament) reply.playerUpdate();
     }
-    world_.seatProgress().bonusGames.pop_front();
-    reply.answer("leavegameb", {{"b", win}, {"fs", forSeries}});
+    state_.seatProgress().bonusGames.pop_front();
+    reply.response("leavegameb", {{"b", win}, {"fs", forSeries}});
     return {};
 }
 

@@ -6,21 +6,21 @@
 namespace server {
 
 // Opens, plays and pays the bonus games that spins have won, oldest first.
-class BonusDesk {
+class BonusGameHandler {
   public:
-    explicit BonusDesk(World& world) : world_(world) {}
+    explicit BonusGameHandler(ServerState& state) : state_(state) {}
 
     void addCommands(CommandTable& table);
 
   private:
-    Refusal playGame(const Parameters& parameters, Reply& reply);
-    Refusal betGame(const Parameters& parameters, Reply& reply);
-    Refusal leaveGame(const Parameters& parameters, Reply& reply);
+    CommandError playGame(const Parameters& parameters, Reply& reply);
+    CommandError betGame(const Parameters& parameters, Reply& reply);
+    CommandError leaveGame(const Parameters& parameters, Reply& reply);
 
     // The game being played, or nothing.
     BonusGame* current();
 
-    World& world_;
+    ServerState& state_;
 };
 
 }  // namespace server

@@ -8,7 +8,7 @@ namespace {
 
 constexpr int CARDS = 52, SUITS = 4;
 constexpr int RED = 4, BLACK = 5;  // guesses above the four suits
-constexpr Chips LARGEST_STAKE = Chips{1} << 50;
+constexpr Chips MAX_STAKE = Chips{1} << 50;
 
 // Suits run diamonds, clubs, hearts, spades: every other one is red.
 int payFactor(int guess, int card) {
@@ -21,66 +21,67 @@ int payFactor(int guess, int card) {
 
 // In the long run each gem wins as many chips as it insures. So a month's gems bring what a few days'
 // presents do.
-std::int64_t DoubleUpDesk::insurancePrice() const {
-    const Chips chipsOfGem = 500 * world_.account.presentFactor();
-    return (world_.doubleUp.stake + chipsOfGem - 1) / chipsOfGem;
+std::int64_t DoubleUpHandler::insurancePrice() const {
+    const Chips chipsPerGem = 500 * state_.account.rewardMultiplier();
+    return (state_.doubleUp.stake + chipsPerGem - 1) / chipsPerGem;
 }
 
-void DoubleUpDesk::addCommands(CommandTable& table) {
-    table.add("playgamea", this, &DoubleUpDesk::playGame);
-    table.add("betgamea", this, &DoubleUpDesk::betGame);
-    table.add("leavegamea", this, &DoubleUpDesk::leaveGame);
+void DoubleUpHandler::addCommands(CommandTable& table) {
+    table.add("playgamea", this, &DoubleUpHandler::playGame);
+    table.add("betgamea", this, &DoubleUpHandler::betGame);
+    table.add("leavegamea", this, &DoubleUpHandler::leaveGame);
 }
 
-Refusal DoubleUpDesk::playGame(const Parameters& parameters, Reply& reply) {
-    if (!world_.seat) return {Error::NotInRoom, "no machine was entered"};
+CommandError DoubleUpHandler::playGame(const Parameters& parameters, Reply& reply) {
+    if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
     Chips stake = parameters.number("c", 0);
-    if (world_.doubleUp.open) return {Error::WrongOrder, "a card game is open"};
-    if (stake < 1 || stake > world_.seat->doubleUpLimit) return {Error::BadParameter, "more than was won"};
-    if (stake > world_.account.chips) return {Error::NotEnoughChips, "not enough chips"};
-    world_.account.charge(stake);
-    reply.playerChanged();
-    world_.doubleUp = {true, false, stake};
-    world_.seat->doubleUpLimit = 0;
+    if (state_.doubleUp.open) return {ErrorCode::InvalidState, "a card game is open"};
+    if (stake < 1 || stake > state_.seat->doubleUpLimit)
+        return {ErrorCode::BadParameter, "more than was won"};
+    if (stake > state_.account.chips) return {ErrorCode::NotEnoughChips, "not enough chips"};
+    state_.account.charge(stake);
+    reply.playerUpdate();
+    state_.doubleUp = {true, false, stake};
+    state_.seat->doubleUpLimit = 0;
     Json fields = {{"cl", Json::array()}};
-    if (!world_.account.playsWorlds()) fields["ic"] = insurancePrice();
-    reply.answer("playgamea", fields);
+    if (!state_.account.playsThemedWorlds()) fields["ic"] = insurancePrice();
+    reply.response("playgamea", fields);
     return {};
 }
 
-Refusal DoubleUpDesk::betGame(const Parameters& parameters, Reply& reply) {
-    DoubleUp& game = world_.doubleUp;
-    if (!game.open || game.lost) return {Error::WrongOrder, "no card game is open"};
+CommandError DoubleUpHandler::betGame(const Parameters& parameters, Reply& reply) {
+    DoubleUp& game = state_.doubleUp;
+    if (!game.open || game.lost) return {ErrorCode::InvalidState, "no card game is open"};
     auto guess = parameters.number("t", -1);
-    if (guess < 0 || guess > BLACK) return {Error::BadParameter, "no such guess"};
-    bool insured = parameters.flag("is") && !world_.account.playsWorlds();  // the theme sells none
+    if (guess < 0 || guess > BLACK) return {ErrorCode::BadParameter, "no such guess"};
+    bool insured = parameters.flag("is") && !state_.account.playsThemedWorlds();  // the theme sells none
     std::int64_t price = insurancePrice();
-    if (insured && price > world_.account.gems) return {Error::NotEnoughGems, "not enough gems"};
+    if (insured && price > state_.account.gems) return {ErrorCode::NotEnoughGems, "not enough gems"};
 
-    int card = world_.random.below(CARDS);
+    int card = state_.random.below(CARDS);
     int factor = payFactor(static_cast<int>(guess), card);
-    Chips won = std::min(game.stake * factor, LARGEST_STAKE);
+    Chips won = std::min(game.stake * factor, MAX_STAKE);
     if (factor > 0) {
         game.stake = won;
     } else {
         game.lost = true;
         if (insured) {
-            world_.account.addGems(-price);
+            state_.account.addGems(-price);
             reply.playerRecord();
         } else {
             game.stake = 0;
         }
     }
     Json fields = {{"c", card}, {"w", won}};
-    if (!world_.account.playsWorlds()) fields["ic"] = insurancePrice();
-    reply.answer("betgamea", fields);
+    if (!state_.account.playsThemedWorlds()) fields["ic"] = insurancePrice();
+    reply.response("betgamea", fields);
     return {};
 }
 
-Refusal DoubleUpDesk::leaveGame(const Parameters&, Reply& reply) {
-    if (!world_.doubleUp.open) return {Error::WrongOrder, "no card game is open"};
-    world_.settleDoubleUp();
-    reply.playerChanged();
+CommandError DoubleUpHandler::leaveGame(const Parameters&, Reply& reply) {
+    if (!state_.doubleUp.open) return {ErrorCode::InvalidState, "no card game is open"};
+    state_.refundDoubleUp();
+    reply.playerUpdate();
     return {};
 }
 

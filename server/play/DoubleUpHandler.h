@@ -6,20 +6,20 @@
 namespace server {
 
 // The card game in which a win may be doubled or quadrupled, again and again.
-class DoubleUpDesk {
+class DoubleUpHandler {
   public:
-    explicit DoubleUpDesk(World& world) : world_(world) {}
+    explicit DoubleUpHandler(ServerState& state) : state_(state) {}
 
     void addCommands(CommandTable& table);
 
   private:
-    Refusal playGame(const Parameters& parameters, Reply& reply);
-    Refusal betGame(const Parameters& parameters, Reply& reply);
-    Refusal leaveGame(const Parameters& parameters, Reply& reply);
+    CommandError playGame(const Parameters& parameters, Reply& reply);
+    CommandError betGame(const Parameters& parameters, Reply& reply);
+    CommandError leaveGame(const Parameters& parameters, Reply& reply);
 
     std::int64_t insurancePrice() const;  // in gems, for the stake that lies on the table
 
-    World& world_;
+    ServerState& state_;
 };
 
 }  // namespace server

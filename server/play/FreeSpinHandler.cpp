@@ -6,59 +6,59 @@
 
 namespace server {
 
-void SeriesDesk::addCommands(CommandTable& table) {
-    table.add("playfreegame", this, &SeriesDesk::playFreeGame);
-    table.add("betfreegame", this, &SeriesDesk::betFreeGame);
-    table.add("setwild", this, &SeriesDesk::setWild);
-    table.add("leavefreegame", this, &SeriesDesk::leaveFreeGame);
+void FreeSpinHandler::addCommands(CommandTable& table) {
+    table.add("playfreegame", this, &FreeSpinHandler::playFreeGame);
+    table.add("betfreegame", this, &FreeSpinHandler::betFreeGame);
+    table.add("setwild", this, &FreeSpinHandler::setWild);
+    table.add("leavefreegame", this, &FreeSpinHandler::leaveFreeGame);
 }
 
-Refusal SeriesDesk::playFreeGame(const Parameters&, Reply&) {
+CommandError FreeSpinHandler::playFreeGame(const Parameters&, Reply&) {
     // It only announces the series; it may come early, twice or after a refused choice.
-    if (!world_.seat) return {Error::NotInRoom, "no machine was entered"};
+    if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
     return {};
 }
 
-Refusal SeriesDesk::choose(std::int64_t choice, std::uint64_t request) {
-    if (!world_.seat) return {Error::NotInRoom, "no machine was entered"};
-    if (isOvertaken(request)) return {};
-    const Machine& machine = *world_.seat->machine;
-    Series& series = world_.seatProgress().series;
-    if (!series.open || !series.choosing) return {Error::WrongOrder, "there is nothing to choose"};
+CommandError FreeSpinHandler::choose(std::int64_t choice, std::uint64_t request) {
+    if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
+    if (isStale(request)) return {};
+    const Machine& machine = *state_.seat->machine;
+    FreeSpinSeries& series = state_.seatProgress().series;
+    if (!series.open || !series.canChoose) return {ErrorCode::InvalidState, "there is nothing to choose"};
     const auto choices = machine.rules->choices(machine, series);
     if (std::find(choices.begin(), choices.end(), choice) == choices.end())
-        return {Error::BadParameter, "no such choice"};
+        return {ErrorCode::BadParameter, "no such choice"};
     machine.rules->choose(machine, static_cast<int>(choice), series);
-    world_.lastPlay = request;
+    state_.lastPlayRequest = request;
     return {};
 }
 
-Refusal SeriesDesk::betFreeGame(const Parameters& parameters, Reply& reply) {
-    if (auto refusal = choose(parameters.number("b", -1), reply.request())) return refusal;
-    reply.answer("betfreegame", Json::object());
+CommandError FreeSpinHandler::betFreeGame(const Parameters& parameters, Reply& reply) {
+    if (auto error = choose(parameters.number("b", -1), reply.request())) return error;
+    reply.response("betfreegame", Json::object());
     return {};
 }
 
-Refusal SeriesDesk::setWild(const Parameters& parameters, Reply& reply) {
+CommandError FreeSpinHandler::setWild(const Parameters& parameters, Reply& reply) {
     return choose(parameters.number("i", -1), reply.request());
 }
 
-Refusal SeriesDesk::leaveFreeGame(const Parameters&, Reply& reply) {
-    if (!world_.seat) return {Error::NotInRoom, "no machine was entered"};
-    if (world_.seat->race) return {Error::WrongOrder, "tournaments book free spins one by one"};
-    Series& series = world_.seatProgress().series;
-    Chips pot = series.pot;
+CommandError FreeSpinHandler::leaveFreeGame(const Parameters&, Reply& reply) {
+    if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
+    if (state_.seat->tournament) return {ErrorCode::InvalidState, "tournaments book free spins one by one"};
+    FreeSpinSeries& series = state_.seatProgress().series;
+    Chips totalWin = series.totalWin;
     if (series.open) {
-        world_.account.credit(pot);
-        world_.seat->doubleUpLimit = pot;
-        if (series.playedOut()) {
+        state_.account.credit(totalWin);
+        state_.seat->doubleUpLimit = totalWin;
+        if (series.isFinished()) {
             series = {};
         } else {
-            series.pot = 0;  // the answer that brought more free spins was lost: they are still his
+            series.totalWin = 0;  // the answer that brought more free spins was lost: they are still his
         }
     }
-    reply.playerChanged();
-    reply.answer("leavefreegame", {{"w", pot}});
+    reply.playerUpdate();
+    reply.response("leavefreegame", {{"w", totalWin}});
     return {};
 }
 

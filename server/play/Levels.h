@@ -6,6 +6,6 @@
 namespace server {
 
 // Books the experience of one paid spin. New levels pay chips and gems at once and open machines.
-void gainExperience(World& world, Chips stake, bool levelUpAtOnce, Reply& reply);
+void gainExperience(ServerState& state, Chips totalBet, bool forceLevelUp, Reply& reply);
 
 }  // namespace server

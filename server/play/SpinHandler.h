@@ -7,30 +7,30 @@
 
 namespace server {
 
-class RaceDesk;
+class TournamentHandler;
 
 // Plays the spins of the machine rooms and books what they cost and bring.
-class SpinDesk {
+class SpinHandler {
   public:
-    SpinDesk(World& world, RoomJackpots& jackpots, RaceDesk& races)
-        : world_(world), jackpots_(jackpots), races_(races) {}
+    SpinHandler(ServerState& state, RoomJackpots& jackpots, TournamentHandler& tournaments)
+        : state_(state), jackpots_(jackpots), tournaments_(tournaments) {}
 
     void addCommands(CommandTable& table);
 
   private:
-    Refusal spin(const Parameters& parameters, Reply& reply);
-    Refusal readForcedOutcome(const Parameters& parameters, std::optional<Forced>& forced);
+    CommandError spin(const Parameters& parameters, Reply& reply);
+    CommandError readForcedOutcome(const Parameters& parameters, std::optional<ForcedOutcome>& forced);
 
-    Refusal play(const Parameters& parameters, const Forced* wanted, Reply& reply);
-    void playFree(Progress& progress, const Forced* forced, Reply& reply);
-    void playPaid(Progress& progress, const Stake& stake, const Forced* forced, Reply& reply);
+    CommandError play(const Parameters& parameters, const ForcedOutcome* wanted, Reply& reply);
+    void playFree(MachineProgress& progress, const ForcedOutcome* forced, Reply& reply);
+    void playPaid(MachineProgress& progress, const Bet& bet, const ForcedOutcome* forced, Reply& reply);
 
     void findFestivalGift(Reply& reply);
-    void answer(const Stake& stake, Chips win, bool doubled, Reply& reply) const;
+    void addSpinResponse(const Bet& bet, Chips win, bool doubled, Reply& reply) const;
 
-    World& world_;
+    ServerState& state_;
     RoomJackpots& jackpots_;
-    RaceDesk& races_;
+    TournamentHandler& tournaments_;
     Spin result_;  // kept, so that a spin needs no new memory
 };
 

@@ -10,6 +10,6 @@ namespace server {
 
 // Somebody to play with: {userId, nickname, icon, chips, vipLevel}, typed. Names and
 // faces that are taken already belong to those who have them, as long as there are others.
-Json inventPlayer(Random& random, const std::set<std::string>& taken);
+Json createBotPlayer(Random& random, const std::set<std::string>& taken);
 
 }  // namespace server

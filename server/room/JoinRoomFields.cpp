@@ -7,9 +7,9 @@
 
 namespace server {
 
-Json welcome(const std::string& room, const Machine& machine) {
+Json joinRoomFields(const std::string& room, const Machine& machine) {
     Json fields = {{"room", room}};
-    if (!machine.rules->showsStrips()) return fields;
+    if (!machine.rules->usesReelStops()) return fields;
     for (const auto& strip : machine.strips)
         fields["strip"].push_back(fmt::format("{}", fmt::join(strip, ",")));
     return fields;

@@ -5,6 +5,6 @@
 namespace server {
 
 // What "JoinRoomSucceedMessage" tells of the machine itself, in rooms and tournaments alike.
-Json welcome(const std::string& room, const Machine& machine);
+Json joinRoomFields(const std::string& room, const Machine& machine);
 
 }  // namespace server

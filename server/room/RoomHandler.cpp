@@ -8,125 +8,125 @@
 
 namespace server {
 
-void RoomDesk::addCommands(CommandTable& table) {
-    table.add("playslots", this, &RoomDesk::playSlots);
-    table.add("exitroom", this, &RoomDesk::exitRoom);
-    table.add("unlock", this, &RoomDesk::unlock);
-    table.add("claimuserjackpot", this, &RoomDesk::claimUserJackpot);
-    table.add("getuserlevel", this, &RoomDesk::getUserLevel);
+void RoomHandler::addCommands(CommandTable& table) {
+    table.add("playslots", this, &RoomHandler::playSlots);
+    table.add("exitroom", this, &RoomHandler::exitRoom);
+    table.add("unlock", this, &RoomHandler::unlock);
+    table.add("claimuserjackpot", this, &RoomHandler::claimUserJackpot);
+    table.add("getuserlevel", this, &RoomHandler::getUserLevel);
 }
 
-Refusal RoomDesk::playSlots(const Parameters& parameters, Reply& reply) {
-    const Machine* machine = world_.catalogue.find(parameters.number("mi", -1));
-    if (!machine || !machine->playable || machine->isTournamentRoom())
-        return {Error::BadParameter, "no such machine"};
-    if (!letsIn(*machine)) return {Error::Locked, "this machine is locked"};
-    comesFrom_ = machine;
+CommandError RoomHandler::playSlots(const Parameters& parameters, Reply& reply) {
+    const Machine* machine = state_.catalogue.find(parameters.number("mi", -1));
+    if (!machine || !machine->isPlayable || machine->isTournamentRoom())
+        return {ErrorCode::BadParameter, "no such machine"};
+    if (!canEnterNow(*machine)) return {ErrorCode::Locked, "this machine is locked"};
+    lastMachine_ = machine;
 
-    world_.leaveSeat(machine);
-    world_.seat = Seat{machine, machine->name + "#1", world_.account.betRatio()};
-    Progress& progress = world_.seatProgress();
-    reply.playerChanged();  // whatever was missed before, the new screen begins with the right chips
+    state_.leaveSeat(machine);
+    state_.seat = Seat{machine, machine->name + "#1", state_.account.betRatio()};
+    MachineProgress& progress = state_.seatProgress();
+    reply.playerUpdate();  // whatever was missed before, the new screen begins with the right chips
 
-    life_.enterRoom(world_.seat->room, {}, reply);
-    Json joined = welcome(world_.seat->room, *machine);
-    jackpots_.describe(*machine, joined);
+    players_.enterRoom(state_.seat->room, {}, reply);
+    Json joined = joinRoomFields(state_.seat->room, *machine);
+    jackpots_.addFields(*machine, joined);
     reply.room("JoinRoomSucceedMessage", std::move(joined));
-    reply.answer("playslots", waitingFor(progress));
+    reply.response("playslots", describePendingGames(progress));
     return {};
 }
 
-bool RoomDesk::isOpen(const Machine& machine) const {
-    const auto activity = activityAt(world_.clock, world_.catalogue);
-    return world_.isOpen(machine) || (activity && activity->machine == &machine) || world_.developer;
+bool RoomHandler::isOpenNow(const Machine& machine) const {
+    const auto activity = activityAt(state_.wallClock, state_.catalogue);
+    return state_.isUnlocked(machine) || (activity && activity->machine == &machine) || state_.developer;
 }
 
-bool RoomDesk::letsIn(const Machine& machine) const {
-    return isOpen(machine) || world_.unlocked(machine) || comesFrom_ == &machine;
+bool RoomHandler::canEnterNow(const Machine& machine) const {
+    return isOpenNow(machine) || state_.canEnter(machine) || lastMachine_ == &machine;
 }
 
 // What waits in a locked machine lets the player in once. It would stay open for ever to who always leaves
 // free spins there.
-Chips RoomDesk::playOutInLockedMachine() {
-    if (!world_.seat || world_.seat->race || isOpen(*world_.seat->machine)) return 0;
-    return world_.seatProgress().playOut(*world_.seat->machine, world_.random);
+Chips RoomHandler::playPendingGamesIfLocked() {
+    if (!state_.seat || state_.seat->tournament || isOpenNow(*state_.seat->machine)) return 0;
+    return state_.seatProgress().playPendingGames(*state_.seat->machine, state_.random);
 }
 
-Json RoomDesk::waitingFor(Progress& progress) {
-    const Machine& machine = *world_.seat->machine;
-    WaitingSeries waiting;
-    if (progress.series.open) waiting = machine.rules->comeBack(machine, progress.series, world_.random);
+Json RoomHandler::describePendingGames(MachineProgress& progress) {
+    const Machine& machine = *state_.seat->machine;
+    PendingFreeSpins pending;
+    if (progress.series.open) pending = machine.rules->resumeSeries(machine, progress.series, state_.random);
     return {{"b", progress.bonusGames.size()},
-            {"f", waiting.freeSpins},
+            {"f", pending.freeSpins},
             {"fp", progress.series.played},
-            {"fm", waiting.featureMode},
-            {"fsl", waiting.featureStrips},
+            {"fm", pending.featureMode},
+            {"fsl", pending.featureStrips},
             {"jp", progress.prize.progress},
             {"jt", progress.prize.kind},
-            {"sw", progress.series.pot},
-            {"ve", static_cast<int>(world_.account.doubleExperienceLeft(world_.now))}};
+            {"sw", progress.series.totalWin},
+            {"ve", static_cast<int>(state_.account.doubleExperienceLeft(state_.now))}};
 }
 
-Refusal RoomDesk::exitRoom(const Parameters& parameters, Reply& reply) {
+CommandError RoomHandler::exitRoom(const Parameters& parameters, Reply& reply) {
     std::string room = parameters.text("room");
     bool otherRoom =
-        world_.seat && !room.empty() && room != world_.seat->room && room != world_.seat->machine->name;
+        state_.seat && !room.empty() && room != state_.seat->room && room != state_.seat->machine->name;
     if (otherRoom) return {};  // the farewell to an older room must not end the new one
-    world_.account.credit(playOutInLockedMachine());
-    world_.leaveSeat();
-    reply.playerChanged();  // he may not have heard of what he has paid on entering
-    comesFrom_ = nullptr;
-    life_.leaveRoom();
+    state_.account.credit(playPendingGamesIfLocked());
+    state_.leaveSeat();
+    reply.playerUpdate();  // he may not have heard of what he has paid on entering
+    lastMachine_ = nullptr;
+    players_.leaveRoom();
     return {};
 }
 
-Refusal RoomDesk::unlock(const Parameters& parameters, Reply& reply) {
-    const Machine* machine = world_.catalogue.find(parameters.number("i", -1));
-    if (!machine || machine->status < 1) return {Error::BadParameter, "no such machine"};
-    bool& isBought = world_.progress[machine->id].opened;
-    if (!world_.isOpen(*machine)) {
-        if (world_.account.playsWorlds())
-            return {Error::Locked, "themed worlds open by level and tier, not for gems"};
-        if (world_.account.gems < machine->unlockSpend) return {Error::NotEnoughGems, "not enough gems"};
-        world_.account.addGems(-machine->unlockSpend);
+CommandError RoomHandler::unlock(const Parameters& parameters, Reply& reply) {
+    const Machine* machine = state_.catalogue.find(parameters.number("i", -1));
+    if (!machine || machine->status < 1) return {ErrorCode::BadParameter, "no such machine"};
+    bool& isBought = state_.progress[machine->id].isBought;
+    if (!state_.isUnlocked(*machine)) {
+        if (state_.account.playsThemedWorlds())
+            return {ErrorCode::Locked, "themed worlds open by level and tier, not for gems"};
+        if (state_.account.gems < machine->unlockSpend) return {ErrorCode::NotEnoughGems, "not enough gems"};
+        state_.account.addGems(-machine->unlockSpend);
         isBought = true;
-        reply.playerChanged();
+        reply.playerUpdate();
     }
-    const bool isForGems = isBought && !world_.account.playsWorlds();
-    reply.answer("unlock", {{"i", machine->id}, {"a", isForGems}, {"r", 0}, {"g", isForGems}});
+    const bool isForGems = isBought && !state_.account.playsThemedWorlds();
+    reply.response("unlock", {{"i", machine->id}, {"a", isForGems}, {"r", 0}, {"g", isForGems}});
     return {};
 }
 
-Refusal RoomDesk::claimUserJackpot(const Parameters&, Reply& reply) {
-    if (!world_.seat) return {Error::NotInRoom, "no machine was entered"};
-    if (world_.seat->race) return {Error::WrongOrder, "nothing grows in tournaments"};
-    const auto& prize = world_.seat->machine->prize;
-    if (!prize) return {Error::BadParameter, "nothing grows here"};
-    PrizeState& state = world_.seatProgress().prize;
-    const Chips bonus = prize->worth(state);
-    if (bonus == 0) return {Error::WrongOrder, "there is nothing to claim yet"};
-    world_.account.credit(bonus);
-    state = {.kind = (state.kind + 1) % prize->kinds()};
-    reply.playerChanged();
-    reply.answer("claimuserjackpot", {{"b", bonus}, {"jt", state.kind}});
+CommandError RoomHandler::claimUserJackpot(const Parameters&, Reply& reply) {
+    if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
+    if (state_.seat->tournament) return {ErrorCode::InvalidState, "nothing grows in tournaments"};
+    const auto& prize = state_.seat->machine->prize;
+    if (!prize) return {ErrorCode::BadParameter, "nothing grows here"};
+    PrizeState& state = state_.seatProgress().prize;
+    const Chips bonus = prize->payout(state);
+    if (bonus == 0) return {ErrorCode::InvalidState, "there is nothing to claim yet"};
+    state_.account.credit(bonus);
+    state = {.kind = (state.kind + 1) % prize->kindCount()};
+    reply.playerUpdate();
+    reply.response("claimuserjackpot", {{"b", bonus}, {"jt", state.kind}});
     return {};
 }
 
-Refusal RoomDesk::getUserLevel(const Parameters&, Reply& reply) {
+CommandError RoomHandler::getUserLevel(const Parameters&, Reply& reply) {
     enum { OpenToAll = 1 };  // kinds of activity that the client knows
     Json activities = Json::array();
-    if (auto activity = activityAt(world_.clock, world_.catalogue))
+    if (auto activity = activityAt(state_.wallClock, state_.catalogue))
         activities.push_back({{"i", activity->machine->id},
                               {"t", static_cast<int>(OpenToAll)},
                               {"e", static_cast<std::int64_t>(activity->endsAt)}});
-    const Account& account = world_.account;
-    reply.playerChanged();
-    reply.answer("getuserlevel", {{"el", account.level},
-                                  {"es", account.experience},
-                                  {"ea", account.experienceNeeded()},
-                                  {"sb", world_.betMultiple()},
-                                  {"al", activities},
-                                  {"ml", world_.unlockedMachines()}});
+    const Account& account = state_.account;
+    reply.playerUpdate();
+    reply.response("getuserlevel", {{"el", account.level},
+                                    {"es", account.experience},
+                                    {"ea", account.experienceNeeded()},
+                                    {"sb", state_.betMultiplier()},
+                                    {"al", activities},
+                                    {"ml", state_.unlockedMachines()}});
     return {};
 }
 

@@ -8,30 +8,30 @@
 namespace server {
 
 // Entering, leaving and opening machines, and what they keep for the player.
-class RoomDesk {
+class RoomHandler {
   public:
-    RoomDesk(World& world, RoomJackpots& jackpots, RoomLife& life)
-        : world_(world), jackpots_(jackpots), life_(life) {}
+    RoomHandler(ServerState& state, RoomJackpots& jackpots, RoomPlayers& players)
+        : state_(state), jackpots_(jackpots), players_(players) {}
 
     void addCommands(CommandTable& table);
 
   private:
-    Refusal playSlots(const Parameters& parameters, Reply& reply);
-    Refusal exitRoom(const Parameters& parameters, Reply& reply);
-    Refusal unlock(const Parameters& parameters, Reply& reply);
-    Refusal claimUserJackpot(const Parameters& parameters, Reply& reply);
-    Refusal getUserLevel(const Parameters& parameters, Reply& reply);
+    CommandError playSlots(const Parameters& parameters, Reply& reply);
+    CommandError exitRoom(const Parameters& parameters, Reply& reply);
+    CommandError unlock(const Parameters& parameters, Reply& reply);
+    CommandError claimUserJackpot(const Parameters& parameters, Reply& reply);
+    CommandError getUserLevel(const Parameters& parameters, Reply& reply);
 
-    bool isOpen(const Machine& machine) const;
-    bool letsIn(const Machine& machine) const;
-    Chips playOutInLockedMachine();
-    Json waitingFor(Progress& progress);
+    bool isOpenNow(const Machine& machine) const;
+    bool canEnterNow(const Machine& machine) const;
+    Chips playPendingGamesIfLocked();
+    Json describePendingGames(MachineProgress& progress);
 
-    World& world_;
+    ServerState& state_;
     RoomJackpots& jackpots_;
-    RoomLife& life_;
+    RoomPlayers& players_;
     // Until he leaves: whose line was lost finds his seat again, whatever is locked by then.
-    const Machine* comesFrom_ = nullptr;
+    const Machine* lastMachine_ = nullptr;
 };
 
 }  // namespace server

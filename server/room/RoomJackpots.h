@@ -15,12 +15,12 @@ class RoomJackpots {
   public:
     using Send = std::function<void(Reply&)>;
 
-    explicit RoomJackpots(World& world);
+    explicit RoomJackpots(ServerState& state);
 
-    bool at(const Machine& machine) const { return jackpots_.contains(machine.id); }
+    bool hasJackpots(const Machine& machine) const { return jackpots_.contains(machine.id); }
 
     // Adds j1 to j3 of a machine to a room message.
-    void describe(const Machine& machine, Json& fields) const;
+    void addFields(const Machine& machine, Json& fields) const;
 
     // Lowest first. Empty where there are none.
     std::vector<Chips> values(const Machine& machine) const;
@@ -30,7 +30,7 @@ class RoomJackpots {
 
     bool tick(bool bots, const Send& send);  // true: somebody else has won one, which is worth saving
 
-    Refusal listValues(const Parameters& parameters, Reply& reply);
+    CommandError listValues(const Parameters& parameters, Reply& reply);
 
     Json toJson() const;
     void restore(const Json& json);
@@ -38,23 +38,25 @@ class RoomJackpots {
   private:
     struct Level {
         double value;
-        double speed;  // growth an interval
-        double nextBotWin = 0;
+        double growth;  // growth an interval
+        double nextBotWinAt = 0;
     };
     struct MachineJackpots {
         std::vector<Level> levels;
-        double lastWin = 0;
+        double lastWinAt = 0;
     };
 
-    Chips take(const Machine& machine, std::size_t level, const Json& winner, Reply& news);
-    void updateRoom(const Send& send) const;
-    bool botWin(const Machine& machine, MachineJackpots& jackpots, const Send& send);
+    Chips payOut(const Machine& machine, std::size_t level, const Json& winner, Reply& news);
+    void pushRoomUpdate(const Send& send) const;
+    bool drawBotWins(const Machine& machine, MachineJackpots& jackpots, const Send& send);
     // In worlds they count so many times, as the stakes do that can win them.
-    Chips factor() const { return world_.account.playsWorlds() ? world_.account.presentFactor() : 1; }
+    Chips factor() const {
+        return state_.account.playsThemedWorlds() ? state_.account.rewardMultiplier() : 1;
+    }
 
-    World& world_;
+    ServerState& state_;
     std::map<int, MachineJackpots> jackpots_;
-    double grownAt_ = -1;
+    double lastGrowthAt_ = -1;
     double nextUpdate_ = 0;
 };
 

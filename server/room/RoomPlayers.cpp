@@ -10,57 +10,59 @@ namespace server {
 namespace {
 
 // Beside the reels is room for four, but the third would sit on the large figure to the right of them.
-constexpr std::size_t FEWEST = 1, MOST = 2;
-constexpr double STAY_SHORTEST = 60, STAY_LONGEST = 240;
-constexpr double ARRIVAL_SOONEST = 30, ARRIVAL_LATEST = 90;
-constexpr double PLAY_SOONEST = 4, PLAY_LATEST = 15;
+constexpr std::size_t MIN_BOTS = 1, MAX_BOTS = 2;
+constexpr double MIN_STAY_SECONDS = 60, MAX_STAY_SECONDS = 240;
+constexpr double MIN_ARRIVAL_SECONDS = 30, MAX_ARRIVAL_SECONDS = 90;
+constexpr double MIN_SPIN_INTERVAL_SECONDS = 4, MAX_SPIN_INTERVAL_SECONDS = 15;
 // Chance each time that somebody plays. By these they win as often as the player does, and as much.
-constexpr double BIG_WIN = 0.016, SMALL_WIN = 0.35, GIFT = 0.01;
+constexpr double BIG_WIN_CHANCE = 0.016, SMALL_WIN_CHANCE = 0.35, GIFT_CHANCE = 0.01;
 
 }  // namespace
 
-void RoomLife::addCommands(CommandTable& table) {
-    table.add("getonlineusers", this, &RoomLife::getOnlineUsers);
-    table.add("publicmessage", this, &RoomLife::publicMessage);
-    table.add("buygift", this, &RoomLife::buyGift);
+void RoomPlayers::addCommands(CommandTable& table) {
+    table.add("getonlineusers", this, &RoomPlayers::getOnlineUsers);
+    table.add("publicmessage", this, &RoomPlayers::publicMessage);
+    table.add("buygift", this, &RoomPlayers::buyGift);
 }
 
-void RoomLife::enterRoom(const std::string& room, const std::vector<Json>& rivals, Reply& reply) {
+void RoomPlayers::enterRoom(const std::string& room, const std::vector<Json>& rivals, Reply& reply) {
     if (room != room_) {
         room_ = room;
         players_.clear();
-        for (const Json& rival : rivals) seat(rival);
-        if (rivals.empty() && lively_) fill();
+        for (const Json& rival : rivals) addPlayer(rival);
+        if (rivals.empty() && hasBots_) addBots();
     }
-    introduce(reply);
+    addPlayerRecords(reply);
 }
 
-void RoomLife::leaveRoom() {
+void RoomPlayers::leaveRoom() {
     room_.clear();
     players_.clear();
 }
 
-void RoomLife::seat(Json record) {
-    record["playId"] = ++lastNumber_;
-    players_.push_back({std::move(record), world_.now + world_.botRandom.seconds(PLAY_SOONEST, PLAY_LATEST),
-                        world_.now + world_.botRandom.seconds(STAY_SHORTEST, STAY_LONGEST)});
+void RoomPlayers::addPlayer(Json record) {
+    record["playId"] = ++lastPlayId_;
+    players_.push_back(
+        {std::move(record),
+         state_.now + state_.botRandom.seconds(MIN_SPIN_INTERVAL_SECONDS, MAX_SPIN_INTERVAL_SECONDS),
+         state_.now + state_.botRandom.seconds(MIN_STAY_SECONDS, MAX_STAY_SECONDS)});
 }
 
-void RoomLife::invite() {
-    std::set<std::string> taken{world_.account.icon, world_.account.nickname};
+void RoomPlayers::addBot() {
+    std::set<std::string> taken{state_.account.icon, state_.account.nickname};
     for (const Player& player : players_) taken.insert({player.record["icon"], player.record["nickname"]});
-    seat(inventPlayer(world_.botRandom, taken));
+    addPlayer(createBotPlayer(state_.botRandom, taken));
 }
 
-void RoomLife::fill() {
-    const auto count = static_cast<std::size_t>(world_.botRandom.whole(FEWEST, MOST));
-    while (players_.size() < count) invite();
-    nextArrival_ = world_.now + world_.botRandom.seconds(ARRIVAL_SOONEST, ARRIVAL_LATEST);
+void RoomPlayers::addBots() {
+    const auto count = static_cast<std::size_t>(state_.botRandom.whole(MIN_BOTS, MAX_BOTS));
+    while (players_.size() < count) addBot();
+    nextArrival_ = state_.now + state_.botRandom.seconds(MIN_ARRIVAL_SECONDS, MAX_ARRIVAL_SECONDS);
 }
 
-void RoomLife::introduce(Reply& reply) const {
-    const Account& account = world_.account;
-    reply.roomPlayer({{"playId", OWN_NUMBER},
+void RoomPlayers::addPlayerRecords(Reply& reply) const {
+    const Account& account = state_.account;
+    reply.roomPlayer({{"playId", OWN_PLAY_ID},
                       {"userId", std::to_string(account.userId)},
                       {"nickname", account.nickname},
                       {"icon", account.icon},
@@ -69,22 +71,22 @@ void RoomLife::introduce(Reply& reply) const {
     for (const Player& player : players_) reply.roomPlayer(player.record);
 }
 
-void RoomLife::tick(const Send& send) {
-    if (!lively_ || !world_.seat || world_.seat->race) return;
+void RoomPlayers::tick(const Send& send) {
+    if (!hasBots_ || !state_.seat || state_.seat->tournament) return;
     for (Player& player : players_)
-        if (player.playsAt <= world_.now) play(player, send);
-    sayGoodbye(send);
-    if (nextArrival_ <= world_.now) arrive(send);
+        if (player.nextSpinAt <= state_.now) play(player, send);
+    removeLeavingBots(send);
+    if (nextArrival_ <= state_.now) addArrivingBot(send);
 }
 
-void RoomLife::play(Player& player, const Send& send) {
-    Random& random = world_.botRandom;
-    player.playsAt = world_.now + random.seconds(PLAY_SOONEST, PLAY_LATEST);
+void RoomPlayers::play(Player& player, const Send& send) {
+    Random& random = state_.botRandom;
+    player.nextSpinAt = state_.now + random.seconds(MIN_SPIN_INTERVAL_SECONDS, MAX_SPIN_INTERVAL_SECONDS);
     Json& record = player.record;
     Chips chips = record["chips"];
-    Chips stake = std::max<Chips>(250, chips / 200);
-    bool bigWin = random.chance(BIG_WIN);
-    chips += bigWin ? 15 * stake : random.chance(SMALL_WIN) ? stake : -stake;
+    Chips bet = std::max<Chips>(250, chips / 200);
+    bool bigWin = random.chance(BIG_WIN_CHANCE);
+    chips += bigWin ? 15 * bet : random.chance(SMALL_WIN_CHANCE) ? bet : -bet;
     record["chips"] = std::max<Chips>(chips, 5000);
 
     Reply reply;
@@ -96,34 +98,34 @@ void RoomLife::play(Player& player, const Send& send) {
                               {"vipDate", 0},
                               {"diamond", 0},
                               {"chips", record["chips"]}});
-    if (bigWin) reply.answer("bigwin", {{"u", record["userId"]}, {"im", random.chance(0.2)}});
-    if (random.chance(GIFT))
+    if (bigWin) reply.response("bigwin", {{"u", record["userId"]}, {"im", random.chance(0.2)}});
+    if (random.chance(GIFT_CHANCE))
         reply.event("BuyGiftInGameMessage", {{"from_id", record["playId"]},
-                                             {"to_id_list", {OWN_NUMBER}},
+                                             {"to_id_list", {OWN_PLAY_ID}},
                                              {"gift_id", random.pick(gifts()).id}});
     send(reply);
 }
 
-void RoomLife::sayGoodbye(const Send& send) {
-    while (players_.size() > FEWEST) {
+void RoomPlayers::removeLeavingBots(const Send& send) {
+    while (players_.size() > MIN_BOTS) {
         const auto leaver =
-            std::ranges::find_if(players_, [this](const Player& p) { return p.leavesAt <= world_.now; });
+            std::ranges::find_if(players_, [this](const Player& p) { return p.leavesAt <= state_.now; });
         if (leaver == players_.end()) return;
         Reply reply;
-        reply.room("UserExitRoomMessage", {{"room", world_.seat->room}, {"uid", leaver->record["userId"]}});
+        reply.room("UserExitRoomMessage", {{"room", state_.seat->room}, {"uid", leaver->record["userId"]}});
         send(reply);
         players_.erase(leaver);
     }
 }
 
-void RoomLife::arrive(const Send& send) {
-    nextArrival_ = world_.now + world_.botRandom.seconds(ARRIVAL_SOONEST, ARRIVAL_LATEST);
-    if (players_.size() >= MOST) return;
-    invite();
+void RoomPlayers::addArrivingBot(const Send& send) {
+    nextArrival_ = state_.now + state_.botRandom.seconds(MIN_ARRIVAL_SECONDS, MAX_ARRIVAL_SECONDS);
+    if (players_.size() >= MAX_BOTS) return;
+    addBot();
     const Json& record = players_.back().record;
     Reply reply;
     reply.roomPlayer(record);
-    reply.room("UserEnterRoomMessage", {{"room", world_.seat->room},
+    reply.room("UserEnterRoomMessage", {{"room", state_.seat->room},
                                         {"playerId", record["playId"]},
                                         {"uid", record["userId"]},
                                         {"nickname", record["nickname"]},
@@ -132,7 +134,7 @@ void RoomLife::arrive(const Send& send) {
     send(reply);
 }
 
-Refusal RoomLife::getOnlineUsers(const Parameters& parameters, Reply& reply) {
+CommandError RoomPlayers::getOnlineUsers(const Parameters& parameters, Reply& reply) {
     Json list = Json::array();
     auto wanted = static_cast<std::size_t>(std::max<std::int64_t>(0, parameters.number("c", 0)));
     for (const Player& player : players_) {
@@ -140,42 +142,42 @@ Refusal RoomLife::getOnlineUsers(const Parameters& parameters, Reply& reply) {
         list.push_back(
             {{"u", player.record["userId"]}, {"n", player.record["nickname"]}, {"i", player.record["icon"]}});
     }
-    reply.answer("getonlineusers", {{"c", players_.size()}, {"l", list}});
+    reply.response("getonlineusers", {{"c", players_.size()}, {"l", list}});
     return {};
 }
 
-Refusal RoomLife::publicMessage(const Parameters& parameters, Reply& reply) {
-    if (!world_.seat) return {Error::NotInRoom, "no machine was entered"};
-    reply.room("PublicMessage", {{"sender", std::to_string(world_.account.userId)},
+CommandError RoomPlayers::publicMessage(const Parameters& parameters, Reply& reply) {
+    if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
+    reply.room("PublicMessage", {{"sender", std::to_string(state_.account.userId)},
                                  {"message", parameters.text("message")},
-                                 {"room", world_.seat->room}});
+                                 {"room", state_.seat->room}});
     return {};
 }
 
-bool RoomLife::isHere(std::int64_t number) const {
+bool RoomPlayers::isInRoom(std::int64_t number) const {
     return !room_.empty() &&
-           (number == OWN_NUMBER || std::ranges::any_of(players_, [=](const Player& player) {
+           (number == OWN_PLAY_ID || std::ranges::any_of(players_, [=](const Player& player) {
                 return player.record["playId"] == number;
             }));
 }
 
 // Nobody pays for a gift to somebody who has gone meanwhile.
-Refusal RoomLife::buyGift(const Parameters& parameters, Reply& reply) {
+CommandError RoomPlayers::buyGift(const Parameters& parameters, Reply& reply) {
     const auto gift = std::ranges::find(gifts(), parameters.number("gift", 0), &Gift::id);
     auto receivers = parameters.numbers("to");
-    std::erase_if(receivers, [this](std::int64_t number) { return !isHere(number); });
+    std::erase_if(receivers, [this](std::int64_t number) { return !isInRoom(number); });
     if (gift == gifts().end() || receivers.empty())
-        return {Error::BadParameter, "no such gift or nobody to get it"};
+        return {ErrorCode::BadParameter, "no such gift or nobody to get it"};
 
     const auto count = static_cast<Chips>(receivers.size());
-    Account& account = world_.account;
-    if (account.chips < gift->chips * count) return {Error::NotEnoughChips, "not enough chips"};
-    if (account.gems < gift->gems * count) return {Error::NotEnoughGems, "not enough gems"};
+    Account& account = state_.account;
+    if (account.chips < gift->chips * count) return {ErrorCode::NotEnoughChips, "not enough chips"};
+    if (account.gems < gift->gems * count) return {ErrorCode::NotEnoughGems, "not enough gems"};
     account.charge(gift->chips * count);
     account.addGems(-gift->gems * count);
-    reply.playerChanged();
+    reply.playerUpdate();
     reply.event("BuyGiftInGameMessage",
-                {{"from_id", OWN_NUMBER}, {"to_id_list", receivers}, {"gift_id", gift->id}});
+                {{"from_id", OWN_PLAY_ID}, {"to_id_list", receivers}, {"gift_id", gift->id}});
     return {};
 }
 

@@ -9,11 +9,11 @@ namespace server {
 
 // Everybody in the room that the player is in. At a machine the others come and go, win, lose and give
 // presents; his rivals in a tournament stay.
-class RoomLife {
+class RoomPlayers {
   public:
     using Send = std::function<void(Reply&)>;
 
-    RoomLife(World& world, bool lively) : world_(world), lively_(lively) {}
+    RoomPlayers(ServerState& state, bool hasBots) : state_(state), hasBots_(hasBots) {}
 
     void addCommands(CommandTable& table);
 
@@ -26,31 +26,31 @@ class RoomLife {
   private:
     struct Player {
         Json record;
-        double playsAt;
+        double nextSpinAt;
         double leavesAt;
     };
 
-    static constexpr std::int64_t OWN_NUMBER = 1;
+    static constexpr std::int64_t OWN_PLAY_ID = 1;
 
-    Refusal getOnlineUsers(const Parameters& parameters, Reply& reply);
-    Refusal publicMessage(const Parameters& parameters, Reply& reply);
-    Refusal buyGift(const Parameters& parameters, Reply& reply);
+    CommandError getOnlineUsers(const Parameters& parameters, Reply& reply);
+    CommandError publicMessage(const Parameters& parameters, Reply& reply);
+    CommandError buyGift(const Parameters& parameters, Reply& reply);
 
-    void seat(Json record);
-    void invite();
-    void fill();
-    bool isHere(std::int64_t number) const;
-    void introduce(Reply& reply) const;
+    void addPlayer(Json record);
+    void addBot();
+    void addBots();
+    bool isInRoom(std::int64_t number) const;
+    void addPlayerRecords(Reply& reply) const;
     void play(Player& player, const Send& send);
     // Those whose time is over, but never so many that the room looks deserted.
-    void sayGoodbye(const Send& send);
-    void arrive(const Send& send);
+    void removeLeavingBots(const Send& send);
+    void addArrivingBot(const Send& send);
 
-    World& world_;
-    bool lively_;
+    ServerState& state_;
+    bool hasBots_;
     std::string room_;
     std::vector<Player> players_;
-    std::int64_t lastNumber_ = OWN_NUMBER;  // none is given twice: what was meant for a leaver is for nobody
+    std::int64_t lastPlayId_ = OWN_PLAY_ID;  // none is given twice: what was meant for a leaver is for nobody
     double nextArrival_ = 0;
 };
 

@@ -14,12 +14,12 @@ namespace server {
 
 namespace files = std::filesystem;
 
-std::string SavedGame::pathOf(const std::string& part) const {
+std::string SaveFile::pathOf(const std::string& part) const {
     return part.empty() ? path_ : files::path(path_).replace_extension(part + ".json").string();
 }
 
-Json SavedGame::read(const std::string& part) const {
-    if (!keepsAnything()) return nullptr;
+Json SaveFile::read(const std::string& part) const {
+    if (!isEnabled()) return nullptr;
     const std::string path = pathOf(part);
     errno = 0;
     std::ifstream stream(path, std::ios::binary);
@@ -28,62 +28,62 @@ Json SavedGame::read(const std::string& part) const {
     if (!stream) throw std::system_error(errno, std::generic_category(), path + " cannot be opened");
     Json content = Json::parse(text, nullptr, false);
     if (!content.is_discarded()) return content;
-    setAside(part);
+    moveAside(part);
     return nullptr;
 }
 
-SavedGame::~SavedGame() {
+SaveFile::~SaveFile() {
     if (!worker_.joinable()) return;
     {
         std::lock_guard lock(mutex_);
-        retry();
-        closing_ = true;
+        requeueFailed();
+        isClosing_ = true;
     }
     wake_.notify_one();
     worker_.join();
 }
 
-void SavedGame::write(const Json& content, const std::string& part) {
-    if (!keepsAnything()) return;
+void SaveFile::write(const Json& content, const std::string& part) {
+    if (!isEnabled()) return;
     {
         std::lock_guard lock(mutex_);
-        retry();
+        requeueFailed();
         const std::string path = pathOf(part);
-        std::erase_if(waiting_, [&](const Version& older) { return older.path == path; });
+        std::erase_if(queue_, [&](const PendingWrite& older) { return older.path == path; });
         // A name that is not UTF-8 must not keep everything else from being saved.
-        waiting_.push_back({path, content.dump(1, ' ', false, Json::error_handler_t::replace)});
+        queue_.push_back({path, content.dump(1, ' ', false, Json::error_handler_t::replace)});
     }
-    if (!worker_.joinable()) worker_ = std::thread([this] { work(); });
+    if (!worker_.joinable()) worker_ = std::thread([this] { runWorker(); });
     wake_.notify_one();
 }
 
-void SavedGame::work() {
+void SaveFile::runWorker() {
     std::unique_lock lock(mutex_);
     while (true) {
-        wake_.wait(lock, [this] { return !waiting_.empty() || closing_; });
-        if (waiting_.empty()) return;
-        const Version version = std::move(waiting_.front());
-        waiting_.erase(waiting_.begin());
+        wake_.wait(lock, [this] { return !queue_.empty() || isClosing_; });
+        if (queue_.empty()) return;
+        const PendingWrite version = std::move(queue_.front());
+        queue_.erase(queue_.begin());
         lock.unlock();
-        const bool isWritten = replace(version);
+        const bool isWritten = writeFile(version);
         lock.lock();
-        if (!isWritten && !isWaiting(version.path)) failed_.push_back(version);
-        auto told = Failure::Told;
-        if (isWritten && failed_.empty() && waiting_.empty())
-            failure_.compare_exchange_strong(told, Failure::None);
+        if (!isWritten && !isQueued(version.path)) failed_.push_back(version);
+        auto reported = Failure::Reported;
+        if (isWritten && failed_.empty() && queue_.empty())
+            failure_.compare_exchange_strong(reported, Failure::None);
     }
 }
 
-void SavedGame::retry() {
-    waiting_.insert(waiting_.begin(), failed_.begin(), failed_.end());
+void SaveFile::requeueFailed() {
+    queue_.insert(queue_.begin(), failed_.begin(), failed_.end());
     failed_.clear();
 }
 
-bool SavedGame::isWaiting(const std::string& path) const {
-    return std::ranges::any_of(waiting_, [&](const Version& version) { return version.path == path; });
+bool SaveFile::isQueued(const std::string& path) const {
+    return std::ranges::any_of(queue_, [&](const PendingWrite& version) { return version.path == path; });
 }
 
-bool SavedGame::replace(const Version& version) {
+bool SaveFile::writeFile(const PendingWrite& version) {
     const std::error_code error = base::writeFileSafely(version.path, version.text);
     if (!error) return true;
     std::fprintf(stderr, "server: can't save %s: %s\n", version.path.c_str(), error.message().c_str());
@@ -92,7 +92,7 @@ bool SavedGame::replace(const Version& version) {
     return false;
 }
 
-void SavedGame::setAside(const std::string& part) const {
+void SaveFile::moveAside(const std::string& part) const {
     const std::string path = pathOf(part);
     if (std::error_code error; !files::exists(path, error)) return;
     const std::string kept = base::setFileAside(path);

@@ -15,13 +15,13 @@ namespace server {
 // moment: a new version is written beside it, forced to the disk, and takes its place in one step. Disks take
 // their time for that, so a thread of its own does it; the game never waits. What did not reach the disk is
 // tried again with whatever is written next. A file that can't be read is set aside, never overwritten.
-class SavedGame {
+class SaveFile {
   public:
     // An empty path keeps nothing.
-    explicit SavedGame(std::string path) : path_(std::move(path)) {}
-    ~SavedGame();  // returns when the last version is on the disk
+    explicit SaveFile(std::string path) : path_(std::move(path)) {}
+    ~SaveFile();  // returns when the last version is on the disk
 
-    bool keepsAnything() const { return !path_.empty(); }
+    bool isEnabled() const { return !path_.empty(); }
 
     // null when there is no file, or none that makes sense. Throws when there is one that this user may
     // not read: it is somebody's game, and no new one may take its place.
@@ -32,32 +32,32 @@ class SavedGame {
     void write(const Json& content, const std::string& part = "");
 
     // A version did not reach the disk. Told once, until all is there again.
-    bool hasJustFailed() {
+    bool takeFailure() {
         auto fresh = Failure::New;
-        return failure_.compare_exchange_strong(fresh, Failure::Told);
+        return failure_.compare_exchange_strong(fresh, Failure::Reported);
     }
 
     // Keeps the present file, if there is one, under another name, for what it may still hold.
-    void setAside(const std::string& part = "") const;
+    void moveAside(const std::string& part = "") const;
 
   private:
-    struct Version {
+    struct PendingWrite {
         std::string path, text;
     };
 
     std::string pathOf(const std::string& part) const;  // "server.json", "server.races.json"
-    void work();
-    bool replace(const Version& version);
-    void retry();
-    bool isWaiting(const std::string& path) const;
+    void runWorker();
+    bool writeFile(const PendingWrite& version);
+    void requeueFailed();
+    bool isQueued(const std::string& path) const;
 
     std::string path_;
     std::mutex mutex_;
     std::condition_variable wake_;
-    std::vector<Version> waiting_;  // the oldest first
-    std::vector<Version> failed_;
-    bool closing_ = false;
-    enum class Failure { None, New, Told };
+    std::vector<PendingWrite> queue_;  // the oldest first
+    std::vector<PendingWrite> failed_;
+    bool isClosing_ = false;
+    enum class Failure { None, New, Reported };
     std::atomic<Failure> failure_ = Failure::None;
     std::thread worker_;
 };

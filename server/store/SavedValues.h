@@ -24,13 +24,13 @@ T saved(const Json& json, const char* key, T fallback) {
 }
 
 // Parts of the file, empty when they are not there.
-inline const Json& savedTable(const Json& json, const char* key) {
+inline const Json& savedObject(const Json& json, const char* key) {
     static const Json none = Json::object();
     auto found = json.is_object() ? json.find(key) : json.end();
     return found != json.end() && found->is_object() ? *found : none;
 }
 
-inline const Json& savedList(const Json& json, const char* key) {
+inline const Json& savedArray(const Json& json, const char* key) {
     static const Json none = Json::array();
     auto found = json.is_object() ? json.find(key) : json.end();
     return found != json.end() && found->is_array() ? *found : none;
@@ -38,14 +38,14 @@ inline const Json& savedList(const Json& json, const char* key) {
 
 // Numbers come back into their bounds, so that no sum overflows later.
 template <class Number>
-Number savedNumber(const Json& json, const char* key, Number fallback, std::type_identity_t<Number> most,
-                   std::type_identity_t<Number> least = 0) {
+Number savedNumber(const Json& json, const char* key, Number fallback, std::type_identity_t<Number> max,
+                   std::type_identity_t<Number> min = 0) {
     return static_cast<Number>(std::clamp(saved(json, key, static_cast<double>(fallback)),
-                                          static_cast<double>(least), static_cast<double>(most)));
+                                          static_cast<double>(min), static_cast<double>(max)));
 }
 
 inline Chips savedChips(const Json& json, const char* key, Chips fallback = 0) {
-    return savedNumber(json, key, fallback, MOST_CHIPS);
+    return savedNumber(json, key, fallback, MAX_CHIPS);
 }
 
 }  // namespace server

@@ -9,13 +9,13 @@
 namespace server {
 
 // One tournament that the player takes part in, against nine others.
-class Race {
+class Tournament {
   public:
     // The others begin when the player does, so that nobody has a lead.
-    Race(const RaceType& type, const Machine& machine, int level, Chips cost, double beginsAt,
-         std::string room, World& world);
+    Tournament(const TournamentType& type, const Machine& machine, int level, Chips cost, double beginsAt,
+               std::string room, ServerState& state);
 
-    const RaceType& type() const { return *type_; }
+    const TournamentType& type() const { return *type_; }
     const Machine& machine() const { return *machine_; }
     int level() const { return level_; }  // of the time-limit kind, 0 to 2
     const std::string& room() const { return room_; }
@@ -25,11 +25,13 @@ class Race {
     Chips credits() const { return credits_; }
     Chips score() const { return score_; }
     Chips levelScore() const { return levelScore_; }  // without awards
-    bool playedOut() const { return credits_ < race::stake(*machine_).total && progress.series.playedOut(); }
+    bool hasNoSpinsLeft() const {
+        return credits_ < tournament::betOf(*machine_).total && progress.series.isFinished();
+    }
     // Nobody can win any more.
     bool isDecided() const;
 
-    void takeStake(Chips stake);
+    void payForSpin(Chips totalBet);
     void addScore(Chips amount);
 
     // A mystery jackpot comes to everybody, to each one of his own.
@@ -39,10 +41,10 @@ class Race {
 
     // Free spins and bonus games that the player has left behind, or that the end overtakes, are played for
     // him at once, with the awards for the levels that they reach.
-    void settleWhatWaits(Random& random);
+    void playPendingGames(Random& random);
 
     // Levels (1 to 4) that the score has reached since the last call; their awards are added.
-    std::vector<int> reachLevels();
+    std::vector<int> awardNewLevels();
 
     // Lets the others play. True when the order of the ranking has changed.
     bool tick(double now, Random& random);
@@ -53,23 +55,23 @@ class Race {
     // Fields of "status" and "playtournament".
     Json standing(const Account& player) const;
 
-    struct Place {
+    struct RankingEntry {
         std::string userId, nickname, icon;
         Chips score;
         int rank;
         Chips prize;
         bool self;
     };
-    std::vector<Place> result(const Account& player) const;
+    std::vector<RankingEntry> result(const Account& player) const;
     std::vector<Json> rivals() const;  // records of the others
 
     Json toJson() const;
     // Nothing when its machine is gone, or when the others in it make no sense.
-    static std::optional<Race> fromJson(const Json& json, const Catalogue& catalogue);
+    static std::optional<Tournament> fromJson(const Json& json, const Catalogue& catalogue);
 
-    Progress progress;  // free spins and bonus games won in this race
+    MachineProgress progress;  // free spins and bonus games won in this race
     bool statusDue = false;
-    double nextMystery = 0;
+    double nextMysteryAt = 0;
 
   private:
     // Plays as many spins as the player has, by the same rules.
@@ -77,19 +79,19 @@ class Race {
         Json player;
         Chips score = 0;  // without awards
         int spins = 0;
-        double playsAt = 0;  // looks at his machine, and spins if he is behind
+        double nextSpinAt = 0;  // looks at his machine, and spins if he is behind
     };
 
-    Race() = default;
-    std::vector<std::string> order() const;
-    int spinsBy(double now) const;
+    Tournament() = default;
+    std::vector<std::string> rankedUserIds() const;
+    int expectedSpins(double now) const;
     void play(Rival& rival, Random& random) const;
     // How many levels a score without awards has reached, and what they bring.
-    int levelsAt(Chips won) const;
-    Chips awards(int levels) const;
-    bool sound() const;
+    int countLevels(Chips won) const;
+    Chips sumAwards(int levels) const;
+    bool isValid() const;
 
-    const RaceType* type_ = nullptr;
+    const TournamentType* type_ = nullptr;
     const Machine* machine_ = nullptr;
     int level_ = 0;
     Chips cost_ = 0;

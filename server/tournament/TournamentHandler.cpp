@@ -13,358 +13,367 @@ namespace server {
 
 namespace {
 
-constexpr double UPDATE_EVERY = 10;
-constexpr double MYSTERY_EVERY = 180;
+constexpr double UPDATE_INTERVAL_SECONDS = 10;
+constexpr double MYSTERY_INTERVAL_SECONDS = 180;
 // Until the end, after the last spin: a great win is counted, and the gems that it reaches burst before.
-constexpr double LAST_LOOK = 25, LAST_GREAT_LOOK = 50;
+constexpr double WIN_DISPLAY_SECONDS = 25, GREAT_WIN_DISPLAY_SECONDS = 50;
 
 }  // namespace
 
-void RaceDesk::addCommands(CommandTable& table) {
-    table.add("getracelevels", this, &RaceDesk::getRaceLevels);
-    table.add("getracemachines", this, &RaceDesk::getRaceMachines);
-    table.add("getraceinfo", this, &RaceDesk::getRaceInfo);
-    table.add("playtournament", this, &RaceDesk::playTournament);
-    table.add("playrace", this, &RaceDesk::playRace);
-    table.add("checknew", this, &RaceDesk::checkNew);
-    table.add("claimjackpot", this, &RaceDesk::claimJackpot);
+void TournamentHandler::addCommands(CommandTable& table) {
+    table.add("getracelevels", this, &TournamentHandler::getRaceLevels);
+    table.add("getracemachines", this, &TournamentHandler::getRaceMachines);
+    table.add("getraceinfo", this, &TournamentHandler::getRaceInfo);
+    table.add("playtournament", this, &TournamentHandler::playTournament);
+    table.add("playrace", this, &TournamentHandler::playRace);
+    table.add("checknew", this, &TournamentHandler::checkNew);
+    table.add("claimjackpot", this, &TournamentHandler::claimJackpot);
     history_.addCommands(table);
 }
 
-const Machine* RaceDesk::raceMachine(std::int64_t id) const {
-    auto machines = race::machines(world_.catalogue.machines());
+const Machine* TournamentHandler::findMachine(std::int64_t id) const {
+    auto machines = tournament::machines(state_.catalogue.machines());
     auto found =
         std::find_if(machines.begin(), machines.end(), [&](const Machine* m) { return m->id == id; });
     return found == machines.end() ? nullptr : *found;
 }
 
-std::vector<Race*> RaceDesk::openRaces(int type, int machine) {
-    std::vector<Race*> open;
-    for (Race& race : races_)
-        if (race.type().id == type && race.machine().id == machine) open.push_back(&race);
+std::vector<Tournament*> TournamentHandler::findOpen(int type, int machine) {
+    std::vector<Tournament*> open;
+    for (Tournament& tournament : tournaments_)
+        if (tournament.type().id == type && tournament.machine().id == machine) open.push_back(&tournament);
     return open;
 }
 
-Race* RaceDesk::runningRace(int type, int machine) {
-    const auto own = openRaces(type, machine);
-    const auto found = std::ranges::find_if(own, [](const Race* race) { return !race->playedOut(); });
+Tournament* TournamentHandler::findRunning(int type, int machine) {
+    const auto own = findOpen(type, machine);
+    const auto found =
+        std::ranges::find_if(own, [](const Tournament* tournament) { return !tournament->hasNoSpinsLeft(); });
     return found == own.end() ? nullptr : *found;
 }
 
-Race* RaceDesk::runningLevel(int level) {
-    const auto found = std::ranges::find_if(races_, [&](const Race& race) {
-        return race.type().kind == RaceType::TimeLimit && race.level() == level && !race.playedOut();
+Tournament* TournamentHandler::findRunningLevel(int level) {
+    const auto found = std::ranges::find_if(tournaments_, [&](const Tournament& tournament) {
+        return tournament.type().kind == TournamentType::TimeLimit && tournament.level() == level &&
+               !tournament.hasNoSpinsLeft();
     });
-    return found == races_.end() ? nullptr : &*found;
+    return found == tournaments_.end() ? nullptr : &*found;
 }
 
-Race* RaceDesk::findRoom(const std::string& room) {
-    auto found =
-        std::find_if(races_.begin(), races_.end(), [&](const Race& race) { return race.room() == room; });
-    return found == races_.end() ? nullptr : &*found;
+Tournament* TournamentHandler::findByRoom(const std::string& room) {
+    auto found = std::find_if(tournaments_.begin(), tournaments_.end(),
+                              [&](const Tournament& tournament) { return tournament.room() == room; });
+    return found == tournaments_.end() ? nullptr : &*found;
 }
 
-Refusal RaceDesk::getRaceLevels(const Parameters&, Reply& reply) {
+CommandError TournamentHandler::getRaceLevels(const Parameters&, Reply& reply) {
     Json list = Json::array();
-    for (const RaceType& type : race::types())
+    for (const TournamentType& type : tournament::types())
         list.push_back({{"i", type.id},
                         {"n", type.name},
-                        {"pc", race::PLAYERS},
-                        {"rc", type.shareList().size()},
-                        {"rp", type.shares},
+                        {"pc", tournament::PLAYERS},
+                        {"rc", type.prizeShareList().size()},
+                        {"rp", type.prizeShares},
                         {"lj", type.levelAwards},
                         {"t", static_cast<int>(type.kind)}});
-    reply.answer("getracelevels", {{"fp", race::FEE}, {"l", list}});
+    reply.response("getracelevels", {{"fp", tournament::FEE_SHARE}, {"l", list}});
     return {};
 }
 
-Refusal RaceDesk::getRaceMachines(const Parameters& parameters, Reply& reply) {
-    const RaceType* type = race::findType(parameters.number("i", 0));
-    if (!type) return {Error::BadParameter, "no such tournament"};
+CommandError TournamentHandler::getRaceMachines(const Parameters& parameters, Reply& reply) {
+    const TournamentType* type = tournament::findType(parameters.number("i", 0));
+    if (!type) return {ErrorCode::BadParameter, "no such tournament"};
     Json list = Json::array();
     auto add = [&](int id, const Machine& machine, Chips cost, std::size_t playing) {
         list.push_back({{"i", id},
-                        {"d", race::LENGTH},
+                        {"d", tournament::DURATION_SECONDS},
                         {"c", cost},
-                        {"m", race::credits(machine)},
-                        {"s", race::neededScore(machine)},
-                        {"b", race::stake(machine).bet},
+                        {"m", tournament::credits(machine)},
+                        {"s", tournament::neededScore(machine)},
+                        {"b", tournament::betOf(machine).lineBet},
                         {"ip", playing > 0}});
         if (playing > 0) list.back()["pc"] = playing;
     };
-    if (type->kind == RaceType::TimeLimit) {
-        const Machine* machine = world_.catalogue.find("tournament");
-        for (int level = 0; machine->playable && level < race::LIMIT_LEVELS; ++level)
-            add(level, *machine, costOf(*type, level), runningLevel(level) ? 1 : 0);
+    if (type->kind == TournamentType::TimeLimit) {
+        const Machine* machine = state_.catalogue.find("tournament");
+        for (int level = 0; machine->isPlayable && level < tournament::TIME_LIMIT_LEVELS; ++level)
+            add(level, *machine, entryCostOf(*type, level), findRunningLevel(level) ? 1 : 0);
     } else {
-        for (const Machine* machine : race::machines(world_.catalogue.machines()))
-            add(machine->id, *machine, costOf(*type), openRaces(type->id, machine->id).size());
+        for (const Machine* machine : tournament::machines(state_.catalogue.machines()))
+            add(machine->id, *machine, entryCostOf(*type), findOpen(type->id, machine->id).size());
     }
-    reply.answer("getracemachines", {{"l", list}});
+    reply.response("getracemachines", {{"l", list}});
     return {};
 }
 
-Refusal RaceDesk::getRaceInfo(const Parameters& parameters, Reply& reply) {
-    const RaceType* type = race::findType(parameters.number("i", 0));
-    const Machine* machine = raceMachine(parameters.number("mi", -1));
-    if (!type || !machine) return {Error::BadParameter, "no such tournament"};
+CommandError TournamentHandler::getRaceInfo(const Parameters& parameters, Reply& reply) {
+    const TournamentType* type = tournament::findType(parameters.number("i", 0));
+    const Machine* machine = findMachine(parameters.number("mi", -1));
+    if (!type || !machine) return {ErrorCode::BadParameter, "no such tournament"};
     enum { Begin = 1, Continue = 2, NewGame = 3, NoneOpen = 4 };
 
-    auto round = race::roundAt(world_.now, type->id, machine->id);
-    const Race* running = runningRace(type->id, machine->id);
-    int choice = openRaces(type->id, machine->id).empty() ? Begin : NewGame;
-    if (!round.takesPlayers()) choice = NoneOpen;
+    auto window = tournament::entryWindowAt(state_.now, type->id, machine->id);
+    const Tournament* running = findRunning(type->id, machine->id);
+    int choice = findOpen(type->id, machine->id).empty() ? Begin : NewGame;
+    if (!window.acceptsPlayers()) choice = NoneOpen;
     if (running) choice = Continue;
-    const double left = running ? running->endsAt() - world_.now : round.left();
+    const double left = running ? running->endsAt() - state_.now : window.secondsToChange();
     const bool hasSeat = choice == Begin || choice == NewGame;
-    reply.answer("getraceinfo", {{"c", race::PLAYERS - (hasSeat ? 1 : 0)},
-                                 {"t", static_cast<int>(std::ceil(left))},
-                                 {"n", running ? running->room() : ""},
-                                 {"p", running ? running->cost() : costOf(*type)},
-                                 {"pt", choice}});
+    reply.response("getraceinfo", {{"c", tournament::PLAYERS - (hasSeat ? 1 : 0)},
+                                   {"t", static_cast<int>(std::ceil(left))},
+                                   {"n", running ? running->room() : ""},
+                                   {"p", running ? running->cost() : entryCostOf(*type)},
+                                   {"pt", choice}});
     return {};
 }
 
-Chips RaceDesk::costOf(const RaceType& type, int level) const {
-    return type.costAt(level) * world_.account.presentFactor();
+Chips TournamentHandler::entryCostOf(const TournamentType& type, int level) const {
+    return type.costAt(level) * state_.account.rewardMultiplier();
 }
 
-Refusal RaceDesk::begin(const RaceType& type, const Machine& machine, int level, double seating,
-                        Race*& race) {
-    const Chips cost = costOf(type, level);
-    if (world_.account.chips < cost) return {Error::NotEnoughChips, "not enough chips"};
-    world_.account.charge(cost);
+CommandError TournamentHandler::startTournament(const TournamentType& type, const Machine& machine, int level,
+                                                double countdown, Tournament*& tournament) {
+    const Chips cost = entryCostOf(type, level);
+    if (state_.account.chips < cost) return {ErrorCode::NotEnoughChips, "not enough chips"};
+    state_.account.charge(cost);
     std::string room =
-        fmt::format("{}#r{}-{}", machine.name, static_cast<std::int64_t>(world_.now), ++started_);
-    race = &races_.emplace_back(type, machine, level, cost, world_.now + seating, room, world_);
+        fmt::format("{}#r{}-{}", machine.name, static_cast<std::int64_t>(state_.now), ++startedCount_);
+    tournament = &tournaments_.emplace_back(type, machine, level, cost, state_.now + countdown, room, state_);
     return {};
 }
 
-Refusal RaceDesk::playTournament(const Parameters& parameters, Reply& reply) {
-    const RaceType* type = race::findType(parameters.number("i", 0));
-    const Machine* machine = raceMachine(parameters.number("mi", -1));
-    if (!type || type->kind == RaceType::TimeLimit || !machine)
-        return {Error::BadParameter, "no such tournament"};
+CommandError TournamentHandler::playTournament(const Parameters& parameters, Reply& reply) {
+    const TournamentType* type = tournament::findType(parameters.number("i", 0));
+    const Machine* machine = findMachine(parameters.number("mi", -1));
+    if (!type || type->kind == TournamentType::TimeLimit || !machine)
+        return {ErrorCode::BadParameter, "no such tournament"};
     // Who plays one goes on with it, though he may not know its room: his connection was lost as it began.
-    Race* race = runningRace(type->id, machine->id);
+    Tournament* tournament = findRunning(type->id, machine->id);
     if (std::string room = parameters.text("n"); !room.empty()) {
-        race = findRoom(room);
-        if (!race) return tellEnd(*machine, room, "playtournament", reply);
-    } else if (!race) {
-        if (auto refusal = begin(*type, *machine, 0, 0, race)) return refusal;
+        tournament = findByRoom(room);
+        if (!tournament) return respondFinished(*machine, room, "playtournament", reply);
+    } else if (!tournament) {
+        if (auto error = startTournament(*type, *machine, 0, 0, tournament)) return error;
     }
-    sitDown(*race, reply);
-    reply.answer("playtournament", race->standing(world_.account));
+    sitDown(*tournament, reply);
+    reply.response("playtournament", tournament->standing(state_.account));
     return {};
 }
 
-Refusal RaceDesk::playRace(const Parameters& parameters, Reply& reply) {
+CommandError TournamentHandler::playRace(const Parameters& parameters, Reply& reply) {
     static const std::vector<std::string> names = {"race1", "race2", "race3"};
     auto name = std::find(names.begin(), names.end(), parameters.text("l"));
-    const Machine* machine = world_.catalogue.find("tournament");
-    if (name == names.end() || !machine->playable) return {Error::BadParameter, "no such race"};
+    const Machine* machine = state_.catalogue.find("tournament");
+    if (name == names.end() || !machine->isPlayable) return {ErrorCode::BadParameter, "no such race"};
     int level = static_cast<int>(name - names.begin());
-    const RaceType& type = race::types().back();
+    const TournamentType& type = tournament::types().back();
 
-    Race* race = runningLevel(level);
+    Tournament* tournament = findRunningLevel(level);
     if (const std::string room = parameters.text("n"); !room.empty()) {
-        race = findRoom(room);
-        if (!race) return tellEnd(*machine, room, "playrace", reply);
-    } else if (!race) {
-        if (auto refusal = begin(type, *machine, level, race::SEATING, race)) return refusal;
+        tournament = findByRoom(room);
+        if (!tournament) return respondFinished(*machine, room, "playrace", reply);
+    } else if (!tournament) {
+        if (auto error = startTournament(type, *machine, level, tournament::COUNTDOWN_SECONDS, tournament))
+            return error;
     }
-    sitDown(*race, reply);
+    sitDown(*tournament, reply);
     Json ids = Json::array(), scores = Json::array();
-    for (const Race::Place& place : race->result(world_.account)) {
+    for (const Tournament::RankingEntry& place : tournament->result(state_.account)) {
         ids.push_back(place.userId);
         scores.push_back({{"i", place.userId}, {"m", place.score}, {"o", place.rank}});
     }
-    int left = static_cast<int>(std::ceil(race->endsAt() - world_.now));
-    reply.answer("playrace", {{"l", ids}});
-    reply.race("start", {{"t", left}});
-    reply.race("order", {{"t", left}, {"r", scores}});
-    race->statusDue = true;
+    int left = static_cast<int>(std::ceil(tournament->endsAt() - state_.now));
+    reply.response("playrace", {{"l", ids}});
+    reply.tournament("start", {{"t", left}});
+    reply.tournament("order", {{"t", left}, {"r", scores}});
+    tournament->statusDue = true;
     return {};
 }
 
 // The player has not heard of it: his connection was lost, or the message.
-Refusal RaceDesk::tellEnd(const Machine& machine, const std::string& room, const char* command,
-                          Reply& reply) {
-    const Json end = history_.endOf(room);
-    if (end.is_null()) return {Error::RaceClosed, "this tournament is over"};
-    reply.room("JoinRoomSucceedMessage", welcome(room, machine));
-    reply.answer(command, history_.standingOf(room));
+CommandError TournamentHandler::respondFinished(const Machine& machine, const std::string& room,
+                                                const char* command, Reply& reply) {
+    const Json end = history_.endMessageOf(room);
+    if (end.is_null()) return {ErrorCode::TournamentClosed, "this tournament is over"};
+    reply.room("JoinRoomSucceedMessage", joinRoomFields(room, machine));
+    reply.response(command, history_.standingOf(room));
     reply.event("SlotsCurrentGameEndMessage", end);
     return {};
 }
 
-void RaceDesk::sitDown(Race& race, Reply& reply) {
-    world_.leaveSeat();
-    reply.playerChanged();       // by the fee, and by what he has brought along from another machine
+void TournamentHandler::sitDown(Tournament& tournament, Reply& reply) {
+    state_.leaveSeat();
+    reply.playerUpdate();        // by the fee, and by what he has brought along from another machine
     constexpr int NO_RATIO = 1;  // credits are the same for every level
-    world_.seat = Seat{&race.machine(), race.room(), NO_RATIO, 0, &race};
-    race.statusDue = false;
-    life_.enterRoom(race.room(), race.rivals(), reply);
-    race.settleWhatWaits(world_.random);  // the client is not told of it
-    Json joined = welcome(race.room(), race.machine());
-    joined["leftTime"] = static_cast<int>(std::ceil(race.endsAt() - world_.now));
+    state_.seat = Seat{&tournament.machine(), tournament.room(), NO_RATIO, 0, &tournament};
+    tournament.statusDue = false;
+    players_.enterRoom(tournament.room(), tournament.rivals(), reply);
+    tournament.playPendingGames(state_.random);  // the client is not told of it
+    Json joined = joinRoomFields(tournament.room(), tournament.machine());
+    joined["leftTime"] = static_cast<int>(std::ceil(tournament.endsAt() - state_.now));
     reply.room("JoinRoomSucceedMessage", std::move(joined));
-    nextUpdate_ = world_.now + UPDATE_EVERY;
+    nextUpdate_ = state_.now + UPDATE_INTERVAL_SECONDS;
 }
 
-Refusal RaceDesk::checkNew(const Parameters& parameters, Reply& reply) {
-    const RaceType* type = race::findType(std::abs(parameters.number("i", 0)));
-    const Machine* machine = raceMachine(parameters.number("mi", -1));
-    bool always = type && type->kind == RaceType::TimeLimit;
-    if (!type || (!machine && !always)) return {Error::BadParameter, "no such tournament"};
-    bool open = always || race::roundAt(world_.now, type->id, machine->id).takesPlayers();
-    reply.answer("checknew", {{"in", open}, {"p", costOf(*type)}});
+CommandError TournamentHandler::checkNew(const Parameters& parameters, Reply& reply) {
+    const TournamentType* type = tournament::findType(std::abs(parameters.number("i", 0)));
+    const Machine* machine = findMachine(parameters.number("mi", -1));
+    bool always = type && type->kind == TournamentType::TimeLimit;
+    if (!type || (!machine && !always)) return {ErrorCode::BadParameter, "no such tournament"};
+    bool open = always || tournament::entryWindowAt(state_.now, type->id, machine->id).acceptsPlayers();
+    reply.response("checknew", {{"in", open}, {"p", entryCostOf(*type)}});
     return {};
 }
 
-Refusal RaceDesk::claimJackpot(const Parameters&, Reply&) {
-    Race* race = world_.seat ? world_.seat->race : nullptr;
-    if (!race || race->mystery() == 0) return {Error::WrongOrder, "no mystery jackpot is open"};
-    race->claimMystery();
-    race->statusDue = true;
+CommandError TournamentHandler::claimJackpot(const Parameters&, Reply&) {
+    Tournament* tournament = state_.seat ? state_.seat->tournament : nullptr;
+    if (!tournament || tournament->mystery() == 0)
+        return {ErrorCode::InvalidState, "no mystery jackpot is open"};
+    tournament->claimMystery();
+    tournament->statusDue = true;
     return {};
 }
 
-Refusal RaceDesk::spin(const Parameters& parameters, const Forced* forced, Reply& reply) {
-    Race& race = *world_.seat->race;
-    race.statusDue = true;  // even when it is refused: the client has taken the credits off already
-    const Machine& machine = race.machine();
-    Series& series = race.progress.series;
+CommandError TournamentHandler::spin(const Parameters& parameters, const ForcedOutcome* forced,
+                                     Reply& reply) {
+    Tournament& tournament = *state_.seat->tournament;
+    tournament.statusDue = true;  // even when it is refused: the client has taken the credits off already
+    const Machine& machine = tournament.machine();
+    FreeSpinSeries& series = tournament.progress.series;
     if (series.left > 0) {
-        const Stake stake = series.stake;
-        playFreeSpin(machine, series, world_.random, forced, result_);
-        answer(race, stake, reply);
-        if (series.playedOut()) series = {};
+        const Bet bet = series.bet;
+        playFreeSpin(machine, series, state_.random, forced, result_);
+        addSpinResponse(tournament, bet, reply);
+        if (series.isFinished()) series = {};
         return {};
     }
-    const Stake stake = race::stake(machine);
-    if (parameters.number("b", 0) != stake.bet || parameters.number("l", 0) != stake.lines)
-        return {Error::BadParameter, "no such stake in this tournament"};
-    if (race.credits() < stake.total) return {Error::NotEnoughChips, "not enough credits"};
+    const Bet bet = tournament::betOf(machine);
+    if (parameters.number("b", 0) != bet.lineBet || parameters.number("l", 0) != bet.lines)
+        return {ErrorCode::BadParameter, "no such stake in this tournament"};
+    if (tournament.credits() < bet.total) return {ErrorCode::NotEnoughChips, "not enough credits"};
     // Free spins whose choice was refused. The answer tells of the levels that they have reached, and of
     // those that a bonus game or a mystery ball has.
-    if (const Chips won = race.progress.playOut(machine, world_.random)) race.addScore(won);
-    race.takeStake(stake.total);
-    playSpin({machine, stake, series, world_.random, forced}, result_);
-    if (result_.freeSpins > 0) openSeries(machine, stake, result_, series);
-    answer(race, stake, reply);
+    if (const Chips won = tournament.progress.playPendingGames(machine, state_.random))
+        tournament.addScore(won);
+    tournament.payForSpin(bet.total);
+    playSpin({machine, bet, series, state_.random, forced}, result_);
+    if (result_.freeSpins > 0) openSeries(machine, bet, result_, series);
+    addSpinResponse(tournament, bet, reply);
     return {};
 }
 
-void RaceDesk::answer(Race& race, const Stake& stake, Reply& reply) {
-    if (result_.bonusGame) race.progress.bonusGames.push_back({stake, false});
+void TournamentHandler::addSpinResponse(Tournament& tournament, const Bet& bet, Reply& reply) {
+    if (result_.bonusGame) tournament.progress.bonusGames.push_back({bet, false});
 
     Chips win = result_.win + result_.scatterWin;
-    race.addScore(win);
-    lastWin_ = winSize(win, stake);
-    Json fields = describeSpin(result_, stake, win, false);
-    fields["lj"] = race.reachLevels();
-    fields["cp"] = race.credits();
-    fields["lw"] = race.levelScore();
-    reply.answer("spin", std::move(fields));
+    tournament.addScore(win);
+    lastWinSize_ = winSize(win, bet);
+    Json fields = describeSpin(result_, bet, win, false);
+    fields["lj"] = tournament.awardNewLevels();
+    fields["cp"] = tournament.credits();
+    fields["lw"] = tournament.levelScore();
+    reply.response("spin", std::move(fields));
 }
 
-void RaceDesk::afterCommand(Reply& reply) {
-    Race* race = world_.seat ? world_.seat->race : nullptr;
-    if (!race || !race->statusDue) return;
-    race->statusDue = false;
+void TournamentHandler::addStatusIfDue(Reply& reply) {
+    Tournament* tournament = state_.seat ? state_.seat->tournament : nullptr;
+    if (!tournament || !tournament->statusDue) return;
+    tournament->statusDue = false;
     // No spin will tell of the levels that a bonus game or a mystery ball has reached.
-    const auto levels = race->playedOut() ? race->reachLevels() : std::vector<int>();
-    Json standing = race->standing(world_.account);
+    const auto levels = tournament->hasNoSpinsLeft() ? tournament->awardNewLevels() : std::vector<int>();
+    Json standing = tournament->standing(state_.account);
     standing["lj"] = levels;
-    reply.race("status", std::move(standing));
+    reply.tournament("status", std::move(standing));
 }
 
-void RaceDesk::offerMystery(Race& race, const Send& send) {
-    if (world_.now < race.nextMystery || race.playedOut()) return;
-    race.nextMystery = world_.now + MYSTERY_EVERY;
-    race.offerMystery(world_.random);
+void TournamentHandler::offerMystery(Tournament& tournament, const Send& send) {
+    if (state_.now < tournament.nextMysteryAt || tournament.hasNoSpinsLeft()) return;
+    tournament.nextMysteryAt = state_.now + MYSTERY_INTERVAL_SECONDS;
+    tournament.offerMystery(state_.random);
     Reply reply;
-    reply.race("mjackpot", {{"m", 1}, {"j", race.mystery()}});
+    reply.tournament("mjackpot", {{"m", 1}, {"j", tournament.mystery()}});
     send(reply);
 }
 
-void RaceDesk::updateRoom(const Send& send) {
-    if (world_.now < nextUpdate_) return;
-    nextUpdate_ = world_.now + UPDATE_EVERY;
-    double left = world_.seat->race->endsAt() - world_.now;
+void TournamentHandler::pushRoomUpdate(const Send& send) {
+    if (state_.now < nextUpdate_) return;
+    nextUpdate_ = state_.now + UPDATE_INTERVAL_SECONDS;
+    double left = state_.seat->tournament->endsAt() - state_.now;
     Reply reply;
     reply.room("UpdateRoomMessage",
-               {{"room", world_.seat->room}, {"left_time", static_cast<int>(std::ceil(left))}});
+               {{"room", state_.seat->room}, {"left_time", static_cast<int>(std::ceil(left))}});
     send(reply);
 }
 
-void RaceDesk::tick(const Send& send) {
-    for (auto race = races_.begin(); race != races_.end();) {
-        if (race->tick(world_.now, world_.botRandom)) race->statusDue = true;
-        if (race->isDecided()) hurry(*race);
-        if (!isOver(*race)) {
-            ++race;
+void TournamentHandler::tick(const Send& send) {
+    for (auto tournament = tournaments_.begin(); tournament != tournaments_.end();) {
+        if (tournament->tick(state_.now, state_.botRandom)) tournament->statusDue = true;
+        if (tournament->isDecided()) endEarly(*tournament);
+        if (!isOver(*tournament)) {
+            ++tournament;
             continue;
         }
-        finish(*race, send);
-        race = races_.erase(race);
+        finish(*tournament, send);
+        tournament = tournaments_.erase(tournament);
     }
-    if (!world_.seat || !world_.seat->race) return;
-    offerMystery(*world_.seat->race, send);
-    updateRoom(send);
+    if (!state_.seat || !state_.seat->tournament) return;
+    offerMystery(*state_.seat->tournament, send);
+    pushRoomUpdate(send);
     Reply reply;
-    afterCommand(reply);
+    addStatusIfDue(reply);
     send(reply);
 }
 
 // Nobody waits for a clock when all have played. The player may still be looking at his last win.
-void RaceDesk::hurry(Race& race) {
-    const double end = world_.now + (lastWin_ == WinSize::Plain ? LAST_LOOK : LAST_GREAT_LOOK);
-    if (race.endsAt() <= end) return;
-    race.endBy(end);
-    if (world_.seat && world_.seat->race == &race) nextUpdate_ = world_.now;
+void TournamentHandler::endEarly(Tournament& tournament) {
+    const double end =
+        state_.now + (lastWinSize_ == WinSize::Plain ? WIN_DISPLAY_SECONDS : GREAT_WIN_DISPLAY_SECONDS);
+    if (tournament.endsAt() <= end) return;
+    tournament.endBy(end);
+    if (state_.seat && state_.seat->tournament == &tournament) nextUpdate_ = state_.now;
 }
 
-// No race lasts longer than it can, whatever a saved game says.
-bool RaceDesk::isOver(const Race& race) const {
-    constexpr int MOST = race::SEATING + race::LENGTH + 1;
-    const double left = race.endsAt() - world_.now;
-    return left <= 0 || left > MOST;
+// No tournament lasts longer than it can, whatever a saved game says.
+bool TournamentHandler::isOver(const Tournament& tournament) const {
+    constexpr int MAX_SECONDS = tournament::COUNTDOWN_SECONDS + tournament::DURATION_SECONDS + 1;
+    const double left = tournament.endsAt() - state_.now;
+    return left <= 0 || left > MAX_SECONDS;
 }
 
-void RaceDesk::finish(Race& race, const Send& send) {
-    race.finish(world_.random, world_.botRandom);
-    auto result = race.result(world_.account);
-    auto self =
-        std::find_if(result.begin(), result.end(), [](const Race::Place& place) { return place.self; });
-    world_.account.credit(self->prize);
-    const double sinceThen = world_.now - race.endsAt();  // the game may have been closed
-    history_.add(race, result, world_.clock - sinceThen);
+void TournamentHandler::finish(Tournament& tournament, const Send& send) {
+    tournament.finish(state_.random, state_.botRandom);
+    auto result = tournament.result(state_.account);
+    auto self = std::find_if(result.begin(), result.end(),
+                             [](const Tournament::RankingEntry& place) { return place.self; });
+    state_.account.credit(self->prize);
+    const double sinceThen = state_.now - tournament.endsAt();  // the game may have been closed
+    history_.add(tournament, result, state_.wallClock - sinceThen);
 
     Reply reply;
-    reply.playerChanged();
-    if (world_.seat && world_.seat->race == &race) {
-        reply.race("status", race.standing(world_.account));  // with what the end has still awarded
-        world_.seat.reset();
-        reply.event("SlotsCurrentGameEndMessage", history_.endOf(race.room()));
+    reply.playerUpdate();
+    if (state_.seat && state_.seat->tournament == &tournament) {
+        reply.tournament("status",
+                         tournament.standing(state_.account));  // with what the end has still awarded
+        state_.seat.reset();
+        reply.event("SlotsCurrentGameEndMessage", history_.endMessageOf(tournament.room()));
     } else {
         reply.event("SlotsNewTournamentEndMessage",
-                    {{"machineId", race.machine().id}, {"name", race.type().name}});
+                    {{"machineId", tournament.machine().id}, {"name", tournament.type().name}});
     }
     send(reply);
 }
 
-Json RaceDesk::toJson() const {
+Json TournamentHandler::toJson() const {
     Json open = Json::array();
-    for (const Race& race : races_) open.push_back(race.toJson());
-    return {{"open", open}, {"started", started_}};
+    for (const Tournament& tournament : tournaments_) open.push_back(tournament.toJson());
+    return {{"open", open}, {"started", startedCount_}};
 }
 
-void RaceDesk::restore(const Json& json) {
-    for (const Json& open : savedList(json, "open"))
-        if (auto race = Race::fromJson(open, world_.catalogue)) races_.push_back(std::move(*race));
-    started_ = savedNumber(json, "started", started_, MOST_CHIPS);
+void TournamentHandler::restore(const Json& json) {
+    for (const Json& open : savedArray(json, "open"))
+        if (auto tournament = Tournament::fromJson(open, state_.catalogue))
+            tournaments_.push_back(std::move(*tournament));
+    startedCount_ = savedNumber(json, "started", startedCount_, MAX_CHIPS);
 }
 
 }  // namespace server

@@ -8,24 +8,25 @@ namespace server {
 
 namespace {
 
-constexpr std::size_t KEPT = 100, PAGE = 20;
+constexpr std::size_t MAX_ENTRIES = 100, PAGE_SIZE = 20;
 
 std::string roomOf(const Json& entry) {
-    return saved(savedTable(entry, "end"), "roomName", std::string());
+    return saved(savedObject(entry, "end"), "roomName", std::string());
 }
 
 }  // namespace
 
-void RaceHistory::addCommands(CommandTable& table) {
-    table.add("getracehistory", this, &RaceHistory::list);
-    table.add("getracedetail", this, &RaceHistory::detail);
+void TournamentHistory::addCommands(CommandTable& table) {
+    table.add("getracehistory", this, &TournamentHistory::list);
+    table.add("getracedetail", this, &TournamentHistory::detail);
 }
 
-void RaceHistory::add(const Race& race, const std::vector<Race::Place>& result, double now) {
-    const bool timeLimit = race.type().kind == RaceType::TimeLimit;
+void TournamentHistory::add(const Tournament& tournament, const std::vector<Tournament::RankingEntry>& result,
+                            double now) {
+    const bool timeLimit = tournament.type().kind == TournamentType::TimeLimit;
     Json places = Json::array();
     Json entry;
-    for (const Race::Place& place : result) {
+    for (const Tournament::RankingEntry& place : result) {
         places.push_back({{"u", place.userId},
                           {"n", place.nickname},
                           {"i", place.icon},
@@ -34,41 +35,45 @@ void RaceHistory::add(const Race& race, const std::vector<Race::Place>& result, 
                           {"b", place.prize}});
         if (!place.self) continue;
         entry = {{"o", place.rank}, {"b", place.prize}, {"w", place.score}};
-        entry["end"] = {{"machineId", race.machine().id}, {"roomName", race.room()},
-                        {"name", race.type().name},       {"score", place.score},
-                        {"ranking", place.rank},          {"prize", place.prize},
-                        {"credits", race.credits()},      {"levelScore", race.levelScore()}};
-        if (timeLimit) entry["end"]["level"] = race.level();
+        entry["end"] = {{"machineId", tournament.machine().id},
+                        {"roomName", tournament.room()},
+                        {"name", tournament.type().name},
+                        {"score", place.score},
+                        {"ranking", place.rank},
+                        {"prize", place.prize},
+                        {"credits", tournament.credits()},
+                        {"levelScore", tournament.levelScore()}};
+        if (timeLimit) entry["end"]["level"] = tournament.level();
     }
     // It may have ended before, and the game was not saved after that.
-    std::erase_if(entries_, [&](const Json& known) { return roomOf(known) == race.room(); });
+    std::erase_if(entries_, [&](const Json& known) { return roomOf(known) == tournament.room(); });
     entry["i"] = entries_.empty() ? 1 : entries_.front()["i"].get<std::int64_t>() + 1;
-    entry["ti"] = race.type().id;
-    entry["mi"] = timeLimit ? race.level() : race.machine().id;
+    entry["ti"] = tournament.type().id;
+    entry["mi"] = timeLimit ? tournament.level() : tournament.machine().id;
     entry["t"] = static_cast<std::int64_t>(now);
     entry["pc"] = result.size();
     entry["places"] = std::move(places);
     entries_.push_front(std::move(entry));
-    if (entries_.size() > KEPT) entries_.pop_back();
-    changed_ = true;
+    if (entries_.size() > MAX_ENTRIES) entries_.pop_back();
+    hasChanged_ = true;
 }
 
-const Json& RaceHistory::entryOf(const std::string& room) const {
+const Json& TournamentHistory::findEntry(const std::string& room) const {
     static const Json none;
     const auto found = std::ranges::find(entries_, room, roomOf);
     return found == entries_.end() ? none : *found;
 }
 
-Json RaceHistory::endOf(const std::string& room) const {
-    const Json& entry = entryOf(room);
-    return entry.is_null() ? entry : savedTable(entry, "end");
+Json TournamentHistory::endMessageOf(const std::string& room) const {
+    const Json& entry = findEntry(room);
+    return entry.is_null() ? entry : savedObject(entry, "end");
 }
 
-Json RaceHistory::standingOf(const std::string& room) const {
+Json TournamentHistory::standingOf(const std::string& room) const {
     constexpr std::size_t LEADERS = 3;
-    const Json& entry = entryOf(room);
-    const Json& end = savedTable(entry, "end");
-    const Json& places = savedList(entry, "places");
+    const Json& entry = findEntry(room);
+    const Json& end = savedObject(entry, "end");
+    const Json& places = savedArray(entry, "places");
     const auto rank = savedNumber(end, "ranking", std::size_t{0}, places.size());
     Json leaders = Json::array();
     for (std::size_t i = 0; i < std::min(LEADERS, places.size()); ++i) leaders.push_back(places[i]);
@@ -82,36 +87,36 @@ Json RaceHistory::standingOf(const std::string& room) const {
     return fields;
 }
 
-void RaceHistory::restore(const Json& json, const Json& older) {
+void TournamentHistory::restore(const Json& json, const Json& older) {
     auto entries = (json.is_array() ? json : older).get<std::deque<Json>>();
     std::erase_if(entries, [](const Json& entry) {
         return !entry.is_object() || !entry.value("i", Json()).is_number_integer() ||
                !entry.contains("places");
     });
     entries_ = std::move(entries);
-    changed_ = !json.is_array() && !entries_.empty();
+    hasChanged_ = !json.is_array() && !entries_.empty();
 }
 
-Refusal RaceHistory::list(const Parameters& parameters, Reply& reply) {
+CommandError TournamentHistory::list(const Parameters& parameters, Reply& reply) {
     auto before = parameters.number("f", 0);
     Json page = Json::array();
     for (const Json& entry : entries_) {
-        if (page.size() == PAGE) break;
+        if (page.size() == PAGE_SIZE) break;
         if (before > 0 && entry["i"] >= before) continue;
         page.push_back(entry);
         page.back().erase("places");
         page.back().erase("end");
     }
-    reply.answer("getracehistory", {{"l", page}, {"p", PAGE}});
+    reply.response("getracehistory", {{"l", page}, {"p", PAGE_SIZE}});
     return {};
 }
 
-Refusal RaceHistory::detail(const Parameters& parameters, Reply& reply) {
+CommandError TournamentHistory::detail(const Parameters& parameters, Reply& reply) {
     auto id = parameters.number("i", 0);
     auto found =
         std::find_if(entries_.begin(), entries_.end(), [&](const Json& entry) { return entry["i"] == id; });
-    if (found == entries_.end()) return {Error::BadParameter, "no such tournament"};
-    reply.answer("getracedetail", {{"l", (*found)["places"]}});
+    if (found == entries_.end()) return {ErrorCode::BadParameter, "no such tournament"};
+    reply.response("getracedetail", {{"l", (*found)["places"]}});
     return {};
 }
 

@@ -15,7 +15,7 @@
 namespace app {
 namespace {
 
-struct Course {
+struct Scenario {
     const char* name;
     int freeSpins;                     // that are played in all
     int wilds;                         // that are placed
@@ -25,7 +25,7 @@ struct Course {
     int lostSpin = 0;
 };
 
-class CamilleTest : public testing::TestWithParam<Course> {
+class CamilleTest : public testing::TestWithParam<Scenario> {
   protected:
     CamilleTest() { game_.play(8); }
 
@@ -35,7 +35,7 @@ class CamilleTest : public testing::TestWithParam<Course> {
         return stateReport(game_)["popups"].dump().find(page) != std::string::npos;
     }
 
-    bool canTap(const std::string& name) { return touchableNamed(game_, name) != nullptr; }
+    bool canTap(const std::string& name) { return findTappableByName(game_, name) != nullptr; }
 
     // The wild goes to the middle of the reels, after a try on the first one.
     void placeWild() {
@@ -60,16 +60,16 @@ class CamilleTest : public testing::TestWithParam<Course> {
 
     // Confirms the place while another finger drags the wild on. The first answer is lost.
     void dragWildWhileSending() {
-        constexpr engine::FingerId THUMB = 1;
+        constexpr engine::FingerId SECOND_FINGER = 1;
         auto& director = game_.engine().director();
         const auto wild = findNode("wild");
         const engine::Point place = wild->worldPosition();
         const engine::Point nextReel = place + engine::Point{152, 0};
-        director.pointerDown(place, THUMB);
-        director.pointerMove(nextReel, THUMB);
+        director.pointerDown(place, SECOND_FINGER);
+        director.pointerMove(nextReel, SECOND_FINGER);
         step("fault lost setwild");
         step("tap @ok");
-        director.pointerUp(nextReel, THUMB);
+        director.pointerUp(nextReel, SECOND_FINGER);
         game_.play(1);
         EXPECT_EQ(wild->worldPosition(), place) << "where the server puts it";
     }
@@ -78,7 +78,7 @@ class CamilleTest : public testing::TestWithParam<Course> {
         return slots::state().gameView.lock()->findByName(name);
     }
 
-    void startedFreeSpin() {
+    void onFreeSpinStarted() {
         ++freeSpins_;
         game_.play(0.5);  // the server has drawn this one
         if (freeSpins_ + 1 == GetParam().lostSpin) step("fault lost spin");
@@ -86,18 +86,18 @@ class CamilleTest : public testing::TestWithParam<Course> {
         step(wins ? "force freespin" : "force win");
     }
 
-    Game game_{unseen("slotCamille"), true};
+    Game game_{headlessOptions("slotCamille"), true};
     ScriptedPlay script_{game_, std::cout};
     int wilds_ = 0, freeSpins_ = 0;
 };
 
-TEST_P(CamilleTest, EndsInOneEndPageWithTheRightSum) {
+TEST_P(CamilleTest, ShowsOneEndPageAndPaysItsWin) {
     step("force freespin");
     step("tap @spin");
     game_.play(0.5);
     const auto before = stateReport(game_)["chips"].get<slots::Chips>();
     freeSpins_ = -1;
-    startedFreeSpin();
+    onFreeSpinStarted();
 
     int endPages = 0;
     bool wasSpinning = true, wasEnd = false;
@@ -106,7 +106,7 @@ TEST_P(CamilleTest, EndsInOneEndPageWithTheRightSum) {
         game_.play(0.1);
         const auto now = stateReport(game_);
         const bool isSpinning = now["spinning"] == true;
-        if (isSpinning && !wasSpinning) startedFreeSpin();
+        if (isSpinning && !wasSpinning) onFreeSpinStarted();
         wasSpinning = isSpinning;
         if (isOpen("SlotsCamilleFreeSpinEnterView")) placeWild();
         if (canTap("letter3")) step("tap @letter3");
@@ -140,7 +140,7 @@ TEST_P(CamilleTest, EndsInOneEndPageWithTheRightSum) {
     EXPECT_EQ(stateReport(game_)["spinning"], true) << stateReport(game_).dump();
 }
 
-const Course courses[] = {
+const Scenario scenarios[] = {
     {"plain", 6, 1},
     {"twoRetriggersInARow", 30, 3, {2, 3}},
     {"retriggerOnTheLastSpin", 18, 2, {6}},
@@ -150,8 +150,8 @@ const Course courses[] = {
     {"lastSpinUnanswered", 18, 2, {1}, 0, 0, 12},
 };
 
-INSTANTIATE_TEST_SUITE_P(Courses, CamilleTest, testing::ValuesIn(courses),
-                         [](const auto& course) { return std::string(course.param.name); });
+INSTANTIATE_TEST_SUITE_P(Scenarios, CamilleTest, testing::ValuesIn(scenarios),
+                         [](const auto& scenario) { return std::string(scenario.param.name); });
 
 }  // namespace
 }  // namespace app

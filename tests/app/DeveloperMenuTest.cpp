@@ -19,15 +19,15 @@ namespace {
 using slots::SlotsTestMainMenu;
 using slots::TestBaseScene;
 
-constexpr double SEEN = 3;  // seconds that each thing has to show itself
-constexpr engine::Size WIDE{1136, 640};
-constexpr engine::Size NARROW{960, 640};  // here somebody looks whether all has its place
+constexpr double DISPLAY_SECONDS = 3;  // seconds that each thing has to show itself
+constexpr engine::Size WIDE_WINDOW{1136, 640};
+constexpr engine::Size NARROW_WINDOW{960, 640};  // here somebody looks whether all has its place
 
 struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
     DeveloperMenuTest() {
         engine::Log::reset();
-        Options options = GetParam() == NARROW ? seen("") : unseen("");
-        if (GetParam() == NARROW) options.edition = "Brasko";  // whose machines have no seats
+        Options options = GetParam() == NARROW_WINDOW ? renderedOptions("") : headlessOptions("");
+        if (GetParam() == NARROW_WINDOW) options.edition = "Brasko";  // whose machines have no seats
         options.testMenu = true;
         options.window = GetParam();
         game.emplace(options, true);
@@ -50,21 +50,21 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
         const float reach = node.size().width * node.scaleX() / 2;
         ASSERT_GE(node.position().x, reach) << node.name();
         if (node.position().x + reach > director().screen().width) return;  // wants a wider window
-        const auto place = director().touchSpot(node);
+        const auto place = director().findTapPoint(node);
         ASSERT_TRUE(place) << node.name() << " lies under something";
         tap(*place);
-        game->play(SEEN);
+        game->play(DISPLAY_SECONDS);
     }
     // Closes what lies over the scene, and in some scenes leaves it.
     void goBack() {
-        if (touchableNamed(*game, "tipClose")) return (void)play(*game, "tap @tipClose");  // hears no key
+        if (findTappableByName(*game, "tipClose")) return (void)play(*game, "tap @tipClose");  // hears no key
         director().keyReleased(engine::Key::Back, 0);
     }
     // Pages that lie over the scene go first, and celebrations take their time.
     void leave() {
-        constexpr int MOST_PRESSES = 8;
-        for (int i = 0; i < MOST_PRESSES && !scene<SlotsTestMainMenu>(); ++i) {
-            if (touchableNamed(*game, "Back")) {
+        constexpr int MAX_PRESSES = 8;
+        for (int i = 0; i < MAX_PRESSES && !scene<SlotsTestMainMenu>(); ++i) {
+            if (findTappableByName(*game, "Back")) {
                 play(*game, "tap @Back");
             } else {
                 goBack();
@@ -77,19 +77,19 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
 };
 
 // A visit to one scene, by somebody who presses every button there and touches whatever else there is.
-class Visit {
+class SceneTester {
   public:
-    Visit(DeveloperMenuTest& test, std::size_t entry) : test_(test), entry_(entry) { enter(); }
+    SceneTester(DeveloperMenuTest& test, std::size_t entry) : test_(test), entry_(entry) { enter(); }
 
     // False: the entry does its work without a scene.
     bool isInScene() { return !test_.scene<SlotsTestMainMenu>(); }
     void pressAll() {
-        touched_.clear();
-        known_.clear();
-        touchWhatCame("");
-        comeBack();
+        touchedNames_.clear();
+        knownNodes_.clear();
+        touchNewNodes("");
+        returnToButtons();
         for (std::size_t button = 0; button < scene_->testButtons().size(); ++button) {
-            pressOut(button);
+            pressRepeatedly(button);
             ASSERT_FALSE(testing::Test::HasFatalFailure());
         }
     }
@@ -99,36 +99,36 @@ class Visit {
         test_.tap(entry_);
         scene_ = test_.scene();
         ASSERT_TRUE(scene_);
-        known_ = test_.director().touchables();
+        knownNodes_ = test_.director().findTappable();
     }
 
     // On and on while it brings something that hasn't been touched yet: a menu closes with each choice.
-    void pressOut(std::size_t button) {
-        constexpr int MOST_PRESSES = 8;
+    void pressRepeatedly(std::size_t button) {
+        constexpr int MAX_PRESSES = 8;
         const std::string name = scene_->testButtons()[button]->name();
         bool isNew = true;
-        for (int press = 0; press < MOST_PRESSES && isNew; ++press) {
-            known_ = test_.director().touchables();
+        for (int press = 0; press < MAX_PRESSES && isNew; ++press) {
+            knownNodes_ = test_.director().findTappable();
             test_.tap(button);
             if (testing::Test::HasFatalFailure()) return;
-            isNew = touchWhatCame(name);
+            isNew = touchNewNodes(name);
             ASSERT_EQ(engine::Log::errorCount(), 0) << name;
-            comeBack();
+            returnToButtons();
         }
     }
-    bool touchWhatCame(const std::string& button) {
-        constexpr int MOST_TOUCHES = 6;
+    bool touchNewNodes(const std::string& button) {
+        constexpr int MAX_TOUCHES = 6;
         int touches = 0;
-        for (; touches < MOST_TOUCHES && test_.scene() == scene_; ++touches) {
-            const auto open = test_.director().touchables();
+        for (; touches < MAX_TOUCHES && test_.scene() == scene_; ++touches) {
+            const auto open = test_.director().findTappable();
             const auto next = std::ranges::find_if(open, [&](const auto& node) {
                 const bool isButton = node->parent() == scene_->testButtons().front()->parent();
-                return !isButton && !touched_.contains(button + nameOf(*node)) &&
-                       std::ranges::count(known_, node) == 0;
+                return !isButton && !touchedNames_.contains(button + nameOf(*node)) &&
+                       std::ranges::count(knownNodes_, node) == 0;
             });
             if (next == open.end()) break;
-            touched_.insert(button + nameOf(**next));
-            test_.tap(*test_.director().touchSpot(**next));
+            touchedNames_.insert(button + nameOf(**next));
+            test_.tap(*test_.director().findTapPoint(**next));
             test_.game->play(1);
         }
         return touches > 0;
@@ -138,11 +138,11 @@ class Visit {
         return node.name().empty() ? engine::className(typeid(node)) : node.name();
     }
     // To the buttons, through all that lies over them. It may lead out of the scene, which then opens anew.
-    void comeBack() {
-        constexpr int MOST_PRESSES = 20;  // celebrations take their time
-        constexpr int PAGES = 6;          // some hear no key, and no way leads back from a hall
-        for (int i = 0; i < MOST_PRESSES && isInScene() && !isFree(); ++i) {
-            if (i < PAGES) {
+    void returnToButtons() {
+        constexpr int MAX_PRESSES = 20;      // celebrations take their time
+        constexpr int BACK_KEY_PRESSES = 6;  // some hear no key, and no way leads back from a hall
+        for (int i = 0; i < MAX_PRESSES && isInScene() && !areButtonsReachable(); ++i) {
+            if (i < BACK_KEY_PRESSES) {
                 test_.goBack();
             } else {
                 test_.director().popScene();
@@ -151,28 +151,28 @@ class Visit {
         }
         if (!isInScene()) enter();
     }
-    bool isFree() {
+    bool areButtonsReachable() {
         return test_.scene() == scene_ &&
                std::ranges::all_of(scene_->testButtons(), [this](const auto& button) {
-                   return test_.director().touchSpot(*button).has_value();
+                   return test_.director().findTapPoint(*button).has_value();
                });
     }
 
     DeveloperMenuTest& test_;
     const std::size_t entry_;
     engine::Ref<TestBaseScene> scene_;
-    std::vector<engine::Ref<engine::Node>> known_;  // before the last press
-    std::set<std::string> touched_;
+    std::vector<engine::Ref<engine::Node>> knownNodes_;  // before the last press
+    std::set<std::string> touchedNames_;
 };
 
-TEST_P(DeveloperMenuTest, EverythingWorksTwiceWithoutAnErrorAndEverySceneCanBeLeft) {
-    const int rounds = GetParam() == WIDE ? 2 : 1;
+TEST_P(DeveloperMenuTest, EveryButtonWorksTwiceAndEverySceneCanBeClosed) {
+    const int rounds = GetParam() == WIDE_WINDOW ? 2 : 1;
     for (std::size_t entry = 0; entry < scene()->testButtons().size(); ++entry) {
         const std::string name = scene()->testButtons()[entry]->name();
         if (name == "gamescene" || name == "hostevents")
             continue;  // lead out of it: they have tests of their own
         SCOPED_TRACE(name);
-        Visit visit(*this, entry);
+        SceneTester visit(*this, entry);
         for (int round = 0; round < rounds && visit.isInScene() && !HasFatalFailure(); ++round)
             visit.pressAll();
         leave();
@@ -183,7 +183,7 @@ TEST_P(DeveloperMenuTest, EverythingWorksTwiceWithoutAnErrorAndEverySceneCanBeLe
 
 TEST_P(DeveloperMenuTest, TheMachineScreenOpensAndCanBePlayed) {
     play(*game, "tap @Switch\nwait 1");  // puts the buttons away
-    EXPECT_FALSE(touchableNamed(*game, "gamescene"));
+    EXPECT_FALSE(findTappableByName(*game, "gamescene"));
     play(*game, "tap @Switch\nwait 1");
     const auto& buttons = scene()->testButtons();
     const auto found = std::ranges::find(buttons, "gamescene", &engine::Node::name);
@@ -195,13 +195,13 @@ TEST_P(DeveloperMenuTest, TheMachineScreenOpensAndCanBePlayed) {
     EXPECT_EQ(engine::Log::errorCount(), 0);
 }
 
-TEST_P(DeveloperMenuTest, ReelsTurnAndStopByHand) {
+TEST_P(DeveloperMenuTest, ReelsSpinAndStopByButton) {
     play(*game, "tap @spintest\nwait 3\ntap @startspin\nwait 2\ntap @getresult\nwait 5\ntap @Back\nwait 1");
     EXPECT_TRUE(scene<SlotsTestMainMenu>());
     EXPECT_EQ(engine::Log::errorCount(), 0);
 }
 
-INSTANTIATE_TEST_SUITE_P(Windows, DeveloperMenuTest, testing::Values(WIDE, NARROW));
+INSTANTIATE_TEST_SUITE_P(Windows, DeveloperMenuTest, testing::Values(WIDE_WINDOW, NARROW_WINDOW));
 
 }  // namespace
 }  // namespace app

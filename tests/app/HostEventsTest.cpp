@@ -9,7 +9,7 @@
 namespace app {
 namespace {
 
-struct HeardEvent {
+struct ExpectedEvent {
     std::string button;
     std::string scene;  // where the player is then
     std::string room;
@@ -17,53 +17,53 @@ struct HeardEvent {
 };
 
 // Opens each from the menu and goes back to it.
-void walk(const std::string& edition, const std::vector<HeardEvent>& events) {
+void raiseAll(const std::string& edition, const std::vector<ExpectedEvent>& events) {
     engine::Log::reset();
-    Options options = seen("");
+    Options options = renderedOptions("");
     options.testMenu = true;
     options.edition = edition;
     Game game(options, true);
     play(game, "wait 1\ntap @Login\nwait 2\ntap @hostevents\nwait 1");
-    for (const HeardEvent& event : events) {
+    for (const ExpectedEvent& event : events) {
         play(game, "tap @" + event.button);
-        const auto isHeard = [&] {
+        const auto isShown = [&] {
             const auto state = stateReport(game);
             return state["scene"] == event.scene && state["room"] == event.room &&
-                   (event.seen.empty() || shows(*game.engine().director().runningScene(), event.seen));
+                   (event.seen.empty() || isNodeShown(*game.engine().director().runningScene(), event.seen));
         };
-        EXPECT_TRUE(playUntil(game, 25, isHeard)) << event.button << " " << stateReport(game).dump();
+        EXPECT_TRUE(playUntil(game, 25, isShown)) << event.button << " " << stateReport(game).dump();
         play(game, "wait 0.5\nkey back\nwait 1");  // nobody leaves in the moment he arrives
         ASSERT_EQ(stateReport(game)["scene"], "HostEventsTest") << event.button;
     }
     EXPECT_EQ(engine::Log::errorCount(), 0);
 }
 
-TEST(HostEventsTest, EachIsSeenWhereItIsHeardAndLeadsBackToItsPage) {
+TEST(HostEventsTest, EachShowsItsEffectAndReturnsToTheMenu) {
     const std::string lobby = "SlotsSmallHallScene", machine = "SlotsGameScene", casino = "CasinoHallScene";
-    walk("", {{"friendsplay", lobby, "", "avatar_3_round.png"},
-              {"followfriend", machine, "casinofarm", ""},
-              {"follow,fetch", lobby, "", "hall_ring.png"},
-              {"follow,locked", lobby, "", "unlockMachine"},
-              {"follow,full", lobby, "", "Current table is full!"},
-              {"follow,poor", lobby, "", "Oops...not enough chips."},
-              {"follow,gone", lobby, "", "Your friend has just left."},
-              {"joinbyprofile", machine, "casinofarm", ""},
-              {"tournaments", lobby, "", "tournament2"},
-              {"battlegame", lobby, "", "Slots/tournament/slots_tournament_btn_quickshot.png"},
-              {"christmas", lobby, "", "slots_lock_xmas.png"},
-              {"luckystar", machine, "casinofarm", "luckyStar"},
-              {"chipssent", machine, "casinofarm", "Common/common_sendchips_icon.png"},
-              {"festivalgift", machine, "casinofarm", "Slots/SlotsCommon/Slots_festivalGift_light.png"},
-              {"orderedstops", machine, "casinofarm", "scarecrow1"},
-              {"othermachine", machine, "slotPirate", ""},
-              {"tothelobby", lobby, "", ""},
-              {"outofgame", lobby, "", ""},
-              {"tothecasino", casino, "", ""}});
+    raiseAll("", {{"friendsplay", lobby, "", "avatar_3_round.png"},
+                  {"followfriend", machine, "casinofarm", ""},
+                  {"follow,fetch", lobby, "", "hall_ring.png"},
+                  {"follow,locked", lobby, "", "unlockMachine"},
+                  {"follow,full", lobby, "", "Current table is full!"},
+                  {"follow,poor", lobby, "", "Oops...not enough chips."},
+                  {"follow,gone", lobby, "", "Your friend has just left."},
+                  {"joinbyprofile", machine, "casinofarm", ""},
+                  {"tournaments", lobby, "", "tournament2"},
+                  {"battlegame", lobby, "", "Slots/tournament/slots_tournament_btn_quickshot.png"},
+                  {"christmas", lobby, "", "slots_lock_xmas.png"},
+                  {"luckystar", machine, "casinofarm", "luckyStar"},
+                  {"chipssent", machine, "casinofarm", "Common/common_sendchips_icon.png"},
+                  {"festivalgift", machine, "casinofarm", "Slots/SlotsCommon/Slots_festivalGift_light.png"},
+                  {"orderedstops", machine, "casinofarm", "scarecrow1"},
+                  {"othermachine", machine, "slotPirate", ""},
+                  {"tothelobby", lobby, "", ""},
+                  {"outofgame", lobby, "", ""},
+                  {"tothecasino", casino, "", ""}});
 }
 
-TEST(HostEventsTest, WorldsHearOfOffersToo) {
+TEST(HostEventsTest, OffersAreShownInWorlds) {
     const std::string world = "KZHallScene";
-    walk("Brasko", {{"fewchips", world, "", "buy1"}});
+    raiseAll("Brasko", {{"fewchips", world, "", "buy1"}});
 }
 
 }  // namespace

@@ -17,9 +17,9 @@ namespace {
 
 using server::Fault;
 
-void loseOneAnswerOfEach(Game& game) {
+void loseOneResponseOfEach(Game& game) {
     for (const auto& command : server::commands())
-        game.application().server().order({Fault::Kind::Lost, std::string(command.name)});
+        game.application().server().injectFault({Fault::Kind::Lost, std::string(command.name)});
 }
 
 slots::Chips shownChips(Game& game) {
@@ -29,11 +29,11 @@ slots::Chips shownChips(Game& game) {
                : state["shownChips"].get<slots::Chips>();
 }
 
-struct LostAnswersTest : SavedPlayer, testing::TestWithParam<std::string> {
-    LostAnswersTest() : SavedPlayer(engine::Json{{"chips", 90}, {"level", 3}}) {}
+struct LostResponsesTest : SavedPlayer, testing::TestWithParam<std::string> {
+    LostResponsesTest() : SavedPlayer(engine::Json{{"chips", 90}, {"level", 3}}) {}
 };
 
-TEST_P(LostAnswersTest, EveryCommandEndsOnceAndLeavesTheRightChips) {
+TEST_P(LostResponsesTest, EveryCommandCompletesOnceWithTheRightChips) {
     // So that there is something to pay for.
     const std::map<std::string_view, engine::Json> parameters{
         {"purchase", {{"pack", 0}}},    {"videowatched", {{"kind", 1}}},
@@ -49,13 +49,13 @@ TEST_P(LostAnswersTest, EveryCommandEndsOnceAndLeavesTheRightChips) {
     for (const auto& command : server::commands()) {
         const std::string name(command.name);
         const auto given = parameters.find(command.name);
-        game.application().server().order({Fault::Kind::Lost, name});
+        game.application().server().injectFault({Fault::Kind::Lost, name});
         ended.clear();
         host::HostContext::get().commands().send(
             server::SLOTS_ZONE, name, given == parameters.end() ? engine::Json::object() : given->second);
         game.play(10);
         const auto times = std::ranges::count(ended, name);
-        if (command.effect == server::CommandTraits::Shows) {
+        if (command.effect == server::CommandTraits::PageQuery) {
             EXPECT_GE(times, 1) << name;  // the lobby asks by itself, too
         } else {
             EXPECT_EQ(times, 1) << name;
@@ -64,37 +64,37 @@ TEST_P(LostAnswersTest, EveryCommandEndsOnceAndLeavesTheRightChips) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Places, LostAnswersTest, testing::Values("", "casinofarm"),
+INSTANTIATE_TEST_SUITE_P(Places, LostResponsesTest, testing::Values("", "casinofarm"),
                          [](const auto& place) { return place.param.empty() ? "lobby" : place.param; });
 
-struct LostAnswersJourneyTest : MachineJourneyTest, testing::WithParamInterface<std::string> {
-    LostAnswersJourneyTest() : MachineJourneyTest(GetParam()) { restsFor = 6; }
+struct LostResponsesPlaythroughTest : MachinePlaythroughTest, testing::WithParamInterface<std::string> {
+    LostResponsesPlaythroughTest() : MachinePlaythroughTest(GetParam()) { idleSeconds = 6; }
 };
 
 // A machine for each kind of choice, claim and bonus game.
-TEST_P(LostAnswersJourneyTest, PagesGoOnAsIfNothingHadHappened) {
-    learnScreen();
-    playOn();
-    loseOneAnswerOfEach(game);
+TEST_P(LostResponsesPlaythroughTest, EveryPageContinues) {
+    recordScreenNodes();
+    playUntilIdle();
+    loseOneResponseOfEach(game);
     for (const char* outcome : {"win", "freespin", "bonus", "levelup"}) spin(outcome);
     leave();
 }
 
-INSTANTIATE_TEST_SUITE_P(Rooms, LostAnswersJourneyTest,
+INSTANTIATE_TEST_SUITE_P(Rooms, LostResponsesPlaythroughTest,
                          testing::Values("casinofarm", "slotAdventure", "slotCamille", "slotClassic",
                                          "slotDragon5", "slotTown", "slotRose"),
                          [](const auto& room) { return room.param; });
 
 // Nothing is heard for longer than anybody waits. The reels have given up, the player has tried once more,
 // and what both spins have won is there when the server speaks again.
-TEST(SilenceTest, TheScreenIsRightAsSoonAsTheServerSpeaksAgain) {
+TEST(ServerTimeoutTest, ScreenIsCorrectOnceTheServerRespondsAgain) {
     const std::tuple<std::string, std::string, std::string> cases[] = {
         {"casinofarm", "big", ""},
         {"casinofarm", "freespin", "SlotsFarmFreeSpinStartWidgetLocalized"},
         {"casinofarm", "bonus", "SlotsFarmChooseBonusWidget"},
         {"slotRose", "freespin", "SlotsRoseQueenFreeSpinSelectView"}};
     for (const auto& [room, outcome, page] : cases) {
-        Game game(unseen(room), true);
+        Game game(headlessOptions(room), true);
         const auto states =
             play(game, "wait 9\nforce " + outcome +
                            "\nfault silent 40\ntap @spin\nwait 33\nforce none\ntap @spin\nwait 20\nstate");
@@ -104,9 +104,9 @@ TEST(SilenceTest, TheScreenIsRightAsSoonAsTheServerSpeaksAgain) {
     }
 }
 
-TEST(SilenceTest, AMachineBoughtMeanwhileIsOpen) {
-    Options options = unseen("");
-    options.locks = true;
+TEST(ServerTimeoutTest, MachineBoughtDuringTheTimeoutIsUnlocked) {
+    Options options = headlessOptions("");
+    options.hasLocks = true;
     const auto states = play(options, R"(
         wait 5
         tap @slotFarm
@@ -121,8 +121,8 @@ TEST(SilenceTest, AMachineBoughtMeanwhileIsOpen) {
     EXPECT_EQ(states[1]["popups"], engine::Json::array());
 }
 
-TEST(SilenceTest, ANewLevelIsStillCelebratedAfterALostConnection) {
-    Game game(unseen("casinofarm"), true);
+TEST(ServerTimeoutTest, LevelUpPageIsShownAgainAfterReconnect) {
+    Game game(headlessOptions("casinofarm"), true);
     const auto states =
         play(game, "wait 8\nforce levelup\ntap @spin\nwait 25\nstate\nfault cut 3\nwait 15\nstate");
     EXPECT_EQ(states[0]["popups"], engine::Json({"SlotsLevelUpWidget"}));
@@ -130,8 +130,8 @@ TEST(SilenceTest, ANewLevelIsStillCelebratedAfterALostConnection) {
     EXPECT_EQ(states[1]["room"], "casinofarm");
 }
 
-TEST(LostLineTest, AStorePackOnItsWayRestsOnTheNextPageToo) {
-    const auto states = play(unseen(""), R"(
+TEST(LostConnectionTest, PurchaseInFlightStaysDisabledInAReopenedStore) {
+    const auto states = play(headlessOptions(""), R"(
         wait 7
         tap @store
         wait 1
@@ -149,9 +149,9 @@ TEST(LostLineTest, AStorePackOnItsWayRestsOnTheNextPageToo) {
     EXPECT_THAT(states[1]["popups"], testing::ElementsAre("StoreView")) << "nothing is refused";
 }
 
-TEST(LostLineTest, WhatThePlayerHasSetStaysSetWhileHeDoes) {
+TEST(LostConnectionTest, TotalBetIsKeptAfterReconnectAndLanguageChange) {
     for (const std::string edition : {"Brasko", ""}) {
-        Options options = unseen("slotTown");
+        Options options = headlessOptions("slotTown");
         options.edition = edition;
         Game game(options, true);
         const auto totalBet = [&](const std::string& steps) {
@@ -167,8 +167,8 @@ TEST(LostLineTest, WhatThePlayerHasSetStaysSetWhileHeDoes) {
     }
 }
 
-TEST(LostLineTest, ARoomThatBeginsAnewIsCoveredUntilItsDataHaveCome) {
-    Game game(unseen("slotClassic"), true);
+TEST(LostConnectionTest, ReenteredRoomIsCoveredUntilItsDataHasArrived) {
+    Game game(headlessOptions("slotClassic"), true);
     play(game, "wait 10\nfault late playslots 5");
     host::events().post(host::LanguageChanged{});
     const auto states = play(game, "wait 3\nstate\nwait 12\nstate");

@@ -21,44 +21,45 @@
 namespace app {
 
 // A visit to a machine by a person who taps whatever asks for it.
-struct MachineJourneyTest : testing::Test {
-    explicit MachineJourneyTest(const std::string& room = "") : MachineJourneyTest(unseen(room)) {}
-    explicit MachineJourneyTest(const Options& options) : game(options, true) {
+struct MachinePlaythroughTest : testing::Test {
+    explicit MachinePlaythroughTest(const std::string& room = "")
+        : MachinePlaythroughTest(headlessOptions(room)) {}
+    explicit MachinePlaythroughTest(const Options& options) : game(options, true) {
         engine::Log::reset();
         game.play(5);
     }
 
     void step(const std::string& line) { script.step(line); }
 
-    bool isOpen(const std::string& name) { return touchableNamed(game, name) != nullptr; }
+    bool isOpen(const std::string& name) { return findTappableByName(game, name) != nullptr; }
 
     // What belongs to the machine screen itself, not to a page that wants an answer.
-    void learnScreen() {
-        for (const auto& node : namedTouchables(game)) ofScreen.insert(node->name());
+    void recordScreenNodes() {
+        for (const auto& node : findNamedTappable(game)) screenNodes.insert(node->name());
     }
 
     // Taps whatever asks for the player, until the next spin can start.
-    void playOn() {
+    void playUntilIdle() {
         for (int second = 0; second < 600; ++second) {
             const auto state = stateReport(game);
-            for (const auto& popup : state["popups"]) seen.insert(popup.get<std::string>());
+            for (const auto& popup : state["popups"]) seenPopups.insert(popup.get<std::string>());
             if (isOpen("highRollerTip")) step("tap @highRollerTip");
             const auto& series = slots::state().freeSpins();
             EXPECT_FALSE(series && series->isOnScreen() && isOpen("betUp"))
                 << "the stake is that of the series";
             expectFreeSpinsShown();
             if (state["canPlay"] == true && state["popups"].empty()) {
-                game.play(restsFor);  // the counter comes to rest; or the crop grows first
+                game.play(idleSeconds);  // the counter comes to rest; or the crop grows first
                 const auto atRest = stateReport(game);
                 if (atRest["canPlay"] == false) continue;
                 EXPECT_EQ(atRest["shownChips"], atRest["chips"]);
                 const bool wantsMusic = host::HostContext::get().settings().getMusicOn();  // its taps decide
                 EXPECT_TRUE(isBare || !wantsMusic || atRest["music"]);
                 const auto view = slots::state().gameView.lock();
-                EXPECT_TRUE(view->spinItemsView->shown() && view->tableLayer->opacity() == 255 &&
+                EXPECT_TRUE(view->spinItemsView->isVisibleInTree() && view->tableLayer->opacity() == 255 &&
                             view->tableLayer->scaleY() == view->tableScale())
                     << "the reels have not come back";
-                learnScreen();
+                recordScreenNodes();
                 return;
             }
             tapPage(second);
@@ -73,9 +74,9 @@ struct MachineJourneyTest : testing::Test {
         if (isOpen("toAll")) return step("tap @close");
         for (const char* way : {"ok", "btnEnd", "newMachineClose", "cropHelp"})
             if (isOpen(way)) return step(std::string("tap @") + way);
-        auto open = game.engine().director().touchables();
+        auto open = game.engine().director().findTappable();
         std::erase_if(open, [&](const auto& node) {
-            return ofScreen.contains(node->name()) || node->name().starts_with("gift");
+            return screenNodes.contains(node->name()) || node->name().starts_with("gift");
         });
         if (!open.empty()) tap(*open[static_cast<std::size_t>(attempt) % open.size()], attempt);
     }
@@ -120,7 +121,7 @@ struct MachineJourneyTest : testing::Test {
     // Every other time anywhere on it: a large node may have its targets drawn on it.
     virtual void tap(const engine::Node& node, int attempt) {
         auto& director = game.engine().director();
-        const auto middle = director.touchSpot(node);
+        const auto middle = director.findTapPoint(node);
         if (!middle) return;
         const engine::Point anywhere{static_cast<float>(attempt * 37 % 100) / 100 - 0.5F,
                                      static_cast<float>(attempt * 61 % 100) / 100 - 0.5F};
@@ -142,7 +143,7 @@ struct MachineJourneyTest : testing::Test {
         step("force " + outcome);
         step("tap @spin");
         game.play(1);
-        playOn();
+        playUntilIdle();
     }
 
     // Guesses red until it has won or lost.
@@ -158,7 +159,7 @@ struct MachineJourneyTest : testing::Test {
             game.play(8);
             const bool hasLost = stateReport(game)["popups"].empty();
             if (!hasLost) step("tap @spin");  // cashes out
-            playOn();
+            playUntilIdle();
             if (hasLost == untilLost) return;
         }
         ADD_FAILURE() << "twenty guesses all went the same way";
@@ -176,11 +177,11 @@ struct MachineJourneyTest : testing::Test {
     }
 
     bool isBare = false;
-    double restsFor = 3;
+    double idleSeconds = 3;
     Game game;
     ScriptedPlay script{game, std::cout};
-    std::set<std::string> seen;
-    std::set<std::string> ofScreen{"spin", "gamble", "exit"};
+    std::set<std::string> seenPopups;
+    std::set<std::string> screenNodes{"spin", "gamble", "exit"};
 };
 
 }  // namespace app

@@ -27,18 +27,18 @@ namespace app {
 namespace {
 
 // Rooms that are not here yet join in as soon as the catalogue opens them.
-struct EveryRoomJourneyTest : MachineJourneyTest, testing::WithParamInterface<std::string> {
-    explicit EveryRoomJourneyTest(const Options& options = unseen(GetParam()))
-        : MachineJourneyTest(options) {}
+struct EveryRoomPlaythroughTest : MachinePlaythroughTest, testing::WithParamInterface<std::string> {
+    explicit EveryRoomPlaythroughTest(const Options& options = headlessOptions(GetParam()))
+        : MachinePlaythroughTest(options) {}
 };
-struct SeenJourneyTest : EveryRoomJourneyTest {
-    SeenJourneyTest() : EveryRoomJourneyTest(app::seen(GetParam())) {}
+struct RenderedPlaythroughTest : EveryRoomPlaythroughTest {
+    RenderedPlaythroughTest() : EveryRoomPlaythroughTest(app::renderedOptions(GetParam())) {}
 };
 
-TEST_P(SeenJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
+TEST_P(RenderedPlaythroughTest, EveryFeatureCompletesAndPaysWhatItShows) {
     const server::Machine machine = *server::Catalogue(ASSETS_FOLDER).find(GetParam());
-    learnScreen();
-    playOn();
+    recordScreenNodes();
+    playUntilIdle();
     for (const char* outcome : {"win", "big"}) spin(outcome);
     const auto nodesOnScreen = [] { return slots::state().gameView.lock()->children().size(); };
     const auto before = nodesOnScreen();
@@ -55,9 +55,9 @@ TEST_P(SeenJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
 
     if (!machine.jackpotStarts.empty()) {
         step("tap @maxBet");
-        seen.clear();
+        seenPopups.clear();
         spin("jackpot");
-        EXPECT_THAT(seen, testing::Contains("SlotsJackpotWinWidget"));
+        EXPECT_THAT(seenPopups, testing::Contains("SlotsJackpotWinWidget"));
         // Every line that is shown has symbols on it.
         const auto& model = slots::state();
         for (int line = 1; line <= model.getLineCount(); ++line) {
@@ -73,11 +73,11 @@ TEST_P(SeenJourneyTest, EverythingPlaysToItsEndAndPaysWhatItShows) {
     leave();
 }
 
-TEST_P(EveryRoomJourneyTest, FreeSpinsWonOnTheLastOneArePlayed) {
-    constexpr int DRAGONS = 10;   // theirs are all chosen at the start
-    constexpr int ADVENTURE = 6;  // frozen reels may show no scatters: then another series must do
-    learnScreen();
-    playOn();
+TEST_P(EveryRoomPlaythroughTest, RetriggerOnTheLastFreeSpinIsPlayed) {
+    constexpr int FIVE_DRAGON_TYPE = 10;  // theirs are all chosen at the start
+    constexpr int ADVENTURE = 6;          // frozen reels may show no scatters: then another series must do
+    recordScreenNodes();
+    playUntilIdle();
     spin("win");
     const auto nodesOnScreen = [] { return slots::state().gameView.lock()->children().size(); };
     const auto before = nodesOnScreen();
@@ -90,17 +90,17 @@ TEST_P(EveryRoomJourneyTest, FreeSpinsWonOnTheLastOneArePlayed) {
         playSeriesDownTo(1);
         step("force freespin");
         hasWonMore = tapUntil(120, [] { return slots::state().freeSpinCount() > 1; });
-        playOn();
+        playUntilIdle();
     }
-    EXPECT_EQ(hasWonMore, type != DRAGONS);
+    EXPECT_EQ(hasWonMore, type != FIVE_DRAGON_TYPE);
     EXPECT_EQ(nodesOnScreen(), before);
     leave();
 }
 
 // The order of the steps after a spin decides it: the end page comes before the next automatic spin.
-TEST_P(EveryRoomJourneyTest, AutoSpinGoesOnAfterAFreeSeries) {
-    learnScreen();
-    playOn();
+TEST_P(EveryRoomPlaythroughTest, AutoSpinContinuesAfterFreeSpins) {
+    recordScreenNodes();
+    playUntilIdle();
     spin("win");  // its double-up button belongs to the screen, too
     step("force freespin");
     step("hold @spin 2");
@@ -112,24 +112,24 @@ TEST_P(EveryRoomJourneyTest, AutoSpinGoesOnAfterAFreeSeries) {
     EXPECT_TRUE(tapUntil(600, spinsOn)) << stateReport(game).dump();
 }
 
-using FarmJourneyTest = MachineJourneyTest;
+using FarmPlaythroughTest = MachinePlaythroughTest;
 
 // His crop is half grown.
-struct FarmerJourneyTest : SavedPlayer, MachineJourneyTest {
-    FarmerJourneyTest() : MachineJourneyTest(comesBack()) {}
+struct CropPlaythroughTest : SavedPlayer, MachinePlaythroughTest {
+    CropPlaythroughTest() : MachinePlaythroughTest(optionsWithCrop()) {}
 
-    Options comesBack() const {
+    Options optionsWithCrop() const {
         std::ofstream(path + "/server.json")
             << engine::Json{{"account", {{"chips", 500'000}}}, {"machines", {{"1", {{"crop", 50}}}}}};
         return options("");
     }
 };
 
-TEST_F(FarmerJourneyTest, DoubleUpAndCropPayWhatTheyShow) {
+TEST_F(CropPlaythroughTest, DoubleUpAndCropPayWhatTheyShow) {
     step("tap @casinofarm");
     game.play(8);
     ASSERT_EQ(stateReport(game)["room"], "casinofarm");
-    learnScreen();
+    recordScreenNodes();
 
     doubleUp(false);
     doubleUp(true);
@@ -139,12 +139,12 @@ TEST_F(FarmerJourneyTest, DoubleUpAndCropPayWhatTheyShow) {
     step("tap @crop");
     game.play(20);
     EXPECT_GT(stateReport(game)["chips"], before["chips"]);
-    playOn();
+    playUntilIdle();
     leave();
 }
 
-struct SoccerJourneyTest : MachineJourneyTest {
-    SoccerJourneyTest() : MachineJourneyTest("slotSoccer") {}
+struct SoccerPlaythroughTest : MachinePlaythroughTest {
+    SoccerPlaythroughTest() : MachinePlaythroughTest("slotSoccer") {}
 
     int goals() {
         int goals = 0;
@@ -160,10 +160,10 @@ struct SoccerJourneyTest : MachineJourneyTest {
     }
 };
 
-TEST_F(SoccerJourneyTest, PenaltiesPayWhatTheGoalsAreWorth) {
+TEST_F(SoccerPlaythroughTest, PenaltiesPayWhatTheGoalsAreWorth) {
     constexpr std::array PRIZES{1, 2, 5, 10, 20, 50};
-    learnScreen();
-    playOn();
+    recordScreenNodes();
+    playUntilIdle();
     std::set<int> results;
     for (int played = 0; played < 4 || (results.size() == 1 && played < 40); ++played) {
         step("force bonus");
@@ -177,7 +177,7 @@ TEST_F(SoccerJourneyTest, PenaltiesPayWhatTheGoalsAreWorth) {
         }
         const int scored = goals();
         results.insert(scored);
-        playOn();
+        playUntilIdle();
         EXPECT_EQ(slots::state().win() - lines,
                   PRIZES.at(static_cast<std::size_t>(scored)) * slots::state().getTotalBet());
     }
@@ -185,20 +185,20 @@ TEST_F(SoccerJourneyTest, PenaltiesPayWhatTheGoalsAreWorth) {
 }
 
 // The player closes the window in the middle of free spins and comes back.
-struct ReturnTest : SavedPlayer, testing::TestWithParam<std::string> {
-    struct Visit : MachineJourneyTest {
-        using MachineJourneyTest::MachineJourneyTest;
+struct RestartTest : SavedPlayer, testing::TestWithParam<std::string> {
+    struct Visit : MachinePlaythroughTest {
+        using MachinePlaythroughTest::MachinePlaythroughTest;
         void TestBody() override {}
     };
 };
 
-TEST_P(ReturnTest, FreeSpinsGoOnAndAllThatTheyWinIsPaid) {
+TEST_P(RestartTest, FreeSpinsContinueAndTheirWinsArePaid) {
     slots::Chips chips = 0, won = 0;
     std::set<std::string> screen;
     {
         Visit first(options(GetParam()));
-        first.learnScreen();
-        first.playOn();
+        first.recordScreenNodes();
+        first.playUntilIdle();
         first.step("force freespin");
         first.step("tap @spin");
         first.playSeriesDownTo(2);
@@ -209,29 +209,29 @@ TEST_P(ReturnTest, FreeSpinsGoOnAndAllThatTheyWinIsPaid) {
         first.tapUntil(30, [] { return slots::state().win() > 0; });  // a big one counts after its page
         chips = stateReport(first.game)["chips"];
         won = slots::state().win();
-        screen = first.ofScreen;
+        screen = first.screenNodes;
     }
     EXPECT_GT(won, 0);
     Visit second(options(GetParam()));
-    second.ofScreen = screen;
-    second.playOn();
+    second.screenNodes = screen;
+    second.playUntilIdle();
     EXPECT_GE(stateReport(second.game)["chips"], chips + won);
     second.spin("win");
     second.leave();
 }
 
 // The player closed the window in a bonus game that a free spin had won.
-struct ResumedJourneyTest : SavedPlayer, MachineJourneyTest {
-    ResumedJourneyTest() : MachineJourneyTest(leftInBonusGame(options("casinofarm"))) {}
+struct ResumedBonusGameTest : SavedPlayer, MachinePlaythroughTest {
+    ResumedBonusGameTest() : MachinePlaythroughTest(leaveInBonusGame(options("casinofarm"))) {}
 
-    static Options leftInBonusGame(const Options& options) {
+    static Options leaveInBonusGame(const Options& options) {
         play(options, "wait 8\nforce freespin\ntap @spin\nwait 22\nforce bonus\ntap @start\nwait 14");
         return options;
     }
 };
 
-TEST_F(ResumedJourneyTest, ABonusWonInFreeSpinsIsPaidWithThem) {
-    const auto potBefore = slots::state().freeSpins()->pot;
+TEST_F(ResumedBonusGameTest, ABonusWonInFreeSpinsIsPaidWithThem) {
+    const auto potBefore = slots::state().freeSpins()->initialWin;
     const auto isAtStartPage = [&] {
         return stateReport(game)["popups"].dump().find("FreeSpinStart") != std::string::npos;
     };
@@ -244,13 +244,13 @@ TEST_F(ResumedJourneyTest, ABonusWonInFreeSpinsIsPaidWithThem) {
         ASSERT_EQ(now["shownChips"], now["chips"]);
     }
     ASSERT_TRUE(isAtStartPage());
-    EXPECT_GT(slots::state().freeSpins()->pot, potBefore) << "the win label starts from it";
-    playOn();
+    EXPECT_GT(slots::state().freeSpins()->initialWin, potBefore) << "the win label starts from it";
+    playUntilIdle();
 }
 
 // Wilds that lie on a layer over the reels' symbols, by their cells; -1 is none of these. "origin" is the
 // reels' corner there.
-std::vector<int> pinsOn(const engine::Node& layer, engine::Point origin) {
+std::vector<int> stickyWildsOn(const engine::Node& layer, engine::Point origin) {
     const auto reels = slots::state().gameView.lock()->spinItemsView;
     const auto cellAt = [&](engine::Point place) {
         for (int cell = 0; cell < reels->tableColumnCount * reels->tableRowCount; ++cell) {
@@ -270,13 +270,13 @@ std::vector<int> pinsOn(const engine::Node& layer, engine::Point origin) {
 }
 
 // The player closed the window in free spins whose wilds stay.
-struct StickyJourneyTest : SavedPlayer, MachineJourneyTest {
-    StickyJourneyTest() : MachineJourneyTest(leftWithPinnedWilds(options("slotPenguin"))) {}
+struct StickyWildsTest : SavedPlayer, MachinePlaythroughTest {
+    StickyWildsTest() : MachinePlaythroughTest(leaveWithStickyWilds(options("slotPenguin"))) {}
 
-    static Options leftWithPinnedWilds(const Options& options) {
+    static Options leaveWithStickyWilds(const Options& options) {
         Game first(options, true);
         play(first, "wait 15\nforce freespin\ntap @spin\nwait 13\ntap @start");
-        playUntil(first, 60, {"feature"}, [] { return !slots::stickyState().pinnedWilds.empty(); });
+        playUntil(first, 60, {"feature"}, [] { return !slots::stickyState().stickyWildCells.empty(); });
         return options;
     }
 
@@ -294,59 +294,59 @@ struct StickyJourneyTest : SavedPlayer, MachineJourneyTest {
         return stops;
     }
 
-    static std::vector<int> pinsOnScreen() {
-        return pinsOn(*slots::state().gameView.lock()->spinItemsView->itemPanel, {});
+    static std::vector<int> stickyWildsOnScreen() {
+        return stickyWildsOn(*slots::state().gameView.lock()->spinItemsView->itemPanel, {});
     }
 };
 
-TEST_F(StickyJourneyTest, WildsThatTheServerHasPinnedAreShownAfterReturnAndLostAnswers) {
-    const std::vector<int> pinned = slots::stickyState().pinnedWilds;
+TEST_F(StickyWildsTest, StickyWildsAreShownAfterRestartAndLostResponses) {
+    const std::vector<int> pinned = slots::stickyState().stickyWildCells;
     ASSERT_FALSE(pinned.empty());
     ASSERT_TRUE(playUntil(game, 60, [&] { return isOpen("start"); }));
     step("tap @start");
     game.play(4);
-    EXPECT_EQ(pinsOnScreen(), pinned);
+    EXPECT_EQ(stickyWildsOnScreen(), pinned);
 
     step("fault lost spin");
     const int left = stateReport(game)["freeSpins"];
     ASSERT_TRUE(
         playUntil(game, 60, plainStops(), [&] { return stateReport(game)["freeSpins"] <= left - 2; }));
     game.play(4);
-    EXPECT_EQ(pinsOnScreen(), slots::stickyState().pinnedWilds);
-    playOn();
-    EXPECT_TRUE(pinsOnScreen().empty());
+    EXPECT_EQ(stickyWildsOnScreen(), slots::stickyState().stickyWildCells);
+    playUntilIdle();
+    EXPECT_TRUE(stickyWildsOnScreen().empty());
 }
 
-struct LadybirdJourneyTest : MachineJourneyTest {
-    LadybirdJourneyTest() : MachineJourneyTest("slotBoomBugs") {}
+struct FlyingStickyWildsTest : MachinePlaythroughTest {
+    FlyingStickyWildsTest() : MachinePlaythroughTest("slotBoomBugs") {}
 };
 
-TEST_F(LadybirdJourneyTest, NoFreeSpinEndsBeforeEveryLadybirdSitsOnItsCell) {
-    playOn();
+TEST_F(FlyingStickyWildsTest, FreeSpinLastsUntilEveryWildHasLanded) {
+    playUntilIdle();
     step("force freespin");
     step("tap @spin");
     ASSERT_TRUE(playUntil(game, 60, [&] { return isOpen("start"); }));
     step("tap @start");
     const auto view = slots::state().gameView.lock();
     const auto ladybirds = [&] {
-        return pinsOn(*view->featureEffectLayer,
-                      engine::screenSize().center() + slots::config().spinItemPosition);
+        return stickyWildsOn(*view->featureEffectLayer,
+                             engine::screenSize().center() + slots::config().spinItemPosition);
     };
     std::size_t most = 0;
     for (int tenth = 0; tenth < 6000 && !isOpen("back"); ++tenth) {
         if (most == 0) step("force feature");
         game.play(0.1);
-        if (!view->spinItemsView->isTurning()) {
-            ASSERT_EQ(ladybirds(), slots::stickyState().pinnedWilds);
+        if (!view->spinItemsView->isSpinning()) {
+            ASSERT_EQ(ladybirds(), slots::stickyState().stickyWildCells);
         }
         most = std::max(most, ladybirds().size());
     }
     EXPECT_GT(most, 0U);
-    playOn();
+    playUntilIdle();
     EXPECT_TRUE(ladybirds().empty());
 }
 
-TEST_F(FarmJourneyTest, ReelsThatAreEndedFromOutsideComeToRest) {
+TEST_F(FarmPlaythroughTest, InterruptedReelsReturnToTheirCells) {
     step("tap @casinofarm");
     game.play(8);
     step("force freespin");
@@ -370,17 +370,17 @@ TEST_F(FarmJourneyTest, ReelsThatAreEndedFromOutsideComeToRest) {
     EXPECT_TRUE(areAtRest());
 }
 
-struct BareJourneyTest : MachineJourneyTest, testing::WithParamInterface<std::string> {
-    BareJourneyTest() : MachineJourneyTest(withoutPictures()) { isBare = true; }
+struct MissingPicturesTest : MachinePlaythroughTest, testing::WithParamInterface<std::string> {
+    MissingPicturesTest() : MachinePlaythroughTest(withoutPictures()) { isBare = true; }
     static Options withoutPictures() {
-        Options options = app::seen(GetParam());
-        options.bare = true;
+        Options options = app::renderedOptions(GetParam());
+        options.withoutRendered = true;
         return options;
     }
 };
 
-TEST_P(BareJourneyTest, AMachineWithoutAnyPicturePlaysToItsEnd) {
-    playOn();
+TEST_P(MissingPicturesTest, MachineWithoutPicturesIsPlayable) {
+    playUntilIdle();
     for (const char* outcome : {"big", "freespin", "bonus", "bonus", "bonus", "levelup"}) spin(outcome);
     for (const char* button : {"paytable", "next", "close"}) {
         step(std::string("tap @") + button);
@@ -391,19 +391,19 @@ TEST_P(BareJourneyTest, AMachineWithoutAnyPicturePlaysToItsEnd) {
 
 struct SoakTest : testing::TestWithParam<std::string> {};
 
-TEST_P(SoakTest, AnImpatientChildOnABadLineFindsNoFault) {
+TEST_P(SoakTest, RandomPlayWithServerFaultsFindsNoError) {
     const SoakResult result = soak({.room = GetParam(), .spins = 30, .faults = true});
-    EXPECT_TRUE(result.clean()) << "errors " << result.errors << ", stuck " << result.stuck << ", mismatches "
-                                << result.mismatches;
+    EXPECT_TRUE(result.isClean()) << "errors " << result.errors << ", stuck " << result.stuck
+                                  << ", mismatches " << result.mismatches;
 }
 
 std::string nameOf(const testing::TestParamInfo<std::string>& room) {
     return room.param;
 }
-INSTANTIATE_TEST_SUITE_P(Rooms, EveryRoomJourneyTest, testing::ValuesIn(openRooms()), nameOf);
-INSTANTIATE_TEST_SUITE_P(Rooms, SeenJourneyTest, testing::ValuesIn(openRooms()), nameOf);
-INSTANTIATE_TEST_SUITE_P(Rooms, BareJourneyTest, testing::ValuesIn(openRooms()), nameOf);
-INSTANTIATE_TEST_SUITE_P(Rooms, ReturnTest, testing::ValuesIn(openRooms()), nameOf);
+INSTANTIATE_TEST_SUITE_P(Rooms, EveryRoomPlaythroughTest, testing::ValuesIn(openRooms()), nameOf);
+INSTANTIATE_TEST_SUITE_P(Rooms, RenderedPlaythroughTest, testing::ValuesIn(openRooms()), nameOf);
+INSTANTIATE_TEST_SUITE_P(Rooms, MissingPicturesTest, testing::ValuesIn(openRooms()), nameOf);
+INSTANTIATE_TEST_SUITE_P(Rooms, RestartTest, testing::ValuesIn(openRooms()), nameOf);
 INSTANTIATE_TEST_SUITE_P(Rooms, SoakTest, testing::ValuesIn(openRooms()), nameOf);
 
 }  // namespace

@@ -11,7 +11,7 @@
 namespace app {
 
 // By its name, text, picture or class.
-inline bool isCalled(const engine::Node& node, const std::string& wanted) {
+inline bool matchesNode(const engine::Node& node, const std::string& wanted) {
     const auto* label = dynamic_cast<const engine::Label*>(&node);
     const auto* sprite = dynamic_cast<const engine::Sprite*>(&node);
     return node.name() == wanted || (label && label->text() == wanted) ||
@@ -19,12 +19,13 @@ inline bool isCalled(const engine::Node& node, const std::string& wanted) {
 }
 
 // Whether it, or something in it, is on screen.
-inline bool shows(const engine::Node& node, const std::string& wanted) {
+inline bool isNodeShown(const engine::Node& node, const std::string& wanted) {
     if (!node.visible()) return false;
     const engine::Point middle = node.toWorld(node.size().center());
     const bool isInView = middle.x >= 0 && middle.x < engine::Director::current()->screen().width;
-    return (isInView && isCalled(node, wanted)) ||
-           std::ranges::any_of(node.children(), [&](const auto& child) { return shows(*child, wanted); });
+    return (isInView && matchesNode(node, wanted)) ||
+           std::ranges::any_of(node.children(),
+                               [&](const auto& child) { return isNodeShown(*child, wanted); });
 }
 
 }  // namespace app

@@ -31,11 +31,11 @@ struct PlayTest : testing::Test {
     // The records that the state steps print.
     std::vector<Json> play(const std::string& room, const std::string& steps,
                            const std::string& overlay = "") {
-        Options options = unseen(room);
-        options.overlay = overlay;
+        Options options = headlessOptions(room);
+        options.overlayFolder = overlay;
         return app::play(options, steps);
     }
-    std::string complaint(const std::string& steps) {
+    std::string errorOf(const std::string& steps) {
         try {
             play("", steps);
         } catch (const BadStep& error) {
@@ -67,7 +67,7 @@ TEST_F(PlayTest, ASpinIsPlayedAndPaid) {
     EXPECT_EQ(states[2]["shownChips"], states[2]["chips"]);
 }
 
-TEST_F(PlayTest, AMachineSurvivesEveryFaultOfTheServer) {
+TEST_F(PlayTest, MachineRecoversFromEveryServerFault) {
     for (const std::string fault : {"late spin 3", "lost spin", "refused spin", "repeated spin"}) {
         const bool isTold = fault == "refused spin";
         const auto states = play("casinofarm", "wait 8\nfault " + fault + "\ntap @spin\nwait 60\n" +
@@ -79,9 +79,9 @@ TEST_F(PlayTest, AMachineSurvivesEveryFaultOfTheServer) {
 }
 
 // Elsewhere what has scrolled in stays.
-TEST_F(PlayTest, ARefusedSpinLeavesTheSymbolsThatWereThereWhereItMust) {
+TEST_F(PlayTest, RefusedSpinRestoresTheSymbolsWhereRequired) {
     for (const std::string room : {"slotLion", "slotZeus"}) {
-        Game game(unseen(room), true);
+        Game game(headlessOptions(room), true);
         app::play(game, "wait 12");
         const auto symbols = [] {
             const auto reels = slots::state().gameView.lock()->spinItemsView;
@@ -98,7 +98,7 @@ TEST_F(PlayTest, ARefusedSpinLeavesTheSymbolsThatWereThereWhereItMust) {
     }
 }
 
-TEST_F(PlayTest, AWinFliesOutOfSymbolsThatComeAliveBeforeItsPage) {
+TEST_F(PlayTest, WinOfLargeSymbolsIsShownBeforeTheMegaWinPage) {
     const std::pair<std::string, std::string> fullReels[] = {
         {"slotKitten", "0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0"},
         {"slotVampire", "12 12 12 12 12 12 12 12 12 12 12 12 12 12 12"},
@@ -110,7 +110,7 @@ TEST_F(PlayTest, AWinFliesOutOfSymbolsThatComeAliveBeforeItsPage) {
     }
 }
 
-TEST_F(PlayTest, TheWinThatComesWithAFeastIsShownBeforeIt) {
+TEST_F(PlayTest, WinIsShownBeforeTheFreeSpinCelebration) {
     const auto states = play(
         "slotKitten", "wait 8\nforce 0 0 0 0 3 0 0 0 0 3 0 0 0 0 3 0 0 0 0 3\ntap @spin\nwait 10\nstate");
     EXPECT_GT(states[0]["win"], 0);
@@ -118,16 +118,16 @@ TEST_F(PlayTest, TheWinThatComesWithAFeastIsShownBeforeIt) {
     EXPECT_THAT(states[0]["waitsFor"].dump(), HasSubstr("FreeSpinStart"));
 }
 
-TEST_F(PlayTest, ChosenFreeSpinsBeginWhenTheServerSaysSo) {
+TEST_F(PlayTest, ChosenFreeSpinsStartAfterTheServerResponse) {
     const std::pair<std::string, std::string> choices[] = {
         {"slotDragon5", "door4"}, {"slotClassic", "globe3"}, {"slotTown", "dish1"}};
     for (const auto& each : choices) {
         const auto& room = each.first;
         const auto& choice = each.second;
         const auto choose = [&](const std::string& fault) {
-            Game game(unseen(room), true);
+            Game game(headlessOptions(room), true);
             app::play(game, "wait 12\nforce freespin\ntap @spin");
-            const auto isOffered = [&] { return touchableNamed(game, choice) != nullptr; };
+            const auto isOffered = [&] { return findTappableByName(game, choice) != nullptr; };
             EXPECT_TRUE(playUntil(game, 60, isOffered)) << room;
             return app::play(game, "wait 1\nforce none\nfault " + fault + " betfreegame\ntap @" + choice +
                                        "\nwait 13\nstate")[0];
@@ -145,10 +145,10 @@ TEST_F(PlayTest, ChosenFreeSpinsBeginWhenTheServerSaysSo) {
     }
 }
 
-TEST_F(PlayTest, AMapIsPaidOnceWhateverBecomesOfTheAnswer) {
+TEST_F(PlayTest, MapIsPaidAtMostOnceWithServerFaults) {
     const std::pair<std::string, std::string> visits[] = {{"", "lost"}, {"", "refused"}, {"Brasko", "lost"}};
     for (const auto& [edition, fault] : visits) {
-        Options options = unseen("slotAdventure");
+        Options options = headlessOptions("slotAdventure");
         options.edition = edition;
         const auto states = app::play(options, R"(
             wait 9
@@ -173,7 +173,7 @@ TEST_F(PlayTest, AMapIsPaidOnceWhateverBecomesOfTheAnswer) {
     }
 }
 
-TEST_F(PlayTest, AFullMapReachesTheCounterWithTheNextSpin) {
+TEST_F(PlayTest, FullMapWinIsShownAfterTheNextSpin) {
     const SavedPlayer player;
     std::ofstream(player.path + "/server.json")
         << Json{{"account", {{"chips", 100'000}}}, {"machines", {{"72", {{"crop", 10}}}}}};
@@ -185,7 +185,7 @@ TEST_F(PlayTest, AFullMapReachesTheCounterWithTheNextSpin) {
     EXPECT_EQ(states[0]["popups"], Json::array());
 }
 
-TEST_F(PlayTest, SpinIsEnabledExactlyWhenASpinCanStartAndNeverFlickers) {
+TEST_F(PlayTest, SpinButtonIsEnabledWhenASpinCanStartWithoutFlicker) {
     struct Case {
         const char *edition, *room, *outcome;
     };
@@ -194,21 +194,22 @@ TEST_F(PlayTest, SpinIsEnabledExactlyWhenASpinCanStartAndNeverFlickers) {
                               {"", "slotEt", "five"},
                               {"", "slotEt", "win"},               // blocks for 0.2 s, which isn't shown
                               {"Brasko", "slotPenguin", "none"}};  // has an entry animation
-    constexpr int MOMENT = 18;                                     // ticks
+    constexpr int MAX_DIFFERENCE_TICKS = 18;                       // ticks
     for (const auto& [edition, room, outcome] : CASES) {
-        Options options = unseen(room);
+        Options options = headlessOptions(room);
         options.edition = edition;
         Game game(options, true);
-        int differing = 0, longestDifference = 0, unchanged = MOMENT, shortestLook = MOMENT;  // ticks
+        int differing = 0, longestDifference = 0, unchanged = MAX_DIFFERENCE_TICKS,
+            shortestLook = MAX_DIFFERENCE_TICKS;  // ticks
         bool wasEnabled = false;
         const auto watch = [&](int seconds) {
             for (int tick = 0; tick < 60 * seconds; ++tick) {
                 game.play(engine::Director::TICK);
-                const bool isEnabled = touchableNamed(game, "spin") != nullptr;
+                const bool isEnabled = findTappableByName(game, "spin") != nullptr;
                 const auto state = slots::playState();
                 differing = !state->spinning && isEnabled != state->canPlay ? differing + 1 : 0;
                 longestDifference = std::max(longestDifference, differing);
-                if (state->spinning) unchanged = MOMENT;
+                if (state->spinning) unchanged = MAX_DIFFERENCE_TICKS;
                 if (std::exchange(wasEnabled, isEnabled) != isEnabled && !state->spinning)
                     shortestLook = std::min(shortestLook, std::exchange(unchanged, 0));
                 ++unchanged;
@@ -218,12 +219,12 @@ TEST_F(PlayTest, SpinIsEnabledExactlyWhenASpinCanStartAndNeverFlickers) {
         watch(8);
         app::play(game, fmt::format("force {}\ntap @spin", outcome));
         watch(20);
-        EXPECT_LT(longestDifference, MOMENT) << room << ' ' << outcome;
-        EXPECT_EQ(shortestLook, MOMENT) << room << ' ' << outcome;
+        EXPECT_LT(longestDifference, MAX_DIFFERENCE_TICKS) << room << ' ' << outcome;
+        EXPECT_EQ(shortestLook, MAX_DIFFERENCE_TICKS) << room << ' ' << outcome;
     }
 }
 
-TEST_F(PlayTest, ARefusedBonusGameOffersOnlyAWinToDouble) {
+TEST_F(PlayTest, DoubleUpNeedsAWinAfterARefusedBonusGame) {
     const auto states = play("casinofarm", R"(
         wait 8
         fault refused betgameb
@@ -240,22 +241,22 @@ TEST_F(PlayTest, ARefusedBonusGameOffersOnlyAWinToDouble) {
     EXPECT_TRUE(states[0]["music"]);
 }
 
-TEST_F(PlayTest, TheDoubleUpGameShowsWhatIsAtStake) {
-    Game game(seen("casinofarm"), true);
+TEST_F(PlayTest, DoubleUpGameShowsItsStake) {
+    Game game(renderedOptions("casinofarm"), true);
     app::play(game, "wait 8\nforce big\ntap @spin\nwait 25\ntap @rateClose\nwait 1");
     const auto jackpot = 1'000'000;
     slots::state().gameView.lock()->control->addShowWinValue(jackpot);
     const auto shows = [&](slots::Chips win) {
         game.play(2);
         const auto text = slots::GameUtil::formatNumberWithFormat(win);
-        return app::shows(*game.engine().director().runningScene(), text);
+        return app::isNodeShown(*game.engine().director().runningScene(), text);
     };
     EXPECT_TRUE(shows(slots::state().win() + jackpot));
     app::play(game, "tap @gamble\nwait 1");
     EXPECT_TRUE(shows(slots::state().win()));
 }
 
-TEST_F(PlayTest, APayTableBesideTheDoubleUpButtonMakesRoomForTheGame) {
+TEST_F(PlayTest, DoubleUpGameClosesThePayTable) {
     const auto states = play("slotEt", R"(
         wait 8
         force big
@@ -272,9 +273,9 @@ TEST_F(PlayTest, APayTableBesideTheDoubleUpButtonMakesRoomForTheGame) {
     EXPECT_THAT(states[0]["touchable"], testing::Not(testing::Contains("maxBet")));
 }
 
-TEST_F(PlayTest, AnOpenPageHoldsNoAutoSpinUp) {
+TEST_F(PlayTest, AutoSpinContinuesBehindAnOpenPage) {
     for (const std::string page : {"tap @buyChips", "fault refused spin"}) {
-        Game game(unseen("casinofarm"), true);
+        Game game(headlessOptions("casinofarm"), true);
         const auto never = [] { return false; };
         app::play(game, "wait 8\nforce none\nhold @spin 2");
         playUntil(game, 5, {"none"}, never);
@@ -286,31 +287,31 @@ TEST_F(PlayTest, AnOpenPageHoldsNoAutoSpinUp) {
     }
 }
 
-TEST_F(PlayTest, NothingIsSpunWhileTheWindowIsHidden) {
+TEST_F(PlayTest, NoSpinStartsWhileTheWindowIsHidden) {
     for (const bool isFree : {false, true}) {
-        Game game(unseen("casinofarm"), true);
+        Game game(headlessOptions("casinofarm"), true);
         app::play(game, "wait 8");
         app::play(game, isFree ? "force freespin\ntap @spin\nwait 26\ntap @start\nwait 5" : "hold @spin 2");
         const auto played = [&] {
             const auto state = stateReport(game);
             return std::pair(state["chips"].get<int>(), state["freeSpins"].get<int>());
         };
-        engine::setSeen(false);
+        engine::setWindowVisible(false);
         game.play(15);  // a spin that was under way ends
         const auto before = played();
         EXPECT_EQ(before.second > 0, isFree);
         game.play(60);
         EXPECT_EQ(played(), before) << isFree;
-        engine::setSeen(true);
+        engine::setWindowVisible(true);
         EXPECT_TRUE(playUntil(game, 20, [&] { return played() != before; })) << isFree;
     }
 }
 
-TEST_F(PlayTest, TheBackKeyLeavesNoMachineWhileAPageHearsIt) {
+TEST_F(PlayTest, BackKeyDoesNotLeaveTheMachineWhileAPageIsOpen) {
     const std::pair<std::string, const char*> cases[] = {
         {"big", "SlotsBigWinWidget"}, {"freespin", "FreeSpinStart"}, {"bonus", "SlotsFarmChooseBonusWidget"}};
     for (const auto& [outcome, page] : cases) {
-        Game game(unseen("casinofarm"), true);
+        Game game(headlessOptions("casinofarm"), true);
         app::play(game, "wait 8\ntap @maxBet\nwait 1\nforce " + outcome + "\ntap @spin\nwait 1");
         int pressed = 0;
         for (int second = 0; second < 30; ++second) {
@@ -325,7 +326,7 @@ TEST_F(PlayTest, TheBackKeyLeavesNoMachineWhileAPageHearsIt) {
     }
 }
 
-TEST_F(PlayTest, WonFreeSpinsAreNotLeftByTheBackKey) {
+TEST_F(PlayTest, BackKeyDoesNotSkipWonFreeSpins) {
     const auto states = play("casinofarm", R"(
         wait 8
         force freespin
@@ -341,7 +342,7 @@ TEST_F(PlayTest, WonFreeSpinsAreNotLeftByTheBackKey) {
     EXPECT_EQ(states[1]["waitsFor"], states[0]["waitsFor"]);
 }
 
-TEST_F(PlayTest, WhoeverHasFewChipsIsOfferedMoreAtEachEntry) {
+TEST_F(PlayTest, PlayerWithFewChipsIsOfferedMoreAtEachEntry) {
     const SavedPlayer player(Json{{"chips", 900}});
     const auto states =
         app::play(player.options("casinofarm"), "wait 8\nstate\nkey back\nfault cut 3\nwait 15\nstate");
@@ -349,7 +350,7 @@ TEST_F(PlayTest, WhoeverHasFewChipsIsOfferedMoreAtEachEntry) {
 }
 
 // The double-up game, too, takes the last chips of a player, and no spin follows that could offer him help.
-TEST_F(PlayTest, WhoeverCannotPayForASpinIsToldWhatIsMissing) {
+TEST_F(PlayTest, SpinWithoutEnoughChipsShowsTheNeededAmount) {
     const SavedPlayer player(Json{{"chips", 100}});
     const auto states = app::play(player.options("casinofarm"),
                                   "wait 8\ntap @close\nwait 2\nstate\ntap @spin\nwait 2\nstate");
@@ -357,7 +358,7 @@ TEST_F(PlayTest, WhoeverCannotPayForASpinIsToldWhatIsMissing) {
     EXPECT_EQ(states[1]["popups"], Json({"SlotsChipNeeded"}));
 }
 
-TEST_F(PlayTest, HelpLiesOverNoPageAndIsSeen) {
+TEST_F(PlayTest, BankruptBonusOpensOverNoOtherPage) {
     struct Case {
         bool isSpinning;
         std::string steps;
@@ -385,22 +386,22 @@ TEST_F(PlayTest, HelpLiesOverNoPageAndIsSeen) {
     }
 }
 
-TEST_F(PlayTest, HelpComesBeforeTheQuestionForARating) {
+TEST_F(PlayTest, BankruptBonusComesBeforeTheRatingPage) {
     const SavedPlayer player(Json{{"chips", 300}, {"paid", true}});
     Game game(player.options("slotPirate"), true);
     app::play(game, "fault refused bankruptbonus\nwait 8");
     const auto& popups = slots::state().gameView.lock()->popups;
     popups->addRateFlow();
-    popups->comeToRest();
+    popups->queueBankruptCheck();
     EXPECT_EQ(app::play(game, "wait 2\nstate").at(0)["popups"], Json({"BrokeWidget"}));
 }
 
-TEST_F(PlayTest, ASeriesWhoseEndIsNotAnsweredIsPaidAtOnce) {
+TEST_F(PlayTest, FreeSpinsArePaidWhenTheirLastRequestFails) {
     const auto playSeries = [](const std::string& fault) {
         const SavedPlayer player(Json{{"chips", 9000}});
         Game game(player.options("casinofarm"), true);
         app::play(game, "wait 8\n" + fault + "\nforce freespin\ntap @spin\nwait 26\ntap @start");
-        const auto isOver = [&] { return touchableNamed(game, "back") != nullptr; };
+        const auto isOver = [&] { return findTappableByName(game, "back") != nullptr; };
         EXPECT_TRUE(playUntil(game, 120, {"win"}, isOver)) << fault;
         return app::play(game, "tap @back\nwait 10\ntap @rateClose\nwait 1\nstate").at(0);
     };
@@ -414,28 +415,28 @@ TEST_F(PlayTest, ASeriesWhoseEndIsNotAnsweredIsPaidAtOnce) {
     }
 }
 
-TEST_F(PlayTest, TheStakeOutlivesAClosedWindow) {
+TEST_F(PlayTest, BetIsRestoredAfterRestart) {
     const SavedPlayer player;
     const Options options = player.options("casinofarm");
     EXPECT_EQ(app::play(options, "wait 8\ntap @betUp\nstate").at(0)["bet"], 20);
     EXPECT_EQ(app::play(options, "wait 8\nstate").at(0)["bet"], 20);
 }
 
-TEST_F(PlayTest, TheStakeOutlivesAGameThatAPhoneHasEndedWithoutAWord) {
+TEST_F(PlayTest, BetIsRestoredAfterTheProcessWasKilled) {
     const SavedPlayer player(Json{{"level", 60}});
     const fs::path store = fs::path(player.path) / "store.json", kept = store.string() + ".kept";
     Json chosen;
     {
         Game game(player.options("casinofarm"), true);
         chosen = app::play(game, "wait 8\ntap @betUp\nwait 1\nstate").at(0);
-        game.engine().store().finish();
+        game.engine().store().waitUntilSaved();
         fs::copy_file(store, kept);
     }
     fs::rename(kept, store);
     EXPECT_EQ(app::play(player.options("casinofarm"), "wait 8\nstate").at(0)["totalBet"], chosen["totalBet"]);
 }
 
-TEST_F(PlayTest, LayoutsThatWereCutOffCostOneLogLineEach) {
+TEST_F(PlayTest, TruncatedLayoutsLogOneErrorEach) {
     const fs::path overlay = fs::temp_directory_path() / "overlay";
     const fs::path common = overlay / "Slots/SlotsCommon";
     fs::create_directories(common);
@@ -447,7 +448,7 @@ TEST_F(PlayTest, LayoutsThatWereCutOffCostOneLogLineEach) {
     EXPECT_EQ(states[1]["scene"], "SlotsSmallHallScene");
 }
 
-TEST_F(PlayTest, AnExceptionIsReportedAndThePlayGoesOn) {
+TEST_F(PlayTest, ExceptionIsReportedAndTheGameContinues) {
     const SavedPlayer player;
     Game game(player.options("casinofarm"), true);
     app::play(game, "wait 8");
@@ -465,13 +466,13 @@ TEST_F(PlayTest, AnExceptionIsReportedAndThePlayGoesOn) {
 TEST_F(PlayTest, AViewOfAnotherMachineTypeIsReported) {
     const SavedPlayer player;
     Options options = player.options("casinofarm");
-    options.overlay = player.path + "/overlay";
+    options.overlayFolder = player.path + "/overlay";
     const std::string path = "/Slots/casinofarm/casinofarm.json";
-    fs::create_directories(fs::path(options.overlay + path).parent_path());
+    fs::create_directories(fs::path(options.overlayFolder + path).parent_path());
     std::ifstream original(ASSETS_FOLDER + path);
     Json machine = Json::parse(original);
     machine["Room"]["view"] = "SlotsPrinceGameView";
-    std::ofstream(options.overlay + path) << machine;
+    std::ofstream(options.overlayFolder + path) << machine;
     app::play(options, "wait 8\ntap @spin\nwait 10");
     expectedErrors = 4;  // rules, message and trace
 
@@ -482,21 +483,21 @@ TEST_F(PlayTest, AViewOfAnotherMachineTypeIsReported) {
                           "the machine has SlotsPrinceGameView and SlotsFarmStateManager"));
 }
 
-TEST_F(PlayTest, ANewLanguageIsReadAtOnce) {
+TEST_F(PlayTest, LanguageChangeAppliesAtOnce) {
     const std::tuple<std::string, std::string, std::string> places[] = {
         {"", "slotTown", "BONUS-\nEINSATZ"}, {"", "", "Beliebt"}, {"Brasko", "", "WELTKARTE"}};
     for (const auto& [edition, room, text] : places) {
-        Options options = unseen(room);
+        Options options = headlessOptions(room);
         options.edition = edition;
         Game game(options, true);
         app::play(game, std::string("wait 8\n") + (edition.empty() ? "" : "tap @close\nwait 1\n") +
                             "tap @settings\nwait 1\ntap @language_de\nwait 8");
-        EXPECT_TRUE(shows(*game.engine().director().runningScene(), text)) << text;
+        EXPECT_TRUE(isNodeShown(*game.engine().director().runningScene(), text)) << text;
     }
 }
 
-TEST_F(PlayTest, EveryDoorOfTheHallsLeadsToItsPageAndBack) {
-    Game game(seen(""), true);
+TEST_F(PlayTest, EveryHallButtonOpensItsPage) {
+    Game game(renderedOptions(""), true);
     const auto open = [&](const std::string& door, const std::string& page) {
         const auto states = app::play(game, "tap @" + door + "\nwait 2\nstate\nkey back\nwait 1\nstate");
         EXPECT_EQ(states[0]["popups"], Json::array({page})) << door;
@@ -512,22 +513,22 @@ TEST_F(PlayTest, EveryDoorOfTheHallsLeadsToItsPageAndBack) {
     open("wheel", "GameHallNewFreeSpinWidget");
 }
 
-TEST_F(PlayTest, TheHallBehindTheLobbyPaysTheHourlyBonus) {
+TEST_F(PlayTest, CasinoHallPaysTheHourlyBonus) {
     const auto states = play("", "wait 4\ntap @back\nwait 3\nstate\ntap @hourly\nwait 3\nstate");
     EXPECT_EQ(states[1]["chips"], states[0]["chips"].get<int>() + 2200);
 }
 
-TEST_F(PlayTest, AStepThatCannotBeDoneIsNamed) {
-    EXPECT_THAT(complaint("wait 0.1\ndance"), HasSubstr("step 2, \"dance\": unknown step"));
-    EXPECT_THAT(complaint("tap @nowhere"), HasSubstr("nothing named nowhere can be touched"));
-    EXPECT_THAT(complaint("wait long"), HasSubstr("\"long\" is not a number"));
-    EXPECT_THAT(complaint("wait nan"), HasSubstr("\"nan\" is not a number"));
-    EXPECT_THAT(complaint("force luck"), HasSubstr("a result is one of big, bonus, "));
-    EXPECT_THAT(complaint("drag 1 2"), HasSubstr("wrong number of words"));
-    EXPECT_EQ(complaint("# a remark\n\nquit\ndance"), "");
+TEST_F(PlayTest, InvalidStepIsReported) {
+    EXPECT_THAT(errorOf("wait 0.1\ndance"), HasSubstr("step 2, \"dance\": unknown step"));
+    EXPECT_THAT(errorOf("tap @nowhere"), HasSubstr("nothing named nowhere can be touched"));
+    EXPECT_THAT(errorOf("wait long"), HasSubstr("\"long\" is not a number"));
+    EXPECT_THAT(errorOf("wait nan"), HasSubstr("\"nan\" is not a number"));
+    EXPECT_THAT(errorOf("force luck"), HasSubstr("a result is one of big, bonus, "));
+    EXPECT_THAT(errorOf("drag 1 2"), HasSubstr("wrong number of words"));
+    EXPECT_EQ(errorOf("# a remark\n\nquit\ndance"), "");
 }
 
-TEST(DataFolderTest, ADeletedFolderStaysWithTheGameThatSavesThere) {
+TEST(DataFolderTest, DeletedFolderStaysLockedByItsGame) {
     const SavedPlayer player;
     {
         const DataFolder first(player.path);
@@ -551,7 +552,7 @@ TEST(OptionsTest, ReadsTheCommandLine) {
           Words{"--room", "nowhere"}, Words{"--seed", "-1"}, Words{"--fast"}}) {
         EXPECT_THROW(readOptions(wrong), BadOption) << wrong[0];
     }
-    EXPECT_THROW(readOptions({"--edition", "list"}), NamesWanted);
+    EXPECT_THROW(readOptions({"--edition", "list"}), ListRequested);
 }
 
 }  // namespace

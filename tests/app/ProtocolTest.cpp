@@ -13,7 +13,7 @@
 namespace app {
 namespace {
 
-TEST(ProtocolTest, EveryRequestIsAnsweredInAWayThatTheClientReads) {
+TEST(ProtocolTest, EveryRequestGetsAResponseThatTheClientReads) {
     constexpr slots::Id FARM = 1;
     constexpr slots::Id SECOND_FARM = 79;
     constexpr slots::Id RACE = 1;
@@ -50,7 +50,7 @@ TEST(ProtocolTest, EveryRequestIsAnsweredInAWayThatTheClientReads) {
         {"playrace", [&] { command.playRace("race1"); }},
     };
 
-    Game game(unseen("casinofarm"), true);
+    Game game(headlessOptions("casinofarm"), true);
     game.play(8);
     engine::Log::reset();
     std::vector<std::string> answered;

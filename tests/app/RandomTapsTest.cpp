@@ -8,20 +8,20 @@
 namespace app {
 namespace {
 
-class AnyTapsTest : public testing::TestWithParam<std::tuple<std::string, int>> {};
+class RandomTapsTest : public testing::TestWithParam<std::tuple<std::string, int>> {};
 
-TEST_P(AnyTapsTest, AlwaysLeaveSomethingToTouch) {
+TEST_P(RandomTapsTest, AlwaysLeaveATappableNode) {
     const auto [edition, seed] = GetParam();
-    Options options = unseen("");
+    Options options = headlessOptions("");
     options.edition = edition;
     Game game(options, false);
     engine::Director& director = game.engine().director();
     server::Random random(seed);
 
     int secondsWithout = 0;
-    for (int tap = 0; tap < 700 && !game.engine().quitting(); ++tap) {
-        const auto nodes = director.touchables();
-        const auto place = nodes.empty() ? std::nullopt : director.touchSpot(*random.pick(nodes));
+    for (int tap = 0; tap < 700 && !game.engine().isQuitting(); ++tap) {
+        const auto nodes = director.findTappable();
+        const auto place = nodes.empty() ? std::nullopt : director.findTapPoint(*random.pick(nodes));
         if (!place) {
             ASSERT_LT(++secondsWithout, 90) << stateReport(game).dump();
             game.play(1);
@@ -35,7 +35,7 @@ TEST_P(AnyTapsTest, AlwaysLeaveSomethingToTouch) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Players, AnyTapsTest,
+INSTANTIATE_TEST_SUITE_P(Players, RandomTapsTest,
                          testing::Combine(testing::Values("", "Brasko"), testing::Range(1, 5)));
 
 }  // namespace

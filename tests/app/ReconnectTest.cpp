@@ -12,17 +12,17 @@
 namespace app {
 namespace {
 
-struct FreeSpinsTest : MachineJourneyTest {
-    explicit FreeSpinsTest(const Options& options) : MachineJourneyTest(options) {
-        learnScreen();
-        playOn();
+struct FreeSpinsTest : MachinePlaythroughTest {
+    explicit FreeSpinsTest(const Options& options) : MachinePlaythroughTest(options) {
+        recordScreenNodes();
+        playUntilIdle();
         step("force freespin");
         step("tap @spin");
         playUntil(game, 30, [] { return !view().isSpinning(); });
     }
     void TestBody() override {}
 
-    void loseLine() {
+    void loseConnection() {
         step("fault cut 3");
         game.play(5);
     }
@@ -30,7 +30,7 @@ struct FreeSpinsTest : MachineJourneyTest {
 };
 
 // The pictures that the machine is made of, and whether the seats are there.
-std::vector<std::string> look(const slots::SlotsBaseGameView& view) {
+std::vector<std::string> visiblePictures(const slots::SlotsBaseGameView& view) {
     std::vector<std::string> seen{view.playerView->visible() ? "seats" : "no seats"};
     const std::vector<engine::Ref<engine::Sprite>> pictures{view.bg, view.tableFg, view.tableBg};
     for (const auto& picture : pictures) {
@@ -50,31 +50,31 @@ const engine::Node* findEndPage(const engine::Node& node) {
     return nullptr;
 }
 
-struct ComeBackTest : FreeSpinsTest, testing::WithParamInterface<std::string> {
-    ComeBackTest() : FreeSpinsTest(unseen(GetParam())) {}
+struct ReconnectTest : FreeSpinsTest, testing::WithParamInterface<std::string> {
+    ReconnectTest() : FreeSpinsTest(headlessOptions(GetParam())) {}
 };
 
-TEST_P(ComeBackTest, FindsTheMachineAsItLooksInFreeSpins) {
+TEST_P(ReconnectTest, RestoresTheFreeSpinScenery) {
     playSeriesDownTo(2);
-    const auto before = look(view());
-    loseLine();
+    const auto before = visiblePictures(view());
+    loseConnection();
     playSeriesDownTo(1);
     // Cherry Blossom shows its evening after the celebration alone.
     if (GetParam() != "slotJapan") {
-        EXPECT_EQ(look(view()), before);
+        EXPECT_EQ(visiblePictures(view()), before);
     }
 
     // Lost once more in the last one, it still ends with its page.
     step("force win");
     const auto isLast = [] { return slots::state().freeSpinCount() == 0 && view().isSpinning(); };
     ASSERT_TRUE(tapUntil(60, isLast)) << stateReport(game).dump();
-    loseLine();
+    loseConnection();
     const auto isPaid = [] { return findEndPage(view()) != nullptr; };
     EXPECT_TRUE(tapUntil(600, isPaid)) << stateReport(game).dump();
-    playOn();
+    playUntilIdle();
 }
 
-INSTANTIATE_TEST_SUITE_P(Rooms, ComeBackTest, testing::ValuesIn(openRooms()),
+INSTANTIATE_TEST_SUITE_P(Rooms, ReconnectTest, testing::ValuesIn(openRooms()),
                          [](const auto& room) { return room.param; });
 
 // On the reels below the wilds that the blue dragon has laid on them.
@@ -92,10 +92,10 @@ bool areFreeSpinsOver() {
     return series && series->stage == slots::FreeSpins::Stage::Over;
 }
 
-TEST(BlueDragonTest, StaysForWhoComesBackUntilTheLastPageHasClosed) {
+TEST(BlueDragonTest, IsRestoredUntilTheEndPageHasClosed) {
     bool isBlue = false;
     for (int seed = 1; seed <= 20 && !isBlue; ++seed) {
-        Options options = unseen("slotAdventure");
+        Options options = headlessOptions("slotAdventure");
         options.seed = seed;
         FreeSpinsTest visit(options);
         visit.playSeriesDownTo(2);
@@ -106,21 +106,21 @@ TEST(BlueDragonTest, StaysForWhoComesBackUntilTheLastPageHasClosed) {
         if (!isBlue) continue;
         const int frozen = frozenCells(visit.view());
         ASSERT_GT(frozen, 0);
-        visit.loseLine();
+        visit.loseConnection();
         const auto isFrozenAgain = [&] { return frozenCells(visit.view()) >= frozen; };
         EXPECT_TRUE(visit.tapUntil(30, isFrozenAgain)) << "the next free spin freezes all his reels at once";
 
         ASSERT_TRUE(visit.tapUntil(60, areFreeSpinsOver));
-        visit.loseLine();
+        visit.loseConnection();
         EXPECT_TRUE(isBlueNow());
-        visit.playOn();
+        visit.playUntilIdle();
         EXPECT_TRUE(visit.isOpen("boy")) << "he has the map";
     }
     EXPECT_TRUE(isBlue) << "it never came";
 }
 
 // With a page to choose the game on, and without.
-TEST(WaitingBonusGameTest, PaysByTheStakeThatWonIt) {
+TEST(PendingBonusGameTest, PaysByTheTotalBetThatWonIt) {
     for (const char* room : {"casinofarm", "slotPirate"}) {
         const SavedPlayer player;
         const Options options = player.options(room);
@@ -129,7 +129,7 @@ TEST(WaitingBonusGameTest, PaysByTheStakeThatWonIt) {
         Game game(options, true);
         game.play(12);
         EXPECT_LT(slots::state().getTotalBet(), before.at(0)["totalBet"]) << room;
-        EXPECT_EQ(slots::bonusStake(), before.at(0)["totalBet"]) << room;
+        EXPECT_EQ(slots::bonusTotalBet(), before.at(0)["totalBet"]) << room;
     }
 }
 

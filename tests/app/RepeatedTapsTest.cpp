@@ -11,14 +11,14 @@
 namespace app {
 namespace {
 
-constexpr int TAPS = 100;  // through the page that waits, and what comes after it
-constexpr double BETWEEN_TAPS = 0.25;
-constexpr double TOUCH = 0.05;
+constexpr int TAP_COUNT = 100;  // through the page that waits, and what comes after it
+constexpr double TAP_INTERVAL_SECONDS = 0.25;
+constexpr double PRESS_SECONDS = 0.05;
 
-constexpr engine::Size SMALL{960, 640};  // where pages lie over the bars
+constexpr engine::Size SMALL_WINDOW{960, 640};  // where pages lie over the bars
 
 // In parts of the screen.
-constexpr std::array<engine::Point, 6> PLACES{{
+constexpr std::array<engine::Point, 6> TAP_POINTS{{
     {0.5F, 0.5F},    // where choices stand
     {0.56F, 0.1F},   // the highest bet, below COLLECT
     {0.82F, 0.13F},  // the spin button
@@ -27,81 +27,81 @@ constexpr std::array<engine::Point, 6> PLACES{{
     {0.2F, 0.28F},   // the way to the store, and its packs
 }};
 
-struct Way {
+struct Scenario {
     const char* name;
     const char* room;
     std::vector<std::string> steps;  // until something comes under the finger
 };
 
-void PrintTo(const Way& way, std::ostream* out) {
+void PrintTo(const Scenario& way, std::ostream* out) {
     *out << way.name;
 }
 
-struct Belongings {
+struct PlayerState {
     std::string room;
     std::int64_t stake, gems, chips;
 };
 
 // Taps so often, on the places in turn, and waits as long in any case.
-Belongings afterTapping(const Way& way, const std::vector<engine::Point>& places, int taps) {
-    Options options = unseen(way.room);
-    options.locks = options.room.empty();  // in the lobby a finger could buy a machine
-    options.window = SMALL;
+PlayerState afterTapping(const Scenario& way, const std::vector<engine::Point>& places, int taps) {
+    Options options = headlessOptions(way.room);
+    options.hasLocks = options.room.empty();  // in the lobby a finger could buy a machine
+    options.window = SMALL_WINDOW;
     Game game(options, true);
     ScriptedPlay script(game, std::cout);
     for (const auto& step : way.steps) script.step(step);
     engine::Director& director = game.engine().director();
     const engine::Size screen = director.screen();
-    for (int tap = 0; tap < TAPS; ++tap) {
+    for (int tap = 0; tap < TAP_COUNT; ++tap) {
         const engine::Point part = places[static_cast<std::size_t>(tap) % places.size()];
         const engine::Point at{part.x * screen.width, part.y * screen.height};
         if (tap < taps) director.pointerDown(at);
-        game.play(TOUCH);
+        game.play(PRESS_SECONDS);
         if (tap < taps) director.pointerUp(at);
-        game.play(BETWEEN_TAPS - TOUCH);
+        game.play(TAP_INTERVAL_SECONDS - PRESS_SECONDS);
     }
     const auto state = stateReport(game);
     const server::Account& account = game.application().server().account();
     return {state["room"], state["totalBet"], account.gems, account.chips};
 }
 
-class RestlessFingerTest : public testing::TestWithParam<Way> {};
+class RepeatedTapsTest : public testing::TestWithParam<Scenario> {};
 
-TEST_P(RestlessFingerTest, GetsWhatOneTapGets) {
-    for (const auto place : PLACES) {
-        const Belongings often = afterTapping(GetParam(), {place}, TAPS),
-                         once = afterTapping(GetParam(), {place}, 1);
+TEST_P(RepeatedTapsTest, HaveTheEffectOfOneTap) {
+    for (const auto place : TAP_POINTS) {
+        const PlayerState often = afterTapping(GetParam(), {place}, TAP_COUNT),
+                          once = afterTapping(GetParam(), {place}, 1);
         EXPECT_EQ(often.room, once.room) << place.x << ", " << place.y;
         EXPECT_EQ(often.stake, once.stake) << place.x << ", " << place.y;
         EXPECT_GE(often.gems, once.gems) << place.x << ", " << place.y;  // more where a level was reached
     }
 }
 
-const Way LEVEL_UP{"LevelUp", "slotPirate", {"wait 8", "force levelup", "tap @spin", "wait 5"}};
-const Way LOBBY{"Lobby", "", {"wait 8"}};
+const Scenario LEVEL_UP{"LevelUp", "slotPirate", {"wait 8", "force levelup", "tap @spin", "wait 5"}};
+const Scenario LOBBY{"Lobby", "", {"wait 8"}};
 
-TEST(TwoThumbsTest, InTurnStakeNoMoreThanOne) {
+TEST(AlternatingTapsTest, RaiseTheBetNoFurtherThanOneTap) {
     constexpr engine::Point SPIN{0.92F, 0.08F};
-    const engine::Point highestBet = PLACES[1];
-    EXPECT_EQ(afterTapping(LEVEL_UP, {highestBet, SPIN}, TAPS).stake,
+    const engine::Point highestBet = TAP_POINTS[1];
+    EXPECT_EQ(afterTapping(LEVEL_UP, {highestBet, SPIN}, TAP_COUNT).stake,
               afterTapping(LEVEL_UP, {highestBet}, 1).stake);
 }
 
 INSTANTIATE_TEST_SUITE_P(
-    Ways, RestlessFingerTest,
+    Scenarios, RepeatedTapsTest,
     testing::Values(LEVEL_UP,
-                    Way{"FreeSpins", "slotPirate", {"wait 8", "force freespin", "tap @spin", "wait 7"}},
-                    Way{"BonusGame", "casinofarm", {"wait 8", "force bonus", "tap @spin", "wait 7"}},
-                    Way{"Machine", "slotPirate", {"wait 8"}}, LOBBY),
+                    Scenario{"FreeSpins", "slotPirate", {"wait 8", "force freespin", "tap @spin", "wait 7"}},
+                    Scenario{"BonusGame", "casinofarm", {"wait 8", "force bonus", "tap @spin", "wait 7"}},
+                    Scenario{"Machine", "slotPirate", {"wait 8"}}, LOBBY),
     [](const auto& way) { return way.param.name; });
 
-TEST(BriskFingerTest, TakesWhatTheStoreGivesAway) {
-    const engine::Point toTheStore = PLACES[5];
-    EXPECT_GT(afterTapping(LOBBY, {toTheStore}, TAPS).chips, afterTapping(LOBBY, {toTheStore}, 1).chips);
+TEST(QuickTapsTest, ClaimFreeStorePacks) {
+    const engine::Point toTheStore = TAP_POINTS[5];
+    EXPECT_GT(afterTapping(LOBBY, {toTheStore}, TAP_COUNT).chips, afterTapping(LOBBY, {toTheStore}, 1).chips);
 }
 
 // On a phone one taps twice to be sure. The second tap falls on what the first has brought.
-TEST(BriskFingerTest, GetsAsFarWithTwoTapsAsWithOne) {
+TEST(QuickTapsTest, DoubleTapHasTheEffectOfOneTap) {
     const struct {
         const char *room, *steps, *tapped;
     } cases[] = {{"slotPirate", "wait 12", "exit"},
@@ -113,15 +113,15 @@ TEST(BriskFingerTest, GetsAsFarWithTwoTapsAsWithOne) {
                  {"", "wait 12", "slotFarm"}};
     for (const auto& way : cases) {
         const auto after = [&](int taps) {
-            Game game(unseen(way.room), true);
+            Game game(headlessOptions(way.room), true);
             play(game, way.steps);
             engine::Director& director = game.engine().director();
-            const engine::Point spot = *director.touchSpot(*touchableNamed(game, way.tapped));
+            const engine::Point spot = *director.findTapPoint(*findTappableByName(game, way.tapped));
             for (int i = 0; i < taps; ++i) {
                 director.pointerDown(spot);
-                game.play(TOUCH);
+                game.play(PRESS_SECONDS);
                 director.pointerUp(spot);
-                game.play(BETWEEN_TAPS - TOUCH);
+                game.play(TAP_INTERVAL_SECONDS - PRESS_SECONDS);
             }
             game.play(3);
             const auto state = stateReport(game);
@@ -132,8 +132,8 @@ TEST(BriskFingerTest, GetsAsFarWithTwoTapsAsWithOne) {
 }
 
 // Who knows what he wants closes a page and taps at once on what lay below it, again and again.
-TEST(BriskFingerTest, IsHeardByWhatCostsNothing) {
-    constexpr int MOST_TAPS = 3;  // half a second apart
+TEST(QuickTapsTest, AreAcceptedByNodesThatCostNothing) {
+    constexpr int MAX_TAPS = 3;  // half a second apart
     const struct {
         const char *room, *page, *wanted;
     } cases[] = {{"slotPirate", "paytable", "settings"},
@@ -144,17 +144,17 @@ TEST(BriskFingerTest, IsHeardByWhatCostsNothing) {
                  {"", "settings", "head"},
                  {"", "settings", "casinofarm"}};
     for (const auto& [room, page, wanted] : cases) {
-        Game game(unseen(room), true);
+        Game game(headlessOptions(room), true);
         play(game, "wait 12");
         engine::Director& director = game.engine().director();
-        const auto node = touchableNamed(game, wanted);
+        const auto node = findTappableByName(game, wanted);
         ASSERT_TRUE(node) << wanted;
-        const engine::Point spot = *director.touchSpot(*node);
+        const engine::Point spot = *director.findTapPoint(*node);
         const auto tap = [&] {
             director.pointerDown(spot);
-            game.play(TOUCH);
+            game.play(PRESS_SECONDS);
             director.pointerUp(spot);
-            game.play(0.5 - TOUCH);
+            game.play(0.5 - PRESS_SECONDS);
         };
         const auto scene = stateReport(game)["scene"];
         const auto isHeard = [&] {
@@ -166,18 +166,18 @@ TEST(BriskFingerTest, IsHeardByWhatCostsNothing) {
         play(game, "key back\nwait 0.3");
         ASSERT_FALSE(isHeard()) << "the page has closed";
         int taps = 0;
-        for (; taps <= MOST_TAPS && !isHeard(); ++taps) tap();
-        EXPECT_LE(taps, MOST_TAPS) << wanted;
+        for (; taps <= MAX_TAPS && !isHeard(); ++taps) tap();
+        EXPECT_LE(taps, MAX_TAPS) << wanted;
     }
 }
 
 // What a machine's pages ask for gets five quick taps instead of one.
-struct FiveTapsTest : MachineJourneyTest, testing::WithParamInterface<std::string> {
-    FiveTapsTest() : MachineJourneyTest(smallScreen()) {}
+struct FiveTapsTest : MachinePlaythroughTest, testing::WithParamInterface<std::string> {
+    FiveTapsTest() : MachinePlaythroughTest(smallScreen()) {}
 
     static Options smallScreen() {
-        Options options = unseen(GetParam());
-        options.window = SMALL;
+        Options options = headlessOptions(GetParam());
+        options.window = SMALL_WINDOW;
         return options;
     }
 
@@ -186,19 +186,19 @@ struct FiveTapsTest : MachineJourneyTest, testing::WithParamInterface<std::strin
         auto& director = game.engine().director();
         const engine::Point corner{0.9F, attempt / 2 % 2 == 0 ? 0.1F : 0.9F};  // the house is on the left
         const auto spot = node.toWorld({corner.x * node.size().width, corner.y * node.size().height});
-        if (attempt % 7 > 3 || director.touchableAt(spot).get() != &node)
-            return MachineJourneyTest::tap(node, attempt);
+        if (attempt % 7 > 3 || director.hitTest(spot).get() != &node)
+            return MachinePlaythroughTest::tap(node, attempt);
         for (int i = 0; i < 5; ++i) {
             director.pointerDown(spot);
-            game.play(TOUCH);
+            game.play(PRESS_SECONDS);
             director.pointerUp(spot);
-            game.play(BETWEEN_TAPS - TOUCH);
+            game.play(TAP_INTERVAL_SECONDS - PRESS_SECONDS);
         }
     }
 };
 
 TEST_P(FiveTapsTest, CostNoMoreThanOne) {
-    playOn();
+    playUntilIdle();
     const auto stake = stateReport(game)["totalBet"];
     for (const char* outcome : {"big", "levelup", "freespin", "bonus"}) {
         spin(outcome);

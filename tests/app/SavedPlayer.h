@@ -21,7 +21,7 @@ class SavedPlayer {
     ~SavedPlayer() { std::filesystem::remove_all(path); }
 
     Options options(const std::string& room) const {
-        Options options = unseen(room);
+        Options options = headlessOptions(room);
         options.dataFolder = path;
         return options;
     }

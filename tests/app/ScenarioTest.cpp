@@ -19,7 +19,7 @@ namespace {
 
 using engine::Json;
 
-struct Moment {
+struct Scenario {
     std::string name;
     std::string room = {};     // "" = the lobby,
     std::string edition = {};  // or the first world,
@@ -35,15 +35,15 @@ struct Moment {
     std::string steps;
 };
 
-struct MomentTest : testing::TestWithParam<Moment> {
-    MomentTest() : player(GetParam().account), game(options(), true) {
+struct ScenarioTest : testing::TestWithParam<Scenario> {
+    ScenarioTest() : player(GetParam().account), game(options(), true) {
         engine::Log::reset();
         game.play(1);  // the first scene comes
     }
 
     Options options() const {
         std::ofstream(player.path + "/store.json") << GetParam().device;
-        Options options = seen(GetParam().room);
+        Options options = renderedOptions(GetParam().room);
         options.dataFolder = player.path;
         options.edition = GetParam().edition;
         options.testMenu = GetParam().isMenu;
@@ -56,8 +56,8 @@ struct MomentTest : testing::TestWithParam<Moment> {
         words >> word >> std::ws;
         std::getline(words, rest);
         if (word == "see") {
-            constexpr double PATIENCE = 180;  // a series of free spins lasts as long
-            EXPECT_TRUE(playUntil(game, PATIENCE, [&] { return isThere(rest); })) << stateReport(game);
+            constexpr double TIMEOUT_SECONDS = 180;  // a series of free spins lasts as long
+            EXPECT_TRUE(playUntil(game, TIMEOUT_SECONDS, [&] { return isShown(rest); })) << stateReport(game);
         } else if (word == "until") {
             until(rest);
         } else if (word == "has") {
@@ -71,20 +71,20 @@ struct MomentTest : testing::TestWithParam<Moment> {
         }
     }
 
-    bool isThere(const std::string& thing) {
-        if (thing.starts_with("no ")) return !isThere(thing.substr(3));
+    bool isShown(const std::string& thing) {
+        if (thing.starts_with("no ")) return !isShown(thing.substr(3));
         const auto& director = game.engine().director();
-        return shows(*director.runningScene(), thing) || shows(*director.overlay(), thing);
+        return isNodeShown(*director.runningScene(), thing) || isNodeShown(*director.overlay(), thing);
     }
 
     void until(const std::string& line) {
-        constexpr int MOST_TIMES = 80;
+        constexpr int MAX_REPEATS = 80;
         const auto colon = line.find(':');
         const std::string thing = line.substr(0, colon);
         std::string steps = line.substr(colon + 1);
         std::ranges::replace(steps, ',', '\n');
-        for (int time = 0; time < MOST_TIMES && !isThere(thing); ++time) play(game, steps);
-        EXPECT_TRUE(isThere(thing)) << stateReport(game);
+        for (int time = 0; time < MAX_REPEATS && !isShown(thing); ++time) play(game, steps);
+        EXPECT_TRUE(isShown(thing)) << stateReport(game);
     }
 
     void has(const std::string& line) {
@@ -117,7 +117,7 @@ struct MomentTest : testing::TestWithParam<Moment> {
     Game game;
 };
 
-TEST_P(MomentTest, EndsWell) {
+TEST_P(ScenarioTest, PassesEveryStep) {
     std::istringstream steps(GetParam().steps);
     for (std::string line; std::getline(steps, line);) {
         SCOPED_TRACE(line);
@@ -129,7 +129,7 @@ TEST_P(MomentTest, EndsWell) {
     EXPECT_EQ(engine::Log::errorCount(), 0);
 }
 
-const Moment MOMENTS[] = {
+const Scenario SCENARIOS[] = {
     {.name = "HelpAtOnce", .room = "casinofarm", .account = {{"chips", 100}, {"paid", true}}, .steps = R"(
         see BrokeWidget
         has chips 10100
@@ -468,8 +468,8 @@ const Moment MOMENTS[] = {
         tap @back
         wait 5)"},
 };
-INSTANTIATE_TEST_SUITE_P(All, MomentTest, testing::ValuesIn(MOMENTS),
-                         [](const auto& moment) { return moment.param.name; });
+INSTANTIATE_TEST_SUITE_P(All, ScenarioTest, testing::ValuesIn(SCENARIOS),
+                         [](const auto& scenario) { return scenario.param.name; });
 
 }  // namespace
 }  // namespace app

@@ -13,11 +13,11 @@ namespace app {
 
 // Somebody looks, now and then. The software renderer takes all pictures and calls but fills no pixels, which
 // is nearly all of its time.
-inline Options seen(const std::string& room) {
+inline Options renderedOptions(const std::string& room) {
     setenv("LP_NO_RAST", "1", 1);
     setenv("LP_NUM_THREADS", "0", 1);
-    Options options = unseen(room);
-    options.drawing = true;
+    Options options = headlessOptions(room);
+    options.hasRenderer = true;
     return options;
 }
 
@@ -40,8 +40,9 @@ inline std::vector<engine::Json> play(const Options& options, const std::string&
 // Plays until it is true, at most so long. False: it never was.
 template <class Condition>
 bool playUntil(Game& game, double seconds, Condition isTrue) {
-    constexpr double BETWEEN_LOOKS = 0.5;
-    for (double time = 0; time < seconds && !isTrue(); time += BETWEEN_LOOKS) game.play(BETWEEN_LOOKS);
+    constexpr double CHECK_INTERVAL_SECONDS = 0.5;
+    for (double time = 0; time < seconds && !isTrue(); time += CHECK_INTERVAL_SECONDS)
+        game.play(CHECK_INTERVAL_SECONDS);
     return isTrue();
 }
 
@@ -49,7 +50,7 @@ bool playUntil(Game& game, double seconds, Condition isTrue) {
 template <class Condition>
 bool playUntil(Game& game, double seconds, const std::vector<std::string>& outcome, Condition isTrue) {
     return playUntil(game, seconds, [&] {
-        game.application().server().forceNext(outcome);
+        game.application().server().forceNextSpin(outcome);
         return isTrue();
     });
 }

@@ -9,57 +9,58 @@ namespace app {
 namespace {
 
 // Tells that the page which it lies on has been drawn.
-struct Mark : engine::Node {
-    explicit Mark(int& drawnMarks) : drawn(drawnMarks) { setName("mark"); }
+struct DrawCounter : engine::Node {
+    explicit DrawCounter(int& drawCount) : drawn(drawCount) { setName("mark"); }
     void draw(engine::Canvas&) override { ++drawn; }
     int& drawn;
 };
 
-struct LatePagesTest : MachineJourneyTest {
-    LatePagesTest() : MachineJourneyTest(options()) { look(); }
+struct SlowLoadingTest : MachinePlaythroughTest {
+    SlowLoadingTest() : MachinePlaythroughTest(options()) { checkPages(); }
 
     static Options options() {
-        Options options = app::seen("slotPirate");
-        options.lateness = 6;
+        Options options = app::renderedOptions("slotPirate");
+        options.pageDelayTicks = 6;
         return options;
     }
 
     // After each tick: a page that is awaited follows the one before at once.
-    void look() {
+    void checkPages() {
         auto& director = game.engine().director();
         drawn_ = 0;
-        const bool isOpen = markPages(*director.runningScene());
-        if (director.isAwaiting()) {
+        const bool isOpen = addDrawCounters(*director.runningScene());
+        if (director.isLoadingPages()) {
             game.engine().drawFrame();
-            waits += wasCovered_;
+            loadingFrames += wasCovered_;
             EXPECT_TRUE(drawn_ > 0 || !wasCovered_) << "the machine flashes up between two pages";
         }
         wasCovered_ = isOpen || drawn_ > 0;
-        director.defer([this] { look(); });
+        director.defer([this] { checkPages(); });
     }
 
-    bool markPages(engine::Node& node) {
+    bool addDrawCounters(engine::Node& node) {
         bool isOpen = false;
         const auto now = node.children();
-        for (const auto& child : now) isOpen |= markPages(*child);
-        const bool isPage = dynamic_cast<slots::PushedWidget*>(&node) && node.running() && node.shown();
-        if (isPage && !node.childByName("mark")) node.add(engine::create<Mark>(drawn_));
+        for (const auto& child : now) isOpen |= addDrawCounters(*child);
+        const bool isPage =
+            dynamic_cast<slots::PushedWidget*>(&node) && node.running() && node.isVisibleInTree();
+        if (isPage && !node.childByName("mark")) node.add(engine::create<DrawCounter>(drawn_));
         return isOpen || isPage;
     }
 
-    int waits = 0;  // frames between two pages
+    int loadingFrames = 0;  // frames between two pages
 
   private:
     int drawn_ = 0;
     bool wasCovered_ = false;
 };
 
-TEST_F(LatePagesTest, AreWaitedForBehindThePageBefore) {
-    learnScreen();
-    playOn();
+TEST_F(SlowLoadingTest, KeepsThePreviousPageUntilTheNextIsLoaded) {
+    recordScreenNodes();
+    playUntilIdle();
     spin("freespin");
     spin("bonus");
-    EXPECT_GT(waits, 12);
+    EXPECT_GT(loadingFrames, 12);
 }
 
 }  // namespace

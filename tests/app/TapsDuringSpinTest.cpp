@@ -12,17 +12,17 @@
 namespace app {
 namespace {
 
-constexpr int LONGEST = 600;     // tenths of a second
-constexpr int BETWEEN_TAPS = 6;  // faster taps hold the sum of a big win on the screen
+constexpr int MAX_TENTHS = 600;         // tenths of a second
+constexpr int TAP_INTERVAL_TENTHS = 6;  // faster taps hold the sum of a big win on the screen
 
 using Names = std::vector<std::string>;
 
 // One spin of a player who has just come; the same one whoever plays it.
 struct Spin {
-    Spin(const std::string& room, const std::string& outcome) : game(unseen(room), true) {
-        playUntil(game, LONGEST / 10.0, [&] { return canSpin(); });
+    Spin(const std::string& room, const std::string& outcome) : game(headlessOptions(room), true) {
+        playUntil(game, MAX_TENTHS / 10.0, [&] { return canSpin(); });
         game.play(3);
-        for (const auto& node : namedTouchables(game)) ofScreen.insert(node->name());
+        for (const auto& node : findNamedTappable(game)) screenNodes.insert(node->name());
         script.step("force " + outcome);
         script.step("tap @spin");
     }
@@ -30,24 +30,24 @@ struct Spin {
     bool canSpin() { return stateReport(game)["canPlay"] == true && stateReport(game)["popups"].empty(); }
 
     // What a page has to choose from.
-    Names offered() {
+    Names pageNodes() {
         Names names;
-        for (const auto& node : namedTouchables(game))
-            if (!ofScreen.contains(node->name())) names.push_back(node->name());
+        for (const auto& node : findNamedTappable(game))
+            if (!screenNodes.contains(node->name())) names.push_back(node->name());
         return names;
     }
 
     // The next spin can start, or a page wants an answer.
-    bool isOver() { return canSpin() || !offered().empty(); }
+    bool isOver() { return canSpin() || !pageNodes().empty(); }
 
     // Tenths of a second until it is true, tapped through by the impatient one.
     template <class Condition>
-    int until(bool isImpatient, Condition isTrue) {
+    int until(bool isTapping, Condition isTrue) {
         auto& director = game.engine().director();
         const engine::Point middle = director.screen().center();
         int tenth = 0;
-        for (; tenth < LONGEST && !isTrue(); ++tenth) {
-            const bool taps = isImpatient && tenth % BETWEEN_TAPS == 0;
+        for (; tenth < MAX_TENTHS && !isTrue(); ++tenth) {
+            const bool taps = isTapping && tenth % TAP_INTERVAL_TENTHS == 0;
             if (taps) director.pointerDown(middle);
             game.play(0.05);
             if (taps) director.pointerUp(middle);
@@ -58,22 +58,22 @@ struct Spin {
 
     Game game;
     ScriptedPlay script{game, std::cout};
-    std::set<std::string> ofScreen{"gamble", "crop", "shade", "cover", "page", "board"};
+    std::set<std::string> screenNodes{"gamble", "crop", "shade", "cover", "page", "board"};
 };
 
-class ImpatientTapsTest : public testing::TestWithParam<std::string> {};
+class TapsDuringSpinTest : public testing::TestWithParam<std::string> {};
 
-TEST_P(ImpatientTapsTest, NeverDelayTheNextSpin) {
+TEST_P(TapsDuringSpinTest, NeverDelayTheNextSpin) {
     for (const char* outcome : {"big", "mega", "five"}) {
-        const auto length = [&](bool isImpatient) {
+        const auto length = [&](bool isTapping) {
             Spin spin(GetParam(), outcome);
-            return spin.until(isImpatient, [&] { return spin.isOver(); });
+            return spin.until(isTapping, [&] { return spin.isOver(); });
         };
         EXPECT_LE(length(true), length(false)) << outcome;
     }
 }
 
-TEST_P(ImpatientTapsTest, StopTheReels) {
+TEST_P(TapsDuringSpinTest, StopTheReels) {
     constexpr int NEVER = 0, STOPPED = 8;
     const auto length = [&](int stoppedAfter) {  // in tenths of a second
         Spin spin(GetParam(), "none");
@@ -84,7 +84,7 @@ TEST_P(ImpatientTapsTest, StopTheReels) {
     EXPECT_LT(length(STOPPED), length(NEVER));
 }
 
-INSTANTIATE_TEST_SUITE_P(Rooms, ImpatientTapsTest, testing::ValuesIn(openRooms()),
+INSTANTIATE_TEST_SUITE_P(Rooms, TapsDuringSpinTest, testing::ValuesIn(openRooms()),
                          [](const auto& room) { return room.param; });
 
 }  // namespace

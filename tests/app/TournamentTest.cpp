@@ -30,25 +30,26 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using Json = nlohmann::ordered_json;
 
-constexpr int COST = 5000, CREDITS = 30000, STAKE = 1000;
-constexpr int LENGTH = server::race::LENGTH + 10;  // seconds until every race is over
-constexpr double SEEN = 0.3;                       // a page stands by then
+constexpr int ENTRY_COST = 5000, CREDITS = 30000, TOTAL_BET = 1000;
+constexpr int MAX_TOURNAMENT_SECONDS =
+    server::tournament::DURATION_SECONDS + 10;  // seconds until every race is over
+constexpr double PAGE_SECONDS = 0.3;            // a page stands by then
 
 struct TournamentTest : testing::Test {
-    explicit TournamentTest(const Options& options = unseen("")) : game(options, true) {
+    explicit TournamentTest(const Options& options = headlessOptions("")) : game(options, true) {
         engine::Log::reset();
         game.play(5);
     }
     void TearDown() override { EXPECT_EQ(engine::Log::errorCount(), 0); }
 
     Json state() { return stateReport(game); }
-    bool isOpen(const std::string& name) { return touchableNamed(game, name) != nullptr; }
+    bool isOpen(const std::string& name) { return findTappableByName(game, name) != nullptr; }
     void tap(const std::string& name, double wait = 2) {
         script.step("tap @" + name);
         game.play(wait);
         game.engine().drawFrame();
     }
-    void order(const std::string& fault) { script.step("fault " + fault); }
+    void injectFault(const std::string& fault) { script.step("fault " + fault); }
 
     void openPage(const std::string& machine = "casinofarm") {
         game.play(5);
@@ -70,7 +71,7 @@ struct TournamentTest : testing::Test {
     void spendCreditsDownTo(int rest, int score = 0) {
         const std::string WIN = "3 3 3 1 2 4 5 6 7 8 7 8 0 4 6";
         for (int tenth = 0; tenth < 2600 && state()["credits"] > rest; ++tenth) {
-            const auto race = game.application().server().raceAccount();
+            const auto race = game.application().server().tournamentAccount();
             script.step("force " + (race && race->score < score ? WIN : "none"));
             if (isOpen("spin")) script.step("tap @spin");
             game.play(0.1);
@@ -87,22 +88,22 @@ struct TournamentTest : testing::Test {
     ScriptedPlay script{game, std::cout};
 };
 
-TEST_F(TournamentTest, WhatIsPromisedIsPaid) {
+TEST_F(TournamentTest, PreviewedPrizesArePaid) {
     openPage();  // by now the server has sent all kinds
-    for (const server::RaceType& type : server::race::types()) {
+    for (const server::TournamentType& type : server::tournament::types()) {
         const auto* race = slots::gameData().getTournamentLevelInfo(type.id);
         ASSERT_TRUE(race) << type.name;
         slots::TournamentMachine machine;
         machine.raceCost = type.cost;
-        std::vector<slots::Chips> promised(server::race::PLAYERS, 0);
-        for (const auto& prize : slots::promisedPrizes(machine, *race))
+        std::vector<slots::Chips> promised(server::tournament::PLAYERS, 0);
+        for (const auto& prize : slots::previewPrizes(machine, *race))
             promised.at(static_cast<std::size_t>(prize.rank) - 1) = prize.chips;
         EXPECT_EQ(promised, type.prizes(type.cost)) << type.name;
     }
 }
 
-struct SeenTournamentTest : TournamentTest {
-    SeenTournamentTest() : TournamentTest(seen("")) {}
+struct RenderedTournamentTest : TournamentTest {
+    RenderedTournamentTest() : TournamentTest(renderedOptions("")) {}
 
     void watch(int seconds) {
         for (int second = 0; second < seconds; ++second) {
@@ -112,25 +113,25 @@ struct SeenTournamentTest : TournamentTest {
     }
 };
 
-TEST_F(SeenTournamentTest, IsPlayedFromTheListToTheHistory) {
+TEST_F(RenderedTournamentTest, PlaysFromTheListToTheHistory) {
     const auto before = state()["chips"].get<int>();
     enter();
     EXPECT_EQ(state()["room"], "casinofarm");
-    EXPECT_EQ(state()["chips"], before - COST);
+    EXPECT_EQ(state()["chips"], before - ENTRY_COST);
     spin("big", 25);
-    EXPECT_EQ(state()["credits"], CREDITS - STAKE);
-    EXPECT_GT(state()["score"], 10 * STAKE);
-    EXPECT_EQ(state()["chips"], before - COST);
+    EXPECT_EQ(state()["credits"], CREDITS - TOTAL_BET);
+    EXPECT_GT(state()["score"], 10 * TOTAL_BET);
+    EXPECT_EQ(state()["chips"], before - ENTRY_COST);
 
     const auto score = state()["score"];
-    ASSERT_TRUE(playUntil(game, LENGTH, [&] { return isOpen("mysteryBall"); }));
+    ASSERT_TRUE(playUntil(game, MAX_TOURNAMENT_SECONDS, [&] { return isOpen("mysteryBall"); }));
     tap("mysteryBall", 0);
     watch(8);
     EXPECT_GT(state()["score"], score);
 
-    watch(LENGTH);
+    watch(MAX_TOURNAMENT_SECONDS);
     EXPECT_THAT(state()["touchable"], ElementsAre("lobby", "slots", "tourneys"));
-    const auto prize = state()["chips"].get<int>() - (before - COST);
+    const auto prize = state()["chips"].get<int>() - (before - ENTRY_COST);
     EXPECT_THAT(prize, testing::AnyOf(0, 22500, 13500, 9000));
     tap("tourneys", 8);
     EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
@@ -141,7 +142,7 @@ TEST_F(SeenTournamentTest, IsPlayedFromTheListToTheHistory) {
 }
 
 // Its reels cost more than their number says.
-TEST_F(TournamentTest, TheTownTakesItsWholeStakeAtOnce) {
+TEST_F(TournamentTest, TownChargesItsTotalBetAtOnce) {
     for (auto& machine : slots::gameData().machineList) machine.isUnlock = true;
     openPage("slotTown");
     game.play(20);  // its pictures come first
@@ -156,31 +157,31 @@ TEST_F(TournamentTest, TheTownTakesItsWholeStakeAtOnce) {
     EXPECT_EQ(state()["credits"], taken);
 }
 
-TEST_F(TournamentTest, TheSitAndGoRoomWaitsForItsPlayers) {
+TEST_F(TournamentTest, SitAndGoRoomWaitsForPlayers) {
     enterSitAndGoRoom(2);
     game.play(1);
     EXPECT_EQ(state()["room"], "tournament");
     EXPECT_FALSE(isOpen("spin"));
     game.play(5);
     spin("big", 25);
-    EXPECT_GT(state()["score"], 10 * STAKE);
+    EXPECT_GT(state()["score"], 10 * TOTAL_BET);
     tap("exit", 8);  // nobody is asked here
     EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
 }
 
-TEST_F(TournamentTest, TheSpinButtonRestsWhileFreeSpinsAreComing) {
+TEST_F(TournamentTest, SpinButtonIsDisabledBeforeFreeSpins) {
     enter();
     spin("freespin", 8);
     EXPECT_THAT(state()["waitsFor"], Contains("FreeSpinStart"));
     EXPECT_FALSE(isOpen("spin"));
 }
 
-TEST_F(TournamentTest, FreeSpinsWonWithTheLastCreditsCountForWhoComesBack) {
+TEST_F(TournamentTest, FreeSpinsWonWithTheLastCreditsCountAfterReconnect) {
     enter();
-    spendCreditsDownTo(STAKE);
+    spendCreditsDownTo(TOTAL_BET);
     spin("freespin", 12);
     const auto score = state()["score"].get<int>();
-    order("cut 3");
+    injectFault("cut 3");
     game.play(20);
     EXPECT_GT(state()["score"], score);
     EXPECT_TRUE(isOpen("newGame"));
@@ -188,12 +189,12 @@ TEST_F(TournamentTest, FreeSpinsWonWithTheLastCreditsCountForWhoComesBack) {
 
 // A mystery ball bursts while the last spin runs: its amount reaches the first gem when no spin will tell of
 // it.
-TEST_F(TournamentTest, AGemReachedAfterTheLastSpinBurstsBeforeTheGameIsOver) {
+TEST_F(TournamentTest, LevelJackpotReachedAfterTheLastSpinIsShown) {
     const auto isWhole = [this] {
-        return shows(*game.engine().director().runningScene(), "Slots_effect_gem1boom1.png");
+        return isNodeShown(*game.engine().director().runningScene(), "Slots_effect_gem1boom1.png");
     };
     enter();
-    spendCreditsDownTo(STAKE, 6 * STAKE);
+    spendCreditsDownTo(TOTAL_BET, 6 * TOTAL_BET);
     ASSERT_TRUE(playUntil(game, 60, [&] { return isOpen("mysteryBall"); }));
     ASSERT_TRUE(isWhole()) << state();
     tap("mysteryBall", 0.5);
@@ -202,13 +203,13 @@ TEST_F(TournamentTest, AGemReachedAfterTheLastSpinBurstsBeforeTheGameIsOver) {
     EXPECT_FALSE(isWhole());
 }
 
-TEST_F(TournamentTest, WhoeverRunsOutOfCreditsMayPayForANewGame) {
+TEST_F(TournamentTest, NewGameCanBeBoughtWithoutCredits) {
     enter();
     spendCreditsDownTo(0);
     ASSERT_TRUE(isOpen("newGame"));
-    EXPECT_LT(state()["credits"], STAKE);
+    EXPECT_LT(state()["credits"], TOTAL_BET);
     const auto before = state()["chips"].get<int>();
-    order("refused checknew");
+    injectFault("refused checknew");
     tap("newGame");
     tap("tipOk");
     const auto isPaid = [&] { return state()["chips"] != before; };
@@ -219,7 +220,7 @@ TEST_F(TournamentTest, WhoeverRunsOutOfCreditsMayPayForANewGame) {
     }
     ASSERT_TRUE(isPaid());
     game.play(8);
-    EXPECT_EQ(state()["chips"], before - COST);
+    EXPECT_EQ(state()["chips"], before - ENTRY_COST);
     EXPECT_EQ(state()["credits"], CREDITS);
     EXPECT_EQ(state()["score"], 0);
     EXPECT_TRUE(isOpen("spin")) << state().dump();
@@ -229,19 +230,19 @@ struct SmallTournamentTest : TournamentTest {
     SmallTournamentTest() : TournamentTest(small()) {}
 
     static Options small() {
-        Options options = unseen("");
+        Options options = headlessOptions("");
         options.window = {960, 640};
         return options;
     }
 };
 
 // His finger is on the spin button, where first NEW GAME comes, and then the way out.
-TEST_F(SmallTournamentTest, WhoeverTapsOnWhenItIsOverNeitherPaysNorLeaves) {
+TEST_F(SmallTournamentTest, RepeatedTapsAtTheEndNeitherPayNorLeave) {
     enter();
-    spendCreditsDownTo(STAKE);
+    spendCreditsDownTo(TOTAL_BET);
     const auto paid = state()["chips"];
     script.step("force none");
-    for (int taps = 0; taps < LENGTH * 3; ++taps) {
+    for (int taps = 0; taps < MAX_TOURNAMENT_SECONDS * 3; ++taps) {
         script.step("tap 788 86");
         game.play(0.3);
     }
@@ -251,7 +252,7 @@ TEST_F(SmallTournamentTest, WhoeverTapsOnWhenItIsOverNeitherPaysNorLeaves) {
     EXPECT_EQ(state()["room"], "casinofarm");
 }
 
-TEST_F(TournamentTest, AGameThatWasLeftIsFoundAgain) {
+TEST_F(TournamentTest, LeftGameCanBeContinued) {
     enter();
     spin("big", 25);
     const Json left = state();
@@ -269,60 +270,60 @@ TEST_F(TournamentTest, AGameThatWasLeftIsFoundAgain) {
     EXPECT_EQ(state()["chips"], left["chips"]);
 }
 
-TEST_F(TournamentTest, ARaceThatEndsLosesItsMark) {
+TEST_F(TournamentTest, EndedTournamentLosesItsInGameMark) {
     const auto isMarked = [this] {
-        return shows(*game.engine().director().runningScene(), "Slots_tournament_icon_ingame.png");
+        return isNodeShown(*game.engine().director().runningScene(), "Slots_tournament_icon_ingame.png");
     };
     enter();
     tap("exit");
     tap("leave", 8);
     tap("tournament1");
     EXPECT_TRUE(isMarked());
-    EXPECT_TRUE(playUntil(game, LENGTH, [&] { return !isMarked(); }));
+    EXPECT_TRUE(playUntil(game, MAX_TOURNAMENT_SECONDS, [&] { return !isMarked(); }));
 }
 
-TEST_F(TournamentTest, QuickFingersSeeTheRightMachines) {
+TEST_F(TournamentTest, QuickTabChangesShowTheRightMachines) {
     game.play(5);
-    tap("tournament1", SEEN);
+    tap("tournament1", PAGE_SECONDS);
     tap("tab3", 0);
     tap("tab2", 2);
     const auto costs = [this](const char* price) {
-        return shows(*game.engine().director().runningScene(), price);
+        return isNodeShown(*game.engine().director().runningScene(), price);
     };
     EXPECT_TRUE(costs("$20,000"));
     tap("tab3");
     EXPECT_TRUE(costs("$10,000"));
 }
 
-TEST_F(TournamentTest, PagesAskAgainForWhatWasLost) {
+TEST_F(TournamentTest, PagesResendLostRequests) {
     game.play(5);
-    order("lost getracemachines");
+    injectFault("lost getracemachines");
     tap("tournament1", 40);
     EXPECT_TRUE(isOpen("race_casinofarm"));
-    order("lost getraceinfo");
+    injectFault("lost getraceinfo");
     tap("race_casinofarm", 40);
     EXPECT_TRUE(isOpen("begin"));
 }
 
-struct PoorTournamentTest : SavedPlayer, TournamentTest {
-    PoorTournamentTest() : SavedPlayer(Json{{"chips", COST - 1}}), TournamentTest(options("")) {}
+struct FewChipsTournamentTest : SavedPlayer, TournamentTest {
+    FewChipsTournamentTest() : SavedPlayer(Json{{"chips", ENTRY_COST - 1}}), TournamentTest(options("")) {}
 };
 
-TEST_F(PoorTournamentTest, IsToldWhatTheEntryCosts) {
+TEST_F(FewChipsTournamentTest, ShowsTheNeededEntryFee) {
     openPage();
     game.play(40);
     tap("begin");
     EXPECT_THAT(state()["popups"], Contains("SlotsChipNeeded"));
     tap("close");
     EXPECT_TRUE(isOpen("begin"));
-    EXPECT_EQ(state()["chips"], COST - 1);
+    EXPECT_EQ(state()["chips"], ENTRY_COST - 1);
 }
 
 struct LastChipsTest : SavedPlayer, TournamentTest {
-    LastChipsTest() : SavedPlayer(Json{{"chips", COST}}), TournamentTest(options("")) {}
+    LastChipsTest() : SavedPlayer(Json{{"chips", ENTRY_COST}}), TournamentTest(options("")) {}
 };
 
-TEST_F(LastChipsTest, LeadBackIntoTheSitAndGoGameThatTheyHavePaidFor) {
+TEST_F(LastChipsTest, PaidSitAndGoGameCanBeReentered) {
     for (int visit = 0; visit < 2; ++visit) {
         enterSitAndGoRoom(1);
         game.play(8);
@@ -333,16 +334,16 @@ TEST_F(LastChipsTest, LeadBackIntoTheSitAndGoGameThatTheyHavePaidFor) {
 }
 
 // They are opened by a developer's menu.
-TEST_F(TournamentTest, PagesOutsideTheMainRoadOpenAndClose) {
+TEST_F(TournamentTest, PagesOfTheDeveloperMenuOpenAndClose) {
     game.play(5);
     const auto lobby = game.engine().director().runningScene();
     lobby->add(engine::create<slots::SlotsTournamentTypeListView>(*lobby), 999);
-    game.play(SEEN);
+    game.play(PAGE_SECONDS);
     tap("type4");
     EXPECT_TRUE(isOpen("level1"));
     const host::SlotsCurrentGameEndMessage end{4711, "", "Mega", 1234567, 12, 22500};
     lobby->add(engine::create<slots::SlotsTournamentCompletedRemind>(end, "Gone", ""), 100'000);
-    game.play(SEEN);
+    game.play(PAGE_SECONDS);
     tap("close");
     tap("level1");
     EXPECT_TRUE(isOpen("tournament1")) << "a level only closes its page";
@@ -351,7 +352,7 @@ TEST_F(TournamentTest, PagesOutsideTheMainRoadOpenAndClose) {
 // The time does not wait for whatever is open.
 struct TournamentEndTest : TournamentTest, testing::WithParamInterface<const char*> {};
 
-TEST_P(TournamentEndTest, LiesOverWhateverIsOpen) {
+TEST_P(TournamentEndTest, EndPageCoversEveryOpenPage) {
     enter();
     const std::string open = GetParam();
     if (open == "autoSpin" || open == "rules" || open == "exit") {
@@ -360,7 +361,7 @@ TEST_P(TournamentEndTest, LiesOverWhateverIsOpen) {
         spin(open, 20);
         if (open == "freespin") tap("start");
     }
-    game.play(LENGTH);
+    game.play(MAX_TOURNAMENT_SECONDS);
     slots::post(slots::SlotsTournamentGetMJackpotMessage{1, 500});  // late: the machine plays no more
     game.play(1);
     EXPECT_THAT(state()["touchable"], ElementsAre("lobby", "slots", "tourneys"));
@@ -375,35 +376,35 @@ INSTANTIATE_TEST_SUITE_P(All, TournamentEndTest,
                          testing::Values("autoSpin", "rules", "exit", "freespin", "bonus"),
                          [](const auto& open) { return std::string(open.param); });
 
-TEST_F(TournamentTest, AResultThatComesAfterTheEndWakesNothing) {
+TEST_F(TournamentTest, ResultAfterTheEndIsIgnored) {
     enter();
     spin("freespin", 20);
     tap("start", 0);
     script.step("force bonus");
-    order("lost spin");
+    injectFault("lost spin");
     ASSERT_TRUE(playUntil(game, 5, [&] { return state()["freeSpins"] == 7; }));
     host::events().post(host::SlotsCurrentGameEndMessage{});
     game.play(8);
     EXPECT_FALSE(state()["spinning"]);
     EXPECT_EQ(state()["popups"], Json{"SlotsTournamentTimeOver"});
-    EXPECT_TRUE(shows(*game.engine().director().runningScene(), "00:00")) << "no time is left";
+    EXPECT_TRUE(isNodeShown(*game.engine().director().runningScene(), "00:00")) << "no time is left";
 }
 
-TEST_F(TournamentTest, AnEndThatWasLostIsToldAgain) {
+TEST_F(TournamentTest, LostEndMessageIsResent) {
     enter();
-    order("lost SlotsCurrentGameEndMessage");
-    game.play(LENGTH);
+    injectFault("lost SlotsCurrentGameEndMessage");
+    game.play(MAX_TOURNAMENT_SECONDS);
     EXPECT_THAT(state()["touchable"], ElementsAre("lobby", "slots", "tourneys"));
 }
 
 // Whatever the server does wrong on the way in, the player gets there or back, and pays once.
 struct TournamentFaultTest : TournamentTest, testing::WithParamInterface<const char*> {};
 
-TEST_P(TournamentFaultTest, LeavesAWay) {
+TEST_P(TournamentFaultTest, PlayerEntersAndPaysOnce) {
     openPage();
     game.play(40);
     const auto before = state()["chips"].get<int>();
-    order(GetParam());
+    injectFault(GetParam());
     tap("begin", 60);
     if (isOpen("tipOk")) tap("tipOk", 8);
     if (state()["room"] == "") {  // back in the lobby: once more, a game that was paid is found
@@ -411,9 +412,9 @@ TEST_P(TournamentFaultTest, LeavesAWay) {
         tap("race_casinofarm");
         tap("begin", 8);
     }
-    EXPECT_EQ(state()["chips"], before - COST);
+    EXPECT_EQ(state()["chips"], before - ENTRY_COST);
     spin("win", 15);
-    EXPECT_EQ(state()["credits"], CREDITS - STAKE);
+    EXPECT_EQ(state()["credits"], CREDITS - TOTAL_BET);
 }
 INSTANTIATE_TEST_SUITE_P(All, TournamentFaultTest,
                          testing::Values("late playtournament 5", "lost playtournament",
@@ -421,31 +422,32 @@ INSTANTIATE_TEST_SUITE_P(All, TournamentFaultTest,
                          [](const auto& fault) { return std::string(fault.param).substr(0, 4); });
 
 // The race ends while nobody is there. Who comes back does not begin, and pay for, the next one.
-TEST_F(TournamentTest, ARaceThatEndsWithoutItsPlayerIsOver) {
-    const auto comeBackTooLate = [this] {
+TEST_F(TournamentTest, TournamentEndedDuringADisconnectIsOver) {
+    const auto reconnectAfterEnd = [this] {
         const auto paid = state()["chips"].get<int>();
         const auto credits = state()["credits"].get<int>();
         ASSERT_EQ(state()["scene"], "SlotsGameScene");
-        game.application().server().order({server::Fault::Kind::ConnectionLost, "", 1, LENGTH + 60});
-        game.play(LENGTH + 80);
+        game.application().server().injectFault(
+            {server::Fault::Kind::ConnectionLost, "", 1, MAX_TOURNAMENT_SECONDS + 60});
+        game.play(MAX_TOURNAMENT_SECONDS + 80);
         EXPECT_GE(state()["chips"], paid);
         EXPECT_EQ(state()["credits"], credits);
         tap("tourneys", 8);  // told how it has ended
         EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
     };
     enter();
-    comeBackTooLate();
+    reconnectAfterEnd();
     enterSitAndGoRoom(1);
     game.play(10);
-    comeBackTooLate();
+    reconnectAfterEnd();
 }
 
 struct TournamentSoakTest : testing::TestWithParam<std::string> {};
 
-TEST_P(TournamentSoakTest, AnImpatientChildOnABadLineFindsNoFault) {
+TEST_P(TournamentSoakTest, RandomPlayWithServerFaultsFindsNoError) {
     const SoakResult result = soak({.room = GetParam(), .spins = 20, .faults = true, .tournament = true});
-    EXPECT_TRUE(result.clean()) << "errors " << result.errors << ", stuck " << result.stuck << ", mismatches "
-                                << result.mismatches;
+    EXPECT_TRUE(result.isClean()) << "errors " << result.errors << ", stuck " << result.stuck
+                                  << ", mismatches " << result.mismatches;
     EXPECT_GE(result.spins, 20) << "it was given two minutes for each";
 }
 INSTANTIATE_TEST_SUITE_P(Rooms, TournamentSoakTest, testing::ValuesIn(tournamentRooms()),

@@ -20,7 +20,7 @@ struct WorldsTest : testing::Test {
 
     // A new player's walk; what the state steps print.
     static std::vector<Json> walk(const std::string& edition, const std::string& steps) {
-        Options options = seen("");
+        Options options = renderedOptions("");
         options.edition = edition;
         return play(options, steps);
     }
@@ -33,7 +33,7 @@ struct WorldsTest : testing::Test {
     }
 };
 
-TEST_F(WorldsTest, ANewPlayerGetsIntoAMachineAndBackAndThroughADownloadIntoTheNextWorld) {
+TEST_F(WorldsTest, NewPlayerEntersAMachineAndDownloadsTheNextWorld) {
     const auto states = walk("Brasko", R"(
         wait 5
         tap @close
@@ -65,7 +65,7 @@ TEST_F(WorldsTest, ANewPlayerGetsIntoAMachineAndBackAndThroughADownloadIntoTheNe
     EXPECT_THAT(states[3]["touchable"], Contains("slotZeus"));  // not only what is still to come
 }
 
-TEST_F(WorldsTest, AHeldMachineIsRemovedAndComesBackWithTheNextTap) {
+TEST_F(WorldsTest, LongPressRemovesAMachineAndATapDownloadsIt) {
     const auto states = playAtLevel(10, "", R"(
         wait 6
         tap @close
@@ -85,7 +85,7 @@ TEST_F(WorldsTest, AHeldMachineIsRemovedAndComesBackWithTheNextTap) {
     EXPECT_EQ(states.at(1)["room"], "slotCamille");
 }
 
-TEST_F(WorldsTest, TheHallPaysTheHourlyBonusOnceAndAVideo) {
+TEST_F(WorldsTest, HallPaysOneHourlyBonusAndOneVideo) {
     const auto states = walk("Brasko", R"(
         wait 5
         tap @close
@@ -118,14 +118,14 @@ TEST_F(WorldsTest, TheCasinoLeadsBackToTheWorlds) {
 }
 
 // A lost answer must not leave the loading picture for ever.
-TEST_F(WorldsTest, TheLogInOutlivesEveryLostAnswer) {
+TEST_F(WorldsTest, LoginSurvivesEveryLostResponse) {
     for (const std::string command : {"login", "getuserlevel", "getjackpotvalues"}) {
         const auto states = walk("Tirzell", "fault lost " + command + "\nwait 40\ntap @close\nwait 1\nstate");
         EXPECT_THAT(states.at(0)["touchable"], Contains("slotVampire")) << command;
     }
 }
 
-TEST_F(WorldsTest, WhoCannotLogInMayTryAgainAsOftenAsHeLikes) {
+TEST_F(WorldsTest, FailedLoginCanBeRetried) {
     const auto states = walk("Brasko", R"(
         fault refused serverconfig
         fault refused serverconfig
@@ -144,14 +144,14 @@ TEST_F(WorldsTest, WhoCannotLogInMayTryAgainAsOftenAsHeLikes) {
 }
 
 // The page that says so is enough; no tip tells of a lost spin.
-TEST_F(WorldsTest, ASpinRefusedForWantOfChipsEndsWithTheWayToMore) {
-    Options options = unseen("slotFarm");
+TEST_F(WorldsTest, SpinRefusedForTooFewChipsShowsTheNeededAmount) {
+    Options options = headlessOptions("slotFarm");
     options.edition = "Brasko";
     Game game(options, true);
     play(game, "wait 12");
-    game.application().server().order({.kind = server::Fault::Kind::Refused,
-                                       .command = "spin",
-                                       .code = static_cast<int>(server::Error::NotEnoughChips)});
+    game.application().server().injectFault({.kind = server::Fault::Kind::Refused,
+                                             .command = "spin",
+                                             .code = static_cast<int>(server::ErrorCode::NotEnoughChips)});
     const auto states = play(game, "tap @spin\nwait 5\nstate");
     EXPECT_EQ(states.at(0)["spinning"], false);
     EXPECT_EQ(states.at(0)["popups"], Json{"SlotsChipNeeded"});
@@ -159,8 +159,8 @@ TEST_F(WorldsTest, ASpinRefusedForWantOfChipsEndsWithTheWayToMore) {
 }
 
 // On the way out of a machine, and while the hall begins again in another language.
-TEST_F(WorldsTest, TheHallStandsWheneverTheLineIsLost) {
-    Options options = unseen("");
+TEST_F(WorldsTest, HallOpensWhenTheConnectionIsLost) {
+    Options options = headlessOptions("");
     options.edition = "Brasko";
     Game game(options, true);
     play(game, "wait 6\ntap @close");
@@ -180,8 +180,8 @@ TEST_F(WorldsTest, TheHallStandsWheneverTheLineIsLost) {
     }
 }
 
-TEST_F(WorldsTest, WhoOpensTheDoubleUpGameGuessesBeforeCashingOut) {
-    Options options = unseen("slotAdventure");
+TEST_F(WorldsTest, DoubleUpNeedsAGuessBeforeCashOut) {
+    Options options = headlessOptions("slotAdventure");
     options.edition = "Brasko";
     const auto states = play(options, R"(
         wait 10
@@ -201,7 +201,7 @@ TEST_F(WorldsTest, WhoOpensTheDoubleUpGameGuessesBeforeCashingOut) {
     EXPECT_THAT(states.at(1)["touchable"], Contains("spin"));
 }
 
-TEST_F(WorldsTest, TheNoticeOfANewMachineLeadsToTheHallWhereItStands) {
+TEST_F(WorldsTest, NewMachineNoticeLeadsToItsWorld) {
     const auto hall = playAtLevel(9, "slotFarm", R"(
         wait 10
         force levelup
@@ -219,12 +219,12 @@ TEST_F(WorldsTest, TheNoticeOfANewMachineLeadsToTheHallWhereItStands) {
 }
 
 // Each hall has locks of its own.
-TEST_F(WorldsTest, ASpinInAWorldLocksNothingInTheLobby) {
+TEST_F(WorldsTest, SpinInAWorldLocksNoMachineInTheLobby) {
     const SavedPlayer player(Json{{"level", 30}});
     const auto visit = [&](const std::string& edition, const std::string& room) {
         Options options = player.options(room);
         options.edition = edition;
-        options.locks = true;
+        options.hasLocks = true;
         return play(options, "wait 12\ntap @spin\nwait 6\nstate").at(0)["room"];
     };
     EXPECT_EQ(visit("Brasko", "slotFarm"), "slotFarm");
@@ -232,11 +232,11 @@ TEST_F(WorldsTest, ASpinInAWorldLocksNothingInTheLobby) {
 }
 
 // From the street of a world into its machines, and from one machine straight away.
-TEST(Worlds, AnImpatientChildOnABadLineFindsNoFault) {
+TEST(Worlds, RandomPlayWithServerFaultsFindsNoError) {
     for (const std::string room : {"", "slotTown"}) {
         const SoakResult result = soak({.room = room, .edition = "Brasko", .spins = 40, .faults = true});
-        EXPECT_TRUE(result.clean()) << room << ": errors " << result.errors << ", stuck " << result.stuck
-                                    << ", mismatches " << result.mismatches;
+        EXPECT_TRUE(result.isClean()) << room << ": errors " << result.errors << ", stuck " << result.stuck
+                                      << ", mismatches " << result.mismatches;
         EXPECT_GT(result.spins, 0) << room;  // it may look round for long
     }
 }

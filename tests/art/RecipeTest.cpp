@@ -40,7 +40,7 @@ class RecipeTest : public testing::Test {
     std::string expanded(const std::string& recipe, const std::string& theme = "plain") {
         const Library library(folder_);
         Scope scope;
-        library.open(theme, scope);
+        library.loadTheme(theme, scope);
         pugi::xml_document from, into;
         EXPECT_TRUE(from.load_string(recipe.c_str()));
         Expander(library).expand(from.document_element(), into, scope);
@@ -52,13 +52,13 @@ class RecipeTest : public testing::Test {
     fs::path folder_ = fs::temp_directory_path() / "art";
 };
 
-Trimmed picture(int width, int height) {
+TrimmedPicture picture(int width, int height) {
     return {"", makeSurface(width, height), width, height, 0, 0, width, height};
 }
 
 }  // namespace
 
-TEST_F(RecipeTest, ShapesLoopsAndTextsAreComputed) {
+TEST_F(RecipeTest, ExpandsShapesLoopsAndTexts) {
     const std::pair<const char*, const char*> cases[]{
         {R"x(<a b="${n*2-1}"/>)x", R"x(<a b="5"/>)x"},
         {R"x(<a b="${n==3 ? 'yes' : 'no'} ${dark(palette.red,0.5)}"/>)x", R"x(<a b="yes #800000"/>)x"},
@@ -80,13 +80,13 @@ TEST_F(RecipeTest, ShapesLoopsAndTextsAreComputed) {
     EXPECT_THROW(expanded(R"x(<a b="${nobody}"/>)x"), std::runtime_error);
 }
 
-TEST_F(RecipeTest, AnHeirTakesOverAListWholeOrNotAtAll) {
+TEST_F(RecipeTest, ExtendingThemeReplacesListsAsAWhole) {
     write("themes/heir.json", R"({"extends": "plain", "scene": [{"shape": "dot", "x": 2}]})");
     EXPECT_EQ(expanded(R"x(<a b="${n}"/><draw shape="dot" with="scene.0"/>)x", "heir"),
               expanded(R"x(<a b="3"/><dot x="2"/>)x"));
 }
 
-TEST_F(RecipeTest, ARecipeForAThemeIsAlsoForItsSkins) {
+TEST_F(RecipeTest, RecipeForAThemeAppliesToExtendingThemes) {
     write("themes/common.json", "{}");
     write("themes/farm.json", R"({"extends": "common", "groups": "machine farm"})");
     write("themes/second.json", R"({"extends": "farm"})");
@@ -98,39 +98,40 @@ TEST_F(RecipeTest, ARecipeForAThemeIsAlsoForItsSkins) {
     EXPECT_THROW(library.themes("fram"), std::runtime_error);
 }
 
-TEST_F(RecipeTest, MachinesAreCalledAsInTheCatalogue) {
+TEST_F(RecipeTest, MachineTitlesComeFromTheCatalogue) {
     write("../assets/Casion_GameConfigDataFileName.json",
           R"({"QVSlots": {"machines": [{"name": "plain", "descName": "Señor Café ÷ 2"}]}})");
     EXPECT_EQ(expanded(R"x(<a b="${title}" c="${written.plain}"/>)x"),
               R"x(<a b="SEÑOR CAFÉ ÷ 2" c="Señor Café ÷ 2"/>)x");
 }
 
-TEST_F(RecipeTest, WhatNobodyReadsOfAThemeIsNamed) {
+TEST_F(RecipeTest, UnreadThemeKeysAreReported) {
     write("themes/heir.json",
           R"({"extends": "plain", "groups": "farm frm", "pallete": {"red": "#f00"}, "n": 4})");
     const Library library(folder_);
     ThemeKeys keys(library);
-    keys.noteGroups("plain *farm");
+    keys.addReadGroups("plain *farm");
     Scope scope;
-    library.open("heir", scope);
+    library.loadTheme("heir", scope);
     std::set<std::string> reads;
-    scope.noteReads(reads);
-    fill("${n} ${palette.red} ${pick('scene.'+0+'.shape')} ${pick('scene.0.r')}", Scope(&scope));
-    keys.noteKeys("heir", reads);
-    EXPECT_EQ(keys.unread(), (std::vector<std::string>{R"(heir.json: no recipe is for the group "frm")",
-                                                       R"(heir.json: nobody reads "pallete.red")",
-                                                       R"(plain.json: nobody reads "scene.0.x")"}));
+    scope.recordReads(reads);
+    substitute("${n} ${palette.red} ${pick('scene.'+0+'.shape')} ${pick('scene.0.r')}", Scope(&scope));
+    keys.addReadKeys("heir", reads);
+    EXPECT_EQ(keys.describeUnread(),
+              (std::vector<std::string>{R"(heir.json: no recipe is for the group "frm")",
+                                        R"(heir.json: nobody reads "pallete.red")",
+                                        R"(plain.json: nobody reads "scene.0.x")"}));
 }
 
-TEST(LetteringTest, ALetterThatTheFontLacksIsAFault) {
+TEST(LetteringTest, ThrowsForCharactersThatTheFontLacks) {
     pugi::xml_document text;
     text.load_string("<lettering text='WIN'/>");
-    EXPECT_NE(outlines(text.document_element()), "");
+    EXPECT_NE(toPathData(text.document_element()), "");
     text.load_string("<lettering text='WIN \uE0FF'/>");
-    EXPECT_THROW(outlines(text.document_element()), std::runtime_error);
+    EXPECT_THROW(toPathData(text.document_element()), std::runtime_error);
 }
 
-TEST_F(RecipeTest, SkeletonsTurnTheRecipesDownwardsIntoUpwards) {
+TEST_F(RecipeTest, SkeletonFilesHaveTheYAxisUpwards) {
     pugi::xml_document recipe;
     recipe.load_string(R"x(<skeleton file="x.json" w="40" h="40">
         <part name="a" pivot="3 10"><rect width="4" height="4"/></part><part name="b" parent="a" picture="a" pivot="5 4"/>
@@ -139,7 +140,7 @@ TEST_F(RecipeTest, SkeletonsTurnTheRecipesDownwardsIntoUpwards) {
       </skeleton>)x");
     write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
     const Icons icons(folder_);
-    artc::write({recipe.document_element(), {folder_ / "x.json"}}, Painter(icons), Library(folder_));
+    artc::writeProduct({recipe.document_element(), {folder_ / "x.json"}}, Painter(icons), Library(folder_));
 
     std::ifstream file(folder_ / "x.json");
     const auto skeleton = nlohmann::json::parse(file);
@@ -156,14 +157,14 @@ TEST_F(RecipeTest, SkeletonsTurnTheRecipesDownwardsIntoUpwards) {
     EXPECT_TRUE(fs::exists(folder_ / "x.atlas") && fs::exists(folder_ / "x.png"));
 }
 
-TEST_F(RecipeTest, FramesOfASheetLieOnTheirPages) {
+TEST_F(RecipeTest, SpriteFramesAreOnTheirAtlasPages) {
     pugi::xml_document recipe;
     recipe.load_string(
         R"x(<sheet file="x.plist"><frame name="day" w="4" h="4"><rect width="4" height="4"/></frame>
         <frame name="owl" page="night" w="8" h="4"><rect width="8" height="4"/></frame></sheet>)x");
     write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
     const Icons icons(folder_);
-    artc::write({recipe.document_element(), {folder_ / "x.plist"}}, Painter(icons), Library(folder_));
+    artc::writeProduct({recipe.document_element(), {folder_ / "x.plist"}}, Painter(icons), Library(folder_));
 
     std::ifstream file(folder_ / "x.plist");
     const auto sheet = nlohmann::json::parse(file);
@@ -173,7 +174,7 @@ TEST_F(RecipeTest, FramesOfASheetLieOnTheirPages) {
     EXPECT_TRUE(fs::exists(folder_ / "x.png") && fs::exists(folder_ / "x-night.png"));
 }
 
-TEST_F(RecipeTest, GlowsLieOnTheirPageInFewPixelsAndKeepTheirSize) {
+TEST_F(RecipeTest, SoftPicturesAreStoredSmallerAndKeepTheirSize) {
     pugi::xml_document recipe;
     recipe.load_string(
         R"x(<sheet file="glow.plist"><frame name="glow" w="120" h="120">
@@ -182,7 +183,8 @@ TEST_F(RecipeTest, GlowsLieOnTheirPageInFewPixelsAndKeepTheirSize) {
         <frame name="coin" w="120" h="120"><circle cx="60" cy="60" r="59"/></frame></sheet>)x");
     write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
     const Icons icons(folder_);
-    artc::write({recipe.document_element(), {folder_ / "glow.plist"}}, Painter(icons), Library(folder_));
+    artc::writeProduct({recipe.document_element(), {folder_ / "glow.plist"}}, Painter(icons),
+                       Library(folder_));
 
     std::ifstream file(folder_ / "glow.plist");
     const auto frames = nlohmann::json::parse(file)["frames"];
@@ -191,7 +193,7 @@ TEST_F(RecipeTest, GlowsLieOnTheirPageInFewPixelsAndKeepTheirSize) {
     EXPECT_EQ(frames["coin"].value("coarse", 1), 1);
 }
 
-TEST_F(RecipeTest, OnlyTheDistanceIsOutOfFocus) {
+TEST_F(RecipeTest, OnlyDistantElementsAreBlurred) {
     pugi::xml_document recipe;
     recipe.load_string(R"x(<picture w="40" h="20" soft="4"><rect x="3" y="5" width="13" height="10"/>
         <g transform="translate(20 0)" near="1"><rect x="3" y="5" width="13" height="10"/></g></picture>)x");
@@ -203,11 +205,11 @@ TEST_F(RecipeTest, OnlyTheDistanceIsOutOfFocus) {
                              std::ptrdiff_t{20} * cairo_image_surface_get_stride(drawn.get());
         return int{middle[x * 4 + 3]};
     };
-    EXPECT_LT(opacityAt(3 * DENSITY), 255) << "the far rectangle has a soft edge";
-    EXPECT_EQ(opacityAt(23 * DENSITY), 255) << "the near one has a sharp edge";
+    EXPECT_LT(opacityAt(3 * PIXELS_PER_POINT), 255) << "the far rectangle has a soft edge";
+    EXPECT_EQ(opacityAt(23 * PIXELS_PER_POINT), 255) << "the near one has a sharp edge";
 }
 
-TEST_F(RecipeTest, WhatThePictureCutsOffIsReportedUnlessItIsMeant) {
+TEST_F(RecipeTest, CutOffDrawingsAreReportedUnlessAllowed) {
     write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
     const Icons icons(folder_);
     const Painter painter(icons);
@@ -235,30 +237,30 @@ TEST_F(RecipeTest, WhatThePictureCutsOffIsReportedUnlessItIsMeant) {
     }
 }
 
-TEST_F(RecipeTest, WhatHangsOverTheEdgesLeavesAFrameItsSizeAndPlace) {
+TEST_F(RecipeTest, OverhangKeepsTheSizeAndOffsetOfAFrame) {
     write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
     const Icons icons(folder_);
     pugi::xml_document frame;
     frame.load_string(R"x(<frame w="100" h="100" centred="yes" overhang="30 5 0 5">
         <rect x="-10" y="-60" width="20" height="200"/></frame>)x");
-    const Trimmed drawn = Painter(icons).paintTrimmed(frame.document_element());
-    EXPECT_EQ(drawn.sourceHeight, 100 * DENSITY);
-    EXPECT_EQ(drawn.offsetX, 40 * DENSITY);
-    EXPECT_EQ(drawn.offsetY, -10 * DENSITY);
-    EXPECT_EQ(drawn.height, 110 * DENSITY) << "it ends at the lower edge";
+    const TrimmedPicture drawn = Painter(icons).paintTrimmed(frame.document_element());
+    EXPECT_EQ(drawn.sourceHeight, 100 * PIXELS_PER_POINT);
+    EXPECT_EQ(drawn.offsetX, 40 * PIXELS_PER_POINT);
+    EXPECT_EQ(drawn.offsetY, -10 * PIXELS_PER_POINT);
+    EXPECT_EQ(drawn.height, 110 * PIXELS_PER_POINT) << "it ends at the lower edge";
 }
 
-TEST(PackerTest, PicturesNeitherOverlapNorLeaveThePage) {
-    std::vector<Trimmed> pictures;
+TEST(PackerTest, PicturesDoNotOverlapOrExceedThePage) {
+    std::vector<TrimmedPicture> pictures;
     for (int i = 0; i < 60; ++i) pictures.push_back(picture(1 + i * 37 % 190, 1 + i * 53 % 140));
-    const Page page = pack(pictures);
+    const AtlasPage page = pack(pictures);
     const int width = cairo_image_surface_get_width(page.surface.get());
     const int height = cairo_image_surface_get_height(page.surface.get());
     for (std::size_t i = 0; i < pictures.size(); ++i) {
-        const Place a = page.places[i];
+        const Position a = page.positions[i];
         ASSERT_TRUE(a.x + pictures[i].width <= width && a.y + pictures[i].height <= height) << i;
         for (std::size_t j = 0; j < i; ++j) {
-            const Place b = page.places[j];
+            const Position b = page.positions[j];
             const bool apart = a.x + pictures[i].width <= b.x || b.x + pictures[j].width <= a.x ||
                                a.y + pictures[i].height <= b.y || b.y + pictures[j].height <= a.y;
             ASSERT_TRUE(apart) << i << " lies on " << j;

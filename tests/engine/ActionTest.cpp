@@ -6,14 +6,14 @@
 
 namespace engine {
 namespace {
-using test::Playground;
+using test::SceneFixture;
 using testing::ElementsAre;
 
-struct ActionTest : testing::Test, Playground {
-    Ref<Node> node = box({100, 100, 10, 10});
+struct ActionTest : testing::Test, SceneFixture {
+    Ref<Node> node = addNode({100, 100, 10, 10});
 };
 
-TEST_F(ActionTest, EasesFollowTheirCurves) {
+TEST_F(ActionTest, EasingFunctionsReturnExpectedValues) {
     const struct {
         Ease ease;
         double t;
@@ -33,7 +33,7 @@ TEST_F(ActionTest, EasesFollowTheirCurves) {
     }
 }
 
-TEST_F(ActionTest, MovesAddUpAndEndExactlyOnTheirTargets) {
+TEST_F(ActionTest, ParallelMovesAddUpAndActionsEndOnTheirTargets) {
     node->run(act::moveBy(0.5, {40, 0}, Ease::sineOut()));
     node->run(act::moveBy(0.5, {0, 30}));
     seconds(0.25);
@@ -55,44 +55,44 @@ TEST_F(ActionTest, MovesAddUpAndEndExactlyOnTheirTargets) {
     EXPECT_EQ(node->opacity(), 100);
 }
 
-TEST_F(ActionTest, SequenceRunsInOrderAndPassesTimeOn) {
-    const auto say = [&](std::string word) { return act::call([this, word] { heard.push_back(word); }); };
+TEST_F(ActionTest, SequenceRunsInOrderAndPassesLeftoverTimeOn) {
+    const auto say = [&](std::string word) { return act::call([this, word] { events.push_back(word); }); };
     node->run(act::sequence({say("a"), act::delay(0.02), say("b"), act::delay(0), say("c"), act::delay(0.01),
                              say("d"), act::repeat(2, act::sequence({act::delay(0.001), say("e")}))}));
-    EXPECT_TRUE(heard.empty()) << "nothing runs inside the call that starts it";
+    EXPECT_TRUE(events.empty()) << "nothing runs inside the call that starts it";
     ticks(1);
-    EXPECT_THAT(heard, ElementsAre("a"));
+    EXPECT_THAT(events, ElementsAre("a"));
     ticks(1);  // 0.0333 s: everything that ends before 0.032 s
-    EXPECT_THAT(heard, ElementsAre("a", "b", "c", "d", "e", "e"));
+    EXPECT_THAT(events, ElementsAre("a", "b", "c", "d", "e", "e"));
 }
 
-TEST_F(ActionTest, ACallMayStopRemoveOrStart) {
-    int late = 0;
-    const auto count = act::call([&] { ++late; });
+TEST_F(ActionTest, CallbackCanStopActionsRemoveNodesAndStartActions) {
+    int lateCalls = 0;
+    const auto count = act::call([&] { ++lateCalls; });
     const std::pair<const char*, std::function<void()>> endings[] = {
         {"stop", [&] { node->stopActions(); }},
         {"stop by tag", [&] { node->stopActions(7); }},
         {"remove the parent", [&] { scene->removeChildren(); }},
     };
     for (const auto& [name, end] : endings) {
-        node = box({0, 0, 10, 10});
+        node = addNode({0, 0, 10, 10});
         node->run(act::sequence({act::sequence({act::call(end), count}), count}), 7);
         node->run(act::sequence({act::delay(0.1), count}), 7);
         seconds(0.5);
-        EXPECT_EQ(late, 0) << name;
+        EXPECT_EQ(lateCalls, 0) << name;
     }
-    node = box({0, 0, 10, 10});
+    node = addNode({0, 0, 10, 10});
     node->run(act::call([&] { node->run(count); }));
     ticks(1);
-    EXPECT_EQ(late, 0) << "a started action waits for the next pass";
+    EXPECT_EQ(lateCalls, 0) << "a started action waits for the next pass";
     ticks(1);
-    EXPECT_EQ(late, 1);
+    EXPECT_EQ(lateCalls, 1);
 }
 
-TEST_F(ActionTest, AnActionForOthersOutlivesItsTargets) {
-    auto other = box({0, 0, 10, 10});
+TEST_F(ActionTest, ActionOnAnotherNodeEndsWhenThatNodeIsRemoved) {
+    auto other = addNode({0, 0, 10, 10});
     bool done = false;
-    node->run(act::sequence({act::on(other, act::moveBy(1, {60, 0})), act::call([&] { done = true; })}));
+    node->run(act::sequence({act::onNode(other, act::moveBy(1, {60, 0})), act::call([&] { done = true; })}));
     seconds(0.5);
     EXPECT_NEAR(other->position().x, 30, 1e-3);
     other->remove();
@@ -101,7 +101,7 @@ TEST_F(ActionTest, AnActionForOthersOutlivesItsTargets) {
     EXPECT_TRUE(done);
 }
 
-TEST_F(ActionTest, RepeatingNothingForEverDoesNotHang) {
+TEST_F(ActionTest, EndlessRepeatOfInstantActionRunsOncePerTick) {
     int calls = 0;
     node->run(act::forever(act::call([&] { ++calls; })));
     ticks(3);

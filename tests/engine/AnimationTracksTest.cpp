@@ -18,7 +18,7 @@ struct Tracks {
     bool gone = false;
 
     Tracks() {
-        tracks.silenced = [this] { return gone; };
+        tracks.callbacksDisabled = [this] { return gone; };
         tracks.onEnd = [this](int track, const std::string& name) {
             heard.push_back("END " + std::to_string(track) + " " + name);
         };
@@ -47,46 +47,46 @@ std::ostream& operator<<(std::ostream& out, const Case& rule) {
 }
 
 const Case CASES[] = {
-    {"EventsInOrderAndOneEnd",
+    {"EventsComeInOrderWithOneEnd",
      [](Tracks& t) { t.set("win"), t.step(0.3), t.step(5), t.step(5); },
      {"start", "coin", "bell", "last", "END 0 win"}},
-    {"LoopEndsOnlyWhenReplacedInsideTheCall",
+    {"LoopEndsOnlyWhenItIsReplaced",
      [](Tracks& t) { t.set("idle", true), t.step(1.1), t.mark("set"), t.set("win"), t.mark("done"); },
      {"blink", "blink", "set", "END 0 idle", "done"}},
-    {"FinishedOneIsNotEndedAgain",
+    {"FinishedAnimationEndsOnlyOnce",
      [](Tracks& t) { t.set("idle"), t.step(1), t.tracks.clear(0); },
      {"blink", "END 0 idle"}},
-    {"QueuedOneMayBeginInItsMiddle",
+    {"QueuedAnimationCanStartInTheMiddle",
      [](Tracks& t) {
          auto later = t.entry("idle", true);
-         later.moveTo(0.8);
+         later.seek(0.8);
          t.set("win"), t.tracks.queue(0, later), t.step(1), t.mark("-"), t.step(0.4);
      },
      {"start", "coin", "bell", "last", "END 0 win", "-"}},
-    {"QueuedOneFollowsAndTakesTheRestOfTheTime",
+    {"QueuedAnimationGetsTheLeftoverTime",
      [](Tracks& t) {
          t.set("idle"), t.queue("win"), t.step(1), t.mark(std::to_string(t.tracks.current(0)->time));
      },
      {"blink", "END 0 idle", "start", "coin", "bell", "0.500000"}},
-    {"QueuedOneWaitsForThePassOfALoop",
+    {"QueuedAnimationWaitsForTheEndOfTheLoop",
      [](Tracks& t) {
          t.set("idle", true), t.step(0.6), t.queue("win"), t.step(0.3), t.mark("-"), t.step(0.1);
      },
      {"blink", "blink", "-", "END 0 idle", "start"}},
-    {"QueueStartsAtOnceOnAnEmptyTrack", [](Tracks& t) { t.queue("idle"), t.step(0.3); }, {"blink"}},
-    {"AdvanceRaisesNothing",
+    {"QueueStartsImmediatelyOnAnEmptyTrack", [](Tracks& t) { t.queue("idle"), t.step(0.3); }, {"blink"}},
+    {"AdvanceRaisesNoEvents",
      [](Tracks& t) { t.set("win"), t.tracks.advance(100), t.mark("-"), t.step(0.01); },
      {"-", "END 0 win"}},
-    {"MissingOneEndsAtTheNextUpdate",
+    {"MissingAnimationEndsAtTheNextUpdate",
      [](Tracks& t) { t.set("nothing"), t.mark("-"), t.step(0.01), t.step(1); },
      {"-", "END 0 nothing"}},
-    {"HandlerMaySetAgainAndTheCallerWins",
+    {"AnimationSetByTheCallerOverridesThatOfTheHandler",
      [](Tracks& t) {
          t.tracks.onEnd = [&t](int, const std::string& name) { t.mark("END " + name), t.set("idle", true); };
          t.set("win"), t.set("nothing", true), t.mark(t.tracks.current(0)->name);
      },
      {"END win", "nothing"}},
-    {"HandlerMayPutAnotherInItsPlace",
+    {"HandlerCanReplaceItself",
      [](Tracks& t) {
          t.tracks.onEnd = [&t, word = std::string(100, 'x')](int, const std::string&) {
              t.tracks.onEnd = [&t](int, const std::string& name) { t.mark(name); };
@@ -95,7 +95,7 @@ const Case CASES[] = {
          t.set("nothing"), t.step(0.01), t.set("idle"), t.step(1);
      },
      {"100", "blink", "idle"}},
-    {"NobodyIsCalledAfterRemoval",
+    {"NoHandlerIsCalledAfterRemoval",
      [](Tracks& t) {
          t.tracks.onEvent = [&t](int, const std::string& name) { t.mark(name), t.gone = true; };
          t.set("win"), t.set("idle", false, 1), t.step(5), t.tracks.clear(1);
@@ -114,13 +114,13 @@ TEST_P(AnimationTracksTest, EventsAndEnds) {
 INSTANTIATE_TEST_SUITE_P(Rules, AnimationTracksTest, testing::ValuesIn(CASES),
                          [](const auto& rule) { return std::string(rule.param.name); });
 
-TEST(AnimationTracks, FinishedEntriesHoldNothingAgainstRunningOnes) {
+TEST(AnimationTracks, RunningAnimationsOverrideFinishedOnes) {
     Tracks t;
     t.set("win", false, 3);
     t.set("idle", true, 0);
-    ASSERT_EQ(t.tracks.poses().back()->name, "win");  // a higher track is stronger
+    ASSERT_EQ(t.tracks.entriesByPriority().back()->name, "win");  // a higher track is stronger
     t.step(1.5);
-    EXPECT_EQ(t.tracks.poses().back()->name, "idle");
+    EXPECT_EQ(t.tracks.entriesByPriority().back()->name, "idle");
 }
 
 }  // namespace

@@ -37,25 +37,25 @@ class AudioTest : public testing::TestWithParam<bool> {
     std::filesystem::path folder_;
 };
 
-TEST_P(AudioTest, NewTrackSoundsThoughTheOldOneWasPaused) {
+TEST_P(AudioTest, NewTrackPlaysAfterThePreviousOneWasPaused) {
     const Files files({folder_.string()});
     Audio audio(files, GetParam());
     audio.playMusic("farm.mp3");
-    EXPECT_TRUE(audio.musicPlaying());
+    EXPECT_TRUE(audio.isMusicPlaying());
     audio.pauseMusic();
-    EXPECT_FALSE(audio.musicPlaying());
+    EXPECT_FALSE(audio.isMusicPlaying());
     audio.playMusic("lobby.mp3");
-    EXPECT_TRUE(audio.musicPlaying());
-    EXPECT_EQ(audio.music(), "lobby.mp3");
+    EXPECT_TRUE(audio.isMusicPlaying());
+    EXPECT_EQ(audio.musicPath(), "lobby.mp3");
 }
 
-TEST_P(AudioTest, MusicIsSoftWhileSomebodyWantsItAtMostToItsEnd) {
+TEST_P(AudioTest, VolumeLimitHoldsUntilItIsReleasedOrTheTrackEnds) {
     const Files files({folder_});
     Audio audio(files, GetParam());
     audio.playMusic("farm.mp3");
-    const auto win = audio.hushMusic(0.7);
+    const auto win = audio.limitMusicVolume(0.7);
     {
-        const auto page = audio.hushMusic(0);
+        const auto page = audio.limitMusicVolume(0);
         EXPECT_EQ(audio.musicVolume(), 0);
     }
     EXPECT_EQ(audio.musicVolume(), 0.7);
@@ -63,34 +63,34 @@ TEST_P(AudioTest, MusicIsSoftWhileSomebodyWantsItAtMostToItsEnd) {
     EXPECT_EQ(audio.musicVolume(), 1);
 }
 
-TEST_P(AudioTest, MissingFilesAreSilentAndNoError) {
+TEST_P(AudioTest, MissingFilesAreSilentWithoutErrors) {
     const Files files({folder_.string()});
     Audio audio(files, GetParam());
     const int errors = Log::errorCount();
     audio.playMusic("nothing.mp3");
-    EXPECT_FALSE(audio.musicPlaying());
+    EXPECT_FALSE(audio.isMusicPlaying());
     audio.play("nothing.mp3", true);
     audio.play("click.wav", true);
-    audio.unloadBelow("");  // while it sounds
+    audio.unloadFolder("");  // while it sounds
     audio.stop("click.wav");
     EXPECT_EQ(Log::errorCount(), errors);
 }
 
-TEST_P(AudioTest, TracksGiveWayByFading) {
+TEST_P(AudioTest, TracksFadeWhenReplacedOrPaused) {
     const Files files({folder_.string()});
     Audio audio(files, GetParam());
     audio.playMusic("farm.mp3");
     audio.playMusic("lobby.mp3");  // while the farm's fades out
     for (int i = 0; i < 60; ++i) audio.tick(1.0 / 60);
-    EXPECT_TRUE(audio.musicPlaying());
+    EXPECT_TRUE(audio.isMusicPlaying());
     audio.pauseMusic();
     for (int i = 0; i < 60; ++i) audio.tick(1.0 / 60);
-    EXPECT_FALSE(audio.musicPlaying());
+    EXPECT_FALSE(audio.isMusicPlaying());
     audio.resumeMusic();
-    EXPECT_TRUE(audio.musicPlaying());
+    EXPECT_TRUE(audio.isMusicPlaying());
 }
 
-TEST_P(AudioTest, EffectsOfOneMomentSoundOnce) {
+TEST_P(AudioTest, SimultaneousEffectsPlayOnce) {
     const Files files({folder_.string()});
     Audio audio(files, GetParam());
     int started = 0;
@@ -102,21 +102,21 @@ TEST_P(AudioTest, EffectsOfOneMomentSoundOnce) {
     EXPECT_EQ(started, 2);
 }
 
-TEST(EffectWeight, CelebrationsAreLongAndLoud) {
+TEST(EffectWeight, LongLoudEffectsDuckStrongly) {
     const auto weight = [](double seconds, std::int16_t sample) {
-        return weightOf(std::vector<std::int16_t>(static_cast<std::size_t>(seconds * 88200), sample));
+        return duckingOf(std::vector<std::int16_t>(static_cast<std::size_t>(seconds * 88200), sample));
     };
-    EXPECT_EQ(weight(0.9, 20000), EffectWeight::Touch);
-    EXPECT_EQ(weight(2, 20000), EffectWeight::Phrase);
-    EXPECT_EQ(weight(9, 800), EffectWeight::Touch);
-    EXPECT_EQ(weight(9, 1500), EffectWeight::Phrase);
-    EXPECT_EQ(weight(4, 4000), EffectWeight::Celebration);
+    EXPECT_EQ(weight(0.9, 20000), Ducking::None);
+    EXPECT_EQ(weight(2, 20000), Ducking::Light);
+    EXPECT_EQ(weight(9, 800), Ducking::None);
+    EXPECT_EQ(weight(9, 1500), Ducking::Light);
+    EXPECT_EQ(weight(4, 4000), Ducking::Strong);
 }
 
-TEST(EffectWeight, OnlyCelebrationsKeepTheirRoom) {
-    EXPECT_EQ(weightAfter(0.3, EffectWeight::Phrase), EffectWeight::Phrase);
-    EXPECT_EQ(weightAfter(2, EffectWeight::Phrase), EffectWeight::Touch);
-    EXPECT_EQ(weightAfter(15, EffectWeight::Celebration), EffectWeight::Celebration);
+TEST(EffectWeight, OnlyStrongDuckingLastsToTheEnd) {
+    EXPECT_EQ(duckingAfter(0.3, Ducking::Light), Ducking::Light);
+    EXPECT_EQ(duckingAfter(2, Ducking::Light), Ducking::None);
+    EXPECT_EQ(duckingAfter(15, Ducking::Strong), Ducking::Strong);
 }
 
 INSTANTIATE_TEST_SUITE_P(Device, AudioTest, testing::Bool(),

@@ -64,12 +64,12 @@ const Kind KINDS[] = {
 };
 
 // Each value of a file in turn becomes something that it cannot be; then the game goes on for a moment.
-TEST(BrokenFiles, CostAtMostWhatTheyDescribe) {
+TEST(BrokenFiles, NeverCrashTheEngine) {
     const auto folder = std::filesystem::temp_directory_path() / "broken";
     EngineOptions options;
     options.headless = true;
     options.window = {96, 64};
-    options.roots = {folder.string()};
+    options.searchRoots = {folder.string()};
     Engine engine(options);
     Log::setSink([](LogLevel, std::string_view) {});
     setErrorHandler([](const std::string& message) { ADD_FAILURE() << message; });
@@ -82,13 +82,13 @@ TEST(BrokenFiles, CostAtMostWhatTheyDescribe) {
 
     for (const Kind& kind : KINDS) {
         const Json sound = Json::parse(kind.content);
-        for (const std::string& place : placesIn(sound)) {
-            for (const Json& odd :
+        for (const std::string& place : jsonPointersIn(sound)) {
+            for (const Json& wrongValue :
                  {Json(), Json(-1), Json(0), Json(1e30), Json("x"), Json::array({1}), Json::object()}) {
                 Json broken = sound;
-                broken[Json::json_pointer(place)] = odd;
+                broken[Json::json_pointer(place)] = wrongValue;
                 write(kind, broken.dump());
-                SCOPED_TRACE(std::string(kind.file) + place + " = " + odd.dump());
+                SCOPED_TRACE(std::string(kind.file) + place + " = " + wrongValue.dump());
                 EXPECT_NO_THROW({
                     auto scene = create<Scene>();
                     engine.director().replaceScene(scene);

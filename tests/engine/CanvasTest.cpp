@@ -34,7 +34,7 @@ class CanvasTest : public testing::Test {
     }
 
     // A blank texture whose white strip is the picture.
-    static Frame plain() {
+    static SpriteFrame plain() {
         auto texture = std::make_shared<Texture>(8, 8);
         const auto white = static_cast<float>(paddedSize({8, 8}).height - 3);
         return {texture, {0, white, 2, 2}, {10, 10}, {0, 0, 10, 10}};
@@ -47,8 +47,8 @@ class CanvasTest : public testing::Test {
         texture->load(canvas_->device());  // the next one has the same file
         return texture;
     }
-    void square(const Frame& frame, float x, float y, Color color) {
-        canvas_->frameInColor(frame, {x, y, 10, 10}, color);
+    void square(const SpriteFrame& frame, float x, float y, Color color) {
+        canvas_->drawSpriteFrameInColor(frame, {x, y, 10, 10}, color);
     }
     std::string at(int x, int y) {  // as RRGGBB
         std::array<std::uint8_t, 3> rgb{};
@@ -67,9 +67,9 @@ class CanvasTest : public testing::Test {
 constexpr Color RED{255, 0, 0, 255};
 constexpr Color GREEN{0, 255, 0, 255};
 
-TEST_F(CanvasTest, FewCallsButTheOrderHoldsWhereThingsOverlap) {
-    const Frame button = plain();
-    const Frame letter = plain();
+TEST_F(CanvasTest, BatchesQuadsButKeepsTheOrderOfOverlappingOnes) {
+    const SpriteFrame button = plain();
+    const SpriteFrame letter = plain();
     for (float x = 0; x < 60; x += 12) {
         square(button, x, 0, RED);
         square(letter, x, 0, GREEN);
@@ -82,31 +82,31 @@ TEST_F(CanvasTest, FewCallsButTheOrderHoldsWhereThingsOverlap) {
     EXPECT_EQ(canvas_->drawCalls(), 3);
 }
 
-TEST_F(CanvasTest, ClipsIntersectAndMoveWithTheirNode) {
+TEST_F(CanvasTest, ClipsIntersectAndFollowTheTransform) {
     canvas_->setTransform({2, 0, 0, 2, 10, 0});
     canvas_->pushClip({0, 0, 10, 10});  // 10 to 30 across, 0 to 20 up
     canvas_->setTransform({});
     canvas_->pushClip({20, 10, 40, 40});
     canvas_->setTransform({0.6F, 0.8F, -0.8F, 0.6F, 25, -20});  // turned, so that the clip cuts a slope
-    canvas_->rect({-100, -100, 200, 200}, RED);
+    canvas_->drawRect({-100, -100, 200, 200}, RED);
     canvas_->popClip();
     canvas_->popClip();
     canvas_->setTransform({});
-    canvas_->rect({50, 50, 5, 5}, GREEN);
+    canvas_->drawRect({50, 50, 5, 5}, GREEN);
     canvas_->end();
     EXPECT_EQ(at(25, 15), "FF0000");
     for (const auto& [x, y] : {std::pair{15, 15}, {25, 5}, {35, 15}, {25, 25}}) EXPECT_EQ(at(x, y), "000000");
     EXPECT_EQ(at(52, 52), "00FF00");
 }
 
-TEST_F(CanvasTest, BlendModesFadeWithTheOpacity) {
-    const Frame white = plain();
-    canvas_->rect({0, 0, 64, 64}, {100, 100, 100, 255});
+TEST_F(CanvasTest, BlendModesRespectOpacity) {
+    const SpriteFrame white = plain();
+    canvas_->drawRect({0, 0, 64, 64}, {100, 100, 100, 255});
     for (const auto& [blend, x] :
          {std::pair{Blend::Normal, 0.0F}, {Blend::Add, 20.0F}, {Blend::Brighten, 40.0F}}) {
         canvas_->setTint(RED, 0.4F);
         canvas_->setBlend(blend);
-        canvas_->frame(white, {x, 0, 10, 10});
+        canvas_->drawSpriteFrame(white, {x, 0, 10, 10});
     }
     canvas_->end();
     EXPECT_EQ(at(5, 5), "A23C3C");   // 100 + (255 - 100) * 0.4; 100 * 0.6
@@ -114,7 +114,7 @@ TEST_F(CanvasTest, BlendModesFadeWithTheOpacity) {
     EXPECT_EQ(at(45, 5), "8C6464");  // 100 + 100 * 0.4
 }
 
-TEST_F(CanvasTest, NothingIsDrawnBelowAPictureThatHidesIt) {
+TEST_F(CanvasTest, SkipsWhatAnOpaquePictureHides) {
     // A sheet with two pictures: light shines through the lower one.
     constexpr std::size_t WIDTH = 200;
     std::vector<std::uint32_t> pixels(WIDTH * 100, 0xFFFF0000);
@@ -135,20 +135,20 @@ TEST_F(CanvasTest, NothingIsDrawnBelowAPictureThatHidesIt) {
                              {"translucent", 102, OVER_THE_EDGE, 1, 2, "807F00"},
                              {"its rim is mixed with what lies beside it", 0, TO_THE_EDGE, 1, 2, "FF0000"}}) {
         canvas_->begin({SIDE, SIDE});
-        canvas_->rect({0, 0, SIDE, SIDE}, GREEN);
+        canvas_->drawRect({0, 0, SIDE, SIDE}, GREEN);
         canvas_->setTint(WHITE, each.opacity);
-        canvas_->frame({texture, {0, each.y, WIDTH, 100}, {100, 50}, {0, 0, 100, 50}}, each.where);
+        canvas_->drawSpriteFrame({texture, {0, each.y, WIDTH, 100}, {100, 50}, {0, 0, 100, 50}}, each.where);
         canvas_->end();
-        EXPECT_NEAR(canvas_->screensFilled(), each.filled, 0.01) << each.what;
+        EXPECT_NEAR(canvas_->overdraw(), each.filled, 0.01) << each.what;
         EXPECT_EQ(at(30, 30), each.color) << each.what;
     }
 }
 
-TEST_F(CanvasTest, AMaskAcrossTheEdgeStretchesNothing) {
-    const Frame mask = plain();
+TEST_F(CanvasTest, MaskBeyondTheScreenEdgeDoesNotStretchItsContent) {
+    const SpriteFrame mask = plain();
     canvas_->pushMask(mask, {44, 44, 40, 40});
-    canvas_->rect({44, 44, 10, 10}, RED);
-    canvas_->rect({54, 44, 30, 10}, GREEN);
+    canvas_->drawRect({44, 44, 10, 10}, RED);
+    canvas_->drawRect({54, 44, 30, 10}, GREEN);
     canvas_->popMask(mask, {44, 44, 40, 40});
     canvas_->end();
     EXPECT_EQ(at(52, 50), "FF0000");
@@ -156,17 +156,17 @@ TEST_F(CanvasTest, AMaskAcrossTheEdgeStretchesNothing) {
     EXPECT_EQ(at(50, 56), "000000");
 }
 
-TEST_F(CanvasTest, AMaskWithoutAHoleCostsNoMoreThanAClip) {
+TEST_F(CanvasTest, OpaqueMaskIsDrawnAsClip) {
     constexpr std::size_t WIDTH = 200;
     const auto texture = read(WIDTH, std::vector<std::uint32_t>(WIDTH * 100, 0xFFFF0000));
-    const Frame mask{texture, {0, 0, WIDTH, 100}, {100, 50}, {0, 0, 100, 50}};
+    const SpriteFrame mask{texture, {0, 0, WIDTH, 100}, {100, 50}, {0, 0, 100, 50}};
     canvas_->begin({SIDE, SIDE});
     constexpr Rect HALF{0, 0, 32, SIDE};
     canvas_->pushMask(mask, HALF);
-    canvas_->rect({0, 0, SIDE, SIDE}, GREEN);
+    canvas_->drawRect({0, 0, SIDE, SIDE}, GREEN);
     canvas_->popMask(mask, HALF);
     canvas_->end();
-    EXPECT_NEAR(canvas_->screensFilled(), 0.5, 0.02);
+    EXPECT_NEAR(canvas_->overdraw(), 0.5, 0.02);
     EXPECT_EQ(at(31, 30), "00FF00");
     EXPECT_EQ(at(33, 30), "000000");
 }

@@ -32,7 +32,7 @@ struct FilesTest : testing::Test {
     }
 };
 
-TEST_F(FilesTest, LooksThroughTheRootsAndNeverOutsideThem) {
+TEST_F(FilesTest, ResolvesPathsOnlyBelowTheRoots) {
     write("first/a.txt", "first");
     write("second/a.txt", "second");
     write("second/b.txt", "b");
@@ -45,7 +45,7 @@ TEST_F(FilesTest, LooksThroughTheRootsAndNeverOutsideThem) {
     }
 }
 
-TEST_F(FilesTest, SavedValuesComeBack) {
+TEST_F(FilesTest, SavedValuesAreReadBack) {
     const std::string path = (folder / "new" / "store.json").string();
     {
         KeyValueStore store(path);
@@ -63,7 +63,7 @@ TEST_F(FilesTest, SavedValuesComeBack) {
     EXPECT_EQ(store.getText("none", "default"), "default");
 }
 
-TEST_F(FilesTest, AFileThatWasCutOffIsKeptBesideTheNewOne) {
+TEST_F(FilesTest, TruncatedStoreIsBackedUpAndReplaced) {
     const std::string broken = "{\"chips\": 50";
     const std::string path = write("store.json", broken);
     {

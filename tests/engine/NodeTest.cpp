@@ -7,14 +7,14 @@
 
 namespace engine {
 namespace {
-using test::Playground;
+using test::SceneFixture;
 using testing::ElementsAre;
 
-struct NodeTest : testing::Test, Playground {};
+struct NodeTest : testing::Test, SceneFixture {};
 
 // Writes down what happens to it.
-struct Witness : Node {
-    Witness(std::string word, std::vector<std::string>& log) : word_(std::move(word)), log_(log) {}
+struct LoggingNode : Node {
+    LoggingNode(std::string word, std::vector<std::string>& log) : word_(std::move(word)), log_(log) {}
     void onEnter() override { log_.push_back("enter " + word_); }
     void onExit() override { log_.push_back("exit " + word_); }
     void onCleanup() override { log_.push_back("cleanup " + word_); }
@@ -24,8 +24,8 @@ struct Witness : Node {
     std::vector<std::string>& log_;
 };
 
-TEST_F(NodeTest, ChildrenCountFromTheLowerLeftCornerOfTheParent) {
-    auto parent = box({200, 100, 40, 20});
+TEST_F(NodeTest, ChildPositionsStartAtTheLowerLeftCornerOfTheParent) {
+    auto parent = addNode({200, 100, 40, 20});
     parent->setAnchor(0.5F, 0.5F);
     auto child = parent->add(create<Node>());
     child->setPosition(10, 5);
@@ -61,12 +61,12 @@ TEST_F(NodeTest, SiblingsAreSortedByZThenByOrderOfAdding) {
     EXPECT_EQ(order(), "dacbe");
 }
 
-TEST_F(NodeTest, EntersWithItsParentAndLeavesForGoodOnce) {
-    auto parent = create<Witness>("parent", heard);
-    auto child = parent->add(create<Witness>("child", heard));
+TEST_F(NodeTest, EntersWithItsParentAndIsCleanedUpOnce) {
+    auto parent = create<LoggingNode>("parent", events);
+    auto child = parent->add(create<LoggingNode>("child", events));
     child->scheduleUpdate();
     ticks(1);
-    EXPECT_TRUE(heard.empty());
+    EXPECT_TRUE(events.empty());
 
     scene->add(parent);
     child->setVisible(false);  // hidden nodes go on running
@@ -77,25 +77,25 @@ TEST_F(NodeTest, EntersWithItsParentAndLeavesForGoodOnce) {
     parent->remove();
     parent->remove();
     ticks(1);
-    EXPECT_THAT(heard, ElementsAre("enter parent", "enter child", "update child", "exit child", "exit parent",
-                                   "enter parent", "enter child", "exit child", "exit parent",
-                                   "cleanup child", "cleanup parent"));
+    EXPECT_THAT(events, ElementsAre("enter parent", "enter child", "update child", "exit child",
+                                    "exit parent", "enter parent", "enter child", "exit child", "exit parent",
+                                    "cleanup child", "cleanup parent"));
 }
 
-TEST_F(NodeTest, MovingToAnotherParentKeepsEverythingAlive) {
-    auto other = box({50, 0, 10, 10});
-    auto node = scene->add(create<Witness>("node", heard));
+TEST_F(NodeTest, ChangingTheParentKeepsActionsRunning) {
+    auto other = addNode({50, 0, 10, 10});
+    auto node = scene->add(create<LoggingNode>("node", events));
     node->run(act::moveBy(1, {60, 0}));
     seconds(0.5);
     other->add(node);
     seconds(0.5);
     EXPECT_NEAR(node->position().x, 60, 1e-3);
-    EXPECT_THAT(heard, ElementsAre("enter node"));
+    EXPECT_THAT(events, ElementsAre("enter node"));
 }
 
 // Whatever removes a node, and wherever: nothing reaches it or its children afterwards, nothing is freed
 // under the feet of the caller (the address sanitizer watches), and the memory goes when the tick ends.
-TEST_F(NodeTest, MayRemoveItselfOrItsParentInsideAnyCallback) {
+TEST_F(NodeTest, CanRemoveItselfOrItsParentInEveryCallback) {
     struct Updating : Node {
         std::function<void()> f;
         void update(double) override { f(); }
@@ -114,14 +114,14 @@ TEST_F(NodeTest, MayRemoveItselfOrItsParentInsideAnyCallback) {
         {"touch",
          [this](Node& node, auto end) {
              node.onTap(end);
-             rest();
+             endTapSeries();
              director.pointerDown({5, 5});
              director.pointerUp({5, 5});
          }},
         {"key",
          [this](Node& node, auto end) {
              node.onKey([end](KeyEvent&) { end(); });
-             rest();
+             endTapSeries();
              director.keyReleased(Key::Back, 0);
          }},
         {"message",
@@ -134,7 +134,7 @@ TEST_F(NodeTest, MayRemoveItselfOrItsParentInsideAnyCallback) {
         for (const bool parentToo : {false, true}) {
             int calls = 0;
             int late = 0;
-            auto parent = box({0, 0, 10, 10});
+            auto parent = addNode({0, 0, 10, 10});
             auto node = parent->add(create<Node>());
             node->setSize({10, 10});
             const Weak<Node> watched = node;
@@ -158,8 +158,8 @@ TEST_F(NodeTest, MayRemoveItselfOrItsParentInsideAnyCallback) {
     }
 }
 
-TEST_F(NodeTest, TimersKeepTimeAndReportIt) {
-    auto node = box({0, 0, 1, 1});
+TEST_F(NodeTest, TimersFireOnTimeWithTheElapsedSeconds) {
+    auto node = addNode({0, 0, 1, 1});
     int halves = 0;
     double elapsed = 0;
     node->every(1.0 / 30, [&](double dt) {
@@ -180,10 +180,10 @@ TEST_F(NodeTest, TimersKeepTimeAndReportIt) {
     EXPECT_EQ(once, 1);
 }
 
-TEST_F(NodeTest, AnExceptionEndsOnlyItsOwnCallback) {
+TEST_F(NodeTest, ExceptionEndsOnlyItsOwnCallback) {
     std::vector<std::string> errors;
     setErrorHandler([&](const std::string& message) { errors.push_back(message); });
-    auto node = box({0, 0, 1, 1});
+    auto node = addNode({0, 0, 1, 1});
     int others = 0;
     node->run(act::call([] { throw std::runtime_error("action"); }));
     node->every(0, [&](double) {

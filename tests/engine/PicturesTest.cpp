@@ -46,37 +46,37 @@ struct PicturesTest : testing::Test {
     void write(const std::string& name, const std::string& text) const {
         std::ofstream(folder / name, std::ios::binary) << text;
     }
-    std::string owner() const {
+    std::string sheetOfFrame() const {
         const auto frame = pictures.frame("Slots_1.png");
         return frame ? std::filesystem::path(frame->texture->file()).stem().string() : "";
     }
 };
 
-TEST_F(PicturesTest, NewestSheetWinsAndEveryAddIsCounted) {
+TEST_F(PicturesTest, NewestSheetWinsAndSheetsAreReferenceCounted) {
     pictures.addSheet("farm.plist");
     pictures.addSheet("circus.plist");
     pictures.addSheet("circus.plist");
-    EXPECT_EQ(owner(), "circus");
+    EXPECT_EQ(sheetOfFrame(), "circus");
     pictures.removeSheet("circus.plist");
-    EXPECT_EQ(owner(), "circus");
+    EXPECT_EQ(sheetOfFrame(), "circus");
     pictures.addSheet("farm.plist");
-    EXPECT_EQ(owner(), "farm");
+    EXPECT_EQ(sheetOfFrame(), "farm");
     pictures.removeSheet("farm.plist");
-    EXPECT_EQ(owner(), "circus");
+    EXPECT_EQ(sheetOfFrame(), "circus");
     pictures.removeSheet("circus.plist");
-    EXPECT_EQ(owner(), "farm");
+    EXPECT_EQ(sheetOfFrame(), "farm");
     EXPECT_FALSE(pictures.hasFrame("only_circus.png"));
     pictures.removeSheet("circus.plist");
     pictures.addSheet("farm.plist");
-    EXPECT_EQ(owner(), "farm");
+    EXPECT_EQ(sheetOfFrame(), "farm");
     pictures.removeSheet("farm.plist");
-    EXPECT_EQ(owner(), "farm");
+    EXPECT_EQ(sheetOfFrame(), "farm");
     pictures.removeSheet("farm.plist");
-    EXPECT_EQ(owner(), "");
+    EXPECT_EQ(sheetOfFrame(), "");
     EXPECT_EQ(Log::errorCount(), 0);
 }
 
-TEST_F(PicturesTest, SizesInPoints) {
+TEST_F(PicturesTest, SizesAreInPoints) {
     pictures.addSheet("farm.plist");
     const auto frame = pictures.frame("Slots_1.png");
     EXPECT_EQ(frame->size, (Size{30, 15}));
@@ -87,13 +87,13 @@ TEST_F(PicturesTest, SizesInPoints) {
     EXPECT_EQ(glow->pixels, (Rect{50, 0, 20, 10}));
 }
 
-TEST_F(PicturesTest, APageTakesMemoryOnlyWhileItIsShown) {
+TEST_F(PicturesTest, AtlasPageIsLoadedWhenDrawnAndEvictedWhenUnused) {
     write("farm.plist", R"({"page":"farm.png","frames":{"cow.png":{"w":40,"h":20},
         "night.png":{"page":"circus.png","w":40,"h":20}}})");
     EngineOptions options;
     options.headless = true;
     options.window = {96, 64};
-    options.roots = {folder.string()};
+    options.searchRoots = {folder.string()};
     Engine engine(options);
     const auto scene = create<Scene>();
     engine.director().replaceScene(scene);
@@ -125,7 +125,7 @@ TEST_F(PicturesTest, APageTakesMemoryOnlyWhileItIsShown) {
 
 // Pictures on a screen, to see what they cost.
 struct PictureMemoryTest : PicturesTest {
-    Engine engine{{.window = {96, 64}, .headless = true, .roots = {folder.string()}, .storeFile = ""}};
+    Engine engine{{.window = {96, 64}, .headless = true, .searchRoots = {folder.string()}, .storeFile = ""}};
     Ref<Scene> scene = create<Scene>();
 
     PictureMemoryTest() {
@@ -172,26 +172,26 @@ TEST_F(PictureMemoryTest, TexturesUnusedForLongestAreEvictedFirst) {
     EXPECT_EQ(tooSmall.gpuBytes(), 2 * each) << "the last frame has drawn both";
 }
 
-TEST_F(PictureMemoryTest, APictureComesBackAsItWas) {
+TEST_F(PictureMemoryTest, ReloadedPictureLooksTheSame) {
     const auto sprite = show("lines.png");
-    ASSERT_TRUE(engine.shot(folder / "before.png"));
+    ASSERT_TRUE(engine.saveScreenshot(folder / "before.png"));
     sprite->frame()->texture->unload();
-    ASSERT_TRUE(engine.shot(folder / "after.png"));
+    ASSERT_TRUE(engine.saveScreenshot(folder / "after.png"));
     const Pixels before = readPng(folder / "before.png");
     const Pixels after = readPng(folder / "after.png");
     EXPECT_TRUE(std::equal(before.row(0), before.row(64), after.row(0)));
 }
 
-TEST_F(PictureMemoryTest, LinesBlendWhereAPictureIsDrawnSmall) {
+TEST_F(PictureMemoryTest, MipmapsSmoothADownscaledPicture) {
     const auto sprite = show("lines.png");
-    sprite->setScale(screenSize().height / 64 * PICTURE_DENSITY / 8);  // of a pixel for a pixel
-    ASSERT_TRUE(engine.shot(folder / "shot.png"));
+    sprite->setScale(screenSize().height / 64 * PIXELS_PER_POINT / 8);  // of a pixel for a pixel
+    ASSERT_TRUE(engine.saveScreenshot(folder / "shot.png"));
     const auto grey = readPng(folder / "shot.png").row(32)[48] & 0xFF;
     EXPECT_NEAR(grey, 64, 2);
 }
 
 // It is packed by four pixels, whatever its size, and the plain colour above it comes from its border.
-TEST_F(PictureMemoryTest, APictureAndAPlainColourKeepTheirColours) {
+TEST_F(PictureMemoryTest, PicturesAndPlainColoursKeepTheirColours) {
     for (const unsigned side : {65U, 66U, 67U, 68U}) {
         const std::string name = std::to_string(side) + ".png";
         writePicture(folder / name, side, std::vector(side * side, 0xFFC04020U));
@@ -200,7 +200,7 @@ TEST_F(PictureMemoryTest, APictureAndAPlainColourKeepTheirColours) {
         picture->setPosition(screenSize().center());
         const Size half{screenSize().width / 2, screenSize().height};
         const auto panel = scene->add(create<Panel>(half, Color{255, 255, 255}));
-        ASSERT_TRUE(engine.shot(folder / "shot.png"));
+        ASSERT_TRUE(engine.saveScreenshot(folder / "shot.png"));
         const Pixels shown = readPng(folder / "shot.png");
         EXPECT_EQ(shown.row(32)[20], 0xFFFFFFFF) << side;
         for (const int shift : {16, 8, 0})
@@ -210,7 +210,7 @@ TEST_F(PictureMemoryTest, APictureAndAPlainColourKeepTheirColours) {
     }
 }
 
-TEST_F(PicturesTest, MissingOnesAreReportedOnceUnlessOptional) {
+TEST_F(PicturesTest, MissingPicturesAreLoggedOnceUnlessOptional) {
     write("broken.png", "no picture");
     EXPECT_EQ(pictures.findOptional("nothing.png"), nullptr);
     EXPECT_EQ(Log::errorCount(), 0);

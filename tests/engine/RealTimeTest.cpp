@@ -24,18 +24,21 @@ fs::path newFolder() {
     return folder;
 }
 
-struct LiveTest : testing::Test {
+struct RealTimeTest : testing::Test {
     const fs::path folder = newFolder();
-    std::unique_ptr<Engine> engine = std::make_unique<Engine>(EngineOptions{
-        .window = {96, 64}, .headless = true, .live = true, .roots = {folder.string()}, .storeFile = ""});
+    std::unique_ptr<Engine> engine = std::make_unique<Engine>(EngineOptions{.window = {96, 64},
+                                                                            .headless = true,
+                                                                            .realTime = true,
+                                                                            .searchRoots = {folder.string()},
+                                                                            .storeFile = ""});
     Ref<Scene> scene = create<Scene>();
 
-    LiveTest() {
+    RealTimeTest() {
         Log::setSink([](LogLevel, std::string_view) {});
         engine->director().replaceScene(scene);
-        engine->turn(1);
+        engine->runFrame(1);
     }
-    ~LiveTest() override {
+    ~RealTimeTest() override {
         scene.reset();
         engine.reset();
         Log::setSink({});
@@ -49,14 +52,14 @@ struct LiveTest : testing::Test {
     }
     Ref<Panel> page(const std::string& picture) {
         auto page = create<Panel>(Size{90, 60});
-        page->setComesWhole(true);
+        page->setWaitsForPictures(true);
         page->add(create<Sprite>(picture));
         return page;
     }
-    bool soon(const std::function<bool()>& isSo) {
+    bool runUntil(const std::function<bool()>& condition) {
         for (int turn = 0; turn < 2000; ++turn) {
-            if (isSo()) return true;
-            engine->turn(1);
+            if (condition()) return true;
+            engine->runFrame(1);
             SDL_Delay(1);
         }
         return false;
@@ -66,7 +69,7 @@ struct LiveTest : testing::Test {
     int pictures_ = 0;
 };
 
-TEST_F(LiveTest, APageEntersWithItsPicturesAndWhatWasThereMovesOn) {
+TEST_F(RealTimeTest, PageEntersWhenItsPicturesAreLoadedWhileTheSceneRunsOn) {
     int ticks = 0;
     scene->every(0, [&](double) { ++ticks; });
     const auto whole = page(picture());
@@ -74,27 +77,27 @@ TEST_F(LiveTest, APageEntersWithItsPicturesAndWhatWasThereMovesOn) {
     scene->add(whole);
     EXPECT_TRUE(plain->running());
     EXPECT_FALSE(whole->running());
-    EXPECT_TRUE(engine->director().isAwaiting());
-    EXPECT_TRUE(engine->turn(1)) << "the picture before is shown meanwhile";
+    EXPECT_TRUE(engine->director().isLoadingPages());
+    EXPECT_TRUE(engine->runFrame(1)) << "the picture before is shown meanwhile";
     EXPECT_EQ(ticks, 1);
-    EXPECT_TRUE(soon([&] { return whole->running(); }));
-    EXPECT_TRUE(engine->turn(1)) << "nothing is missing in its first frame";
-    EXPECT_FALSE(engine->director().isAwaiting());
+    EXPECT_TRUE(runUntil([&] { return whole->running(); }));
+    EXPECT_TRUE(engine->runFrame(1)) << "nothing is missing in its first frame";
+    EXPECT_FALSE(engine->director().isLoadingPages());
 }
 
-TEST_F(LiveTest, APageHearsNoFingerThatCameBeforeIt) {
+TEST_F(RealTimeTest, PageIgnoresPressesThatBeganBeforeIt) {
     int touches = 0;
     const auto whole = page(picture());
     whole->onTouch([&](Node&, const Touch&) { ++touches; });
     scene->add(whole);
     engine->director().pointerDown({10, 10});
-    EXPECT_TRUE(soon([&] { return whole->running(); }));
+    EXPECT_TRUE(runUntil([&] { return whole->running(); }));
     engine->director().pointerUp({10, 10});
-    engine->turn(1);
+    engine->runFrame(1);
     EXPECT_EQ(touches, 0);
 }
 
-TEST_F(LiveTest, AFingerIsHeardBesideTheMouse) {
+TEST_F(RealTimeTest, FingerAndMousePressIndependently) {
     std::vector<FingerId> taps;
     scene->onTouch([&](Node&, const Touch& touch) {
         if (touch.phase == TouchPhase::Ended) taps.push_back(touch.finger);
@@ -116,41 +119,41 @@ TEST_F(LiveTest, AFingerIsHeardBesideTheMouse) {
     EXPECT_EQ(taps, (std::vector<FingerId>{7, MOUSE}));
 }
 
-TEST_F(LiveTest, APageThatIsTakenBackDoesNotCome) {
+TEST_F(RealTimeTest, RemovedPageDoesNotEnterAfterLoading) {
     const auto gone = page(picture());
     scene->add(gone);
     gone->remove();
     const auto other = page(picture());
     scene->add(other);
-    EXPECT_TRUE(soon([&] { return other->running(); }));
+    EXPECT_TRUE(runUntil([&] { return other->running(); }));
     EXPECT_FALSE(gone->running());
 }
 
-TEST_F(LiveTest, AFileThatCannotBeReadKeepsNobodyWaiting) {
+TEST_F(RealTimeTest, PageEntersDespiteAnUnreadablePicture) {
     const std::string name = picture();
     const auto lame = page(name);
     fs::resize_file(folder / name, 60);
     scene->add(lame);
-    EXPECT_TRUE(soon([&] { return lame->running(); }));
-    EXPECT_TRUE(engine->turn(1));
+    EXPECT_TRUE(runUntil([&] { return lame->running(); }));
+    EXPECT_TRUE(engine->runFrame(1));
 }
 
-TEST_F(LiveTest, TheSceneBeforeStaysUntilTheNextOneCanBeSeen) {
+TEST_F(RealTimeTest, OldSceneStaysUntilTheNextOneIsLoaded) {
     bool isTapped = false;
     scene->onTap([&] { isTapped = true; });
     const auto next = create<Scene>();
     next->add(create<Sprite>(picture()));
     engine->director().replaceScene(next);
-    engine->turn(1);
+    engine->runFrame(1);
     EXPECT_EQ(engine->director().runningScene(), scene);
     engine->director().pointerDown({10, 10});
     engine->director().pointerUp({10, 10});
-    EXPECT_TRUE(soon([&] { return engine->director().runningScene() == next; }));
-    EXPECT_TRUE(engine->turn(1));
+    EXPECT_TRUE(runUntil([&] { return engine->director().runningScene() == next; }));
+    EXPECT_TRUE(engine->runFrame(1));
     EXPECT_FALSE(isTapped) << "it was left already";
 }
 
-TEST_F(LiveTest, ASceneMayPrefetchWhenItEnters) {
+TEST_F(RealTimeTest, ASceneMayPrefetchWhenItEnters) {
     struct Prefetching : Scene {
         explicit Prefetching(std::string name) : picture(std::move(name)) {}
         void onEnter() override {
@@ -160,28 +163,28 @@ TEST_F(LiveTest, ASceneMayPrefetchWhenItEnters) {
         std::string picture;
     };
     engine->director().replaceScene(create<Prefetching>(picture()));
-    EXPECT_TRUE(soon([&] { return engine->textures().gpuBytes() > 0; }));
+    EXPECT_TRUE(runUntil([&] { return engine->textures().gpuBytes() > 0; }));
 }
 
-TEST_F(LiveTest, ALateFrameUploadsNoMoreThanOthers) {
+TEST_F(RealTimeTest, ALateFrameUploadsNoMoreThanOthers) {
     writePicture(folder / "one.png", 1500, std::vector<std::uint32_t>(1500UL * 1500));
     fs::copy_file(folder / "one.png", folder / "two.png");
     const auto one = engine->textures().find("one.png");
     const auto two = engine->textures().find("two.png");
     one->request();
     two->request();
-    engine->turn(1);
+    engine->runFrame(1);
     while (!one->isRead() || !two->isRead()) SDL_Delay(1);
     constexpr int LATE = 5;  // ticks
-    engine->turn(LATE);
+    engine->runFrame(LATE);
     EXPECT_EQ(engine->textures().gpuBytes(), one->gpuBytes());
 }
 
 // The sanitizers watch how that ends.
-TEST_F(LiveTest, TheGameMayBeClosedInTheMiddleOfReading) {
+TEST_F(RealTimeTest, EngineCanCloseWhileLoading) {
     for (int i = 0; i < 20; ++i) scene->add(page(picture()));
-    engine->turn(1);
-    EXPECT_TRUE(engine->director().isAwaiting());
+    engine->runFrame(1);
+    EXPECT_TRUE(engine->director().isLoadingPages());
 }
 
 }  // namespace

@@ -7,32 +7,32 @@
 
 namespace engine {
 namespace {
-using test::Playground;
+using test::SceneFixture;
 using testing::ElementsAre;
 
 constexpr Point HERE{50, 50};
 constexpr Rect ROUND_HERE{0, 0, 100, 100};
-constexpr double BETWEEN_TAPS = 0.3;
+constexpr double TAP_INTERVAL_SECONDS = 0.3;
 
-struct TappingFingerTest : testing::Test, Playground {
+struct RepeatTapFilterTest : testing::Test, SceneFixture {
     Ref<Node> button(const std::string& name, Rect where = ROUND_HERE) {
-        auto node = box(where);
-        node->onTap([this, name] { heard.push_back(name); });
+        auto node = addNode(where);
+        node->onTap([this, name] { events.push_back(name); });
         return node;
     }
     // What hears him.
     std::vector<std::string> tapFor(double time, Point at = HERE) {
-        heard.clear();
-        for (; time > 0; time -= BETWEEN_TAPS) {
+        events.clear();
+        for (; time > 0; time -= TAP_INTERVAL_SECONDS) {
             tap(at);
-            seconds(BETWEEN_TAPS - Director::TICK);
+            seconds(TAP_INTERVAL_SECONDS - Director::TICK);
         }
-        return heard;
+        return events;
     }
 };
 
 // He taps on while something comes under his finger, or goes away and leaves bare what lay below.
-TEST_F(TappingFingerTest, SpendsNothingOnWhatWasNotThereWhenItBegan) {
+TEST_F(RepeatTapFilterTest, RejectsTapsOnCostlyNodesThatAppearedDuringTheSeries) {
     const struct {
         const char* what;
         bool isCostly, wasCovered;
@@ -57,28 +57,28 @@ TEST_F(TappingFingerTest, SpendsNothingOnWhatWasNotThereWhenItBegan) {
         before->remove();
         ticks(1);
         EXPECT_EQ(tapFor(1.5).size(), tapsHeard) << what;
-        rest();
+        endTapSeries();
         EXPECT_EQ(tapFor(0.1).size(), 1) << what << " after a rest";
         thing->remove();
-        rest();
+        endTapSeries();
     }
 }
 
-TEST_F(TappingFingerTest, GoesNowhereWithTheSecondOfTwoQuickTaps) {
-    button("door")->setLeadsAway(true);
+TEST_F(RepeatTapFilterTest, RejectsTheSecondOfTwoQuickTapsOnAPageButton) {
+    button("door")->setChangesPage(true);
     const auto page = button("page");
     seconds(0.5);
     tap(HERE);
     page->remove();
     seconds(0.2);
     tap(HERE);
-    EXPECT_THAT(heard, ElementsAre("page"));
+    EXPECT_THAT(events, ElementsAre("page"));
     seconds(0.5);
     tap(HERE);
-    EXPECT_THAT(heard, ElementsAre("page", "door"));
+    EXPECT_THAT(events, ElementsAre("page", "door"));
 }
 
-TEST_F(TappingFingerTest, IsAnotherOneElsewhere) {
+TEST_F(RepeatTapFilterTest, AcceptsTapsAtAnotherPlace) {
     button("near", {100, 0, 50, 100})->setCostly(true);
     button("far", {300, 0, 100, 100})->setCostly(true);
     const auto cover = button("cover", {0, 0, 960, 640});
@@ -90,14 +90,14 @@ TEST_F(TappingFingerTest, IsAnotherOneElsewhere) {
     EXPECT_THAT(tapFor(0.1, {350, 50}), ElementsAre("far"));
 }
 
-TEST_F(TappingFingerTest, RemembersBothThumbs) {
+TEST_F(RepeatTapFilterTest, TracksTwoSeriesAtOnce) {
     static constexpr Point THERE{350, 50};
     button("plain");
     button("costly", {300, 0, 100, 100})->setCostly(true);
     const auto cover = button("cover", {0, 0, 960, 640});
     seconds(0.5);
     const auto tapInTurn = [this] {
-        heard.clear();
+        events.clear();
         for (int i = 0; i < 5; ++i) {
             for (const Point at : {HERE, THERE}) {
                 tap(at);
@@ -109,10 +109,10 @@ TEST_F(TappingFingerTest, RemembersBothThumbs) {
     cover->remove();
     ticks(1);
     tapInTurn();
-    EXPECT_THAT(heard, ElementsAre("plain", "plain", "plain", "plain", "plain"));
+    EXPECT_THAT(events, ElementsAre("plain", "plain", "plain", "plain", "plain"));
 }
 
-TEST_F(TappingFingerTest, DragsAListThatHasJustCome) {
+TEST_F(RepeatTapFilterTest, AcceptsDragsOnAListThatHasJustAppeared) {
     const auto list = scene->add(create<ScrollView>(Size{200, 200}));
     list->setInnerSize({400, 200});
     list->content()->add(button("item"));
@@ -122,7 +122,7 @@ TEST_F(TappingFingerTest, DragsAListThatHasJustCome) {
         ticks(1);
     }
     EXPECT_GT(list->percent(), 0);
-    EXPECT_THAT(heard, ElementsAre());
+    EXPECT_THAT(events, ElementsAre());
 }
 
 }  // namespace

@@ -11,12 +11,12 @@
 namespace engine::test {
 
 // A running scene without a window.
-struct Playground {
-    std::vector<std::string> heard;  // what nodes report, also while the scene is taken down
+struct SceneFixture {
+    std::vector<std::string> events;  // what nodes report, also while the scene is taken down
     Director director{{960, 640}};
     Ref<Scene> scene = create<Scene>();
 
-    Playground() {
+    SceneFixture() {
         director.replaceScene(scene);
         director.tick();
     }
@@ -25,13 +25,13 @@ struct Playground {
     }
     void seconds(double time) { ticks(static_cast<int>(time / Director::TICK + 0.5)); }
     // The next tap is meant, whatever has come into sight.
-    void rest() { seconds(1); }
+    void endTapSeries() { seconds(1); }
     void tap(Point at) {
         director.pointerDown(at);
         director.pointerUp(at);
         director.tick();
     }
-    Ref<Node> box(Rect where, int z = 0) {
+    Ref<Node> addNode(Rect where, int z = 0) {
         auto node = create<Node>();
         node->setPosition(where.x, where.y);
         node->setSize({where.width, where.height});

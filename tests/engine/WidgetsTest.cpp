@@ -13,7 +13,7 @@ namespace {
 
 EngineOptions withoutScreen() {
     EngineOptions options;
-    options.drawing = false;
+    options.hasRenderer = false;
     return options;
 }
 
@@ -27,7 +27,7 @@ struct WidgetsTest : testing::Test {
     ~WidgetsTest() override { Log::setSink({}); }
 };
 
-TEST_F(WidgetsTest, LabelIsMeasuredAtOnce) {
+TEST_F(WidgetsTest, LabelSizeIsUpdatedImmediately) {
     auto label = create<Label>("Größe", "Avenir-Black", 20);
     const Size small = label->size();
     EXPECT_GT(small.width, 40);
@@ -49,7 +49,7 @@ TEST_F(WidgetsTest, LabelIsMeasuredAtOnce) {
     EXPECT_NEAR(label->size().height, oneLine, 0.01F);
 }
 
-TEST_F(WidgetsTest, LayoutKeepsWhatItUnderstands) {
+TEST_F(WidgetsTest, LayoutSkipsInvalidElements) {
     const Json layout = Json::parse(R"({"kind":"panel","name":"root","width":400,"height":100,"children":[
         {"kind":"hologram","children":[{"kind":"text","name":"count","text":"0","fontSize":"large","z":3}]},
         "rubbish",
@@ -65,7 +65,7 @@ TEST_F(WidgetsTest, LayoutKeepsWhatItUnderstands) {
     EXPECT_EQ(Log::errorCount(), 4);
 }
 
-TEST_F(WidgetsTest, AnElementThatALayoutLacksIsStoodInFor) {
+TEST_F(WidgetsTest, MissingLayoutElementGetsAPlaceholder) {
     const auto root = buildLayout(Json::parse(R"({"kind":"panel","width":400,"height":100})"), "test");
     const auto panel = need(*root, "panel");
     const auto exit = need<Button>(*panel, "exit");
@@ -74,7 +74,7 @@ TEST_F(WidgetsTest, AnElementThatALayoutLacksIsStoodInFor) {
     EXPECT_EQ(Log::errorCount(), 1) << "only the first gap is news";
 }
 
-TEST_F(WidgetsTest, ScrollViewTakesTheDragFromItsChild) {
+TEST_F(WidgetsTest, ScrollViewTakesOverDragsFromItsChildren) {
     auto scene = create<Scene>();
     auto scroll = scene->add(create<ScrollView>(Size{400, 200}));
     scroll->setInnerSize({1000, 200});

@@ -5,7 +5,7 @@
 namespace slots {
 
 // What the player chose last may not be on offer any more; the server would refuse every spin.
-TEST_F(GameFixture, ARestoredStakeIsOneThatTheMachineOffers) {
+TEST_F(GameFixture, RestoredBetAndLinesAreOfferedByTheMachine) {
     SlotsMachineInfo machine;
     machine.machineName = "farm";
     machine.betOption = machine.allBets = {10, 20, 50};
@@ -27,32 +27,32 @@ TEST_F(GameFixture, ARestoredStakeIsOneThatTheMachineOffers) {
         const auto state = create<SlotsBaseStateManager>();
         state->setSlotsMachineConfig("farm", config);
         state->restoreUserHabit();
-        EXPECT_EQ(state->stake.bet(), c.bet);
-        EXPECT_EQ(state->stake.lines(), c.lines);
+        EXPECT_EQ(state->betSelection.bet(), c.bet);
+        EXPECT_EQ(state->betSelection.lines(), c.lines);
         EXPECT_EQ(state->getTotalBet(), c.bet * c.lines);
     }
 }
 
-struct PoorBeginner : GameFixture {
-    PoorBeginner() : GameFixture({ASSETS_FOLDER}) {
+struct BeginnerWithFewChips : GameFixture {
+    BeginnerWithFewChips() : GameFixture({ASSETS_FOLDER}) {
         ::host::SessionManager::sharedManager().readPlayerRecord({{"userId", "7"}, {"chips", 100}});
         gameData().init();
     }
 };
 
-TEST_F(PoorBeginner, KeepsAHighBetFromRicherTimesUntilHeChangesIt) {
+TEST_F(BeginnerWithFewChips, SavedHighBetIsKeptUntilItIsChanged) {
     const SlotsMachineInfo& farm = *gameData().getMachineInfoByName("casinofarm");
     ASSERT_EQ(farm.betOption.size() + 2, farm.allBets.size());
     engine->store().set("SlotscasinofarmUserBet", farm.allBets.back());
     const auto state = create<SlotsBaseStateManager>();
     state->setSlotsMachineConfig("casinofarm");
     state->restoreUserHabit();
-    state->stake.betMax();
-    EXPECT_EQ(state->stake.bet(), farm.allBets.back());
-    state->stake.addBet();
-    EXPECT_EQ(state->stake.bet(), farm.betOption.front());
-    state->stake.betMax();
-    EXPECT_EQ(state->stake.bet(), farm.betOption.back());
+    state->betSelection.betMax();
+    EXPECT_EQ(state->betSelection.bet(), farm.allBets.back());
+    state->betSelection.addBet();
+    EXPECT_EQ(state->betSelection.bet(), farm.betOption.front());
+    state->betSelection.betMax();
+    EXPECT_EQ(state->betSelection.bet(), farm.betOption.back());
 }
 
 }  // namespace slots

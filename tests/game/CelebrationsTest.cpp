@@ -13,7 +13,7 @@
 namespace slots {
 namespace {
 
-TEST(WinCounter, ShowsTheWholeWinAfterItsTime) {
+TEST(WinCounter, ReachesFullWinAfterGivenTime) {
     constexpr double TICK = 1.0 / 60;
     struct Case {
         SlotsWinCounter counter;
@@ -21,7 +21,8 @@ TEST(WinCounter, ShowsTheWholeWinAfterItsTime) {
     };
     for (auto [counter, ticks] :
          {Case{SlotsWinCounter::inSeconds(0, 15), 1}, Case{SlotsWinCounter::inSeconds(1500, 15), 1500},
-          Case{SlotsWinCounter::inSeconds(9'000'450, 15), 901}, Case{SlotsWinCounter::evenly(300, 2, 2), 120},
+          Case{SlotsWinCounter::inSeconds(9'000'450, 15), 901},
+          Case{SlotsWinCounter::inExactSeconds(300, 2, 2), 120},
           Case{SlotsWinCounter::inFrames(450, 300), 225},
           Case{SlotsWinCounter::inFrames(3'000'000, 300), 300}}) {
         SCOPED_TRACE(counter.winValue());
@@ -32,7 +33,7 @@ TEST(WinCounter, ShowsTheWholeWinAfterItsTime) {
     }
 }
 
-class CoinBar : public TopBar {
+class CountingTopBar : public TopBar {
   public:
     using TopBar::TopBar;
     void flyCoins() override { ++flights; }
@@ -46,7 +47,7 @@ class CelebrationsTest : public GameFixture {
         scene->setInGame(true);
         view = std::make_shared<SlotsBaseGameView>();
         view->control = std::make_unique<SlotsControl>(*view);
-        view->topBar = coins = create<CoinBar>(*view);
+        view->topBar = coins = create<CountingTopBar>(*view);
         view->bottomBar = create<BottomBar>(*view);
         engine->director().replaceScene(scene);
         engine->step();
@@ -54,7 +55,7 @@ class CelebrationsTest : public GameFixture {
 
     template <class T, class... Args>
     Ref<T> show(Args... args) {
-        step = create<SlotsFlowPushEffectItem>(StepPlan(), [=] { return create<T>(args...); });
+        step = create<SlotsFlowPushEffectItem>(StepOptions(), [=] { return create<T>(args...); });
         step->delegate = view.get();
         step->parent = scene;
         step->update(0);
@@ -62,15 +63,15 @@ class CelebrationsTest : public GameFixture {
     }
 
     Ref<SlotsBaseGameView> view;
-    Ref<CoinBar> coins;
+    Ref<CountingTopBar> coins;
     Ref<host::GameBaseScene> scene = create<host::GameBaseScene>();
     Ref<SlotsFlowPushEffectItem> step;
 };
 
-TEST_F(CelebrationsTest, LevelUpBonusIsReleasedOnce) {
+TEST_F(CelebrationsTest, LevelUpBonusIsPaidOnceAfterDoubleTap) {
     view->popups->showLevelUpWidget();
     const auto popUp = show<SlotsLevelUpWidget>();
-    EXPECT_EQ(view->popups->unseenLevelupBonus(), 0) << "the lobby would show it again";
+    EXPECT_EQ(view->popups->pendingLevelupBonus(), 0) << "the lobby would show it again";
     const auto collect = popUp->findByName("levelUpCollect");
     for (const auto phase : {TouchPhase::Began, TouchPhase::Ended, TouchPhase::Began, TouchPhase::Ended}) {
         collect->handleTouch({phase, collect->worldPosition(), collect->worldPosition()});
@@ -81,7 +82,7 @@ TEST_F(CelebrationsTest, LevelUpBonusIsReleasedOnce) {
     EXPECT_TRUE(popUp->gone());
 }
 
-TEST_F(CelebrationsTest, WinScreenEndsItsStepWithoutItsAnimation) {
+TEST_F(CelebrationsTest, WinScreenEndsItsStepWhenItsAnimationIsMissing) {
     const auto screen = show<SlotsMegaWinWidget>(Chips{3});
     for (int tick = 0; tick < 60 * 3 && !step->isOver; ++tick) {
         engine->step();
@@ -92,14 +93,14 @@ TEST_F(CelebrationsTest, WinScreenEndsItsStepWithoutItsAnimation) {
     EXPECT_TRUE(screen->gone());
 }
 
-TEST_F(CelebrationsTest, NoTapReachesTheMachineBehindAWinScreen) {
+TEST_F(CelebrationsTest, WinScreenBlocksTouchesOnMachine) {
     const auto machine = scene->add(create<Panel>(screenSize()));
     machine->setTouchEnabled(true);
     const Size screen = screenSize();
     show<SlotsMegaWinWidget>(Chips{3});
     for (int tick = 0; tick < 60 * 3 && !step->isOver; ++tick) {
         for (const Point edge : {Point{1, 1}, Point{screen.width - 1, screen.height - 1}})
-            ASSERT_NE(engine->director().touchableAt(edge), machine) << "tick " << tick;
+            ASSERT_NE(engine->director().hitTest(edge), machine) << "tick " << tick;
         engine->step();
         step->update(1.0 / 60);
     }

@@ -3,7 +3,7 @@
 
 namespace slots {
 
-TEST_F(GameFixture, CommandsLeaveOutWhatIsAbsentAndSendZero) {
+TEST_F(GameFixture, CommandsOmitAbsentParametersButSendZero) {
     const SlotsCommand command;
     command.enterSlotsRoom(1);
     EXPECT_TRUE(server->sent.empty()) << "no client is registered yet";
@@ -36,8 +36,8 @@ TEST_F(GameFixture, CommandsLeaveOutWhatIsAbsentAndSendZero) {
     };
     for (const Case& c : cases) {
         c.send();
-        EXPECT_EQ(server->last.name, c.name);
-        EXPECT_EQ(server->last.parameters, c.parameters) << c.name;
+        EXPECT_EQ(server->lastCommand.name, c.name);
+        EXPECT_EQ(server->lastCommand.parameters, c.parameters) << c.name;
     }
 }
 

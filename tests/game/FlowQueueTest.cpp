@@ -7,9 +7,9 @@ namespace slots {
 struct Owner {};
 
 // A step that notes when it runs.
-class NotedStep : public SlotsFlowItemOf<Owner> {
+class RecordingStep : public SlotsFlowItemOf<Owner> {
   public:
-    NotedStep(std::string& notes, char mark, int sort, bool blocks, double seconds)
+    RecordingStep(std::string& notes, char mark, int sort, bool blocks, double seconds)
         : notes_(notes), mark_(mark) {
         flowSort = sort;
         pauseFlow = blocks;
@@ -29,7 +29,7 @@ class NotedStep : public SlotsFlowItemOf<Owner> {
 class FlowQueueTest : public testing::Test {
   protected:
     void add(char mark, int sort, bool blocks, double seconds = 0) {
-        queue.addFlow(create<NotedStep>(notes, mark, sort, blocks, seconds));
+        queue.addFlow(create<RecordingStep>(notes, mark, sort, blocks, seconds));
     }
     std::string tick() {
         notes.clear();
@@ -42,7 +42,7 @@ class FlowQueueTest : public testing::Test {
     FlowQueue<Owner> queue{owner};
 };
 
-TEST_F(FlowQueueTest, BlockingStepHoldsBackTheNextUntilTheTickAfterItsEnd) {
+TEST_F(FlowQueueTest, BlockingStepDelaysNextStepUntilTickAfterItsEnd) {
     add('3', 3, true, 5);
     add('2', 2, false);
     add('1', 1, true, 2);
@@ -53,7 +53,7 @@ TEST_F(FlowQueueTest, BlockingStepHoldsBackTheNextUntilTheTickAfterItsEnd) {
     EXPECT_EQ(tick(), "3");
 }
 
-TEST_F(FlowQueueTest, OfEqualKeysTheNewestRunsFirst) {
+TEST_F(FlowQueueTest, NewestStepOfEqualKeysRunsFirst) {
     add('a', 1, false);
     add('b', 1, false);
     EXPECT_EQ(tick(), "ba");

@@ -7,7 +7,7 @@
 
 namespace slots {
 
-class QuietApp : public AppContext {
+class StubApp : public AppContext {
   public:
     void run() override {}
 };
@@ -16,7 +16,7 @@ class QuietApp : public AppContext {
 class GameFixture : public host::HostFixture {
   protected:
     explicit GameFixture(const std::vector<std::string>& roots = {})
-        : HostFixture("", roots), application(std::make_unique<QuietApp>()) {
+        : HostFixture("", roots), application(std::make_unique<StubApp>()) {
         responses.registerPlayHandlers();
     }
     ~GameFixture() override { application.reset(); }
@@ -30,17 +30,18 @@ class GameFixture : public host::HostFixture {
 
     // What was posted of one kind.
     template <class M>
-    std::vector<M>& listenTo() {
+    std::vector<M>& recordMessages() {
         auto messages = std::make_shared<std::vector<M>>();
-        kept.push_back(app().notificationCenter.on<M>([messages](const M& m) { messages->push_back(m); }));
-        stores.push_back(messages);
+        subscriptions.push_back(
+            app().notificationCenter.on<M>([messages](const M& m) { messages->push_back(m); }));
+        messageLists.push_back(messages);
         return *messages;
     }
 
     std::unique_ptr<AppContext> application;
     SlotsResponseHandler responses;
-    Subscriptions kept;
-    std::vector<std::shared_ptr<void>> stores;
+    Subscriptions subscriptions;
+    std::vector<std::shared_ptr<void>> messageLists;
 };
 
 }  // namespace slots

@@ -9,7 +9,7 @@
 namespace slots {
 namespace {
 
-TEST(Kitten, FindsFriendsSideBySide) {
+TEST(Kitten, FindsRunOfEqualFriends) {
     struct Case {
         std::vector<int> top;
         SlotsKittenRun run;
@@ -31,7 +31,7 @@ TEST(Kitten, FindsFriendsSideBySide) {
 using KittenModel = GameFixture;
 
 // What the friends win together decides how it is celebrated.
-TEST_F(KittenModel, TellsTheAwardOfFriendsInARow) {
+TEST_F(KittenModel, AwardTypeDependsOnFriendsInTopRow) {
     using enum SlotsKittenAwardType;
     auto config = std::make_shared<SlotsMachineConfig>("friends");
     config->readMachineConfig(

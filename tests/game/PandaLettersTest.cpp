@@ -7,7 +7,7 @@ namespace {
 
 using Letters = std::vector<int>;
 
-TEST(PandaLetters, StandInTheirOwnColumnOnly) {
+TEST(PandaLetters, LetterCountsOnlyInItsOwnColumn) {
     struct Case {
         Letters letters;
         int column;
@@ -29,13 +29,13 @@ TEST(PandaLetters, StandInTheirOwnColumnOnly) {
     }
 }
 
-TEST(PandaLetters, KeepTheReelsNervousWhileNoneIsMissing) {
-    EXPECT_TRUE(SlotsPandaLetters::isWordGrowing({0, 1, 2, -1, 4}, 3));
-    EXPECT_FALSE(SlotsPandaLetters::isWordGrowing({0, 1, 2, -1, 4}, 4));
-    EXPECT_FALSE(SlotsPandaLetters::isWordGrowing({0, 1}, 3));
+TEST(PandaLetters, WordGrowsWhileNoLetterIsMissing) {
+    EXPECT_TRUE(SlotsPandaLetters::canCompleteWord({0, 1, 2, -1, 4}, 3));
+    EXPECT_FALSE(SlotsPandaLetters::canCompleteWord({0, 1, 2, -1, 4}, 4));
+    EXPECT_FALSE(SlotsPandaLetters::canCompleteWord({0, 1}, 3));
 }
 
-TEST(PandaLetters, NameEachSymbolUnderThemOnce) {
+TEST(PandaLetters, SymbolsUnderLettersAreListedOnce) {
     const std::vector<int> result{14, 3, 15, 14, 0};
     EXPECT_EQ(SlotsPandaLetters::symbolsUnder({0, -1, 2, 3, 99}, result), (std::vector<int>{14, 15}));
 }

@@ -11,8 +11,8 @@ class PublicMessagesTest : public GameFixture {
 
     // What the game hears of a response.
     template <class M>
-    M told(const std::string& name, const Json& fields = Json::object()) {
-        const auto& messages = listenTo<M>();
+    M messageFor(const std::string& name, const Json& fields = Json::object()) {
+        const auto& messages = recordMessages<M>();
         respond(name, fields);
         EXPECT_EQ(messages.size(), 1U) << name;
         return messages.empty() ? M{} : messages.front();
@@ -21,8 +21,8 @@ class PublicMessagesTest : public GameFixture {
     PublicResponseHandler handler{::server::SLOTS_ZONE};
 };
 
-TEST_F(PublicMessagesTest, JoinAnswerCarriesOnlyWhatTheRoomHas) {
-    const auto& joins = listenTo<JoinRoomSucceedMessage>();
+TEST_F(PublicMessagesTest, JoinMessageHasOnlyValidFields) {
+    const auto& joins = recordMessages<JoinRoomSucceedMessage>();
     respond("JoinRoomSucceedMessage",
             {{"room", "slotAladdin#1"}, {"j2", "200"}, {"j1", "soon"}, {"strip", {"1,2,3", "4,5"}}});
     ASSERT_EQ(joins.size(), 1U);
@@ -35,24 +35,24 @@ TEST_F(PublicMessagesTest, JoinAnswerCarriesOnlyWhatTheRoomHas) {
 }
 
 // Table games have people who only watch.
-TEST_F(PublicMessagesTest, SeatsAndTheLineAreTalkedOfByName) {
+TEST_F(PublicMessagesTest, SeatAndConnectionResponsesBecomeMessages) {
     const Json player = {{"room", "texas#1"}, {"playerId", "3"}, {"uid", "77"}};
-    const auto stoodUp = told<PlayerToSpectatorMessage>("PlayerToSpectatorMessage", player);
+    const auto stoodUp = messageFor<PlayerToSpectatorMessage>("PlayerToSpectatorMessage", player);
     EXPECT_EQ(std::pair(stoodUp.playerId, stoodUp.userId), std::pair(3, std::string("77")));
-    const auto satDown = told<SpectatorToPlayerMessage>("SpectatorToPlayerMessage", player);
+    const auto satDown = messageFor<SpectatorToPlayerMessage>("SpectatorToPlayerMessage", player);
     EXPECT_EQ(std::pair(satDown.playerId, satDown.userId), std::pair(3, std::string("77")));
-    EXPECT_EQ(told<UserRemoveRoomMessage>("UserRemoveRoomMessage", player).room, "texas#1");
-    told<PlayerToSpectatorErrorMessage>("PlayerToSpectatorErrorMessage");
-    told<SpectatorToPlayerErrorMessage>("SpectatorToPlayerErrorMessage");
-    told<BadNetworkingMessage>("BadNetworkingMessage");
-    told<NetworkingTurnGoodMessage>("NetworkingTurnGoodMessage");
+    EXPECT_EQ(messageFor<UserRemoveRoomMessage>("UserRemoveRoomMessage", player).room, "texas#1");
+    messageFor<PlayerToSpectatorErrorMessage>("PlayerToSpectatorErrorMessage");
+    messageFor<SpectatorToPlayerErrorMessage>("SpectatorToPlayerErrorMessage");
+    messageFor<BadNetworkingMessage>("BadNetworkingMessage");
+    messageFor<NetworkingTurnGoodMessage>("NetworkingTurnGoodMessage");
 }
 
-TEST_F(PublicMessagesTest, HostEventsPassUntilUnregistered) {
-    const auto& idles = listenTo<GameBecomeIdleMessage>();
-    const auto& bonuses = listenTo<BankruptBonusMessage>();
-    const auto& bought = listenTo<UserSpinExchangeMessage>();
-    const auto& wheels = listenTo<LuckySpinMessage>();
+TEST_F(PublicMessagesTest, HostEventsAreForwardedUntilUnregistered) {
+    const auto& idles = recordMessages<GameBecomeIdleMessage>();
+    const auto& bonuses = recordMessages<BankruptBonusMessage>();
+    const auto& bought = recordMessages<UserSpinExchangeMessage>();
+    const auto& wheels = recordMessages<LuckySpinMessage>();
     host->events().post(::host::UserSpinExchangeCallbackMessage{});
     host->events().post(::host::LuckySpinCallbackMessage{2});
     EXPECT_EQ(bought.size(), 1U);
@@ -75,13 +75,13 @@ struct MachineScene : BaseGameScene {
     std::string gameName() const override { return ::server::SLOTS_ZONE; }
 };
 
-TEST_F(PublicMessagesTest, AMachineThatFollowsAnotherHearsItsRoom) {
+TEST_F(PublicMessagesTest, SecondMachineSceneReceivesJoinMessage) {
     handler.unregisterHandlers();
     engine->director().replaceScene(create<MachineScene>());
-    seconds(1);
+    runSeconds(1);
     engine->director().replaceScene(create<MachineScene>());
-    seconds(1);
-    const auto& joins = listenTo<JoinRoomSucceedMessage>();
+    runSeconds(1);
+    const auto& joins = recordMessages<JoinRoomSucceedMessage>();
     respond("JoinRoomSucceedMessage", {{"room", "slotAladdin#1"}});
     EXPECT_EQ(joins.size(), 1U);
 }

@@ -13,14 +13,14 @@
 namespace slots {
 namespace {
 
-struct OpenLines : SlotsLineContainer {
+struct ExposedLineContainer : SlotsLineContainer {
     using SlotsLineContainer::SlotsLineContainer;
     using SlotsLineContainer::winFrames;
 };
 
 // The machine file alone makes a symbol tall: it hangs from its cell, and the frame of a win goes around all
 // of it.
-TEST_F(GameFixture, TallSymbolsCoverTheCellsBelow) {
+TEST_F(GameFixture, TallSymbolIsDrawnAndFramedOverCellsBelow) {
     auto config = std::make_shared<SlotsMachineConfig>("tall");
     config->readMachineConfig(Json::parse(R"({
         "MaxLine": 1,
@@ -39,15 +39,15 @@ TEST_F(GameFixture, TallSymbolsCoverTheCellsBelow) {
     EXPECT_FLOAT_EQ(create<SlotsItemSprite>(1)->anchor().y, 0.5F);
     const auto view = std::make_shared<SlotsBaseGameView>();
     view->spinItemsView = create<SlotsSpinItemsWidget>(*view);
-    EXPECT_EQ(create<OpenLines>(*view)->winFrames(1),
+    EXPECT_EQ(create<ExposedLineContainer>(*view)->winFrames(1),
               (std::vector<Rect>{{5, 5, 90, 390}, {105, 305, 90, 90}, {205, -195, 90, 390}}));
     view->spinItemsView->item({1, 1})->changeItem(1);
-    EXPECT_EQ(create<OpenLines>(*view)->winFrames(1).front(), (Rect{5, 305, 90, 90}));
+    EXPECT_EQ(create<ExposedLineContainer>(*view)->winFrames(1).front(), (Rect{5, 305, 90, 90}));
 }
 
 // The symbols of the line that is shown pulse above the shadow; all others lie below it. When the lines go,
 // nothing stays in the dark.
-TEST_F(GameFixture, OneWinningLineAfterTheOtherStandsOut) {
+TEST_F(GameFixture, WinningLinesAreHighlightedOneAfterAnother) {
     auto config = std::make_shared<SlotsMachineConfig>("lines");
     config->readMachineConfig(Json::parse(R"({
         "MaxLine": 2,
@@ -83,7 +83,7 @@ TEST_F(GameFixture, OneWinningLineAfterTheOtherStandsOut) {
 }
 
 // Also when the client has missed the answer that opened or ended the free spins.
-TEST_F(GameFixture, StripsGrowByAsManyWildsAsTheServerSays) {
+TEST_F(GameFixture, ServerDecidesHowManyWildsStripsHave) {
     constexpr int WILD = 9;
     auto config = std::make_shared<SlotsMachineConfig>("growing");
     config->readMachineConfig(Json::parse(R"({
@@ -106,7 +106,7 @@ TEST_F(GameFixture, StripsGrowByAsManyWildsAsTheServerSays) {
 }
 
 // Also where others of its type have more of them, and fewer rows.
-TEST_F(GameFixture, AFirstVisitShowsSymbolsOfTheMachine) {
+TEST_F(GameFixture, FirstVisitShowsOnlySymbolsOfTheMachine) {
     SlotsMachineInfo machine;
     machine.machineName = "small";
     machine.machineType = 1;
@@ -128,7 +128,7 @@ TEST_F(GameFixture, AFirstVisitShowsSymbolsOfTheMachine) {
     }
 }
 
-TEST(SlotsRectParticleEffect, SparksRunFasterOnALongerWay) {
+TEST(SlotsRectParticleEffect, SparkSpeedGrowsWithFrameSize) {
     for (const auto& [width, speed] :
          {std::pair(300.0F, 400.0F), {301, 700}, {450, 700}, {451, 850}, {600, 850}, {601, 1000}}) {
         EXPECT_EQ(SlotsRectParticleEffect::sparkFor({width, 400}).speed, speed) << width;

@@ -24,9 +24,9 @@ class ResponsesTest : public GameFixture {
     }
 };
 
-TEST_F(ResponsesTest, SpinBecomesOneMessageAndThenExperience) {
-    const auto& results = listenTo<SlotsSpinResultMessage>();
-    const auto& experience = listenTo<SlotsTotalExpChangedMessage>();
+TEST_F(ResponsesTest, SpinPostsResultAndExperienceMessages) {
+    const auto& results = recordMessages<SlotsSpinResultMessage>();
+    const auto& experience = recordMessages<SlotsTotalExpChangedMessage>();
 
     Json table = spin();
     table["jp"] = "130";
@@ -48,8 +48,8 @@ TEST_F(ResponsesTest, SpinBecomesOneMessageAndThenExperience) {
     EXPECT_EQ(experience.size(), 1U);
 }
 
-TEST_F(ResponsesTest, BrokenSpinIsDroppedWhole) {
-    const auto& results = listenTo<SlotsSpinResultMessage>();
+TEST_F(ResponsesTest, InvalidSpinPostsNoMessage) {
+    const auto& results = recordMessages<SlotsSpinResultMessage>();
     const std::pair<const char*, Json> breaks[] = {{"w", nullptr},  {"w", "many"},  {"b", {"0"}},
                                                    {"lr", nullptr}, {"r", nullptr}, {"r", {"1", "x"}},
                                                    {"r", {"-4"}}};
@@ -63,11 +63,11 @@ TEST_F(ResponsesTest, BrokenSpinIsDroppedWhole) {
     EXPECT_TRUE(results.empty());
 }
 
-TEST_F(ResponsesTest, TournamentSpinCountsCreditsAndNoExperience) {
+TEST_F(ResponsesTest, TournamentSpinUpdatesCreditsButNotExperience) {
     app().stateManager = create<SlotsBaseStateManager>();
     app().stateManager->tournament.emplace();
-    const auto& results = listenTo<SlotsSpinResultMessage>();
-    const auto& experience = listenTo<SlotsTotalExpChangedMessage>();
+    const auto& results = recordMessages<SlotsSpinResultMessage>();
+    const auto& experience = recordMessages<SlotsTotalExpChangedMessage>();
     Json table = spin();
     respond("spin", table);
     EXPECT_TRUE(results.empty()) << "credits are always sent";
@@ -77,28 +77,28 @@ TEST_F(ResponsesTest, TournamentSpinCountsCreditsAndNoExperience) {
     ASSERT_EQ(results.size(), 1U);
     EXPECT_EQ(results[0].para.levelJackpot, std::vector<int>{1});
     EXPECT_FALSE(results[0].para.userJackpotPercent.has_value());
-    EXPECT_EQ(playedTournament()->tournamentCredits, 750);
+    EXPECT_EQ(currentTournament()->tournamentCredits, 750);
     EXPECT_TRUE(experience.empty());
 }
 
 TEST_F(ResponsesTest, MissingFlagIsTrue) {
-    const auto& unlocks = listenTo<SlotsMachineUnlockMessage>();
+    const auto& unlocks = recordMessages<SlotsMachineUnlockMessage>();
     respond("unlock", {{"i", "79"}, {"g", "0"}});
     ASSERT_EQ(unlocks.size(), 1U);
     EXPECT_TRUE(unlocks[0].para.isAutoDownload);
     EXPECT_FALSE(unlocks[0].para.isUnlockByGems);
 }
 
-TEST_F(ResponsesTest, EmptyRoomAnswerMeansNothingPends) {
-    const auto& rooms = listenTo<SlotsRoomMessage>();
+TEST_F(ResponsesTest, EmptyRoomResponseMeansNothingIsPending) {
+    const auto& rooms = recordMessages<SlotsRoomMessage>();
     respond("playslots", Json::object());
     ASSERT_EQ(rooms.size(), 1U);
     EXPECT_EQ(rooms[0].para.featureNum, 0);
     EXPECT_TRUE(rooms[0].para.featureStrips.empty());
 }
 
-TEST_F(ResponsesTest, PicksOfABonusGame) {
-    const auto& picks = listenTo<SlotsMiniBonusSelectBonusMessage>();
+TEST_F(ResponsesTest, BonusGameOutcomeIsReadUnlessItsPrizeIsMissing) {
+    const auto& picks = recordMessages<SlotsMiniBonusSelectBonusMessage>();
     respond("betgameb", {{"l", {"2", "5"}}, {"r", "0"}});
     respond("betgameb", {{"sr", {"1,2", "3,x"}}});
     respond("betgameb", {{"l", {"2", "5"}}, {"r", "2"}});  // no such prize
@@ -107,7 +107,7 @@ TEST_F(ResponsesTest, PicksOfABonusGame) {
     EXPECT_EQ(picks[1].wheelList, (std::vector<std::vector<int>>{{1, 2}, {}}));
 }
 
-TEST_F(ResponsesTest, AnActivityOpensALockedMachineUntilItsTimeIsUp) {
+TEST_F(ResponsesTest, ActivityUnlocksMachineUntilItEnds) {
     SlotsMachineInfo locked, unlocked;
     locked.machineId = 1;
     unlocked.machineId = 2;
@@ -115,7 +115,7 @@ TEST_F(ResponsesTest, AnActivityOpensALockedMachineUntilItsTimeIsUp) {
     locked.unlockNeedLevel = unlocked.unlockNeedLevel = 5;
     gameData().machineList = {locked, unlocked};
     const auto isOpen = [](std::size_t at) { return gameData().isUnlocked(gameData().machineList[at]); };
-    const auto& levels = listenTo<GetUserLevel>();
+    const auto& levels = recordMessages<GetUserLevel>();
 
     respond("getuserlevel", nullptr);
     EXPECT_EQ(levels.size(), 1U) << "screens wait for this message";
@@ -132,7 +132,7 @@ TEST_F(ResponsesTest, AnActivityOpensALockedMachineUntilItsTimeIsUp) {
     EXPECT_EQ(engine->store().getInt("SlotsslotFarmUserFreeSpin"), 4);
     EXPECT_FALSE(engine->store().has("SlotsslotFarmUserJackpotType"));
 
-    seconds(61);  // nobody has asked again
+    runSeconds(61);  // nobody has asked again
     EXPECT_FALSE(isOpen(0));
     EXPECT_TRUE(isOpen(1));
 
@@ -140,8 +140,8 @@ TEST_F(ResponsesTest, AnActivityOpensALockedMachineUntilItsTimeIsUp) {
     EXPECT_FALSE(isOpen(1));
 }
 
-TEST_F(ResponsesTest, NewsOfAJackpotNameItsWorth) {
-    const auto& wins = listenTo<SlotsSomeoneWinJackpotMessage>();
+TEST_F(ResponsesTest, JackpotMessageReplacesZeroWithStartValue) {
+    const auto& wins = recordMessages<SlotsSomeoneWinJackpotMessage>();
     for (const char* worth : {"250", "0"}) respond("jackpot", {{"u", "7"}, {"n", "Nina"}, {"j", worth}});
     ASSERT_EQ(wins.size(), 2U);
     EXPECT_EQ(wins[0].userId, 7);
@@ -149,7 +149,7 @@ TEST_F(ResponsesTest, NewsOfAJackpotNameItsWorth) {
     EXPECT_EQ(wins[1].jackpotValue, 10'000) << "what one starts from";
 }
 
-TEST_F(ResponsesTest, JackpotCountersNeverDivideByNothing) {
+TEST_F(ResponsesTest, ZeroJackpotIntervalIsIgnored) {
     respond("getjackpotvalues",
             {{"f", "0"}, {"a", "3000"}, {"l", {{{"mi", "70"}, {"j", "5#6#7"}, {"a", "1#1#1"}}}}});
     EXPECT_DOUBLE_EQ(gameData().jackpotInterval, 30);

@@ -11,7 +11,7 @@ JackpotWinner winnerOf(int level, Chips win) {
     return winner;
 }
 
-TEST(RoomJackpotTest, CounterRisesBySpeedWithinTheIntervalAndDropsOnlyWhenWon) {
+TEST(RoomJackpotTest, CounterGrowsBetweenReportsAndDropsOnlyWhenWon) {
     struct Case {
         Chips report;
         Chips atOnce, afterInterval;
@@ -20,18 +20,18 @@ TEST(RoomJackpotTest, CounterRisesBySpeedWithinTheIntervalAndDropsOnlyWhenWon) {
     for (const Case& c : {Case{104'000, 105'000, 109'000}, Case{100'000, 105'000, 105'000},
                           Case{99'999, 99'999, 104'999}, Case{120'000, 105'000, 125'000}}) {
         SlotsRoomJackpotValues jackpot(30, {5000});
-        EXPECT_FALSE(jackpot.shown(1));
+        EXPECT_FALSE(jackpot.shownValue(1));
         jackpot.setJackpotValue(1, 100'000, false);
-        EXPECT_EQ(jackpot.shown(1), 100'000);
+        EXPECT_EQ(jackpot.shownValue(1), 100'000);
         jackpot.tick(30);
         jackpot.setJackpotValue(1, c.report, false);
-        EXPECT_EQ(jackpot.shown(1), c.atOnce) << c.report;
+        EXPECT_EQ(jackpot.shownValue(1), c.atOnce) << c.report;
         jackpot.tick(30);
-        EXPECT_EQ(jackpot.shown(1), c.afterInterval) << c.report;
+        EXPECT_EQ(jackpot.shownValue(1), c.afterInterval) << c.report;
     }
 }
 
-TEST(RoomJackpotTest, CountersStandOnTheAmountsOfWinnersInTheirOrder) {
+TEST(RoomJackpotTest, CountersShowAmountsOfWinnersOneAfterAnother) {
     SlotsRoomJackpotValues jackpot(30, {5000, 5000});
     jackpot.setJackpotValue(1, 1000, true);
     jackpot.setJackpotValue(2, 2000, true);
@@ -44,12 +44,12 @@ TEST(RoomJackpotTest, CountersStandOnTheAmountsOfWinnersInTheirOrder) {
     };
     for (const Shown& shown : {Shown{11, 22}, Shown{33, 22}, Shown{33, 2000}}) {
         ASSERT_TRUE(jackpot.checkJackpotWinner());
-        EXPECT_EQ(jackpot.shown(1), shown.first);
-        EXPECT_EQ(jackpot.shown(2), shown.second);
+        EXPECT_EQ(jackpot.shownValue(1), shown.first);
+        EXPECT_EQ(jackpot.shownValue(2), shown.second);
         jackpot.endPresentation();
     }
     EXPECT_FALSE(jackpot.checkJackpotWinner());
-    EXPECT_EQ(jackpot.shown(1), 1000);
+    EXPECT_EQ(jackpot.shownValue(1), 1000);
 }
 
 }  // namespace slots

@@ -31,14 +31,14 @@ class TableWidgets : public GameFixture {
     Ref<Scene> scene;
 };
 
-TEST(TableChat, ShowsOnlyFacesThatThereAre) {
+TEST(TableChat, UnknownFaceNumbersAreIgnored) {
     EXPECT_EQ(ChatText::facePicture(ChatText::faceMessage(1021)), "chat_1021.png");
     for (const char* hostile : {"#ChatIcon_", "#ChatIcon_../../x", "#ChatIcon_0", "#ChatIcon_22",
                                 "#ChatIcon_7.png", "#ChatIcon_-3", "#ChatIcon_99999999999999", "#"})
         EXPECT_FALSE(ChatText::facePicture(hostile)) << hostile;
 }
 
-TEST(TableFaces, OfTheSocialNetworkAreFetchedLarge) {
+TEST(TableFaces, SocialAvatarsAreRequestedInLargeSize) {
     const std::string avatar = "https://graph.network.example/7/picture";
     const std::pair<std::string, std::string> addresses[] = {
         {avatar, avatar + "?type=large"},
@@ -49,7 +49,7 @@ TEST(TableFaces, OfTheSocialNetworkAreFetchedLarge) {
         EXPECT_EQ(TableGameUtil::handleHeadIcon(address).url, wanted);
 }
 
-TEST(TableSeats, FollowRoundTheTableFromThePlayersOwn) {
+TEST(TableSeats, SeatsAreOrderedFromOwnSeat) {
     PokerTableView table({{1, 0}, {2, 0}, {3, 0}, {4, 0}, {5, 0}});
     const auto places = [&] {
         std::vector<float> found;
@@ -68,14 +68,14 @@ TEST(TableSeats, FollowRoundTheTableFromThePlayersOwn) {
     EXPECT_FALSE(table.getNextPlayer(4));
 }
 
-TEST_F(TableWidgets, ChipsStandForAnAmount) {
+TEST_F(TableWidgets, AmountIsSplitIntoChips) {
     EXPECT_THAT(ChipView::splitChip(12200), ElementsAre(10000, 1000, 100));
     EXPECT_THAT(ChipView::splitChip(12080), ElementsAre(10000, 1000, 50, 25, 5));
     EXPECT_THAT(ChipView::splitChip(-5), ElementsAre());
     EXPECT_EQ(ChipView::splitChip(300000).size(), 3u);
 }
 
-TEST_F(TableWidgets, AStackThatHasFlownAwayTakesNoHarmFromItsButtons) {
+TEST_F(TableWidgets, RemovedStackIgnoresFurtherCalls) {
     const auto stack = scene->add(create<ChipView>());
     stack->setChip(12200);
     stack->fly({200, 550}, *scene);
@@ -86,7 +86,7 @@ TEST_F(TableWidgets, AStackThatHasFlownAwayTakesNoHarmFromItsButtons) {
     EXPECT_TRUE(scene->children().empty());
 }
 
-TEST_F(TableWidgets, FiveChipsOfAColourAreTheMost) {
+TEST_F(TableWidgets, StackHoldsAtMostFiveChipsPerColor) {
     using Color = ColorChipView::ChipColor;
     const auto stack = create<ColorChipView>();
     stack->addChip(2, Color::red);
@@ -116,7 +116,7 @@ TEST_F(TableWidgets, CoveredCardsTurnOverOneAfterAnother) {
     EXPECT_EQ(hand->cardsRow2().size(), 1u);
 }
 
-TEST_F(TableWidgets, ACardCaughtInFlightStillGetsToItsPlace) {
+TEST_F(TableWidgets, CardTurnedOverInFlightReachesItsPosition) {
     const auto hand = scene->add(create<PokerCardInfoView>());
     hand->setGiveCardStartPos({500, 300});
     const auto card = create<PokerCard>();
@@ -131,7 +131,7 @@ TEST_F(TableWidgets, ACardCaughtInFlightStillGetsToItsPlace) {
     EXPECT_FALSE(card->isCover());
 }
 
-TEST_F(TableWidgets, AHandThatIsFoldedOnItsWayEndsWhereAnyOtherDoes) {
+TEST_F(TableWidgets, HandFoldedDuringDealEndsInMiddleOfTable) {
     const auto foldedAt = [&](double secondsAfterDeal, int folds) {
         const auto seat = scene->add(
             create<PlayerSeatView>(PlayerSeatView::Args{.name = "Ann", .isMyself = true, .isRound = true}));
@@ -155,7 +155,7 @@ TEST_F(TableWidgets, AHandThatIsFoldedOnItsWayEndsWhereAnyOtherDoes) {
     EXPECT_NEAR(onItsWay.y, middle.y, 0.1);
 }
 
-TEST_F(TableWidgets, ASeatUnfoldsAtAnyMomentAndTakesItsGiftAlong) {
+TEST_F(TableWidgets, SeatUnfoldsDuringFoldAndRemovesItsGift) {
     const auto seat = scene->add(create<PlayerSeatView>(PlayerSeatView::Args{.id = 1, .name = "Ann"}));
     seat->playGiveUpEffect();
     play(0.1);
@@ -169,7 +169,7 @@ TEST_F(TableWidgets, ASeatUnfoldsAtAnyMomentAndTakesItsGiftAlong) {
     EXPECT_TRUE(gift->gone());
 }
 
-TEST_F(TableWidgets, ATurnEndsOnceItsTimeIsOver) {
+TEST_F(TableWidgets, TurnTimesOutOnce) {
     struct Case {
         double seconds, gone, ends;
     };
@@ -189,7 +189,7 @@ TEST_F(TableWidgets, ATurnEndsOnceItsTimeIsOver) {
     }
 }
 
-TEST_F(TableWidgets, WhoFindsNoSeatAsksForAnotherTable) {
+TEST_F(TableWidgets, FullTableAlertRequestsAnotherTable) {
     host->clients().registerServiceClient(::server::SLOTS_ZONE);
     host->clients().setCurrentServiceClientName(::server::SLOTS_ZONE);
     const auto tip = scene->add(create<CommTip>(CommTipArgs{.tipType = TipType::FULL_SIT}));
@@ -200,7 +200,7 @@ TEST_F(TableWidgets, WhoFindsNoSeatAsksForAnotherTable) {
     EXPECT_TRUE(tip->gone());
 }
 
-TEST_F(TableWidgets, TimeInTheBackgroundCountsToo) {
+TEST_F(TableWidgets, CountdownIncludesTimeInBackground) {
     const auto countdown = scene->add(create<SeatCountdown>(SeatCountdown::Args{.seconds = 10}));
     host::events().post(host::MyAppEnterForegroundEvent{5});
     EXPECT_EQ(countdown->percent(), 0);
@@ -210,7 +210,7 @@ TEST_F(TableWidgets, TimeInTheBackgroundCountsToo) {
     EXPECT_EQ(countdown->getTimeLeft(), 4);
 }
 
-TEST(TableAreas, AreFoundByPointAndFilledFromTheTopLeft) {
+TEST(TableAreas, AreaIsFoundByPointAndItemsStartAtTopLeft) {
     const BetTable<int> areas({{1, {0, 0, 100, 50}}, {2, {110, 0, 100, 50}}});
     EXPECT_EQ(areas.findAreaByPos({0, 0}), 1);
     EXPECT_EQ(areas.findAreaByPos({150, 25}), 2);
@@ -224,13 +224,13 @@ TEST(TableAreas, AreFoundByPointAndFilledFromTheTopLeft) {
     EXPECT_EQ(items.at(3)->position(), (Point{50, 50}));
 }
 
-TEST(TableNames, AreCutAtWholeLetters) {
+TEST(TableNames, ShortNamesEndWithWholeCharacters) {
     EXPECT_EQ(PlayerSeatView::getShortName("Ninechars"), "Ninechars");
     EXPECT_EQ(PlayerSeatView::getShortName("Tencharact"), "Tenchara...");
     EXPECT_EQ(PlayerSeatView::getShortName("Jos\u00e9\u00e9\u00e9\u00e9"), "Jos\u00e9\u00e9...");
 }
 
-TEST_F(TableWidgets, AWinRollsUpToWhatThePlayerHas) {
+TEST_F(TableWidgets, WinCountsUpToChipsOfPlayer) {
     const auto seat =
         scene->add(create<PlayerSeatView>(PlayerSeatView::Args{.name = "Ann", .isRound = true}));
     seat->setPos({100, 100});

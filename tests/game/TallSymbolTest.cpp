@@ -26,7 +26,7 @@ class TallSymbols : public GameFixture {
     std::shared_ptr<SlotsPrinceStateManager> model = create<SlotsPrinceStateManager>();
 };
 
-TEST_F(TallSymbols, CelebrateTheirUppermostRun) {
+TEST_F(TallSymbols, TopmostWinningRunIsCelebrated) {
     struct Case {
         const char* what;
         std::vector<int> grid;
@@ -44,15 +44,15 @@ TEST_F(TallSymbols, CelebrateTheirUppermostRun) {
     };
     for (const Case& each : cases) {
         show(each.grid, each.win);
-        EXPECT_EQ(model->celebratingRun(), each.run) << each.what;
+        EXPECT_EQ(model->winningRun(), each.run) << each.what;
     }
     show({12, 12, 13, 1, 2, 0, 0, 0, 3, 4, 5, 6, 7, 8, 9}, 10, {0, 1, 2});
-    EXPECT_EQ(model->celebratingRun(), std::nullopt) << "married, and wild";
+    EXPECT_EQ(model->winningRun(), std::nullopt) << "married, and wild";
 }
 
-TEST_F(TallSymbols, MarryInGroups) {
+TEST_F(TallSymbols, WeddingsJoinNeighboringColumns) {
     const std::vector<int> grid{1, 12, 13, 4, 5, 6, 0, 0, 12, 13, 1, 2, 3, 0, 0};
-    const std::pair<std::vector<int>, std::vector<WeddingParty>> cases[] = {
+    const std::pair<std::vector<int>, std::vector<MarriedSymbols>> cases[] = {
         {{1, 2, 4}, {{1, 2, 2}, {2, 5, 1}}},
         {{2, 1}, {{1, 3, 1}, {1, 2, 1}}},  // out of order: each by itself
         {{2, 3}, {{1, 3, 1}, {2, 4, 1}}},  // neighbours on different rows

@@ -5,10 +5,10 @@
 
 namespace slots {
 
-TEST(TextTest, FillsFormatsWithoutTrustingThem) {
+TEST(TextTest, FormatsOnlyKnownSpecifiers) {
     struct Case {
         const char* format;
-        std::vector<FillArg> args;
+        std::vector<FormatArg> args;
         const char* result;
     };
     const Case cases[] = {
@@ -19,13 +19,13 @@ TEST(TextTest, FillsFormatsWithoutTrustingThem) {
         {"none: %s.", {}, "none: ."},
         {"%n %x 100%", {Chips{1}}, "%n %x 100%"},
     };
-    for (const Case& c : cases) EXPECT_EQ(fill(c.format, c.args), c.result) << c.format;
+    for (const Case& c : cases) EXPECT_EQ(formatText(c.format, c.args), c.result) << c.format;
 }
 
-TEST(TextTest, CutsOnlyBetweenCharacters) {
-    EXPECT_EQ(cutUtf8("Élodie", 3), "Él");
-    EXPECT_EQ(cutUtf8("Élodie", 1), "");
-    EXPECT_EQ(cutUtf8("Ana", 9), "Ana");
+TEST(TextTest, CutTextEndsWithWholeCharacters) {
+    EXPECT_EQ(truncateUtf8("Élodie", 3), "Él");
+    EXPECT_EQ(truncateUtf8("Élodie", 1), "");
+    EXPECT_EQ(truncateUtf8("Ana", 9), "Ana");
 }
 
 TEST(TextTest, ShortenedNamesEndWithAWholeWord) {
@@ -36,7 +36,7 @@ TEST(TextTest, ShortenedNamesEndWithAWholeWord) {
     EXPECT_EQ(shorten("Pirate Cove", 13), "Pirate Cove");
 }
 
-TEST(TextTest, ShowsChipsToPlayers) {
+TEST(TextTest, FormatsChips) {
     struct Case {
         Chips chips;
         const char* full;

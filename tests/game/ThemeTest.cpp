@@ -16,13 +16,13 @@ namespace slots {
 
 class Theme : public GameFixture {
   protected:
-    class QuietThemeApp : public SlotsThemeApp {
+    class StubThemeApp : public SlotsThemeApp {
         void run() override {}
     };
 
     Theme() : GameFixture({ASSETS_FOLDER}) {
         application.reset();
-        application = std::make_unique<QuietThemeApp>();
+        application = std::make_unique<StubThemeApp>();
         gameData().init();
         session().readPlayerRecord({{"userId", "7"}, {"chips", 900}});
         open("Brasko");
@@ -33,8 +33,8 @@ class Theme : public GameFixture {
     static void open(const std::string& edition) {
         app().edition = std::make_unique<SlotsThemeGameManager>(edition);
     }
-    static void reach(int level) { session().readLevel(level, 0, 100); }
-    static void enter(const std::string& machine) {
+    static void setLevel(int level) { session().readLevel(level, 0, 100); }
+    static void enterMachine(const std::string& machine) {
         app().stateManager = SlotsGameFactory::createGameStateManager(machine);
         state().setSlotsMachineConfig(machine);
         state().restoreUserHabit();
@@ -43,7 +43,7 @@ class Theme : public GameFixture {
     const ::server::Catalogue catalogue{ASSETS_FOLDER};
 };
 
-TEST_F(Theme, EachEditionPlaysEveryMachineOnceAsTheServerKnowsIt) {
+TEST_F(Theme, EachEditionHasEveryMachineOfTheServerOnce) {
     const std::map<std::string, std::string> editions{{"Ovenna", "casinoegypt"},
                                                       {"Tirzell", "slotVampire"},
                                                       {"Brasko", "slotFarm"},
@@ -68,23 +68,23 @@ TEST_F(Theme, EachEditionPlaysEveryMachineOnceAsTheServerKnowsIt) {
         std::vector<int> map;
         for (const auto& row : config.worldMapInfo.mapList) map.push_back(row.id);
         std::vector<int> worlds{1, 2, 3, 4};
-        worlds.resize(streets().size() - 1, 5);  // what it doesn't play is still to come
+        worlds.resize(worldLayouts().size() - 1, 5);  // what it doesn't play is still to come
         worlds.push_back(VIP_WORLD_ID);
         EXPECT_EQ(map, worlds) << edition;
     }
 }
 
-TEST_F(Theme, EveryTenthLevelOpensAMachine) {
+TEST_F(Theme, EveryTenthLevelUnlocksAMachine) {
     const std::vector<std::pair<int, std::string>> cases{
         {40, "slotAladdin"}, {45, ""}, {50, "slotTown"}, {60, "slotJapan"}, {200, ""}};
     for (const auto& [level, machine] : cases) {
-        reach(level);
-        const SlotsMachineInfo* opened = themeGame().machineOfNewLevel();
+        setLevel(level);
+        const SlotsMachineInfo* opened = themeGame().machineUnlockedByLevel();
         EXPECT_EQ(opened ? opened->machineName : "", machine) << level;
     }
 }
 
-TEST_F(Theme, AMachineLeadsToTheWorldAskedFor) {
+TEST_F(Theme, OpenHallShowsRequestedWorld) {
     static Weak<Scene> other;
     static const bool added = Scenes::all().add("other", [](const SceneArgs&) {
         auto scene = create<Scene>();
@@ -94,57 +94,57 @@ TEST_F(Theme, AMachineLeadsToTheWorldAskedFor) {
     SceneArgs hall;
     hall.worldScene = "other";
     themeGame().openHall(hall);
-    seconds(1);
+    runSeconds(1);
     EXPECT_TRUE(added);
     EXPECT_TRUE(other.lock());
     EXPECT_EQ(engine->director().runningScene(), other.lock());
 }
 
-TEST_F(Theme, ARoomIsEnteredWithABetOfThePlayersLevel) {
+TEST_F(Theme, RestoredBetFitsLevelOfPlayer) {
     struct Case {
         int level;
         Chips saved, bet;
     };
     for (const Case& c : {Case{50, 100, 2000}, Case{50, 600, 1000}, Case{50, 30'000, 2000},
                           Case{50, 4500, 5000}, Case{0, 1250, 1250}, Case{500, 99'000, 100'000}}) {
-        reach(c.level);
+        setLevel(c.level);
         engine->store().set("SlotsThemeslotFarmUserBet", c.saved);
-        enter("slotFarm");
+        enterMachine("slotFarm");
         EXPECT_EQ(themeGame().getBet(), c.bet) << c.level << " " << c.saved;
     }
-    reach(19);
-    enter("slotRoma");
+    setLevel(19);
+    enterMachine("slotRoma");
     themeGame().subBet();
     themeGame().subBet();
     EXPECT_EQ(themeGame().getTotalBet(), 1250);  // around the end
 }
 
-TEST_F(Theme, ABetKeepsItsPlaceInTheListOfANewLevel) {
-    reach(19);
+TEST_F(Theme, BetKeepsItsIndexAfterLevelUp) {
+    setLevel(19);
     engine->store().set("SlotsThemeslotFarmUserBet", 1250);
-    enter("slotFarm");
-    reach(20);
+    enterMachine("slotFarm");
+    setLevel(20);
     EXPECT_EQ(themeGame().getTotalBet(), 2500);
-    reach(40);
+    setLevel(40);
     EXPECT_EQ(themeGame().getTotalBet(), 5000);
     state().setHighRoller(true);
     EXPECT_EQ(themeGame().getTotalBet(), 100'000);
 }
 
 // The server refuses every other stake, and takes the chips that the bar shows.
-TEST_F(Theme, EveryBetOfEveryMachineIsOneThatTheServerTakes) {
+TEST_F(Theme, ServerAcceptsEveryBetOfEveryMachine) {
     for (const auto& machine : catalogue.machines()) {
         if (machine.themeUnlockLevels.empty() && machine.vipLevel == 0) continue;
-        if (!machine.playable) continue;
+        if (!machine.isPlayable) continue;
         for (const int level : {0, 25, 40, 65, 85, 105, 209, 300}) {
-            reach(level);
-            enter(machine.name);
+            setLevel(level);
+            enterMachine(machine.name);
             for (int step = 0; step < 2 * themeGame().getCurrentBetCount(); ++step) {
                 state().setHighRoller(step % 2 == 1);
                 themeGame().startSpin();
-                const auto stake =
-                    ::server::readStake(::server::Parameters(server->last.parameters), machine, level, 1);
-                ASSERT_TRUE(stake) << machine.name << " " << level << " " << server->last.parameters;
+                const auto stake = ::server::readBet(::server::Parameters(server->lastCommand.parameters),
+                                                     machine, level, 1);
+                ASSERT_TRUE(stake) << machine.name << " " << level << " " << server->lastCommand.parameters;
                 EXPECT_EQ(stake->total, themeGame().getTotalBet()) << machine.name << " " << level;
                 if (step % 2 == 1) themeGame().addBet();
             }
@@ -152,10 +152,10 @@ TEST_F(Theme, EveryBetOfEveryMachineIsOneThatTheServerTakes) {
     }
 }
 
-TEST_F(Theme, AJackpotNeedsTheHighestBetsOfTheLevel) {
+TEST_F(Theme, JackpotsRequireHighestBetsOfLevel) {
     gameData().slotsMachineJackpotList = {{70, {1e6, 2e6, 1e7}, {}}, {49, {2e6}, {}}};
-    reach(45);
-    enter("slotAladdin");
+    setLevel(45);
+    enterMachine("slotAladdin");
     EXPECT_THAT(themeGame().getSlotsJackpotMinBet("slotAladdin"),
                 testing::ElementsAre(10'000, 15'000, 20'000));
     state().setHighRoller(true);
@@ -163,7 +163,7 @@ TEST_F(Theme, AJackpotNeedsTheHighestBetsOfTheLevel) {
     EXPECT_TRUE(themeGame().getSlotsJackpotMinBet("slotFarm").empty());
 }
 
-TEST_F(Theme, WhoRunsLowIsOfferedChipsThreeTimesADay) {
+TEST_F(Theme, LowChipsOfferIsShownThreeTimesADay) {
     const auto offers = [] {
         int shown = 0;
         while (SlotsThemePromotion().show()) ++shown;
@@ -177,11 +177,11 @@ TEST_F(Theme, WhoRunsLowIsOfferedChipsThreeTimesADay) {
     EXPECT_EQ(offers(), 3);
     signIn("8");
     EXPECT_EQ(offers(), 3);
-    seconds(24 * 3600);
+    runSeconds(24 * 3600);
     EXPECT_EQ(offers(), 3);
 }
 
-TEST_F(Theme, AWorldIsDownloadedOnce) {
+TEST_F(Theme, WorldIsDownloadedOnce) {
     using State = SlotsThemeResourceManager::DownloadState;
     const auto stateOf = [](const char* world) {
         return themePacks().checkWorldDownloadState(*themePacks().getWorldResourceInfo(world));
@@ -194,7 +194,7 @@ TEST_F(Theme, AWorldIsDownloadedOnce) {
     themePacks().onDownload();
     EXPECT_EQ(stateOf("MagicWorld"), State::Downloading);
     EXPECT_EQ(::host::SlotsResourcePackManager::sharedInstance().getResourcePackList().size(), 1U);
-    seconds(10);
+    runSeconds(10);
     EXPECT_EQ(stateOf("MagicWorld"), State::Normal);
 }
 

@@ -11,7 +11,7 @@ TournamentState stateOf(Chips score, int order) {
     return state;
 }
 
-TEST(TournamentScoreTest, ScoreAndRankingFollowWhatHasBeenPresented) {
+TEST(TournamentScoreTest, ScoreAndRankingExcludeHeldBackWins) {
     SlotsTournamentScore score;
     score.receive(stateOf(100, 5));
     ASSERT_TRUE(score.takeRanking());

@@ -30,7 +30,7 @@ class Town : public GameFixture {
     std::shared_ptr<SlotsMachineConfig> config = std::make_shared<SlotsMachineConfig>("town");
 };
 
-TEST_F(Town, WaysAreThoseOfTheServer) {
+TEST_F(Town, WaysMatchNumberingOfServer) {
     const std::pair<int, std::vector<int>> ways[] = {
         {1, {1, 2, 2, 2, 2}},  {2, {2, 2, 2, 2, 2}},  {3, {3, 2, 2, 2, 2}},
         {4, {1, 1, 2, 2, 2}},  {5, {1, 3, 2, 2, 2}},  {10, {1, 1, 1, 2, 2}},
@@ -42,7 +42,7 @@ TEST_F(Town, WaysAreThoseOfTheServer) {
     }
 }
 
-TEST_F(Town, ReelsAndBonusBetAreCharged) {
+TEST_F(Town, TotalBetIncludesReelsAndBonusBet) {
     struct Case {
         int reels;
         bool hasBonusBet;

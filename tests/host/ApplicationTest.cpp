@@ -20,7 +20,7 @@ class MachineScene : public GameBaseScene {
   public:
     void init() override {
         GameBaseScene::init();
-        useZone(server::SLOTS_ZONE);
+        setZone(server::SLOTS_ZONE);
         setInGame(true);
     }
 
@@ -37,10 +37,10 @@ class MachineScene : public GameBaseScene {
     }
 };
 
-TEST(Application, WantedRoomIsEnteredAndSurvivesALostConnection) {
+TEST(Application, RequestedRoomIsEnteredAgainAfterALostConnection) {
     engine::EngineOptions engineOptions;
     engineOptions.headless = true;
-    engineOptions.drawing = false;
+    engineOptions.hasRenderer = false;
     engine::Engine engine(engineOptions);
 
     std::vector<std::string> steps;
@@ -48,7 +48,7 @@ TEST(Application, WantedRoomIsEnteredAndSurvivesALostConnection) {
     options.headless = true;
     options.assetsFolder = ASSETS_FOLDER;
     options.room = "casinofarm";
-    options.addEntries = [&](ScriptEntries& entries) {
+    options.addEntryPoints = [&](EntryPoints& entries) {
         entries.add("GameModules/GameModules", [&] { steps.push_back("modules"); });
         entries.add("Slots/main", [&] {
             const Json& join = WorkflowRedirector::sharedInstance().getJoinRoomDict();
@@ -75,7 +75,7 @@ TEST(Application, WantedRoomIsEnteredAndSurvivesALostConnection) {
     server::Fault fault;
     fault.kind = server::Fault::Kind::ConnectionLost;
     fault.seconds = 2;
-    application.server().order(fault);
+    application.server().injectFault(fault);
     engine.step(60);
     EXPECT_FALSE(client->getIsLogin());
     engine.step(180);

@@ -12,15 +12,15 @@ class Download : public HostFixture {
     Download() : packs(host->slotsPacks()) {
         auto hall = engine::create<SlotsSmallHallInScriptScene>();
         hall->setDownloadSuccessHandler(
-            [this](const std::string& name) { heard.push_back(name + " ready"); });
+            [this](const std::string& name) { recorded.push_back(name + " ready"); });
         hall->setDownloadErrorHandler(
-            [this](const std::string& name, const std::string&) { heard.push_back(name + " failed"); });
+            [this](const std::string& name, const std::string&) { recorded.push_back(name + " failed"); });
         hall->setDownloadProgressHandler([this](const std::string&, int percent) {
             EXPECT_GE(percent, lastPercent);
             lastPercent = percent % 100;
         });
         engine->director().replaceScene(hall);
-        seconds(0.1);
+        runSeconds(0.1);
         for (const char* name : {"one", "two"}) packs.removeResourcePack(name);
     }
 
@@ -31,7 +31,7 @@ class Download : public HostFixture {
         return result;
     }
 
-    void fetch(const std::string& name) {
+    void download(const std::string& name) {
         packs.addResourcePack(pack(name));
         packs.start();
     }
@@ -41,41 +41,41 @@ class Download : public HostFixture {
 };
 
 TEST_F(Download, PacksComeOneAfterAnotherAndOnlyOnce) {
-    fetch("one");
-    fetch("two");
-    seconds(0.1);
-    fetch("one");
-    fetch("two");
+    download("one");
+    download("two");
+    runSeconds(0.1);
+    download("one");
+    download("two");
     EXPECT_TRUE(packs.isResourcePackDownloading(pack("one")));
     EXPECT_TRUE(packs.isResourcePackInDownloadList(pack("two")));
     EXPECT_FALSE(packs.isSkinDownload("one", "1.0.0"));
-    seconds(20);
-    EXPECT_THAT(heard, ElementsAre("one ready", "two ready"));
+    runSeconds(20);
+    EXPECT_THAT(recorded, ElementsAre("one ready", "two ready"));
     EXPECT_TRUE(packs.isSkinDownload("one", "1.0.0"));
     EXPECT_FALSE(packs.isSkinDownload("one", "1.0.1"));
 }
 
-TEST_F(Download, StoppedPackFailsAndGoesOnWhenFetchedAgainThenCanBeDeleted) {
-    fetch("one");
-    seconds(1);
+TEST_F(Download, StoppedDownloadCanBeResumedAndDeleted) {
+    download("one");
+    runSeconds(1);
     packs.stopDownloadingResourcePack("one");
-    seconds(10);
-    EXPECT_THAT(heard, ElementsAre("one failed"));
-    fetch("one");  // its percents still only climb
-    seconds(10);
-    EXPECT_THAT(heard, ElementsAre("one failed", "one ready"));
+    runSeconds(10);
+    EXPECT_THAT(recorded, ElementsAre("one failed"));
+    download("one");  // its percents still only climb
+    runSeconds(10);
+    EXPECT_THAT(recorded, ElementsAre("one failed", "one ready"));
     packs.removeResourcePack("one");
     EXPECT_FALSE(packs.isSkinDownload("one", "1.0.0"));
 }
 
-TEST_F(Download, FailsWithTheLineAndTheNextOneGoesOn) {
-    fetch("one");
-    fetch("two");
-    seconds(1);
+TEST_F(Download, LostConnectionFailsOnlyTheActiveDownload) {
+    download("one");
+    download("two");
+    runSeconds(1);
     server->push({server::SLOTS_ZONE, {{Kind::Response, "ConnectionLostMessage", Json::object(), 0}}});
     lastPercent = 0;
-    seconds(10);
-    EXPECT_THAT(heard, ElementsAre("one failed", "two ready"));
+    runSeconds(10);
+    EXPECT_THAT(recorded, ElementsAre("one failed", "two ready"));
 }
 
 }  // namespace

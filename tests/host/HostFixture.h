@@ -24,17 +24,17 @@ class ScriptedServer : public ServerLink {
   public:
     void send(server::Command command) override {
         sent.push_back(command.name);
-        last = command;
-        if (silent.count(command.name) != 0) return;
-        if (command.name == "login") hasLostTheLine = false;
-        waiting_.push_back(hasLostTheLine ? refusalOf(command) : answerTo(command));
+        lastCommand = command;
+        if (unanswered.count(command.name) != 0) return;
+        if (command.name == "login") isDisconnected = false;
+        pendingBatches_.push_back(isDisconnected ? notLoggedInErrorTo(command) : responseTo(command));
     }
 
-    std::vector<server::Batch> poll() override { return std::exchange(waiting_, {}); }
+    std::vector<server::Batch> poll() override { return std::exchange(pendingBatches_, {}); }
 
-    void push(server::Batch batch) { waiting_.push_back(std::move(batch)); }
+    void push(server::Batch batch) { pendingBatches_.push_back(std::move(batch)); }
 
-    static server::Batch answerTo(const server::Command& command) {
+    static server::Batch responseTo(const server::Command& command) {
         server::Batch batch{command.zone, {}};
         const Json fields = {{"uid", "7"}, {"chips", "900"}};
         batch.messages.push_back({Kind::PlayerRecord, "", {{"userId", 7}, {"chips", 900}}, command.request});
@@ -45,21 +45,21 @@ class ScriptedServer : public ServerLink {
         return batch;
     }
 
-    static server::Batch refusalOf(const server::Command& command) {
+    static server::Batch notLoggedInErrorTo(const server::Command& command) {
         const Json result = {{"command", command.name},
                              {"success", false},
-                             {"code", static_cast<int>(server::Error::NotLoggedIn)},
+                             {"code", static_cast<int>(server::ErrorCode::NotLoggedIn)},
                              {"message", "not logged in"}};
         return {command.zone, {{Kind::CommandResult, "", result, command.request}}};
     }
 
     std::vector<std::string> sent;
-    std::map<std::string, bool> silent;  // commands whose answers never come
-    bool hasLostTheLine = false;         // it knows nobody until the next log-in
-    server::Command last;
+    std::map<std::string, bool> unanswered;  // commands whose answers never come
+    bool isDisconnected = false;             // it knows nobody until the next log-in
+    server::Command lastCommand;
 
   private:
-    std::vector<server::Batch> waiting_;
+    std::vector<server::Batch> pendingBatches_;
 };
 
 // An engine without a picture, a host and the scripted server; `heard` is what the game heard, in order.
@@ -69,16 +69,16 @@ class HostFixture : public testing::Test {
     explicit HostFixture(const std::string& storeFile = "", const std::vector<std::string>& roots = {}) {
         engine::EngineOptions options;
         options.headless = true;
-        options.drawing = false;
+        options.hasRenderer = false;
         options.storeFile = storeFile;
-        options.roots = roots;
+        options.searchRoots = roots;
         engine = std::make_unique<engine::Engine>(options);
         startHost();
     }
 
     ~HostFixture() override {
         engine->director().endScenes();  // they use the host until they are gone
-        engine->director().setInbox(nullptr);
+        engine->director().setTickStartHandler(nullptr);
         listeners.clear();
     }
 
@@ -86,34 +86,35 @@ class HostFixture : public testing::Test {
         auto link = std::make_unique<ScriptedServer>();
         server = link.get();
         HostOptions options;
-        options.now = [this] { return startedAt + engine->director().time(); };
+        options.now = [this] { return startTime + engine->director().time(); };
         host = std::make_unique<HostContext>(options, std::move(link));
-        engine->director().setInbox([this](double dt) { host->update(dt); });
+        engine->director().setTickStartHandler([this](double dt) { host->update(dt); });
     }
 
-    void seconds(double time) { engine->step(static_cast<int>(time * 60 + 0.5)); }
+    void runSeconds(double time) { engine->step(static_cast<int>(time * 60 + 0.5)); }
 
     template <class Event>
-    void hear(const std::string& name) {
-        listeners.push_back(host->events().on<Event>([this, name](const Event&) { heard.push_back(name); }));
+    void recordEvent(const std::string& name) {
+        listeners.push_back(
+            host->events().on<Event>([this, name](const Event&) { recorded.push_back(name); }));
     }
 
-    void hearResults() {
+    void recordResults() {
         using Result = GameServiceErrorOrSuccessResponseMessage;
         listeners.push_back(host->events().on<Result>([this](const Result& result) {
-            heard.push_back(result.command + (result.succeeded ? " done" : " failed"));
+            recorded.push_back(result.command + (result.succeeded ? " done" : " failed"));
         }));
     }
 
-    void hearResponse(const std::string& name) {
+    void recordResponse(const std::string& name) {
         host->clients()
             .responseHandlerForName(server::SLOTS_ZONE)
             ->registerResponseHandler(
-                name, [this](const std::string& response, const Json&) { heard.push_back(response); });
+                name, [this](const std::string& response, const Json&) { recorded.push_back(response); });
     }
 
-    double startedAt = 1'750'000'000;  // seconds since 1970: a day in June
-    std::vector<std::string> heard;
+    double startTime = 1'750'000'000;  // seconds since 1970: a day in June
+    std::vector<std::string> recorded;
     std::unique_ptr<engine::Engine> engine;
     std::unique_ptr<HostContext> host;
     ScriptedServer* server = nullptr;

@@ -7,17 +7,17 @@ namespace {
 
 class HostHourlyBonus : public HostFixture {};
 
-TEST_F(HostHourlyBonus, AsksTheServerAnewWhenTheClockWasSetBack) {
+TEST_F(HostHourlyBonus, TimeIsRequestedAgainWhenTheClockIsSetBack) {
     constexpr double DAY = 86400;
     host->clients().registerServiceClient(server::SLOTS_ZONE);
     host->clients().setCurrentServiceClientName(server::SLOTS_ZONE);
     HourlyBonus bonus([] { return engine::Point{}; });
-    bonus.ask();
+    bonus.requestTimeLeft();
     events().post(GetSpecialBonusTimeFromServerMessage{.time = 3000, .bonus = 1000});
     bonus.update();
     EXPECT_EQ(bonus.secondsLeft(), 3000);
     const auto asked = std::ranges::count(server->sent, "specialbonustime");
-    startedAt -= DAY;
+    startTime -= DAY;
     bonus.update();
     EXPECT_EQ(bonus.secondsLeft(), 0) << "not a day and an hour";
     EXPECT_EQ(std::ranges::count(server->sent, "specialbonustime"), asked + 1);

@@ -27,10 +27,10 @@ class SavedData : public HostFixture {
     const fs::path folder;
 };
 
-TEST_F(SavedData, FileCutOffInTheMiddleCostsOnlyItsValues) {
+TEST_F(SavedData, TruncatedFileLosesOnlyItsOwnValues) {
     host->settings().setMusicOn(false);
     const fs::path file = folder / "store.json";
-    engine::Engine::get().store().finish();
+    engine::Engine::get().store().waitUntilSaved();
     ASSERT_TRUE(fs::exists(file)) << "settings are written at once";
     fs::resize_file(file, fs::file_size(file) / 2);
 
@@ -43,7 +43,7 @@ TEST_F(SavedData, FileCutOffInTheMiddleCostsOnlyItsValues) {
     EXPECT_GT(std::distance(fs::directory_iterator(folder), {}), 1) << "the broken file is kept";
 }
 
-TEST_F(SavedData, TheLogHasEachLineAtOnce) {
+TEST_F(SavedData, LogLinesAreWrittenImmediately) {
     const LogFile log(folder);
     engine::Log::write(engine::LogLevel::Info, "the last word");
     std::ifstream file(folder / "slots.log");
@@ -51,7 +51,7 @@ TEST_F(SavedData, TheLogHasEachLineAtOnce) {
     EXPECT_TRUE(text.ends_with(" the last word\n")) << text;
 }
 
-TEST_F(SavedData, AFileThatCannotBeOpenedIsNotReplaced) {
+TEST_F(SavedData, UnreadableFileIsNotReplaced) {
     const fs::path file = folder / "store.json";
     fs::remove(file);
     fs::create_symlink("store.json", file);  // leads nowhere, for root as well

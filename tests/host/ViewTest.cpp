@@ -65,7 +65,7 @@ TEST_F(ViewTest, RemovingAWidgetTwiceLeavesTheOthersOpen) {
     EXPECT_EQ(top(), nullptr);
 }
 
-TEST_F(ViewTest, BackKeyAnswersOnlyWhatMustBeAnswered) {
+TEST_F(ViewTest, BackKeyPressesTheButtonOnlyIfItIsTheOnlyOne) {
     int called = 0;
     auto answer = [&called] { ++called; };
 
@@ -92,7 +92,7 @@ TEST_F(ViewTest, VideoPaysOnlyWhenWatchedToTheEnd) {
     EXPECT_THAT(results, testing::ElementsAre(false, true));
 }
 
-TEST_F(ViewTest, HurrahPageIsLeftOnceWhateverHappens) {
+TEST_F(ViewTest, HurrahWidgetReportsLeavingOnce) {
     int left = 0;
     auto page = HurrahWidget::create(2);
     page->setLeaveCallback([&left] { ++left; });
@@ -128,12 +128,12 @@ TEST_F(ViewTest, CoinFlightReportsOnceAndNeverAfterAPurge) {
     EXPECT_EQ(landed, 1);
 }
 
-TEST_F(ViewTest, EachSumIsShownWhenItsOwnCoinsHaveLanded) {
+TEST_F(ViewTest, HiddenChipsAppearWhenTheirCoinsLand) {
     auto& session = SessionManager::sharedManager();
     session.readPlayerRecord({{"chips", 10'000}});
     auto& coins = HallFlyCoinEffect::sharedInstance();
     const auto fly = [&coins](Chips chips, const engine::Ref<engine::Node>& page = nullptr) {
-        coins.holdBack(chips);
+        coins.hideChips(chips);
         coins.start(page);
     };
     fly(1'000);
@@ -141,14 +141,14 @@ TEST_F(ViewTest, EachSumIsShownWhenItsOwnCoinsHaveLanded) {
     fly(500);
     const auto page = engine->director().runningScene()->add(engine::create<engine::Node>());
     fly(200, page);
-    EXPECT_EQ(session.getChipsShown(), 8'300);
+    EXPECT_EQ(session.getVisibleChips(), 8'300);
     page->remove();
     engine->step(1);
-    EXPECT_EQ(session.getChipsShown(), 8'500) << "the page has taken its coins along";
+    EXPECT_EQ(session.getVisibleChips(), 8'500) << "the page has taken its coins along";
     engine->step(30);
-    EXPECT_EQ(session.getChipsShown(), 9'500);
+    EXPECT_EQ(session.getVisibleChips(), 9'500);
     engine->step(30);
-    EXPECT_EQ(session.getChipsShown(), 10'000);
+    EXPECT_EQ(session.getVisibleChips(), 10'000);
 }
 
 }  // namespace host

@@ -11,28 +11,28 @@ namespace server {
 namespace {
 
 // With the line that a jackpot comes with, which pays many times the stake.
-TEST(Jackpot, GivesHighStakesBackNoMoreThanItsShare) {
-    const World world(ASSETS_FOLDER, 1);
+TEST(Jackpot, ReturnsItsShareOfHighBets) {
+    const ServerState state(ASSETS_FOLDER, 1);
     for (const char* name : {"casinoegypt", "slotPenguin", "slotAladdin"}) {
-        const Machine& machine = *world.catalogue.find(name);
-        const StakeOnOffer highest = highestStakes(machine).back();
+        const Machine& machine = *state.catalogue.find(name);
+        const MeasuredStake highest = maxStakes(machine).back();
         EXPECT_EQ(highest.stake.total, 7'500'000);
         const MachineReturn result = measureReturn(machine, highest, 200'000, 1);
-        EXPECT_NEAR(result.jackpots, JACKPOT_RETURN, 0.006) << name;
+        EXPECT_NEAR(result.jackpots, JACKPOT_RTP, 0.006) << name;
     }
 }
 
-TEST(Jackpot, IsWonByOthersTheMoreSeldomTheLargerItIs) {
-    World world(ASSETS_FOLDER, 1);
-    RoomJackpots jackpots(world);
+TEST(Jackpot, BotsWinLargerJackpotsLessOften) {
+    ServerState state(ASSETS_FOLDER, 1);
+    RoomJackpots jackpots(state);
     std::array<int, 4> wins{};  // by level, from 1
-    const int aladdin = world.catalogue.find("slotAladdin")->id;
+    const int aladdin = state.catalogue.find("slotAladdin")->id;
     const auto count = [&](Reply& reply) {
-        for (const Message& message : reply.close(SLOTS_ZONE, world.account).messages)
+        for (const Message& message : reply.takeBatch(SLOTS_ZONE, state.account).messages)
             if (message.name == "SlotsReceiveJackpot" && message.fields["machineId"] == aladdin)
                 ++wins.at(message.fields["jackpotLevel"].get<std::size_t>());
     };
-    for (constexpr double DAY = 86400; world.now < DAY; world.now += 5) jackpots.tick(true, count);
+    for (constexpr double DAY = 86400; state.now < DAY; state.now += 5) jackpots.tick(true, count);
     EXPECT_THAT(wins,
                 testing::ElementsAre(0, testing::Gt(60), testing::AllOf(testing::Gt(15), testing::Lt(40)),
                                      testing::AllOf(testing::Gt(1), testing::Lt(9))));

@@ -11,9 +11,9 @@ namespace server {
 namespace {
 
 // What a player sees of one spin, held against the pay table by the rules on its pages.
-class Referee {
+class PayTableChecker {
   public:
-    Referee(const Machine& machine, const Json& spin) : machine_(machine), spin_(spin) {
+    PayTableChecker(const Machine& machine, const Json& spin) : machine_(machine), spin_(spin) {
         for (const Json& id : spin["r"]) cells_.push_back(std::stoi(id.get<std::string>()));
     }
 
@@ -46,7 +46,7 @@ class Referee {
             if (symbol == machine_.wild) symbol = here;
             EXPECT_EQ(here, symbol) << spin_;
         }
-        Chips bet = STAKE / 25;
+        Chips bet = TOTAL_BET / 25;
         EXPECT_EQ(number(line, "v"), machine_.pays[static_cast<std::size_t>(symbol)][run] * bet) << spin_;
     }
 
@@ -55,48 +55,48 @@ class Referee {
     std::vector<int> cells_;
 };
 
-TEST(Spin, ShowsWhatItPaysIn20000SpinsOfEveryLineMachine) {
+TEST(Spin, MatchesThePayTableIn20000SpinsOfEachLineMachine) {
     Catalogue catalogue(ASSETS_FOLDER);
     for (const Machine& machine : catalogue.machines()) {
-        if (!machine.playable || machine.isTournamentRoom() || machine.type != 1) continue;
+        if (!machine.isPlayable || machine.isTournamentRoom() || machine.type != 1) continue;
         Client client = Client::atMachine(machine.id);
         client.takePackNextDay(3);
         int freeSpins = 0;
         for (int i = 0; i < 20'000 && !HasFailure(); ++i) {
-            if (client.chips() < 100 * STAKE) client.takePackNextDay(3);
+            if (client.chips() < 100 * TOTAL_BET) client.takePackNextDay(3);
             Json spin = fieldsOf(client.spin(), "spin");
-            Referee(machine, spin).check(freeSpins == 0);
+            PayTableChecker(machine, spin).check(freeSpins == 0);
             freeSpins = std::max(0, freeSpins - 1) + static_cast<int>(number(spin, "f"));
         }
         EXPECT_FALSE(HasFailure()) << machine.name;
     }
 }
 
-TEST(PickGame, GivesTheGreatPrizeAsOftenAsAnyOther) {
+TEST(PickGame, TopPrizeIsAsLikelyAsAnyOther) {
     const Catalogue catalogue(ASSETS_FOLDER);
     Random random(1);
-    int great = 0;
+    int topPrizes = 0;
     for (int i = 0; i < 6000; ++i) {
         BonusGame game;
         game.open(BonusKind::pick, *catalogue.find("slotPirate"), random);
         const Json& prizes = game.outcome["l"];
-        great += prizes[game.outcome["r"].get<std::size_t>()] == *std::ranges::max_element(prizes);
+        topPrizes += prizes[game.outcome["r"].get<std::size_t>()] == *std::ranges::max_element(prizes);
     }
-    EXPECT_NEAR(great, 1000, 100);
+    EXPECT_NEAR(topPrizes, 1000, 100);
 }
 
 // Also beside symbols that free spins have turned wild.
-TEST(Wild, PaysNoLessThanWhatItStandsFor) {
+TEST(Wild, PaysAtLeastWhatItReplaces) {
     const Catalogue catalogue(ASSETS_FOLDER);
     Random random(1);
-    Series series;
+    FreeSpinSeries series;
     for (const Machine& machine : catalogue.machines()) {
-        if (!machine.playable || machine.wild < 0 || machine.lines.empty()) continue;
+        if (!machine.isPlayable || machine.wild < 0 || machine.lines.empty()) continue;
         std::vector<int> ordinary;
-        for (int symbol = 0; symbol < machine.symbols; ++symbol)
+        for (int symbol = 0; symbol < machine.symbolCount; ++symbol)
             if (symbol != machine.wild && symbol != machine.scatter && symbol != machine.bonus)
                 ordinary.push_back(symbol);
-        const Stake stake{.bet = 1, .lines = 1, .total = 1};
+        const Bet bet{.lineBet = 1, .lines = 1, .total = 1};
         for (int i = 0; i < 2000 && !HasFailure(); ++i) {
             const std::vector<int> alsoWild{random.pick(ordinary), random.pick(ordinary)};
             std::vector<int> grid(static_cast<std::size_t>(machine.columns * machine.rows));
@@ -104,9 +104,9 @@ TEST(Wild, PaysNoLessThanWhatItStandsFor) {
             const auto reel = static_cast<std::size_t>(random.below(machine.columns));
             const auto cell = reel + static_cast<std::size_t>(machine.lines[0][reel] * machine.columns);
             Spin with, without;
-            payLines({machine, stake, series, random}, grid, without, alsoWild);
+            addLineWins({machine, bet, series, random}, grid, without, alsoWild);
             grid[cell] = machine.wild;
-            payLines({machine, stake, series, random}, grid, with, alsoWild);
+            addLineWins({machine, bet, series, random}, grid, with, alsoWild);
             EXPECT_GE(with.win, without.win) << machine.name << " " << testing::PrintToString(grid);
         }
     }

@@ -39,7 +39,7 @@ void expectFeature(int dragon, const std::vector<int>& reels, const std::vector<
     }
 }
 
-TEST(Adventure, TheDragonThatWinsTheDuelPlaysTheWholeSeries) {
+TEST(Adventure, SameDragonPlaysAllFreeSpins) {
     bool seen[2] = {};
     for (std::uint64_t seed = 1; seed <= 12; ++seed) {
         Options options;
@@ -52,7 +52,7 @@ TEST(Adventure, TheDragonThatWinsTheDuelPlaysTheWholeSeries) {
         int left = std::stoi(won["f"].get<std::string>());
         for (int played = 1; left > 0; ++played) {
             // In the middle of it the player leaves the room and comes back.
-            const Json back = fieldsOf(client.ask("playslots", {{"mi", ADVENTURE}}), "playslots");
+            const Json back = fieldsOf(client.request("playslots", {{"mi", ADVENTURE}}), "playslots");
             EXPECT_EQ(back["f"], std::to_string(left));
             EXPECT_EQ(back["fm"], std::to_string(dragon));
             EXPECT_EQ(back["fsl"].size(), dragon == BLUE ? frozen : 0);
@@ -77,27 +77,27 @@ class TreasureMap : public testing::Test {
         Json grid = {"0", "1", "2", "3", "4", "5", "6", "7", "8", "5", "6", "7", "8", "5", "6"};
         for (int i = 0; i < dragons; ++i) grid[static_cast<std::size_t>(i)] = std::to_string(RED_DRAGON);
         const auto answer =
-            client.ask("spin", {{"b", bet * multiple}, {"l", 25}, {"hm", multiple}, {"test", grid}});
+            client.request("spin", {{"b", bet * multiple}, {"l", 25}, {"hm", multiple}, {"test", grid}});
         return std::stoi(fieldsOf(answer, "spin")["jp"].get<std::string>());
     }
     int spinHigh(int dragons) { return spin(dragons, 100, 5); }
-    void becomeHighRoller() {
+    void reachHighRollerLevel() {
         for (int level = 1; level < 40; ++level)
-            client.ask("spin", {{"b", 10}, {"l", 25}, {"test", {"levelup"}}});
+            client.request("spin", {{"b", 10}, {"l", 25}, {"test", {"levelup"}}});
     }
-    std::string claim() { return nameOf(client.ask("claimuserjackpot", {{"t", 1}}).back()); }
+    std::string claim() { return nameOf(client.request("claimuserjackpot", {{"t", 1}}).back()); }
 
     Client client = Client::atMachine(ADVENTURE);
 };
 
-TEST_F(TreasureMap, LaterPiecesAskForLongerLinesAndGreaterBets) {
+TEST_F(TreasureMap, LaterPiecesNeedLongerLinesAndHigherBets) {
     EXPECT_EQ(spin(2), 0);
     EXPECT_EQ(spin(3, 10), 0) << "250 chips are too few for the first";
     EXPECT_EQ(spin(3, 20), 1);
     EXPECT_EQ(spin(5, 20), 1) << "500 chips are too few for the second";
     for (int pieces = 2; pieces <= 7; ++pieces) EXPECT_EQ(spin(3), pieces);
     EXPECT_EQ(spin(5), 7) << "the last pieces are for high rollers";
-    becomeHighRoller();
+    reachHighRollerLevel();
     EXPECT_EQ(spinHigh(3), 7);
     EXPECT_EQ(spinHigh(4), 8);
     EXPECT_EQ(spinHigh(4), 9);
@@ -106,8 +106,8 @@ TEST_F(TreasureMap, LaterPiecesAskForLongerLinesAndGreaterBets) {
     EXPECT_EQ(spinHigh(5), 10);
 }
 
-TEST_F(TreasureMap, IsPaidOnceHoweverFullItIs) {
-    becomeHighRoller();
+TEST_F(TreasureMap, PaysEachClaimOnce) {
+    reachHighRollerLevel();
     EXPECT_EQ(claim(), "refused 1003");
     for (const auto& [pieces, reward] : {std::pair{4, 10'000}, {10, 10'000'000}}) {
         for (int i = 0; i < pieces; ++i) spinHigh(5);
@@ -119,22 +119,22 @@ TEST_F(TreasureMap, IsPaidOnceHoweverFullItIs) {
 }
 
 // Stakes what the next piece asks for, never more, and claims at the best moment.
-TEST(Adventure, NobodyCanLiveOnTheMap) {
+TEST(Adventure, MapReturnIsBelowThreePercent) {
     const Catalogue catalogue(ASSETS_FOLDER);
     const Machine& machine = *catalogue.find("slotAdventure");
     constexpr int SPINS = 2'000'000;
-    constexpr double MOST_SHARE = 0.03;  // of the stakes: the rest of the machine gives back 93 of 100
-    const int pieces = machine.prize->complete();
+    constexpr double MAX_SHARE = 0.03;  // of the stakes: the rest of the machine gives back 93 of 100
+    const int pieces = machine.prize->maxProgress();
     std::vector<int> found(static_cast<std::size_t>(pieces));
     Random random(5);
-    Series none;
+    FreeSpinSeries none;
     Spin spin;
-    Stake stake{.bet = 500, .lines = 25, .total = 12'500};
+    Bet bet{.lineBet = 500, .lines = 25, .total = 12'500};
     for (int i = 0; i < SPINS; ++i) {
-        playSpin({machine, stake, none, random}, spin);
+        playSpin({machine, bet, none, random}, spin);
         for (int piece = 0; piece < pieces; ++piece) {
             PrizeState state{.progress = piece};
-            machine.prize->grow(machine, stake, spin, state);
+            machine.prize->addProgress(machine, bet, spin, state);
             found[static_cast<std::size_t>(piece)] += state.progress > piece;
         }
     }
@@ -142,8 +142,8 @@ TEST(Adventure, NobodyCanLiveOnTheMap) {
     for (int piece = 0; piece < pieces; ++piece) {
         const auto place = static_cast<std::size_t>(piece);
         staked += static_cast<double>(machine.jackpotMinBets.at(place)) * SPINS / found[place];
-        const Chips reward = machine.prize->worth({.progress = piece + 1});
-        EXPECT_LT(static_cast<double>(reward) / staked, MOST_SHARE) << piece + 1 << " pieces";
+        const Chips reward = machine.prize->payout({.progress = piece + 1});
+        EXPECT_LT(static_cast<double>(reward) / staked, MAX_SHARE) << piece + 1 << " pieces";
     }
 }
 

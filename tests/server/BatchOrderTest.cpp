@@ -21,11 +21,11 @@ struct Case {
 };
 
 // The chips counter moves rightly only when the new chips come before the answer that holds them back.
-TEST(BatchOrder, EveryCommandIsAnsweredInTheOrderThatTheClientReliesOn) {
+TEST(BatchOrder, MessagesOfEachCommandKeepTheirOrder) {
     const std::vector<Case> cases = {
         {"room entry",
          [](Client& c) {
-             return c.ask("playslots", {{"mi", FARM}});
+             return c.request("playslots", {{"mi", FARM}});
          },
          {"record", "chips", "player", "JoinRoomSucceedMessage", "playslots", "success"}},
         {"paid spin", [](Client& c) { return c.spin("win"); }, {"record", "chips", "spin", "success"}},
@@ -38,21 +38,21 @@ TEST(BatchOrder, EveryCommandIsAnsweredInTheOrderThatTheClientReliesOn) {
          {"record", "chips", "spin", "levelup", "success"}},
         {"free spin", [](Client& c) { return c.spin("freespin"), c.spin("none"); }, {"spin", "success"}},
         {"end of a series",
-         [](Client& c) { return winSeries(c), c.ask("leavefreegame"); },
+         [](Client& c) { return winSeries(c), c.request("leavefreegame"); },
          {"record", "chips", "leavefreegame", "success"}},
         {"bonus game paid",
          [](Client& c) {
-             return c.spin("bonus"), c.ask("playgameb"), c.ask("betgameb"), c.ask("leavegameb");
+             return c.spin("bonus"), c.request("playgameb"), c.request("betgameb"), c.request("leavegameb");
          },
          {"record", "chips", "leavegameb", "success"}},
         {"refused spin",
          [](Client& c) {
-             return c.ask("spin", {{"b", 7}, {"l", 25}});
+             return c.request("spin", {{"b", 7}, {"l", 25}});
          },
          {"record", "chips", "refused 1004"}},
         {"refused room",
          [](Client& c) {
-             return c.ask("playslots", {{"mi", 4711}});
+             return c.request("playslots", {{"mi", 4711}});
          },
          {"JoinRoomFailedMessage", "refused 1004"}},
     };
@@ -66,25 +66,25 @@ TEST(BatchOrder, EveryCommandIsAnsweredInTheOrderThatTheClientReliesOn) {
 struct Counter {
     Chips chips, held = 0;
 
-    void hear(const Message& message) {
+    void apply(const Message& message) {
         if (nameOf(message) == "chips") chips = number(message.fields, "chips");
         if (nameOf(message) == "spin") held += number(message.fields, "w");
         if (nameOf(message) == "levelup") held += number(message.fields, "b");
     }
 };
 
-TEST(BatchOrder, TheCounterStaysAtChipsLessStakeUntilTheWinIsPresented) {
+TEST(BatchOrder, CounterExcludesTheWinUntilItIsShown) {
     for (const char* outcome : {"none", "win", "big", "levelup"}) {
         Client client = Client::atMachine(FARM);
         Counter counter{client.chips()};
-        Chips afterStake = client.chips() - STAKE;
-        for (const Message& message : client.spin(outcome)) counter.hear(message);
+        Chips afterStake = client.chips() - TOTAL_BET;
+        for (const Message& message : client.spin(outcome)) counter.apply(message);
         EXPECT_EQ(counter.chips - counter.held, afterStake) << outcome;
         EXPECT_EQ(counter.chips, client.chips()) << outcome;
     }
 }
 
-TEST(BatchOrder, EveryScalarOfAnAnswerIsText) {
+TEST(BatchOrder, ResponseScalarsAreText) {
     Client client = Client::atMachine(FARM);
     std::function<void(const Json&)> check = [&](const Json& value) {
         if (value.is_structured())
@@ -93,7 +93,7 @@ TEST(BatchOrder, EveryScalarOfAnAnswerIsText) {
             EXPECT_TRUE(value.is_string()) << value;
     };
     for (const char* command : {"getuserlevel", "getjackpotvalues", "getonlineusers", "playslots"})
-        for (const Message& message : client.ask(command, {{"mi", FARM}}))
+        for (const Message& message : client.request(command, {{"mi", FARM}}))
             if (message.kind == Message::Kind::Response) check(message.fields);
     check(fieldsOf(client.spin("win"), "spin"));
 }

@@ -13,7 +13,7 @@ struct Case {
     Chips total;  // 0 = refused
 };
 
-TEST(Stake, IsOneThatTheMachineAndTheLevelOffer) {
+TEST(BetTest, OnlyOfferedBetsAreAccepted) {
     const std::vector<Case> cases = {
         {"plain", {{"b", 20}, {"l", 25}, {"hm", 1}}, 1, 1, 500},
         {"no multiple sent", {{"b", 20}, {"l", 5}}, 1, 1, 100},
@@ -31,8 +31,8 @@ TEST(Stake, IsOneThatTheMachineAndTheLevelOffer) {
     Catalogue catalogue(ASSETS_FOLDER);
     const Machine& farm = *catalogue.find("slotFarm");
     for (const Case& each : cases) {
-        auto stake = readStake(Parameters(each.spin), farm, each.level, each.betRatio);
-        EXPECT_EQ(stake ? stake->total : 0, each.total) << each.what;
+        auto bet = readBet(Parameters(each.spin), farm, each.level, each.betRatio);
+        EXPECT_EQ(bet ? bet->total : 0, each.total) << each.what;
     }
 }
 

@@ -38,13 +38,13 @@ class Client {
     double clock() const { return clock_; }
 
     // Everything that the command brings at once, in order.
-    std::vector<Message> ask(const std::string& name, Json parameters = Json::object()) {
+    std::vector<Message> request(const std::string& name, Json parameters = Json::object()) {
         sent_.push_back({SLOTS_ZONE, name, std::move(parameters), sent_.size() + 1});
-        return repeat(0);
+        return resend(0);
     }
 
     // Sends once more what was asked last, or `back` requests before.
-    std::vector<Message> repeat(std::size_t back) {
+    std::vector<Message> resend(std::size_t back) {
         server_.send(sent_.at(sent_.size() - 1 - back));
         std::vector<Message> messages;
         for (Batch& batch : server_.poll())
@@ -55,13 +55,13 @@ class Client {
     // The store gives each pack once a day.
     void takePackNextDay(int pack) {
         wait(86400);
-        ask("purchase", {{"pack", pack}});
+        request("purchase", {{"pack", pack}});
     }
 
     std::vector<Message> spin(const std::string& preset = "") {
         Json parameters = {{"b", 20}, {"l", 25}, {"hm", 1}};
         if (!preset.empty()) parameters["test"] = {preset};
-        return ask("spin", parameters);
+        return request("spin", parameters);
     }
 
     GameServer& server() { return server_; }
@@ -72,8 +72,8 @@ class Client {
         int id;
     };
     Client(AtMachine machine, Options options) : Client(std::move(options)) {
-        ask("login");
-        ask("playslots", {{"mi", machine.id}});
+        request("login");
+        request("playslots", {{"mi", machine.id}});
     }
 
     Options complete(Options options, bool developer) {
@@ -93,7 +93,7 @@ class Client {
 };
 
 inline constexpr int CASINO_FARM = 1, EGYPT = 2, PANDA = 59, FARM = 79;
-inline constexpr Chips STAKE = 500;  // of Client::spin
+inline constexpr Chips TOTAL_BET = 500;  // of Client::spin
 
 // Names as a reader thinks of them; the record and the result have none of their own.
 inline std::string nameOf(const Message& message) {

@@ -22,12 +22,12 @@ struct Case {
     Names atOnce, nextFrame, later;  // later = within 40 seconds
 };
 
-TEST(Fault, DisturbsOneSpinAndNothingElse) {
+TEST(Fault, AffectsOnlyOneSpin) {
     const Names whole = {"record", "chips", "spin", "success"};
     const std::vector<Case> cases = {
         {"late", {Kind::Late, "spin", 1, 3}, {}, {}, whole},
         {"lost", {Kind::Lost, "spin"}, {}, {}, {}},
-        {"silent", {Kind::Silent, "", 1, 35}, {}, {}, whole},
+        {"silent", {Kind::Stalled, "", 1, 35}, {}, {}, whole},
         {"refused", {Kind::Refused, "spin", 1, 0, 2003}, {"record", "chips", "refused 2003"}, {}, {}},
         {"repeated", {Kind::Repeated, "spin"}, whole, {"spin"}, {}},
         {"chips first", {Kind::ChipsFirst, "spin"}, {"record", "chips"}, {"spin", "success"}, {}},
@@ -37,84 +37,85 @@ TEST(Fault, DisturbsOneSpinAndNothingElse) {
     for (const Case& each : cases) {
         Client client = Client::atMachine(FARM);
         Chips before = client.chips();
-        client.server().order(each.fault);
+        client.server().injectFault(each.fault);
         EXPECT_THAT(server::namesOf(client.spin("none")), ElementsAreArray(each.atOnce)) << each.what;
         EXPECT_THAT(namesOf(client.wait(1.0 / 60)), ElementsAreArray(each.nextFrame)) << each.what;
         EXPECT_THAT(namesOf(client.wait(40)), ElementsAreArray(each.later)) << each.what;
-        EXPECT_EQ(client.chips(), each.fault.kind == Kind::Refused ? before : before - STAKE) << each.what;
+        EXPECT_EQ(client.chips(), each.fault.kind == Kind::Refused ? before : before - TOTAL_BET)
+            << each.what;
         EXPECT_THAT(server::namesOf(client.spin("none")), ElementsAreArray(whole)) << "after " << each.what;
     }
 }
 
-TEST(Fault, WhoeverAsksAgainForALostAnswerIsChargedAndPaidOnce) {
+TEST(Fault, ResentSpinIsChargedAndPaidOnce) {
     Client client = Client::atMachine(FARM);
     const Chips before = client.chips();
-    client.server().order({Kind::Lost, "spin"});
+    client.server().injectFault({Kind::Lost, "spin"});
     EXPECT_TRUE(client.spin("win").empty());
     const Chips after = client.chips();
     EXPECT_NE(after, before);
 
-    client.ask("purchase", {{"pack", 0}});
-    const auto again = client.repeat(1);
+    client.request("purchase", {{"pack", 0}});
+    const auto again = client.resend(1);
     EXPECT_THAT(server::namesOf(again), ElementsAreArray({"record", "chips", "spin", "success"}));
-    EXPECT_EQ(number(fieldsOf(again, "spin"), "w"), after - before + STAKE);
+    EXPECT_EQ(number(fieldsOf(again, "spin"), "w"), after - before + TOTAL_BET);
     EXPECT_EQ(number(fieldsOf(again, "chips"), "chips"), client.chips()) << "as the player is now";
     EXPECT_GT(client.chips(), after);
-    EXPECT_EQ(server::namesOf(client.repeat(1)), server::namesOf(again));
+    EXPECT_EQ(server::namesOf(client.resend(1)), server::namesOf(again));
 }
 
-TEST(Fault, ARequestThatWasOvertakenByARoomEntryCountsForNoOtherRoom) {
+TEST(Fault, LateSpinOfAnEarlierRoomIsRefused) {
     Client client = Client::atMachine(FARM);
-    client.server().order({Kind::Late, "spin", 1, 5});
+    client.server().injectFault({Kind::Late, "spin", 1, 5});
     client.spin("win");
-    client.ask("playslots", {{"mi", EGYPT}});
+    client.request("playslots", {{"mi", EGYPT}});
     const Chips before = client.chips();
     EXPECT_THAT(namesOf(client.wait(6)), ElementsAreArray({"record", "chips", "refused 1002"}));
     EXPECT_EQ(client.chips(), before);
 }
 
-TEST(Fault, AChoiceThatWasOvertakenByARoomEntryCostsNoFreeSpins) {
+TEST(Fault, LateChoiceOfAnEarlierRoomIsRefused) {
     constexpr int CLASSIC = 74;
     Client client = Client::atMachine(CLASSIC);
-    client.ask("spin", {{"b", 50}, {"l", 5}, {"hm", 1}, {"test", {"freespin"}}});
-    client.server().order({Kind::Late, "betfreegame", 1, 5});
-    client.ask("betfreegame", {{"b", 0}});
-    client.ask("playslots", {{"mi", CLASSIC}});
+    client.request("spin", {{"b", 50}, {"l", 5}, {"hm", 1}, {"test", {"freespin"}}});
+    client.server().injectFault({Kind::Late, "betfreegame", 1, 5});
+    client.request("betfreegame", {{"b", 0}});
+    client.request("playslots", {{"mi", CLASSIC}});
     EXPECT_THAT(namesOf(client.wait(6)), ElementsAreArray({"refused 1002"}));
-    EXPECT_EQ(nameOf(client.ask("betfreegame", {{"b", 0}}).back()), "success");
+    EXPECT_EQ(nameOf(client.request("betfreegame", {{"b", 0}}).back()), "success");
 }
 
-TEST(Fault, AChoiceCountsThoughARefusedSpinHasOvertakenIt) {
+TEST(Fault, LateChoiceCountsAfterARefusedSpin) {
     constexpr int CLASSIC = 74, NO_BET = 7;
     Client client = Client::atMachine(CLASSIC);
-    client.ask("spin", {{"b", 50}, {"l", 5}, {"hm", 1}, {"test", {"freespin"}}});
-    client.server().order({Kind::Late, "betfreegame", 1, 5});
-    client.ask("betfreegame", {{"b", 0}});
-    EXPECT_EQ(nameOf(client.ask("spin", {{"b", NO_BET}, {"l", 5}, {"hm", 1}}).back()), "refused 1004");
+    client.request("spin", {{"b", 50}, {"l", 5}, {"hm", 1}, {"test", {"freespin"}}});
+    client.server().injectFault({Kind::Late, "betfreegame", 1, 5});
+    client.request("betfreegame", {{"b", 0}});
+    EXPECT_EQ(nameOf(client.request("spin", {{"b", NO_BET}, {"l", 5}, {"hm", 1}}).back()), "refused 1004");
     client.wait(6);
-    EXPECT_EQ(fieldsOf(client.ask("playslots", {{"mi", CLASSIC}}), "playslots")["f"], "3");
+    EXPECT_EQ(fieldsOf(client.request("playslots", {{"mi", CLASSIC}}), "playslots")["f"], "3");
 }
 
-TEST(Fault, AFullRoomSaysSo) {
+TEST(Fault, FullRoomIsReported) {
     Client client = Client::atMachine(FARM);
-    client.server().order({Kind::RoomFull, ""});
-    auto messages = client.ask("playslots", {{"mi", FARM}});
+    client.server().injectFault({Kind::RoomFull, ""});
+    auto messages = client.request("playslots", {{"mi", FARM}});
     EXPECT_THAT(fieldsOf(messages, "JoinRoomFailedMessage")["ErrorMessage"].get<std::string>(),
                 testing::HasSubstr("is full"));
 }
 
-TEST(Fault, ALostConnectionKeepsTheSeriesForTheNextEntry) {
+TEST(Fault, FreeSpinsSurviveALostConnection) {
     Client client = Client::atMachine(FARM);
     client.spin("freespin");
     client.spin("none");
-    client.server().order({Kind::ConnectionLost, "", 1, 5});
+    client.server().injectFault({Kind::ConnectionLost, "", 1, 5});
     EXPECT_THAT(namesOf(client.wait(0)),
                 ElementsAreArray({"ConnectionLostMessage", "ConnectionStartRetryMessage"}));
     EXPECT_TRUE(client.spin().empty());
     EXPECT_THAT(namesOf(client.wait(6)), ElementsAreArray({"ConnectionResumeMessage"}));
     EXPECT_EQ(nameOf(client.spin().back()), "refused 1001");
-    client.ask("login");
-    const Json waiting = fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots");
+    client.request("login");
+    const Json waiting = fieldsOf(client.request("playslots", {{"mi", FARM}}), "playslots");
     EXPECT_EQ(waiting["f"], "7");
     EXPECT_EQ(waiting["fp"], "1");
 }

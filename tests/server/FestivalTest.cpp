@@ -6,30 +6,30 @@ namespace server {
 namespace {
 
 // Spins until a present turns up; false when none does.
-bool findPresent(Client& client) {
+bool findGift(Client& client) {
     for (int spin = 0; spin < 300 && client.server().account().festivalGifts == 0; ++spin)
         client.spin("none");
     return client.server().account().festivalGifts > 0;
 }
 
-TEST(Festival, PresentsAreFoundWhileItRunsAndPayOnce) {
+TEST(Festival, GiftsAreFoundOnlyDuringAFestivalAndPayOnce) {
     Client ordinaryDay = Client::atMachine(CASINO_FARM);
-    EXPECT_FALSE(findPresent(ordinaryDay));
+    EXPECT_FALSE(findGift(ordinaryDay));
 
     Options options;
-    options.festival = [] { return true; };
+    options.isFestivalActive = [] { return true; };
     Client inWorlds = Client::atMachine(CASINO_FARM, options);
-    inWorlds.ask("login", {{"edition", "Brasko"}});
-    EXPECT_FALSE(findPresent(inWorlds)) << "no box shows them there";
+    inWorlds.request("login", {{"edition", "Brasko"}});
+    EXPECT_FALSE(findGift(inWorlds)) << "no box shows them there";
 
     Client client = Client::atMachine(CASINO_FARM, options);
-    ASSERT_TRUE(findPresent(client));
+    ASSERT_TRUE(findGift(client));
     const Chips before = client.chips();
-    EXPECT_EQ(namesOf(client.ask("openfestivalgift")),
+    EXPECT_EQ(namesOf(client.request("openfestivalgift")),
               (std::vector<std::string>{"record", "chips", "GetFestivalGiftsMessage", "success"}));
     EXPECT_GT(client.chips(), before);
     const Chips after = client.chips();
-    client.ask("openfestivalgift");
+    client.request("openfestivalgift");
     EXPECT_EQ(client.chips(), after);
 }
 

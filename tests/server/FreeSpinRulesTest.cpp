@@ -21,34 +21,34 @@ class FreeSpinRules : public testing::Test {
         machine.rows = rows;
         machine.wild = WILD;
         machine.scatter = SCATTER;
-        machine.symbols = 12;
+        machine.symbolCount = 12;
         machine.freeSpins = 10;
         machine.pays.assign(12, {});
         machine.pays[1] = {0, 0, 0, 5};
         machine.lines = {std::vector<int>(machine.strips.size(), 0)};
         machine.lineCounts = {1};
         machine.rules = (*MachineTypes::all().find(type))();
-        stake.bet = stake.total = 10;
-        stake.lines = 1;
+        bet.lineBet = bet.total = 10;
+        bet.lines = 1;
     }
-    Spin freeSpin(const Forced& forced) {
+    Spin freeSpin(const ForcedOutcome& forced) {
         ++series.played;
         return play(forced);
     }
-    Spin play(const Forced& forced) {
+    Spin play(const ForcedOutcome& forced) {
         Spin spin;
-        machine.rules->spin({machine, stake, series, random, &forced}, spin);
+        machine.rules->spin({machine, bet, series, random, &forced}, spin);
         return spin;
     }
-    static Forced stops(std::vector<int> stops) {
-        Forced forced;
+    static ForcedOutcome stops(std::vector<int> stops) {
+        ForcedOutcome forced;
         forced.stops = std::move(stops);
         return forced;
     }
 
     Machine machine;
-    Stake stake;
-    Series series;
+    Bet bet;
+    FreeSpinSeries series;
     Random random{1};
 };
 
@@ -62,9 +62,9 @@ TEST_F(FreeSpinRules, StickyWildsStayUntilTheSeriesEnds) {
     const Spin next = freeSpin(stops({0, 0, 0}));
     EXPECT_EQ(next.win, 50);
     EXPECT_THAT(next.featureStrips, ElementsAre(1));
-    EXPECT_THAT(machine.rules->comeBack(machine, series, random).featureStrips, ElementsAre(1));
-    EXPECT_TRUE(machine.rules->accepts(machine, series.memory));
-    EXPECT_FALSE(machine.rules->accepts(machine, {3}));
+    EXPECT_THAT(machine.rules->resumeSeries(machine, series, random).featureStrips, ElementsAre(1));
+    EXPECT_TRUE(machine.rules->isValidMemory(machine, series.memory));
+    EXPECT_FALSE(machine.rules->isValidMemory(machine, {3}));
 }
 
 TEST_F(FreeSpinRules, LionStripsGrowByAWildWithEachFreeSpin) {
@@ -74,11 +74,11 @@ TEST_F(FreeSpinRules, LionStripsGrowByAWildWithEachFreeSpin) {
     EXPECT_EQ(freeSpin(stops({0, 3, 3})).win, 50);
 }
 
-TEST_F(FreeSpinRules, QueensDoubleTheLinesThatTheyHelp) {
+TEST_F(FreeSpinRules, EachQueenDoublesItsLines) {
     open(ROSE_QUEEN, {{1, 1, 1}, {1, 1, 1}, {1, 1, 1}}, 3);
     machine.pays[WILD] = {0, 0, 0, 15};
     const auto line = [this](int first, int second, int third) {
-        Forced forced;
+        ForcedOutcome forced;
         forced.grid = {first, second, third, 2, 3, 4, 5, 6, 7};
         return play(forced).win;
     };
@@ -91,20 +91,20 @@ TEST_F(FreeSpinRules, QueensDoubleTheLinesThatTheyHelp) {
     EXPECT_EQ(line(WILD, WILD, WILD), 200) << "as much as with the dearest symbol in place of one";
 }
 
-TEST_F(FreeSpinRules, AQueenTakesAllReelsAsOftenAsHerMachineSays) {
+TEST_F(FreeSpinRules, AllWildSpinsFollowTheirOdds) {
     open(ROSE_QUEEN, {{1, 2, 3}, {1, 2, 3}, {1, 2, 3}}, 3);
     const auto rules = (*MachineTypes::all().find(ROSE_QUEEN))();
     rules->read({{"Server", {{"courtOdds", 4}}}});
     int courts = 0;
     for (int i = 0; i < 4000; ++i) {
         Spin spin;
-        rules->spin({machine, stake, series, random}, spin);
+        rules->spin({machine, bet, series, random}, spin);
         courts += std::ranges::count(spin.reels, WILD) == 9;
     }
     EXPECT_NEAR(courts, 1000, 150);
 }
 
-TEST_F(FreeSpinRules, QueensStandWholeOnTheirStrips) {
+TEST_F(FreeSpinRules, StripsMustHoldWholeQueens) {
     const std::vector<std::pair<std::vector<int>, bool>> strips = {
         {{1, WILD, WILD, WILD, 2}, true},
         {{WILD, 1, 2, WILD, WILD}, true},  // the strip is a ring
@@ -117,28 +117,28 @@ TEST_F(FreeSpinRules, QueensStandWholeOnTheirStrips) {
     }
 }
 
-TEST_F(FreeSpinRules, AQueensPicksWaitForThePlayerAsTheyWere) {
+TEST_F(FreeSpinRules, PicksAreKeptUntilThePlayerReturns) {
     open(ROSE_QUEEN, {{1, 2, 3}, {1, 2, 3}, {1, 2, 3}}, 3);
     Spin won;
     won.featureStrips = drawPicks(random);
-    won.freeSpins = spinsOfPicks(won.featureStrips);
-    machine.rules->book(won, series);
-    const auto waiting = [&] { return machine.rules->comeBack(machine, series, random).featureStrips; };
+    won.freeSpins = countPickedSpins(won.featureStrips);
+    machine.rules->updateSeries(won, series);
+    const auto waiting = [&] { return machine.rules->resumeSeries(machine, series, random).featureStrips; };
     EXPECT_EQ(waiting(), won.featureStrips);
-    EXPECT_TRUE(machine.rules->accepts(machine, series.memory)) << "the game is saved";
+    EXPECT_TRUE(machine.rules->isValidMemory(machine, series.memory)) << "the game is saved";
     --series.left;
-    EXPECT_EQ(spinsOfPicks(waiting()), series.left);
+    EXPECT_EQ(countPickedSpins(waiting()), series.left);
 }
 
-TEST(PickSequence, GivesTheSameNumberAsThePlayersPicks) {
-    EXPECT_EQ(spinsOfPicks({2, 2, 3, 0, 4, 1, 5, 2, 3, 1, 4, 2, 5, 3}), 8);
-    EXPECT_EQ(spinsOfPicks({}), 0);
+TEST(PickSequence, CountsTheFreeSpinsOfThePicks) {
+    EXPECT_EQ(countPickedSpins({2, 2, 3, 0, 4, 1, 5, 2, 3, 1, 4, 2, 5, 3}), 8);
+    EXPECT_EQ(countPickedSpins({}), 0);
     Random random(7);
     for (int left = 1; left < 80; ++left) {
-        const auto sequence = picksFor(left, random);
-        EXPECT_EQ(spinsOfPicks(sequence), left);
+        const auto sequence = createPicksFor(left, random);
+        EXPECT_EQ(countPickedSpins(sequence), left);
         EXPECT_EQ(sequence.size(), 14U);
-        EXPECT_GT(spinsOfPicks(drawPicks(random)), 0);
+        EXPECT_GT(countPickedSpins(drawPicks(random)), 0);
     }
 }
 

@@ -10,51 +10,51 @@
 namespace server {
 namespace {
 
-constexpr bool ORDINARY = false;
+constexpr bool NOT_DEVELOPER = false;
 constexpr double HOUR = 3600;
 
 std::string enter(Client& client, int machine) {
-    return nameOf(client.ask("playslots", {{"mi", machine}}).back());
+    return nameOf(client.request("playslots", {{"mi", machine}}).back());
 }
 
-TEST(Hall, AnActivityOpensAMachineForSomeHours) {
-    Client client({}, ORDINARY);
-    client.ask("login");
-    const auto running = [&] { return fieldsOf(client.ask("getuserlevel"), "getuserlevel")["al"]; };
+TEST(Hall, ActivityOpensAMachineForSomeHours) {
+    Client client({}, NOT_DEVELOPER);
+    client.request("login");
+    const auto running = [&] { return fieldsOf(client.request("getuserlevel"), "getuserlevel")["al"]; };
     for (int hour = 0; hour < 24 && running().empty(); ++hour) client.wait(HOUR);
     ASSERT_EQ(running().size(), 1U);
     const int machine = static_cast<int>(number(running()[0], "i"));
-    const auto unlocked = [&] { return fieldsOf(client.ask("getuserlevel"), "getuserlevel")["ml"]; };
+    const auto unlocked = [&] { return fieldsOf(client.request("getuserlevel"), "getuserlevel")["ml"]; };
     const auto stay = unlocked();
     EXPECT_EQ(enter(client, machine), "success");
     EXPECT_EQ(unlocked(), stay) << "it is open, not unlocked: the client must know which machines stay";
-    client.server().forceNext({"freespin"});
+    client.server().forceNextSpin({"freespin"});
     client.spin();
-    client.ask("exitroom");
+    client.request("exitroom");
     client.wait(3 * HOUR);
     EXPECT_TRUE(running().empty());
     EXPECT_EQ(enter(client, machine), "success") << "his free spins wait there";
     for (int spin = 0; spin < 20; ++spin) {
-        client.server().forceNext({"none"});
+        client.server().forceNextSpin({"none"});
         client.spin();
         EXPECT_EQ(enter(client, machine), "success") << "he sits there";
     }
-    client.server().forceNext({"freespin"});
+    client.server().forceNextSpin({"freespin"});
     client.spin();
     const Chips before = client.chips();
-    client.ask("exitroom");
+    client.request("exitroom");
     EXPECT_EQ(enter(client, machine), "refused 2005")
         << "it would be open for ever to who always leaves some";
     EXPECT_GT(client.chips(), before) << "they were played for him";
 }
 
-TEST(Hall, AnActivityEndsByTheClockThatThePlayerSees) {
-    Client client({}, ORDINARY);
-    client.ask("login");
+TEST(Hall, ActivityFollowsTheWallClock) {
+    Client client({}, NOT_DEVELOPER);
+    client.request("login");
     client.setClock(-29 * HOUR);
     int hours = 0;
     for (int hour = 0; hour < 24; ++hour, client.wait(HOUR)) {
-        const Json running = fieldsOf(client.ask("getuserlevel"), "getuserlevel")["al"];
+        const Json running = fieldsOf(client.request("getuserlevel"), "getuserlevel")["al"];
         if (running.empty()) continue;
         ++hours;
         const double left = static_cast<double>(number(running[0], "e")) - client.clock();
@@ -64,28 +64,28 @@ TEST(Hall, AnActivityEndsByTheClockThatThePlayerSees) {
     EXPECT_EQ(hours, 6);
 }
 
-TEST(Hall, AnEntranceOfTheWorldsOpensNothingInTheLobby) {
-    Client client({}, ORDINARY);
-    client.ask("login", {{"edition", "Ovenna"}});
-    client.ask("unlock", {{"i", EGYPT}, {"ct", 1}});  // the first machine of the first world
+TEST(Hall, WorldUnlocksDoNotCountInTheLobby) {
+    Client client({}, NOT_DEVELOPER);
+    client.request("login", {{"edition", "Ovenna"}});
+    client.request("unlock", {{"i", EGYPT}, {"ct", 1}});  // the first machine of the first world
     EXPECT_EQ(enter(client, EGYPT), "success");
     // Others open by level alone: gems are not spent in the worlds.
-    EXPECT_EQ(nameOf(client.ask("unlock", {{"i", 79}, {"ct", 1}}).back()), "refused 2005");
+    EXPECT_EQ(nameOf(client.request("unlock", {{"i", 79}, {"ct", 1}}).back()), "refused 2005");
     EXPECT_EQ(client.server().account().gems, 100);
-    client.ask("exitroom");
-    client.ask("login");
+    client.request("exitroom");
+    client.request("login");
     EXPECT_EQ(enter(client, EGYPT), "refused 2005");
 }
 
-TEST(Hall, PurchasesCountTwiceForADayAfterTheFirstSpinInTheWorldsHoweverTheClockIsSet) {
+TEST(Hall, FirstPaymentOfferLastsOneDayAtAnyClockSetting) {
     const auto bought = [](double hoursAfterSpin, double hoursSet = 0) {
         Client client = Client::atMachine(FARM);
-        client.ask("login", {{"edition", "Brasko"}});
-        client.ask("spin", {{"b", 10}, {"l", 25}, {"hm", 1}, {"ct", 3}, {"eb", 0}});
+        client.request("login", {{"edition", "Brasko"}});
+        client.request("spin", {{"b", 10}, {"l", 25}, {"hm", 1}, {"ct", 3}, {"eb", 0}});
         client.wait(hoursAfterSpin * HOUR);
         client.setClock(hoursSet * HOUR);
         const Chips before = client.chips();
-        for (int i = 0; i < 2; ++i) client.ask("purchase", {{"pack", i}});
+        for (int i = 0; i < 2; ++i) client.request("purchase", {{"pack", i}});
         return client.chips() - before;
     };
     const Chips packs = storePacks()[0].chips + storePacks()[1].chips;
@@ -96,28 +96,28 @@ TEST(Hall, PurchasesCountTwiceForADayAfterTheFirstSpinInTheWorldsHoweverTheClock
 }
 
 // How time passes for the game, or seems to.
-struct Passing {
-    std::vector<Batch> (Client::*how)(double);
+struct TimeStep {
+    std::vector<Batch> (Client::*method)(double);
     double hours;
 
-    void operator()(Client& client) const { (client.*how)(hours * HOUR); }
+    void operator()(Client& client) const { (client.*method)(hours * HOUR); }
 };
 constexpr auto WAIT = &Client::wait, SET = &Client::setClock, SET_WHILE_CLOSED = &Client::setClockWhileClosed;
 
-std::ostream& operator<<(std::ostream& out, const Passing& time) {
-    return out << (time.how == WAIT ? "after " : "clock set by ") << time.hours << " h";
+std::ostream& operator<<(std::ostream& out, const TimeStep& time) {
+    return out << (time.method == WAIT ? "after " : "clock set by ") << time.hours << " h";
 }
 
-TEST(Hall, EachPackOfTheStoreCanBeTakenOnceADayHoweverTheClockIsSet) {
+TEST(Hall, StorePackIsAvailableOncePerDayAtAnyClockSetting) {
     struct Case {
-        Passing time;
+        TimeStep time;
         int pack;
         const char* result;
     };
     constexpr const char *TAKEN = "success", *GONE = "refused 1003";
     constexpr double YEAR = 365 * 24;
     Client client;
-    client.ask("login");
+    client.request("login");
     client.wait(36'800);  // midnight
     for (const Case& c : {Case{{WAIT, 0}, 0, TAKEN},
                           {{WAIT, 0}, 0, GONE},
@@ -138,18 +138,18 @@ TEST(Hall, EachPackOfTheStoreCanBeTakenOnceADayHoweverTheClockIsSet) {
         SCOPED_TRACE(testing::PrintToString(c.time));
         c.time(client);
         const Chips before = client.chips();
-        EXPECT_EQ(nameOf(client.ask("purchase", {{"pack", c.pack}}).back()), c.result);
+        EXPECT_EQ(nameOf(client.request("purchase", {{"pack", c.pack}}).back()), c.result);
         EXPECT_EQ(client.chips() - before, c.result == TAKEN ? storePacks()[c.pack].chips : 0);
     }
 }
 
-TEST(Hall, NoHourGivesItsBonusTwiceHoweverTheClockIsSet) {
+TEST(Hall, HourlyBonusIsPaidOncePerHourAtAnyClockSetting) {
     struct Step {
-        Passing time;
+        TimeStep time;
         bool isReady;
     };
     Client client;
-    client.ask("login");
+    client.request("login");
     for (const Step& step : {Step{{WAIT, 0}, true},
                              {{WAIT, 0.5}, false},
                              {{SET, -24}, false},
@@ -161,17 +161,17 @@ TEST(Hall, NoHourGivesItsBonusTwiceHoweverTheClockIsSet) {
                              {{SET, -24}, false},
                              {{WAIT, 1}, true}}) {
         step.time(client);
-        EXPECT_EQ(nameOf(client.ask("specialbonus").back()) == "success", step.isReady) << step.time;
+        EXPECT_EQ(nameOf(client.request("specialbonus").back()) == "success", step.isReady) << step.time;
     }
 }
 
-TEST(Hall, VideosAreRewardedSomeTimesADayHoweverTheClockIsSet) {
+TEST(Hall, VideoRewardsAreLimitedPerDayAtAnyClockSetting) {
     for (const auto& [kind, aDay] : {std::pair{1, 5}, {10, 1}, {11, 1}, {2, 0}}) {
         Client client;
-        client.ask("login");
+        client.request("login");
         const auto rewarded = [&client, asked = kind] {
             int times = 0;
-            while (times < 9 && nameOf(client.ask("videowatched", {{"kind", asked}}).back()) == "success")
+            while (times < 9 && nameOf(client.request("videowatched", {{"kind", asked}}).back()) == "success")
                 ++times;
             return times;
         };
@@ -189,14 +189,16 @@ class TimeZone : public testing::Test {
     static void travelTo(const char* zone) { setenv("TZ", zone, 1); }
 };
 
-TEST_F(TimeZone, ADayBeginsAtThePlayersMidnight) {
+TEST_F(TimeZone, DayStartsAtLocalMidnight) {
     constexpr double QUARTER = 0.25;
     for (const auto& [zone, hoursLeft] : {std::pair{"EST5", 15.25}, {"JST-9", 1.25}}) {
         travelTo(zone);
         Client client;  // at 13:46 in Greenwich
-        client.ask("login");
-        client.ask("dailywheel");
-        const auto isReady = [&] { return client.server().account().record()["dailyWheelReady"] == true; };
+        client.request("login");
+        client.request("dailywheel");
+        const auto isReady = [&] {
+            return client.server().account().playerRecord()["dailyWheelReady"] == true;
+        };
         client.wait((hoursLeft - QUARTER) * HOUR);
         EXPECT_FALSE(isReady()) << zone;
         client.wait(QUARTER * HOUR);
@@ -204,16 +206,16 @@ TEST_F(TimeZone, ADayBeginsAtThePlayersMidnight) {
     }
 }
 
-TEST_F(TimeZone, AJourneyBringsEachDayOnce) {
+TEST_F(TimeZone, TravellingDoesNotRepeatDays) {
     constexpr const char *TOKYO = "JST-9", *LOS_ANGELES = "PST8";
     travelTo(TOKYO);
     Client client;
-    client.ask("login");
+    client.request("login");
     int turned = 0;
     for (int flight = 0; flight < 10; ++flight) {
         travelTo(flight % 2 == 0 ? LOS_ANGELES : TOKYO);
         client.wait(12 * HOUR);
-        turned += nameOf(client.ask("dailywheel").back()) == "success";
+        turned += nameOf(client.request("dailywheel").back()) == "success";
     }
     EXPECT_GE(turned, 5);
     EXPECT_LE(turned, 6);
@@ -235,10 +237,10 @@ class SavedAccount : public testing::Test {
     const std::filesystem::path folder_ = std::filesystem::temp_directory_path() / "account";
 };
 
-TEST_F(SavedAccount, WhoIsBankruptIsHelpedByHisLevelAndAgainTheNextDay) {
+TEST_F(SavedAccount, BankruptBonusGrowsWithTheLevelAndReturnsDaily) {
     Client client(with({{"chips", 500}, {"level", 45}, {"bankruptLeft", 0}, {"bonusDay", 11}}));
-    client.ask("login");
-    client.ask("bankruptbonus");
+    client.request("login");
+    client.request("bankruptbonus");
     EXPECT_EQ(client.chips(), 500);
     // He has played on overnight, and is told.
     const auto news = client.wait(24 * HOUR);
@@ -246,12 +248,12 @@ TEST_F(SavedAccount, WhoIsBankruptIsHelpedByHisLevelAndAgainTheNextDay) {
     const Json record = fieldsOf(news[0].messages, "record");
     EXPECT_EQ(record["brokeRemain"], 3);
     EXPECT_EQ(record["dailyWheelReady"], true);
-    client.ask("bankruptbonus");
+    client.request("bankruptbonus");
     EXPECT_EQ(client.chips(), 50'500);
-    EXPECT_EQ(client.server().account().daily.bankruptLeft, 2);
+    EXPECT_EQ(client.server().account().daily.bankruptBonusesLeft, 2);
 }
 
-TEST_F(SavedAccount, InWorldsHelpComesToThePoorAndWhoCannotPayTheLeastStake) {
+TEST_F(SavedAccount, InWorldsBankruptBonusAlsoCoversTheMinimumBet) {
     struct Case {
         int level;
         Chips chips, after;
@@ -259,13 +261,13 @@ TEST_F(SavedAccount, InWorldsHelpComesToThePoorAndWhoCannotPayTheLeastStake) {
     for (const Case& c : {Case{1, 1'000, 11'000}, Case{1, 1'001, 1'001}, Case{150, 9'999, 409'999},
                           Case{150, 10'000, 10'000}}) {
         Client client(with({{"chips", c.chips}, {"level", c.level}}));
-        client.ask("login", {{"edition", "Brasko"}});
-        client.ask("bankruptbonus");
+        client.request("login", {{"edition", "Brasko"}});
+        client.request("bankruptbonus");
         EXPECT_EQ(client.chips(), c.after) << c.level;
     }
 }
 
-TEST_F(SavedAccount, PresentsGrowWithWhatASpinCosts) {
+TEST_F(SavedAccount, RewardsGrowWithTheBets) {
     struct Case {
         const char* edition;
         int level;
@@ -279,19 +281,19 @@ TEST_F(SavedAccount, PresentsGrowWithWhatASpinCosts) {
                             {"bonusDay", 11},
                             {"quests", {{"done", {50, 0, 0}}}},
                             {"festivalGifts", 1}}));
-        client.ask("login", {{"edition", c.edition}});
-        const auto given = [&](const char* command, const Json& parameters = Json::object()) {
+        client.request("login", {{"edition", c.edition}});
+        const auto rewardOf = [&](const char* command, const Json& parameters = Json::object()) {
             const Chips before = client.chips();
-            client.ask(command, parameters);
+            client.request(command, parameters);
             return client.chips() - before;
         };
-        EXPECT_EQ(given("purchase", {{"pack", 0}}), c.times * storePacks()[0].chips);
-        EXPECT_EQ(given("videowatched", {{"kind", 1}}), c.times * 2000);
-        EXPECT_EQ(given("claimquest", {{"quest", 0}}), c.times * QUESTS[0].reward);
-        EXPECT_EQ(given("openfestivalgift"), c.times * FESTIVAL_GIFT);
-        EXPECT_EQ(given("ratereward"), c.times * RATE_REWARD);
-        EXPECT_EQ(given("specialbonus"), c.times * hourlyBonus(c.level, 1));
-        EXPECT_EQ(std::ranges::count(dailyWheelPrizes(), given("dailywheel") / c.times), 1);
+        EXPECT_EQ(rewardOf("purchase", {{"pack", 0}}), c.times * storePacks()[0].chips);
+        EXPECT_EQ(rewardOf("videowatched", {{"kind", 1}}), c.times * 2000);
+        EXPECT_EQ(rewardOf("claimquest", {{"quest", 0}}), c.times * QUESTS[0].reward);
+        EXPECT_EQ(rewardOf("openfestivalgift"), c.times * FESTIVAL_GIFT_CHIPS);
+        EXPECT_EQ(rewardOf("ratereward"), c.times * RATING_REWARD_CHIPS);
+        EXPECT_EQ(rewardOf("specialbonus"), c.times * hourlyBonus(c.level, 1));
+        EXPECT_EQ(std::ranges::count(dailyWheelPrizes(), rewardOf("dailywheel") / c.times), 1);
     }
 }
 

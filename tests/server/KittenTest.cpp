@@ -14,7 +14,7 @@ Json spinWith(Client& client, std::vector<int> top) {
     for (const auto& row : SMALL) top.insert(top.end(), row, row + 5);
     Json cells = Json::array();
     for (const int symbol : top) cells.push_back(std::to_string(symbol));
-    return fieldsOf(client.ask("spin", {{"b", 20}, {"l", 25}, {"test", cells}}), "spin");
+    return fieldsOf(client.request("spin", {{"b", 20}, {"l", 25}, {"test", cells}}), "spin");
 }
 
 TEST(Kitten, FriendsPayTogetherAndBringFreeSpins) {
@@ -43,28 +43,28 @@ TEST(Kitten, FriendsPayTogetherAndBringFreeSpins) {
         const bool isCritical = top[4] < 3;
         EXPECT_EQ(spin.contains("fm"), isCritical);
         const bool isMultiplied = isCritical && pay > 0;
-        EXPECT_EQ(number(spin, "w"), pay * STAKE * (isMultiplied ? number(spin, "fm") : 1));
+        EXPECT_EQ(number(spin, "w"), pay * TOTAL_BET * (isMultiplied ? number(spin, "fm") : 1));
         EXPECT_EQ(spin.value("fsl", Json::array()), Json(gifts));
         EXPECT_EQ(spin["f"], gifts.empty() ? "0" : gifts[1]);
     }
 }
 
-TEST(Kitten, GiftsMultiplyAllWinsAndLastThroughTheSeriesAndANewVisit) {
+TEST(Kitten, GiftsLastThroughAllFreeSpinsAndReentry) {
     Client client = Client::atMachine(KITTEN);
     spinWith(client, {0, 2, 0, 2, 3});  // all wins three times over, and a stake for each friend 2
-    EXPECT_EQ(number(spinWith(client, {0, 1, 2, 4, 5}), "w"), 3 * (2 + 1) * STAKE);
-    EXPECT_EQ(number(spinWith(client, {0, 11, 11, 11, 4}), "w"), 3 * STAKE);
+    EXPECT_EQ(number(spinWith(client, {0, 1, 2, 4, 5}), "w"), 3 * (2 + 1) * TOTAL_BET);
+    EXPECT_EQ(number(spinWith(client, {0, 11, 11, 11, 4}), "w"), 3 * TOTAL_BET);
 
-    const auto comeBack = [&client] {
-        return fieldsOf(client.ask("playslots", {{"mi", KITTEN}}), "playslots");
+    const auto reenterRoom = [&client] {
+        return fieldsOf(client.request("playslots", {{"mi", KITTEN}}), "playslots");
     };
-    EXPECT_EQ(comeBack()["f"], "3");
-    EXPECT_EQ(comeBack()["fsl"], Json({"3", "5", "100"}));
+    EXPECT_EQ(reenterRoom()["f"], "3");
+    EXPECT_EQ(reenterRoom()["fsl"], Json({"3", "5", "100"}));
 
     // Those won again bring their own.
-    EXPECT_EQ(number(spinWith(client, {1, 1, 1, 1, 3}), "w"), 3 * (4 + 15) * STAKE);
-    EXPECT_EQ(number(spinWith(client, {0, 1, 2, 4, 5}), "w"), 2 * STAKE);
-    EXPECT_EQ(comeBack()["f"], "51");
+    EXPECT_EQ(number(spinWith(client, {1, 1, 1, 1, 3}), "w"), 3 * (4 + 15) * TOTAL_BET);
+    EXPECT_EQ(number(spinWith(client, {0, 1, 2, 4, 5}), "w"), 2 * TOTAL_BET);
+    EXPECT_EQ(reenterRoom()["f"], "51");
 }
 
 }  // namespace

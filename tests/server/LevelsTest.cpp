@@ -5,18 +5,18 @@
 namespace server {
 namespace {
 
-TEST(Levels, PassFasterInWorldsUntilTheSecondMachineOpensButPayNoMore) {
+TEST(Levels, FirstLevelsAreFasterInWorldsButPayTheSamePerSpin) {
     struct Way {
         double spins = 0, chips = 0;
     };
     const auto toLevelTen = [](int edition, Chips stake) {
-        World world(ASSETS_FOLDER, 1);
-        world.account.edition = edition;
-        const Chips before = world.account.chips;
+        ServerState state(ASSETS_FOLDER, 1);
+        state.account.edition = edition;
+        const Chips before = state.account.chips;
         Way way;
-        for (Reply reply; world.account.level < 10 && way.spins < 10'000; ++way.spins)
-            gainExperience(world, stake, false, reply);
-        way.chips = static_cast<double>(world.account.chips - before);
+        for (Reply reply; state.account.level < 10 && way.spins < 10'000; ++way.spins)
+            gainExperience(state, stake, false, reply);
+        way.chips = static_cast<double>(state.account.chips - before);
         return way;
     };
     const Way lobby = toLevelTen(0, 500), worlds = toLevelTen(3, 500);

@@ -1,4 +1,4 @@
-// A machine type of its own, entered and played without a line in any file of the server.
+// A machine type of its own, registered and played without a line in any file of the server.
 #include <gmock/gmock.h>
 
 #include <filesystem>
@@ -29,30 +29,35 @@ class TrialRules : public MachineRules {
                    ? 0
                    : reelPrices_[static_cast<std::size_t>(reels - 1)];
     }
-    bool showsStrips() const override { return true; }
+    bool usesReelStops() const override { return true; }
 
-    void spin(const Turn& turn, Spin& spin) const override {
-        drawStops(turn, turn.machine.strips, spin.reels);
+    void spin(const SpinContext& context, Spin& spin) const override {
+        drawStops(context, context.machine.strips, spin.reels);
         std::vector<int> grid;
-        showStrips(turn.machine.strips, spin.reels, turn.machine.rows, grid);
-        if (countSymbol(grid, turn.machine.scatter) == 3) spin.freeSpins = 1;
-        if (countSymbol(grid, 0) == 3) spin.win = 2 * turn.stake.bet;
-        if (turn.series.open && !turn.series.memory.empty()) multiplyWins(turn.series.memory[0], spin);
+        fillGridFromStops(context.machine.strips, spin.reels, context.machine.rows, grid);
+        if (countSymbol(grid, context.machine.scatter) == 3) spin.freeSpins = 1;
+        if (countSymbol(grid, 0) == 3) spin.win = 2 * context.bet.lineBet;
+        if (context.series.open && !context.series.memory.empty())
+            multiplyWins(context.series.memory[0], spin);
     }
-    void book(const Spin& spin, Series& series) const override { series.choosing |= spin.freeSpins > 0; }
+    void updateSeries(const Spin& spin, FreeSpinSeries& series) const override {
+        series.canChoose |= spin.freeSpins > 0;
+    }
 
-    std::vector<int> choices(const Machine&, const Series&) const override { return {2, 6}; }
-    void choose(const Machine&, int spins, Series& series) const override {
+    std::vector<int> choices(const Machine&, const FreeSpinSeries&) const override { return {2, 6}; }
+    void choose(const Machine&, int spins, FreeSpinSeries& series) const override {
         series.left = spins;
         series.memory = {12 / spins};
     }
-    bool accepts(const Machine&, const std::vector<int>& memory) const override { return memory.size() < 2; }
+    bool isValidMemory(const Machine&, const std::vector<int>& memory) const override {
+        return memory.size() < 2;
+    }
 
   private:
     std::vector<int> reelPrices_;
 };
 
-const bool entered = MachineTypes::all().add<TrialRules>(TRIAL_TYPE);
+const bool registered = MachineTypes::all().add<TrialRules>(TRIAL_TYPE);
 
 class MachineType : public testing::Test {
   protected:
@@ -84,20 +89,22 @@ class MachineType : public testing::Test {
     files::path folder_ = files::temp_directory_path() / "machines";
 };
 
-TEST_F(MachineType, DecidesStakeReelsChoiceAndSeries) {
+TEST_F(MachineType, ControlsBetReelsChoicesAndFreeSpins) {
     Client client(options());
-    client.ask("login");
-    auto joined = fieldsOf(client.ask("playslots", {{"mi", TRIAL}}), "JoinRoomSucceedMessage");
+    client.request("login");
+    auto joined = fieldsOf(client.request("playslots", {{"mi", TRIAL}}), "JoinRoomSucceedMessage");
     EXPECT_EQ(joined["strip"], Json::array({"0,1,2", "0,1,2", "0,1,2"}));
 
     const Chips before = client.chips();
     const auto spin = [&](const Json& stops) {
-        return fieldsOf(client.ask("spin", {{"b", 20}, {"l", 2}, {"test", stops}}), "spin");
+        return fieldsOf(client.request("spin", {{"b", 20}, {"l", 2}, {"test", stops}}), "spin");
     };
     EXPECT_EQ(spin({"2", "2", "2"})["r"], Json::array({"2", "2", "2"}));
     EXPECT_EQ(client.chips(), before - 100);
 
-    const auto choose = [&](int spins) { return nameOf(client.ask("betfreegame", {{"b", spins}}).back()); };
+    const auto choose = [&](int spins) {
+        return nameOf(client.request("betfreegame", {{"b", spins}}).back());
+    };
     EXPECT_EQ(choose(6), "success");
     EXPECT_EQ(choose(2), "success");  // until the first spin he may think again
     EXPECT_EQ(spin({"0", "0", "0"})["w"], "240");
@@ -108,16 +115,16 @@ TEST_F(MachineType, DecidesStakeReelsChoiceAndSeries) {
     EXPECT_EQ(client.chips(), before - 100 + 240 - 100);
 }
 
-TEST_F(MachineType, OpensTheChoiceAgainForWhoComesBack) {
+TEST_F(MachineType, ChoiceIsOfferedAgainAfterReentry) {
     Client client(options());
-    client.ask("login");
-    client.ask("playslots", {{"mi", TRIAL}});
-    client.ask("spin", {{"b", 20}, {"l", 1}, {"test", {"2", "2", "2"}}});
-    EXPECT_EQ(fieldsOf(client.ask("playslots", {{"mi", TRIAL}}), "playslots")["f"], "1");
-    EXPECT_EQ(nameOf(client.ask("betfreegame", {{"b", 6}}).back()), "success");
+    client.request("login");
+    client.request("playslots", {{"mi", TRIAL}});
+    client.request("spin", {{"b", 20}, {"l", 1}, {"test", {"2", "2", "2"}}});
+    EXPECT_EQ(fieldsOf(client.request("playslots", {{"mi", TRIAL}}), "playslots")["f"], "1");
+    EXPECT_EQ(nameOf(client.request("betfreegame", {{"b", 6}}).back()), "success");
 }
 
-TEST_F(MachineType, AFaultyFileClosesItsMachineAlone) {
+TEST_F(MachineType, InvalidFileDisablesOnlyItsMachine) {
     const std::vector<std::pair<const char*, Json>> faults = {
         {"/ReelPrices", Json::array()}, {"/ReelPrices", "free"},     {"/Server/personalPrize", "castle"},
         {"/tableStrip/0/0", 3},         {"/SpinTable/RowCount", 99}, {"/BetLineList", {1, 9}},
@@ -128,14 +135,14 @@ TEST_F(MachineType, AFaultyFileClosesItsMachineAlone) {
         Json broken = file;
         broken[Json::json_pointer(place)] = value;
         write(broken);
-        EXPECT_FALSE(Catalogue(options().assetsRoot).find("trial")->playable) << place;
+        EXPECT_FALSE(Catalogue(options().assetsRoot).find("trial")->isPlayable) << place;
         Client client(options());
-        client.ask("login");
-        EXPECT_EQ(nameOf(client.ask("playslots", {{"mi", TRIAL}}).back()), "refused 1004") << place;
+        client.request("login");
+        EXPECT_EQ(nameOf(client.request("playslots", {{"mi", TRIAL}}).back()), "refused 1004") << place;
     }
 }
 
-TEST_F(MachineType, AFaultyEntryOfTheCatalogueIsNamedAndTakesNoOtherAlong) {
+TEST_F(MachineType, InvalidCatalogueEntriesAreReportedAndSkipped) {
     std::ofstream(options().assetsRoot + "/Casion_GameConfigDataFileName.json")
         << R"({"QVSlots": {"machines": [
         {"id": 4, "name": "cheap", "type": 900, "status": 1, "unlockLevel": 0, "betOption": "10", "miniBet": 1},
@@ -145,19 +152,19 @@ TEST_F(MachineType, AFaultyEntryOfTheCatalogueIsNamedAndTakesNoOtherAlong) {
         {"id": 7, "name": "rich", "type": 900, "status": 0, "unlockLevel": 0, "unlockSpend": 0, "miniBet": 1,
          "betOption": "10,20", "jackpots": [5000, 9000], "betConfig": "20"}]}})";
     const Catalogue catalogue(options().assetsRoot);
-    EXPECT_TRUE(catalogue.find("trial")->playable);
-    EXPECT_THAT(catalogue.faults(), testing::Contains(testing::AllOf(testing::HasSubstr("cheap"),
+    EXPECT_TRUE(catalogue.find("trial")->isPlayable);
+    EXPECT_THAT(catalogue.errors(), testing::Contains(testing::AllOf(testing::HasSubstr("cheap"),
                                                                      testing::HasSubstr("unlockSpend"))));
-    EXPECT_THAT(catalogue.faults(),
+    EXPECT_THAT(catalogue.errors(),
                 testing::Contains(testing::AllOf(testing::HasSubstr("torn"), testing::HasSubstr("status"))));
-    EXPECT_THAT(catalogue.faults(), testing::Contains(testing::AllOf(testing::HasSubstr("rich"),
+    EXPECT_THAT(catalogue.errors(), testing::Contains(testing::AllOf(testing::HasSubstr("rich"),
                                                                      testing::HasSubstr("betConfig"))));
     for (const char* key : {"miniBet", "jackpot"})  // left out, and misspelt
-        EXPECT_THAT(catalogue.faults(),
+        EXPECT_THAT(catalogue.errors(),
                     testing::Contains(testing::AllOf(testing::HasSubstr("trial"), testing::HasSubstr(key))));
 }
 
-TEST_F(MachineType, AKeyThatNeitherServerNorGameReadsIsNamed) {
+TEST_F(MachineType, UnreadKeysAreReported) {
     file["Server"]["freeSpin"] = 8;
     file["WildElement"] = {{"id", 1}, {"AnimationFrames", {{"count", 12}}}};
     file["SeatsInColumn"] = true;

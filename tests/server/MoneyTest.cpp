@@ -18,18 +18,19 @@ class Bookkeeper {
     Chips chips() const { return chips_; }
     std::int64_t gems() const { return gems_; }
 
-    void hear(const std::string& command, const Json& sent, const std::vector<Message>& messages) {
+    void apply(const std::string& command, const Json& sent, const std::vector<Message>& messages) {
         bool settles = command == "spin" || command == "exitroom";
-        if (settles) settleCards();
-        if (!fieldsOf(messages, "success").is_null()) book(command, sent, messages);
+        if (settles) refundDoubleUp();
+        if (!fieldsOf(messages, "success").is_null()) applyCommand(command, sent, messages);
         for (const Message& message : messages) {
-            if (message.kind == Message::Kind::PlayerRecord) presentFactor_ = message.fields["presentFactor"];
+            if (message.kind == Message::Kind::PlayerRecord)
+                rewardMultiplier_ = message.fields["presentFactor"];
             if (message.name == "levelup") {
                 chips_ += number(message.fields, "b");
                 gems_ += number(message.fields, "c");
             }
             if (message.kind == Message::Kind::HostEvent && message.fields.is_object())
-                bookEvent(message.fields);
+                applyEvent(message.fields);
         }
     }
 
@@ -37,11 +38,11 @@ class Bookkeeper {
     struct Room {
         int freeSpins = 0;
         bool series = false;
-        Chips pot = 0;
+        Chips totalWin = 0;
         std::vector<bool> bonusInSeries;
     };
 
-    void settleCards() { chips_ += std::exchange(cards_, 0); }
+    void refundDoubleUp() { chips_ += std::exchange(doubleUpStake_, 0); }
 
     // Free spins that are over are paid to who leaves before their last page.
     void leave(Room& room) {
@@ -49,83 +50,83 @@ class Bookkeeper {
     }
 
     void closeSeries(Room& room) {
-        chips_ += std::exchange(room.pot, 0);
+        chips_ += std::exchange(room.totalWin, 0);
         room.series = false;
         room.freeSpins = 0;
     }
 
-    void book(const std::string& command, const Json& sent, const std::vector<Message>& messages) {
+    void applyCommand(const std::string& command, const Json& sent, const std::vector<Message>& messages) {
         Json answer = fieldsOf(messages, command);
         Room& room = rooms_[machine_];
         if (command == "playslots") {
-            settleCards();
+            refundDoubleUp();
             if (machine_ != sent["mi"]) leave(room);
             machine_ = sent["mi"];
             Room& entered = rooms_[machine_];
             EXPECT_EQ(number(answer, "f"), entered.freeSpins);
-            EXPECT_EQ(number(answer, "sw"), entered.pot);
+            EXPECT_EQ(number(answer, "sw"), entered.totalWin);
         } else if (command == "exitroom") {
             leave(room);
         } else if (command == "spin") {
-            bookSpin(room, sent, answer);
+            applySpin(room, sent, answer);
         } else if (command == "leavefreegame") {
-            EXPECT_EQ(number(answer, "w"), room.pot);
-            chips_ += std::exchange(room.pot, 0);
+            EXPECT_EQ(number(answer, "w"), room.totalWin);
+            chips_ += std::exchange(room.totalWin, 0);
             room.series = room.freeSpins > 0;
         } else if (command == "leavegameb") {
             bool inSeries = room.bonusInSeries.front() && room.series;
             room.bonusInSeries.erase(room.bonusInSeries.begin());
-            (inSeries ? room.pot : chips_) += number(answer, "b");
+            (inSeries ? room.totalWin : chips_) += number(answer, "b");
         } else if (command == "claimuserjackpot") {
             chips_ += number(answer, "b");
         } else if (command == "playgamea") {
-            cards_ = sent["c"];
-            chips_ -= cards_;
+            doubleUpStake_ = sent["c"];
+            chips_ -= doubleUpStake_;
             insurance_ = number(answer, "ic");
         } else if (command == "betgamea") {
             Chips won = number(answer, "w");
-            EXPECT_EQ(won, cards_ * worthOf(sent["t"], number(answer, "c") % 4));
+            EXPECT_EQ(won, doubleUpStake_ * payoutFactor(sent["t"], number(answer, "c") % 4));
             const bool isInsured = sent.value("is", false);
-            if (won > 0 || !isInsured) cards_ = won;
+            if (won > 0 || !isInsured) doubleUpStake_ = won;
             if (won == 0 && isInsured) gems_ -= insurance_;
             insurance_ = number(answer, "ic");
         } else if (command == "leavegamea") {
-            settleCards();
+            refundDoubleUp();
         } else if (command == "purchase") {
-            chips_ += storePacks()[sent["pack"]].chips * presentFactor_;
+            chips_ += storePacks()[sent["pack"]].chips * rewardMultiplier_;
             gems_ += storePacks()[sent["pack"]].gems;
         } else if (command == "buygift") {
             const Gift& gift = gifts()[sent["gift"].get<std::size_t>() - 1];
             chips_ -= gift.chips;
             gems_ -= gift.gems;
         } else if (command == "ratereward") {
-            chips_ += RATE_REWARD * presentFactor_;
+            chips_ += RATING_REWARD_CHIPS * rewardMultiplier_;
         }
     }
 
     // Diamonds, clubs, hearts, spades; a guess may also be 4, red, or 5, black.
-    static Chips worthOf(int guess, Chips suit) {
+    static Chips payoutFactor(int guess, Chips suit) {
         if (guess < 4) return guess == suit ? 4 : 0;
         return guess - 4 == suit % 2 ? 2 : 0;
     }
 
-    void bookSpin(Room& room, const Json& sent, const Json& answer) {
+    void applySpin(Room& room, const Json& sent, const Json& answer) {
         Chips win = number(answer, "w"), scatter = number(answer, "sw");
         auto freeSpins = static_cast<int>(number(answer, "f"));
         if (room.freeSpins > 0) {
             --room.freeSpins;
-            room.pot += win;
+            room.totalWin += win;
         } else {
             closeSeries(room);
             chips_ += win - sent["b"].get<Chips>() * sent["l"].get<Chips>();
             room.series = freeSpins > 0;
-            room.pot = room.series ? scatter : 0;
+            room.totalWin = room.series ? scatter : 0;
         }
         room.freeSpins += freeSpins;
         if (answer["b"][0] == "1") room.bonusInSeries.push_back(room.series);
     }
 
-    void bookEvent(const Json& event) {
+    void applyEvent(const Json& event) {
         if (event.value("isGet", true)) chips_ += event.value("bonus", Chips{0});
         chips_ += event.value("nbonus", Chips{0});
         if (event.contains("jackpotWin") && event["userId"] == std::to_string(Account().userId))
@@ -133,10 +134,10 @@ class Bookkeeper {
     }
 
     Chips chips_;
-    Chips cards_ = 0;
+    Chips doubleUpStake_ = 0;
     std::int64_t gems_;
     std::int64_t insurance_ = 0;  // of the next card
-    Chips presentFactor_ = 1;
+    Chips rewardMultiplier_ = 1;
     int machine_ = 0;
     std::map<int, Room> rooms_;
 };
@@ -188,7 +189,7 @@ TEST(Money, IsConservedOver100000RandomCommands) {
                                                "betfreegame",
                                                "nonsense"};
     Client client;
-    client.ask("login");
+    client.request("login");
     const Account& account = client.server().account();
     Bookkeeper books(account);
     Random random(42);
@@ -197,29 +198,29 @@ TEST(Money, IsConservedOver100000RandomCommands) {
         // Leaving at every turn would keep most games from being played out.
         if ((command == "exitroom" || command == "purchase") && !random.chance(0.05)) continue;
         Json parameters = randomParameters(command, random);
-        auto messages = client.ask(command, parameters);
+        auto messages = client.request(command, parameters);
         client.wait(random.chance(0.01) ? 3600 : 0.1);
-        books.hear(command, parameters, messages);
+        books.apply(command, parameters, messages);
         ASSERT_EQ(account.chips, books.chips()) << i << ": " << command << " " << parameters;
         ASSERT_EQ(account.gems, books.gems()) << i << ": " << command << " " << parameters;
         ASSERT_GE(account.chips, 0);
     }
 }
 
-Chips averageOfWheel() {
+Chips averageWheelPrize() {
     const std::vector<Chips>& prizes = dailyWheelPrizes();
     return std::accumulate(prizes.begin(), prizes.end(), Chips{0}) / static_cast<Chips>(prizes.size());
 }
 
 // What every day brings at least.
-Chips presentsOfADay() {
-    Chips sum = averageOfWheel();
+Chips dailyRewardChips() {
+    Chips sum = averageWheelPrize();
     for (const StorePack& pack : storePacks()) sum += pack.chips;
-    for (const QuestOffer& quest : QUESTS) sum += quest.reward;
+    for (const QuestDefinition& quest : QUESTS) sum += quest.reward;
     return sum;
 }
 
-TEST(Money, InsuranceTurnsAMonthsGemsIntoAFewDaysPresents) {
+TEST(Money, MonthOfGemsInsuresAFewDaysOfRewards) {
     auto client = Client::atMachine(CASINO_FARM);
     const auto gems = [&] { return client.server().account().gems; };
     Chips stake = 0, price = 0;
@@ -227,16 +228,16 @@ TEST(Money, InsuranceTurnsAMonthsGemsIntoAFewDaysPresents) {
     const auto begin = [&] {
         stake = number(fieldsOf(client.spin("big"), "spin"), "w");
         before = gems();
-        price = number(fieldsOf(client.ask("playgamea", {{"c", stake}}), "playgamea"), "ic");
+        price = number(fieldsOf(client.request("playgamea", {{"c", stake}}), "playgamea"), "ic");
     };
     begin();
-    std::int64_t gemsOfAMonth = 0;
-    for (const StorePack& pack : storePacks()) gemsOfAMonth += 30 * pack.gems;
-    EXPECT_LT(gemsOfAMonth * stake / price, 5 * presentsOfADay());
+    std::int64_t monthlyGems = 0;
+    for (const StorePack& pack : storePacks()) monthlyGems += 30 * pack.gems;
+    EXPECT_LT(monthlyGems * stake / price, 5 * dailyRewardChips());
 
     for (bool isLost = false; !isLost;) {
         while (price > gems()) begin();  // after several wins the insurance costs more than the player has
-        const Json card = fieldsOf(client.ask("betgamea", {{"t", 4}, {"is", true}}), "betgamea");
+        const Json card = fieldsOf(client.request("betgamea", {{"t", 4}, {"is", true}}), "betgamea");
         ASSERT_FALSE(card.is_null());
         isLost = card["w"] == "0";
         ASSERT_EQ(gems(), before - (isLost ? price : 0)) << "only a lost card costs them";
@@ -244,11 +245,12 @@ TEST(Money, InsuranceTurnsAMonthsGemsIntoAFewDaysPresents) {
     }
 }
 
-TEST(Money, NoPresentOutweighsAllOthers) {
-    for (const int level : {1, 60, 100, 500}) EXPECT_GT(averageOfWheel(), hourlyBonus(level, HIGHEST_VIP));
+TEST(Money, NoSingleRewardDominates) {
+    for (const int level : {1, 60, 100, 500})
+        EXPECT_GT(averageWheelPrize(), hourlyBonus(level, MAX_VIP_LEVEL));
     Chips store = 0;
     for (const StorePack& pack : storePacks()) store += pack.chips;
-    EXPECT_LT(store, presentsOfADay() - store);
+    EXPECT_LT(store, dailyRewardChips() - store);
 }
 
 }  // namespace

@@ -13,7 +13,7 @@ class PandaRules : public testing::Test {
     PandaRules() {
         machine.columns = 5;
         machine.rows = 1;
-        machine.symbols = 5;
+        machine.symbolCount = 5;
         machine.wild = WILD;
         machine.scatter = SCATTER;
         machine.freeSpins = 6;
@@ -26,10 +26,10 @@ class PandaRules : public testing::Test {
     }
 
     Spin play(const std::vector<int>& grid) {
-        Forced forced;
+        ForcedOutcome forced;
         forced.grid = grid;
         Spin spin;
-        rules->spin({machine, stake, series, random, &forced}, spin);
+        rules->spin({machine, bet, series, random, &forced}, spin);
         return spin;
     }
 
@@ -40,12 +40,12 @@ class PandaRules : public testing::Test {
 
     std::shared_ptr<MachineRules> rules = (*MachineTypes::all().find(8))();
     Machine machine;
-    Stake stake{.bet = 10, .lines = 1, .total = 10};
-    Series series;
+    Bet bet{.lineBet = 10, .lines = 1, .total = 10};
+    FreeSpinSeries series;
     Random random{1};
 };
 
-TEST_F(PandaRules, AWordBringsFreeSpinsAndTurnsItsSymbolsWild) {
+TEST_F(PandaRules, CompleteWordAwardsFreeSpinsWithWildSymbols) {
     struct Case {
         std::vector<int> grid, letters;
         int freeSpins;
@@ -63,30 +63,30 @@ TEST_F(PandaRules, AWordBringsFreeSpinsAndTurnsItsSymbolsWild) {
         const Spin spin = play(each.grid);
         EXPECT_EQ(spin.featureStrips, each.letters);
         EXPECT_EQ(spin.freeSpins, each.freeSpins);
-        rules->book(spin, series);
+        rules->updateSeries(spin, series);
         EXPECT_EQ(series.memory, each.wilds);
         EXPECT_EQ(series.left, each.freeSpins);
     }
 }
 
-TEST_F(PandaRules, ASeriesPaysByTheSymbolsThatItsWordsStoodOn) {
+TEST_F(PandaRules, FreeSpinsPayWithTheSymbolsOfAllWordsWild) {
     EXPECT_EQ(play({0, 2, 0, 0, 1}).win, 0);
     openSeries();
-    rules->book(play({2, 2, 2, 2, 2}), series);
+    rules->updateSeries(play({2, 2, 2, 2, 2}), series);
     const Spin spin = play({0, 2, 0, 0, 1});
     EXPECT_EQ(spin.win, 20);      // four of symbol 0
     EXPECT_EQ(spin.reels[1], 2);  // what stands there stays to be seen
     EXPECT_EQ(play({2, 2, 2, 0, 1}).win, 70) << "four of symbol 0 would pay 20";
     EXPECT_EQ(play({WILD, WILD, WILD, 0, 1}).win, 50) << "four of symbol 0 would pay 20";
-    rules->book(play({1, 1, 1, 1, 1}), series);  // another word
+    rules->updateSeries(play({1, 1, 1, 1, 1}), series);  // another word
     EXPECT_EQ(play({1, WILD, 2, 1, 1}).win, 90) << "they are wild, and still what they were";
     EXPECT_EQ(series.left, 12);
-    EXPECT_EQ(rules->comeBack(machine, series, random).featureStrips, (std::vector<int>{1, 2}));
+    EXPECT_EQ(rules->resumeSeries(machine, series, random).featureStrips, (std::vector<int>{1, 2}));
 }
 
-TEST_F(PandaRules, RemembersOnlyWhatCanBeWild) {
-    EXPECT_TRUE(rules->accepts(machine, {1, 2}));
-    for (const int wrong : {0, WILD, SCATTER, -1, 99}) EXPECT_FALSE(rules->accepts(machine, {wrong}));
+TEST_F(PandaRules, SavedWildSymbolsAreChecked) {
+    EXPECT_TRUE(rules->isValidMemory(machine, {1, 2}));
+    for (const int wrong : {0, WILD, SCATTER, -1, 99}) EXPECT_FALSE(rules->isValidMemory(machine, {wrong}));
 }
 
 }  // namespace

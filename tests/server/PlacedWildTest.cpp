@@ -19,20 +19,20 @@ const Json GRID = {"0", "1", "2", "3", "5", "4", "4", "6", "4", "8", "6", "7", "
 class PlacedWild : public testing::Test {
   protected:
     Json spin(const Json& wanted) {
-        return fieldsOf(client_.ask("spin", {{"b", 20}, {"l", 25}, {"hm", 1}, {"test", wanted}}), "spin");
+        return fieldsOf(client_.request("spin", {{"b", 20}, {"l", 25}, {"hm", 1}, {"test", wanted}}), "spin");
     }
-    std::string place(int cell) { return nameOf(client_.ask("setwild", {{"i", cell}}).back()); }
+    std::string placeWild(int cell) { return nameOf(client_.request("setwild", {{"i", cell}}).back()); }
 
     Client client_ = Client::atMachine(CAMILLE);
 };
 
-TEST_F(PlacedWild, WinsInFreeSpinsAloneAndTheFirstLetterMultipliesIt) {
+TEST_F(PlacedWild, WinsOnlyInFreeSpinsTimesTheFirstLetter) {
     EXPECT_EQ(spin(GRID)["w"], "0");
     std::set<Chips> plainWins;
     std::set<Chips> letters;
     for (int series = 0; series < 40; ++series) {
         spin({"freespin"});
-        ASSERT_EQ(place(WILD_CELL), "success");
+        ASSERT_EQ(placeWild(WILD_CELL), "success");
         for (int i = 0; i < FREE_SPINS; ++i) {
             const Json result = spin(GRID);
             const Json shown = result.value("fsl", Json::array());
@@ -43,58 +43,58 @@ TEST_F(PlacedWild, WinsInFreeSpinsAloneAndTheFirstLetterMultipliesIt) {
             }
             plainWins.insert(number(result, "w") / factor);
         }
-        client_.ask("leavefreegame");
+        client_.request("leavefreegame");
     }
     EXPECT_EQ(plainWins.size(), 1U);
     EXPECT_GT(*plainWins.begin(), 0);
     EXPECT_GT(letters.size(), 1U);
 }
 
-TEST_F(PlacedWild, AllThatWaitsIsPlayedWithOneWildAfterTheReturn) {
+TEST_F(PlacedWild, PendingSeriesShareOneWildAfterReentry) {
     spin({"freespin"});
-    place(WILD_CELL);
+    placeWild(WILD_CELL);
     spin({"freespin"});  // of the first series one is played; as many more at once, and in a further one
-    const auto waiting = fieldsOf(client_.ask("playslots", {{"mi", CAMILLE}}), "playslots");
+    const auto waiting = fieldsOf(client_.request("playslots", {{"mi", CAMILLE}}), "playslots");
     EXPECT_EQ(waiting["f"], std::to_string(3 * FREE_SPINS - 1));
-    EXPECT_EQ(place(WILD_CELL), "success");
+    EXPECT_EQ(placeWild(WILD_CELL), "success");
 }
 
-TEST_F(PlacedWild, MayNotStandOnTheFirstReel) {
+TEST_F(PlacedWild, CannotBePlacedOnTheFirstReel) {
     spin({"freespin"});
-    EXPECT_NE(place(5), "success");
-    EXPECT_EQ(place(WILD_CELL), "success");
+    EXPECT_NE(placeWild(5), "success");
+    EXPECT_EQ(placeWild(WILD_CELL), "success");
 }
 
 // What a series is worth, in stakes, when every wild is placed on this cell.
-double worthOf(const Machine& machine, int cell, Random& random) {
+double averagePayout(const Machine& machine, int cell, Random& random) {
     constexpr int SERIES = 10'000;
-    Stake stake;
-    stake.bet = 10;
-    stake.lines = machine.lineCounts.back();
-    stake.total = stake.bet * machine.rules->credits(machine, stake.lines);
+    Bet bet;
+    bet.lineBet = 10;
+    bet.lines = machine.lineCounts.back();
+    bet.total = bet.lineBet * machine.rules->credits(machine, bet.lines);
     Chips won = 0;
     for (int i = 0; i < SERIES; ++i) {
-        Series series;
+        FreeSpinSeries series;
         series.open = true;
-        series.stake = stake;
+        series.bet = bet;
         Spin spin;
         spin.freeSpins = machine.freeSpins;
-        machine.rules->book(spin, series);
-        while (!series.playedOut()) {
-            if (series.choosing) machine.rules->choose(machine, cell, series);
+        machine.rules->updateSeries(spin, series);
+        while (!series.isFinished()) {
+            if (series.canChoose) machine.rules->choose(machine, cell, series);
             --series.left;
-            series.choosing = false;
+            series.canChoose = false;
             spin.clear();
-            machine.rules->spin({machine, stake, series, random}, spin);
+            machine.rules->spin({machine, bet, series, random}, spin);
             won += spin.win + spin.scatterWin;
-            machine.rules->book(spin, series);
+            machine.rules->updateSeries(spin, series);
         }
     }
-    return static_cast<double>(won) / static_cast<double>(stake.total) / SERIES;
+    return static_cast<double>(won) / static_cast<double>(bet.total) / SERIES;
 }
 
-// Nobody should have to know the best place.
-TEST(PlacedWildRules, NoPlaceIsMuchBetterThanAny) {
+// Nobody should have to know the best placeWild.
+TEST(PlacedWildRules, AllCellsHaveSimilarReturn) {
     const Catalogue catalogue{ASSETS_FOLDER};
     Random random{3};
     for (const char* name : {"slotCamille", "slotZombie"}) {
@@ -102,7 +102,7 @@ TEST(PlacedWildRules, NoPlaceIsMuchBetterThanAny) {
         double best = 0, sum = 0;
         const auto cells = machine.rules->choices(machine, {});
         for (const int cell : cells) {
-            const double worth = worthOf(machine, cell, random);
+            const double worth = averagePayout(machine, cell, random);
             best = std::max(best, worth);
             sum += worth;
         }

@@ -9,7 +9,7 @@ TEST(Quest, PaysOnceADayAndOnlyWhenFinished) {
     Client client = Client::atMachine(CASINO_FARM);
     const auto claimNewLevel = [&client] {
         const Chips before = client.chips();
-        client.ask("claimquest", {{"quest", static_cast<int>(Quest::Levels)}});
+        client.request("claimquest", {{"quest", static_cast<int>(Quest::Levels)}});
         return client.chips() - before;
     };
     EXPECT_EQ(claimNewLevel(), 0);
@@ -38,13 +38,13 @@ TEST(Quest, EachIsCountedAndCanBeFinished) {
     client.spin("levelup");
     for (std::size_t quest = 0; quest < QUESTS.size(); ++quest) {
         const Chips before = client.chips();
-        client.ask("claimquest", {{"quest", quest}});
+        client.request("claimquest", {{"quest", quest}});
         EXPECT_GT(client.chips(), before)
             << "nobody has counted \"" << QUESTS[quest].name << "\": do it above, or count it";
     }
 }
 
-TEST(Quest, KeepsItsPlaceInASavedGameThatKnowsOthers) {
+TEST(Quest, LoadsSavedQuestsOfOtherVersions) {
     const auto claims = [](const Json& saved) { return DailyQuests::fromJson(saved).claim(0); };
     DailyQuests quests;
     quests.count(Quest::Spins, 50);

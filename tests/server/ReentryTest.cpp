@@ -16,48 +16,48 @@ namespace server {
 namespace {
 
 // A few free spins into a series, with all that the machine type remembers of them.
-Series leftHalfway(const Machine& machine, Random& random) {
+FreeSpinSeries playPartOfSeries(const Machine& machine, Random& random) {
     constexpr int PLAYED = 3;
-    const auto wanted = readForced({"freespin"}, machine);
-    const Stake stake = race::stake(machine);
-    Series series;
+    const auto wanted = parseForcedOutcome({"freespin"}, machine);
+    const Bet bet = tournament::betOf(machine);
+    FreeSpinSeries series;
     Spin spin;
-    playSpin({machine, stake, series, random, &*wanted}, spin);
+    playSpin({machine, bet, series, random, &*wanted}, spin);
     series.open = true;
-    series.stake = stake;
-    machine.rules->book(spin, series);
+    series.bet = bet;
+    machine.rules->updateSeries(spin, series);
     while (series.played < PLAYED) {
-        if (std::exchange(series.choosing, false))
+        if (std::exchange(series.canChoose, false))
             machine.rules->choose(machine, machine.rules->choices(machine, series).front(), series);
         --series.left;
         ++series.played;
-        playSpin({machine, stake, series, random}, spin);
-        machine.rules->book(spin, series);
+        playSpin({machine, bet, series, random}, spin);
+        machine.rules->updateSeries(spin, series);
     }
     return series;
 }
 
-TEST(ComingBack, LetsFreeSpinsWinWhatTheyWouldHaveWon) {
+TEST(Reentry, FreeSpinsPayTheSameAsWithoutLeaving) {
     const Catalogue catalogue{ASSETS_FOLDER};
     for (const Machine& machine : catalogue.machines()) {
-        if (!machine.playable) continue;
+        if (!machine.isPlayable) continue;
         Random random(5);
-        Series stayed = leftHalfway(machine, random), back = stayed;
-        machine.rules->comeBack(machine, back, random);
+        FreeSpinSeries stayed = playPartOfSeries(machine, random), back = stayed;
+        machine.rules->resumeSeries(machine, back, random);
         // A wild is placed anew, on the same cell here.
-        if (std::exchange(back.choosing, stayed.choosing) != stayed.choosing)
+        if (std::exchange(back.canChoose, stayed.canChoose) != stayed.canChoose)
             machine.rules->choose(machine, stayed.memory.front(), back);
         Random luck(9), sameLuck(9);
-        EXPECT_EQ(playSeriesOut(machine, back, luck), playSeriesOut(machine, stayed, sameLuck))
+        EXPECT_EQ(playSeriesToEnd(machine, back, luck), playSeriesToEnd(machine, stayed, sameLuck))
             << machine.name;
-        machine.rules->comeBack(machine, stayed, random);
-        EXPECT_TRUE(stayed.playedOut()) << machine.name;
+        machine.rules->resumeSeries(machine, stayed, random);
+        EXPECT_TRUE(stayed.isFinished()) << machine.name;
     }
 }
 
 struct SeriesWin {
-    Chips lines;  // of the spin that wins the series; paid at once
-    Chips pot;    // paid by the last page
+    Chips lines;     // of the spin that wins the series; paid at once
+    Chips totalWin;  // paid by the last page
 };
 
 SeriesWin playAllFreeSpins(Client& client) {
@@ -65,63 +65,63 @@ SeriesWin playAllFreeSpins(Client& client) {
     SeriesWin win{number(answer, "w"), number(answer, "sw")};
     for (Chips left = number(answer, "f"); left > 0; left += number(answer, "f") - 1) {
         answer = fieldsOf(client.spin("win"), "spin");
-        win.pot += number(answer, "w");
+        win.totalWin += number(answer, "w");
     }
     return win;
 }
 
-void loseLine(Client& client) {
-    client.server().order({Fault::Kind::ConnectionLost, "", 1, 3});
+void loseConnection(Client& client) {
+    client.server().injectFault({Fault::Kind::ConnectionLost, "", 1, 3});
     client.wait(4);
-    client.ask("login");
+    client.request("login");
 }
 
-TEST(Leaving, TakesTheWinOfFreeSpinsThatAreOverAlong) {
+TEST(LeavingRoom, PaysTheWinOfFinishedFreeSpins) {
     const std::vector<std::pair<const char*, std::function<void(Client&)>>> ways = {
-        {"home", [](Client& client) { client.ask("exitroom"); }},
+        {"home", [](Client& client) { client.request("exitroom"); }},
         {"to another machine",
          [](Client& client) {
-             client.ask("playslots", {{"mi", EGYPT}});
+             client.request("playslots", {{"mi", EGYPT}});
          }},
         {"home, while the line is lost",
          [](Client& client) {
-             loseLine(client);
-             client.ask("exitroom");
+             loseConnection(client);
+             client.request("exitroom");
          }},
     };
     for (const auto& [way, leave] : ways) {
         auto client = Client::atMachine(FARM);
-        const Chips before = client.chips() - STAKE;
+        const Chips before = client.chips() - TOTAL_BET;
         const SeriesWin win = playAllFreeSpins(client);
         leave(client);
-        EXPECT_EQ(client.chips(), before + win.lines + win.pot) << way;
+        EXPECT_EQ(client.chips(), before + win.lines + win.totalWin) << way;
     }
 }
 
-TEST(ComingBack, ShowsTheWinOfFreeSpinsWhoseLastOneHasLostTheLine) {
+TEST(Reentry, ShowsTheTotalWinAfterALostConnection) {
     auto client = Client::atMachine(FARM);
-    const Chips before = client.chips() - STAKE;
+    const Chips before = client.chips() - TOTAL_BET;
     const SeriesWin win = playAllFreeSpins(client);
-    loseLine(client);
-    const Json waiting = fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots");
+    loseConnection(client);
+    const Json waiting = fieldsOf(client.request("playslots", {{"mi", FARM}}), "playslots");
     EXPECT_EQ(waiting["f"], "0");
     EXPECT_GT(number(waiting, "fp"), 0);
-    EXPECT_EQ(number(fieldsOf(client.ask("leavefreegame"), "leavefreegame"), "w"), win.pot);
-    EXPECT_EQ(client.chips(), before + win.lines + win.pot);
+    EXPECT_EQ(number(fieldsOf(client.request("leavefreegame"), "leavefreegame"), "w"), win.totalWin);
+    EXPECT_EQ(client.chips(), before + win.lines + win.totalWin);
 }
 
-TEST(ComingBack, BreaksNoMachineWhoseSavedSeriesHasLostWhatItRemembers) {
+TEST(Reentry, SavedSeriesWithoutMemoryStaysPlayable) {
     const Catalogue catalogue{ASSETS_FOLDER};
     for (const Machine& machine : catalogue.machines()) {
-        if (!machine.playable) continue;
+        if (!machine.isPlayable) continue;
         SCOPED_TRACE(machine.name);
         Random random(5);
-        Progress progress;
-        progress.series = leftHalfway(machine, random);
+        MachineProgress progress;
+        progress.series = playPartOfSeries(machine, random);
         progress.series.memory.clear();
-        progress.fitTo(machine);
-        machine.rules->comeBack(machine, progress.series, random);
-        EXPECT_GE(playSeriesOut(machine, progress.series, random), 0);
+        progress.adaptTo(machine);
+        machine.rules->resumeSeries(machine, progress.series, random);
+        EXPECT_GE(playSeriesToEnd(machine, progress.series, random), 0);
     }
 }
 

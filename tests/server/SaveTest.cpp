@@ -29,29 +29,29 @@ class Save : public testing::Test {
     static Json read(const files::path& path) { return Json::parse(std::ifstream(path)); }
 
     // Everything in one file, as earlier versions saved it.
-    Json inOneFile() const {
+    Json readAsOneFile() const {
         Json saved = read(options().dataFile);
-        if (files::exists(races_)) saved["races"]["history"] = read(races_);
+        if (files::exists(tournamentHistoryFile_)) saved["races"]["history"] = read(tournamentHistoryFile_);
         return saved;
     }
 
-    void begin(const Json& saved) const {
+    void writeSaveFile(const Json& saved) const {
         files::remove_all(folder_);
         files::create_directories(folder_);
         std::ofstream(options().dataFile) << saved;
     }
 
     files::path folder_ = files::temp_directory_path() / "save";
-    files::path races_ = folder_ / "server.races.json";
+    files::path tournamentHistoryFile_ = folder_ / "server.races.json";
 };
 
-TEST_F(Save, APlayerFindsEverythingAgain) {
+TEST_F(Save, WholeAccountIsRestored) {
     const Json farm = {{"mi", FARM}};
-    const auto takePresents = [](Client& client) {
-        client.ask("unlock", {{"i", EGYPT}});
-        for (const char* present : {"specialbonus", "ratereward"}) client.ask(present);
+    const auto claimRewards = [](Client& client) {
+        client.request("unlock", {{"i", EGYPT}});
+        for (const char* present : {"specialbonus", "ratereward"}) client.request(present);
         for (std::size_t pack = 0; pack < storePacks().size(); ++pack)
-            client.ask("purchase", {{"pack", pack}});
+            client.request("purchase", {{"pack", pack}});
     };
     const auto file = [this] {
         const Json saved = read(options().dataFile);
@@ -60,47 +60,49 @@ TEST_F(Save, APlayerFindsEverythingAgain) {
     Json room, record;
     {
         Client client = Client::atMachine(FARM, options());
-        takePresents(client);
+        claimRewards(client);
         client.spin("bonus");
-        client.ask("playgameb");
+        client.request("playgameb");
         client.spin("freespin");
         client.spin("win");
-        client.ask("videowatched", {{"kind", Video::DoubleWin}});
-        room = fieldsOf(client.ask("playslots", farm), "playslots");
-        record = client.server().account().record();
+        client.request("videowatched", {{"kind", Video::DoubleWin}});
+        room = fieldsOf(client.request("playslots", farm), "playslots");
+        record = client.server().account().playerRecord();
     }
     const Json saved = file();
     EXPECT_GT(saved[1][std::to_string(FARM)]["cropStakes"], 0);
 
     {
         Client client = Client::atMachine(FARM, options());
-        EXPECT_EQ(fieldsOf(client.ask("playslots", farm), "playslots"), room);
-        EXPECT_EQ(client.server().account().record(), record);
+        EXPECT_EQ(fieldsOf(client.request("playslots", farm), "playslots"), room);
+        EXPECT_EQ(client.server().account().playerRecord(), record);
         EXPECT_TRUE(client.server().account().doubleNextWin);
-        takePresents(client);
-        EXPECT_EQ(client.server().account().record(), record) << "nothing is paid or given twice";
+        claimRewards(client);
+        EXPECT_EQ(client.server().account().playerRecord(), record) << "nothing is paid or given twice";
     }
     EXPECT_EQ(file(), saved);
 }
 
-TEST_F(Save, AStakeInTheCardGameComesBackAfterACrash) {
+TEST_F(Save, DoubleUpStakeIsRefundedAfterACrash) {
     Chips chips;
     {
         Client client = Client::atMachine(FARM, options());
         client.spin("big");
         chips = client.chips();
-        client.ask("playgamea", {{"c", 10 * STAKE}});
-        ASSERT_EQ(client.chips(), chips - 10 * STAKE);
+        client.request("playgamea", {{"c", 10 * TOTAL_BET}});
+        ASSERT_EQ(client.chips(), chips - 10 * TOTAL_BET);
     }
     EXPECT_EQ(Client(options()).chips(), chips);
 }
 
-TEST_F(Save, FreeSpinsThatWereOverArePaidAfterACrash) {
+TEST_F(Save, FinishedFreeSpinsArePaidAfterACrash) {
     Chips paid;
     {
         Client client = Client::atMachine(FARM, options());
         client.spin("freespin");
-        const auto waiting = [&] { return fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots"); };
+        const auto waiting = [&] {
+            return fieldsOf(client.request("playslots", {{"mi", FARM}}), "playslots");
+        };
         for (int spin = 0; spin < 50 && waiting()["f"] != "1"; ++spin) client.spin("none");
         const Chips pot = number(waiting(), "sw");
         paid = client.chips() + pot + number(fieldsOf(client.spin("win"), "spin"), "w");
@@ -109,19 +111,19 @@ TEST_F(Save, FreeSpinsThatWereOverArePaidAfterACrash) {
 }
 
 // Also for who has only watched them grow.
-TEST_F(Save, JackpotsAreAsHighAsBefore) {
+TEST_F(Save, JackpotValuesAreKept) {
     const auto after = [this](double seconds) {
         Client client(options());
-        client.ask("login");
+        client.request("login");
         client.wait(seconds);
-        const Json list = fieldsOf(client.ask("getjackpotvalues"), "getjackpotvalues")["l"];
+        const Json list = fieldsOf(client.request("getjackpotvalues"), "getjackpotvalues")["l"];
         return number(list.front(), "j");
     };
     const Chips grown = after(50);
     EXPECT_GE(after(0), grown);
 }
 
-TEST_F(Save, ABrokenFileIsKeptBesideTheNewOne) {
+TEST_F(Save, InvalidFileIsMovedAside) {
     for (const char* content : {"{\"account\": {\"chips\": 12", "[]", "{\"account\": {}}"}) {
         files::remove_all(folder_);
         files::create_directories(folder_);
@@ -134,14 +136,14 @@ TEST_F(Save, ABrokenFileIsKeptBesideTheNewOne) {
 }
 
 // Such a file is somebody's game: another user's, for instance.
-TEST_F(Save, AFileThatCannotBeOpenedIsNotTakenForANewPlayer) {
+TEST_F(Save, UnreadableFileIsNotReplaced) {
     files::create_directories(folder_);
     files::create_symlink(options().dataFile, options().dataFile);  // no user can open this one
     EXPECT_THROW(Client{options()}, std::system_error);
     EXPECT_TRUE(files::is_symlink(options().dataFile));
 }
 
-TEST_F(Save, ADiskThatIsFullIsToldOnceEachTime) {
+TEST_F(Save, WriteFailureIsReportedOnce) {
     Client client(options());
     const files::path file = options().dataFile, written = options().dataFile + ".new";
     int told = 0;
@@ -150,12 +152,12 @@ TEST_F(Save, ADiskThatIsFullIsToldOnceEachTime) {
     };
     // The disk answers in its own time: an attempt has failed for certain when the next one leaves its file.
     const auto saveTo = [&](const files::path& path) {
-        count(client.ask("playslots", {{"mi", FARM}}));
+        count(client.request("playslots", {{"mi", FARM}}));
         for (int i = 0; i < 500 && !files::exists(path); ++i)
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
         ASSERT_TRUE(files::remove(path));
     };
-    count(client.ask("login"));
+    count(client.request("login"));
     for (int time = 1; time <= 2; ++time) {
         files::remove(file);
         files::create_directories(file);  // no file can take its place
@@ -167,37 +169,38 @@ TEST_F(Save, ADiskThatIsFullIsToldOnceEachTime) {
     }
 }
 
-TEST_F(Save, FinishedRacesReachTheDiskLaterAndGoWithTheirPlayer) {
+TEST_F(Save, TournamentHistoryIsRetriedAndBelongsToOneAccount) {
     const auto past = [](Client& client) {
-        return fieldsOf(client.ask("getracehistory"), "getracehistory")["l"].size();
+        return fieldsOf(client.request("getracehistory"), "getracehistory")["l"].size();
     };
     {
         Client client(options());
-        client.ask("login");
-        client.ask("playrace", {{"l", "race1"}});
-        files::create_directories(races_.string() + ".new");  // the disk takes no list for now
-        client.wait(race::SEATING + race::LENGTH + 1);
+        client.request("login");
+        client.request("playrace", {{"l", "race1"}});
+        files::create_directories(tournamentHistoryFile_.string() +
+                                  ".new");  // the disk takes no list for now
+        client.wait(tournament::COUNTDOWN_SECONDS + tournament::DURATION_SECONDS + 1);
         ASSERT_EQ(past(client), 1U);
         for (int attempt = 0; attempt < 500 && client.wait(0).empty(); ++attempt)  // until the player is told
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        files::remove(races_.string() + ".new");
-        client.ask("playslots", {{"mi", FARM}});
+        files::remove(tournamentHistoryFile_.string() + ".new");
+        client.request("playslots", {{"mi", FARM}});
     }
     {
         Client client(options());
-        client.ask("login");
+        client.request("login");
         EXPECT_EQ(past(client), 1U);
     }
     files::remove(options().dataFile);
     for (int start = 0; start < 2; ++start) {
         Client client(options());
-        client.ask("login");
+        client.request("login");
         EXPECT_EQ(past(client), 0U);
     }
 }
 
 // An early version wrote this one. Whatever is saved in other ways since, its player lacks nothing.
-TEST_F(Save, AnOldFileOpensWithEveryChip) {
+TEST_F(Save, FileOfAnEarlyVersionLoadsCompletely) {
     files::create_directories(folder_);
     files::copy_file(ASSETS_FOLDER "/../tests/server/data/save.json", options().dataFile);
     Client client = Client::atMachine(CASINO_FARM, options());
@@ -206,23 +209,23 @@ TEST_F(Save, AnOldFileOpensWithEveryChip) {
     EXPECT_EQ(account.gems, 91);
     EXPECT_EQ(account.level, 2);
     EXPECT_EQ(account.nickname, "Old Friend");
-    EXPECT_FALSE(account.daily.wheelReady);  // he has turned it today
-    EXPECT_EQ(fieldsOf(client.ask("playslots", {{"mi", CASINO_FARM}}), "playslots")["jp"], "62");
-    EXPECT_EQ(fieldsOf(client.ask("playslots", {{"mi", EGYPT}}), "playslots")["b"], "1");
-    const Json farm = fieldsOf(client.ask("playslots", {{"mi", FARM}}), "playslots");
+    EXPECT_FALSE(account.daily.isWheelReady);  // he has turned it today
+    EXPECT_EQ(fieldsOf(client.request("playslots", {{"mi", CASINO_FARM}}), "playslots")["jp"], "62");
+    EXPECT_EQ(fieldsOf(client.request("playslots", {{"mi", EGYPT}}), "playslots")["b"], "1");
+    const Json farm = fieldsOf(client.request("playslots", {{"mi", FARM}}), "playslots");
     EXPECT_EQ(farm["f"], "9");
     EXPECT_EQ(farm["sw"], "1400");
-    const Json game = fieldsOf(client.ask("playgameb"), "playgameb");
+    const Json game = fieldsOf(client.request("playgameb"), "playgameb");
     EXPECT_EQ(game["t"], "3");
     EXPECT_EQ(game["s"], "500") << "of the spin that has won it";
-    EXPECT_EQ(fieldsOf(client.ask("leavegameb"), "leavegameb")["b"], "4000");
+    EXPECT_EQ(fieldsOf(client.request("leavegameb"), "leavegameb")["b"], "4000");
 }
 
-TEST_F(Save, ABonusGameThatNobodyCouldPlayIsDrawnAnew) {
+TEST_F(Save, InvalidBonusGameIsDrawnAgain) {
     {
         Client client = Client::atMachine(FARM, options());
         client.spin("bonus");
-        client.ask("playgameb");
+        client.request("playgameb");
     }
     const Json saved = Json::parse(std::ifstream(options().dataFile));
     const std::string game = "/machines/" + std::to_string(FARM) + "/bonusGames/0/";
@@ -235,32 +238,32 @@ TEST_F(Save, ABonusGameThatNobodyCouldPlayIsDrawnAnew) {
         edited[Json::json_pointer(game + key)] = value;
         std::ofstream(options().dataFile) << edited;
         Client client = Client::atMachine(FARM, options());
-        client.ask("playgameb");
-        const Json results = fieldsOf(client.ask("betgameb"), "betgameb")["sr"];
+        client.request("playgameb");
+        const Json results = fieldsOf(client.request("betgameb"), "betgameb")["sr"];
         EXPECT_GT(results.size(), 0U) << key << " = " << value;
         EXPECT_NE(results[0], "77");
     }
 }
 
-TEST_F(Save, ARaceIsEnteredAgainWhateverItsFileHasLost) {
+TEST_F(Save, DamagedTournamentCanBeReentered) {
     constexpr int CAMILLE = 58;  // before its free spins the player places a wild
     const auto enters = [&](Client& client, const std::string& room) {
-        client.ask("login");
-        const auto messages = client.ask("playtournament", {{"i", 1}, {"mi", CAMILLE}, {"n", room}});
+        client.request("login");
+        const auto messages = client.request("playtournament", {{"i", 1}, {"mi", CAMILLE}, {"n", room}});
         return !fieldsOf(messages, "playtournament").is_null();
     };
     {
         Client client(options());
         ASSERT_TRUE(enters(client, ""));
-        client.ask("spin", {{"b", 40}, {"l", 25}, {"test", {"freespin"}}});
+        client.request("spin", {{"b", 40}, {"l", 25}, {"test", {"freespin"}}});
     }
-    const Json running = inOneFile();
+    const Json running = readAsOneFile();
     {
         Client client(options());
-        client.wait(race::LENGTH + 1);
-        client.ask("login");
+        client.wait(tournament::DURATION_SECONDS + 1);
+        client.request("login");
     }
-    const Json over = inOneFile();
+    const Json over = readAsOneFile();
     const std::string room = running["races"]["open"][0]["room"];
     const std::tuple<Json, const char*, Json, bool> edits[] = {
         {running, "/races/open/0/progress/series/memory", Json::array(), true},
@@ -269,36 +272,36 @@ TEST_F(Save, ARaceIsEnteredAgainWhateverItsFileHasLost) {
     for (const auto& [saved, place, value, isKnown] : edits) {
         Json edited = saved;
         edited[Json::json_pointer(place)] = value;
-        begin(edited);
+        writeSaveFile(edited);
         Client client(options());
         EXPECT_EQ(enters(client, room), isKnown) << place << " = " << value;
     }
 }
 
-TEST_F(Save, ARaceThatEndsInACrashIsPaidAndListedOnce) {
+TEST_F(Save, TournamentThatEndsInACrashIsPaidOnce) {
     const auto past = [](Client& client) {
-        return fieldsOf(client.ask("getracehistory"), "getracehistory")["l"];
+        return fieldsOf(client.request("getracehistory"), "getracehistory")["l"];
     };
     {
         Client client(options());
-        client.ask("login");
-        client.ask("playtournament", {{"i", 1}, {"mi", FARM}});
+        client.request("login");
+        client.request("playtournament", {{"i", 1}, {"mi", FARM}});
         for (int spin = 0; spin < 10; ++spin)  // enough for a prize
-            client.ask("spin", {{"b", 40}, {"l", 25}, {"test", {"mega"}}});
+            client.request("spin", {{"b", 40}, {"l", 25}, {"test", {"mega"}}});
     }
     const Json running = read(options().dataFile);
     const Chips chips = running["account"]["chips"];
     {
         Client client(options());
-        client.ask("login");
-        client.wait(race::LENGTH + 1);
+        client.request("login");
+        client.wait(tournament::DURATION_SECONDS + 1);
         EXPECT_EQ(past(client).size(), 1U);
     }
     EXPECT_FALSE(read(options().dataFile)["races"].contains("history"));
     std::ofstream(options().dataFile) << running;  // its prize never reached the disk, the list did
     Client client(options());
-    client.ask("login");
-    client.wait(race::LENGTH + 1);
+    client.request("login");
+    client.wait(tournament::DURATION_SECONDS + 1);
     const Json list = past(client);
     ASSERT_EQ(list.size(), 1U);
     EXPECT_GT(client.chips(), chips);
@@ -306,23 +309,24 @@ TEST_F(Save, ARaceThatEndsInACrashIsPaidAndListedOnce) {
 }
 
 // Each value of a saved game in turn becomes something that it cannot be.
-TEST_F(Save, NonsenseInAFileStopsNothingAndCostsNoOtherField) {
+TEST_F(Save, InvalidFieldsDoNotAffectOthers) {
     {
         Client client = Client::atMachine(FARM, options());
-        client.ask("playrace", {{"l", "race1"}});
-        client.wait(race::LENGTH + 1);
-        client.ask("playslots", {{"mi", FARM}});
+        client.request("playrace", {{"l", "race1"}});
+        client.wait(tournament::DURATION_SECONDS + 1);
+        client.request("playslots", {{"mi", FARM}});
         client.spin("bonus");
         client.spin("freespin");
-        client.ask("playrace", {{"l", "race1"}});
+        client.request("playrace", {{"l", "race1"}});
     }
-    const Json saved = inOneFile();
-    const Json odd = {nullptr, -1, 1e300, std::int64_t{1} << 62, "x", Json::array({1}), Json::object()};
+    const Json saved = readAsOneFile();
+    const Json invalidValues = {nullptr,       -1, 1e300, std::int64_t{1} << 62, "x", Json::array({1}),
+                                Json::object()};
     std::size_t turn = 0;
-    for (const std::string& place : placesIn(saved)) {
+    for (const std::string& place : jsonPointersIn(saved)) {
         Json broken = saved;
-        broken[Json::json_pointer(place)] = odd[turn++ % odd.size()];
-        begin(broken);
+        broken[Json::json_pointer(place)] = invalidValues[turn++ % invalidValues.size()];
+        writeSaveFile(broken);
 
         SCOPED_TRACE(place + " = " + broken[Json::json_pointer(place)].dump());
         const bool isMoney = place == "/account" || place == "/account/chips" || place == "/doubleUpStake";
@@ -330,13 +334,13 @@ TEST_F(Save, NonsenseInAFileStopsNothingAndCostsNoOtherField) {
             Client client(options());
             // Free spins that make no sense any more pay their pot.
             EXPECT_TRUE(isMoney || client.chips() >= saved["account"]["chips"].get<Chips>());
-            client.ask("login");
-            client.ask("playslots", {{"mi", FARM}});
+            client.request("login");
+            client.request("playslots", {{"mi", FARM}});
             client.spin("none");
-            client.ask("playgameb");
-            client.ask("playrace", {{"l", "race1"}});
-            client.wait(race::LENGTH + 1);
-            client.ask("getracehistory");
+            client.request("playgameb");
+            client.request("playrace", {{"l", "race1"}});
+            client.wait(tournament::DURATION_SECONDS + 1);
+            client.request("getracehistory");
         });
     }
 }

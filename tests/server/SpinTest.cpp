@@ -13,10 +13,11 @@ struct Preset {
     int machine = FARM;
 };
 
-TEST(Spin, GivesDevelopersTheOutcomeTheyAskFor) {
+TEST(Spin, ForcedOutcomesAreProduced) {
     auto wins = [](Chips least, Chips below) {
-        return
-            [=](const Json& s) { return number(s, "w") >= least * STAKE && number(s, "w") < below * STAKE; };
+        return [=](const Json& s) {
+            return number(s, "w") >= least * TOTAL_BET && number(s, "w") < below * TOTAL_BET;
+        };
     };
     const std::vector<Preset> presets = {
         {{"bonus"}, [](const Json& s) { return s["b"][0] == "1"; }},
@@ -31,24 +32,24 @@ TEST(Spin, GivesDevelopersTheOutcomeTheyAskFor) {
     };
     for (const Preset& preset : presets) {
         Client client = Client::atMachine(preset.machine);
-        Json spin = fieldsOf(client.ask("spin", {{"b", 20}, {"l", 25}, {"test", preset.test}}), "spin");
+        Json spin = fieldsOf(client.request("spin", {{"b", 20}, {"l", 25}, {"test", preset.test}}), "spin");
         ASSERT_FALSE(spin.is_null()) << preset.test[0];
         EXPECT_TRUE(preset.holds(spin)) << preset.test[0] << " gave " << spin;
     }
 }
 
-TEST(Spin, TheRoomJackpotIsPaidBesideTheWinAndToldWithIt) {
+TEST(Spin, RoomJackpotIsPaidInAdditionToTheWin) {
     Client client = Client::atMachine(EGYPT);
     client.wait(50);  // it grows
     const Chips before = client.chips();
-    const auto messages = client.ask("spin", {{"b", 100}, {"l", 25}, {"test", {"jackpot"}}});
+    const auto messages = client.request("spin", {{"b", 100}, {"l", 25}, {"test", {"jackpot"}}});
     const Json spin = fieldsOf(messages, "spin");
     const Chips jackpot = fieldsOf(messages, "SlotsReceiveJackpot")["jackpotWin"];
     EXPECT_GT(jackpot, 1'000'000);
     EXPECT_LT(number(spin, "w"), 1'000'000);
     EXPECT_GE(number(spin, "j"), 0);
     EXPECT_EQ(client.chips(), before - 2500 + number(spin, "w") + jackpot);
-    const Json joined = fieldsOf(client.ask("playslots", {{"mi", EGYPT}}), "JoinRoomSucceedMessage");
+    const Json joined = fieldsOf(client.request("playslots", {{"mi", EGYPT}}), "JoinRoomSucceedMessage");
     EXPECT_EQ(number(joined, "j1"), 1'000'000) << "it begins anew";
 }
 

@@ -57,13 +57,13 @@ std::vector<int> numbers(const Json& list) {
     return values;
 }
 
-TEST(TallSymbols, CoverAndMarry) {
+TEST(TallSymbols, CoverCellsAndTurnWildInMixedGroups) {
     for (const Case& each : CASES) {
         SCOPED_TRACE(each.what);
         Client client = Client::atMachine(each.machine);
         std::vector<std::string> wanted;
         for (const int symbol : each.grid) wanted.push_back(std::to_string(symbol));
-        const Json spin = fieldsOf(client.ask("spin", {{"b", 10}, {"l", 5}, {"test", wanted}}), "spin");
+        const Json spin = fieldsOf(client.request("spin", {{"b", 10}, {"l", 5}, {"test", wanted}}), "spin");
         std::vector<int> shown = each.grid;
         for (const int cell : each.covered) shown[static_cast<std::size_t>(cell)] = 100;
         EXPECT_EQ(numbers(spin["r"]), shown);

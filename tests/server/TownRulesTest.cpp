@@ -17,7 +17,7 @@ constexpr int PEPPER = 5, RED_PACKET = 6, SCATTER = 11, WILD = 12;
 
 class TownRules : public testing::Test {
   protected:
-    TownRules() { stake.bet = 10; }
+    TownRules() { bet.lineBet = 10; }
 
     // A grid on which nothing wins, but for these cells: (reel, row) from 1.
     static std::vector<int> gridWith(int symbol, const std::vector<std::pair<int, int>>& cells) {
@@ -27,45 +27,45 @@ class TownRules : public testing::Test {
         return grid;
     }
     Spin play(std::vector<int> grid, int reels = 5) {
-        stake.lines = reels;
-        stake.total = stake.bet * machine.rules->credits(machine, reels);
-        Forced forced;
+        bet.lines = reels;
+        bet.total = bet.lineBet * machine.rules->credits(machine, reels);
+        ForcedOutcome forced;
         forced.grid = std::move(grid);
         Spin spin;
-        machine.rules->spin({machine, stake, series, random, &forced}, spin);
+        machine.rules->spin({machine, bet, series, random, &forced}, spin);
         return spin;
     }
     // What a series is worth, in stakes, when every choice is the same.
-    double worthOf(std::size_t dish, int reels) {
+    double averagePayout(std::size_t dish, int reels) {
         constexpr int SERIES = 12'000;
-        stake.lines = reels;
-        stake.total = stake.bet * machine.rules->credits(machine, reels);
+        bet.lines = reels;
+        bet.total = bet.lineBet * machine.rules->credits(machine, reels);
         double won = 0;
         Spin spin;
         for (int i = 0; i < SERIES; ++i) {
             series = {};
             series.open = true;
-            series.stake = stake;
+            series.bet = bet;
             spin.freeSpins = 1;
-            machine.rules->book(spin, series);
-            while (!series.playedOut()) {
-                if (series.choosing)
+            machine.rules->updateSeries(spin, series);
+            while (!series.isFinished()) {
+                if (series.canChoose)
                     machine.rules->choose(machine, machine.rules->choices(machine, series)[dish], series);
                 --series.left;
-                series.choosing = false;
+                series.canChoose = false;
                 spin.clear();
-                machine.rules->spin({machine, stake, series, random}, spin);
+                machine.rules->spin({machine, bet, series, random}, spin);
                 won += static_cast<double>(spin.win + spin.scatterWin);
-                machine.rules->book(spin, series);
+                machine.rules->updateSeries(spin, series);
             }
         }
-        return won / static_cast<double>(stake.total) / SERIES;
+        return won / static_cast<double>(bet.total) / SERIES;
     }
 
     const Catalogue catalogue{ASSETS_FOLDER};
     const Machine& machine = *catalogue.find(TOWN);
-    Stake stake;
-    Series series;
+    Bet bet;
+    FreeSpinSeries series;
     Random random{3};
 };
 
@@ -102,7 +102,7 @@ TEST_F(TownRules, ReelsAndBonusBetHaveTheirPrice) {
         EXPECT_EQ(machine.rules->credits(machine, reels), credits) << reels;
 }
 
-TEST_F(TownRules, TheDishMultipliesWinsWithAWildAndOpensRedPackets) {
+TEST_F(TownRules, DishMultipliesWildWinsAndPaysRedPackets) {
     auto grid = gridWith(PEPPER, {{1, 1}, {3, 1}});
     grid[1] = WILD;
     const Chips plain = play(grid).win;
@@ -111,21 +111,21 @@ TEST_F(TownRules, TheDishMultipliesWinsWithAWildAndOpensRedPackets) {
     Spin trigger;
     trigger.freeSpins = 1;
     series.open = true;
-    series.stake = stake;
-    machine.rules->book(trigger, series);
+    series.bet = bet;
+    machine.rules->updateSeries(trigger, series);
     machine.rules->choose(machine, 10, series);
     EXPECT_EQ(play(grid).win, 5 * plain);
     EXPECT_THAT(play(grid).featureStrips, ElementsAre(0, 5));
     const Spin gift = play(gridWith(RED_PACKET, {{1, 2}, {5, 3}}));
-    EXPECT_EQ(gift.win, gift.featureStrips[0] * stake.total);
+    EXPECT_EQ(gift.win, gift.featureStrips[0] * bet.total);
     EXPECT_GT(gift.win, 0);
 }
 
 // Few large wins or many small ones: nobody should have to know which is better.
-TEST_F(TownRules, TheFiveDishesAreWorthAboutTheSame) {
+TEST_F(TownRules, AllDishesHaveSimilarReturn) {
     for (const int reels : {5, 6}) {
         std::vector<double> worth;
-        for (std::size_t dish = 0; dish < 5; ++dish) worth.push_back(worthOf(dish, reels));
+        for (std::size_t dish = 0; dish < 5; ++dish) worth.push_back(averagePayout(dish, reels));
         const auto [least, most] = std::ranges::minmax(worth);
         EXPECT_LT(most, 1.15 * least) << reels << ": " << testing::PrintToString(worth);
     }
@@ -143,21 +143,21 @@ class TownSeries : public testing::Test {
         return texts;
     }
     Json spin(const Json& grid, int reels = 5) {
-        return fieldsOf(client.ask("spin", {{"b", 10}, {"l", reels}, {"test", grid}}), "spin");
+        return fieldsOf(client.request("spin", {{"b", 10}, {"l", reels}, {"test", grid}}), "spin");
     }
-    std::string choose(int spins) { return nameOf(client.ask("betfreegame", {{"b", spins}}).back()); }
-    Json comeBack() { return fieldsOf(client.ask("playslots", {{"mi", TOWN}}), "playslots"); }
+    std::string choose(int spins) { return nameOf(client.request("betfreegame", {{"b", spins}}).back()); }
+    Json reenterRoom() { return fieldsOf(client.request("playslots", {{"mi", TOWN}}), "playslots"); }
 
     Client client = Client::atMachine(TOWN);
     const Json nothing = line({}), trigger = line({1, 2, 3});
 };
 
-TEST_F(TownSeries, AScatterCountsOnlyBehindAnother) {
+TEST_F(TownSeries, ScattersCountOnlyFromTheFirstReelOn) {
     EXPECT_EQ(spin(line({1, 2, 4, 5}))["f"], "0");
     EXPECT_EQ(spin(line({1, 2, 3}))["f"], "1");
 }
 
-TEST_F(TownSeries, ATriggerInTheLastSpinBringsAnotherDish) {
+TEST_F(TownSeries, TriggerInTheLastFreeSpinOffersAnotherDish) {
     spin(trigger);
     EXPECT_EQ(choose(5), "success");
     const Chips before = client.chips();
@@ -170,13 +170,13 @@ TEST_F(TownSeries, ATriggerInTheLastSpinBringsAnotherDish) {
 }
 
 // Coming back fills no series up again, and loses neither what waits nor what the bonus bet has paid for.
-TEST_F(TownSeries, GoesOnWhereThePlayerLeftIt) {
+TEST_F(TownSeries, ContinuesAfterReentry) {
     spin(trigger, 6);
-    EXPECT_EQ(comeBack()["fm"], "0");
+    EXPECT_EQ(reenterRoom()["fm"], "0");
     EXPECT_EQ(choose(10), "success");
     spin(trigger);
     spin(nothing);
-    const Json room = comeBack();
+    const Json room = reenterRoom();
     EXPECT_EQ(room["f"], "8");
     EXPECT_EQ(room["fm"], "5");
     EXPECT_EQ(room["fsl"], Json({"1", "5"}));
@@ -184,21 +184,21 @@ TEST_F(TownSeries, GoesOnWhereThePlayerLeftIt) {
 }
 
 // The client takes one off for each dish that is chosen.
-TEST_F(TownSeries, ADishWaitsUntilItIsChosen) {
+TEST_F(TownSeries, PendingDishesAreKeptUntilChosen) {
     spin(trigger);
     choose(5);
     for (int i = 0; i < 3; ++i) spin(trigger);
     for (int i = 0; i < 2; ++i) spin(nothing);
-    EXPECT_EQ(comeBack()["fsl"][0], "3");
+    EXPECT_EQ(reenterRoom()["fsl"][0], "3");
     choose(20);
     choose(5);
-    EXPECT_EQ(comeBack()["fsl"][0], "2");
+    EXPECT_EQ(reenterRoom()["fsl"][0], "2");
 }
 
-TEST_F(TownSeries, ARefusedDishLeavesTheChoiceOpen) {
+TEST_F(TownSeries, InvalidDishKeepsTheChoiceOpen) {
     spin(trigger);
     EXPECT_NE(choose(7), "success");
-    EXPECT_EQ(comeBack()["fsl"][0], "1");
+    EXPECT_EQ(reenterRoom()["fsl"][0], "1");
     EXPECT_EQ(choose(5), "success");
 }
 

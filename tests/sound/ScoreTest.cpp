@@ -53,7 +53,7 @@ std::string notesOf(const std::string& lines) {
     return text;
 }
 
-TEST(Score, BarsBecomeNotes) {
+TEST(Score, ArrangesBarsIntoNotes) {
     const std::pair<const char*, const char*> cases[] = {
         {"piano | c4 - . f#4+bb4 |", "60@0.00-2.00 66@3.00-4.00 70@3.00-4.00 "},
         {"piano | c4 (d4 (e4 f4)) |", "60@0.00-2.00 62@2.00-3.00 64@3.00-3.50 65@3.50-4.00 "},
@@ -72,7 +72,7 @@ TEST(Score, BarsBecomeNotes) {
     for (const auto& [lines, notes] : cases) EXPECT_EQ(notesOf(lines), notes) << lines;
 }
 
-TEST(Score, FaultsNameFileAndLine) {
+TEST(Score, ErrorsNameFileAndLine) {
     for (const char* line : {"trumpet | c4 |", "piano | |", "temp 3", "tempo fast", "piano | % |",
                              "bars 1 0.5", "loudness roar", "piano | @waltz |", "piano | (c4 d4)! e4 |"}) {
         try {
@@ -87,12 +87,12 @@ TEST(Score, FaultsNameFileAndLine) {
 }
 
 // Only a short line, which repeats to the end of its section, may go on.
-TEST(Score, NothingIsWrittenBeyondTheEnd) {
+TEST(Score, NotesBeyondTheEndAreAnError) {
     EXPECT_THROW(notesOf("length 4\npiano | c4 | d4 |"), ScoreError);
     EXPECT_NO_THROW(notesOf("length 6\npiano | c4 d4 |\ntone | c4 | e4 . |"));
 }
 
-TEST(Score, EveryScoreHasItsOwnInstruments) {
+TEST(Score, InstrumentsBelongToTheirScore) {
     const std::string lion = "folder Slots/Lion\ninstrument roar wave saw\nsound lion.mp3\nroar | c3 |\n";
     const std::string thunder = "folder Slots/Sky\ninstrument roar wave noise\nsound sky.mp3\nroar | c3 |\n";
     const Score score = readAll({BAND, lion, thunder});
@@ -105,50 +105,52 @@ TEST(Score, EveryScoreHasItsOwnInstruments) {
 }
 
 // What rings on at the end must be heard at the beginning, or the loop ticks at every turn.
-TEST(Score, LoopRunsIntoItself) {
+TEST(Score, LoopEndContinuesIntoItsBeginning) {
     const Score score = read("loop\npiano | c3+e4 . . c5 |\ntone | . . a4 - |");
     const Arrangement arrangement = arrange(score.sounds[0], score);
-    Tape tape = performLoop(arrangement);
-    balance(tape, true, wholeLoudness, -23);
-    ASSERT_EQ(tape.frames(), framesIn(4));
+    AudioBuffer buffer = synthesizeLoop(arrangement);
+    normalize(buffer, true, integratedLoudness, -23);
+    ASSERT_EQ(buffer.frames(), toFrames(4));
 
     const auto step = [&](std::size_t frame) {
-        return std::abs(tape.samples[(frame + 1) % tape.frames() * 2] - tape.samples[frame * 2]);
+        return std::abs(buffer.samples[(frame + 1) % buffer.frames() * 2] - buffer.samples[frame * 2]);
     };
     float usual = 0;
-    for (std::size_t i = tape.frames() - 2000; i < tape.frames() - 1; ++i) usual = std::max(usual, step(i));
+    for (std::size_t i = buffer.frames() - 2000; i < buffer.frames() - 1; ++i)
+        usual = std::max(usual, step(i));
     EXPECT_GT(usual, 0);
-    EXPECT_LE(step(tape.frames() - 1), usual * 1.5f);
-    for (float sample : tape.samples) ASSERT_LE(std::abs(sample), 0.9f);
+    EXPECT_LE(step(buffer.frames() - 1), usual * 1.5f);
+    for (float sample : buffer.samples) ASSERT_LE(std::abs(sample), 0.9f);
 }
 
 // Several at a time, as the tool works: each must come out as it does alone.
-TEST(Score, SoundsTheSameEveryTime) {
+TEST(Score, RenderingIsDeterministicAcrossThreads) {
     const Score score = read("piano | c4 e4 g4 c5 |\ntone | c5 - - - |");
     Arrangement arrangement = arrange(score.sounds[0], score);
     humanise(arrangement, 8);
-    tuneUp();
-    std::vector<Tape> tapes(8);
+    initSynthesizer();
+    std::vector<AudioBuffer> tapes(8);
     {
-        std::vector<std::jthread> studios;
-        for (Tape& tape : tapes) studios.emplace_back([&] { tape = perform(arrangement, 0, 1); });
+        std::vector<std::jthread> threads;
+        for (AudioBuffer& buffer : tapes)
+            threads.emplace_back([&] { buffer = synthesize(arrangement, 0, 1); });
     }
-    for (const Tape& tape : tapes) EXPECT_EQ(tape.samples, tapes[0].samples);
+    for (const AudioBuffer& buffer : tapes) EXPECT_EQ(buffer.samples, tapes[0].samples);
 }
 
 // The picture goes on meanwhile: what strikes after a second is heard after a second.
-TEST(Score, ARestAtTheBeginningIsKept) {
+TEST(Score, KeepsARestAtTheBeginning) {
     const Score score = read("length 3\npiano | . c4! - - |");
     const Arrangement arrangement = arrange(score.sounds[0], score);
-    Tape tape = perform(arrangement, 0, 1);
-    trim(tape, score.sounds[0], arrangement.notes[0].start);
+    AudioBuffer buffer = synthesize(arrangement, 0, 1);
+    trim(buffer, score.sounds[0], arrangement.notes[0].start);
     const auto heard =
-        std::ranges::find_if(tape.samples, [](float sample) { return std::abs(sample) > 0.01f; });
-    EXPECT_NEAR(static_cast<double>(heard - tape.samples.begin()) / 2 / RATE, 1, 0.02);
-    EXPECT_EQ(tape.frames(), framesIn(3));
+        std::ranges::find_if(buffer.samples, [](float sample) { return std::abs(sample) > 0.01f; });
+    EXPECT_NEAR(static_cast<double>(heard - buffer.samples.begin()) / 2 / SAMPLE_RATE, 1, 0.02);
+    EXPECT_EQ(buffer.frames(), toFrames(3));
 }
 
-TEST(Score, SoundsStandOnTheLadder) {
+TEST(Score, SoundsReachTheirTargetLoudness) {
     const std::pair<const char*, double> cases[] = {
         {"loop\npiano | c4 e4 g4 c5 |", -23},
         {"loudness click\nlength 0.1\npiano | c5 . . . |", -24},
@@ -158,12 +160,12 @@ TEST(Score, SoundsStandOnTheLadder) {
     for (const auto& [lines, loudness] : cases) {
         const Score score = read(lines);
         const Sound& sound = score.sounds[0];
-        Tape tape = perform(arrange(sound, score), 0, 1);
-        trim(tape, sound, 0);
-        const Loudness heard = isMusic(sound) ? wholeLoudness : loudestMoment;
-        balance(tape, sound.loop, heard, loudnessOf(sound, score));
-        EXPECT_NEAR(heard(tape), loudness, 0.5) << lines;
-        for (float sample : tape.samples) ASSERT_LE(std::abs(sample), 0.95f) << lines;
+        AudioBuffer buffer = synthesize(arrange(sound, score), 0, 1);
+        trim(buffer, sound, 0);
+        const Loudness heard = isMusic(sound) ? integratedLoudness : maxMomentaryLoudness;
+        normalize(buffer, sound.loop, heard, targetLoudness(sound, score));
+        EXPECT_NEAR(heard(buffer), loudness, 0.5) << lines;
+        for (float sample : buffer.samples) ASSERT_LE(std::abs(sample), 0.95f) << lines;
     }
 }
 

@@ -24,23 +24,23 @@ std::array<Side, 4> sidesOf(int width, int height) {
 }
 
 bool isOverrun(const Side& side, const Surface& drawn, int margin) {
-    constexpr std::uint32_t SOLID = 210;      // shadows and light may end anywhere
-    constexpr int LONG_ENOUGH = 3 * DENSITY;  // to be seen as a straight line
+    constexpr std::uint32_t MIN_SOLID_ALPHA = 210;         // shadows and light may end anywhere
+    constexpr int MIN_EDGE_PIXELS = 3 * PIXELS_PER_POINT;  // to be seen as a straight line
     const auto isSolid = [&](int along, int out) {
         const int x = margin + side.x + (side.outX ? side.outX * out : along);
         const int y = margin + side.y + (side.outY ? side.outY * out : along);
-        return pixel(drawn, x, y) >> 24 > SOLID;
+        return pixel(drawn, x, y) >> 24 > MIN_SOLID_ALPHA;
     };
-    for (int along = 0, stretch = 0; along < side.length; ++along) {
-        stretch = isSolid(along, 0) && isSolid(along, margin) ? stretch + 1 : 0;
-        if (stretch == LONG_ENOUGH) return true;
+    for (int along = 0, solidPixels = 0; along < side.length; ++along) {
+        solidPixels = isSolid(along, 0) && isSolid(along, margin) ? solidPixels + 1 : 0;
+        if (solidPixels == MIN_EDGE_PIXELS) return true;
     }
     return false;
 }
 
 }  // namespace
 
-std::vector<std::string> overrunSides(const Surface& drawn, int margin) {
+std::vector<std::string> findOverrunSides(const Surface& drawn, int margin) {
     std::vector<std::string> overrun;
     const int width = cairo_image_surface_get_width(drawn.get()) - 2 * margin;
     const int height = cairo_image_surface_get_height(drawn.get()) - 2 * margin;
@@ -50,7 +50,7 @@ std::vector<std::string> overrunSides(const Surface& drawn, int margin) {
     return overrun;
 }
 
-std::vector<std::string> sidesNamed(const std::string& text) {
+std::vector<std::string> parseSides(const std::string& text) {
     const std::vector<std::string> all{"top", "left", "bottom", "right"};
     if (text == "all") return all;
     std::istringstream words(text);

@@ -70,11 +70,11 @@ std::string mix(const std::string& from, const std::string& to, double part) {
 
 // The same hue, purer, and with its strongest channel at `brightness` (0 to 1). White would make it pale.
 std::string vivid(const std::string& from, double brightness) {
-    constexpr double LEAST_SATURATED = 0.45, MOST_SATURATED = 0.85, GAIN = 1.6;
+    constexpr double MIN_SATURATION = 0.45, MAX_SATURATION = 0.85, GAIN = 1.6;
     const Colour c = colour(from);
     const auto [least, most] = std::ranges::minmax(c);
     const double saturation =
-        std::clamp(GAIN * (most - least) / std::max(most, 1.0), LEAST_SATURATED, MOST_SATURATED);
+        std::clamp(GAIN * (most - least) / std::max(most, 1.0), MIN_SATURATION, MAX_SATURATION);
     std::string hex = "#";
     for (const double channel : c) {
         const double lack = most > least ? saturation * (most - channel) / (most - least) : 0;
@@ -93,7 +93,7 @@ double pseudoRandom(double seed) {
     return wild - std::floor(wild);
 }
 
-constexpr double DEGREE = std::numbers::pi / 180;
+constexpr double RADIANS_PER_DEGREE = std::numbers::pi / 180;
 
 const std::map<std::string, std::function<std::string(const Arguments&)>, std::less<>>& functions() {
     static const std::map<std::string, std::function<std::string(const Arguments&)>, std::less<>> table{
@@ -102,8 +102,8 @@ const std::map<std::string, std::function<std::string(const Arguments&)>, std::l
         {"mix", [](const Arguments& a) { return mix(a.at(0), a.at(1), number(a.at(2))); }},
         {"vivid", [](const Arguments& a) { return vivid(a.at(0), number(a.at(1))); }},
         {"fade", [](const Arguments& a) { return faded(a.at(0), number(a.at(1))); }},
-        {"sin", [](const Arguments& a) { return text(std::sin(number(a.at(0)) * DEGREE)); }},
-        {"cos", [](const Arguments& a) { return text(std::cos(number(a.at(0)) * DEGREE)); }},
+        {"sin", [](const Arguments& a) { return text(std::sin(number(a.at(0)) * RADIANS_PER_DEGREE)); }},
+        {"cos", [](const Arguments& a) { return text(std::cos(number(a.at(0)) * RADIANS_PER_DEGREE)); }},
         {"sqrt", [](const Arguments& a) { return text(std::sqrt(number(a.at(0)))); }},
         {"abs", [](const Arguments& a) { return text(std::abs(number(a.at(0)))); }},
         {"round", [](const Arguments& a) { return text(std::round(number(a.at(0)))); }},
@@ -111,11 +111,11 @@ const std::map<std::string, std::function<std::string(const Arguments&)>, std::l
         {"min", [](const Arguments& a) { return text(std::min(number(a.at(0)), number(a.at(1)))); }},
         {"max", [](const Arguments& a) { return text(std::max(number(a.at(0)), number(a.at(1)))); }},
         {"grouped", [](const Arguments& a) { return grouped(a.at(0)); }},
-        {"length", [](const Arguments& a) { return std::to_string(letters(a.at(0)).size()); }},
-        {"letter", [](const Arguments& a) { return letters(a.at(0)).at(std::stoul(a.at(1))); }},
+        {"length", [](const Arguments& a) { return std::to_string(splitCharacters(a.at(0)).size()); }},
+        {"letter", [](const Arguments& a) { return splitCharacters(a.at(0)).at(std::stoul(a.at(1))); }},
         {"before",
          [](const Arguments& a) {
-             const auto all = letters(a.at(0));
+             const auto all = splitCharacters(a.at(0));
              return std::accumulate(all.begin(), all.begin() + std::stol(a.at(1)), std::string());
          }},
         {"lastWord", [](const Arguments& a) { return a.at(0).substr(a.at(0).rfind(' ') + 1); }},
@@ -130,7 +130,7 @@ class Parser {
     Parser(std::string_view source, const Scope& scope) : source_(source), scope_(scope) {}
 
     std::string all() {
-        std::string value = choice();
+        std::string value = conditional();
         if (peek() != '\0') fail("unexpected end");
         return value;
     }
@@ -156,12 +156,12 @@ class Parser {
         if (!accept(token)) fail(fmt::format("missing '{}'", token));
     }
 
-    std::string choice() {
+    std::string conditional() {
         const std::string condition = comparison();
         if (!accept("?")) return condition;
-        const std::string yes = choice();
+        const std::string yes = conditional();
         expect(":");
-        const std::string no = choice();
+        const std::string no = conditional();
         return condition != "0" && !condition.empty() ? yes : no;
     }
 
@@ -190,25 +190,25 @@ class Parser {
     }
 
     std::string product() {
-        std::string value = single();
+        std::string value = operand();
         while (true) {
             if (accept("*")) {
-                value = text(number(value) * number(single()));
+                value = text(number(value) * number(operand()));
             } else if (accept("/")) {
-                value = text(number(value) / number(single()));
+                value = text(number(value) / number(operand()));
             } else if (accept("%")) {
-                value = text(std::fmod(number(value), number(single())));
+                value = text(std::fmod(number(value), number(operand())));
             } else {
                 return value;
             }
         }
     }
 
-    std::string single() {
+    std::string operand() {
         const char next = peek();
-        if (accept("-")) return text(-number(single()));
+        if (accept("-")) return text(-number(operand()));
         if (accept("(")) {
-            std::string value = choice();
+            std::string value = conditional();
             expect(")");
             return value;
         }
@@ -247,7 +247,7 @@ class Parser {
         Arguments arguments;
         while (!accept(")")) {
             if (!arguments.empty()) expect(",");
-            arguments.push_back(choice());
+            arguments.push_back(conditional());
         }
         if (name == "t") return translated(arguments);
         if (name == "pick") {  // a name that is itself computed, and what holds when nobody has set it
@@ -287,7 +287,7 @@ std::string evaluate(std::string_view expression, const Scope& scope) {
     return Parser(expression, scope).all();
 }
 
-std::string fill(std::string_view source, const Scope& scope) {
+std::string substitute(std::string_view source, const Scope& scope) {
     std::string out;
     std::size_t at = 0;
     for (std::size_t open; (open = source.find("${", at)) != std::string_view::npos;) {

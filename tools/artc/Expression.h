@@ -16,7 +16,7 @@ class Scope {
     const std::string* find(const std::string& name) const;
 
     // Keeps the names of what is found here, not further out, from now on.
-    void noteReads(std::set<std::string>& names) { reads_ = &names; }
+    void recordReads(std::set<std::string>& names) { reads_ = &names; }
 
   private:
     const Scope* outer_;
@@ -32,6 +32,6 @@ class Scope {
 std::string evaluate(std::string_view expression, const Scope& scope);
 
 // Replaces every ${expression} in a text.
-std::string fill(std::string_view text, const Scope& scope);
+std::string substitute(std::string_view text, const Scope& scope);
 
 }  // namespace artc

@@ -20,12 +20,12 @@ namespace {
 constexpr const char* DEFAULT_FONT = "Lilita One";
 
 // Outlines are taken at a large size and scaled, so that hinting cannot bend them.
-constexpr double DRAWN_SIZE = 200;
+constexpr double OUTLINE_FONT_SIZE = 200;
 
-constexpr double BETWEEN_WORDS = 7;  // times as much as between letters
+constexpr double WORD_SPACING_FACTOR = 7;  // times as much as between letters
 
 // A space at which no line ends. A font that lacks it draws nothing, either.
-constexpr std::string_view BOUND = "\u00a0";
+constexpr std::string_view NO_BREAK_SPACE = "\u00a0";
 
 struct Letter {
     std::string text;
@@ -47,7 +47,7 @@ class Pen {
         cairo_select_font_face(cairo_.get(), family.c_str(),
                                italic ? CAIRO_FONT_SLANT_ITALIC : CAIRO_FONT_SLANT_NORMAL,
                                bold ? CAIRO_FONT_WEIGHT_BOLD : CAIRO_FONT_WEIGHT_NORMAL);
-        cairo_set_font_size(cairo_.get(), DRAWN_SIZE);
+        cairo_set_font_size(cairo_.get(), OUTLINE_FONT_SIZE);
     }
 
     const std::string& font() const { return font_; }
@@ -87,8 +87,8 @@ class Pen {
 
   private:
     // Cairo's cache of fonts breaks when several threads use it, so there is one pen at a time.
-    static inline std::mutex onlyOne_;
-    const std::lock_guard<std::mutex> alone_{onlyOne_};
+    static inline std::mutex mutex_;
+    const std::lock_guard<std::mutex> lock_{mutex_};
 
     static void append(const cairo_path_data_t* piece, const cairo_matrix_t& place, std::string& path) {
         static constexpr std::array<char, 4> COMMANDS{'M', 'L', 'C', 'Z'};
@@ -118,25 +118,26 @@ std::vector<std::string> split(const std::string& text, char at) {
     return parts;
 }
 
-Line lay(Pen& pen, const std::string& text, double spacing) {
+Line layOutLine(Pen& pen, const std::string& text, double spacing) {
     Line line;
-    for (const auto& letter : letters(text)) {
-        if (letter != BOUND && !pen.has(letter))
+    for (const auto& letter : splitCharacters(text)) {
+        if (letter != NO_BREAK_SPACE && !pen.has(letter))
             throw std::runtime_error(
                 fmt::format("the font {} has no '{}' for \"{}\"", pen.font(), letter, text));
         line.letters.push_back({letter, line.width});
-        line.width += pen.advance(letter) + spacing * (letter == " " ? BETWEEN_WORDS : 1);
+        line.width += pen.advance(letter) + spacing * (letter == " " ? WORD_SPACING_FACTOR : 1);
     }
     line.width = std::max(0.0, line.width - spacing);
     return line;
 }
 
 // French sets a space before some marks, which never begin a line. Nor does a factor.
-std::string bindMarks(std::string text) {
+std::string insertNoBreakSpaces(std::string text) {
     for (const std::string_view mark : {" :", " ;", " !", " ?", " ×"}) {
         for (std::size_t at = 0; (at = text.find(mark, at)) != std::string::npos; ++at) {
             const std::string_view rest = std::string_view(text).substr(at + mark.size());
-            if (rest.empty() || rest.starts_with(' ') || rest.starts_with(BOUND)) text.replace(at, 1, BOUND);
+            if (rest.empty() || rest.starts_with(' ') || rest.starts_with(NO_BREAK_SPACE))
+                text.replace(at, 1, NO_BREAK_SPACE);
         }
     }
     return text;
@@ -147,14 +148,14 @@ std::vector<Line> breakLines(Pen& pen, const std::string& paragraph, double spac
     std::string current;
     for (const auto& word : split(paragraph, ' ')) {
         const std::string longer = current.empty() ? word : current + " " + word;
-        if (wrap > 0 && !current.empty() && lay(pen, longer, spacing).width > wrap) {
-            lines.push_back(lay(pen, current, spacing));
+        if (wrap > 0 && !current.empty() && layOutLine(pen, longer, spacing).width > wrap) {
+            lines.push_back(layOutLine(pen, current, spacing));
             current = word;
         } else {
             current = longer;
         }
     }
-    lines.push_back(lay(pen, current, spacing));
+    lines.push_back(layOutLine(pen, current, spacing));
     return lines;
 }
 
@@ -170,9 +171,9 @@ std::vector<Line> breakEvenly(Pen& pen, const std::string& paragraph, double spa
     return lines;
 }
 
-std::vector<Line> layAll(Pen& pen, const std::string& text, double spacing, double wrap, bool isEven) {
+std::vector<Line> layOutText(Pen& pen, const std::string& text, double spacing, double wrap, bool isEven) {
     std::vector<Line> lines;
-    for (const auto& paragraph : split(bindMarks(text), '|')) {
+    for (const auto& paragraph : split(insertNoBreakSpaces(text), '|')) {
         auto more = isEven && wrap > 0 ? breakEvenly(pen, paragraph, spacing, wrap)
                                        : breakLines(pen, paragraph, spacing, wrap);
         std::ranges::move(more, std::back_inserter(lines));
@@ -205,12 +206,12 @@ void addFonts(const std::filesystem::path& folder) {
     }
 }
 
-std::string outlines(pugi::xml_node node) {
+std::string toPathData(pugi::xml_node node) {
     Pen pen(node.attribute("font").as_string(DEFAULT_FONT));
-    double scale = node.attribute("size").as_double(20) / DRAWN_SIZE;
+    double scale = node.attribute("size").as_double(20) / OUTLINE_FONT_SIZE;
     const double spacing = node.attribute("spacing").as_double() / scale;
-    auto lines = layAll(pen, node.attribute("text").value(), spacing,
-                        node.attribute("wrap").as_double() / scale, node.attribute("even").as_bool());
+    auto lines = layOutText(pen, node.attribute("text").value(), spacing,
+                            node.attribute("wrap").as_double() / scale, node.attribute("even").as_bool());
 
     double widest = 0;
     for (const auto& line : lines) widest = std::max(widest, line.width);
@@ -220,10 +221,11 @@ std::string outlines(pugi::xml_node node) {
     const double x = node.attribute("x").as_double(), y = node.attribute("y").as_double();
     const double arc = node.attribute("arc").as_double();
     const std::string align = node.attribute("align").as_string("middle");
-    const double leading = node.attribute("leading").as_double(1.1) * DRAWN_SIZE * scale;
+    const double leading = node.attribute("leading").as_double(1.1) * OUTLINE_FONT_SIZE * scale;
     const double height = pen.capHeight() * scale;
-    const bool hangs = node.attribute("hang").as_bool();  // its first line lies at y, however many follow
-    double baseline = height / 2 - (hangs ? 0 : leading * static_cast<double>(lines.size() - 1) / 2);
+    const bool isTopAligned =
+        node.attribute("hang").as_bool();  // its first line lies at y, however many follow
+    double baseline = height / 2 - (isTopAligned ? 0 : leading * static_cast<double>(lines.size() - 1) / 2);
 
     std::string path;
     for (const auto& line : lines) {
@@ -247,10 +249,10 @@ std::string outlines(pugi::xml_node node) {
 }
 
 double advance(const std::string& font, double size, const std::string& text) {
-    return Pen(font.empty() ? DEFAULT_FONT : font).advance(text) * size / DRAWN_SIZE;
+    return Pen(font.empty() ? DEFAULT_FONT : font).advance(text) * size / OUTLINE_FONT_SIZE;
 }
 
-std::vector<std::string> letters(std::string_view text) {
+std::vector<std::string> splitCharacters(std::string_view text) {
     std::vector<std::string> result;
     for (const char c : text) {
         if ((static_cast<unsigned char>(c) & 0xC0) == 0x80) {

@@ -17,13 +17,13 @@ void addFonts(const std::filesystem::path& folder);
 //   spacing="2"   points between letters, more between words  leading="1.1" line height in font sizes
 //   align="left"  x is the left end ("right": the right one) instead of the middle
 //   even="1"      lines that wrap parts are of like length
-std::string outlines(pugi::xml_node lettering);
+std::string toPathData(pugi::xml_node lettering);
 
 // How far the next letter stands from this one, in points.
 double advance(const std::string& font, double size, const std::string& text);
 
 // A text taken apart into its characters.
-std::vector<std::string> letters(std::string_view text);
+std::vector<std::string> splitCharacters(std::string_view text);
 
 bool isLetteringAttribute(std::string_view name);
 

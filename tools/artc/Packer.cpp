@@ -10,8 +10,8 @@
 namespace artc {
 namespace {
 
-constexpr int LARGEST_PAGE = 4080;  // the game lays a border round it, and devices take 4096
-constexpr int GAP = 2;              // keeps neighbours out of a picture's soft edge when it is scaled
+constexpr int MAX_PAGE_SIDE = 4080;  // the game lays a border round it, and devices take 4096
+constexpr int PADDING = 2;           // keeps neighbours out of a picture's soft edge when it is scaled
 
 constexpr int CELL = 8;  // the outline is kept in steps: finer ones take long and save little
 
@@ -20,9 +20,9 @@ class Skyline {
   public:
     explicit Skyline(int width) : heights_(static_cast<std::size_t>(width / CELL), 0) {}
 
-    std::optional<Place> add(int width, int height) {
+    std::optional<Position> add(int width, int height) {
         const int room = static_cast<int>(heights_.size()), cells = (width + CELL - 1) / CELL;
-        Place best{0, LARGEST_PAGE + 1};
+        Position best{0, MAX_PAGE_SIDE + 1};
         for (int x = 0; x + cells <= room;) {
             const auto from = heights_.begin() + x;
             const auto highest = std::max_element(from, from + cells);
@@ -30,9 +30,9 @@ class Skyline {
             // The foot cannot get lower before the highest step under it is left behind.
             x = static_cast<int>(highest - heights_.begin()) + 1;
         }
-        if (best.y + height > LARGEST_PAGE) return std::nullopt;
+        if (best.y + height > MAX_PAGE_SIDE) return std::nullopt;
         std::fill_n(heights_.begin() + best.x, cells, best.y + height);
-        return Place{best.x * CELL, best.y};
+        return Position{best.x * CELL, best.y};
     }
 
     int height() const { return *std::max_element(heights_.begin(), heights_.end()); }
@@ -43,15 +43,16 @@ class Skyline {
 
 struct Layout {
     int width = 0, height = 0;
-    std::vector<Place> places;
+    std::vector<Position> places;
 };
 
-std::optional<Layout> layOut(const std::vector<Trimmed>& pictures, const std::vector<std::size_t>& order,
-                             int width) {
+std::optional<Layout> packAtWidth(const std::vector<TrimmedPicture>& pictures,
+                                  const std::vector<std::size_t>& order, int width) {
     Skyline skyline(width);
-    Layout layout{width, 0, std::vector<Place>(pictures.size())};
+    Layout layout{width, 0, std::vector<Position>(pictures.size())};
     for (const std::size_t i : order) {
-        const auto place = skyline.add(pictures[i].widthOnPage() + GAP, pictures[i].heightOnPage() + GAP);
+        const auto place =
+            skyline.add(pictures[i].widthOnPage() + PADDING, pictures[i].heightOnPage() + PADDING);
         if (!place) return std::nullopt;
         layout.places[i] = *place;
     }
@@ -59,9 +60,9 @@ std::optional<Layout> layOut(const std::vector<Trimmed>& pictures, const std::ve
     return layout;
 }
 
-bool isSame(const Trimmed& a, const Trimmed& b) {
+bool isSame(const TrimmedPicture& a, const TrimmedPicture& b) {
     if (a.width != b.width || a.height != b.height || a.coarse != b.coarse) return false;
-    const auto rowOf = [](const Trimmed& picture, int row) {
+    const auto rowOf = [](const TrimmedPicture& picture, int row) {
         return cairo_image_surface_get_data(picture.surface.get()) +
                row * cairo_image_surface_get_stride(picture.surface.get());
     };
@@ -73,39 +74,40 @@ bool isSame(const Trimmed& a, const Trimmed& b) {
 
 }  // namespace
 
-Page pack(const std::vector<Trimmed>& pictures) {
+AtlasPage pack(const std::vector<TrimmedPicture>& pictures) {
     // What looks the same under several names is placed once.
-    std::vector<std::size_t> order, twins(pictures.size());
+    std::vector<std::size_t> order, duplicates(pictures.size());
     for (std::size_t i = 0; i < pictures.size(); ++i) {
-        const auto twin =
+        const auto duplicate =
             std::ranges::find_if(order, [&](std::size_t j) { return isSame(pictures[i], pictures[j]); });
-        twins[i] = twin == order.end() ? i : *twin;
-        if (twins[i] == i) order.push_back(i);
+        duplicates[i] = duplicate == order.end() ? i : *duplicate;
+        if (duplicates[i] == i) order.push_back(i);
     }
 
     // Few large pictures leave gaps wherever they do not happen to fit: the best of many tries has the
     // fewest.
-    using Length = int (Trimmed::*)() const;
+    using Length = int (TrimmedPicture::*)() const;
     std::optional<Layout> best;
-    for (const Length longest : {&Trimmed::heightOnPage, &Trimmed::widthOnPage}) {
+    for (const Length longest : {&TrimmedPicture::heightOnPage, &TrimmedPicture::widthOnPage}) {
         std::ranges::stable_sort(order, std::greater{},
                                  [&](std::size_t i) { return (pictures[i].*longest)(); });
-        for (int width = 64; width <= LARGEST_PAGE; width += std::max(CELL, width / 64 * CELL / 4)) {
-            auto layout = layOut(pictures, order, width);
+        for (int width = 64; width <= MAX_PAGE_SIDE; width += std::max(CELL, width / 64 * CELL / 4)) {
+            auto layout = packAtWidth(pictures, order, width);
             if (layout && (!best || layout->width * layout->height < best->width * best->height))
                 best = layout;
         }
     }
     if (!best)
-        throw std::runtime_error(fmt::format("the pictures do not fit on {0} x {0} pixels", LARGEST_PAGE));
+        throw std::runtime_error(fmt::format("the pictures do not fit on {0} x {0} pixels", MAX_PAGE_SIDE));
 
-    Page page{makeSurface(best->width, std::max(1, best->height)), best->places};
+    AtlasPage page{makeSurface(best->width, std::max(1, best->height)), best->places};
     std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo(cairo_create(page.surface.get()), cairo_destroy);
     for (const std::size_t i : order) {
-        cairo_set_source_surface(cairo.get(), pictures[i].surface.get(), page.places[i].x, page.places[i].y);
+        cairo_set_source_surface(cairo.get(), pictures[i].surface.get(), page.positions[i].x,
+                                 page.positions[i].y);
         cairo_paint(cairo.get());
     }
-    for (std::size_t i = 0; i < pictures.size(); ++i) page.places[i] = page.places[twins[i]];
+    for (std::size_t i = 0; i < pictures.size(); ++i) page.positions[i] = page.positions[duplicates[i]];
     return page;
 }
 

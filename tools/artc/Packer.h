@@ -6,16 +6,16 @@
 
 namespace artc {
 
-struct Place {
+struct Position {
     int x = 0, y = 0;
 };
 
-struct Page {
+struct AtlasPage {
     Surface surface;
-    std::vector<Place> places;  // one for each picture, in the order given
+    std::vector<Position> positions;  // one for each picture, in the order given
 };
 
 // Puts pictures close together on the smallest page that holds them.
-Page pack(const std::vector<Trimmed>& pictures);
+AtlasPage pack(const std::vector<TrimmedPicture>& pictures);
 
 }  // namespace artc

@@ -21,27 +21,27 @@ namespace artc {
 namespace {
 
 // A hint of light that no player sees would keep wide empty margins in the sheets.
-constexpr int FAINTEST_ALPHA = 3;
+constexpr int MAX_INVISIBLE_ALPHA = 3;
 
-// Some drawings of the package have hard-edged filters. Drawn twice as large and reduced, their edges are
+// Some drawings of the package have hard-edged filters. Drawn twice as large and downsample, their edges are
 // smooth too. Large ones do without: there an edge is no more than a hair, and they would cost most of all.
-constexpr int OVERSIZE = 2;
-constexpr int LARGE = 400;
+constexpr int SUPERSAMPLING = 2;
+constexpr int MAX_SUPERSAMPLED_SIDE = 400;
 
 // How far beyond the edges of a picture one looks for what they cut off, in points.
 constexpr int MARGIN = 1;
 
-// Averages squares of OVERSIZE pixels: exact for this ratio, and quicker than a general filter.
-Surface reduced(const Surface& large) {
-    const int width = cairo_image_surface_get_width(large.get()) / OVERSIZE;
-    const int height = cairo_image_surface_get_height(large.get()) / OVERSIZE;
+// Averages squares of SUPERSAMPLING pixels: exact for this ratio, and quicker than a general filter.
+Surface downsample(const Surface& large) {
+    const int width = cairo_image_surface_get_width(large.get()) / SUPERSAMPLING;
+    const int height = cairo_image_surface_get_height(large.get()) / SUPERSAMPLING;
     auto small = makeSurface(width, height);
     const auto* from = cairo_image_surface_get_data(large.get());
     auto* to = cairo_image_surface_get_data(small.get());
     const std::ptrdiff_t fromStride = cairo_image_surface_get_stride(large.get());
     const std::ptrdiff_t toStride = cairo_image_surface_get_stride(small.get());
     for (int y = 0; y < height; ++y) {
-        const auto* upper = from + fromStride * y * OVERSIZE;
+        const auto* upper = from + fromStride * y * SUPERSAMPLING;
         const auto* lower = upper + fromStride;
         auto* row = to + toStride * y;
         for (int x = 0; x < width; ++x, upper += 8, lower += 8, row += 4) {
@@ -56,7 +56,7 @@ Surface reduced(const Surface& large) {
 }
 
 // Out of focus, as what lies far behind the reels should be.
-Surface enlarged(const Surface& small, int width, int height) {
+Surface upsample(const Surface& small, int width, int height) {
     auto large = makeSurface(width, height);
     const std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo(cairo_create(large.get()), cairo_destroy);
     cairo_scale(cairo.get(), static_cast<double>(width) / cairo_image_surface_get_width(small.get()),
@@ -69,11 +69,11 @@ Surface enlarged(const Surface& small, int width, int height) {
 }
 
 bool visible(const Surface& surface, int x, int y) {
-    return static_cast<int>(pixel(surface, x, y) >> 24) > FAINTEST_ALPHA;
+    return static_cast<int>(pixel(surface, x, y) >> 24) > MAX_INVISIBLE_ALPHA;
 }
 
-Trimmed trim(const Surface& whole) {
-    Trimmed result;
+TrimmedPicture trim(const Surface& whole) {
+    TrimmedPicture result;
     result.sourceWidth = cairo_image_surface_get_width(whole.get());
     result.sourceHeight = cairo_image_surface_get_height(whole.get());
     int left = result.sourceWidth, right = 0, top = result.sourceHeight, bottom = 0;
@@ -102,8 +102,8 @@ Trimmed trim(const Surface& whole) {
     return result;
 }
 
-int inPixels(double points) {
-    return static_cast<int>(std::lround(points * DENSITY));
+int toPixels(double points) {
+    return static_cast<int>(std::lround(points * PIXELS_PER_POINT));
 }
 
 // What a picture shows of its drawing, in points.
@@ -116,7 +116,7 @@ struct Area {
     Area withMargin() const { return grownBy(MARGIN, MARGIN, MARGIN, MARGIN); }
 };
 
-Area around(double width, double height) {
+Area centeredArea(double width, double height) {
     return {-width / 2, -height / 2, width, height};
 }
 
@@ -124,7 +124,7 @@ Area around(double width, double height) {
 Area areaOf(pugi::xml_node picture) {
     const double width = picture.attribute("w").as_double(), height = picture.attribute("h").as_double();
     if (width <= 0 || height <= 0) throw std::runtime_error("a picture needs a size: w and h");
-    return picture.attribute("centred").as_bool() ? around(width, height) : Area{0, 0, width, height};
+    return picture.attribute("centred").as_bool() ? centeredArea(width, height) : Area{0, 0, width, height};
 }
 
 // With what hangs over its edges: overhang="TOP RIGHT BOTTOM LEFT".
@@ -165,7 +165,7 @@ bool showsNear(pugi::xml_node node) {
 }
 
 // Takes out whatever draws something far. Gradients and clips stay: near drawings may use them.
-void keepNear(pugi::xml_node node) {
+void removeDistant(pugi::xml_node node) {
     static const std::set<std::string_view> DEFINITIONS{"linearGradient", "radialGradient", "clipPath",
                                                         "filter",         "mask",           "pattern"};
     for (auto child = node.first_child(); child;) {
@@ -173,7 +173,7 @@ void keepNear(pugi::xml_node node) {
         if (!showsNear(child) && !DEFINITIONS.contains(child.name())) {
             node.remove_child(child);
         } else if (!isNear(child)) {
-            keepNear(child);
+            removeDistant(child);
         }
         child = next;
     }
@@ -181,7 +181,7 @@ void keepNear(pugi::xml_node node) {
 
 // For a shape with an opacity a page of its own is drawn and laid over the rest. If it has only a fill or
 // only a line, paint that is as thin looks the same and costs nothing.
-void thinThePaint(pugi::xml_node shape) {
+void moveOpacityToPaint(pugi::xml_node shape) {
     static const std::set<std::string_view> SHAPES{"path", "rect", "circle", "ellipse", "polygon"};
     const auto opacity = shape.attribute("opacity");
     if (!opacity || !SHAPES.contains(shape.name())) return;
@@ -199,7 +199,7 @@ void thinThePaint(pugi::xml_node shape) {
 
 // Looking for the strongest pixel in a square, a filter looks at all of them. First along the rows and then
 // along the columns is the same in a fraction of the time, but for a hair in figures that stand tilted.
-void growByRowsAndColumns(pugi::xml_node filter) {
+void separateMorphology(pugi::xml_node filter) {
     const auto radius = filter.attribute("radius");
     const std::string reach = radius.value();
     if (std::string_view(filter.name()) != "feMorphology" || reach.find(' ') != std::string::npos) return;
@@ -246,7 +246,7 @@ Surface render(const std::string& svg, int width, int height) {
 
 void replaceWithOutlines(pugi::xml_node node) {
     auto path = node.parent().insert_child_before("path", node);
-    path.append_attribute("d").set_value(outlines(node).c_str());
+    path.append_attribute("d").set_value(toPathData(node).c_str());
     for (const auto attribute : node.attributes()) {
         if (!isLetteringAttribute(attribute.name())) {
             path.append_attribute(attribute.name()).set_value(attribute.value());
@@ -256,23 +256,24 @@ void replaceWithOutlines(pugi::xml_node node) {
 }
 
 // What hangs over the edges lies outside the picture's size: its offset may be negative.
-void reckonFrom(const Area& own, const Area& painted, Trimmed& picture) {
-    picture.offsetX -= inPixels(own.left - painted.left);
-    picture.offsetY -= inPixels(own.top - painted.top);
-    picture.sourceWidth = inPixels(own.width);
-    picture.sourceHeight = inPixels(own.height);
+void setSourceArea(const Area& own, const Area& painted, TrimmedPicture& picture) {
+    picture.offsetX -= toPixels(own.left - painted.left);
+    picture.offsetY -= toPixels(own.top - painted.top);
+    picture.sourceWidth = toPixels(own.width);
+    picture.sourceHeight = toPixels(own.height);
 }
 
 // The sides at which the edge of a picture cuts through something, "top left". Most pictures stand clear of
 // their edges; only the others are drawn again, with a margin that shows whether something goes on there.
 std::string cutOff(const Surface& drawn, pugi::xml_node picture, const std::function<Surface()>& withMargin) {
-    const auto meant = sidesNamed(picture.attribute("bleeds").value());
+    const auto meant = parseSides(picture.attribute("bleeds").value());
     const auto notMeant = [&](std::vector<std::string> sides) {
         std::erase_if(sides, [&](const auto& side) { return std::ranges::find(meant, side) != meant.end(); });
         return sides;
     };
-    if (notMeant(overrunSides(drawn, 0)).empty()) return "";
-    return fmt::format("{}", fmt::join(notMeant(overrunSides(withMargin(), MARGIN * DENSITY)), " "));
+    if (notMeant(findOverrunSides(drawn, 0)).empty()) return "";
+    return fmt::format("{}",
+                       fmt::join(notMeant(findOverrunSides(withMargin(), MARGIN * PIXELS_PER_POINT)), " "));
 }
 
 }  // namespace
@@ -309,24 +310,25 @@ std::string Icons::body(const std::string& name) const {
 }
 
 // An effect of SVG costs as much as the whole page that it lies on. So whatever has effects is drawn by
-// itself and laid in as a picture: <art>, and <stamp w h> around drawings of our own.
+// itself and laid in as a picture: <art>, and <stamp w h> centeredArea drawings of our own.
 void Painter::stamp(pugi::xml_node node, const std::string& content, double width, double height,
                     double scale, Cuts& cuts) const {
     const bool isDrawing = std::string_view(node.name()) == "art";
-    const Area area = isDrawing ? Area{0, 0, 32, 32} : around(width, height);
+    const Area area = isDrawing ? Area{0, 0, 32, 32} : centeredArea(width, height);
     const std::string svg = page(area, content);
     scale = std::ceil(scale * 4) / 4;  // the frames of an animation use the same
-    const int pixelWidth = static_cast<int>(std::ceil(width * scale * DENSITY));
-    const int pixelHeight = static_cast<int>(std::ceil(height * scale * DENSITY));
-    const bool isRough = isDrawing && std::max(pixelWidth, pixelHeight) <= LARGE;
+    const int pixelWidth = static_cast<int>(std::ceil(width * scale * PIXELS_PER_POINT));
+    const int pixelHeight = static_cast<int>(std::ceil(height * scale * PIXELS_PER_POINT));
+    const bool isSupersampled = isDrawing && std::max(pixelWidth, pixelHeight) <= MAX_SUPERSAMPLED_SIDE;
     const std::string key =
         fmt::format("{}x{} {}:{}", pixelWidth, pixelHeight, node.attribute("bleeds").value(), svg);
     const Stamp stamp = stamps_.get(key, [&] {
-        const Surface drawn = isRough ? reduced(render(svg, pixelWidth * OVERSIZE, pixelHeight * OVERSIZE))
-                                      : render(svg, pixelWidth, pixelHeight);
+        const Surface drawn =
+            isSupersampled ? downsample(render(svg, pixelWidth * SUPERSAMPLING, pixelHeight * SUPERSAMPLING))
+                           : render(svg, pixelWidth, pixelHeight);
         const auto withMargin = [&] {
             const Area larger = area.withMargin();
-            return render(page(larger, content), inPixels(larger.width), inPixels(larger.height));
+            return render(page(larger, content), toPixels(larger.width), toPixels(larger.height));
         };
         return Stamp{asDataUri(drawn), isDrawing ? "" : cutOff(drawn, node, withMargin)};
     });
@@ -349,7 +351,7 @@ void Painter::stamp(pugi::xml_node node, const std::string& content, double widt
     node.parent().remove_child(node);
 }
 
-void Painter::resolve(pugi::xml_node node, double scale, Cuts& cuts) const {
+void Painter::replaceDrawings(pugi::xml_node node, double scale, Cuts& cuts) const {
     scale *= scaleOf(node.attribute("transform").value());
     for (auto child = node.first_child(); child;) {
         const auto next = child.next_sibling();
@@ -361,7 +363,7 @@ void Painter::resolve(pugi::xml_node node, double scale, Cuts& cuts) const {
             stamp(child, opacity < 1 ? fmt::format("<g opacity=\"{}\">{}</g>", opacity, body) : body, size,
                   size, scale, cuts);
         } else if (name == "stamp") {
-            resolve(child, scale, cuts);
+            replaceDrawings(child, scale, cuts);
             const double width = child.attribute("w").as_double(), height = child.attribute("h").as_double();
             std::string content;
             for (const auto inner : child.children()) content += serialised(inner);
@@ -371,35 +373,35 @@ void Painter::resolve(pugi::xml_node node, double scale, Cuts& cuts) const {
         } else if (name == "lettering") {
             replaceWithOutlines(child);
         } else {
-            thinThePaint(child);
-            growByRowsAndColumns(child);
-            resolve(child, scale, cuts);
+            moveOpacityToPaint(child);
+            separateMorphology(child);
+            replaceDrawings(child, scale, cuts);
         }
         child = next;
     }
 }
 
-Painted Painter::paint(pugi::xml_node picture) const {
+PaintedPicture Painter::paint(pugi::xml_node picture) const {
     const Area area = paintedAreaOf(picture);
     const double stretch = picture.attribute("stretch").as_double(area.width) / area.width;
     Cuts cuts;
     const auto contentFor = [&](pugi::xml_document& document, double softness) {
         auto content = document.append_child("g");
         for (const auto child : picture.children()) content.append_copy(child);
-        resolve(content, 1 / softness, cuts);
+        replaceDrawings(content, 1 / softness, cuts);
         return content;
     };
     const auto draw = [&](pugi::xml_node content, const Area& shown, double softness) {
         return render(page(shown, serialised(content)),
-                      static_cast<int>(inPixels(shown.width * stretch) / softness),
-                      static_cast<int>(inPixels(shown.height) / softness));
+                      static_cast<int>(toPixels(shown.width * stretch) / softness),
+                      static_cast<int>(toPixels(shown.height) / softness));
     };
 
     pugi::xml_document document;
     const double softness = std::max(1.0, picture.attribute("soft").as_double(1));
     const auto content = contentFor(document, softness);
     Surface whole = draw(content, area, softness);
-    if (softness > 1) whole = enlarged(whole, inPixels(area.width * stretch), inPixels(area.height));
+    if (softness > 1) whole = upsample(whole, toPixels(area.width * stretch), toPixels(area.height));
     const auto sides = cutOff(whole, picture, [&] { return draw(content, area.withMargin(), 1); });
     if (!sides.empty()) cuts.insert("at its " + sides);
     if (softness > 1 && showsNear(picture)) {
@@ -407,7 +409,7 @@ Painted Painter::paint(pugi::xml_node picture) const {
         pugi::xml_document sharp;
         const auto sharpContent = contentFor(sharp, 1);
         const Surface all = draw(sharpContent, area, 1);
-        keepNear(sharpContent);
+        removeDistant(sharpContent);
         const Surface near = draw(sharpContent, area, 1);
         const std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo(cairo_create(whole.get()),
                                                                        cairo_destroy);
@@ -417,19 +419,20 @@ Painted Painter::paint(pugi::xml_node picture) const {
     return {whole, fmt::format("{}", fmt::join(cuts, ", "))};
 }
 
-Trimmed Painter::paintTrimmed(pugi::xml_node picture) const {
+TrimmedPicture Painter::paintTrimmed(pugi::xml_node picture) const {
     const std::string name = picture.attribute("name").value();
     std::string key;
     for (const char* frame : {"w", "h", "centred", "bleeds", "overhang"})
         key += fmt::format(" {}", picture.attribute(frame).value());
     for (const auto child : picture.children()) key += serialised(child);
     try {
-        Trimmed result = pictures_.get(key, [&] {
-            const auto brush = takeBrush();
-            const Painted whole = paint(picture);
-            Trimmed trimmed = trim(whole.surface);
+        TrimmedPicture result = pictures_.get(key, [&] {
+            const auto slot = acquireSlot();
+            const PaintedPicture whole = paint(picture);
+            TrimmedPicture trimmed = trim(whole.surface);
             trimmed.cutOff = whole.cutOff;
-            if (picture.attribute("overhang")) reckonFrom(areaOf(picture), paintedAreaOf(picture), trimmed);
+            if (picture.attribute("overhang"))
+                setSourceArea(areaOf(picture), paintedAreaOf(picture), trimmed);
             return trimmed;
         });
         result.name = name;
@@ -439,9 +442,9 @@ Trimmed Painter::paintTrimmed(pugi::xml_node picture) const {
     }
 }
 
-std::shared_ptr<void> Painter::takeBrush() const {
-    brushes_.acquire();
-    return {nullptr, [this](void*) { brushes_.release(); }};
+std::shared_ptr<void> Painter::acquireSlot() const {
+    slots_.acquire();
+    return {nullptr, [this](void*) { slots_.release(); }};
 }
 
 }  // namespace artc

@@ -19,20 +19,20 @@
 namespace artc {
 
 // Picture pixels for one design point.
-constexpr int DENSITY = 2;
+constexpr int PIXELS_PER_POINT = 2;
 
 using Surface = std::shared_ptr<cairo_surface_t>;
 
 Surface makeSurface(int width, int height);
 std::uint32_t pixel(const Surface& surface, int x, int y);  // ARGB
 
-struct Painted {
+struct PaintedPicture {
     Surface surface;
     std::string cutOff;  // where an edge cuts through something that the recipe does not let run over it
 };
 
 // A picture as the packer needs it: what is left after its empty margins are cut off.
-struct Trimmed {
+struct TrimmedPicture {
     std::string name = {};
     Surface surface = {};
     int width = 0, height = 0;
@@ -68,8 +68,9 @@ class Painter {
   public:
     explicit Painter(const Icons& icons) : icons_(icons) {}
 
-    Painted paint(pugi::xml_node picture) const;  // size in points: w, h; centred="yes": origin in the middle
-    Trimmed paintTrimmed(pugi::xml_node picture) const;
+    PaintedPicture paint(
+        pugi::xml_node picture) const;  // size in points: w, h; centred="yes": origin in the middle
+    TrimmedPicture paintTrimmed(pugi::xml_node picture) const;
 
   private:
     using Cuts = std::set<std::string>;
@@ -77,15 +78,16 @@ class Painter {
         std::string uri, cutOff;
     };
 
-    std::shared_ptr<void> takeBrush() const;  // waits for one; it is given back with the result
-    void resolve(pugi::xml_node node, double scale, Cuts& cuts) const;
+    std::shared_ptr<void> acquireSlot() const;  // waits for one; it is given back with the result
+    void replaceDrawings(pugi::xml_node node, double scale, Cuts& cuts) const;
     void stamp(pugi::xml_node node, const std::string& content, double width, double height, double scale,
                Cuts& cuts) const;
 
     const Icons& icons_;
-    mutable Memory<Stamp> stamps_{4000};     // the same animal is on many pictures
-    mutable Memory<Trimmed> pictures_{600};  // machines share most texts, languages most parts of a skeleton
-    mutable std::counting_semaphore<> brushes_{8};  // pictures at work at once: each takes tens of megabytes
+    mutable Cache<Stamp> stamps_{4000};  // the same animal is on many pictures
+    mutable Cache<TrimmedPicture> pictures_{
+        600};  // machines share most texts, languages most parts of a skeleton
+    mutable std::counting_semaphore<> slots_{8};  // pictures at work at once: each takes tens of megabytes
 };
 
 }  // namespace artc

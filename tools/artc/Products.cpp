@@ -25,7 +25,7 @@ namespace {
 namespace fs = std::filesystem;
 using nlohmann::json;
 
-json frameOf(const Trimmed& picture, const Place& place) {
+json frameOf(const TrimmedPicture& picture, const Position& place) {
     json frame{{"x", place.x},
                {"y", place.y},
                {"w", picture.width},
@@ -44,10 +44,11 @@ fs::path pageFile(const fs::path& list, const std::string& page) {
 }
 
 // The first page is the one of all frames that name no other.
-void addFrames(json& sheet, const std::vector<Trimmed>& pictures, const Page& page, const std::string& file) {
+void addFrames(json& sheet, const std::vector<TrimmedPicture>& pictures, const AtlasPage& page,
+               const std::string& file) {
     if (sheet.is_null()) sheet = {{"page", file}, {"frames", json::object()}};
     for (std::size_t i = 0; i < pictures.size(); ++i) {
-        json frame = frameOf(pictures[i], page.places[i]);
+        json frame = frameOf(pictures[i], page.positions[i]);
         if (sheet["page"] != file) frame["page"] = file;
         if (!sheet["frames"].emplace(pictures[i].name, frame).second) {
             throw std::runtime_error(fmt::format("the frame {} is there twice", pictures[i].name));
@@ -64,20 +65,20 @@ std::set<std::string> pagesOf(const json& sheet) {
 
 // Pages that have lost their last frame go, or they would still count as the machine's size.
 void saveList(const json& sheet, const fs::path& list) {
-    auto former = pagesOf(json::parse(std::ifstream(list), nullptr, false));
+    auto unusedPages = pagesOf(json::parse(std::ifstream(list), nullptr, false));
     saveText(sheet.dump(1), list);
-    former.erase(sheet.value("page", ""));
-    for (const auto& page : pagesOf(sheet)) former.erase(page);
-    for (const auto& page : former) fs::remove(list.parent_path() / page);
+    unusedPages.erase(sheet.value("page", ""));
+    for (const auto& page : pagesOf(sheet)) unusedPages.erase(page);
+    for (const auto& page : unusedPages) fs::remove(list.parent_path() / page);
 }
 
 // A running game may be reading the old file: it is replaced as a whole or not at all.
 void saveFile(std::string_view bytes, const fs::path& file) {
     fs::create_directories(file.parent_path());
-    const fs::path draft = file.string() + ".new";
-    if (!(std::ofstream(draft, std::ios::binary) << bytes << std::flush))
+    const fs::path temporaryFile = file.string() + ".new";
+    if (!(std::ofstream(temporaryFile, std::ios::binary) << bytes << std::flush))
         throw std::runtime_error(fmt::format("{} cannot be written", file.string()));
-    fs::rename(draft, file);
+    fs::rename(temporaryFile, file);
 }
 
 void savePicture(const Surface& surface, const std::vector<fs::path>& files) {
@@ -91,18 +92,18 @@ void savePicture(const Surface& surface, const std::vector<fs::path>& files) {
 }
 
 void writePicture(const Product& product, const Painter& painter) {
-    const Painted picture = painter.paint(product.description);
+    const PaintedPicture picture = painter.paint(product.description);
     savePicture(picture.surface, product.files);
-    insistOnWhole({{.name = "the picture", .cutOff = picture.cutOff}}, product);
+    requireUncut({{.name = "the picture", .cutOff = picture.cutOff}}, product);
 }
 
 void writeFrames(const Product& product, const Painter& painter) {
     const auto found = product.description.children("frame");
     const std::vector<pugi::xml_node> frames(found.begin(), found.end());
-    std::vector<Trimmed> pictures = paintAll(frames, painter);
+    std::vector<TrimmedPicture> pictures = paintAll(frames, painter);
     for (std::size_t i = 0; i < frames.size(); ++i) pictures[i].page = frames[i].attribute("page").value();
     writeSheet(pictures, product.files);
-    insistOnWhole(pictures, product);
+    requireUncut(pictures, product);
 }
 
 // A glyph's picture is as wide as the letter and has a margin for outline and shadow around it. "finer": so
@@ -114,7 +115,7 @@ void writeFont(const Product& product, const Painter& painter) {
     const double margin = font.attribute("margin").as_double(6),
                  spacing = font.attribute("spacing").as_double();
 
-    std::vector<Trimmed> pictures;
+    std::vector<TrimmedPicture> pictures;
     std::vector<double> advances;
     for (auto glyph : font.children("glyph")) {
         advances.push_back(advance(face, size, glyph.attribute("char").value()) +
@@ -125,29 +126,29 @@ void writeFont(const Product& product, const Painter& painter) {
         glyph.append_attribute("h").set_value(height);
         pictures.push_back(painter.paintTrimmed(glyph));
     }
-    const Page page = pack(pictures);
+    const AtlasPage page = pack(pictures);
     json glyphs;
     for (std::size_t i = 0; i < pictures.size(); ++i) {
         const auto& picture = pictures[i];
-        glyphs[picture.name] = {{"x", page.places[i].x},
-                                {"y", page.places[i].y},
+        glyphs[picture.name] = {{"x", page.positions[i].x},
+                                {"y", page.positions[i].y},
                                 {"w", picture.width},
                                 {"h", picture.height},
-                                {"offsetX", picture.offsetX - std::lround(margin * DENSITY)},
+                                {"offsetX", picture.offsetX - std::lround(margin * PIXELS_PER_POINT)},
                                 {"offsetY", picture.offsetY},
-                                {"advance", std::lround((advances[i] + spacing) * DENSITY)}};
+                                {"advance", std::lround((advances[i] + spacing) * PIXELS_PER_POINT)}};
     }
     std::vector<fs::path> pageFiles;
     for (const auto& file : product.files) {
         pageFiles.push_back(fs::path(file).replace_extension(".png"));
         const json list{{"page", pageFiles.back().filename().string()},
-                        {"density", font.attribute("finer").as_double(1) * DENSITY},
-                        {"lineHeight", std::lround(height * DENSITY)},
+                        {"density", font.attribute("finer").as_double(1) * PIXELS_PER_POINT},
+                        {"lineHeight", std::lround(height * PIXELS_PER_POINT)},
                         {"glyphs", glyphs}};
         saveText(list.dump(1), file);
     }
     savePicture(page.surface, pageFiles);
-    insistOnWhole(pictures, product);
+    requireUncut(pictures, product);
 }
 
 void writeParticles(const Product& product) {
@@ -160,21 +161,21 @@ void writeParticles(const Product& product) {
     for (const auto& file : product.files) saveText(content.dump(1), file);
 }
 
-unsigned cores() {
+unsigned coreCount() {
     return std::max(1U, std::thread::hardware_concurrency());
 }
 
 // Sheets are written side by side, and each may have hundreds of drawings. Painted all at once they would
 // take many gigabytes.
-class CoreInUse {
+class ScopedCore {
   public:
-    CoreInUse() { freeCores.acquire(); }
-    ~CoreInUse() { freeCores.release(); }
-    CoreInUse(const CoreInUse&) = delete;
-    CoreInUse& operator=(const CoreInUse&) = delete;
+    ScopedCore() { freeCores.acquire(); }
+    ~ScopedCore() { freeCores.release(); }
+    ScopedCore(const ScopedCore&) = delete;
+    ScopedCore& operator=(const ScopedCore&) = delete;
 
   private:
-    static inline std::counting_semaphore<> freeCores{cores()};
+    static inline std::counting_semaphore<> freeCores{coreCount()};
 };
 
 }  // namespace
@@ -183,12 +184,12 @@ void saveText(const std::string& text, const fs::path& file) {
     saveFile(text + '\n', file);
 }
 
-void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<fs::path>& lists) {
-    std::map<std::string, std::vector<Trimmed>> pages{{"", {}}};
-    for (const auto& picture : pictures) pages[picture.page].push_back(inFewPixels(picture));
+void writeSheet(const std::vector<TrimmedPicture>& pictures, const std::vector<fs::path>& lists) {
+    std::map<std::string, std::vector<TrimmedPicture>> pages{{"", {}}};
+    for (const auto& picture : pictures) pages[picture.page].push_back(reduceIfSoft(picture));
     std::vector<json> sheets(lists.size());
     for (const auto& [name, members] : pages) {
-        const Page page = pack(members);
+        const AtlasPage page = pack(members);
         std::vector<fs::path> pageFiles;
         for (std::size_t list = 0; list < lists.size(); ++list) {
             pageFiles.push_back(pageFile(lists[list], name));
@@ -199,7 +200,7 @@ void writeSheet(const std::vector<Trimmed>& pictures, const std::vector<fs::path
     for (std::size_t list = 0; list < lists.size(); ++list) saveList(sheets[list], lists[list]);
 }
 
-void insistOnWhole(const std::vector<Trimmed>& pictures, const Product& product) {
+void requireUncut(const std::vector<TrimmedPicture>& pictures, const Product& product) {
     std::string cuts;
     for (const auto& picture : pictures) {
         if (picture.cutOff.empty()) continue;
@@ -211,23 +212,24 @@ void insistOnWhole(const std::vector<Trimmed>& pictures, const Product& product)
         throw std::runtime_error(fmt::format("larger than its frame, or \"bleeds\" is missing:{}", cuts));
 }
 
-std::vector<Trimmed> paintAll(const std::vector<pugi::xml_node>& drawings, const Painter& painter) {
-    std::vector<Trimmed> pictures(drawings.size());
+std::vector<TrimmedPicture> paintAll(const std::vector<pugi::xml_node>& drawings, const Painter& painter) {
+    std::vector<TrimmedPicture> pictures(drawings.size());
     std::atomic<std::size_t> next = 0;
     const auto paint = [&] {
         for (std::size_t i; (i = next++) < drawings.size();) {
-            const CoreInUse core;
+            const ScopedCore core;
             pictures[i] = painter.paintTrimmed(drawings[i]);
         }
     };
-    constexpr std::size_t MOST = 8;  // a machine with many cores has as many sheets at work
-    std::vector<std::future<void>> painters(std::min({MOST, std::size_t{cores()}, drawings.size()}));
+    constexpr std::size_t MAX_THREADS = 8;  // a machine with many coreCount has as many sheets at work
+    std::vector<std::future<void>> painters(
+        std::min({MAX_THREADS, std::size_t{coreCount()}, drawings.size()}));
     for (auto& each : painters) each = std::async(std::launch::async, paint);
     for (auto& each : painters) each.get();
     return pictures;
 }
 
-void write(const Product& planned, const Painter& painter, const Library& library) {
+void writeProduct(const Product& planned, const Painter& painter, const Library& library) {
     // The plan is one document, which other threads read and fonts and skeletons add to: each works on a
     // copy.
     pugi::xml_document own;

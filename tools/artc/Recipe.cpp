@@ -40,7 +40,7 @@ void flatten(const nlohmann::json& value, const std::string& name, Scope& scope)
     }
 }
 
-std::vector<fs::path> sorted(const fs::path& folder, const std::string& extension) {
+std::vector<fs::path> listSorted(const fs::path& folder, const std::string& extension) {
     std::vector<fs::path> files;
     for (const auto& entry : fs::recursive_directory_iterator(folder)) {
         if (entry.path().extension() == extension) files.push_back(entry.path());
@@ -55,7 +55,7 @@ const std::set<std::string> PICTURES{"picture", "frame", "part", "glyph"};
 // Where a shape stands is the caller's business; shapes draw around their own origin.
 std::string placement(pugi::xml_node call, const Scope& scope) {
     const auto value = [&](const char* name, const char* standard) {
-        return fill(call.attribute(name).as_string(standard), scope);
+        return substitute(call.attribute(name).as_string(standard), scope);
     };
     std::string transform;
     if (call.attribute("x") || call.attribute("y")) {
@@ -67,7 +67,7 @@ std::string placement(pugi::xml_node call, const Scope& scope) {
 }
 
 // With the accented letters of Western Europe, which take two bytes.
-std::string inCapitals(std::string text) {
+std::string toUpperCase(std::string text) {
     unsigned char before = 0;
     for (char& letter : text) {
         const auto byte = static_cast<unsigned char>(letter);
@@ -86,11 +86,11 @@ fs::path machineFile(const fs::path& machines, const std::string& name) {
 }  // namespace
 
 Library::Library(const fs::path& folder) : folder_(folder) {
-    for (const auto& file : sorted(folder / "library", ".xml")) index(file);
+    for (const auto& file : listSorted(folder / "library", ".xml")) index(file);
     for (const auto& [name, shape] : shapes_) outlined_[name] = hasOutlines(shape);
-    for (const auto& file : sorted(folder / "texts", ".json")) languages_.push_back(file.stem());
+    for (const auto& file : listSorted(folder / "texts", ".json")) languages_.push_back(file.stem());
     // All at once: otherwise the first recipe that asks for themes would seem to be the broken file.
-    for (const auto& file : sorted(folder / "themes", ".json")) themes_[file.stem()] = readJson(file);
+    for (const auto& file : listSorted(folder / "themes", ".json")) themes_[file.stem()] = readJson(file);
 }
 
 void Library::index(const fs::path& file) {
@@ -132,14 +132,14 @@ const nlohmann::json& Library::json(const fs::path& file) const {
 }
 
 // What the lobby calls the machines: "title.NAME" in capitals, "written.NAME" as it is written.
-void Library::nameMachines(Scope& scope) const {
+void Library::setMachineTitles(Scope& scope) const {
     const fs::path catalogue = folder_.parent_path() / "assets/Casion_GameConfigDataFileName.json";
     if (!fs::exists(catalogue)) return;
     for (const auto& machine : json(catalogue).at("QVSlots").at("machines")) {
         const std::string name = machine.at("name");
         const std::string title = machine.at("descName");
         scope.set("written." + name, title);
-        scope.set("title." + name, inCapitals(title));
+        scope.set("title." + name, toUpperCase(title));
     }
 }
 
@@ -158,10 +158,10 @@ bool Library::hasOutlines(pugi::xml_node drawing) {
     return drawing.attribute("outlined").as_bool() || drawing.find_node(isOutlined);
 }
 
-void Library::open(const std::string& theme, Scope& scope) const {
-    flatten(wholeTheme(theme), "", scope);
+void Library::loadTheme(const std::string& theme, Scope& scope) const {
+    flatten(mergedTheme(theme), "", scope);
     scope.set("room", theme);
-    nameMachines(scope);
+    setMachineTitles(scope);
     for (const auto& [name, outlined] : outlined_) {
         if (outlined) scope.set("outlined." + name, "1");
     }
@@ -169,7 +169,7 @@ void Library::open(const std::string& theme, Scope& scope) const {
     // The pay table shows what the machine really pays.
     const fs::path machines = folder_.parent_path() / "assets/Slots";
     if (!fs::exists(machineFile(machines, theme))) return;
-    const auto machine = wholeMachine(machines, theme);
+    const auto machine = mergedMachine(machines, theme);
     flatten(machine, "machine", scope);
     const auto lines = machine.find("LineConfig");
     if (lines == machine.end() || !lines->is_string()) return;
@@ -177,23 +177,23 @@ void Library::open(const std::string& theme, Scope& scope) const {
     flatten(json(machines / "SlotsCommon" / shared), "machine.LineConfig", scope);
 }
 
-const nlohmann::json& Library::ownTheme(const std::string& name) const {
+const nlohmann::json& Library::findTheme(const std::string& name) const {
     const auto found = themes_.find(name);
     if (found == themes_.end()) throw std::runtime_error(fmt::format("there is no theme '{}'", name));
     return found->second;
 }
 
 // What a theme leaves out is as in the one that it extends; a list is taken over whole or not at all.
-nlohmann::json Library::wholeTheme(const std::string& name) const {
-    const auto& own = ownTheme(name);
+nlohmann::json Library::mergedTheme(const std::string& name) const {
+    const auto& own = findTheme(name);
     if (!own.contains("extends")) return own;
-    auto whole = wholeTheme(own["extends"]);
+    auto whole = mergedTheme(own["extends"]);
     whole.merge_patch(own);
     return whole;
 }
 
 // What a machine leaves out is as in the one that it extends.
-nlohmann::json Library::wholeMachine(const fs::path& machines, const std::string& name) const {
+nlohmann::json Library::mergedMachine(const fs::path& machines, const std::string& name) const {
     const auto& own = json(machineFile(machines, name));
     if (!own.contains("extends")) return own;
     auto whole = json(machineFile(machines, own["extends"]));
@@ -201,21 +201,21 @@ nlohmann::json Library::wholeMachine(const fs::path& machines, const std::string
     return whole;
 }
 
-void Library::speak(const std::string& language, Scope& scope) const {
+void Library::loadTexts(const std::string& language, Scope& scope) const {
     scope.set("lang", language);
     const auto& texts = json(folder_ / "texts" / (language + ".json"));
     for (const auto& [english, text] : texts.items()) scope.set("text:" + english, text);
 }
 
 std::string Library::groupsOf(const std::string& theme) const {
-    const auto& content = ownTheme(theme);
+    const auto& content = findTheme(theme);
     if (content.contains("groups")) return content["groups"];
     return content.contains("extends") ? groupsOf(content["extends"]) : "";
 }
 
 bool Library::isSkinOf(const std::string& theme, const std::string& name) const {
     if (theme == name) return true;
-    const auto& content = ownTheme(theme);
+    const auto& content = findTheme(theme);
     return content.contains("extends") && isSkinOf(content["extends"], name);
 }
 
@@ -223,7 +223,7 @@ std::vector<std::string> Library::themes(const std::string& wanted) const {
     std::istringstream in(wanted);
     const std::vector<std::string> words{std::istream_iterator<std::string>(in), {}};
     for (const auto& word : words)
-        if (!word.starts_with('*')) ownTheme(word);  // a misspelt one is reported
+        if (!word.starts_with('*')) findTheme(word);  // a misspelt one is reported
     std::vector<std::string> names;
     for (const auto& theme : themes_) {
         const std::string& name = theme.first;
@@ -243,38 +243,38 @@ void Expander::expandChildren(pugi::xml_node from, pugi::xml_node into, Scope& s
 
 void Expander::expand(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
     if (from.type() == pugi::node_pcdata || from.type() == pugi::node_cdata) {
-        into.append_child(pugi::node_pcdata).set_value(fill(from.value(), scope).c_str());
+        into.append_child(pugi::node_pcdata).set_value(substitute(from.value(), scope).c_str());
         return;
     }
-    if (from.type() != pugi::node_element || control(from, into, scope)) return;
+    if (from.type() != pugi::node_element || expandControl(from, into, scope)) return;
     if (const auto shape = library_.shape(from.name())) return draw(shape, from, into, scope);
     if (const auto name = from.attribute("shape"); name && std::string(from.name()) == "draw") {
-        return draw(needed(fill(name.value(), scope)), from, into, scope);
+        return draw(requireShape(substitute(name.value(), scope)), from, into, scope);
     }
-    if (drawOwnArt(from, into, scope)) return;
+    if (drawShapeAsArt(from, into, scope)) return;
 
-    if (PICTURES.contains(from.name())) shapes_ = 0;
+    if (PICTURES.contains(from.name())) shapeCount_ = 0;
     auto copy = into.append_child(from.name());
     for (const auto attribute : from.attributes()) {
-        copy.append_attribute(attribute.name()).set_value(fill(attribute.value(), scope).c_str());
+        copy.append_attribute(attribute.name()).set_value(substitute(attribute.value(), scope).c_str());
     }
     Scope inner(&scope);
     expandChildren(from, copy, inner);
 }
 
-pugi::xml_node Expander::needed(const std::string& name) const {
+pugi::xml_node Expander::requireShape(const std::string& name) const {
     const auto shape = library_.shape(name);
     if (!shape) throw std::runtime_error(fmt::format("there is no shape '{}'", name));
     return shape;
 }
 
 // <art> names a drawing of the npm package or one of our own: a shape with field="32", which fills 32 x 32.
-bool Expander::drawOwnArt(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
+bool Expander::drawShapeAsArt(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
     if (std::string(from.name()) != "art") return false;
-    const auto shape = library_.shape(fill(from.attribute("name").value(), scope));
+    const auto shape = library_.shape(substitute(from.attribute("name").value(), scope));
     if (!shape.attribute("field")) return false;
     const auto value = [&](const char* name, const char* standard) {
-        return fill(from.attribute(name).as_string(standard), scope);
+        return substitute(from.attribute(name).as_string(standard), scope);
     };
     auto group = into.append_child("g");
     group.append_attribute("transform")
@@ -288,17 +288,17 @@ bool Expander::drawOwnArt(pugi::xml_node from, pugi::xml_node into, Scope& scope
     return true;
 }
 
-bool Expander::control(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
+bool Expander::expandControl(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
     const std::string name = from.name();
     if (name == "set") {
         for (const auto attribute : from.attributes()) {
-            scope.set(attribute.name(), fill(attribute.value(), scope));
+            scope.set(attribute.name(), substitute(attribute.value(), scope));
         }
     } else if (name == "if") {
         const std::string test = evaluate(from.attribute("test").value(), scope);
         if (!test.empty() && test != "0") expandChildren(from, into, scope);
     } else if (name == "repeat") {
-        const int count = std::stoi(fill(from.attribute("count").value(), scope));
+        const int count = std::stoi(substitute(from.attribute("count").value(), scope));
         const int first = from.attribute("from").as_int(0);
         for (int i = first; i < first + count; ++i) {
             Scope inner(&scope);
@@ -306,7 +306,7 @@ bool Expander::control(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
             expandChildren(from, into, inner);
         }
     } else if (name == "each") {
-        std::istringstream words(fill(from.attribute("of").value(), scope));
+        std::istringstream words(substitute(from.attribute("of").value(), scope));
         int index = 0;
         for (std::string word; words >> word; ++index) {
             Scope inner(&scope);
@@ -317,7 +317,7 @@ bool Expander::control(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
     } else if (name == "languages") {
         for (const auto& language : library_.languages()) {
             Scope inner(&scope);
-            library_.speak(language, inner);
+            library_.loadTexts(language, inner);
             expandChildren(from, into, inner);
         }
     } else if (name == "content") {
@@ -334,8 +334,8 @@ bool Expander::control(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
 }
 
 // <draw shape with="scene.3"/>: what a theme says below that name counts as attributes of the call.
-pugi::xml_node Expander::dressed(pugi::xml_node shape, pugi::xml_node call, const Scope& scope) {
-    const std::string prefix = fill(call.attribute("with").value(), scope);
+pugi::xml_node Expander::withThemeAttributes(pugi::xml_node shape, pugi::xml_node call, const Scope& scope) {
+    const std::string prefix = substitute(call.attribute("with").value(), scope);
     if (prefix.empty()) return call;
     auto copy = calls_.append_copy(call);
     copy.remove_attribute("with");
@@ -352,13 +352,14 @@ pugi::xml_node Expander::dressed(pugi::xml_node shape, pugi::xml_node call, cons
 }
 
 void Expander::draw(pugi::xml_node shape, pugi::xml_node plainCall, pugi::xml_node into, const Scope& scope) {
-    const auto call = dressed(shape, plainCall, scope);
+    const auto call = withThemeAttributes(shape, plainCall, scope);
     Scope inner(&scope);
-    inner.set("id", fmt::format("s{}", ++shapes_));
+    inner.set("id", fmt::format("s{}", ++shapeCount_));
     for (const auto standard : shape.attributes()) {
         if (std::string(standard.name()) == "name") continue;
         const auto given = call.attribute(standard.name());
-        inner.set(standard.name(), given ? fill(given.value(), scope) : fill(standard.value(), inner));
+        inner.set(standard.name(),
+                  given ? substitute(given.value(), scope) : substitute(standard.value(), inner));
     }
     for (const auto given : call.attributes()) {
         const std::string name = given.name();
@@ -377,7 +378,7 @@ void Expander::draw(pugi::xml_node shape, pugi::xml_node plainCall, pugi::xml_no
         if (!transform.empty()) target.append_attribute("transform").set_value(transform.c_str());
         for (const char* name : {"opacity", "filter"}) {
             if (const auto given = call.attribute(name)) {
-                target.append_attribute(name).set_value(fill(given.value(), scope).c_str());
+                target.append_attribute(name).set_value(substitute(given.value(), scope).c_str());
             }
         }
     }

@@ -23,24 +23,24 @@ class Library {
 
     // The palette, pictures and texts of a theme as names for ${...}; a theme may extend another. The title
     // of its machine is the catalogue's.
-    void open(const std::string& theme, Scope& scope) const;
-    void speak(const std::string& language, Scope& scope) const;
+    void loadTheme(const std::string& theme, Scope& scope) const;
+    void loadTexts(const std::string& language, Scope& scope) const;
 
     // The themes that a recipe's attribute "themes" names: "slotFarm" and all that extend it, or "*farm" for
     // those of that group.
     std::vector<std::string> themes(const std::string& wanted) const;
 
     // The file of each theme as it stands, without what it takes over.
-    const std::map<std::string, nlohmann::json>& ownThemes() const { return themes_; }
+    const std::map<std::string, nlohmann::json>& themeFiles() const { return themes_; }
 
   private:
     void index(const std::filesystem::path& file);
-    void nameMachines(Scope& scope) const;
+    void setMachineTitles(Scope& scope) const;
     bool hasOutlines(pugi::xml_node drawing);
     const nlohmann::json& json(const std::filesystem::path& file) const;
-    const nlohmann::json& ownTheme(const std::string& name) const;
-    nlohmann::json wholeTheme(const std::string& name) const;
-    nlohmann::json wholeMachine(const std::filesystem::path& machines, const std::string& name) const;
+    const nlohmann::json& findTheme(const std::string& name) const;
+    nlohmann::json mergedTheme(const std::string& name) const;
+    nlohmann::json mergedMachine(const std::filesystem::path& machines, const std::string& name) const;
     std::string groupsOf(const std::string& theme) const;
     bool isSkinOf(const std::string& theme, const std::string& name) const;
 
@@ -64,10 +64,10 @@ class Expander {
 
   private:
     void expandChildren(pugi::xml_node from, pugi::xml_node into, Scope& scope);
-    pugi::xml_node needed(const std::string& name) const;
-    bool drawOwnArt(pugi::xml_node from, pugi::xml_node into, Scope& scope);
-    bool control(pugi::xml_node from, pugi::xml_node into, Scope& scope);
-    pugi::xml_node dressed(pugi::xml_node shape, pugi::xml_node call, const Scope& scope);
+    pugi::xml_node requireShape(const std::string& name) const;
+    bool drawShapeAsArt(pugi::xml_node from, pugi::xml_node into, Scope& scope);
+    bool expandControl(pugi::xml_node from, pugi::xml_node into, Scope& scope);
+    pugi::xml_node withThemeAttributes(pugi::xml_node shape, pugi::xml_node call, const Scope& scope);
     void draw(pugi::xml_node shape, pugi::xml_node call, pugi::xml_node into, const Scope& scope);
 
     struct Content {
@@ -78,7 +78,7 @@ class Expander {
     const Library& library_;
     pugi::xml_document calls_;  // those that a theme's values were added to
     std::vector<Content> contents_;
-    int shapes_ = 0;  // numbers the shapes of a picture, so that their gradients keep apart
+    int shapeCount_ = 0;  // numbers the shapes of a picture, so that their gradients keep apart
 };
 
 }  // namespace artc

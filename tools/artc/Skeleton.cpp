@@ -57,7 +57,7 @@ Point point(const std::string& text) {
     return parts.size() < 2 ? Point{} : Point{std::stod(parts[0]), std::stod(parts[1])};
 }
 
-struct Span {
+struct TimeSpan {
     double from = 0, to = 1;
     double at(double part) const { return from + (to - from) * part; }
 };
@@ -72,7 +72,8 @@ json rounded(double value) {
 // The time lines of one animation while they are gathered from plays and keys.
 class Timelines {
   public:
-    void add(const std::string& part, const std::string& channel, const std::string& keys, const Span& span) {
+    void add(const std::string& part, const std::string& channel, const std::string& keys,
+             const TimeSpan& span) {
         std::istringstream list(keys);
         for (std::string key; std::getline(list, key, ';');) {
             const auto parts = words(key);
@@ -80,11 +81,12 @@ class Timelines {
         }
     }
 
-    json bones() const { return written({"move", "turn", "scale"}); }
-    json slots() const { return written({"color", "picture"}); }
+    json bones() const { return toJson({"move", "turn", "scale"}); }
+    json slots() const { return toJson({"color", "picture"}); }
 
   private:
-    static json entry(const std::string& channel, const std::vector<std::string>& parts, const Span& span) {
+    static json entry(const std::string& channel, const std::vector<std::string>& parts,
+                      const TimeSpan& span) {
         json key = json::array({rounded(span.at(std::stod(parts[0])))});
         if (channel == "picture") {
             key.push_back(parts.size() > 1 ? parts[1] + ".png" : "");
@@ -108,7 +110,7 @@ class Timelines {
         return key;
     }
 
-    json written(const std::set<std::string>& channels) const {
+    json toJson(const std::set<std::string>& channels) const {
         json result = json::object();
         for (const auto& [line, keys] : lines_) {
             const std::string channel =
@@ -143,10 +145,10 @@ void play(pugi::xml_node node, const Library& library, double duration, Timeline
     for (const auto& part : words(node.attribute("on").value())) {
         const double length = (to - from) / times;
         for (double i = -late; i < times; ++i) {
-            const Span span{from + length * i, from + length * (i + 1)};
+            const TimeSpan span{from + length * i, from + length * (i + 1)};
             for (const auto& channel : CHANNELS) {
                 if (const auto keys = motion.attribute(channel.c_str())) {
-                    lines.add(part, channel, fill(keys.value(), scope), span);
+                    lines.add(part, channel, substitute(keys.value(), scope), span);
                 }
             }
         }
@@ -199,13 +201,13 @@ class SkeletonWriter {
         }
         for (const auto child : node_.children("animation")) {
             content_["animations"][child.attribute("name").value()] = animation(child, library, names_);
-            raise(child);
+            applyAnimationZ(child);
         }
         sortSlots();
     }
 
     const json& content() const { return content_; }
-    const std::vector<Trimmed>& pictures() const { return pictures_; }
+    const std::vector<TrimmedPicture>& pictures() const { return pictures_; }
 
   private:
     void addPart(pugi::xml_node part) {
@@ -235,23 +237,23 @@ class SkeletonWriter {
         if (part.attribute("alpha"))
             slot["color"] = {255, 255, 255, part.attribute("alpha").as_double() * 255};
         if (part.attribute("blend")) slot["blend"] = part.attribute("blend").value();
-        heights_[name] = part.attribute("z").as_int();
+        zOrders_[name] = part.attribute("z").as_int();
         content_["slots"].push_back(slot);
         if (!part.first_child()) return;
         pictures_.push_back(painter_.paintTrimmed(canvas(part, name, ownCanvas)));
         pictures_.back().page = part.attribute("page").value();
     }
 
-    void raise(pugi::xml_node animation) {
+    void applyAnimationZ(pugi::xml_node animation) {
         const int z = animation.attribute("z").as_int();
         if (z == 0) return;
         for (const auto step : animation.children())
-            for (const auto& part : words(step.attribute("on").value())) heights_[part] = z;
+            for (const auto& part : words(step.attribute("on").value())) zOrders_[part] = z;
     }
 
     void sortSlots() {
         auto slots = content_["slots"].get<std::vector<json>>();
-        std::ranges::stable_sort(slots, {}, [this](const json& slot) { return heights_.at(slot["name"]); });
+        std::ranges::stable_sort(slots, {}, [this](const json& slot) { return zOrders_.at(slot["name"]); });
         content_["slots"] = slots;
     }
 
@@ -280,9 +282,9 @@ class SkeletonWriter {
     pugi::xml_node node_;
     const Painter& painter_;
     json content_;
-    std::vector<Trimmed> pictures_;
+    std::vector<TrimmedPicture> pictures_;
     std::map<std::string, Point> pivots_;
-    std::map<std::string, int> heights_;  // z
+    std::map<std::string, int> zOrders_;  // z
     std::set<std::string> names_;
 };
 
@@ -297,7 +299,7 @@ void writeSkeleton(const Product& product, const Painter& painter, const Library
         saveText(writer.content().dump(), file);
     }
     writeSheet(writer.pictures(), atlases);
-    insistOnWhole(writer.pictures(), product);
+    requireUncut(writer.pictures(), product);
 }
 
 }  // namespace artc

@@ -5,10 +5,10 @@
 namespace artc {
 namespace {
 
-constexpr int LEAST_PIXELS = 40'000;  // below that there is little to save
+constexpr int MIN_PIXELS = 40'000;  // below that there is little to save
 // Of 255: so far off may a pixel be that is made of its neighbours again. The outline of anything solid is
 // three times as far off, the edge of a ray of light is not.
-constexpr int SHARPEST = 50;
+constexpr int MAX_DIFFERENCE = 50;
 
 // The four channels of a surface, clear outside it as a page is round its pictures.
 class Channels {
@@ -31,7 +31,7 @@ class Channels {
 };
 
 // Each pixel is the mean of four.
-Surface halved(const Trimmed& picture) {
+Surface downscaleByHalf(const TrimmedPicture& picture) {
     const Channels from(picture.surface);
     const int width = (picture.width + 1) / 2, height = (picture.height + 1) / 2;
     Surface result = makeSurface(width, height);
@@ -50,7 +50,7 @@ Surface halved(const Trimmed& picture) {
 }
 
 // Whether the graphics card, which blends neighbouring pixels, makes the picture of its half again.
-bool looksLike(const Trimmed& picture, const Surface& half) {
+bool isReproducedBy(const TrimmedPicture& picture, const Surface& half) {
     const Channels whole(picture.surface), few(half);
     for (int y = 0; y < picture.height; ++y) {
         const int row = y / 2, nextRow = y % 2 ? row + 1 : row - 1;
@@ -61,7 +61,7 @@ bool looksLike(const Trimmed& picture, const Surface& half) {
                     (9 * few.at(column, row, channel) + 3 * few.at(nextColumn, row, channel) +
                      3 * few.at(column, nextRow, channel) + few.at(nextColumn, nextRow, channel)) /
                     16;
-                if (std::abs(blended - whole.at(x, y, channel)) > SHARPEST) return false;
+                if (std::abs(blended - whole.at(x, y, channel)) > MAX_DIFFERENCE) return false;
             }
         }
     }
@@ -70,11 +70,11 @@ bool looksLike(const Trimmed& picture, const Surface& half) {
 
 }  // namespace
 
-Trimmed inFewPixels(const Trimmed& picture) {
-    if (picture.width * picture.height < LEAST_PIXELS) return picture;
-    const Surface half = halved(picture);
-    if (!looksLike(picture, half)) return picture;
-    Trimmed result = picture;
+TrimmedPicture reduceIfSoft(const TrimmedPicture& picture) {
+    if (picture.width * picture.height < MIN_PIXELS) return picture;
+    const Surface half = downscaleByHalf(picture);
+    if (!isReproducedBy(picture, half)) return picture;
+    TrimmedPicture result = picture;
     result.surface = half;
     result.coarse = 2;
     return result;

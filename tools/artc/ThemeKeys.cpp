@@ -16,21 +16,21 @@ std::vector<std::string> words(const std::string& text) {
 
 }  // namespace
 
-void ThemeKeys::noteGroups(const std::string& themes) {
+void ThemeKeys::addReadGroups(const std::string& themes) {
     for (const auto& word : words(themes)) {
         if (word.starts_with('*')) groups_.insert(word.substr(1));
     }
 }
 
 // An heir reads what it takes over.
-void ThemeKeys::noteKeys(std::string theme, const std::set<std::string>& keys) {
-    for (; !theme.empty(); theme = library_.ownThemes().at(theme).value("extends", ""))
+void ThemeKeys::addReadKeys(std::string theme, const std::set<std::string>& keys) {
+    for (; !theme.empty(); theme = library_.themeFiles().at(theme).value("extends", ""))
         keys_[theme].insert(keys.begin(), keys.end());
 }
 
-std::vector<std::string> ThemeKeys::unread() const {
+std::vector<std::string> ThemeKeys::describeUnread() const {
     std::vector<std::string> lines;
-    for (const auto& [theme, content] : library_.ownThemes()) {
+    for (const auto& [theme, content] : library_.themeFiles()) {
         for (const auto& group : words(content.value("groups", ""))) {
             if (!groups_.contains(group))
                 lines.push_back(fmt::format("{}.json: no recipe is for the group \"{}\"", theme, group));

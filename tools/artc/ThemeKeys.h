@@ -15,11 +15,11 @@ class ThemeKeys {
   public:
     explicit ThemeKeys(const Library& library) : library_(library) {}
 
-    void noteGroups(const std::string& themes);  // as a recipe names them: "slotFarm *plain"
-    void noteKeys(std::string theme, const std::set<std::string>& keys);
+    void addReadGroups(const std::string& themes);  // as a recipe names them: "slotFarm *plain"
+    void addReadKeys(std::string theme, const std::set<std::string>& keys);
 
     // A line for each key that nobody has read, and for each group that no recipe is for.
-    std::vector<std::string> unread() const;
+    std::vector<std::string> describeUnread() const;
 
   private:
     const Library& library_;

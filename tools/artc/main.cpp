@@ -33,14 +33,14 @@ namespace fs = std::filesystem;
 using namespace artc;
 
 // Counts up whenever the same recipe gives other files than before.
-constexpr int FORMAT = 7;
+constexpr int FORMAT_VERSION = 7;
 
 struct Options {
     fs::path source, output;
     std::vector<std::string> recipes;
     bool clean = false;
 
-    bool wants(const fs::path& recipe) const {
+    bool isRequested(const fs::path& recipe) const {
         const std::string name = recipe;
         return recipes.empty() || std::any_of(recipes.begin(), recipes.end(), [&](const std::string& part) {
                    return name.find(part) != std::string::npos;
@@ -56,9 +56,9 @@ std::string pageOf(pugi::xml_node frame, const std::string& page) {
 }
 
 // Everything that the wanted recipes describe, expanded, by the file that comes of it.
-class Plan {
+class ProductPlan {
   public:
-    Plan(const Options& options, const Library& library)
+    ProductPlan(const Options& options, const Library& library)
         : options_(options), library_(library), themeKeys_(library) {
         std::vector<fs::path> files;
         for (const auto& entry : fs::recursive_directory_iterator(options.source / "recipes")) {
@@ -66,8 +66,8 @@ class Plan {
         }
         std::sort(files.begin(), files.end());
         for (const auto& file : files) read(file);
-        for (const auto& line : themeKeys_.unread()) fmt::print("warning: art/themes/{}\n", line);
-        dropUnwantedSheets();
+        for (const auto& line : themeKeys_.describeUnread()) fmt::print("warning: art/themes/{}\n", line);
+        removeUnrequested();
     }
 
     std::map<std::string, pugi::xml_node>& products() { return products_; }
@@ -83,28 +83,28 @@ class Plan {
                 throw std::runtime_error(fmt::format("byte {}: {}", result.offset, result.description()));
             const auto root = recipe.document_element();
             const std::string wanted = root.attribute("themes").value();
-            themeKeys_.noteGroups(wanted);
+            themeKeys_.addReadGroups(wanted);
             for (const auto& theme :
                  wanted.empty() ? std::vector<std::string>{"common"} : library_.themes(wanted)) {
                 place = fmt::format("{} for themes/{}.json", file.string(), theme);
-                readFor(theme, root, file);
+                expandForTheme(theme, root, file);
             }
         } catch (const std::exception& problem) {
             throw std::runtime_error(fmt::format("{}: {}", place, problem.what()));
         }
     }
 
-    void readFor(const std::string& theme, pugi::xml_node recipe, const fs::path& from) {
+    void expandForTheme(const std::string& theme, pugi::xml_node recipe, const fs::path& from) {
         Scope scope;
-        library_.speak("en", scope);
-        library_.open(theme, scope);
+        library_.loadTexts("en", scope);
+        library_.loadTheme(theme, scope);
         std::set<std::string> keys;
-        scope.noteReads(keys);
+        scope.recordReads(keys);
         auto& document = documents_.emplace_back();
         Expander expander(library_);
         for (const auto child : recipe.children()) expander.expand(child, document, scope);
         for (const auto product : document.children()) add(product, from);
-        themeKeys_.noteKeys(theme, keys);
+        themeKeys_.addReadKeys(theme, keys);
     }
 
     // Several recipes may put frames into one sheet.
@@ -112,7 +112,7 @@ class Plan {
         if (product.type() != pugi::node_element) return;
         const std::string file = product.attribute("file").value();
         if (file.empty()) throw std::runtime_error(fmt::format("a <{}> without a file", product.name()));
-        if (options_.wants(recipe)) wanted_.insert(file);
+        if (options_.isRequested(recipe)) wanted_.insert(file);
         recipes_.emplace(file, recipe);
         for (auto frame : product.children("frame")) {
             const std::string page = frame.attribute("page").as_string(product.attribute("page").value());
@@ -127,7 +127,7 @@ class Plan {
         for (const auto frame : product.children()) known->second.append_copy(frame);
     }
 
-    void dropUnwantedSheets() {
+    void removeUnrequested() {
         std::erase_if(products_, [&](const auto& product) { return !wanted_.contains(product.first); });
     }
 
@@ -155,7 +155,7 @@ std::string fingerprint(pugi::xml_node product, const std::string& drawings) {
     const std::string file = product.attribute("file").value();
     product.attribute("file").set_value("");  // skins that look alike have the same one
     std::ostringstream text;
-    text << FORMAT << drawings;
+    text << FORMAT_VERSION << drawings;
     product.print(text, "", pugi::format_raw);
     product.attribute("file").set_value(file.c_str());
     // What a recipe says about the edges of its pictures changes none of them, nor does its own name.
@@ -205,16 +205,16 @@ void removeStale(const Options& options, const std::map<std::string, pugi::xml_n
     }
 }
 
-struct Work {
+struct RenderTask {
     std::string fingerprint;
     Product product;
     std::vector<std::string> names;
     std::size_t weight = 0;
 };
 
-std::vector<Work> changed(const Options& options, Plan& plan) {
+std::vector<RenderTask> changed(const Options& options, ProductPlan& plan) {
     const std::string drawings = readAll(options.source / "package-lock.json");
-    std::map<std::string, Work> works;
+    std::map<std::string, RenderTask> works;
     for (auto& [file, node] : plan.products()) {
         const std::string print = fingerprint(node, drawings);
         if (fs::exists(options.output / file) && readAll(stampOf(options, file)) == print + '\n') continue;
@@ -228,26 +228,27 @@ std::vector<Work> changed(const Options& options, Plan& plan) {
         node.print(text, "", pugi::format_raw);
         work.weight = text.str().size();
     }
-    std::vector<Work> result;
+    std::vector<RenderTask> result;
     for (auto& [print, work] : works) result.push_back(std::move(work));
     // The longest first, so that no core is left alone with a large sheet at the end.
-    std::sort(result.begin(), result.end(), [](const Work& a, const Work& b) { return a.weight > b.weight; });
+    std::sort(result.begin(), result.end(),
+              [](const RenderTask& a, const RenderTask& b) { return a.weight > b.weight; });
     return result;
 }
 
 // Draws all works on all cores. Gives the number of failures.
-int drawAll(const Options& options, const std::vector<Work>& works, const Painter& painter,
+int drawAll(const Options& options, const std::vector<RenderTask>& works, const Painter& painter,
             const Library& library) {
     std::atomic<std::size_t> next = 0;
     std::atomic<int> failures = 0, done = 0;
     std::mutex console;
     const auto draw = [&] {
         for (std::size_t i; (i = next++) < works.size();) {
-            const Work& work = works[i];
+            const RenderTask& work = works[i];
             std::string message;
             try {
                 for (const auto& name : work.names) fs::remove(stampOf(options, name));
-                write(work.product, painter, library);
+                writeProduct(work.product, painter, library);
                 for (const auto& name : work.names) saveText(work.fingerprint, stampOf(options, name));
                 message = fmt::format("[{}/{}] {}", ++done, works.size(), work.names.front());
             } catch (const std::exception& problem) {
@@ -270,7 +271,7 @@ int run(const Options& options) {
     const auto begin = std::chrono::steady_clock::now();
     addFonts(options.source);
     const Library library(options.source);
-    Plan plan(options, library);
+    ProductPlan plan(options, library);
     if (plan.products().empty())
         throw std::runtime_error(
             fmt::format("no recipe has \"{}\" in its file name", fmt::join(options.recipes, "\" or \"")));
@@ -289,7 +290,7 @@ int run(const Options& options) {
 
 // For a tool that makes and drops large pictures by the thousand, on all processors: what is freed stays with
 // the program. To ask the system for it again and again takes as long as the drawing itself.
-void keepFreedMemory() {
+void configureAllocator() {
     mallopt(M_MMAP_MAX, 0);
     mallopt(M_TRIM_THRESHOLD, -1);
 }
@@ -297,7 +298,7 @@ void keepFreedMemory() {
 }  // namespace
 
 int main(int count, char** arguments) {
-    keepFreedMemory();
+    configureAllocator();
     if (count < 3) {
         fmt::print(stderr, "artc SOURCE OUTPUT [--clean | RECIPE...]\n");
         return 2;

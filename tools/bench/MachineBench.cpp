@@ -21,28 +21,28 @@ void machine_play(benchmark::State& state) {
     app::Game game(options, true);
     game.play(10);
     if (!slots::playState()) return state.SkipWithError("the machine does not open");
-    app::BusyPlayer player(game, true);
-    int mostCalls = 0, frames = 0, evenFrames = 0, longFrames = 0, veryLongFrames = 0;
-    bench::Filled filled, filledAtRest;
+    app::AutoPlayer player(game, true);
+    int maxDrawCalls = 0, frames = 0, evenFrames = 0, longFrames = 0, veryLongFrames = 0;
+    bench::OverdrawMeter filled, filledAtRest;
     double seconds = 0, worst = 0;
     for (auto _ : state) {
         player.tick();
-        mostCalls = std::max(mostCalls, game.engine().canvas()->drawCalls());
-        filled.look(game);
-        if (player.rests()) filledAtRest.look(game);
+        maxDrawCalls = std::max(maxDrawCalls, game.engine().canvas()->drawCalls());
+        filled.update(game);
+        if (player.isIdle()) filledAtRest.update(game);
         const engine::FrameTimes times = game.engine().takeFrameTimes();
-        if (player.isWinSought()) continue;
+        if (player.isForcingWin()) continue;
         frames += times.count();
-        evenFrames += times.countEven();
+        evenFrames += times.countEvenlyPaced();
         seconds += times.average() * times.count();
         worst = std::max(worst, times.worst());
         longFrames += times.countLong();
         veryLongFrames += times.countVeryLong();
     }
     state.counters["spins"] = static_cast<double>(player.spins());
-    state.counters["mostMB"] = bench::mostMegabytes();
-    state.counters["mostDrawCalls"] = mostCalls;
-    state.counters["mostFilled"] = filled.most();
+    state.counters["mostMB"] = bench::peakMegabytes();
+    state.counters["mostDrawCalls"] = maxDrawCalls;
+    state.counters["mostFilled"] = filled.max();
     state.counters["filledAtRest"] = filledAtRest.average();
     state.counters["frameMs"] = seconds / frames * 1000;
     state.counters["worstMs"] = worst * 1000;
@@ -67,11 +67,11 @@ int main(int count, char** words) {
         const auto hertz = std::ranges::find(wanted, "--hertz");
         int rate = options.hertz;
         if (wanted.end() - hertz > 1) {
-            rate = app::readWholeNumber<int>(hertz[1]);
+            rate = app::readInteger<int>(hertz[1]);
             wanted.erase(hertz, hertz + 2);
         }
         options = app::readOptions(wanted);
-        options.headless = options.live = true;
+        options.headless = options.realTime = true;
         options.hertz = rate;
         if (!options.steps.empty()) {
             std::ifstream file;

@@ -8,33 +8,33 @@ namespace bench {
 
 // How many times frames cover the screen, which is what a weak card feels: on average in a second, as a
 // single frame holds nobody up.
-class Filled {
+class OverdrawMeter {
   public:
     // Once a tick.
-    void look(app::Game& game) {
-        const float filled = game.engine().canvas()->screensFilled();
-        all_ += filled;
+    void update(app::Game& game) {
+        const float filled = game.engine().canvas()->overdraw();
+        totalSum_ += filled;
         ++allTicks_;
-        sum_ += filled;
-        if (++ticks_ < SECOND) return;
-        last_ = sum_ / SECOND;
-        most_ = std::max(most_, last_);
-        sum_ = 0;
-        ticks_ = 0;
+        secondSum_ += filled;
+        if (++secondTicks_ < TICKS_PER_SECOND) return;
+        last_ = secondSum_ / TICKS_PER_SECOND;
+        max_ = std::max(max_, last_);
+        secondSum_ = 0;
+        secondTicks_ = 0;
     }
-    float average() const { return allTicks_ > 0 ? static_cast<float>(all_ / allTicks_) : 0; }
-    float most() const { return most_; }
+    float average() const { return allTicks_ > 0 ? static_cast<float>(totalSum_ / allTicks_) : 0; }
+    float max() const { return max_; }
     float last() const { return last_; }
 
   private:
-    static constexpr int SECOND = 60;  // ticks
+    static constexpr int TICKS_PER_SECOND = 60;  // ticks
 
-    double all_ = 0;
+    double totalSum_ = 0;
     int allTicks_ = 0;
-    float sum_ = 0;
-    int ticks_ = 0;
+    float secondSum_ = 0;
+    int secondTicks_ = 0;
     float last_ = 0;
-    float most_ = 0;
+    float max_ = 0;
 };
 
 }  // namespace bench

@@ -15,9 +15,9 @@ constexpr std::size_t COUNT = 20'000;
 constexpr float SIDE = 16;
 
 // Things that fly about and turn back at the edges of the screen.
-class Swarm {
+class MovingPoints {
   public:
-    explicit Swarm(Size screen) : screen_(screen) {
+    explicit MovingPoints(Size screen) : screen_(screen) {
         Random random(1);
         const auto anywhere = [&](double length) { return static_cast<float>(random.real(0, length)); };
         for (std::size_t i = 0; i < COUNT; ++i) {
@@ -54,7 +54,7 @@ void waitForFrame() {
     SDL_RenderReadPixels(renderer(), &corner, SDL_PIXELFORMAT_ARGB8888, &pixel, sizeof pixel);
 }
 
-std::shared_ptr<const Frame> picture() {
+std::shared_ptr<const SpriteFrame> picture() {
     static const std::string SHEET = "Slots/SlotsCommon/SlotsCommon.plist";
     auto& pictures = Engine::get().pictures();
     if (!pictures.hasSheet(SHEET)) pictures.addSheet(SHEET);
@@ -64,7 +64,7 @@ std::shared_ptr<const Frame> picture() {
 EngineOptions headless() {
     EngineOptions options;
     options.headless = true;
-    options.roots = {ASSETS_FOLDER, RENDERED_FOLDER};
+    options.searchRoots = {ASSETS_FOLDER, RENDERED_FOLDER};
     return options;
 }
 
@@ -82,9 +82,9 @@ void engine_sprites(benchmark::State& state) {
         sprite->setScale(SIDE / frame->size.width);
     }
     engine.drawFrame();  // loads the texture
-    Swarm swarm(engine.director().screen());
+    MovingPoints points(engine.director().screen());
     for (auto _ : state) {
-        swarm.move([&](std::size_t i, Point at) { sprites[i]->setPosition(at); });
+        points.move([&](std::size_t i, Point at) { sprites[i]->setPosition(at); });
         engine.step();
         engine.drawFrame();
         waitForFrame();
@@ -116,9 +116,9 @@ void bare_quads(benchmark::State& state) {
         for (const int corner : {0, 1, 2, 0, 2, 3}) order.push_back(first + corner);
     }
     const float height = engine.director().screen().height;
-    Swarm swarm(engine.director().screen());
+    MovingPoints points(engine.director().screen());
     for (auto _ : state) {
-        swarm.move([&](std::size_t i, Point at) {
+        points.move([&](std::size_t i, Point at) {
             const float left = at.x - SIDE / 2;
             const float top = height - at.y - SIDE / 2;
             SDL_Vertex* corner = &corners[i * 4];

@@ -17,39 +17,39 @@ namespace {
 
 constexpr double MEGABYTE = 1 << 20;
 
-Filled playBusily(app::Game& game, double seconds) {
-    constexpr double MORE = 240;  // seconds, for free spins that have just begun
-    app::BusyPlayer player(game, false);
+OverdrawMeter playMachine(app::Game& game, double seconds) {
+    constexpr double MAX_EXTRA_SECONDS = 240;  // seconds, for free spins that have just begun
+    app::AutoPlayer player(game, false);
     engine::Engine& engine = game.engine();
     const double end = engine.director().time() + seconds;
     const auto isOver = [&] {
         const double late = engine.director().time() - end;
-        return engine.quitting() || late >= MORE || (late >= 0 && player.rests());
+        return engine.isQuitting() || late >= MAX_EXTRA_SECONDS || (late >= 0 && player.isIdle());
     };
-    Filled filled;
+    OverdrawMeter filled;
     while (!isOver()) {
         player.tick();
-        filled.look(game);
+        filled.update(game);
     }
     return filled;
 }
 
-Filled wait(app::Game& game, double seconds) {
-    Filled filled;
+OverdrawMeter wait(app::Game& game, double seconds) {
+    OverdrawMeter filled;
     const double end = game.engine().director().time() + seconds;
-    while (game.engine().director().time() < end && !game.engine().quitting()) {
+    while (game.engine().director().time() < end && !game.engine().isQuitting()) {
         game.play(engine::Director::TICK);
-        filled.look(game);
+        filled.update(game);
     }
     return filled;
 }
 
-Filled play(app::Game& game, app::ScriptedPlay& script, const std::string& line) {
+OverdrawMeter play(app::Game& game, app::ScriptedPlay& script, const std::string& line) {
     std::istringstream words(line);
     std::string name;
     double seconds = 0;
     const bool isTimed = static_cast<bool>(words >> name >> seconds);
-    if (isTimed && name == "busy") return playBusily(game, seconds);
+    if (isTimed && name == "busy") return playMachine(game, seconds);
     if (isTimed && name == "wait") return wait(game, seconds);
     script.step(line);
     return {};
@@ -57,7 +57,7 @@ Filled play(app::Game& game, app::ScriptedPlay& script, const std::string& line)
 
 }  // namespace
 
-double mostMegabytes() {
+double peakMegabytes() {
     rusage usage{};
     getrusage(RUSAGE_SELF, &usage);
     return static_cast<double>(usage.ru_maxrss) * 1024 / MEGABYTE;
@@ -71,7 +71,7 @@ void playSteps(const app::Options& options, std::istream& steps) {
     for (std::string line; !script.hasQuit() && std::getline(steps, line);) {
         if (line.empty() || line.starts_with('#')) continue;
         std::string fault;
-        Filled filled;
+        OverdrawMeter filled;
         try {
             filled = play(game, script, line);
         } catch (const app::BadStep& error) {
@@ -83,7 +83,7 @@ void playSteps(const app::Options& options, std::istream& steps) {
         const double pictures = static_cast<double>(game.engine().textures().gpuBytes()) / MEGABYTE;
         std::cout << fmt::format("{:32} {:7} {:8} {:8} {:9.1f} {:11.0f} {:7.1f} {:7.1f} {:8.0f}{}", line,
                                  frames.count(), frames.countLong(), frames.countVeryLong(),
-                                 frames.worst() * 1000, pictures, filled.most(), atRest, mostMegabytes(),
+                                 frames.worst() * 1000, pictures, filled.max(), atRest, peakMegabytes(),
                                  fault)
                   << std::endl;
     }

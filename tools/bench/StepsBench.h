@@ -13,6 +13,6 @@ namespace bench {
 void playSteps(const app::Options& options, std::istream& steps);
 
 // Of the whole play, as the system has seen it. Without a graphics card the textures are part of it.
-double mostMegabytes();
+double peakMegabytes();
 
 }  // namespace bench

@@ -1,4 +1,4 @@
-// Checks machine files and measures what the machines give back: see HELP.
+// Checks machine files and measurements what the machines give back: see HELP.
 
 #include <fmt/format.h>
 
@@ -40,27 +40,28 @@ void printHead() {
                "prize", "jackpot", "hits", "series 1:", "bonus 1:", "");
 }
 
-struct Measured {
+struct Measurement {
     server::Chips stake;
     MachineReturn result;
     std::string fault;
 };
 
-Measured measure(const server::Machine& machine, const StakeOnOffer& offer) {
-    const auto result = measureSurely(machine, offer, SEED);
+Measurement measure(const server::Machine& machine, const MeasuredStake& offer) {
+    const auto result = measureUntilPrecise(machine, offer, SEED);
     std::string fault = checkReturn(result);
-    if (fault.empty() && offer.stake.lines == machine.lineCounts.back()) fault = checkPlay(result);
+    if (fault.empty() && offer.stake.lines == machine.lineCounts.back()) fault = checkWinDistribution(result);
     return {offer.stake.total, result, fault};
 }
 
-using Measures = std::vector<std::pair<const server::Machine*, std::future<Measured>>>;
+using Measurements = std::vector<std::pair<const server::Machine*, std::future<Measurement>>>;
 
-void measureAtAllStakes(const server::Machine& machine, Measures& measures) {
+void measureAtAllStakes(const server::Machine& machine, Measurements& measurements) {
     for (const auto& offer : stakesToMeasure(machine))
-        measures.emplace_back(&machine, std::async(std::launch::async, measure, std::cref(machine), offer));
+        measurements.emplace_back(&machine,
+                                  std::async(std::launch::async, measure, std::cref(machine), offer));
 }
 
-void print(const server::Machine& machine, const Measured& measured) {
+void print(const server::Machine& machine, const Measurement& measured) {
     const auto& result = measured.result;
     fmt::print(fmt::runtime(ROW), machine.name, machine.type,
                fmt::format("{}x{}", machine.columns, machine.rows), measured.stake, 100 * result.total(),
@@ -79,11 +80,11 @@ void printChoices(const MachineReturn& result) {
 enum class Choices { Hidden, Shown };
 
 // True when all are in measure.
-bool print(Measures& measures, Choices choices) {
+bool print(Measurements& measurements, Choices choices) {
     printHead();
     bool sound = true;
-    for (auto& [machine, future] : measures) {
-        const Measured measured = future.get();
+    for (auto& [machine, future] : measurements) {
+        const Measurement measured = future.get();
         print(*machine, measured);
         if (choices == Choices::Shown) printChoices(measured.result);
         sound = sound && measured.fault.empty();
@@ -93,18 +94,18 @@ bool print(Measures& measures, Choices choices) {
 
 // True when all give back what they should.
 bool checkAll(const server::Catalogue& catalogue) {
-    Measures measures;
+    Measurements measurements;
     int announced = 0;
     for (const server::Machine& machine : catalogue.machines()) {
-        if (machine.playable)
-            measureAtAllStakes(machine, measures);
+        if (machine.isPlayable)
+            measureAtAllStakes(machine, measurements);
         else
             announced += machine.status < 1;
     }
-    const bool sound = print(measures, Choices::Hidden);
-    for (const std::string& fault : catalogue.faults()) fmt::print("FAULT  {}\n", fault);
+    const bool sound = print(measurements, Choices::Hidden);
+    for (const std::string& fault : catalogue.errors()) fmt::print("FAULT  {}\n", fault);
     fmt::print("{} more rooms are announced, without a machine file\n", announced);
-    return sound && catalogue.faults().empty();
+    return sound && catalogue.errors().empty();
 }
 
 using Words = std::vector<std::string>;
@@ -112,25 +113,25 @@ using Words = std::vector<std::string>;
 // Null after a word about it, when there is none.
 const server::Machine* findPlayable(const server::Catalogue& catalogue, const std::string& name) {
     const server::Machine* machine = catalogue.find(name);
-    if (machine && machine->playable) return machine;
+    if (machine && machine->isPlayable) return machine;
     fmt::print("{} has no sound machine file\n", name);
     return nullptr;
 }
 
 bool checkSome(const server::Catalogue& catalogue, const Words& names) {
-    Measures measures;
+    Measurements measurements;
     for (const std::string& name : names) {
         const server::Machine* machine = findPlayable(catalogue, name);
         if (!machine) return false;
-        measureAtAllStakes(*machine, measures);
+        measureAtAllStakes(*machine, measurements);
     }
-    return print(measures, Choices::Shown);
+    return print(measurements, Choices::Shown);
 }
 
 bool writeStrips(const server::Machine& machine) {
     const std::string path = fmt::format("{}/Slots/{}/{}.json", ASSETS_FOLDER, machine.name, machine.name);
     std::ifstream file(path);
-    const std::string text = withStrips({std::istreambuf_iterator<char>(file), {}}, machine.strips);
+    const std::string text = replaceStrips({std::istreambuf_iterator<char>(file), {}}, machine.strips);
     if (std::ofstream(path) << text << std::flush) return true;
     fmt::print("{} cannot be written\n", path);
     return false;
@@ -139,15 +140,15 @@ bool writeStrips(const server::Machine& machine) {
 bool tune(const server::Catalogue& catalogue, const Words& words) {
     const server::Machine* found = findPlayable(catalogue, words.at(1));
     if (!found) return false;
-    Aim aim = Aim::of(*found);
-    if (words.size() > 2) aim.hits = std::stod(words[2]) / 100;
-    if (words.size() > 3) aim.total = std::stod(words[3]) / 100;
-    if (words.size() > 4) aim.spinsPerSeries = std::stod(words[4]);
+    TuningTarget target = TuningTarget::of(*found);
+    if (words.size() > 2) target.hits = std::stod(words[2]) / 100;
+    if (words.size() > 3) target.total = std::stod(words[3]) / 100;
+    if (words.size() > 4) target.spinsPerSeries = std::stod(words[4]);
     server::Machine machine = *found;
-    tuneStrips(machine, aim);
-    Measures measures;
-    measureAtAllStakes(machine, measures);
-    return writeStrips(machine) && print(measures, Choices::Shown);
+    tuneStrips(machine, target);
+    Measurements measurements;
+    measureAtAllStakes(machine, measurements);
+    return writeStrips(machine) && print(measurements, Choices::Shown);
 }
 
 }  // namespace

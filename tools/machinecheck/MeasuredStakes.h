@@ -5,13 +5,13 @@
 #include "server/machine/Bet.h"
 
 // A stake, and the level of a player who can make it.
-struct StakeOnOffer {
-    server::Stake stake;
+struct MeasuredStake {
+    server::Bet stake;
     int level = 1;
 };
 
 // The highest for all lines, in a lobby and in themed worlds.
-std::vector<StakeOnOffer> highestStakes(const server::Machine& machine);
+std::vector<MeasuredStake> maxStakes(const server::Machine& machine);
 
 // All that make a difference to what comes back: jackpots do between low and high stakes.
-std::vector<StakeOnOffer> stakesToMeasure(const server::Machine& machine);
+std::vector<MeasuredStake> stakesToMeasure(const server::Machine& machine);

@@ -40,8 +40,8 @@ class Tally {
 
 class Meter {
   public:
-    Meter(const Machine& machine, const StakeOnOffer& offer, std::uint64_t seed)
-        : machine_(machine), random_(seed), luck_(seed), stake_(offer.stake), level_(offer.level) {}
+    Meter(const Machine& machine, const MeasuredStake& offer, std::uint64_t seed)
+        : machine_(machine), random_(seed), bonusRandom_(seed), stake_(offer.stake), level_(offer.level) {}
 
     void play(int spins) {
         for (int i = 0; i < spins; ++i) playOnce();
@@ -49,14 +49,14 @@ class Meter {
     }
 
     MachineReturn result() const {
-        Tally all = plain_;
+        Tally all = withoutSeries_;
         all.add(std::ranges::max(series_, {}, &Tally::sum));
         const double staked = static_cast<double>(stake_.total) * spins_;
         const auto share = [&](Chips chips) { return static_cast<double>(chips) / staked; };
         const auto every = [&](int count) { return count > 0 ? static_cast<double>(spins_) / count : 0; };
         const Chips others = bonus_ + prizes_ + jackpots_ + lines_;
         std::vector<double> choices;
-        for (const Tally& choice : series_) choices.push_back(share(plain_.sum() + choice.sum()));
+        for (const Tally& choice : series_) choices.push_back(share(withoutSeries_.sum() + choice.sum()));
         return {.lines = share(lines_),
                 .freeSpins = share(all.sum() - others),
                 .bonusGames = share(bonus_),
@@ -72,37 +72,37 @@ class Meter {
   private:
     void playOnce() {
         const Chips before = lines_ + bonus_ + prizes_ + jackpots_;
-        Series series;
+        FreeSpinSeries series;
         const auto jackpot =
-            playForJackpots({machine_, stake_, series, random_}, level_, machine_.jackpotStarts, spin_);
+            playSpinWithJackpots({machine_, stake_, series, random_}, level_, machine_.jackpotStarts, spin_);
         hits_ += spin_.win + spin_.scatterWin > 0;
         (jackpot ? jackpots_ : lines_) += spin_.win;
         if (jackpot) jackpots_ += machine_.jackpotStarts[*jackpot];
         if (spin_.bonusGame) {
             ++bonusCount_;
-            bonus_ += playBonusGameOut(machine_, stake_, luck_);
+            bonus_ += playBonusGameToEnd(machine_, stake_, bonusRandom_);
         }
         if (machine_.prize) growPrize();
         if (spin_.freeSpins == 0) lines_ += spin_.scatterWin;
         const Chips won = lines_ + bonus_ + prizes_ + jackpots_ - before;
-        if (spin_.freeSpins == 0) return plain_.add(won);
+        if (spin_.freeSpins == 0) return withoutSeries_.add(won);
         openSeries(machine_, stake_, spin_, series);
         playSeries(series, won + spin_.scatterWin);
     }
 
     // By each choice in turn. Series are few and differ much: more is known of them when each is played
     // again.
-    void playSeries(const Series& won, Chips before) {
-        constexpr std::size_t PLAYED = 8;
+    void playSeries(const FreeSpinSeries& won, Chips before) {
+        constexpr std::size_t MIN_PLAYS = 8;
         ++seriesCount_;
-        const std::size_t choices = won.choosing ? machine_.rules->choices(machine_, won).size() : 0;
+        const std::size_t choices = won.canChoose ? machine_.rules->choices(machine_, won).size() : 0;
         series_.resize(std::max<std::size_t>(choices, 1));
-        const auto times = static_cast<Chips>((PLAYED + series_.size() - 1) / series_.size());
+        const auto times = static_cast<Chips>((MIN_PLAYS + series_.size() - 1) / series_.size());
         for (std::size_t choice = 0; choice < series_.size(); ++choice) {
             Chips sum = 0;
             for (Chips time = 0; time < times; ++time) {
-                Series series = won;
-                sum += playSeriesOut(machine_, series, luck_, choice);
+                FreeSpinSeries series = won;
+                sum += playSeriesToEnd(machine_, series, bonusRandom_, choice);
             }
             series_[choice].add(before + sum / times);
         }
@@ -110,55 +110,55 @@ class Meter {
 
     // A prize is claimed as soon as it pays anything: what comes later costs more than it brings.
     void growPrize() {
-        machine_.prize->grow(machine_, stake_, spin_, prize_);
-        const Chips worth = machine_.prize->worth(prize_);
+        machine_.prize->addProgress(machine_, stake_, spin_, prize_);
+        const Chips worth = machine_.prize->payout(prize_);
         if (worth == 0) return;
         prizes_ += worth;
-        prize_ = {.kind = (prize_.kind + 1) % machine_.prize->kinds()};
+        prize_ = {.kind = (prize_.kind + 1) % machine_.prize->kindCount()};
     }
 
     const Machine& machine_;
     // Free spins and bonus games have luck of their own: on slightly different strips the same paid spins
     // follow.
-    Random random_, luck_;
-    const Stake stake_;
+    Random random_, bonusRandom_;
+    const Bet stake_;
     const int level_;
     Spin spin_;
     PrizeState prize_;
-    Tally plain_;                   // spins that have won no series
+    Tally withoutSeries_;           // spins that have won no series
     std::vector<Tally> series_{1};  // the others with their series, by the choice that is always made there
     Chips lines_ = 0, bonus_ = 0, prizes_ = 0, jackpots_ = 0;
     int spins_ = 0, seriesCount_ = 0, bonusCount_ = 0, hits_ = 0;
 };
 
-struct Measure {
+struct LimitedValue {
     const char* what;
-    double value, least, most;
+    double value, min, max;
 };
 
-std::string firstFault(std::initializer_list<Measure> measures) {
-    for (const Measure& each : measures)
-        if (each.value < each.least || each.value > each.most)
-            return fmt::format("{}: {:.1f}, not {:.0f} to {:.0f}", each.what, each.value, each.least,
-                               each.most);
+std::string firstFault(std::initializer_list<LimitedValue> measures) {
+    for (const LimitedValue& each : measures)
+        if (each.value < each.min || each.value > each.max)
+            return fmt::format("{}: {:.1f}, not {:.0f} to {:.0f}", each.what, each.value, each.min, each.max);
     return {};
 }
 
 }  // namespace
 
-MachineReturn measureReturn(const Machine& machine, const StakeOnOffer& offer, int spins,
+MachineReturn measureReturn(const Machine& machine, const MeasuredStake& offer, int spins,
                             std::uint64_t seed) {
     Meter meter(machine, offer, seed);
     meter.play(spins);
     return meter.result();
 }
 
-MachineReturn measureSurely(const Machine& machine, const StakeOnOffer& offer, std::uint64_t seed) {
-    constexpr int AT_ONCE = 1'000'000, MOST = 10'000'000;
-    constexpr double ERROR = 0.003;
+MachineReturn measureUntilPrecise(const Machine& machine, const MeasuredStake& offer, std::uint64_t seed) {
+    constexpr int SPINS_PER_STEP = 1'000'000, MAX_SPINS = 10'000'000;
+    constexpr double MAX_ERROR = 0.003;
     Meter meter(machine, offer, seed);
-    for (int spins = 0; spins < MOST && (spins == 0 || meter.result().error > ERROR); spins += AT_ONCE)
-        meter.play(AT_ONCE);
+    for (int spins = 0; spins < MAX_SPINS && (spins == 0 || meter.result().error > MAX_ERROR);
+         spins += SPINS_PER_STEP)
+        meter.play(SPINS_PER_STEP);
     return meter.result();
 }
 
@@ -166,7 +166,7 @@ std::string checkReturn(const MachineReturn& result) {
     return firstFault({{"the return in 100", 100 * result.total(), 93, 96}});
 }
 
-std::string checkPlay(const MachineReturn& result) {
+std::string checkWinDistribution(const MachineReturn& result) {
     const double half = 100 * result.total() / 2;
     return firstFault(
         {{"the return of the worst choice in 100", 100 * std::ranges::min(result.choices), 88, 96},

@@ -23,14 +23,15 @@ struct MachineReturn {
 };
 
 // By one who always stakes the same.
-MachineReturn measureReturn(const server::Machine& machine, const StakeOnOffer& offer, int spins,
+MachineReturn measureReturn(const server::Machine& machine, const MeasuredStake& offer, int spins,
                             std::uint64_t seed);
 
 // As many spins as it takes to know the return within 0.3 in 100: a million or two for a calm machine, ten
 // for a wild one.
-MachineReturn measureSurely(const server::Machine& machine, const StakeOnOffer& offer, std::uint64_t seed);
+MachineReturn measureUntilPrecise(const server::Machine& machine, const MeasuredStake& offer,
+                                  std::uint64_t seed);
 
 // What is out of measure for a player of virtual chips; "" = nothing. The first holds for every stake, the
 // second for all lines.
 std::string checkReturn(const MachineReturn& result);
-std::string checkPlay(const MachineReturn& result);
+std::string checkWinDistribution(const MachineReturn& result);

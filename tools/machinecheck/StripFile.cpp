@@ -17,7 +17,7 @@ std::size_t endOfList(const std::string& text, std::size_t from) {
 
 }  // namespace
 
-std::string withStrips(std::string machineFile, const std::vector<std::vector<int>>& strips) {
+std::string replaceStrips(std::string machineFile, const std::vector<std::vector<int>>& strips) {
     std::vector<std::string> rows;
     for (const auto& strip : strips) rows.push_back(fmt::format("\n    [{}]", fmt::join(strip, ", ")));
     const std::string list = fmt::format("[{}\n  ]", fmt::join(rows, ","));

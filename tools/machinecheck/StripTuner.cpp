@@ -13,15 +13,16 @@
 
 namespace {
 
-constexpr int TRIES = 1500;
+constexpr int MAX_ATTEMPTS = 1500;
 constexpr std::uint64_t SEED = 11;  // always the same luck, so that only the strips make a difference
 
 MachineReturn measure(const server::Machine& machine) {
-    return measureSurely(machine, {server::leastStake(machine, machine.lineCounts.back())}, SEED);
+    return measureUntilPrecise(machine, {server::minBet(machine, machine.lineCounts.back())}, SEED);
 }
 
 // One more on the same screen would look wrong: two equal neighbours, or two wilds or scatters on a reel.
-bool crowds(const server::Machine& machine, const std::vector<int>& strip, std::size_t place, int symbol) {
+bool isTooClose(const server::Machine& machine, const std::vector<int>& strip, std::size_t place,
+                int symbol) {
     const bool isSpecial = symbol == machine.wild || symbol == machine.scatter || symbol == machine.bonus;
     const std::size_t distance = isSpecial ? static_cast<std::size_t>(machine.rows) : 1;
     for (std::size_t step = 1; step <= distance; ++step) {
@@ -36,24 +37,25 @@ using Distance = std::function<double(const MachineReturn&)>;
 enum class Symbols { Scatters, Others };
 
 // Bonus symbols stay as they are: bonus games come as often as before.
-bool mayChange(const server::Machine& machine, Symbols symbols, int before, int after) {
+bool canExchange(const server::Machine& machine, Symbols symbols, int before, int after) {
     if (before == after || before == machine.bonus || after == machine.bonus) return false;
     return (before == machine.scatter || after == machine.scatter) == (symbols == Symbols::Scatters);
 }
 
 // Exchanges one symbol after another, and keeps what brings the machine nearer.
-void exchange(server::Machine& machine, Symbols symbols, const Distance& distance) {
+void exchangeSymbols(server::Machine& machine, Symbols symbols, const Distance& distance) {
     server::Random random(SEED);
     double best = distance(measure(machine));
-    for (int attempt = 0; attempt < TRIES && best > 1; ++attempt) {
+    for (int attempt = 0; attempt < MAX_ATTEMPTS && best > 1; ++attempt) {
         if (attempt % 100 == 0)
             fmt::print(stderr, "exchanging {}: try {} of {} at most\n",
-                       symbols == Symbols::Scatters ? "scatters" : "other symbols", attempt, TRIES);
+                       symbols == Symbols::Scatters ? "scatters" : "other symbols", attempt, MAX_ATTEMPTS);
         auto& strip = machine.strips[static_cast<std::size_t>(random.below(machine.columns))];
         const auto place = static_cast<std::size_t>(random.below(static_cast<int>(strip.size())));
         const int before = strip[place];
         const int after = random.pick(strip);
-        if (!mayChange(machine, symbols, before, after) || crowds(machine, strip, place, after)) continue;
+        if (!canExchange(machine, symbols, before, after) || isTooClose(machine, strip, place, after))
+            continue;
         if (std::count(strip.begin(), strip.end(), before) == 1) continue;
         strip[place] = after;
         const double now = machine.rules->check(machine).empty() ? distance(measure(machine)) : best;
@@ -66,19 +68,19 @@ void exchange(server::Machine& machine, Symbols symbols, const Distance& distanc
 
 }  // namespace
 
-Aim Aim::of(const server::Machine& machine) {
-    const double jackpots = machine.jackpotStarts.empty() ? 0 : server::JACKPOT_RETURN;
-    Aim aim;
-    aim.total -= jackpots / 2;  // low stakes have no part in them, high ones all of it
-    aim.hits = std::clamp(measure(machine).hits, 0.29, 0.38);
-    return aim;
+TuningTarget TuningTarget::of(const server::Machine& machine) {
+    const double jackpots = machine.jackpotStarts.empty() ? 0 : server::JACKPOT_RTP;
+    TuningTarget target;
+    target.total -= jackpots / 2;  // low stakes have no part in them, high ones all of it
+    target.hits = std::clamp(measure(machine).hits, 0.29, 0.38);
+    return target;
 }
 
-void tuneStrips(server::Machine& machine, const Aim& aim) {
-    exchange(machine, Symbols::Scatters, [&](const MachineReturn& result) {
-        return std::abs(result.spinsPerSeries - aim.spinsPerSeries) / 5;
+void tuneStrips(server::Machine& machine, const TuningTarget& target) {
+    exchangeSymbols(machine, Symbols::Scatters, [&](const MachineReturn& result) {
+        return std::abs(result.spinsPerSeries - target.spinsPerSeries) / 5;
     });
-    exchange(machine, Symbols::Others, [&](const MachineReturn& result) {
-        return std::hypot((result.total() - aim.total) / 0.002, (result.hits - aim.hits) / 0.006);
+    exchangeSymbols(machine, Symbols::Others, [&](const MachineReturn& result) {
+        return std::hypot((result.total() - target.total) / 0.002, (result.hits - target.hits) / 0.006);
     });
 }

@@ -37,7 +37,7 @@ Names are paths below assets/ and the rendered folder.
 
 using Words = std::span<const std::string>;
 
-[[noreturn]] void explain() {
+[[noreturn]] void exitWithUsage() {
     std::fputs(USAGE, stderr);
     std::exit(2);
 }
@@ -46,7 +46,7 @@ Scene& scene() {
     return *Engine::get().director().runningScene();
 }
 
-void showInTheMiddle(const Ref<Node>& node) {
+void showCentered(const Ref<Node>& node) {
     node->setPosition(screenSize().center());
     scene().add(node);
 }
@@ -86,13 +86,13 @@ void showAllAnimations(const std::string& path) {
 void showSkeleton(Words words) {
     if (words.size() < 3) return showAllAnimations(words[0]);
     auto skeleton = create<Skeleton>(words[0]);
-    showInTheMiddle(skeleton);
+    showCentered(skeleton);
     if (!skeleton->play(words[1])) std::fprintf(stderr, "it has no animation \"%s\"\n", words[1].c_str());
     play(words[2]);
 }
 
 void showParticles(Words words) {
-    showInTheMiddle(create<ParticleEmitter>(words[0]));
+    showCentered(create<ParticleEmitter>(words[0]));
     play(words.size() > 1 ? words[1] : "1");
 }
 
@@ -106,7 +106,7 @@ void showLayout(Words words) {
 }
 
 void showSheet(Words words) {
-    const auto frames = Engine::get().pictures().readSheet(words[0]);
+    const auto frames = Engine::get().pictures().loadSheet(words[0]);
     constexpr float LINE = 12;
     const Size screen = screenSize();
     const auto columns = std::max(1, static_cast<int>(std::ceil(std::sqrt(frames.size() * 1.5))));
@@ -132,7 +132,7 @@ void showPicture(Words words) {
     const Size screen = screenSize();
     sprite->setScale(
         std::min({1.0F, screen.width / sprite->size().width, screen.height / sprite->size().height}));
-    showInTheMiddle(sprite);
+    showCentered(sprite);
 }
 
 const std::map<std::string, void (*)(Words)> KINDS{
@@ -145,18 +145,18 @@ int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     EngineOptions options;
     options.headless = true;
-    options.roots = {ASSETS_FOLDER, RENDERED_FOLDER};
+    options.searchRoots = {ASSETS_FOLDER, RENDERED_FOLDER};
     std::vector<std::string> sheets;
     while (words.size() > 2 && words[0].starts_with("--")) {
         if (words[0] == "--with") {
             sheets.push_back(words[1]);
         } else if (words[0] != "--size" || std::sscanf(words[1].c_str(), "%fx%f", &options.window.width,
                                                        &options.window.height) != 2) {
-            explain();
+            exitWithUsage();
         }
         words.erase(words.begin(), words.begin() + 2);
     }
-    if (words.size() < 3 || !KINDS.contains(words[0])) explain();
+    if (words.size() < 3 || !KINDS.contains(words[0])) exitWithUsage();
 
     Engine engine(options);
     for (const auto& sheet : sheets) engine.pictures().addSheet(sheet);
@@ -164,5 +164,5 @@ int main(int count, char** arguments) {
     engine.step();
     scene().add(create<Panel>(screenSize(), Color{70, 80, 100, 255}));
     KINDS.at(words[0])(Words(words).subspan(1, words.size() - 2));
-    return engine.shot(words.back()) && Log::errorCount() == 0 ? 0 : 1;
+    return engine.saveScreenshot(words.back()) && Log::errorCount() == 0 ? 0 : 1;
 }

@@ -14,7 +14,7 @@ namespace soundc {
 
 namespace {
 
-constexpr int USUAL = 92, LOUDER = 26, SOFTER = -34, FIRST_BEAT = 6;
+constexpr int DEFAULT_VELOCITY = 92, ACCENT = 26, SOFT_OFFSET = -34, FIRST_BEAT_ACCENT = 6;
 
 struct Chord {
     int root = 0;                        // 0 = C
@@ -38,12 +38,12 @@ Chord chordOf(const std::string& name) {
     return {(*key + 12) % 12, kind->second};
 }
 
-double secondOf(double beat, const Sound& sound) {
-    const std::size_t bar = std::min(static_cast<std::size_t>(beat / sound.beats), sound.begins.size());
-    const double begin = bar == 0 ? 0 : sound.begins[bar - 1];
+double toSeconds(double beat, const Sound& sound) {
+    const std::size_t bar = std::min(static_cast<std::size_t>(beat / sound.beats), sound.barStarts.size());
+    const double begin = bar == 0 ? 0 : sound.barStarts[bar - 1];
     beat -= static_cast<double>(bar) * sound.beats;
-    if (bar == sound.begins.size()) return begin + beat * 60 / sound.tempo;
-    return begin + beat / sound.beats * (sound.begins[bar] - begin);
+    if (bar == sound.barStarts.size()) return begin + beat * 60 / sound.tempo;
+    return begin + beat / sound.beats * (sound.barStarts[bar] - begin);
 }
 
 int lowestFrom(int low, int pitchClass) {
@@ -63,16 +63,17 @@ int keyOfStep(int step, const Chord& chord, int low) {
 }
 
 // A root right above its major seventh rubs; without it the chord is as clear and sounds wider.
-void leaveRootToBass(std::vector<int>& keys, int root) {
+void removeClashingRoot(std::vector<int>& keys, int root) {
     std::erase_if(keys, [&](int key) {
         return key % 12 == root && std::find(keys.begin(), keys.end(), key - 1) != keys.end();
     });
 }
 
 // One instrument's way through one bar after the other.
-class LinePlayer {
+class LineArranger {
   public:
-    LinePlayer(const Sound& sound, const Score& score, const Instrument& instrument, std::vector<Note>& notes)
+    LineArranger(const Sound& sound, const Score& score, const Instrument& instrument,
+                 std::vector<Note>& notes)
         : sound_(sound), score_(score), instrument_(instrument), notes_(notes) {}
 
     void playBar(const std::string& bar, const std::string& chords, int number) {
@@ -93,7 +94,7 @@ class LinePlayer {
     }
 
   private:
-    struct Struck {
+    struct StruckNote {
         std::string word;
         double from = 0;  // bars from the beginning
         bool isOfChord = false;
@@ -155,9 +156,9 @@ class LinePlayer {
         last_ = {word, from, isOfChord, chord ? *chord : Chord{}};
         sounding_.clear();
         const double part = from - std::floor(from);
-        int velocity = USUAL + (part == 0 ? FIRST_BEAT : 0);
-        if (word.back() == '!') velocity += LOUDER;
-        if (word.back() == '?') velocity += SOFTER;
+        int velocity = DEFAULT_VELOCITY + (part == 0 ? FIRST_BEAT_ACCENT : 0);
+        if (word.back() == '!') velocity += ACCENT;
+        if (word.back() == '?') velocity += SOFT_OFFSET;
         if (word.back() == '!' || word.back() == '?') word.pop_back();
 
         double start = time(from);
@@ -187,12 +188,13 @@ class LinePlayer {
             } else if (const auto key = keyOf(part)) {
                 keys.push_back(*key);
             } else if (chord && part == "*") {
-                for (int tone : chord->tones) keys.push_back(lowestFrom(instrument_.low, chord->root + tone));
+                for (int tone : chord->tones)
+                    keys.push_back(lowestFrom(instrument_.lowestKey, chord->root + tone));
                 std::sort(keys.begin(), keys.end());
-                leaveRootToBass(keys, chord->root);
+                removeClashingRoot(keys, chord->root);
             } else if (chord && !part.empty() && part.size() < 3 &&
                        std::all_of(part.begin(), part.end(), ::isdigit) && part[0] != '0') {
-                keys.push_back(keyOfStep(std::stoi(part), *chord, instrument_.low));
+                keys.push_back(keyOfStep(std::stoi(part), *chord, instrument_.lowestKey));
             } else {
                 throw ScoreError("\"" + word + "\" is nothing that " + instrument_.name + " can play here");
             }
@@ -210,7 +212,7 @@ class LinePlayer {
         const double whole = std::floor(beats + 1e-9), rest = std::max(0.0, beats - whole);
         const double middle = 0.5 + sound_.swing / 6;
         const double swung = rest < 0.5 ? rest * 2 * middle : middle + (rest - 0.5) * 2 * (1 - middle);
-        return secondOf(whole + swung, sound_);
+        return toSeconds(whole + swung, sound_);
     }
 
     const Sound& sound_;
@@ -218,7 +220,7 @@ class LinePlayer {
     const Instrument& instrument_;
     std::vector<Note>& notes_;
     std::vector<std::size_t> sounding_;
-    Struck last_;
+    StruckNote last_;
     std::vector<Chord> chords_;
     std::string text_;
     int bar_ = 0;
@@ -237,10 +239,10 @@ const Section& sectionNamed(const Sound& sound, const std::string& name) {
     throw ScoreError("no section is called \"" + name + "\"");
 }
 
-void insistOnHearing(const Note& note, const Line& line, const Sound& sound) {
+void requireBeforeEnd(const Note& note, const Line& line, const Sound& sound) {
     if (!sound.length || note.start < *sound.length) return;
-    throw ScoreError(fmt::format("line {}: {} plays at {:.2f} s, and the sound ends at {:.2f}", line.row,
-                                 line.instrument->name, note.start, *sound.length));
+    throw ScoreError(fmt::format("line {}: {} plays at {:.2f} s, and the sound ends at {:.2f}",
+                                 line.sourceLine, line.instrument->name, note.start, *sound.length));
 }
 
 }  // namespace
@@ -257,7 +259,7 @@ Arrangement arrange(const Sound& sound, const Score& score) {
     for (const Section* section : order) {
         const std::size_t bars = barsOf(*section);
         for (const Line& line : section->lines) {
-            LinePlayer player(sound, score, *line.instrument, result.notes);
+            LineArranger player(sound, score, *line.instrument, result.notes);
             for (std::size_t i = 0; i < bars; ++i) {
                 const std::size_t played = result.notes.size();
                 player.playBar(line.bars[i % line.bars.size()],
@@ -265,30 +267,30 @@ Arrangement arrange(const Sound& sound, const Score& score) {
                                static_cast<int>(before + i));
                 // A line that is repeated may go on beyond the end; what is written is to be heard.
                 if (i < line.bars.size() && result.notes.size() > played)
-                    insistOnHearing(result.notes.back(), line, sound);
+                    requireBeforeEnd(result.notes.back(), line, sound);
             }
         }
         before += bars;
     }
-    result.length = secondOf(static_cast<double>(before) * sound.beats, sound);
+    result.length = toSeconds(static_cast<double>(before) * sound.beats, sound);
     std::stable_sort(result.notes.begin(), result.notes.end(),
                      [](const Note& a, const Note& b) { return a.start < b.start; });
     return result;
 }
 
 void humanise(Arrangement& arrangement, double phraseSeconds) {
-    constexpr double LATEST = 0.012, LATEST_DRUM = 0.004;  // seconds
-    constexpr double TOUCH = 5, SWELL = 9;                 // of 127
-    std::minstd_rand dice(1);
-    const auto chance = [&dice] { return static_cast<double>(dice()) / std::minstd_rand::max(); };
+    constexpr double MAX_DELAY_SECONDS = 0.012, MAX_DRUM_DELAY_SECONDS = 0.004;  // seconds
+    constexpr double MAX_VELOCITY_JITTER = 5, MAX_SWELL = 9;                     // of 127
+    std::minstd_rand generator(1);
+    const auto chance = [&generator] { return static_cast<double>(generator()) / std::minstd_rand::max(); };
     for (Note& note : arrangement.notes) {
         const double phrase = std::fmod(note.start, phraseSeconds) / phraseSeconds;
-        const double swell = SWELL * (std::sin(std::numbers::pi * phrase) - 0.5);
+        const double swell = MAX_SWELL * (std::sin(std::numbers::pi * phrase) - 0.5);
         const bool isDrum = note.instrument->kind == Instrument::Kind::Drums;
-        const double late = chance() * (isDrum ? LATEST_DRUM : LATEST);
+        const double late = chance() * (isDrum ? MAX_DRUM_DELAY_SECONDS : MAX_DELAY_SECONDS);
         note.start += late;
         note.end += late;
-        const double velocity = note.velocity + swell + TOUCH * (2 * chance() - 1);
+        const double velocity = note.velocity + swell + MAX_VELOCITY_JITTER * (2 * chance() - 1);
         note.velocity = std::clamp(static_cast<int>(std::lround(velocity)), 1, 127);
     }
 }

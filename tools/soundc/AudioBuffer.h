@@ -5,22 +5,22 @@
 
 namespace soundc {
 
-constexpr int RATE = 44100;
+constexpr int SAMPLE_RATE = 44100;
 
 // Stereo sound: left and right samples in turn.
-struct Tape {
+struct AudioBuffer {
     std::vector<float> samples;
 
-    explicit Tape(std::size_t frames = 0) : samples(frames * 2) {}
+    explicit AudioBuffer(std::size_t frames = 0) : samples(frames * 2) {}
     std::size_t frames() const { return samples.size() / 2; }
-    void cut(std::size_t begin, std::size_t end) {
+    void crop(std::size_t begin, std::size_t end) {
         samples.assign(samples.begin() + static_cast<std::ptrdiff_t>(begin * 2),
                        samples.begin() + static_cast<std::ptrdiff_t>(end * 2));
     }
 };
 
-inline std::size_t framesIn(double seconds) {
-    return static_cast<std::size_t>(seconds * RATE + 0.5);
+inline std::size_t toFrames(double seconds) {
+    return static_cast<std::size_t>(seconds * SAMPLE_RATE + 0.5);
 }
 
 }  // namespace soundc

@@ -13,20 +13,20 @@ namespace soundc {
 
 namespace {
 
-constexpr float CEILING = 0.89f;       // -1 dB
-constexpr double COMPRESSED = 6;       // dB below the loudest moment from where on it is held back
-constexpr float SILENCE = 0.003f;      // of the loudest sample
-constexpr std::size_t SEAM = 1024;     // frames over which a loop's ends are blended
-constexpr std::ptrdiff_t REACH = 220;  // frames: the limiter acts 5 ms around a peak
+constexpr float CEILING = 0.89f;                  // -1 dB
+constexpr double COMPRESSION_RANGE_DB = 6;        // dB below the loudest moment from where on it is held back
+constexpr float SILENCE = 0.003f;                 // of the loudest sample
+constexpr std::size_t CROSSFADE_FRAMES = 1024;    // frames over which a loop's ends are blended
+constexpr std::ptrdiff_t LOOKAHEAD_FRAMES = 220;  // frames: the limiter acts 5 ms around a peak
 
-constexpr double PHONE_BASS = 300;  // Hz
-constexpr double DEEPEST = 45;      // Hz: what lies below only eats headroom
+constexpr double MIN_PHONE_HZ = 300;  // Hz
+constexpr double MIN_HZ = 45;         // Hz: what lies below only eats headroom
 
 // A second-order high-pass (Butterworth).
 class HighPass {
   public:
     explicit HighPass(double hz) {
-        const double w = 2 * std::numbers::pi * hz / RATE;
+        const double w = 2 * std::numbers::pi * hz / SAMPLE_RATE;
         const double alpha = std::sin(w) / std::numbers::sqrt2;
         const double cosine = std::cos(w);
         b_ = (1 + cosine) / 2 / (1 + alpha);
@@ -46,69 +46,71 @@ class HighPass {
 };
 
 // A loop goes round twice: the second time it begins as it ended.
-void cutBelow(double hz, Tape& tape, bool isLoop) {
+void highPass(double hz, AudioBuffer& buffer, bool isLoop) {
     for (std::size_t side : {0, 1}) {
         HighPass filter(hz);
-        for (std::size_t i = side; isLoop && i < tape.samples.size(); i += 2) filter.pass(tape.samples[i]);
-        for (std::size_t i = side; i < tape.samples.size(); i += 2)
-            tape.samples[i] = filter.pass(tape.samples[i]);
+        for (std::size_t i = side; isLoop && i < buffer.samples.size(); i += 2)
+            filter.pass(buffer.samples[i]);
+        for (std::size_t i = side; i < buffer.samples.size(); i += 2)
+            buffer.samples[i] = filter.pass(buffer.samples[i]);
     }
 }
 
-void amplify(Tape& tape, double decibels) {
+void amplify(AudioBuffer& buffer, double decibels) {
     const auto gain = static_cast<float>(std::pow(10, decibels / 20));
-    for (float& sample : tape.samples) sample *= gain;
+    for (float& sample : buffer.samples) sample *= gain;
 }
 
-float peakAt(const Tape& tape, std::size_t frame) {
-    return std::max(std::abs(tape.samples[frame * 2]), std::abs(tape.samples[frame * 2 + 1]));
+float peakAt(const AudioBuffer& buffer, std::size_t frame) {
+    return std::max(std::abs(buffer.samples[frame * 2]), std::abs(buffer.samples[frame * 2 + 1]));
 }
 
-bool isClipped(const Tape& tape) {
-    return std::ranges::any_of(tape.samples, [](float sample) { return std::abs(sample) > CEILING; });
+bool isClipped(const AudioBuffer& buffer) {
+    return std::ranges::any_of(buffer.samples, [](float sample) { return std::abs(sample) > CEILING; });
 }
 
 // Turns the volume down around peaks, early and softly enough not to be heard. A loop is treated as
-// the ring that it is.
-void limit(Tape& tape, bool ring) {
-    const auto frames = static_cast<std::ptrdiff_t>(tape.frames());
+// the isLoop that it is.
+void limit(AudioBuffer& buffer, bool isLoop) {
+    const auto frames = static_cast<std::ptrdiff_t>(buffer.frames());
     const auto gainAt = [&](std::ptrdiff_t i) {
-        if (!ring && (i < 0 || i >= frames)) return 1.0f;
-        const float peak = peakAt(tape, static_cast<std::size_t>((i % frames + frames) % frames));
+        if (!isLoop && (i < 0 || i >= frames)) return 1.0f;
+        const float peak = peakAt(buffer, static_cast<std::size_t>((i % frames + frames) % frames));
         return peak > CEILING ? CEILING / peak : 1.0f;
     };
-    // lowest[k] = the least gain within REACH of frame k - REACH; their mean over the same reach never
-    // lets a peak through.
+    // lowest[k] = the least gain within LOOKAHEAD_FRAMES of frame k - LOOKAHEAD_FRAMES; their mean over the
+    // same reach never lets a peak through.
     std::vector<float> lowest;
     std::deque<std::pair<std::ptrdiff_t, float>> window;
-    for (std::ptrdiff_t i = -2 * REACH; i < frames + 2 * REACH; ++i) {
+    for (std::ptrdiff_t i = -2 * LOOKAHEAD_FRAMES; i < frames + 2 * LOOKAHEAD_FRAMES; ++i) {
         const float gain = gainAt(i);
         while (!window.empty() && window.back().second >= gain) window.pop_back();
         window.push_back({i, gain});
-        if (window.front().first < i - 2 * REACH) window.pop_front();
+        if (window.front().first < i - 2 * LOOKAHEAD_FRAMES) window.pop_front();
         if (i >= 0) lowest.push_back(window.front().second);
     }
     double sum = 0;
-    for (std::ptrdiff_t i = 0; i < 2 * REACH; ++i) sum += lowest[static_cast<std::size_t>(i)];
+    for (std::ptrdiff_t i = 0; i < 2 * LOOKAHEAD_FRAMES; ++i) sum += lowest[static_cast<std::size_t>(i)];
     for (std::ptrdiff_t i = 0; i < frames; ++i) {
-        sum += lowest[static_cast<std::size_t>(i + 2 * REACH)];
-        const auto gain = static_cast<float>(sum / (2 * REACH + 1));
+        sum += lowest[static_cast<std::size_t>(i + 2 * LOOKAHEAD_FRAMES)];
+        const auto gain = static_cast<float>(sum / (2 * LOOKAHEAD_FRAMES + 1));
         sum -= lowest[static_cast<std::size_t>(i)];
-        tape.samples[static_cast<std::size_t>(i) * 2] *= gain;
-        tape.samples[static_cast<std::size_t>(i) * 2 + 1] *= gain;
+        buffer.samples[static_cast<std::size_t>(i) * 2] *= gain;
+        buffer.samples[static_cast<std::size_t>(i) * 2 + 1] *= gain;
     }
 }
 
 // Above the threshold only half of what a passage gains in loudness is left.
-void compress(Tape& tape, bool isLoop, double threshold) {
+void compress(AudioBuffer& buffer, bool isLoop, double threshold) {
     const double limit = std::pow(10, threshold / 10);
-    const double rise = 1 - std::exp(-1 / (0.02 * RATE)), fall = 1 - std::exp(-1 / (0.3 * RATE));
+    const double attack = 1 - std::exp(-1 / (0.02 * SAMPLE_RATE)),
+                 release = 1 - std::exp(-1 / (0.3 * SAMPLE_RATE));
     double power = 0;
     for (int round = isLoop ? 0 : 1; round < 2; ++round) {
-        for (std::size_t i = 0; i < tape.samples.size(); i += 2) {
-            float &left = tape.samples[i], &right = tape.samples[i + 1];
+        for (std::size_t i = 0; i < buffer.samples.size(); i += 2) {
+            float &left = buffer.samples[i], &right = buffer.samples[i + 1];
             const double now = left * left + right * right;
-            power += (now - power) * (now > power ? rise : fall);
+            power += (now - power) * (now > power ? attack : release);
             if (round == 0 || power <= limit) continue;
             const auto gain = static_cast<float>(std::pow(limit / power, 0.25));
             left *= gain;
@@ -117,55 +119,55 @@ void compress(Tape& tape, bool isLoop, double threshold) {
     }
 }
 
-Tape onPhone(Tape tape) {
-    for (int slope = 0; slope < 2; ++slope) cutBelow(PHONE_BASS, tape, false);
-    return tape;
+AudioBuffer simulatePhone(AudioBuffer buffer) {
+    for (int slope = 0; slope < 2; ++slope) highPass(MIN_PHONE_HZ, buffer, false);
+    return buffer;
 }
 
-struct CloseMeter {
+struct MeterDeleter {
     void operator()(ebur128_state* state) const { ebur128_destroy(&state); }
 };
-using Meter = std::unique_ptr<ebur128_state, CloseMeter>;
+using Meter = std::unique_ptr<ebur128_state, MeterDeleter>;
 
-Meter newMeter(int mode) {
-    return Meter(ebur128_init(2, RATE, mode));
+Meter createMeter(int mode) {
+    return Meter(ebur128_init(2, SAMPLE_RATE, mode));
 }
 
 }  // namespace
 
-void closeLoop(Tape& tape, std::size_t begin, std::size_t end) {
-    for (std::size_t i = 0; i < std::min(SEAM, end - begin) * 2; ++i) {
-        const auto part = static_cast<float>(i / 2) / static_cast<float>(SEAM);
-        float& sample = tape.samples[begin * 2 + i];
-        sample = sample * part + tape.samples[end * 2 + i] * (1 - part);
+void crossfadeLoop(AudioBuffer& buffer, std::size_t begin, std::size_t end) {
+    for (std::size_t i = 0; i < std::min(CROSSFADE_FRAMES, end - begin) * 2; ++i) {
+        const auto part = static_cast<float>(i / 2) / static_cast<float>(CROSSFADE_FRAMES);
+        float& sample = buffer.samples[begin * 2 + i];
+        sample = sample * part + buffer.samples[end * 2 + i] * (1 - part);
     }
-    tape.cut(begin, end);
+    buffer.crop(begin, end);
 }
 
-void trim(Tape& tape, const Sound& sound, double rest) {
+void trim(AudioBuffer& buffer, const Sound& sound, double rest) {
     float loudest = 0;
-    for (float sample : tape.samples) loudest = std::max(loudest, std::abs(sample));
-    std::size_t begin = 0, end = tape.frames();
-    while (end > 1 && peakAt(tape, end - 1) <= loudest * SILENCE) --end;
-    while (begin + 1 < end && peakAt(tape, begin) <= loudest * SILENCE) ++begin;
-    begin -= std::min(begin, framesIn(rest));
-    if (sound.length) end = std::min(begin + framesIn(*sound.length), tape.frames());
-    tape.cut(begin, end);
+    for (float sample : buffer.samples) loudest = std::max(loudest, std::abs(sample));
+    std::size_t begin = 0, end = buffer.frames();
+    while (end > 1 && peakAt(buffer, end - 1) <= loudest * SILENCE) --end;
+    while (begin + 1 < end && peakAt(buffer, begin) <= loudest * SILENCE) ++begin;
+    begin -= std::min(begin, toFrames(rest));
+    if (sound.length) end = std::min(begin + toFrames(*sound.length), buffer.frames());
+    buffer.crop(begin, end);
 
-    const std::size_t fade = std::min(framesIn(sound.fade), tape.frames());
+    const std::size_t fade = std::min(toFrames(sound.fade), buffer.frames());
     for (std::size_t i = 0; i < fade; ++i) {
         const auto part = static_cast<float>(i) / static_cast<float>(fade);
-        const std::size_t frame = tape.frames() - 1 - i;
-        tape.samples[frame * 2] *= part;
-        tape.samples[frame * 2 + 1] *= part;
+        const std::size_t frame = buffer.frames() - 1 - i;
+        buffer.samples[frame * 2] *= part;
+        buffer.samples[frame * 2 + 1] *= part;
     }
 }
 
-double loudestMoment(const Tape& tape) {
-    const Tape heard = onPhone(tape);
-    const Meter meter = newMeter(EBUR128_MODE_M);
+double maxMomentaryLoudness(const AudioBuffer& buffer) {
+    const AudioBuffer heard = simulatePhone(buffer);
+    const Meter meter = createMeter(EBUR128_MODE_M);
     double loudest = -70, now = 0;
-    const std::size_t step = RATE / 50;
+    const std::size_t step = SAMPLE_RATE / 50;
     for (std::size_t at = 0; at < heard.frames(); at += step) {
         ebur128_add_frames_float(meter.get(), &heard.samples[at * 2], std::min(step, heard.frames() - at));
         if (ebur128_loudness_momentary(meter.get(), &now) == EBUR128_SUCCESS)
@@ -174,10 +176,10 @@ double loudestMoment(const Tape& tape) {
     return loudest;
 }
 
-double wholeLoudness(const Tape& tape) {
+double integratedLoudness(const AudioBuffer& buffer) {
     double sum = 0;
-    for (const Tape& heard : {onPhone(tape), tape}) {
-        const Meter meter = newMeter(EBUR128_MODE_I);
+    for (const AudioBuffer& heard : {simulatePhone(buffer), buffer}) {
+        const Meter meter = createMeter(EBUR128_MODE_I);
         double loudness = 0;
         ebur128_add_frames_float(meter.get(), heard.samples.data(), heard.frames());
         ebur128_loudness_global(meter.get(), &loudness);
@@ -186,13 +188,13 @@ double wholeLoudness(const Tape& tape) {
     return sum / 2;
 }
 
-void balance(Tape& tape, bool isLoop, Loudness loudnessOf, double wanted) {
-    cutBelow(DEEPEST, tape, isLoop);
-    compress(tape, isLoop, loudestMoment(tape) - COMPRESSED);
+void normalize(AudioBuffer& buffer, bool isLoop, Loudness loudnessOf, double wanted) {
+    highPass(MIN_HZ, buffer, isLoop);
+    compress(buffer, isLoop, maxMomentaryLoudness(buffer) - COMPRESSION_RANGE_DB);
     for (int i = 0; i < 3; ++i) {
-        amplify(tape, wanted - loudnessOf(tape));
-        if (!isClipped(tape)) return;
-        limit(tape, isLoop);  // it takes a little away: another round
+        amplify(buffer, wanted - loudnessOf(buffer));
+        if (!isClipped(buffer)) return;
+        limit(buffer, isLoop);  // it takes a little away: another round
     }
 }
 

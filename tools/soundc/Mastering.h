@@ -6,21 +6,21 @@
 namespace soundc {
 
 // Cuts out the round between two frames, so that its end runs into its own beginning.
-void closeLoop(Tape& tape, std::size_t begin, std::size_t end);
+void crossfadeLoop(AudioBuffer& buffer, std::size_t begin, std::size_t end);
 
 // Cuts silence and what lies past the wanted length, and fades the end out. The first note is heard after
 // `rest` seconds, however long its instrument takes to speak.
-void trim(Tape& tape, const Sound& sound, double rest);
+void trim(AudioBuffer& buffer, const Sound& sound, double rest);
 
 // LUFS of the loudest 400 ms as a phone plays them: its speaker gives nothing below 300 Hz.
-double loudestMoment(const Tape& tape);
+double maxMomentaryLoudness(const AudioBuffer& buffer);
 
 // LUFS of all of it, halfway between what a phone plays and what headphones do. For music: one loud beat says
 // nothing about a tune.
-double wholeLoudness(const Tape& tape);
+double integratedLoudness(const AudioBuffer& buffer);
 
 // Evens out loud and soft a little and brings what `loudnessOf` measures to `wanted`, without clipping.
-using Loudness = double (*)(const Tape&);
-void balance(Tape& tape, bool isLoop, Loudness loudnessOf, double wanted);
+using Loudness = double (*)(const AudioBuffer&);
+void normalize(AudioBuffer& buffer, bool isLoop, Loudness loudnessOf, double wanted);
 
 }  // namespace soundc

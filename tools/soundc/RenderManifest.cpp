@@ -21,30 +21,30 @@ std::string fingerprint(const std::string& text) {
 
 }  // namespace
 
-Catalogue::Catalogue(fs::path folder) : folder_(std::move(folder)) {
+RenderManifest::RenderManifest(fs::path folder) : folder_(std::move(folder)) {
     std::ifstream in(folder_ / FILE_NAME);
-    for (std::string mark, path; in >> mark >> path;) before_[path] = mark;
+    for (std::string hash, path; in >> hash >> path;) previous_[path] = hash;
 }
 
-bool Catalogue::isCurrent(const std::string& path, const std::string& score) const {
-    const auto known = before_.find(path);
-    return known != before_.end() && known->second == fingerprint(score) && fs::exists(folder_ / path);
+bool RenderManifest::isCurrent(const std::string& path, const std::string& score) const {
+    const auto known = previous_.find(path);
+    return known != previous_.end() && known->second == fingerprint(score) && fs::exists(folder_ / path);
 }
 
-void Catalogue::add(const std::string& path, const std::string& score) {
-    const std::lock_guard lock(door_);
-    now_[path] = fingerprint(score);
+void RenderManifest::add(const std::string& path, const std::string& score) {
+    const std::lock_guard lock(mutex_);
+    current_[path] = fingerprint(score);
 }
 
-void Catalogue::dropOthers() {
-    for (const auto& [path, mark] : before_) {
-        if (!now_.contains(path)) fs::remove(folder_ / path);
+void RenderManifest::removeStale() {
+    for (const auto& [path, hash] : previous_) {
+        if (!current_.contains(path)) fs::remove(folder_ / path);
     }
 }
 
-void Catalogue::save() const {
+void RenderManifest::save() const {
     std::ofstream out(folder_ / FILE_NAME);
-    for (const auto& [path, mark] : now_) out << mark << ' ' << path << '\n';
+    for (const auto& [path, hash] : current_) out << hash << ' ' << path << '\n';
 }
 
 }  // namespace soundc

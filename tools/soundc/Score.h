@@ -35,7 +35,7 @@ struct Instrument {
     int volume = 100;      // 0 to 127
     int pan = 0;           // -100 left to 100 right
     int reverb = 30;       // 0 to 127
-    int low = 48;          // chord tones are looked for from this key upwards
+    int lowestKey = 48;    // chord tones are looked for from this key upwards
     double length = 0.95;  // part of its place in the bar that a note sounds
     double strum = 0;      // seconds between the notes of a chord
     Wave wave;
@@ -44,7 +44,7 @@ struct Instrument {
 struct Line {
     std::shared_ptr<const Instrument> instrument;
     std::vector<std::string> bars;
-    int row = 0;  // where it begins in its file, for messages
+    int sourceLine = 0;  // where it begins in its file, for messages
 };
 
 using Bars = std::vector<std::string>;
@@ -59,15 +59,15 @@ struct Sound {
     std::string file;
     std::vector<std::string> folders;  // the same sound goes into each
     std::string text;
-    std::string place;             // "slotLion.txt:12", for messages
-    double tempo = 120;            // beats a minute
-    int beats = 4;                 // a bar
-    std::vector<double> begins;    // of the second bar, the third ..., in seconds; `tempo` counts on
-    double swing = 0;              // 0 even to 1 for triplets
-    std::string loudness;          // its step on the ladder; empty = music for loops, else effect
-    double level = 0;              // decibels above that step
-    std::optional<double> length;  // seconds, where a moment of the game sets them
-    double fade = 0.03;            // seconds at the end
+    std::string source;             // "slotLion.txt:12", for messages
+    double tempo = 120;             // beats a minute
+    int beats = 4;                  // a bar
+    std::vector<double> barStarts;  // of the second bar, the third ..., in seconds; `tempo` counts on
+    double swing = 0;               // 0 even to 1 for triplets
+    std::string loudness;           // its step on the ladder; empty = music for loops, else effect
+    double level = 0;               // decibels above that step
+    std::optional<double> length;   // seconds, where a moment of the game sets them
+    double fade = 0.03;             // seconds at the end
     bool loop = false;
     std::vector<Section> sections;
     std::vector<std::string> order;  // of the sections; empty = as written
@@ -76,7 +76,7 @@ struct Sound {
 struct Score {
     std::map<std::string, int> drums;  // letter -> key
     std::map<std::string, Bars> patterns;
-    std::map<std::string, double> ladder;  // loudness step -> LUFS
+    std::map<std::string, double> loudnessSteps;  // loudness step -> LUFS
     std::vector<Sound> sounds;
 };
 

@@ -52,13 +52,13 @@ void ScoreReader::read(const std::filesystem::path& file) {
     line_ = 0;
     inSound_ = false;
     folders_.clear();
-    instruments_ = band_;
+    instruments_ = sharedInstruments_;
     if (!in) fail("cannot be read");
     for (std::string line; std::getline(in, line);) {
         ++line_;
         readLine(withoutComment(line));
     }
-    if (band_.empty()) band_ = instruments_;
+    if (sharedInstruments_.empty()) sharedInstruments_ = instruments_;
 }
 
 void ScoreReader::readLine(const std::string& line) {
@@ -75,7 +75,7 @@ void ScoreReader::readLine(const std::string& line) {
     } else if (first == "pattern") {
         readPattern(line);
     } else if (first == "loudness" && words.size() == 3) {
-        score_.ladder[words[1]] = number(words[2]);
+        score_.loudnessSteps[words[1]] = number(words[2]);
     } else {
         sound().text += line + '\n';
         if (line.find('|') != std::string::npos) return readNotes(line);
@@ -152,7 +152,7 @@ void ScoreReader::readInstrument(const Words& words, const std::string& line) {
         } else if (key == "low") {
             const auto low = keyOf(value);
             if (!low) fail("\"" + value + "\" is no pitch");
-            made.low = *low;
+            made.lowestKey = *low;
         } else if (key == "volume") {
             made.volume = static_cast<int>(number(value));
         } else if (key == "pan") {
@@ -197,12 +197,12 @@ void ScoreReader::beginSound(const Words& words) {
             return std::ranges::find(other.folders, folder) != other.folders.end();
         };
         if (other.file == words[1] && std::ranges::any_of(folders_, isShared))
-            fail(fmt::format("{} is made in {} already", words[1], other.place));
+            fail(fmt::format("{} is made in {} already", words[1], other.source));
     }
     Sound made;
     made.file = words[1];
     made.folders = folders_;
-    made.place = fmt::format("{}:{}", file_, line_);
+    made.source = fmt::format("{}:{}", file_, line_);
     score_.sounds.push_back(std::move(made));
     inSound_ = true;
 }
@@ -218,9 +218,9 @@ bool ScoreReader::readSetting(const Words& words) {
     if (key == "bars" && words.size() > 1) {
         for (std::size_t i = 1; i < words.size(); ++i) {
             const double begin = number(words[i]);
-            if (begin <= (now.begins.empty() ? 0 : now.begins.back()))
+            if (begin <= (now.barStarts.empty() ? 0 : now.barStarts.back()))
                 fail("a bar begins before the one before it");
-            now.begins.push_back(begin);
+            now.barStarts.push_back(begin);
         }
         return true;
     }
@@ -230,7 +230,7 @@ bool ScoreReader::readSetting(const Words& words) {
         return true;
     }
     if (key == "loudness") {
-        if (!score_.ladder.contains(words[1])) fail("the ladder has no step \"" + words[1] + "\"");
+        if (!score_.loudnessSteps.contains(words[1])) fail("the ladder has no step \"" + words[1] + "\"");
         now.loudness = words[1];
         return true;
     }

@@ -39,7 +39,7 @@ class ScoreReader {
     using Instruments = std::map<std::string, std::shared_ptr<const Instrument>>;
 
     Score score_;
-    Instruments band_, instruments_;  // of the first file; of the one being read, too
+    Instruments sharedInstruments_, instruments_;  // of the first file; of the one being read, too
     std::vector<std::string> folders_;
     std::string file_;
     int line_ = 0;

@@ -9,18 +9,18 @@
 namespace soundc {
 
 // Everything that decides how a sound comes out, as one text.
-std::string recipeOf(const Sound& sound, const Score& score);
+std::string renderKeyOf(const Sound& sound, const Score& score);
 
 // Plays, cuts and balances one sound and writes it below `output`. Its folders share one file.
-void record(const Sound& sound, const Score& score, const std::filesystem::path& output);
+void renderSound(const Sound& sound, const Score& score, const std::filesystem::path& output);
 
 // One round, which begins with what still rings of the round before.
-Tape performLoop(const Arrangement& arrangement);
+AudioBuffer synthesizeLoop(const Arrangement& arrangement);
 
 // A loop, unless its score gives it the loudness of an effect.
 bool isMusic(const Sound& sound);
 
 // LUFS by the ladder: of all of it for music, else of its loudest moment.
-double loudnessOf(const Sound& sound, const Score& score);
+double targetLoudness(const Sound& sound, const Score& score);
 
 }  // namespace soundc

@@ -15,16 +15,17 @@ namespace {
 const char* const SOUNDFONT = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
 constexpr std::size_t BLOCK = 64;  // frames; the synthesiser starts notes on these borders
 
-// The General MIDI players: each instrument has a channel of its own.
-class Players {
+// The General MIDI synthesizer: each instrument has a channel of its own.
+class MidiSynthesizer {
   public:
-    Players() : settings_(new_fluid_settings(), delete_fluid_settings), synth_(nullptr, delete_fluid_synth) {
+    MidiSynthesizer()
+        : settings_(new_fluid_settings(), delete_fluid_settings), synth_(nullptr, delete_fluid_synth) {
         fluid_set_log_function(FLUID_WARN, nullptr, nullptr);
         fluid_settings_setint(settings_.get(), "synth.midi-channels", 32);
         fluid_settings_setint(settings_.get(), "synth.polyphony", 512);
         fluid_settings_setint(settings_.get(), "synth.chorus.active", 0);  // its slow wave would break loops
         fluid_settings_setint(settings_.get(), "synth.dynamic-sample-loading", 1);  // only who plays
-        fluid_settings_setnum(settings_.get(), "synth.sample-rate", RATE);
+        fluid_settings_setnum(settings_.get(), "synth.sample-rate", SAMPLE_RATE);
         fluid_settings_setnum(settings_.get(), "synth.gain", 0.4);
         fluid_settings_setnum(settings_.get(), "synth.reverb.room-size", 0.5);
         fluid_settings_setnum(settings_.get(), "synth.reverb.damp", 0.3);
@@ -35,10 +36,10 @@ class Players {
         }
     }
 
-    void strike(const Note& note) {
+    void noteOn(const Note& note) {
         fluid_synth_noteon(synth_.get(), channelOf(*note.instrument), note.key, note.velocity);
     }
-    void release(const Note& note) {
+    void noteOff(const Note& note) {
         fluid_synth_noteoff(synth_.get(), channelOf(*note.instrument), note.key);
     }
 
@@ -48,11 +49,11 @@ class Players {
 
   private:
     int channelOf(const Instrument& instrument) {
-        const auto known = std::find(band_.begin(), band_.end(), &instrument);
-        const int channel = static_cast<int>(known - band_.begin());
-        if (known != band_.end()) return channel;
+        const auto known = std::find(channels_.begin(), channels_.end(), &instrument);
+        const int channel = static_cast<int>(known - channels_.begin());
+        if (known != channels_.end()) return channel;
         if (channel == 32) throw std::runtime_error("more than 32 instruments in one sound");
-        band_.push_back(&instrument);
+        channels_.push_back(&instrument);
         const bool drums = instrument.kind == Instrument::Kind::Drums;
         fluid_synth_set_channel_type(synth_.get(), channel, drums ? CHANNEL_TYPE_DRUM : CHANNEL_TYPE_MELODIC);
         fluid_synth_bank_select(synth_.get(), channel, drums ? 128 : 0);
@@ -68,66 +69,66 @@ class Players {
 
     std::unique_ptr<fluid_settings_t, decltype(&delete_fluid_settings)> settings_;
     std::unique_ptr<fluid_synth_t, decltype(&delete_fluid_synth)> synth_;
-    std::vector<const Instrument*> band_;
+    std::vector<const Instrument*> channels_;
 };
 
-struct Cue {
+struct MidiEvent {
     std::size_t frame;
-    bool strike;
+    bool noteOn;
     const Note* note;
 };
 
-// When the rounds begin that a tape has something of.
-std::vector<double> roundsOf(const Arrangement& arrangement, double lead) {
+// When the rounds begin that a buffer has something of.
+std::vector<double> passStartsOf(const Arrangement& arrangement, double lead) {
     if (lead == 0) return {0};
     return {lead - arrangement.length, lead};
 }
 
-std::vector<Cue> cuesOf(const Arrangement& arrangement, double lead) {
-    std::vector<Cue> cues;
-    for (double begin : roundsOf(arrangement, lead)) {
+std::vector<MidiEvent> midiEventsOf(const Arrangement& arrangement, double lead) {
+    std::vector<MidiEvent> events;
+    for (double begin : passStartsOf(arrangement, lead)) {
         for (const Note& note : arrangement.notes) {
             if (note.instrument->kind == Instrument::Kind::Wave || begin + note.end <= 0) continue;
-            cues.push_back({framesIn(std::max(0.0, begin + note.start)), true, &note});
-            cues.push_back({framesIn(begin + note.end), false, &note});
+            events.push_back({toFrames(std::max(0.0, begin + note.start)), true, &note});
+            events.push_back({toFrames(begin + note.end), false, &note});
         }
     }
     // A note that ends where the same key starts anew must be let go first.
-    std::stable_sort(cues.begin(), cues.end(), [](const Cue& a, const Cue& b) {
-        return a.frame / BLOCK != b.frame / BLOCK ? a.frame < b.frame : a.strike < b.strike;
+    std::stable_sort(events.begin(), events.end(), [](const MidiEvent& a, const MidiEvent& b) {
+        return a.frame / BLOCK != b.frame / BLOCK ? a.frame < b.frame : a.noteOn < b.noteOn;
     });
-    return cues;
+    return events;
 }
 
 }  // namespace
 
-void tuneUp() {
-    Players();
+void initSynthesizer() {
+    MidiSynthesizer();
 }
 
-Tape perform(const Arrangement& arrangement, double lead, double tail) {
-    Tape tape(framesIn(lead + arrangement.length + tail) / BLOCK * BLOCK + BLOCK);
+AudioBuffer synthesize(const Arrangement& arrangement, double lead, double tail) {
+    AudioBuffer buffer(toFrames(lead + arrangement.length + tail) / BLOCK * BLOCK + BLOCK);
 
-    const std::vector<Cue> cues = cuesOf(arrangement, lead);
-    if (!cues.empty()) {
-        Players players;
-        auto next = cues.begin();
-        for (std::size_t frame = 0; frame < tape.frames(); frame += BLOCK) {
-            for (; next != cues.end() && next->frame < frame + BLOCK; ++next) {
-                if (next->strike) {
-                    players.strike(*next->note);
+    const std::vector<MidiEvent> events = midiEventsOf(arrangement, lead);
+    if (!events.empty()) {
+        MidiSynthesizer synthesizer;
+        auto next = events.begin();
+        for (std::size_t frame = 0; frame < buffer.frames(); frame += BLOCK) {
+            for (; next != events.end() && next->frame < frame + BLOCK; ++next) {
+                if (next->noteOn) {
+                    synthesizer.noteOn(*next->note);
                 } else {
-                    players.release(*next->note);
+                    synthesizer.noteOff(*next->note);
                 }
             }
-            players.play(&tape.samples[frame * 2], BLOCK);
+            synthesizer.play(&buffer.samples[frame * 2], BLOCK);
         }
     }
     for (const Note& note : arrangement.notes) {
         if (note.instrument->kind != Instrument::Kind::Wave) continue;
-        for (double begin : roundsOf(arrangement, lead)) addWaveNote(tape, note, begin);
+        for (double begin : passStartsOf(arrangement, lead)) addWaveNote(buffer, note, begin);
     }
-    return tape;
+    return buffer;
 }
 
 }  // namespace soundc

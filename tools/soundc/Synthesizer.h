@@ -7,10 +7,10 @@ namespace soundc {
 
 // Plays an arrangement and `tail` seconds on. It begins `lead` seconds early, with the end of the round
 // before: what still rings of it belongs into a loop.
-Tape perform(const Arrangement& arrangement, double lead, double tail);
+AudioBuffer synthesize(const Arrangement& arrangement, double lead, double tail);
 
 // Builds one synthesiser: its library fills tables of its own the first time, and must do so before
 // several threads play.
-void tuneUp();
+void initSynthesizer();
 
 }  // namespace soundc

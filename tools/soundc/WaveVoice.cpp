@@ -9,13 +9,13 @@ namespace soundc {
 
 namespace {
 
-constexpr double TURN = 2 * std::numbers::pi;
+constexpr double TWO_PI = 2 * std::numbers::pi;
 
 // A band-pass filter whose centre may move.
 class Resonance {
   public:
     void tune(double hz, double sharpness) {
-        const double w = TURN * std::clamp(hz, 20.0, RATE * 0.45) / RATE;
+        const double w = TWO_PI * std::clamp(hz, 20.0, SAMPLE_RATE * 0.45) / SAMPLE_RATE;
         const double alpha = std::sin(w) / (2 * sharpness);
         b_ = alpha / (1 + alpha);
         a1_ = -2 * std::cos(w) / (1 + alpha);
@@ -35,7 +35,7 @@ class Resonance {
 };
 
 // Rounds the jump of a saw or square over two samples; without it high notes hiss.
-double roundedJump(double phase, double step) {
+double polyBlep(double phase, double step) {
     if (phase < step) {
         const double t = phase / step;
         return t + t - t * t - 1;
@@ -47,18 +47,18 @@ double roundedJump(double phase, double step) {
     return 0;
 }
 
-double shaped(Wave::Shape shape, double phase, double step) {
-    const double saw = 2 * phase - 1 - roundedJump(phase, step);
+double oscillate(Wave::Shape shape, double phase, double step) {
+    const double saw = 2 * phase - 1 - polyBlep(phase, step);
     switch (shape) {
         case Wave::Shape::Sine:
-            return std::sin(TURN * phase);
+            return std::sin(TWO_PI * phase);
         case Wave::Shape::Triangle:
             return 4 * std::abs(phase - 0.5) - 1;
         case Wave::Shape::Saw:
             return saw;
         case Wave::Shape::Square: {
             const double half = std::fmod(phase + 0.5, 1.0);
-            return saw - (2 * half - 1 - roundedJump(half, step));
+            return saw - (2 * half - 1 - polyBlep(half, step));
         }
         case Wave::Shape::Noise:
             break;
@@ -75,52 +75,53 @@ double envelope(const Wave& wave, double t, double held) {
 
 }  // namespace
 
-void addWaveNote(Tape& tape, const Note& note, double offset) {
+void addWaveNote(AudioBuffer& buffer, const Note& note, double offset) {
     const Instrument& instrument = *note.instrument;
     const Wave& wave = instrument.wave;
     const double held = note.end - note.start;
-    const auto begin = static_cast<std::ptrdiff_t>(std::lround((note.start + offset) * RATE));
-    const auto end = std::min(begin + static_cast<std::ptrdiff_t>(framesIn(held + wave.release)),
-                              static_cast<std::ptrdiff_t>(tape.frames()));
+    const auto begin = static_cast<std::ptrdiff_t>(std::lround((note.start + offset) * SAMPLE_RATE));
+    const auto end = std::min(begin + static_cast<std::ptrdiff_t>(toFrames(held + wave.release)),
+                              static_cast<std::ptrdiff_t>(buffer.frames()));
     if (end <= 0) return;
     const double loudness = 0.25 * instrument.volume / 100.0 * note.velocity / 96.0;
-    const double angle = (instrument.pan + 100) / 200.0 * TURN / 4;
+    const double angle = (instrument.pan + 100) / 200.0 * TWO_PI / 4;
     const double left = std::cos(angle) * std::numbers::sqrt2 * loudness;
     const double right = std::sin(angle) * std::numbers::sqrt2 * loudness;
 
-    std::minstd_rand dice(static_cast<unsigned>(note.key * 1000 + static_cast<int>(note.start * 100) + 1));
+    std::minstd_rand generator(
+        static_cast<unsigned>(note.key * 1000 + static_cast<int>(note.start * 100) + 1));
     std::uniform_real_distribution<double> noise(-1, 1);
     const bool allNoise = wave.shape == Wave::Shape::Noise;
-    std::vector<Resonance> throat(allNoise && wave.formants.empty() ? 1 : wave.formants.size());
+    std::vector<Resonance> resonances(allNoise && wave.formants.empty() ? 1 : wave.formants.size());
     double phase = 0, step = 0;
 
     for (std::ptrdiff_t frame = begin; frame < end; ++frame) {
-        const double t = static_cast<double>(frame - begin) / RATE;
+        const double t = static_cast<double>(frame - begin) / SAMPLE_RATE;
         const double part = std::min(1.0, t / held);
         if ((frame - begin) % 16 == 0) {
-            const double bend = wave.bend.at(part) + wave.vibrato * std::sin(TURN * wave.vibratoRate * t);
+            const double bend = wave.bend.at(part) + wave.vibrato * std::sin(TWO_PI * wave.vibratoRate * t);
             const double hz = 440 * std::exp2((note.key - 69 + bend) / 12);
-            step = hz / RATE;
-            for (std::size_t f = 0; f < throat.size(); ++f) {
-                throat[f].tune(wave.formants.empty() ? hz : wave.formants[f].at(part), wave.sharpness);
+            step = hz / SAMPLE_RATE;
+            for (std::size_t f = 0; f < resonances.size(); ++f) {
+                resonances[f].tune(wave.formants.empty() ? hz : wave.formants[f].at(part), wave.sharpness);
             }
         }
         phase = std::fmod(phase + step, 1.0);
-        double value = allNoise
-                           ? noise(dice)
-                           : shaped(wave.shape, phase, step) * (1 - wave.breath) + noise(dice) * wave.breath;
-        if (!throat.empty()) {
+        double value = allNoise ? noise(generator)
+                                : oscillate(wave.shape, phase, step) * (1 - wave.breath) +
+                                      noise(generator) * wave.breath;
+        if (!resonances.empty()) {
             double through = 0, weight = 1;
-            for (Resonance& resonance : throat) {
+            for (Resonance& resonance : resonances) {
                 through += resonance.pass(value) * weight;
-                weight *= 0.6;  // higher resonances of a throat are weaker
+                weight *= 0.6;  // higher resonances of a resonances are weaker
             }
             value = through * 2;
         }
-        value *=
-            envelope(wave, t, held) * (1 - wave.tremolo * 0.5 * (1 + std::sin(TURN * wave.tremoloRate * t)));
+        value *= envelope(wave, t, held) *
+                 (1 - wave.tremolo * 0.5 * (1 + std::sin(TWO_PI * wave.tremoloRate * t)));
         if (frame < 0) continue;
-        float* sample = &tape.samples[static_cast<std::size_t>(frame) * 2];
+        float* sample = &buffer.samples[static_cast<std::size_t>(frame) * 2];
         sample[0] += static_cast<float>(value * left);
         sample[1] += static_cast<float>(value * right);
     }

@@ -5,8 +5,8 @@
 
 namespace soundc {
 
-// Adds one note of a wave instrument to the tape, beginning `offset` seconds after its own start. What lies
-// before the tape's beginning is lost.
-void addWaveNote(Tape& tape, const Note& note, double offset);
+// Adds one note of a wave instrument to the buffer, beginning `offset` seconds after its own start. What lies
+// before the buffer's beginning is lost.
+void addWaveNote(AudioBuffer& buffer, const Note& note, double offset);
 
 }  // namespace soundc

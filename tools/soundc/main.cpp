@@ -17,7 +17,7 @@ using namespace soundc;
 namespace {
 
 // Records all sounds at once, as many as there are processors. Answers whether all came out.
-bool recordAll(const std::vector<const Sound*>& sounds, const Score& score, Catalogue& catalogue,
+bool renderAll(const std::vector<const Sound*>& sounds, const Score& score, RenderManifest& manifest,
                const std::filesystem::path& output) {
     std::atomic<std::size_t> next = 0, done = 0;
     std::atomic<bool> good = true;
@@ -25,22 +25,22 @@ bool recordAll(const std::vector<const Sound*>& sounds, const Score& score, Cata
         for (std::size_t i; (i = next++) < sounds.size();) {
             const Sound& sound = *sounds[i];
             try {
-                record(sound, score, output);
+                renderSound(sound, score, output);
                 for (const auto& folder : sound.folders)
-                    catalogue.add(folder + "/" + sound.file, recipeOf(sound, score));
+                    manifest.add(folder + "/" + sound.file, renderKeyOf(sound, score));
                 fmt::print("[{}/{}] {}/{}\n", ++done, sounds.size(), sound.folders.front(), sound.file);
                 std::fflush(stdout);
             } catch (const std::exception& e) {
                 good = false;
-                fmt::print(stderr, "error: {}: {}\n", sound.place, e.what());
+                fmt::print(stderr, "error: {}: {}\n", sound.source, e.what());
             }
         }
     };
-    tuneUp();
-    std::vector<std::jthread> studios;
+    initSynthesizer();
+    std::vector<std::jthread> threads;
     for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
-        studios.emplace_back(work);
-    studios.clear();
+        threads.emplace_back(work);
+    threads.clear();
     return good;
 }
 
@@ -56,28 +56,28 @@ int main(int argc, char** argv) {
         for (int i = 2; i < argc; ++i) reader.read(argv[i]);
         const Score& score = reader.score();
 
-        Catalogue catalogue(argv[1]);
+        RenderManifest manifest(argv[1]);
         std::vector<const Sound*> changed;
         for (const Sound& sound : score.sounds) {
-            const std::string recipe = recipeOf(sound, score);
+            const std::string recipe = renderKeyOf(sound, score);
             const bool current =
                 std::all_of(sound.folders.begin(), sound.folders.end(), [&](const std::string& folder) {
-                    return catalogue.isCurrent(folder + "/" + sound.file, recipe);
+                    return manifest.isCurrent(folder + "/" + sound.file, recipe);
                 });
             if (!current) changed.push_back(&sound);
             if (current)
-                for (const auto& folder : sound.folders) catalogue.add(folder + "/" + sound.file, recipe);
+                for (const auto& folder : sound.folders) manifest.add(folder + "/" + sound.file, recipe);
         }
         // The long ones first: no processor then waits for a last piece of music.
         std::stable_sort(changed.begin(), changed.end(),
                          [](const Sound* a, const Sound* b) { return a->text.size() > b->text.size(); });
         // A run that is ended half-way leaves no sound that fits no score: what is begun is known, too.
-        catalogue.dropOthers();
+        manifest.removeStale();
         for (const Sound* sound : changed)
-            for (const auto& folder : sound->folders) catalogue.add(folder + "/" + sound->file, "");
-        catalogue.save();
-        const bool good = recordAll(changed, score, catalogue, argv[1]);
-        catalogue.save();
+            for (const auto& folder : sound->folders) manifest.add(folder + "/" + sound->file, "");
+        manifest.save();
+        const bool good = renderAll(changed, score, manifest, argv[1]);
+        manifest.save();
         return good ? 0 : 1;
     } catch (const std::exception& e) {
         fmt::print(stderr, "error: {}\n", e.what());

@@ -13,14 +13,14 @@
 #include "engine/base/Log.h"
 
 namespace {
-using engine::EffectWeight;
+using engine::Ducking;
 
-constexpr double LISTENED = 900;  // seconds
-constexpr double LITTLE = 0.6;    // what is softer has stepped far back
+constexpr double MEASURED_SECONDS = 900;           // seconds
+constexpr double MAX_STRONG_DUCKING_VOLUME = 0.6;  // what is softer has stepped far back
 
 struct Effect {
     double start = 0, end = 0;
-    EffectWeight weight = EffectWeight::Touch;
+    Ducking weight = Ducking::None;
 };
 
 Effect load(const std::string& path, double now) {
@@ -31,27 +31,27 @@ Effect load(const std::string& path, double now) {
     if (!file) return {};
     std::vector<std::int16_t> samples(static_cast<std::size_t>(info.frames * info.channels));
     sf_readf_short(file.get(), samples.data(), info.frames);
-    return {now, now + static_cast<double>(info.frames) / info.samplerate, engine::weightOf(samples)};
+    return {now, now + static_cast<double>(info.frames) / info.samplerate, engine::duckingOf(samples)};
 }
 
 // Hears from the log what sounds: without a loudspeaker the game can be played far faster.
-class Listener {
+class SoundLogReader {
   public:
-    Listener() {
+    SoundLogReader() {
         engine::Log::setSink([this](engine::LogLevel, std::string_view line) { hear(std::string(line)); });
     }
-    ~Listener() { engine::Log::setSink(nullptr); }
+    ~SoundLogReader() { engine::Log::setSink(nullptr); }
 
     // What makes the music step back most: an effect, or a page or a win that wants it softer.
-    EffectWeight heaviest(double now, double volume) {
-        if (!hasMusic_) return EffectWeight::Touch;
+    Ducking strongest(double now, double volume) {
+        if (!hasMusic_) return Ducking::None;
         std::erase_if(effects_, [now](const auto& effect) { return effect.second.end <= now; });
-        auto heaviest = volume < LITTLE ? EffectWeight::Celebration
-                        : volume < 1    ? EffectWeight::Phrase
-                                        : EffectWeight::Touch;
+        auto strongest = volume < MAX_STRONG_DUCKING_VOLUME ? Ducking::Strong
+                         : volume < 1                       ? Ducking::Light
+                                                            : Ducking::None;
         for (const auto& [path, effect] : effects_)
-            heaviest = std::max(heaviest, engine::weightAfter(now - effect.start, effect.weight));
-        return heaviest;
+            strongest = std::max(strongest, engine::duckingAfter(now - effect.start, effect.weight));
+        return strongest;
     }
 
   private:
@@ -71,7 +71,7 @@ class Listener {
             effects_.erase(path);
         } else {
             effects_[path] = load(path, now);
-            effects_[path].end = now + LISTENED;
+            effects_[path].end = now + MEASURED_SECONDS;
         }
     }
 
@@ -80,16 +80,16 @@ class Listener {
 };
 
 // A page may lead to another machine, or out of all of them.
-class WayBack {
+class RoomReturner {
   public:
-    WayBack(app::Game& game, const std::string& room) : game_(game), room_(room) {}
+    RoomReturner(app::Game& game, const std::string& room) : game_(game), room_(room) {}
 
     void take() {
-        constexpr double LOOKS_ROUND_FOR = 10;  // seconds
+        constexpr double MAX_SECONDS_OUTSIDE = 10;  // seconds
         const double now = game_.engine().director().time();
         const auto state = slots::playState();
         if (state) lastInRoom_ = now;
-        if (state ? state->room == room_ : now - lastInRoom_ <= LOOKS_ROUND_FOR) return;
+        if (state ? state->room == room_ : now - lastInRoom_ <= MAX_SECONDS_OUTSIDE) return;
         game_.application().start();
         lastInRoom_ = now;
     }
@@ -101,20 +101,20 @@ class WayBack {
 };
 }  // namespace
 
-StepsBack listen(const std::string& room) {
-    app::Game game(app::unseen(room), true);
-    app::BusyPlayer player(game, false);
-    WayBack wayBack(game, room);
-    Listener listener;
+DuckingShares measureDucking(const std::string& room) {
+    app::Game game(app::headlessOptions(room), true);
+    app::AutoPlayer player(game, false);
+    RoomReturner returner(game, room);
+    SoundLogReader soundLog;
     const auto now = [&game] { return game.engine().director().time(); };
     const double begin = now();
     int ticks = 0;
-    std::map<EffectWeight, int> heard;
-    for (; now() - begin < LISTENED; ++ticks) {
-        wayBack.take();
+    std::map<Ducking, int> heard;
+    for (; now() - begin < MEASURED_SECONDS; ++ticks) {
+        returner.take();
         player.tick();
-        ++heard[listener.heaviest(now(), game.engine().audio().musicVolume())];
+        ++heard[soundLog.strongest(now(), game.engine().audio().musicVolume())];
     }
-    return {static_cast<double>(heard[EffectWeight::Phrase]) / ticks,
-            static_cast<double>(heard[EffectWeight::Celebration]) / ticks};
+    return {static_cast<double>(heard[Ducking::Light]) / ticks,
+            static_cast<double>(heard[Ducking::Strong]) / ticks};
 }

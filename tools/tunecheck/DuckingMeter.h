@@ -3,8 +3,8 @@
 #include <string>
 
 // Parts of a quarter of an hour at a machine in which its music makes room for something else.
-struct StepsBack {
+struct DuckingShares {
     double little = 0, far = 0;
 };
 
-StepsBack listen(const std::string& room);
+DuckingShares measureDucking(const std::string& room);

@@ -14,16 +14,16 @@
 namespace {
 using namespace soundc;
 
-constexpr double LISTENED = 900;  // seconds
-constexpr double CLOSE = 0.01;    // beats
+constexpr double MEASURED_SECONDS = 900;  // seconds
+constexpr double BEAT_TOLERANCE = 0.01;   // beats
 
-struct Struck {
+struct MelodyNote {
     double beat;
     int key;
 };
 
 struct Melody {
-    std::vector<Struck> notes;
+    std::vector<MelodyNote> notes;
     double length = 0;  // beats
 };
 
@@ -37,23 +37,23 @@ bool isMelody(const Line& line) {
     return keyOf(text.substr(begin, text.find_first_of(SIGNS, begin) - begin)).has_value();
 }
 
-Arrangement inBeats(Sound sound, const Score& score) {
+Arrangement arrangeInBeats(Sound sound, const Score& score) {
     sound.tempo = 60;
     sound.swing = 0;
     return arrange(sound, score);
 }
 
 // What one hums along with a section: the melody with most notes before it repeats itself.
-Melody tuneOf(Sound loop, const Section& section, const Score& score) {
+Melody findMelody(Sound loop, const Section& section, const Score& score) {
     loop.sections = {section};
     loop.order.clear();
-    const Arrangement all = inBeats(loop, score);
+    const Arrangement all = arrangeInBeats(loop, score);
     Melody tune;
     std::size_t most = 0;
     for (const Line& line : section.lines) {
         if (!isMelody(line)) continue;
         const auto written = static_cast<double>(line.bars.size()) * loop.beats;
-        std::vector<Struck> notes;
+        std::vector<MelodyNote> notes;
         std::size_t count = 0;
         for (const Note& note : all.notes) {
             const bool isChord = !notes.empty() && note.start < notes.back().beat + 0.1;
@@ -69,16 +69,16 @@ Melody tuneOf(Sound loop, const Section& section, const Score& score) {
     return tune;
 }
 
-Melody tuneOf(const Sound& loop, const Score& score) {
+Melody findMelody(const Sound& loop, const Score& score) {
     std::map<std::string, Melody> parts;
     std::vector<std::string> order = loop.order;
     for (const Section& section : loop.sections) {
-        parts[section.name] = tuneOf(loop, section, score);
+        parts[section.name] = findMelody(loop, section, score);
         if (loop.order.empty()) order.push_back(section.name);
     }
     Melody tune;
     for (const std::string& name : order) {
-        for (const Struck& note : parts[name].notes)
+        for (const MelodyNote& note : parts[name].notes)
             tune.notes.push_back({tune.length + note.beat, note.key});
         tune.length += parts[name].length;
     }
@@ -86,10 +86,10 @@ Melody tuneOf(const Sound& loop, const Score& score) {
 }
 
 // Between two beats, or on one that is lighter than the next.
-bool isBeforeBeat(double beat, int beatsInBar) {
-    const double last = std::floor(beat + CLOSE);
+bool isSyncopated(double beat, int beatsInBar) {
+    const double last = std::floor(beat + BEAT_TOLERANCE);
     const int next = (static_cast<int>(last) + 1) % beatsInBar;
-    return beat > last + CLOSE || next == 0 || next * 2 == beatsInBar;
+    return beat > last + BEAT_TOLERANCE || next == 0 || next * 2 == beatsInBar;
 }
 
 double offBeat(const Melody& tune, int beatsInBar) {
@@ -97,15 +97,16 @@ double offBeat(const Melody& tune, int beatsInBar) {
     for (std::size_t i = 0; i < tune.notes.size(); ++i) {
         const double now = tune.notes[i].beat;
         const double next = i + 1 < tune.notes.size() ? tune.notes[i + 1].beat : tune.length;
-        count += isBeforeBeat(now, beatsInBar) && next > std::floor(now + CLOSE) + 1 + CLOSE;
+        count +=
+            isSyncopated(now, beatsInBar) && next > std::floor(now + BEAT_TOLERANCE) + 1 + BEAT_TOLERANCE;
     }
     return static_cast<double>(count) / static_cast<double>(std::max<std::size_t>(tune.notes.size(), 1));
 }
 
 int rhythms(const Melody& tune, int beatsInBar) {
     std::map<int, std::string> bars;
-    for (const Struck& note : tune.notes) {
-        const int bar = static_cast<int>((note.beat + CLOSE) / beatsInBar);
+    for (const MelodyNote& note : tune.notes) {
+        const int bar = static_cast<int>((note.beat + BEAT_TOLERANCE) / beatsInBar);
         bars[bar] += fmt::format("{:.1f} ", note.beat - bar * beatsInBar);
     }
     std::set<std::string> different;
@@ -117,8 +118,8 @@ int rhythms(const Melody& tune, int beatsInBar) {
 // less makes no other tune.
 double returns(const Melody& tune, int beatsInBar, double seconds) {
     std::string beats(static_cast<std::size_t>(std::lround(tune.length)), '.');
-    for (const Struck& note : tune.notes) {
-        const auto beat = static_cast<std::size_t>(std::ceil(note.beat - CLOSE));
+    for (const MelodyNote& note : tune.notes) {
+        const auto beat = static_cast<std::size_t>(std::ceil(note.beat - BEAT_TOLERANCE));
         if (beat < beats.size()) beats[beat] = static_cast<char>('a' + note.key % 12);
     }
     const std::size_t bar = static_cast<std::size_t>(beatsInBar), phrase = 8 * bar;
@@ -129,7 +130,7 @@ double returns(const Melody& tune, int beatsInBar, double seconds) {
         const std::string bars = ring.substr(at, phrase);
         if (bars.find_first_not_of('.') != std::string::npos) most = std::max(most, ++heard[bars]);
     }
-    return most * LISTENED / seconds;
+    return most * MEASURED_SECONDS / seconds;
 }
 
 double rubs(const Sound& loop, const Score& score) {
@@ -144,8 +145,8 @@ double rubs(const Sound& loop, const Score& score) {
 }
 }  // namespace
 
-Tune examine(const Sound& loop, const Score& score) {
-    const Melody tune = tuneOf(loop, score);
+Tune analyzeTune(const Sound& loop, const Score& score) {
+    const Melody tune = findMelody(loop, score);
     return {offBeat(tune, loop.beats), rhythms(tune, loop.beats),
             returns(tune, loop.beats, tune.length * 60 / loop.tempo), rubs(loop, score)};
 }

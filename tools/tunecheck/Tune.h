@@ -11,4 +11,4 @@ struct Tune {
     double rubs = 0;  // part of all notes that lie a semitone beside the scatters' chime
 };
 
-Tune examine(const soundc::Sound& loop, const soundc::Score& score);
+Tune analyzeTune(const soundc::Sound& loop, const soundc::Score& score);

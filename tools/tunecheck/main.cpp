@@ -32,14 +32,14 @@ Score readScores() {
     return reader.score();
 }
 
-double heardLoudness(const std::string& path) {
+double measureLoudness(const std::string& path) {
     SF_INFO info{};
     const std::unique_ptr<SNDFILE, decltype(&sf_close)> file(sf_open(path.c_str(), SFM_READ, &info),
                                                              sf_close);
     if (!file) throw std::runtime_error(path + " is not rendered");
-    Tape tape(static_cast<std::size_t>(info.frames));
+    AudioBuffer tape(static_cast<std::size_t>(info.frames));
     sf_readf_float(file.get(), tape.samples.data(), info.frames);
-    return wholeLoudness(tape);
+    return integratedLoudness(tape);
 }
 
 void report(const std::string& room, const Score& score) {
@@ -48,12 +48,13 @@ void report(const std::string& room, const Score& score) {
     double softest = 0, loudest = -70;
     for (const Sound& sound : score.sounds) {
         if (!isMusic(sound) || std::ranges::count(sound.folders, folder) == 0) continue;
-        if (sound.file == "SlotsAudio_background.mp3") tune = examine(sound, score);
-        const double loudness = heardLoudness(std::string(RENDERED_FOLDER) + '/' + folder + '/' + sound.file);
+        if (sound.file == "SlotsAudio_background.mp3") tune = analyzeTune(sound, score);
+        const double loudness =
+            measureLoudness(std::string(RENDERED_FOLDER) + '/' + folder + '/' + sound.file);
         softest = std::min(softest, loudness);
         loudest = std::max(loudest, loudness);
     }
-    const StepsBack steps = listen(room);
+    const DuckingShares steps = measureDucking(room);
     fmt::print("{:18}{:6.0f} %{:9}{:13.1f}{:12.0f} %   {:.1f} to {:.1f}{:9.1f} %{:5.1f} %\n", room,
                tune.offBeat * 100, tune.rhythms, tune.returns, tune.rubs * 100, softest, loudest,
                steps.little * 100, steps.far * 100);
@@ -67,7 +68,7 @@ int main(int count, char** arguments) {
         if (rooms.empty()) rooms = app::openRooms();
         const Score score = readScores();
         fmt::print(HEAD);
-        for (const std::string& room : rooms) report(app::roomNamed(room), score);
+        for (const std::string& room : rooms) report(app::requireRoom(room), score);
         return 0;
     } catch (const std::exception& error) {
         fmt::print(stderr, "{}\n", error.what());

@@ -11,11 +11,11 @@ namespace {
 constexpr std::array TITLES{"EMERALD", "RUBY", "SAPPHIRE", "TOPAZ", "AMETHYST", "DIAMOND"};
 static_assert(TITLES.size() == AllTableWidget::LEVELS);
 
-constexpr float ROW = 118;
-constexpr float TILE = 338;
+constexpr float ROW_HEIGHT = 118;
+constexpr float TILE_WIDTH = 338;
 constexpr const char* TEXT_FONT = "Helvetica Neue LT std-Medium";
 constexpr const char* NUMBER_FONT = "Helvetica Neue LT std-Blackcondensed";
-constexpr float GAP = 10;
+constexpr float ROW_SPACING = 10;
 constexpr Color LIGHT_GREY{201, 199, 200};
 constexpr Color GREY{170, 160, 162};
 const std::string FOLDER = "Common/AllTableWidget/";
@@ -52,14 +52,14 @@ void AllTableWidget::init() {
     const auto list = background->add(create<ScrollView>(area, ScrollView::Direction::Vertical));
     list->setClipping(true);
     list->setPosition(20, -30);
-    list->setInnerSize({area.width, (ROW + GAP) * LEVELS / 2 - GAP});
-    const float margin = (area.width - 2 * TILE) / 2;  // to the left of each tile
+    list->setInnerSize({area.width, (ROW_HEIGHT + ROW_SPACING) * LEVELS / 2 - ROW_SPACING});
+    const float margin = (area.width - 2 * TILE_WIDTH) / 2;  // to the left of each tile
     for (std::size_t index = 0; index < LEVELS; ++index) {
         const auto item = list->content()->add(createItem(index));
         const auto row = static_cast<float>(index / 2);
         const auto column = static_cast<float>(index % 2);
-        item->setPosition(margin + TILE / 2 + column * (TILE + margin),
-                          list->innerSize().height - ROW / 2 - row * (ROW + GAP));
+        item->setPosition(margin + TILE_WIDTH / 2 + column * (TILE_WIDTH + margin),
+                          list->innerSize().height - ROW_HEIGHT / 2 - row * (ROW_HEIGHT + ROW_SPACING));
     }
 
     const auto close = background->add(

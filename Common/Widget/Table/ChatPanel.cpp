@@ -11,12 +11,12 @@
 namespace slots {
 namespace {
 
-constexpr std::uint8_t SHADE = 180;
-constexpr Color MARKED{255, 255, 0};
-constexpr const char* PANEL = "Common/PromptView/prompt_view_bg2.png";
-constexpr float TALK_CORNER = 70;
-constexpr float SIDE_CORNER = 30;
-constexpr Size LIST{301, 320};  // of phrases, and of faces beside them
+constexpr std::uint8_t OVERLAY_OPACITY = 180;
+constexpr Color HIGHLIGHT_COLOR{255, 255, 0};
+constexpr const char* PANEL_PICTURE = "Common/PromptView/prompt_view_bg2.png";
+constexpr float TALK_SLICE_MARGIN = 70;
+constexpr float SIDE_SLICE_MARGIN = 30;
+constexpr Size LIST_SIZE{301, 320};  // of phrases, and of faces beside them
 
 // They travel as they stand here: every player reads them in English.
 constexpr std::array PHRASES{"Welcome",
@@ -50,23 +50,23 @@ constexpr std::array PHRASES{"Welcome",
 constexpr std::array SHORT_PHRASES{"Hi",          "Clap",  "Hurry up", "Great",
                                    "What a miss", "Super", "Almost",   "Sad"};
 
-// Rows from the top down, `apart` from one to the next.
-Ref<ScrollView> addList(Node& parent, Rect place, std::size_t rows, float apart) {
+// Rows from the top down, `rowSpacing` from one to the next.
+Ref<ScrollView> addList(Node& parent, Rect place, std::size_t rows, float rowSpacing) {
     const auto list =
         parent.add(create<ScrollView>(Size{place.width, place.height}, ScrollView::Direction::Vertical));
     list->setPosition(place.x, place.y);
     list->setClipping(true);
-    list->setInnerSize({place.width, apart * static_cast<float>(rows)});
+    list->setInnerSize({place.width, rowSpacing * static_cast<float>(rows)});
     return list;
 }
 
 }  // namespace
 
 void ChatPanel::init() {
-    faces_ = SheetInUse(ChatText::FACES_SHEET);
+    faces_ = ScopedSpriteSheet(ChatText::FACES_SHEET);
 }
 
-void ChatPanel::onPick(Node& choice, std::string message, std::function<void(bool)> mark) {
+void ChatPanel::sendOnTap(Node& choice, std::string message, std::function<void(bool)> mark) {
     choice.onTouch([this, message = std::move(message), mark = std::move(mark)](Node&, const Touch& touch) {
         mark(touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved);
         if (touch.phase != TouchPhase::Ended) return;
@@ -80,9 +80,9 @@ void ChatPanel::addPhrase(Node& row, const std::string& phrase, float left, floa
     label->setMaxWidth(row.size().width - 2 * left);
     label->setAnchor(0, 0.5F);
     label->setPosition(left, row.size().height / 2);
-    onPick(row, phrase, [label = label.get(), sprite = dynamic_cast<Sprite*>(&row)](bool on) {
-        label->setColor(on ? MARKED : WHITE);
-        if (sprite) sprite->setColor(on ? MARKED : WHITE);
+    sendOnTap(row, phrase, [label = label.get(), sprite = dynamic_cast<Sprite*>(&row)](bool on) {
+        label->setColor(on ? HIGHLIGHT_COLOR : WHITE);
+        if (sprite) sprite->setColor(on ? HIGHLIGHT_COLOR : WHITE);
     });
 }
 
@@ -93,8 +93,8 @@ void ChatPanel::createEmotion(Node& parent, int face, Point place, float scale) 
     const auto highlight = button->add(create<Sprite>("chaticon_cur.png"), -1);
     highlight->setPosition(button->size().center());
     highlight->setVisible(false);
-    onPick(*button, ChatText::faceMessage(face),
-           [light = highlight.get()](bool on) { light->setVisible(on); });
+    sendOnTap(*button, ChatText::faceMessage(face),
+              [light = highlight.get()](bool on) { light->setVisible(on); });
 }
 
 void ChatPanel::addCloseButton(Node& parent, Point place, const std::string& pressed) {
@@ -105,10 +105,10 @@ void ChatPanel::addCloseButton(Node& parent, Point place, const std::string& pre
 }
 
 Ref<Node> ChatPanel::addSidePanel(float width) {
-    addShade(*this, SHADE);
+    addDimOverlay(*this, OVERLAY_OPACITY);
     const float height = screenSize().height;
     const auto panel = add(create<Sprite>("Common/bg_loadingmask.png"));
-    panel->setSlice(SIDE_CORNER, SIDE_CORNER, SIDE_CORNER, SIDE_CORNER);
+    panel->setSlice(SIDE_SLICE_MARGIN, SIDE_SLICE_MARGIN, SIDE_SLICE_MARGIN, SIDE_SLICE_MARGIN);
     panel->setSize({width, height});
     panel->setPosition(panel->size().center());
     addCloseButton(*panel, {width, height - 50}, "Common/common_btn_close.png");
@@ -117,45 +117,46 @@ Ref<Node> ChatPanel::addSidePanel(float width) {
 
 void ChatWidget::init() {
     constexpr float WIDTH = 432;
-    constexpr Size PHRASE{392, 51};
+    constexpr Size PHRASE_SIZE{392, 51};
     constexpr float GAP = 10;
     ChatPanel::init();
     const auto panel = addSidePanel(WIDTH);
-    const float apart = PHRASE.height + GAP;
-    const auto list = addList(*panel, {10, 8, WIDTH - 10, panel->size().height - 20}, PHRASES.size(), apart);
-    list->setInnerSize({WIDTH - 10, apart * PHRASES.size() - GAP});
+    const float rowSpacing = PHRASE_SIZE.height + GAP;
+    const auto list =
+        addList(*panel, {10, 8, WIDTH - 10, panel->size().height - 20}, PHRASES.size(), rowSpacing);
+    list->setInnerSize({WIDTH - 10, rowSpacing * PHRASES.size() - GAP});
     float top = list->innerSize().height;
     for (const char* phrase : PHRASES) {
         const auto row = list->content()->add(create<Sprite>("chat_text_bg.png"));
-        row->setPosition(PHRASE.width / 2, top - PHRASE.height / 2);
+        row->setPosition(PHRASE_SIZE.width / 2, top - PHRASE_SIZE.height / 2);
         addPhrase(*row, phrase, 24, 25);
-        top -= apart;
+        top -= rowSpacing;
     }
 }
 
 void EmotionWidget::init() {
-    constexpr int OF_A_SET = 21;
-    constexpr int OF_A_COLUMN = 7;
-    constexpr int SAD = 1000;
-    constexpr float APART = 85;
+    constexpr int FACES_PER_SET = 21;
+    constexpr int FACES_PER_COLUMN = 7;
+    constexpr int SAD_FACE_OFFSET = 1000;
+    constexpr float FACE_SPACING = 85;
     ChatPanel::init();
     const auto panel = addSidePanel(555);
-    for (int i = 0; i < OF_A_SET; ++i) {
-        const int column = i / OF_A_COLUMN;
-        const Point place{static_cast<float>(column) * APART,
-                          560 - static_cast<float>(i % OF_A_COLUMN) * APART};
+    for (int i = 0; i < FACES_PER_SET; ++i) {
+        const int column = i / FACES_PER_COLUMN;
+        const Point place{static_cast<float>(column) * FACE_SPACING,
+                          560 - static_cast<float>(i % FACES_PER_COLUMN) * FACE_SPACING};
         createEmotion(*panel, i + 1, place + Point{60, 0}, 0.5F);
-        createEmotion(*panel, i + 1 + SAD, place + Point{325, 0}, 0.5F);
+        createEmotion(*panel, i + 1 + SAD_FACE_OFFSET, place + Point{325, 0}, 0.5F);
     }
 }
 
 void TalkWidget::init() {
     ChatPanel::init();
-    const auto shade = addShade(*this, SHADE);
+    const auto shade = addDimOverlay(*this, OVERLAY_OPACITY);
     shade->setPosition(Point{} - screenSize().center());
     shade->setTouchEnabled(false);  // the table beside the panel can be played on
-    const auto panel = add(create<Sprite>(PANEL));
-    panel->setSlice(TALK_CORNER, TALK_CORNER, TALK_CORNER, TALK_CORNER);
+    const auto panel = add(create<Sprite>(PANEL_PICTURE));
+    panel->setSlice(TALK_SLICE_MARGIN, TALK_SLICE_MARGIN, TALK_SLICE_MARGIN, TALK_SLICE_MARGIN);
     panel->setSize({840, 550});
     addCloseButton(*this, {380, 248}, "Common/common_btn_close_on.png");
     initCommonLanguage();
@@ -165,27 +166,28 @@ void TalkWidget::init() {
 
 void TalkWidget::initCommonLanguage() {
     constexpr float PHRASE_HEIGHT = 48;
-    const auto phrases =
-        addList(*this, {-150 - LIST.width / 2, -25 - LIST.height / 2, LIST.width, LIST.height},
-                SHORT_PHRASES.size(), PHRASE_HEIGHT);
+    const auto phrases = addList(
+        *this, {-150 - LIST_SIZE.width / 2, -25 - LIST_SIZE.height / 2, LIST_SIZE.width, LIST_SIZE.height},
+        SHORT_PHRASES.size(), PHRASE_HEIGHT);
     float top = phrases->innerSize().height;
     for (const char* phrase : SHORT_PHRASES) {
-        const auto row = phrases->content()->add(create<Panel>(Size{LIST.width, PHRASE_HEIGHT}));
+        const auto row = phrases->content()->add(create<Panel>(Size{LIST_SIZE.width, PHRASE_HEIGHT}));
         row->setPosition(0, top -= PHRASE_HEIGHT);
         addPhrase(*row, phrase, 10, 30);
     }
 }
 
 void TalkWidget::initCommonFace() {
-    constexpr int FACES = 8;
-    constexpr int OF_A_ROW = 3;
-    constexpr float FACES_APART = 146;
-    const auto faces = addList(*this, {210 - LIST.width / 2, -25 - LIST.height / 2, LIST.width, LIST.height},
-                               (FACES + OF_A_ROW - 1) / OF_A_ROW, FACES_APART);
-    for (int i = 0; i < FACES; ++i) {
-        const int row = i / OF_A_ROW;
-        const Point place{(static_cast<float>(i % OF_A_ROW) + 0.5F) * LIST.width / OF_A_ROW,
-                          faces->innerSize().height - (static_cast<float>(row) + 0.5F) * FACES_APART};
+    constexpr int FACE_COUNT = 8;
+    constexpr int FACES_PER_ROW = 3;
+    constexpr float FACE_ROW_HEIGHT = 146;
+    const auto faces = addList(
+        *this, {210 - LIST_SIZE.width / 2, -25 - LIST_SIZE.height / 2, LIST_SIZE.width, LIST_SIZE.height},
+        (FACE_COUNT + FACES_PER_ROW - 1) / FACES_PER_ROW, FACE_ROW_HEIGHT);
+    for (int i = 0; i < FACE_COUNT; ++i) {
+        const int row = i / FACES_PER_ROW;
+        const Point place{(static_cast<float>(i % FACES_PER_ROW) + 0.5F) * LIST_SIZE.width / FACES_PER_ROW,
+                          faces->innerSize().height - (static_cast<float>(row) + 0.5F) * FACE_ROW_HEIGHT};
         createEmotion(*faces->content(), i + 1, place, 0.6F);
     }
 }

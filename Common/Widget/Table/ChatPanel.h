@@ -21,7 +21,7 @@ class ChatPanel : public Node {
 
   protected:
     // mark: whether the finger is on it.
-    void onPick(Node& choice, std::string message, std::function<void(bool on)> mark);
+    void sendOnTap(Node& choice, std::string message, std::function<void(bool on)> mark);
     void addPhrase(Node& row, const std::string& phrase, float left, float fontSize);
     // A face that lights up under the finger.
     void createEmotion(Node& parent, int face, Point place, float scale);
@@ -31,7 +31,7 @@ class ChatPanel : public Node {
 
   private:
     Ref<host::ServiceClient> client_;
-    SheetInUse faces_;
+    ScopedSpriteSheet faces_;
 };
 
 // 28 phrases in a list. At the scene's origin.

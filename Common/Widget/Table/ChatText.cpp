@@ -6,8 +6,8 @@ namespace slots::ChatText {
 namespace {
 
 constexpr std::string_view PREFIX = "#ChatIcon_";
-constexpr int FACES_OF_A_SET = 21;
-constexpr int SAD_FACES = 1000;  // the sad set counts on from here
+constexpr int FACES_PER_SET = 21;
+constexpr int SAD_FACE_OFFSET = 1000;  // the sad set counts on from here
 
 }  // namespace
 
@@ -24,8 +24,8 @@ std::optional<std::string> facePicture(std::string_view message) {
     const std::string_view digits = message.substr(PREFIX.size());
     int face = 0;
     const auto [end, error] = std::from_chars(digits.begin(), digits.end(), face);
-    const int inSet = face > SAD_FACES ? face - SAD_FACES : face;
-    if (error != std::errc() || end != digits.end() || inSet < 1 || inSet > FACES_OF_A_SET) return {};
+    const int inSet = face > SAD_FACE_OFFSET ? face - SAD_FACE_OFFSET : face;
+    if (error != std::errc() || end != digits.end() || inSet < 1 || inSet > FACES_PER_SET) return {};
     return "chat_" + std::to_string(face) + ".png";
 }
 

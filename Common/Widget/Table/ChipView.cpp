@@ -7,9 +7,9 @@ namespace slots {
 namespace {
 
 constexpr std::array<Chips, 12> CHIP_TYPES{1, 5, 10, 25, 50, 100, 500, 1000, 5000, 10000, 50000, 100000};
-constexpr Chips HEAP = 3 * CHIP_TYPES.back();
+constexpr Chips MIN_RANDOM_STACK = 3 * CHIP_TYPES.back();
 constexpr float CHIP_SCALE = 0.7F;
-constexpr double SECONDS_APART = 0.2;
+constexpr double CHIP_INTERVAL_SECONDS = 0.2;
 
 std::string getChipImageName(Chips value) {
     return "Common/ChipSmall/chip_" + std::to_string(value) + ".png";
@@ -63,7 +63,7 @@ std::optional<Chips> ChipView::getChipType(Chips value) {
 }
 
 std::vector<Chips> ChipView::splitChip(Chips amount) {
-    return amount >= HEAP ? randomChip() : splitNormalChip(amount);
+    return amount >= MIN_RANDOM_STACK ? randomChip() : splitNormalChip(amount);
 }
 
 void ChipView::fly(Point pos, Node& parent) {
@@ -72,7 +72,7 @@ void ChipView::fly(Point pos, Node& parent) {
     for (std::size_t i = 0; i < chipGroup_.size(); ++i) {
         const auto chip = parent.add(create<Sprite>(getChipImageName(chipGroup_[i])), z());
         chip->setPosition(position() + placeInStack(i));
-        const double wait = SECONDS_APART * static_cast<double>(chipGroup_.size() - 1 - i);
+        const double wait = CHIP_INTERVAL_SECONDS * static_cast<double>(chipGroup_.size() - 1 - i);
         const auto arrived =
             i == 0 ? act::call(guarded(this, [](ChipView& stack) { stack.remove(); })) : act::delay(0);
         chip->run(act::sequence({act::delay(wait), act::moveTo(0.5, pos), arrived, act::removeSelf()}));

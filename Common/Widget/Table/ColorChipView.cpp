@@ -8,10 +8,10 @@
 namespace slots {
 namespace {
 
-constexpr int MAX_OF_A_COLOR = 5;
+constexpr int MAX_CHIPS_PER_COLOR = 5;
 constexpr float CHIP_HEIGHT = 1.3F;
 constexpr int FLYING_Z = 999;
-constexpr double SECONDS_APART = 0.2;
+constexpr double GROUP_INTERVAL_SECONDS = 0.2;
 constexpr double FLIGHT_SECONDS = 0.5;
 
 const char* nameOf(ColorChipView::ChipColor color) {
@@ -19,7 +19,7 @@ const char* nameOf(ColorChipView::ChipColor color) {
     return names.at(static_cast<std::size_t>(color));
 }
 
-Ref<Action> arrival(const ColorChipView::Target& target, const Ref<Node>& group) {
+Ref<Action> callOnArrival(const ColorChipView::Target& target, const Ref<Node>& group) {
     return act::call([callback = target.callback, group = group.get()] {
         if (callback) callback(*group);
     });
@@ -35,7 +35,7 @@ void ColorChipView::addChip(int number, ChipColor color, bool isVisible) {
     int held = 0;
     for (const Group& group : colorGroup_)
         if (group.color == color) held += group.number;
-    number = std::min(number, MAX_OF_A_COLOR - held);
+    number = std::min(number, MAX_CHIPS_PER_COLOR - held);
     if (number <= 0) return;
     colorGroup_.push_back({number, color, isVisible});
     generateChipView(colorGroup_.back(), *this);
@@ -94,9 +94,9 @@ Ref<Node> ColorChipView::flyingGroup(const Group& group, Node& parent) {
 void ColorChipView::flyByColor(const std::map<ChipColor, Target>& targets, Node& parent) {
     removeChildren();
     chipCount_ = 0;
-    double wait = SECONDS_APART * static_cast<double>(colorGroup_.size());
+    double wait = GROUP_INTERVAL_SECONDS * static_cast<double>(colorGroup_.size());
     for (const Group& group : colorGroup_) {
-        wait -= SECONDS_APART;  // the newest, on top, leaves first
+        wait -= GROUP_INTERVAL_SECONDS;  // the newest, on top, leaves first
         const auto target = targets.find(group.color);
         if (target == targets.end()) continue;
         if (!target->second.pos) {
@@ -105,7 +105,7 @@ void ColorChipView::flyByColor(const std::map<ChipColor, Target>& targets, Node&
         }
         const auto flying = flyingGroup(group, parent);
         flying->run(act::sequence({act::delay(wait), act::moveTo(FLIGHT_SECONDS, *target->second.pos),
-                                   arrival(target->second, flying), act::removeSelf()}));
+                                   callOnArrival(target->second, flying), act::removeSelf()}));
     }
 }
 
@@ -117,8 +117,8 @@ void ColorChipView::flyByOneColor(ChipColor color, const Target& target, Node& p
         } else if (target.pos) {
             group.isVisible = true;
             const auto flying = flyingGroup(group, parent);
-            flying->run(act::sequence(
-                {act::moveTo(FLIGHT_SECONDS, *target.pos), arrival(target, flying), act::removeSelf()}));
+            flying->run(act::sequence({act::moveTo(FLIGHT_SECONDS, *target.pos),
+                                       callOnArrival(target, flying), act::removeSelf()}));
         }
     }
     if (staying.size() != colorGroup_.size()) rebuild(staying);

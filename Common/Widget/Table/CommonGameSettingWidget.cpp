@@ -12,9 +12,9 @@
 namespace slots {
 namespace {
 
-constexpr Size ROW{300, 75};
-constexpr float APART = 80;
-constexpr double SLIDE = 0.2;
+constexpr Size ROW_SIZE{300, 75};
+constexpr float ROW_SPACING = 80;
+constexpr double SLIDE_SECONDS = 0.2;
 const std::string FOLDER = "Common/GameButton/";
 
 bool isSeated() {
@@ -46,10 +46,10 @@ void CommonGameSettingWidget::init() {
 
 void CommonGameSettingWidget::addEntry(const std::string& picture, const std::string& text,
                                        std::function<void()> action) {
-    const auto row = add(create<Panel>(ROW));
+    const auto row = add(create<Panel>(ROW_SIZE));
     row->setName(text);
     const auto backing = row->add(create<Sprite>(FOLDER + "game_btn_bg.png"));
-    backing->setPosition(35, ROW.height / 2);
+    backing->setPosition(35, ROW_SIZE.height / 2);
     const auto icon = row->add(create<Sprite>(FOLDER + picture + ".png"));
     icon->setName("icon");
     icon->setPosition(backing->position());
@@ -57,18 +57,18 @@ void CommonGameSettingWidget::addEntry(const std::string& picture, const std::st
     label->setName("text");
     label->setColor(Color{179, 167, 254});
     label->setAnchor(0, 0.5F);
-    label->setPosition(80, ROW.height / 2);
+    label->setPosition(80, ROW_SIZE.height / 2);
 
     rows_.push_back(row);
     row->setPosition(15, screenSize().height - 90);
-    row->run(act::moveBy(SLIDE, {0, -APART * static_cast<float>(rows_.size())}));
+    row->run(act::moveBy(SLIDE_SECONDS, {0, -ROW_SPACING * static_cast<float>(rows_.size())}));
     row->onTouch([this, picture, backing = backing.get(), icon = icon.get(), action = std::move(action)](
                      Node&, const Touch& touch) {
         const bool isHeld = touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved;
         const std::string ending = isHeld ? "_on.png" : ".png";
         backing->setPicture(FOLDER + "game_btn_bg" + ending);
         icon->setPicture(FOLDER + picture + ending);
-        if (touch.phase != TouchPhase::Ended || isLeaving_) return;
+        if (touch.phase != TouchPhase::Ended || isClosing_) return;
         startRemove();
         if (action) action();
     });
@@ -92,12 +92,12 @@ void CommonGameSettingWidget::onLobby() {
 }
 
 void CommonGameSettingWidget::startRemove() {
-    if (isLeaving_) return;
-    isLeaving_ = true;
+    if (isClosing_) return;
+    isClosing_ = true;
     for (std::size_t i = 0; i < rows_.size(); ++i)
-        rows_[i]->run(
-            act::sequence({act::moveBy(SLIDE, {0, APART * static_cast<float>(i + 1)}), act::hide()}));
-    after(SLIDE, [this] { remove(); });
+        rows_[i]->run(act::sequence(
+            {act::moveBy(SLIDE_SECONDS, {0, ROW_SPACING * static_cast<float>(i + 1)}), act::hide()}));
+    after(SLIDE_SECONDS, [this] { remove(); });
 }
 
 }  // namespace slots

@@ -37,7 +37,7 @@ class CommonGameSettingWidget : public Node {
     std::vector<Ref<Node>> rows_;
     Ref<Sprite> sitdownImg_;
     Ref<Label> sitdownText_;
-    bool isLeaving_ = false;
+    bool isClosing_ = false;
 };
 
 }  // namespace slots

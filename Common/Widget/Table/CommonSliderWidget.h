@@ -30,8 +30,8 @@ class CommonSliderWidget : public Panel {
   private:
     Ref<Node> addStepButton(const std::string& name, Change change);
     void addTrack(float bottom);
-    void tell(Change change);
-    float ballHeight() const;
+    void notify(Change change);
+    float ballY() const;
 
     Args args_;
     Ref<TableSlider> track_;

@@ -8,11 +8,11 @@
 namespace slots {
 namespace {
 
-constexpr double HALF_TURN = 0.175;
-constexpr float BUTTON = 84;  // of the back, at its right
-constexpr int CYCLE = 1;      // tag of the turning: a room that is filled again starts anew
+constexpr double HALF_FLIP_SECONDS = 0.175;
+constexpr float JOIN_BUTTON_WIDTH = 84;  // of the back, at its right
+constexpr int FLIP_ACTION_TAG = 1;       // tag of the turning: a room that is filled again starts anew
 
-double restSeconds() {
+double randomPauseSeconds() {
     return Engine::get().random().whole(5, 20);
 }
 
@@ -31,12 +31,12 @@ Ref<Label> addText(Node& parent, const std::string& text, float size, Point plac
 
 void ExtendHallBannerItem::refreshItem(const Room& room) {
     setIcon(room.icon);
-    stopActions(CYCLE);
-    setTurn(0, 0);
+    stopActions(FLIP_ACTION_TAG);
+    setFlipAngles(0, 0);
     addFront(room);
     addBack(room);
     showCover();
-    if (room.levelName != "level6") wait((7 - room.layoutIndex) * 1.5, &ExtendHallBannerItem::showBegin);
+    if (room.levelName != "level6") callAfter((7 - room.layoutIndex) * 1.5, &ExtendHallBannerItem::showBegin);
 }
 
 void ExtendHallBannerItem::addFront(const Room& room) {
@@ -65,7 +65,7 @@ void ExtendHallBannerItem::addBack(const Room& room) {
     headIcon_->setPosition(57, 125);
     back_->add(engine::create<Sprite>("Common/Hall/common_hall_head_circle.png"))->setPosition(57, 125);
     nameLabel_ = addText(*back_, "", 16, {92, 140});
-    addText(*back_, I18N("IS PLAYING"), 16, {92, 115})->setMaxWidth(box.width - 92 - BUTTON);
+    addText(*back_, I18N("IS PLAYING"), 16, {92, 115})->setMaxWidth(box.width - 92 - JOIN_BUTTON_WIDTH);
     const auto join = back_->add(
         engine::create<Button>("Common/Hall/common_hall_join.png", "Common/Hall/common_hall_join.png"));
     join->setName("join");
@@ -74,21 +74,22 @@ void ExtendHallBannerItem::addBack(const Room& room) {
     join->onTap([this] { onJoin(); });
 }
 
-void ExtendHallBannerItem::wait(double seconds, void (ExtendHallBannerItem::*then)()) {
-    run(act::sequence({act::delay(seconds), act::call([this, then] { (this->*then)(); })}), CYCLE);
+void ExtendHallBannerItem::callAfter(double seconds, void (ExtendHallBannerItem::*then)()) {
+    run(act::sequence({act::delay(seconds), act::call([this, then] { (this->*then)(); })}), FLIP_ACTION_TAG);
 }
 
 void ExtendHallBannerItem::turnOver(void (ExtendHallBannerItem::*changeFace)(),
                                     void (ExtendHallBannerItem::*then)()) {
-    run(act::sequence({act::flipX(HALF_TURN, 0, 90), act::call([this, changeFace] { (this->*changeFace)(); }),
-                       act::flipX(HALF_TURN, -90, 0), act::call([this, then] { (this->*then)(); })}),
-        CYCLE);
+    run(act::sequence({act::flipX(HALF_FLIP_SECONDS, 0, 90),
+                       act::call([this, changeFace] { (this->*changeFace)(); }),
+                       act::flipX(HALF_FLIP_SECONDS, -90, 0), act::call([this, then] { (this->*then)(); })}),
+        FLIP_ACTION_TAG);
 }
 
 void ExtendHallBannerItem::showBegin() {
-    constexpr double LOOKS_AGAIN = 15;
+    constexpr double RETRY_SECONDS = 15;
     if (buddyPlayers_.empty()) {
-        wait(LOOKS_AGAIN, &ExtendHallBannerItem::showBegin);
+        callAfter(RETRY_SECONDS, &ExtendHallBannerItem::showBegin);
     } else {
         turnOver(&ExtendHallBannerItem::showFriendsInGame, &ExtendHallBannerItem::showEnd);
     }
@@ -103,14 +104,14 @@ void ExtendHallBannerItem::showFriendsInGame() {
 }
 
 void ExtendHallBannerItem::showEnd() {
-    run(act::sequence({act::delay(restSeconds()), act::call([this] {
-                           turnOver(&ExtendHallBannerItem::showCover, &ExtendHallBannerItem::restBeforeNext);
+    run(act::sequence({act::delay(randomPauseSeconds()), act::call([this] {
+                           turnOver(&ExtendHallBannerItem::showCover, &ExtendHallBannerItem::pauseBeforeNext);
                        })}),
-        CYCLE);
+        FLIP_ACTION_TAG);
 }
 
-void ExtendHallBannerItem::restBeforeNext() {
-    wait(restSeconds(), &ExtendHallBannerItem::showBegin);
+void ExtendHallBannerItem::pauseBeforeNext() {
+    callAfter(randomPauseSeconds(), &ExtendHallBannerItem::showBegin);
 }
 
 void ExtendHallBannerItem::showCover() {

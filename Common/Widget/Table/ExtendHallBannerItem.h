@@ -40,12 +40,12 @@ class ExtendHallBannerItem : public host::HallBannerItem {
     void addFront(const Room& room);
     void addBack(const Room& room);
     void turnOver(void (ExtendHallBannerItem::*changeFace)(), void (ExtendHallBannerItem::*then)());
-    void wait(double seconds, void (ExtendHallBannerItem::*then)());
+    void callAfter(double seconds, void (ExtendHallBannerItem::*then)());
     void showBegin();
     void showFriendsInGame();
     void showEnd();
     void showCover();
-    void restBeforeNext();
+    void pauseBeforeNext();
     void showFront(bool shown);
 
     std::vector<BuddyPlayer> buddyPlayers_;

@@ -38,12 +38,12 @@ void LoadingView::addPicture(const std::string& ending, float raised) {
 }
 
 void LoadingView::update(double dt) {
-    constexpr double STEP = 0.3;
-    constexpr int MOST_DOTS = 3;
+    constexpr double DOT_INTERVAL_SECONDS = 0.3;
+    constexpr int MAX_DOTS = 3;
     delayTime_ += dt;
-    if (delayTime_ < STEP) return;
+    if (delayTime_ < DOT_INTERVAL_SECONDS) return;
     delayTime_ = 0;
-    loadingDotCount_ = loadingDotCount_ % MOST_DOTS + 1;
+    loadingDotCount_ = loadingDotCount_ % MAX_DOTS + 1;
     loadingLabel_->setText(I18N("Loading") + std::string(static_cast<std::size_t>(loadingDotCount_), '.'));
 }
 

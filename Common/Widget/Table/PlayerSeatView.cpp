@@ -19,14 +19,14 @@ namespace {
 
 enum Layer { FACE = 0, RING = 1, CARDS = 3, CHIPS = 4, GIFT = 9, OWN_CHIPS = 10, WIN = 50, CHAT = 99 };
 
-constexpr Size ROUND_FACE{188, 188};
-constexpr Size FRAMED_FACE{122, 78};
-constexpr Size NAME_BOX{115, 35};
-constexpr float NAME_SIZE = 20;
-constexpr float GIFT_TOUCH = 2.5F;  // times its picture
+constexpr Size ROUND_FACE_SIZE{188, 188};
+constexpr Size FRAMED_FACE_SIZE{122, 78};
+constexpr Size NAME_BOX_SIZE{115, 35};
+constexpr float NAME_FONT_SIZE = 20;
+constexpr float GIFT_TOUCH_SCALE = 2.5F;  // times its picture
 constexpr Color GREY{100, 100, 100};
-constexpr std::size_t ROULETTE_NAME = 10;  // bytes
-constexpr std::size_t SHORT_NAME = 8;
+constexpr std::size_t MAX_ROULETTE_NAME_BYTES = 10;  // bytes
+constexpr std::size_t MAX_SHORT_NAME_BYTES = 8;
 
 std::string frameFor(const PlayerSeatView::Args& args, int vipLevel) {
     if (args.isRound) return "head_icon_frame.png";
@@ -37,7 +37,7 @@ std::string frameFor(const PlayerSeatView::Args& args, int vipLevel) {
 }  // namespace
 
 void PlayerSeatView::init() {
-    sheet_ = SheetInUse("Common/PlayerHead/PlayerHead.plist");
+    sheet_ = ScopedSpriteSheet("Common/PlayerHead/PlayerHead.plist");
     Button::init();
     setVip(args_.vipLevel);
     setAnchor(0.5F, 0.5F);
@@ -66,19 +66,19 @@ void PlayerSeatView::onCleanup() {
 
 void PlayerSeatView::addName() {
     if (!args_.isRound) {
-        nameLabel_ = add(create<Label>(getShortName(args_.name), GLOBAL_FONT_NAME_IOS(), NAME_SIZE));
+        nameLabel_ = add(create<Label>(getShortName(args_.name), GLOBAL_FONT_NAME_IOS(), NAME_FONT_SIZE));
         nameLabel_->setColor(Color{242, 242, 242});
-        nameLabel_->setMaxWidth(NAME_BOX.width);
+        nameLabel_->setMaxWidth(NAME_BOX_SIZE.width);
         nameLabel_->setPosition(size().width / 2, size().height * 0.9F - 3);
         return;
     }
     nameLabelBg_ = add(create<Sprite>("playerHeaderFirstNameBg.png"), FACE);
     nameLabelBg_->setPosition(size().center());
     if (args_.isRoulette && args_.isMyself) return;
-    if (args_.isRoulette && args_.name.size() > ROULETTE_NAME)
-        args_.name = std::string(cutUtf8(args_.name, ROULETTE_NAME)) + "..";
-    nameLabel_ = nameLabelBg_->add(create<Label>(args_.name, GLOBAL_FONT_NAME_IOS(), NAME_SIZE));
-    nameLabel_->setMaxWidth(NAME_BOX.width);
+    if (args_.isRoulette && args_.name.size() > MAX_ROULETTE_NAME_BYTES)
+        args_.name = std::string(truncateUtf8(args_.name, MAX_ROULETTE_NAME_BYTES)) + "..";
+    nameLabel_ = nameLabelBg_->add(create<Label>(args_.name, GLOBAL_FONT_NAME_IOS(), NAME_FONT_SIZE));
+    nameLabel_->setMaxWidth(NAME_BOX_SIZE.width);
     nameLabel_->setPosition(nameLabelBg_->size().center());
 }
 
@@ -106,7 +106,7 @@ void PlayerSeatView::addGiftCorner() {
     giftBtn_ = giftBg_->add(create<Sprite>("playerhead_btn_gift" + large));
     giftBtn_->setPosition(giftBg_->size().center());
     const Size picture = giftBtn_->size();
-    giftBtn_->setTouchSize({picture.width * GIFT_TOUCH, picture.height * GIFT_TOUCH});
+    giftBtn_->setTouchSize({picture.width * GIFT_TOUCH_SCALE, picture.height * GIFT_TOUCH_SCALE});
     giftBtn_->onTap([this] { giftButtonTouched(); });
     giftBg_->setVisible(!args_.isInVite);
 }
@@ -120,8 +120,8 @@ bool PlayerSeatView::IsBackAccount() const {
 }
 
 std::string PlayerSeatView::getShortName(const std::string& nickName) {
-    if (nickName.size() < SHORT_NAME + 2) return nickName;
-    return std::string(cutUtf8(nickName, SHORT_NAME)) + "...";
+    if (nickName.size() < MAX_SHORT_NAME_BYTES + 2) return nickName;
+    return std::string(truncateUtf8(nickName, MAX_SHORT_NAME_BYTES)) + "...";
 }
 
 void PlayerSeatView::modifyNickName(const std::string& nick) {
@@ -139,7 +139,7 @@ void PlayerSeatView::setPlayerHead(const std::string& icon) {
         headIcon_ = add(host::WebHeadIconView::create(), FACE);
         headIcon_->setRound(args_.isRound);
         headIcon_->setCutting(!args_.isRound);
-        headIcon_->setCustomSize(args_.isRound ? ROUND_FACE : FRAMED_FACE);
+        headIcon_->setCustomSize(args_.isRound ? ROUND_FACE_SIZE : FRAMED_FACE_SIZE);
         headIcon_->setPosition(size().center() - Point{0, args_.isRound ? 0.F : 2.F});
         headIcon_->setVisible(isShowHead_);
     }
@@ -221,11 +221,11 @@ void PlayerSeatView::showChips(bool shown) {
 // ---- place -----------------------------------------------------------------------------------------------
 
 void PlayerSeatView::setPos(Point pos) {
-    constexpr float MIDDLE = 60;
+    constexpr float MAX_MIDDLE_OFFSET = 60;
     constexpr float NEAR_TOP = 130;
     setPosition(pos);
     const float fromCentre = pos.x - screenSize().width / 2;
-    if (newStyle_ && std::abs(fromCentre) < MIDDLE) {
+    if (newStyle_ && std::abs(fromCentre) < MAX_MIDDLE_OFFSET) {
         tableSide_ = PokerTableSide::middle;
     } else {
         tableSide_ = fromCentre < 0 ? PokerTableSide::left : PokerTableSide::right;
@@ -240,23 +240,23 @@ void PlayerSeatView::setPos(Point pos) {
 void PlayerSeatView::setDefaultScale(float scale) {
     defaultScale_ = scale;
     setScale(scale);
-    keepSizes(scale);
+    keepChildSizes(scale);
     if (args_.isRound && args_.isRoulette) {
-        constexpr float LARGE = 2.2F;
+        constexpr float NAME_SCALE = 2.2F;
         giftBg_->setScale(1.3F);
         if (!nameLabel_) return;
-        nameLabel_->setScale(LARGE);
-        nameLabel_->setMaxWidth(nameLabelBg_->size().width / LARGE);
+        nameLabel_->setScale(NAME_SCALE);
+        nameLabel_->setMaxWidth(nameLabelBg_->size().width / NAME_SCALE);
     }
 }
 
 void PlayerSeatView::resize(Ref<Action> action) {
-    constexpr int SIZE = 1;
-    stopActions(SIZE);
-    run(std::move(action), SIZE);
+    constexpr int RESIZE_ACTION_TAG = 1;
+    stopActions(RESIZE_ACTION_TAG);
+    run(std::move(action), RESIZE_ACTION_TAG);
 }
 
-void PlayerSeatView::keepSizes(float seatScale) {
+void PlayerSeatView::keepChildSizes(float seatScale) {
     giftBg_->setScale(1 / seatScale);
     chat_->setSeatScale(seatScale);
 }
@@ -276,10 +276,12 @@ void PlayerSeatView::resetCardInfoViewPos() {
     if (!cardInfoView_) return;
     const Size seat = size();
     const float half = cardInfoView_->size().width / 2;
-    constexpr float OWN_HAND = 260;  // between this seat and the next
+    constexpr float OWN_HAND_GAP = 260;  // between this seat and the next
     const bool isOwnMiddle = tableSide_ == PokerTableSide::middle && args_.isMyself;
     const bool isRight = !tableSide_ || tableSide_ == PokerTableSide::right;
-    const float x = isOwnMiddle ? seat.width + half + OWN_HAND : isRight ? 40 - half : seat.width + half - 40;
+    const float x = isOwnMiddle ? seat.width + half + OWN_HAND_GAP
+                    : isRight   ? 40 - half
+                                : seat.width + half - 40;
     cardInfoView_->setPosition(x, seat.height / 2);
     cardInfoView_->setTableSide(tableSide_);
     cardInfoView_->resetGiveCardStartPos();

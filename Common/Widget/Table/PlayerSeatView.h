@@ -117,14 +117,14 @@ class PlayerSeatView : public Button {
     void resetBetChipsViewPos();
     void resetGiftPos(float scale);
     void resize(Ref<Action> action);  // ends an earlier change of size
-    void keepSizes(float seatScale);
+    void keepChildSizes(float seatScale);
     void showChips(bool shown);
     void showHead(bool isHead);
     void refreshHeadColor();
-    void presentWin(Chips win);
+    void animateWin(Chips win);
 
     Args args_;
-    SheetInUse sheet_;
+    ScopedSpriteSheet sheet_;
     Ref<host::WebHeadIconView> headIcon_;
     Ref<Label> nameLabel_;
     Ref<Sprite> nameLabelBg_;  // round look only

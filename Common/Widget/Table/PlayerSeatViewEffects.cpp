@@ -28,7 +28,7 @@ void PlayerSeatView::playGiveUpEffect(bool chipsStay) {
     resize(act::scaleTo(0.5, scale));
     after(0.5, [this] { giveUpDone(); });  // whatever changes its size by then
     refreshHeadColor();
-    keepSizes(scale);
+    keepChildSizes(scale);
     if (cardInfoView_) cardInfoView_->playGiveUpEffect();
     if (!chipsStay) showChips(false);
     resetGiftPos(scale);
@@ -39,7 +39,7 @@ void PlayerSeatView::playReloadedEffect() {
     resize(act::scaleTo(0.3, defaultScale_));
     after(0.3, [this] { reloadDone(); });
     refreshHeadColor();
-    keepSizes(defaultScale_);
+    keepChildSizes(defaultScale_);
     if (cardInfoView_) cardInfoView_->playReloadedEffect();
     showChips(true);
     resetGiftPos(defaultScale_);
@@ -57,14 +57,14 @@ void PlayerSeatView::dealWinEffect() {
         const auto chips = add(create<Sprite>("common_ani_chips_1.png"), CHIPS_Z);
         chips->setPosition(size().center());
         chips->run(act::sequence(
-            {act::frames(act::numbered("common_ani_chips_%d.png", 1, 17), 0.08), act::removeSelf()}));
+            {act::frames(act::numberedFrames("common_ani_chips_%d.png", 1, 17), 0.08), act::removeSelf()}));
     }
     if (winChips_.empty()) return;
-    presentWin(winChips_.back());
+    animateWin(winChips_.back());
     winChips_.pop_back();
 }
 
-void PlayerSeatView::presentWin(Chips win) {
+void PlayerSeatView::animateWin(Chips win) {
     winLabel_->stopActions();
     winLabel_->setText("+" + GameUtil::formatNumberWithFormat(win));
     winLabel_->setVisible(false);
@@ -92,7 +92,7 @@ void PlayerSeatView::playBigWinEffect() {
 void PlayerSeatView::showFireworksAnimation() {
     constexpr std::array COLORS{Color{255, 120, 160}, Color{120, 220, 255}, Color{255, 230, 110},
                                 Color{150, 255, 140}, Color{210, 150, 255}};
-    constexpr double APART = 0.25;
+    constexpr double ROCKET_INTERVAL_SECONDS = 0.25;
     Random& random = Engine::get().random();
     for (std::size_t i = 0; i < COLORS.size(); ++i) {
         const auto rocket = add(create<Sprite>("player_small_win_explode_0.png"), CHIPS_Z);
@@ -102,9 +102,10 @@ void PlayerSeatView::showFireworksAnimation() {
         rocket->setVisible(false);
         rocket->setPosition(static_cast<float>(random.real(0, size().width)),
                             static_cast<float>(random.real(0.4, 1.1)) * size().height);
-        rocket->run(act::sequence({act::delay(APART * static_cast<double>(i)), act::show(),
-                                   act::frames(act::numbered("player_small_win_explode_%d.png", 0, 11), 0.07),
-                                   act::removeSelf()}));
+        rocket->run(
+            act::sequence({act::delay(ROCKET_INTERVAL_SECONDS * static_cast<double>(i)), act::show(),
+                           act::frames(act::numberedFrames("player_small_win_explode_%d.png", 0, 11), 0.07),
+                           act::removeSelf()}));
     }
 }
 
@@ -118,8 +119,8 @@ void PlayerSeatView::setCardValue(int value, bool delay) {
         bar->setAnchor(0.5F, 0.5F);
         bar->setPosition(cardValueBar_->size().center());
     }
-    constexpr float BELOW_PLATE = 34;
-    const float y = chipsBackground_ ? chipsBackground_->position().y - BELOW_PLATE : -32;
+    constexpr float CHIPS_PLATE_GAP = 34;
+    const float y = chipsBackground_ ? chipsBackground_->position().y - CHIPS_PLATE_GAP : -32;
     cardValueBar_->setPosition(size().width / 2 + 4, y);
     cardValue_ = std::max(-1, value);
     cardValueBar_->stopActions();
@@ -133,19 +134,21 @@ void PlayerSeatView::setCardValue(int value, bool delay) {
 
 void PlayerSeatView::flipName(double seconds, bool needFold) {
     if (!isShowHead_ || !headIcon_ || !nameLabelBg_) return;
-    constexpr double TO_NAME = 0.12;
-    constexpr double TO_HEAD = 0.125;
-    constexpr double FOLDS_AFTER = 1;
+    constexpr double HALF_FLIP_TO_NAME_SECONDS = 0.12;
+    constexpr double HALF_FLIP_TO_HEAD_SECONDS = 0.125;
+    constexpr double FOLD_DELAY_SECONDS = 1;
     const auto turn = [](double half, std::function<void()> change) {
         return act::sequence(
             {act::flipX(half, 0, 90), act::call(std::move(change)), act::flipX(half, -90, 0)});
     };
     // Both sides turn alike; the face leads and says what is seen.
-    nameLabelBg_->run(act::sequence({turn(TO_NAME, [] {}), act::delay(seconds), turn(TO_HEAD, [] {})}));
-    std::vector<Ref<Action>> steps{turn(TO_NAME, [this] { showHead(false); }), act::delay(seconds),
-                                   turn(TO_HEAD, [this] { showHead(true); })};
+    nameLabelBg_->run(act::sequence({turn(HALF_FLIP_TO_NAME_SECONDS, [] {}), act::delay(seconds),
+                                     turn(HALF_FLIP_TO_HEAD_SECONDS, [] {})}));
+    std::vector<Ref<Action>> steps{turn(HALF_FLIP_TO_NAME_SECONDS, [this] { showHead(false); }),
+                                   act::delay(seconds),
+                                   turn(HALF_FLIP_TO_HEAD_SECONDS, [this] { showHead(true); })};
     if (needFold) {
-        steps.push_back(act::delay(FOLDS_AFTER - 2 * TO_HEAD));
+        steps.push_back(act::delay(FOLD_DELAY_SECONDS - 2 * HALF_FLIP_TO_HEAD_SECONDS));
         steps.push_back(act::call([this] { playGiveUpEffect(true); }));
     }
     headIcon_->run(act::sequence(std::move(steps)));
@@ -164,7 +167,7 @@ void PlayerSeatView::stopFlipName() {
     if (!headIcon_ || !nameLabelBg_) return;
     for (Node* side : {static_cast<Node*>(headIcon_.get()), static_cast<Node*>(nameLabelBg_.get())}) {
         side->stopActions();
-        side->setTurn(0, 0);
+        side->setFlipAngles(0, 0);
     }
     showHead(true);
 }

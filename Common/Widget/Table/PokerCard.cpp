@@ -9,13 +9,13 @@
 namespace slots {
 namespace {
 
-constexpr int FLIGHT = 1;  // tag of its action
-constexpr double DEAL_DELAY = 0.4;
+constexpr int FLIGHT_ACTION_TAG = 1;  // tag of its action
+constexpr double DEAL_DELAY_SECONDS = 0.4;
 constexpr float OUT_OF_HAND_SCALE = 0.8F;
 constexpr int OUT_OF_HAND_OPACITY = 150;
 
 constexpr int SUITS = 4;
-constexpr double REDUCE_STEP = 0.05;
+constexpr double REDUCE_INTERVAL_SECONDS = 0.05;
 
 bool hasFace(PokerCard::Card card) {
     return card.suit >= 1 && card.suit <= SUITS && card.rank >= 1 && card.rank <= 13;
@@ -66,7 +66,7 @@ void PokerCard::refresh() {
 
 void PokerCard::doCardAnimation(const Deal& deal, bool isVisibleFirst) {
     const auto sendDealCardMessage = [] { post(PokerCardDealMessage{}); };
-    stopActions(FLIGHT);
+    stopActions(FLIGHT_ACTION_TAG);
     setPosition(deal.startPos);
     std::vector<Ref<Action>> steps;
     if (deal.delay) {
@@ -75,7 +75,7 @@ void PokerCard::doCardAnimation(const Deal& deal, bool isVisibleFirst) {
     } else {
         sendDealCardMessage();
     }
-    if (deal.dealDelay) steps.push_back(act::delay(DEAL_DELAY));
+    if (deal.dealDelay) steps.push_back(act::delay(DEAL_DELAY_SECONDS));
     if (deal.delay) steps.push_back(act::show());
     steps.push_back(act::moveTo((deal.endPos - deal.startPos).length() / deal.moveSpeed, deal.endPos));
     if (deal.isTurnOpen) {
@@ -84,7 +84,7 @@ void PokerCard::doCardAnimation(const Deal& deal, bool isVisibleFirst) {
     } else if (deal.moveEndHandler) {
         steps.push_back(act::call(deal.moveEndHandler));
     }
-    run(act::sequence(std::move(steps)), FLIGHT);
+    run(act::sequence(std::move(steps)), FLIGHT_ACTION_TAG);
 }
 
 void PokerCard::turnOverInPlace(double seconds) {
@@ -100,28 +100,28 @@ Ref<Action> PokerCard::flip(double seconds, std::function<void()> changeFace) {
 
 // The engine's own flip would straighten a card that leans.
 Ref<Action> PokerCard::quarterTurn(double seconds, float from, float to) {
-    return act::progress(seconds,
-                         [=, this](double t) { setTurn(std::lerp(from, to, static_cast<float>(t)), tilt_); });
+    return act::progress(
+        seconds, [=, this](double t) { setFlipAngles(std::lerp(from, to, static_cast<float>(t)), tilt_); });
 }
 
 void PokerCard::stopFlipping() {
     stopActions();
     isFlipping_ = false;
-    setTurn(0, tilt_);
+    setFlipAngles(0, tilt_);
 }
 
 void PokerCard::set3DRotationAngle(float degrees) {
     tilt_ = -degrees;
-    setTurn(0, tilt_);
+    setFlipAngles(0, tilt_);
 }
 
 void PokerCard::pokerReduce() {
-    if (reducing_.active()) return;
-    scaleNum_ = LARGE;
-    reducing_ = every(REDUCE_STEP, [this](double elapsed) {
+    if (reduceTimer_.active()) return;
+    scaleNum_ = MAX_SCALE;
+    reduceTimer_ = every(REDUCE_INTERVAL_SECONDS, [this](double elapsed) {
         setScale(scaleNum_);
         scaleNum_ -= static_cast<float>(elapsed);
-        if (scaleNum_ < 1) reducing_.stop();
+        if (scaleNum_ < 1) reduceTimer_.stop();
     });
 }
 

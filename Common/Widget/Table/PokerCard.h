@@ -19,7 +19,7 @@ class PokerCard : public Node {
     using Card = TableGameUtil::Card;
 
     static constexpr Size SIZE{94, 122};
-    static constexpr float LARGE = 1.734F;
+    static constexpr float MAX_SCALE = 1.734F;
 
     struct Deal {
         Point startPos, endPos;
@@ -78,8 +78,8 @@ class PokerCard : public Node {
     float tilt_ = 0;
     bool isOpen_ = true;
     bool isFlipping_ = false;
-    TimerHandle reducing_;
-    float scaleNum_ = LARGE;  // of the next step
+    TimerHandle reduceTimer_;
+    float scaleNum_ = MAX_SCALE;  // of the next step
 };
 
 }  // namespace slots

@@ -8,33 +8,33 @@ namespace slots {
 namespace {
 
 constexpr float CARD_OFFSET = 20;
-constexpr float LEANING_SCALE = 0.35F;
-constexpr float HELD_SCALE = 1.15F;
+constexpr float TILTED_SCALE = 0.35F;
+constexpr float OWN_CARD_SCALE = 1.15F;
 constexpr float FOLDED_SEAT_SCALE = 0.85F;
-constexpr double TURN_PAUSE = 0.18;
+constexpr double TURN_INTERVAL_SECONDS = 0.18;
 constexpr Color GREY{100, 100, 100};
 // A second row lies this part of a card's height below the first.
-constexpr float SECOND_ROW = 0.55F;
+constexpr float SECOND_ROW_OFFSET = 0.55F;
 
 // Own cards slide up behind the edge of this window.
-constexpr Rect POCKET{-130, -40, 260, 120};
-constexpr Point POCKET_PLACE{5, 30};
+constexpr Rect CLIP_RECT{-130, -40, 260, 120};
+constexpr Point CLIP_POSITION{5, 30};
 
-struct Held {
+struct OwnCardPose {
     Point hidden, place;
     float hiddenRotation, rotation, dealtRotation;
 };
-constexpr Held HELD[] = {
+constexpr OwnCardPose OWN_CARD_POSES[] = {
     {{-40, -140}, {-40, -10}, -17, -14, -12},
     {{33, -150}, {35, -10}, -14, 14, 14},
 };
 
-const Held& held(int index) {
-    return HELD[index == 0 ? 0 : 1];
+const OwnCardPose& ownCardPose(int index) {
+    return OWN_CARD_POSES[index == 0 ? 0 : 1];
 }
 
 // Before it goes elsewhere: a card on its way would take the rest of it along.
-void halt(PokerCard& card) {
+void stopCard(PokerCard& card) {
     card.stopFlipping();
     card.setVisible(true);
 }
@@ -52,65 +52,68 @@ void PokerCardInfoView::setTableSide(std::optional<PokerTableSide> side) {
 
 void PokerCardInfoView::resetCardPostion() {
     for (int index = 0; const auto& card : cardsRow_) {
-        halt(*card);
+        stopCard(*card);
         // The pocket's window would cut off what lies elsewhere.
-        if (pocket_) (isOwnHand() ? *pocket_ : *this).add(card);
+        if (clippedLayer_) (isOwnHand() ? *clippedLayer_ : *this).add(card);
         setCardPosition(*card, index++);
     }
 }
 
-struct PokerCardInfoView::Place {
-    Point at;
+struct PokerCardInfoView::CardPose {
+    Point position;
     float scale = 1;
     float rotation = 0;
-    float lean = 0;
+    float tilt = 0;
     int z = 0;
 };
 
-PokerCardInfoView::Place PokerCardInfoView::placeOf(const PokerCard& card, int index, bool isRow2) const {
-    Place place = tableSide_ == PokerTableSide::middle ? placeInMiddle(index)
-                  : newStyle_                          ? placeLeaning(index)
-                                                       : placeInFan(index);
-    if (isRow2) place.at.y -= SECOND_ROW * card.size().height * place.scale;
+PokerCardInfoView::CardPose PokerCardInfoView::poseOf(const PokerCard& card, int index, bool isRow2) const {
+    CardPose place = tableSide_ == PokerTableSide::middle ? middlePose(index)
+                     : newStyle_                          ? tiltedPose(index)
+                                                          : fannedPose(index);
+    if (isRow2) place.position.y -= SECOND_ROW_OFFSET * card.size().height * place.scale;
     return place;
 }
 
 void PokerCardInfoView::setCardPosition(PokerCard& card, int index, bool isRow2) const {
-    const Place place = placeOf(card, index, isRow2);
-    card.setPosition(place.at);
+    const CardPose place = poseOf(card, index, isRow2);
+    card.setPosition(place.position);
     card.setScale(place.scale);
     card.setRotation(place.rotation);
-    card.set3DRotationAngle(place.lean);
+    card.set3DRotationAngle(place.tilt);
     card.setZ(place.z);
     if (isOwnHand()) card.open();
 }
 
-PokerCardInfoView::Place PokerCardInfoView::placeInMiddle(int index) const {
-    if (isMyself_) return {.at = held(index).place, .scale = HELD_SCALE, .rotation = held(index).rotation};
-    if (index == 0) return {.at = {5, 190}, .scale = LEANING_SCALE, .rotation = -10, .lean = 30};
-    return {.at = {10, 190}, .scale = LEANING_SCALE, .rotation = 10, .lean = 30};
+PokerCardInfoView::CardPose PokerCardInfoView::middlePose(int index) const {
+    if (isMyself_)
+        return {.position = ownCardPose(index).place,
+                .scale = OWN_CARD_SCALE,
+                .rotation = ownCardPose(index).rotation};
+    if (index == 0) return {.position = {5, 190}, .scale = TILTED_SCALE, .rotation = -10, .tilt = 30};
+    return {.position = {10, 190}, .scale = TILTED_SCALE, .rotation = 10, .tilt = 30};
 }
 
-PokerCardInfoView::Place PokerCardInfoView::placeLeaning(int index) const {
+PokerCardInfoView::CardPose PokerCardInfoView::tiltedPose(int index) const {
     const bool isRight = tableSide_ == PokerTableSide::right;
     const bool isFarSide = parent() && parent()->position().y > screenSize().height / 2;
     const float turn = index == 0 ? 45.F : 65.F;
-    Place place{.at = {}, .scale = LEANING_SCALE, .lean = 20};
+    CardPose place{.position = {}, .scale = TILTED_SCALE, .tilt = 20};
     if (isFarSide) {
-        place.at = {isRight ? -25.F : 25.F, -95};
+        place.position = {isRight ? -25.F : 25.F, -95};
         place.rotation = turn + (isRight ? 180.F : 90.F);
     } else {
-        place.at = {isRight ? -30.F : 20.F, 70};
+        place.position = {isRight ? -30.F : 20.F, 70};
         place.rotation = isRight ? -turn : turn;
     }
     return place;
 }
 
 // Where the fan runs to the left, the first card lies on top: the corner that can be read is its left one.
-PokerCardInfoView::Place PokerCardInfoView::placeInFan(int index) const {
+PokerCardInfoView::CardPose PokerCardInfoView::fannedPose(int index) const {
     const bool isRight = tableSide_ == PokerTableSide::right;
     const float x = PokerCard::SIZE.width / 2 + CARD_OFFSET * static_cast<float>(index);
-    return {.at = {isRight ? -x : x, 20}, .z = isRight ? -index : 0};
+    return {.position = {isRight ? -x : x, 20}, .z = isRight ? -index : 0};
 }
 
 void PokerCardInfoView::giveCard(const GiveCard& given) {
@@ -132,36 +135,36 @@ void PokerCardInfoView::giveCard(const GiveCard& given) {
     }
 }
 
-Node& PokerCardInfoView::pocket() {
-    if (!pocket_) {
-        const auto window = add(create<Panel>(Size{POCKET.width, POCKET.height}));
+Node& PokerCardInfoView::clippedLayer() {
+    if (!clippedLayer_) {
+        const auto window = add(create<Panel>(Size{CLIP_RECT.width, CLIP_RECT.height}));
         window->setClipping(true);
-        window->setPosition(POCKET_PLACE + Point{POCKET.x, POCKET.y});
-        pocket_ = window->add(create<Node>());
-        pocket_->setPosition(-POCKET.x, -POCKET.y);
+        window->setPosition(CLIP_POSITION + Point{CLIP_RECT.x, CLIP_RECT.y});
+        clippedLayer_ = window->add(create<Node>());
+        clippedLayer_->setPosition(-CLIP_RECT.x, -CLIP_RECT.y);
     }
-    return *pocket_;
+    return *clippedLayer_;
 }
 
 // A hand of two: both wait below the edge until the second has come.
 void PokerCardInfoView::playDealAnimationForMyself(const Ref<PokerCard>& card) {
     const int index = static_cast<int>(cardsRow_.size()) - 1;
-    pocket().add(card);
+    clippedLayer().add(card);
     card->cover();
-    card->setPosition(held(index).hidden);
-    card->setRotation(held(index).hiddenRotation);
+    card->setPosition(ownCardPose(index).hidden);
+    card->setRotation(ownCardPose(index).hiddenRotation);
     if (index != 1) return;
-    raiseFromPocket(*cardsRow_[0], 0);
-    raiseFromPocket(*cardsRow_[1], 1);
+    raiseOwnCard(*cardsRow_[0], 0);
+    raiseOwnCard(*cardsRow_[1], 1);
 }
 
-void PokerCardInfoView::raiseFromPocket(PokerCard& card, int index) {
-    const auto pulse = act::sequence(
-        {act::delay(0.6), act::scaleTo(0.1, 1.3F), act::scaleTo(0.05, 1), act::scaleTo(0.05, HELD_SCALE)});
+void PokerCardInfoView::raiseOwnCard(PokerCard& card, int index) {
+    const auto pulse = act::sequence({act::delay(0.6), act::scaleTo(0.1, 1.3F), act::scaleTo(0.05, 1),
+                                      act::scaleTo(0.05, OWN_CARD_SCALE)});
     card.run(act::sequence({act::together({
-                                act::sequence({act::scaleTo(0.1, 1.3F), act::scaleTo(0.2, HELD_SCALE)}),
-                                act::moveTo(0.3, held(index).place),
-                                act::rotateTo(0.3, held(index).dealtRotation),
+                                act::sequence({act::scaleTo(0.1, 1.3F), act::scaleTo(0.2, OWN_CARD_SCALE)}),
+                                act::moveTo(0.3, ownCardPose(index).place),
+                                act::rotateTo(0.3, ownCardPose(index).dealtRotation),
                             }),
                             act::delay(0.3), act::call([&card] {
                                 if (card.isCover()) card.turnOverInPlace(0.5);  // it may have been shown
@@ -175,7 +178,7 @@ void PokerCardInfoView::splitCards(const Row& row1, const Row& row2) {
     const Row second = row2;
     for (const Row* row : {&first, &second}) {
         for (const auto& card : *row) {
-            halt(*card);
+            stopCard(*card);
             if (card->parent()) card->detach();
         }
     }
@@ -199,21 +202,21 @@ void PokerCardInfoView::turnOnCoverCards(const std::vector<int>& cards, bool isR
         if (!card.isCover()) continue;
         card.modify(TableGameUtil::GetCard(cards[i]).value_or(PokerCard::Card{}));
         card.turnOverCard({.startPos = card.position(),  // it may still be on its way
-                           .endPos = placeOf(card, static_cast<int>(i), isRow2).at,
+                           .endPos = poseOf(card, static_cast<int>(i), isRow2).position,
                            .delay = delay,
                            .isTurnOpen = true});
-        delay += TURN_PAUSE;
+        delay += TURN_INTERVAL_SECONDS;
     }
 }
 
 void PokerCardInfoView::foldCard() {
     if (!parent()) return;
-    const Point middle = fromScreenCentre(150) * (1 / FOLDED_SEAT_SCALE);
+    const Point middle = offsetFromScreenCenter(150) * (1 / FOLDED_SEAT_SCALE);
     for (const auto& card : cardsRow_) {
-        halt(*card);
-        if (pocket_ && card->parent() == pocket_.get()) {  // its window would cut the flight off
+        stopCard(*card);
+        if (clippedLayer_ && card->parent() == clippedLayer_.get()) {  // its window would cut the flight off
             add(card);
-            card->setPosition(card->position() + POCKET_PLACE);
+            card->setPosition(card->position() + CLIP_POSITION);
         }
         card->run(act::sequence({act::moveTo(0.5, middle), act::call([this, leaving = card.get()] {
                                      std::erase_if(cardsRow_,
@@ -232,10 +235,10 @@ void PokerCardInfoView::playReloadedEffect() {
 }
 
 void PokerCardInfoView::resetGiveCardStartPos() {
-    if (parent()) startPos_ = fromScreenCentre(160);
+    if (parent()) startPos_ = offsetFromScreenCenter(160);
 }
 
-Point PokerCardInfoView::fromScreenCentre(float raisedBy) const {
+Point PokerCardInfoView::offsetFromScreenCenter(float raisedBy) const {
     const float scale = parent()->scaleX() * scaleX();
     return (screenSize().center() + Point{0, raisedBy} - worldPosition()) * (1 / scale);
 }

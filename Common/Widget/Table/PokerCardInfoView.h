@@ -51,21 +51,21 @@ class PokerCardInfoView : public Node {
 
   private:
     bool isOwnHand() const { return tableSide_ == PokerTableSide::middle && isMyself_; }
-    struct Place;
-    Place placeInMiddle(int index) const;
-    Place placeLeaning(int index) const;
-    Place placeInFan(int index) const;
-    Place placeOf(const PokerCard& card, int index, bool isRow2) const;
+    struct CardPose;
+    CardPose middlePose(int index) const;
+    CardPose tiltedPose(int index) const;
+    CardPose fannedPose(int index) const;
+    CardPose poseOf(const PokerCard& card, int index, bool isRow2) const;
     void setCardPosition(PokerCard& card, int index, bool isRow2 = false) const;
     void playDealAnimationForMyself(const Ref<PokerCard>& card);
-    void raiseFromPocket(PokerCard& card, int index);
-    Node& pocket();
-    Point fromScreenCentre(float raisedBy) const;
+    void raiseOwnCard(PokerCard& card, int index);
+    Node& clippedLayer();
+    Point offsetFromScreenCenter(float raisedBy) const;
 
     Row cardsRow_, cardsRow2_;
     std::optional<PokerTableSide> tableSide_;
     std::optional<Point> startPos_;
-    Ref<Node> pocket_;
+    Ref<Node> clippedLayer_;
     bool newStyle_ = false;
     bool isMyself_ = false;
 };

@@ -35,7 +35,7 @@ void PokerTableView::sortPlayerSeats(std::optional<int> myselfId) {
     }
     playerPositions_.clear();
     for (int id = 1; id <= seats(); ++id) {
-        const Point place = placeSeenFrom(middleId_, id);
+        const Point place = positionSeenFrom(middleId_, id);
         playerPositions_[id] = place;
         printGameLog("[桌子], [玩家, PlayerId : {}], 坐在 ( x: {} y: {} )", id, place.x, place.y);
     }
@@ -43,7 +43,7 @@ void PokerTableView::sortPlayerSeats(std::optional<int> myselfId) {
 
 std::optional<Point> PokerTableView::getPlayerPosition(int playerId) const {
     if (!myselfId_ || playerId < 1 || playerId > seats()) return {};
-    return placeSeenFrom(std::max(1, *myselfId_), playerId);
+    return positionSeenFrom(std::max(1, *myselfId_), playerId);
 }
 
 std::optional<Point> PokerTableView::getAllPositionTable(int index) const {
@@ -57,7 +57,7 @@ std::optional<int> PokerTableView::getNextPlayer(int playerId) const {
     return found + 1 == playerIds_.end() ? playerIds_.front() : *(found + 1);
 }
 
-Point PokerTableView::placeSeenFrom(int middleId, int playerId) const {
+Point PokerTableView::positionSeenFrom(int middleId, int playerId) const {
     const int steps = (playerId - middleId) % seats();
     return allPositions_[static_cast<std::size_t>(steps < 0 ? steps + seats() : steps)];
 }

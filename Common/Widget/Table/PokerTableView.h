@@ -34,7 +34,7 @@ class PokerTableView {
 
   private:
     int seats() const { return static_cast<int>(allPositions_.size()); }
-    Point placeSeenFrom(int middleId, int playerId) const;
+    Point positionSeenFrom(int middleId, int playerId) const;
 
     std::vector<Point> allPositions_;
     std::map<int, Point> playerPositions_;

@@ -16,7 +16,7 @@ class ProgressButton : public Button {
     void init() override;
 
     // Pictures 1 to 3 of the arrows after so many steps, from left to right.
-    static std::array<int, 3> arrowsAfter(int steps);
+    static std::array<int, 3> arrowPicturesAfter(int steps);
 
   private:
     std::string picture(const std::string& name) const;

@@ -14,7 +14,7 @@ constexpr float TEXT_MARGIN = 22;
 }  // namespace
 
 void SeatChatBubble::init() {
-    faces_ = SheetInUse(ChatText::FACES_SHEET);
+    faces_ = ScopedSpriteSheet(ChatText::FACES_SHEET);
     bubble_ = add(create<Sprite>("chatc_l.png"));
     bubble_->setCascadeOpacity(true);
     face_ = add(create<Sprite>(), 1);

@@ -25,7 +25,7 @@ class SeatChatBubble : public Node {
   private:
     void popUp(Node& speech, float scale);
 
-    SheetInUse faces_;
+    ScopedSpriteSheet faces_;
     Ref<Sprite> bubble_, face_;
     Ref<Label> text_;
     float seatScale_ = 1;

@@ -12,17 +12,17 @@
 namespace slots {
 namespace {
 
-constexpr double WAIT = 1.2;
-constexpr double FULL = 100;
-constexpr double VIBRATES_AT = 70;  // percent
+constexpr double START_DELAY_SECONDS = 1.2;
+constexpr double FULL_PERCENT = 100;
+constexpr double VIBRATION_PERCENT = 70;  // percent
 constexpr double FULL_CIRCLE = 2 * std::numbers::pi;
-constexpr double LIGHT_LEAVES_TOP = 20.0 / 360 * FULL_CIRCLE;
-constexpr double LIGHT_AHEAD = 0.5;  // percent, before the end of the fill
+constexpr double MIN_LIGHT_ANGLE = 20.0 / 360 * FULL_CIRCLE;
+constexpr double LIGHT_LEAD_PERCENT = 0.5;  // percent, before the end of the fill
 
 constexpr Color FRAME_COLOR{2, 2, 46};
 
 enum Layer { FRAME = -1, RING = 1, STARS = 1, SMALL_LIGHT = 2 };
-enum LayerOfSeat { BIG_LIGHT = 6, TIME_OUT = 100 };  // above cards, chips and gifts
+enum SeatLayer { BIG_LIGHT = 6, TIME_OUT = 100 };  // above cards, chips and gifts
 
 Ref<Action> pulse(float large, double growing, double shrinking) {
     return act::forever(act::sequence({act::scaleTo(growing, large), act::scaleTo(shrinking, 0.8F)}));
@@ -31,7 +31,9 @@ Ref<Action> pulse(float large, double growing, double shrinking) {
 }  // namespace
 
 SeatCountdown::SeatCountdown(Args args)
-    : args_(std::move(args)), workingTime_(args_.seconds - WAIT), hasTurns_(workingTime_ > 0) {}
+    : args_(std::move(args)),
+      workingTime_(args_.seconds - START_DELAY_SECONDS),
+      isEnabled_(workingTime_ > 0) {}
 
 void SeatCountdown::init() {
     setSize(args_.seat);
@@ -54,8 +56,8 @@ void SeatCountdown::onExit() {
 }
 
 void SeatCountdown::start(double hasDelay) {
-    if (!hasTurns_) return;
-    workingTime_ = args_.seconds - WAIT - hasDelay;
+    if (!isEnabled_) return;
+    workingTime_ = args_.seconds - START_DELAY_SECONDS - hasDelay;
     isCountdowning_ = true;
     hasVibrated_ = false;
     ring_->setPercent(0);
@@ -77,20 +79,20 @@ void SeatCountdown::start(double hasDelay) {
         createLoadingProgressSmallLightParticle();
     }
     if (args_.onStart) args_.onStart();
-    if (!timer_.active()) timer_ = after(WAIT, [this] { delayCountDown(); });
+    if (!timer_.active()) timer_ = after(START_DELAY_SECONDS, [this] { delayCountDown(); });
 }
 
 void SeatCountdown::createLoadingProgerssBigLightParticle() {
     if (bigLight_) return;
     bigLight_ = parent()->add(create<Sprite>("player_loading_big.png"), BIG_LIGHT);
-    bigLight_->setPosition(onRing(0));
+    bigLight_->setPosition(pointOnRing(0));
     bigLight_->run(pulse(1.6F, 0.2, 0.1));
 }
 
 void SeatCountdown::createLoadingProgressSmallLightParticle() {
     if (smallLight_) return;
     smallLight_ = add(create<Sprite>("player_loading_big.png"), SMALL_LIGHT);
-    smallLight_->setPosition(onRing(0));
+    smallLight_->setPosition(pointOnRing(0));
     smallLight_->setOpacity(0);
     smallLight_->run(pulse(1.2F, 0.5, 0.5));
 }
@@ -105,21 +107,21 @@ void SeatCountdown::delayCountDown() {
 }
 
 void SeatCountdown::countdown(double seconds) {
-    if (ring_->percent() >= FULL) {
+    if (ring_->percent() >= FULL_PERCENT) {
         endTurn();
         return;
     }
     ring_->setColor(colorAt(ring_->percent()));
     if (args_.isRound) moveSmallLight();
-    const double gone = workingTime_ > 0 ? seconds / workingTime_ * FULL : FULL;
-    ring_->setPercent(std::min(FULL, ring_->percent() + gone));
-    if (args_.isMyself && ring_->percent() > VIBRATES_AT) vibrateOnce();
+    const double gone = workingTime_ > 0 ? seconds / workingTime_ * FULL_PERCENT : FULL_PERCENT;
+    ring_->setPercent(std::min(FULL_PERCENT, ring_->percent() + gone));
+    if (args_.isMyself && ring_->percent() > VIBRATION_PERCENT) vibrateOnce();
 }
 
 // Green for a third of the time, yellow at two thirds, red at the end.
 Color SeatCountdown::colorAt(double percent) {
-    const double toYellow = std::clamp(percent / FULL * 3 - 1, 0.0, 1.0);
-    const double toRed = std::clamp(percent / FULL * 3 - 2, 0.0, 1.0);
+    const double toYellow = std::clamp(percent / FULL_PERCENT * 3 - 1, 0.0, 1.0);
+    const double toRed = std::clamp(percent / FULL_PERCENT * 3 - 2, 0.0, 1.0);
     const auto part = [](double value) {
         return static_cast<std::uint8_t>(std::lround(std::clamp(value, 0.0, 255.0)));
     };
@@ -147,30 +149,31 @@ void SeatCountdown::stop() {
 }
 
 int SeatCountdown::getTimeLeft() const {
-    return static_cast<int>(std::floor(std::max(0.0, workingTime_) * (FULL - ring_->percent()) / FULL));
+    return static_cast<int>(
+        std::floor(std::max(0.0, workingTime_) * (FULL_PERCENT - ring_->percent()) / FULL_PERCENT));
 }
 
 void SeatCountdown::setCurrentTimeLeft(double seconds) {
-    countdown(std::max(0.0, workingTime_ * (FULL - ring_->percent()) / FULL - seconds));
+    countdown(std::max(0.0, workingTime_ * (FULL_PERCENT - ring_->percent()) / FULL_PERCENT - seconds));
 }
 
 void SeatCountdown::setCountDownTimeInterval(double seconds) {
     if (seconds <= 0) return;
-    workingTime_ = std::max(0.0, seconds - WAIT);
-    hasTurns_ = workingTime_ > 0;
+    workingTime_ = std::max(0.0, seconds - START_DELAY_SECONDS);
+    isEnabled_ = workingTime_ > 0;
 }
 
-Point SeatCountdown::onRing(double angle) const {
+Point SeatCountdown::pointOnRing(double angle) const {
     const float radius = ring_->size().width / 2;
     return size().center() +
            Point{std::sin(static_cast<float>(angle)), std::cos(static_cast<float>(angle))} * radius;
 }
 
 void SeatCountdown::moveSmallLight() {
-    const double angle = (ring_->percent() + LIGHT_AHEAD) / FULL * FULL_CIRCLE;
+    const double angle = (ring_->percent() + LIGHT_LEAD_PERCENT) / FULL_PERCENT * FULL_CIRCLE;
     if (smallLight_) {
-        smallLight_->setPosition(onRing(angle));
-        if (angle > LIGHT_LEAVES_TOP) smallLight_->setOpacity(255);
+        smallLight_->setPosition(pointOnRing(angle));
+        if (angle > MIN_LIGHT_ANGLE) smallLight_->setOpacity(255);
     }
     if (angle <= lastTrailStarAngle_) return;
     createLoadingProgressTrailStar(angle);
@@ -179,7 +182,7 @@ void SeatCountdown::moveSmallLight() {
 
 void SeatCountdown::createLoadingProgressTrailStar(double angle) {
     const auto star = stars_->add(create<Sprite>("player_loading_small.png"));
-    star->setPosition(onRing(angle) - Point{1, 1});
+    star->setPosition(pointOnRing(angle) - Point{1, 1});
     star->run(act::sequence(
         {act::delay(0.2), act::together({act::scaleTo(1, 0), act::rotateBy(1, 180)}), act::removeSelf()}));
 }

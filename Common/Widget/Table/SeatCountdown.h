@@ -48,11 +48,11 @@ class SeatCountdown : public Node {
     void clearStars();
     void showTimeOutDot();
     void vibrateOnce();
-    Point onRing(double angle) const;
+    Point pointOnRing(double angle) const;
 
     Args args_;
     double workingTime_;  // seconds in which the ring fills
-    bool hasTurns_;
+    bool isEnabled_;
     bool isCountdowning_ = false;
     bool hasVibrated_ = false;
     double lastTrailStarAngle_ = 0;

@@ -7,23 +7,23 @@
 namespace slots {
 namespace {
 
-constexpr int STARS = 10;
-constexpr int BEHIND_FRAME = -3;
-constexpr Point RAISED{0, 5};
+constexpr int STAR_COUNT = 10;
+constexpr int GLOW_Z = -3;
+constexpr Point GLOW_OFFSET{0, 5};
 
 }  // namespace
 
 void SeatGlow::init() {
-    sheet_ = SheetInUse("Common/PlayerHead/PlayerHeadSmallWin.plist");
+    sheet_ = ScopedSpriteSheet("Common/PlayerHead/PlayerHeadSmallWin.plist");
 }
 
 void SeatGlow::playAllInEffect() {
     stopAllInEffect();
-    glow_ = parent()->add(create<Sprite>("player_small_win_0.png"), BEHIND_FRAME);
+    glow_ = parent()->add(create<Sprite>("player_small_win_0.png"), GLOW_Z);
     glow_->setBlend(Blend::Add);
     glow_->setScale(0.95F);
-    glow_->setPosition(size().center() + RAISED);
-    glow_->run(act::forever(act::frames(act::numbered("player_small_win_%d.png", 0, 13), 1.0 / 15)));
+    glow_->setPosition(size().center() + GLOW_OFFSET);
+    glow_->run(act::forever(act::frames(act::numberedFrames("player_small_win_%d.png", 0, 13), 1.0 / 15)));
 }
 
 void SeatGlow::stopAllInEffect() {
@@ -36,14 +36,15 @@ void SeatGlow::playSmallWinEffect() {
     playAllInEffect();
     burst_ = add(create<Sprite>("player_small_win_explode_0.png"));
     burst_->setBlend(Blend::Add);
-    burst_->setPosition(size().center() + RAISED);
-    burst_->run(act::sequence({act::frames(act::numbered("player_small_win_explode_%d.png", 0, 11), 1.0 / 12),
-                               act::call([this] { smallWinExplodeDone(); })}));
+    burst_->setPosition(size().center() + GLOW_OFFSET);
+    burst_->run(
+        act::sequence({act::frames(act::numberedFrames("player_small_win_explode_%d.png", 0, 11), 1.0 / 12),
+                       act::call([this] { smallWinExplodeDone(); })}));
 }
 
 void SeatGlow::smallWinExplodeDone() {
     burst_->setVisible(false);
-    for (int i = 0; i < STARS; ++i) addStar();
+    for (int i = 0; i < STAR_COUNT; ++i) addStar();
 }
 
 // Round the seat, twinkling each in its own time.

@@ -21,7 +21,7 @@ class SeatGlow : public Node {
     void smallWinExplodeDone();
     void addStar();
 
-    SheetInUse sheet_;
+    ScopedSpriteSheet sheet_;
     Ref<Sprite> glow_, burst_;
 };
 

@@ -13,7 +13,7 @@ class SoundWidget : public Node {
   private:
     void addSlider(Node& layout, const char* name, double volume, std::function<void(double volume)> change);
 
-    SheetInUse sheet_;
+    ScopedSpriteSheet sheet_;
 };
 
 }  // namespace slots

@@ -19,7 +19,7 @@ class TableSlider : public Sprite {
     void onChange(std::function<void()> f) { onChange_ = std::move(f); }
 
   private:
-    void follow(const Touch& touch);
+    void dragBall(const Touch& touch);
 
     Ref<Sprite> filled_, ball_;
     std::function<void()> onChange_;

@@ -10,32 +10,32 @@ namespace slots::responses {
 namespace {
 
 // An unlocked machine of the level answer: keeps what waits there for the player.
-void takeUnlockedMachine(const Fields& fields) {
+void storeUnlockedMachine(const Fields& fields) {
     SlotsMachineInfo* machine = gameData().getMachineInfoById(fields.chips("mi").value_or(0));
     if (!machine) return;
     machine->isUnlock = true;
     KeyValueStore& store = Engine::get().store();
     const std::string key = "Slots" + machine->machineName;
-    if (const auto freeSpins = fields.whole("fn")) store.set(key + "UserFreeSpin", *freeSpins);
-    if (const auto type = fields.whole("jt")) {
+    if (const auto freeSpins = fields.integer("fn")) store.set(key + "UserFreeSpin", *freeSpins);
+    if (const auto type = fields.integer("jt")) {
         store.set(key + "UserJackpotType", *type);
         store.set(key + "UserJackpotPercent", fields.number("jp").value_or(0));
     }
 }
 
-void takeLevel(const Fields& fields) {
+void storeLevels(const Fields& fields) {
     gameData().slotsActivityMachineList.clear();
     for (const Fields& activity : fields.tables("al"))
         gameData().slotsActivityMachineList.push_back({activity.chips("i").value_or(0),
-                                                       activity.whole("t").value_or(0),
+                                                       activity.integer("t").value_or(0),
                                                        activity.chips("e").value_or(0)});
     // A machine that had let its player in because free spins waited there closes again when they are over.
     if (fields.has("ml"))
         for (SlotsMachineInfo& machine : gameData().machineList) machine.isUnlock = false;
-    for (const Fields& machine : fields.tables("ml")) takeUnlockedMachine(machine);
+    for (const Fields& machine : fields.tables("ml")) storeUnlockedMachine(machine);
 }
 
-void takeJackpots(const Fields& fields) {
+void storeJackpots(const Fields& fields) {
     SlotsGameDataManager& data = gameData();
     // Counters divide by the interval: one that is no time keeps the old.
     if (const auto interval = fields.number("f"); interval && *interval > 0) data.jackpotInterval = *interval;
@@ -52,9 +52,9 @@ void takeJackpots(const Fields& fields) {
 }  // namespace
 
 void handleEnterBonusGameSuccessMessage(const Fields& fields) {
-    post(SlotsMiniBonusEnterSuccessedMessage{fields.whole("t").value_or(0), fields.chipsList("ic"),
-                                             fields.wholes("mc"), fields.chips("s").value_or(0),
-                                             fields.whole("n").value_or(0)});
+    post(SlotsMiniBonusEnterSuccessedMessage{fields.integer("t").value_or(0), fields.chipsList("ic"),
+                                             fields.integers("mc"), fields.chips("s").value_or(0),
+                                             fields.integer("n").value_or(0)});
 }
 
 void handleSelectBonusMessage(const Fields& fields) {
@@ -62,12 +62,12 @@ void handleSelectBonusMessage(const Fields& fields) {
     if (fields.has("l")) {
         RequiredFields required(fields);
         message.scoreList = fields.chipsList("l");
-        message.scoreWinIndex = required.whole("r") + 1;
-        required.insist();
+        message.scoreWinIndex = required.integer("r") + 1;
+        required.throwIfMissing();
         if (message.scoreWinIndex < 1 || message.scoreWinIndex > static_cast<int>(message.scoreList.size()))
-            throw host::UnusableAnswer("has no prize " + std::to_string(message.scoreWinIndex));
+            throw host::InvalidResponse("has no prize " + std::to_string(message.scoreWinIndex));
     }
-    for (const std::string& entry : fields.texts("sr")) message.wheelList.push_back(readWholes(entry));
+    for (const std::string& entry : fields.texts("sr")) message.wheelList.push_back(readIntegers(entry));
     post(message);
 }
 
@@ -76,28 +76,28 @@ void handleLeaveBonusGameMessage(const Fields& fields) {
 }
 
 void handleGuessPokerEnterMessage(const Fields& fields) {
-    post(MiniGuessPokerPlayingMessage{fields.wholes("cl"), fields.chips("ic")});
+    post(MiniGuessPokerPlayingMessage{fields.integers("cl"), fields.chips("ic")});
 }
 
 void handleGuessPokerBetGameMessage(const Fields& fields) {
     RequiredFields required(fields);
-    const int card = required.whole("c");
+    const int card = required.integer("c");
     const Chips win = required.chips("w");
-    required.insist();
+    required.throwIfMissing();
     post(MiniGuessPokerBetMessage{card, win, win > 0, fields.chips("ic")});
 }
 
 void handleClaimUserJackpotMessage(const Fields& fields) {
-    post(ClaimUserJackpotMessage{fields.chips("b").value_or(0), fields.whole("jt").value_or(0)});
+    post(ClaimUserJackpotMessage{fields.chips("b").value_or(0), fields.integer("jt").value_or(0)});
 }
 
 void handleGetUserLevelMessage(const Fields& fields) {
-    if (fields.isTable()) takeLevel(fields);
+    if (fields.isTable()) storeLevels(fields);
     post(GetUserLevel{});
 }
 
 void handleJackpotList(const Fields& fields) {
-    if (fields.isTable()) takeJackpots(fields);
+    if (fields.isTable()) storeJackpots(fields);
     post(SlotsJackpotList{});
 }
 

@@ -28,7 +28,7 @@ int lineFromWire(int line) {
 std::vector<LineWin> readLineWins(const Fields& fields) {
     std::vector<LineWin> wins;
     for (const Fields& line : fields.tables("lr")) {
-        const LineWin win{lineFromWire(line.whole("l").value_or(-1)), line.whole("n").value_or(0),
+        const LineWin win{lineFromWire(line.integer("l").value_or(-1)), line.integer("n").value_or(0),
                           line.chips("v").value_or(0)};
         if (win.lineNum > 0 && win.winNum > 0) wins.push_back(win);
     }
@@ -42,50 +42,51 @@ bool isSymbol(int id) {
 }
 
 // A result that does not fit the machine would show wrong symbols.
-void insistOnResult(const std::vector<int>& result) {
+void requireValidResult(const std::vector<int>& result) {
     const auto* machine = machineConfig();
     const std::size_t expected = app().stateManager ? app().stateManager->resultSize() : 0;
     const bool hasSize = expected == 0 ? !result.empty() : result.size() == expected;
     // Strip machines get a place on the strip for each reel.
-    const bool isByReel = machine && result.size() == static_cast<std::size_t>(machine->tableColumnCount) &&
-                          machine->tableRowCount > 1;
-    const auto isPlace = [](int place) { return place >= 0; };
-    const bool isSound =
-        isByReel ? std::ranges::all_of(result, isPlace) : std::ranges::all_of(result, isSymbol);
-    if (!hasSize || !isSound) throw host::UnusableAnswer("does not fit the machine");
+    const bool hasOffsetPerReel = machine &&
+                                  result.size() == static_cast<std::size_t>(machine->tableColumnCount) &&
+                                  machine->tableRowCount > 1;
+    const auto isStripOffset = [](int place) { return place >= 0; };
+    const bool areValuesValid =
+        hasOffsetPerReel ? std::ranges::all_of(result, isStripOffset) : std::ranges::all_of(result, isSymbol);
+    if (!hasSize || !areValuesValid) throw host::InvalidResponse("does not fit the machine");
 }
 
-void readTournamentPart(const Fields& fields, RequiredFields& required, SpinResult& result) {
+void readTournamentFields(const Fields& fields, RequiredFields& required, SpinResult& result) {
     result.playerChips = required.chips("cp");
     result.levelJackpotScore = fields.chips("lw");
-    for (const int level : fields.wholes("lj"))
+    for (const int level : fields.integers("lj"))
         if (level >= 1 && level <= 4) result.levelJackpot.push_back(level);
 }
 
 SpinResult readSpin(const Fields& fields, RequiredFields& required) {
     SpinResult result;
-    result.elementResultList = fields.wholes("r");
-    required.present("r");
-    required.present("lr");
+    result.elementResultList = fields.integers("r");
+    required.require("r");
+    required.require("lr");
 
-    const std::vector<int> bonus = fields.wholes("b");
+    const std::vector<int> bonus = fields.integers("b");
     if (bonus.size() == 2) {
         result.bonusType = bonus[0];
         result.bonusLine = lineFromWire(bonus[1]);
     } else {
-        required.present("b with two values");
+        required.require("b with two values");
     }
     result.winBonus = required.chips("w");
-    result.freeSpinNumber = required.whole("f");
-    const int jackpotLine = required.whole("j");
+    result.freeSpinNumber = required.integer("f");
+    const int jackpotLine = required.integer("j");
     result.jackpotLine = jackpotLine >= 0 ? jackpotLine + 1 : -1;
     result.scatterWin = required.chips("sw");
     result.isBigWin = fields.flag("ib");
     result.isMegaWin = fields.flag("im");
-    result.featureMode = fields.whole("fm");
-    if (fields.has("fsl")) result.featureStrips = fields.wholes("fsl");
-    result.isVideoBonus = fields.whole("vb").value_or(0) == 1;
-    result.featureBonus = fields.wholes("tl");
+    result.featureMode = fields.integer("fm");
+    if (fields.has("fsl")) result.featureStrips = fields.integers("fsl");
+    result.isVideoBonus = fields.integer("vb").value_or(0) == 1;
+    result.featureBonus = fields.integers("tl");
     result.awardList = readLineWins(fields);
     return result;
 }
@@ -93,16 +94,16 @@ SpinResult readSpin(const Fields& fields, RequiredFields& required) {
 }  // namespace
 
 void handleSpinResultMessage(const Fields& fields) {
-    PlayedTournament* const tournament = playedTournament();
+    CurrentTournament* const tournament = currentTournament();
     RequiredFields required(fields);
     SpinResult result = readSpin(fields, required);
     if (tournament) {
-        readTournamentPart(fields, required, result);
+        readTournamentFields(fields, required, result);
     } else if (const auto percent = fields.number("jp")) {
         result.userJackpotPercent = std::min(*percent, 100.0);
     }
-    required.insist();
-    insistOnResult(result.elementResultList);
+    required.throwIfMissing();
+    requireValidResult(result.elementResultList);
 
     if (tournament) tournament->tournamentCredits = *result.playerChips;
     post(SlotsSpinResultMessage{result});
@@ -111,14 +112,14 @@ void handleSpinResultMessage(const Fields& fields) {
 
 void handleJoinRoomInfoMessage(const Fields& fields) {
     RoomState state;
-    state.bonusNum = fields.whole("b").value_or(0);
-    state.featureNum = std::max(0, fields.whole("f").value_or(0));
-    state.featurePlayed = std::max(0, fields.whole("fp").value_or(0));
-    state.featureMode = fields.whole("fm").value_or(0);
+    state.bonusNum = fields.integer("b").value_or(0);
+    state.featureNum = std::max(0, fields.integer("f").value_or(0));
+    state.featurePlayed = std::max(0, fields.integer("fp").value_or(0));
+    state.featureMode = fields.integer("fm").value_or(0);
     state.jackpotPercent = fields.number("jp").value_or(0);
-    state.jackpotType = fields.whole("jt").value_or(0);
+    state.jackpotType = fields.integer("jt").value_or(0);
     state.scatterWin = fields.chips("sw").value_or(0);
-    state.featureStrips = fields.wholes("fsl");
+    state.featureStrips = fields.integers("fsl");
     host::SessionManager::sharedManager().setSlotsDoubleExpTimestamp(fields.number("ve").value_or(0));
     post(SlotsRoomMessage{state});
 }
@@ -126,7 +127,7 @@ void handleJoinRoomInfoMessage(const Fields& fields) {
 void handleUnlockMessage(const Fields& fields) {
     RequiredFields required(fields);
     const MachineUnlock result{required.chips("i"), fields.flag("a"), fields.flag("r"), fields.flag("g")};
-    required.insist();
+    required.throwIfMissing();
     if (SlotsMachineInfo* machine = gameData().getMachineInfoById(result.machineId)) {
         machine->isUnlock = true;
         machine->unlockedByLevelUp = !result.isUnlockByGems;
@@ -154,21 +155,21 @@ void handleSlotsLevelupMessage(const Fields& fields) {
     const Chips chips = required.chips("b");
     const Chips gems = required.chips("c");
     const Chips nextHourlyBonus = required.chips("nb");
-    const int betMultiplier = required.whole("sb");
-    required.insist();
+    const int betMultiplier = required.integer("sb");
+    required.throwIfMissing();
 
     auto& session = host::SessionManager::sharedManager();
     session.setLevelUpChips(chips);
     session.setLevelUpGems(gems);
     session.setHourlyBonus(fields.chips("hb").value_or(nextHourlyBonus));
     session.setNextHourlyBonus(nextHourlyBonus);
-    session.setSlotsCurBetMultiplier(fields.whole("cb").value_or(betMultiplier));
+    session.setSlotsCurBetMultiplier(fields.integer("cb").value_or(betMultiplier));
     session.setSlotsBetMultiplier(betMultiplier);
     post(SlotsPlayerLevelupMessage{});
 }
 
 void handleSlotsGetOnlineUsersMessage(const Fields& fields) {
-    GetSlotsOnlineUsersListMessage message{fields.whole("c").value_or(0), {}};
+    GetSlotsOnlineUsersListMessage message{fields.integer("c").value_or(0), {}};
     for (const Fields& user : fields.tables("l"))
         message.onlineUserList.push_back({user.chips("u").value_or(0), user.text("n"), user.text("i")});
     post(message);

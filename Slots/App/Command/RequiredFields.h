@@ -12,24 +12,24 @@ class RequiredFields {
   public:
     explicit RequiredFields(const Fields& fields) : fields_(fields) {}
 
-    std::int64_t chips(std::string_view key) { return take(key, fields_.chips(key)); }
-    int whole(std::string_view key) { return take(key, fields_.whole(key)); }
-    void present(std::string_view key) {
-        if (!fields_.has(key)) miss(key);
+    std::int64_t chips(std::string_view key) { return requireValue(key, fields_.chips(key)); }
+    int integer(std::string_view key) { return requireValue(key, fields_.integer(key)); }
+    void require(std::string_view key) {
+        if (!fields_.has(key)) addMissing(key);
     }
 
     // To be called before the first effect.
-    void insist() const {
-        if (!missing_.empty()) throw host::UnusableAnswer("lacks " + missing_);
+    void throwIfMissing() const {
+        if (!missing_.empty()) throw host::InvalidResponse("lacks " + missing_);
     }
 
   private:
     template <class T>
-    T take(std::string_view key, const std::optional<T>& value) {
-        if (!value) miss(key);
+    T requireValue(std::string_view key, const std::optional<T>& value) {
+        if (!value) addMissing(key);
         return value.value_or(T{});
     }
-    void miss(std::string_view key) {
+    void addMissing(std::string_view key) {
         if (!missing_.empty()) missing_ += ", ";
         missing_ += key;
     }

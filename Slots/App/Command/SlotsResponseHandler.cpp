@@ -9,7 +9,7 @@ namespace slots {
 
 namespace {
 
-constexpr Response RESPONSES[] = {
+constexpr ResponseEntry RESPONSES[] = {
     {"unlock", responses::handleUnlockMessage},
     {"jackpot", responses::handleJackpotMessage},
     {"bigwin", responses::handleBigwinMessage},

@@ -10,7 +10,7 @@ namespace {
 
 TournamentPlayer readPlayer(const Fields& fields) {
     return {fields.chips("u").value_or(0), fields.text("n"), fields.text("i"), fields.chips("w").value_or(0),
-            fields.whole("o").value_or(0)};
+            fields.integer("o").value_or(0)};
 }
 
 std::optional<TournamentPlayer> readNeighbour(const Fields& fields, std::string_view key) {
@@ -22,36 +22,36 @@ SlotsTournamentLevelInfo readLevel(const Fields& fields) {
     SlotsTournamentLevelInfo level;
     level.raceId = fields.chips("i").value_or(0);
     level.raceName = fields.text("n");
-    level.playerCount = fields.whole("pc").value_or(0);
-    level.rankingCount = fields.whole("rc").value_or(0);
+    level.playerCount = fields.integer("pc").value_or(0);
+    level.rankingCount = fields.integer("rc").value_or(0);
     level.rankPercent = readNumbers(fields.text("rp"), ",");
     level.jackpotAwardList = fields.chipsList("lj");
-    level.raceType = fields.whole("t").value_or(1);
+    level.raceType = fields.integer("t").value_or(1);
     return level;
 }
 
 TournamentMachine readMachine(const Fields& fields) {
     TournamentMachine machine;
     machine.machineId = fields.chips("i").value_or(0);
-    machine.raceDuration = fields.whole("d").value_or(0);
+    machine.raceDuration = fields.integer("d").value_or(0);
     machine.raceCost = fields.chips("c").value_or(0);
     machine.raceCredits = fields.chips("m").value_or(0);
     machine.raceScore = fields.chips("s").value_or(0);
     machine.raceBet = fields.chips("b").value_or(0);
     machine.isPlay = fields.flag("ip");
-    if (machine.isPlay) machine.racePlayCount = fields.whole("pc");
+    if (machine.isPlay) machine.racePlayCount = fields.integer("pc");
     return machine;
 }
 
 TournamentPlayType readPlayType(const Fields& fields) {
-    const int type = fields.whole("pt").value_or(0);
+    const int type = fields.integer("pt").value_or(0);
     return type >= 1 && type <= 3 ? static_cast<TournamentPlayType>(type) : TournamentPlayType::None;
 }
 
 }  // namespace
 
 void handleTournamentPlayMessage(const Fields& fields) {
-    post(SlotsTournamentPlayMessage{fields.wholes("l")});
+    post(SlotsTournamentPlayMessage{fields.integers("l")});
 }
 
 void handleTournamentStartMessage(const Fields& fields) {
@@ -62,14 +62,14 @@ void handleTournamentRankWhenPlayingMessage(const Fields& fields) {
     SlotsTournamentRankWhenPlayingMessage message{fields.text("t"), {}};
     for (const Fields& result : fields.tables("r"))
         message.raceResultList.push_back(
-            {result.chips("i").value_or(0), result.chips("m").value_or(0), result.whole("o").value_or(0)});
+            {result.chips("i").value_or(0), result.chips("m").value_or(0), result.integer("o").value_or(0)});
     post(message);
 }
 
 void handleTournamentLevelMessage(const Fields& fields) {
     RequiredFields required(fields);
-    required.present("l");
-    required.insist();
+    required.require("l");
+    required.throwIfMissing();
     auto& levels = gameData().tournamentLevelList;
     levels.clear();
     for (const Fields& level : fields.tables("l")) levels.push_back(readLevel(level));
@@ -84,7 +84,7 @@ void handleTournamentLevelMachinesMessage(const Fields& fields) {
 }
 
 void handleTournamentMachineInfoMessage(const Fields& fields) {
-    post(SlotsTournamentMachineInfoMessage{fields.whole("c").value_or(0), fields.number("t").value_or(0),
+    post(SlotsTournamentMachineInfoMessage{fields.integer("c").value_or(0), fields.number("t").value_or(0),
                                            fields.text("n"), readPlayType(fields), fields.chips("p")});
 }
 
@@ -95,14 +95,14 @@ void handleTournamentHistoryListMessage(const Fields& fields) {
         entry.historyId = race.chips("i").value_or(0);
         entry.raceId = race.chips("ti").value_or(0);
         entry.machineId = race.chips("mi").value_or(0);
-        entry.userRank = race.whole("o").value_or(0);
+        entry.userRank = race.integer("o").value_or(0);
         entry.userPrize = race.chips("b").value_or(0);
         entry.userScore = race.chips("w").value_or(0);
         entry.raceTime = race.chips("t").value_or(0);
-        entry.playerNum = race.whole("pc").value_or(0);
+        entry.playerNum = race.integer("pc").value_or(0);
         message.historyList.push_back(entry);
     }
-    message.pageSize = fields.whole("p").value_or(0);
+    message.pageSize = fields.integer("p").value_or(0);
     post(message);
 }
 
@@ -111,25 +111,25 @@ void handleTournamentHistoryDetailMessage(const Fields& fields) {
     for (const Fields& player : fields.tables("l"))
         message.historyDetailList.push_back({player.chips("u").value_or(0), player.text("n"),
                                              player.text("i"), player.chips("w").value_or(0),
-                                             player.whole("o").value_or(0), player.chips("b").value_or(0)});
+                                             player.integer("o").value_or(0), player.chips("b").value_or(0)});
     post(message);
 }
 
 void onHandleTournamentPlayNewMessage(const Fields& fields) {
     RequiredFields required(fields);
-    required.present("l");
+    required.require("l");
     TournamentState state;
     state.userCredits = required.chips("m");
     state.userScore = required.chips("w");
-    required.insist();
+    required.throwIfMissing();
     state.userScoreForJackpot = fields.chips("lw").value_or(0);
-    state.levelJackpots = fields.wholes("lj");
-    state.userOrder = fields.whole("o").value_or(0);
+    state.levelJackpots = fields.integers("lj");
+    state.userOrder = fields.integer("o").value_or(0);
     for (const Fields& player : fields.tables("l")) state.topUsers.push_back(readPlayer(player));
     state.previousUser = readNeighbour(fields, "pu");
     state.nextUser = readNeighbour(fields, "nu");
 
-    if (auto* const tournament = playedTournament()) tournament->tournamentCredits = state.userCredits;
+    if (auto* const tournament = currentTournament()) tournament->tournamentCredits = state.userCredits;
     post(SlotsTournamentPlayNewMessage{state});
 }
 

@@ -20,7 +20,7 @@ class FlowQueue {
     template <class T>
     Ref<T> addFlow(Ref<T> step) {
         step->delegate = &owner_;
-        if (!isEnded_) flowItemsList_.insert(placeOf(step->flowSort), step);
+        if (!isEnded_) flowItemsList_.insert(insertPosition(step->flowSort), step);
         return step;
     }
 
@@ -32,7 +32,7 @@ class FlowQueue {
             const Ref<Item> step = flowItemsList_[position - 1];
             if (step->isOver) {
                 flowItemsList_.erase(flowItemsList_.begin() + static_cast<std::ptrdiff_t>(position - 1));
-                step->leave();
+                step->onDequeued();
                 continue;
             }
             step->update(dt);
@@ -70,7 +70,7 @@ class FlowQueue {
 
   private:
     // Behind all steps of the same key.
-    typename std::vector<Ref<Item>>::const_iterator placeOf(int sort) const {
+    typename std::vector<Ref<Item>>::const_iterator insertPosition(int sort) const {
         return std::find_if(flowItemsList_.begin(), flowItemsList_.end(),
                             [sort](const auto& step) { return step->flowSort < sort; });
     }

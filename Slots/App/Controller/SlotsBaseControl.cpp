@@ -57,7 +57,7 @@ void SlotsBaseControl::addShowWinValue(Chips win, bool) {
 
 void SlotsBaseControl::setStartFreespin() {
     setHoldingWin(0);
-    setShowWinValue(state().freeSpins()->pot);
+    setShowWinValue(state().freeSpins()->initialWin);
     bottomBar().setFreespinCountVisible(true);
 }
 

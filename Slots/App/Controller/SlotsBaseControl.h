@@ -35,7 +35,7 @@ class SlotsBaseControl : public SlotsControl {
     // Subscribes to what the kind of play listens to while the machine is on screen.
     virtual void registerEvents() {}
     template <class M>
-    void hear(engine::MessageHub& hub, std::function<void(const M&)> f) {
+    void subscribe(engine::MessageHub& hub, std::function<void(const M&)> f) {
         subscriptions_.push_back(hub.on<M>(std::move(f)));
     }
     virtual void updateMyPlayerInfo() {}

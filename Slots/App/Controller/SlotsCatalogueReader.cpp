@@ -11,7 +11,7 @@
 namespace slots {
 namespace {
 
-const std::string CATALOGUE = "Casion_GameConfigDataFileName.json";
+const std::string CATALOGUE_FILE = "Casion_GameConfigDataFileName.json";
 
 // The catalogue writes numbers as numbers or as text.
 std::int64_t number(const Json& table, const char* key, std::int64_t fallback) {
@@ -21,7 +21,7 @@ std::int64_t number(const Json& table, const char* key, std::int64_t fallback) {
     return found->is_number() ? found->get<std::int64_t>() : fallback;
 }
 
-int smallNumber(const Json& table, const char* key, int fallback) {
+int intNumber(const Json& table, const char* key, int fallback) {
     return static_cast<int>(number(table, key, fallback));
 }
 
@@ -36,9 +36,9 @@ std::vector<Chips> numbers(const std::string& text, std::string_view separator) 
 
 std::string readCatalogue() {
     const Files& files = Engine::get().files();
-    const auto text = files.read(CATALOGUE);
+    const auto text = files.read(CATALOGUE_FILE);
     if (text && !text->empty()) return *text;
-    return files.read("Config/" + CATALOGUE).value_or("");
+    return files.read("Config/" + CATALOGUE_FILE).value_or("");
 }
 
 void readDescription(const std::string& text, SlotsMachineInfo& info) {
@@ -57,20 +57,20 @@ bool readSkinPack(const Json& machine, const std::string& imageUrl, SlotsMachine
     info.machineVersion = jsonValue(pack, "version", std::string());
     info.iconPath = imageUrl + jsonValue(pack, "icon", std::string());
     info.resourcePath = imageUrl + jsonValue(pack, "resource", std::string());
-    info.resourceCount = smallNumber(pack, "packageNum", 0);
+    info.resourceCount = intNumber(pack, "packageNum", 0);
     info.md5String = jsonValue(pack, "packageMd5", std::string());
     return true;
 }
 
 // New players with few chips are not offered the two highest bets.
 std::vector<Chips> offeredBets(std::vector<Chips> bets) {
-    constexpr int BEGINNERS_BELOW = 10;
-    constexpr Chips POOR_BELOW = 200'000;
-    constexpr std::size_t HIGHEST = 2;
+    constexpr int BEGINNER_LEVEL_LIMIT = 10;
+    constexpr Chips LOW_CHIPS_LIMIT = 200'000;
+    constexpr std::size_t HIDDEN_BETS = 2;
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     const bool isPoorBeginner =
-        player && player->getLevel() < BEGINNERS_BELOW && player->getChipsNumber() < POOR_BELOW;
-    if (isPoorBeginner && bets.size() > HIGHEST) bets.resize(bets.size() - HIGHEST);
+        player && player->getLevel() < BEGINNER_LEVEL_LIMIT && player->getChipsNumber() < LOW_CHIPS_LIMIT;
+    if (isPoorBeginner && bets.size() > HIDDEN_BETS) bets.resize(bets.size() - HIDDEN_BETS);
     return bets;
 }
 
@@ -80,11 +80,11 @@ SlotsMachineInfo readMachine(const Json& machine, const std::string& imageUrl) {
     info.machineName = jsonValue(machine, "name", std::string());
     info.machineShowName = jsonValue(machine, "descName", std::string());
     info.unlockNeedCoin = number(machine, "unlockSpend", 0);
-    info.unlockNeedLevel = smallNumber(machine, "unlockLevel", 0);
+    info.unlockNeedLevel = intNumber(machine, "unlockLevel", 0);
     info.minBet = number(machine, "miniBet", 0);
-    info.machineType = smallNumber(machine, "type", 0);
+    info.machineType = intNumber(machine, "type", 0);
 
-    const int status = smallNumber(machine, "status", 0);
+    const int status = intNumber(machine, "status", 0);
     const bool hasType = SlotsMachineType::find(info.machineType);
     const bool hasSkin = readSkinPack(machine, imageUrl, info) || info.machineName == SLOTS_FARM_MODULE_NAME;
     if (status >= 1 && hasType) info.roomType = status;
@@ -96,31 +96,31 @@ SlotsMachineInfo readMachine(const Json& machine, const std::string& imageUrl) {
     }
 
     readDescription(jsonValue(machine, "desc", std::string()), info);
-    info.highRollerUnlockLevel = smallNumber(machine, "multipleUnlockLevel", -1);
-    info.multipleValue = smallNumber(machine, "multipleValue", -1);
+    info.highRollerUnlockLevel = intNumber(machine, "multipleUnlockLevel", -1);
+    info.multipleValue = intNumber(machine, "multipleValue", -1);
     info.allBets = numbers(jsonValue(machine, "betOption", std::string()), ",");
     info.betOption = offeredBets(info.allBets);
     info.jackpotMinBetList = numbers(jsonValue(machine, "betConfig", std::string()), "-");
     info.jackpots = static_cast<int>(jsonValue(machine, "jackpots", Json::array()).size());
-    info.orderNum1 = smallNumber(machine, "orderNum", static_cast<int>(info.machineId));
-    info.orderNum2 = smallNumber(machine, "orderNum2", static_cast<int>(info.machineId));
+    info.orderNum1 = intNumber(machine, "orderNum", static_cast<int>(info.machineId));
+    info.orderNum2 = intNumber(machine, "orderNum2", static_cast<int>(info.machineId));
     return info;
 }
 
 }  // namespace
 
 bool isMachineCatalogueFetched() {
-    return Engine::get().files().exists(CATALOGUE);
+    return Engine::get().files().exists(CATALOGUE_FILE);
 }
 
 std::vector<SlotsMachineInfo> readMachineCatalogue() {
     const std::string text = readCatalogue();
     if (text.empty()) return {};
-    const Json catalogue = parseJson(text, CATALOGUE);
+    const Json catalogue = parseJson(text, CATALOGUE_FILE);
     const Json slots = jsonValue(catalogue, "QVSlots", Json::object());
     const Json machines = jsonValue(slots, "machines", Json());
     if (!machines.is_array()) {
-        if (!catalogue.is_null()) Log::error(CATALOGUE + " lists no slot machines");
+        if (!catalogue.is_null()) Log::error(CATALOGUE_FILE + " lists no slot machines");
         return {};
     }
     const std::string imageUrl = jsonValue(catalogue, "imageUrl", std::string());

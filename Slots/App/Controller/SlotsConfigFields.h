@@ -19,28 +19,28 @@ inline Point readPoint(const MachineJson& place) {
 
 // A value of another kind leaves it too, and its key counts as one that nobody reads.
 template <class T>
-void take(const MachineJson& table, const char* key, T& field) {
+void readField(const MachineJson& table, const char* key, T& field) {
     if (!table.is_object()) return;
     const auto found = table.find(key);
     if (found == table.end() || found->is_null()) return;
     try {
         field = found->template get<T>();
     } catch (const MachineJson::exception&) {
-        table.get_ptr<const MachineJson::object_t*>()->forget(key);
+        table.get_ptr<const MachineJson::object_t*>()->markUnread(key);
     }
 }
 
-inline void take(const MachineJson& table, const char* key, Point& field) {
+inline void readField(const MachineJson& table, const char* key, Point& field) {
     if (table.is_object() && table.contains(key)) field = readPoint(table[key]);
 }
 
-inline void take(const MachineJson& table, const char* key, Color& field) {
+inline void readField(const MachineJson& table, const char* key, Color& field) {
     const auto text = jsonValue(table, key, std::string());
     if (!text.empty()) field = GameUtil::toC3B(text);
 }
 
 // An empty table where there is none.
-inline const MachineJson& child(const MachineJson& table, const char* key) {
+inline const MachineJson& childObject(const MachineJson& table, const char* key) {
     static const MachineJson nothing = MachineJson::object();
     const auto found = table.find(key);
     return found != table.end() && found->is_object() ? *found : nothing;

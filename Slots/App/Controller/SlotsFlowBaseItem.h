@@ -7,11 +7,11 @@
 namespace slots {
 
 // When a queued function or widget has its turn.
-struct StepPlan {
+struct StepOptions {
     std::string name = "base";  // one of SlotsStep where others look for it
     int sort = 0;
     double delay = 0;         // seconds
-    double lasting = 0;       // functions only: seconds that the step stays after the call
+    double duration = 0;      // functions only: seconds that the step stays after the call
     bool isBlocking = false;  // functions only: a widget always blocks
 };
 
@@ -29,7 +29,7 @@ class SlotsFlowBaseItem : public std::enable_shared_from_this<SlotsFlowBaseItem>
     // Called when the result queue removes the step before its end.
     virtual void cleanup() {}
     // Called when the queue takes the ended step out, right before the next one begins.
-    virtual void leave() {}
+    virtual void onDequeued() {}
 
     int flowSort = 0;          // queue key, a lower one runs first
     bool pauseFlow = true;     // holds back later steps, and the next spin, while queued
@@ -37,7 +37,7 @@ class SlotsFlowBaseItem : public std::enable_shared_from_this<SlotsFlowBaseItem>
     bool isOver = false;       // the queue takes the step out at its next walk
     double delayTime = 2.0;
     std::string name = "base";
-    Heard heard;  // while the step is queued: silence, softer music
+    SoundHandle soundHandle;  // while the step is queued: silence, softer music
 };
 
 // A step that knows the owner of its queue: the game view for result steps, the reel grid for spin steps.

@@ -46,10 +46,10 @@ void SlotsGameDataManager::init() {
 void SlotsGameDataManager::readMachineInfo() {
     std::ranges::move(readMachineCatalogue(), std::back_inserter(machineList));
     for (const SlotsMachineInfo& machine : machineList)
-        host::LocalizeManager::sharedInstance().addLocalizeFile(machineTexts(machine.machineName));
+        host::LocalizeManager::sharedInstance().addLocalizeFile(machineTextFile(machine.machineName));
 }
 
-bool SlotsGameDataManager::rereadMachines() {
+bool SlotsGameDataManager::reloadCatalogue() {
     if (!isMachineCatalogueFetched()) return false;
     const auto before = std::exchange(machineList, {});
     readMachineInfo();

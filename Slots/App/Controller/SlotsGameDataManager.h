@@ -35,7 +35,7 @@ class SlotsGameDataManager {
     void init();
     void readMachineInfo();
     // Takes over what the host may have changed in the catalogue; false while there is none.
-    bool rereadMachines();
+    bool reloadCatalogue();
 
     Chips getChips() const;
     void setChips(Chips value);

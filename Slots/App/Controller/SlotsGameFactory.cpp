@@ -25,7 +25,7 @@ const typename Registry::Make* findClass(std::string_view name, std::string_view
 }
 
 template <class Registry>
-void expectClass(const std::string& machineName, const std::string& name) {
+void logMissingClass(const std::string& machineName, const std::string& name) {
     if (!name.empty() && !Registry::all().find(name))
         Log::errorOnce(machineName + ".json: there is no class \"" + name + "\" for this place");
 }
@@ -36,7 +36,7 @@ int typeOf(const std::string& machineName) {
 }
 
 // Of a machine that need not be running.
-SlotsRoomConfig roomOf(const std::string& machineName) {
+SlotsRoomConfig readRoomConfig(const std::string& machineName) {
     SlotsMachineConfig machine(machineName);
     machine.readConfig();
     return machine.room;
@@ -44,20 +44,20 @@ SlotsRoomConfig roomOf(const std::string& machineName) {
 
 }  // namespace
 
-void expectClasses(const SlotsMachineConfig& machine) {
+void logMissingClasses(const SlotsMachineConfig& machine) {
     const SlotsRoomConfig& room = machine.room;
-    expectClass<GameViews>(machine.machineName, room.view);
-    expectClass<StartPages>(machine.machineName, room.startPage.view);
-    expectClass<EndPages>(machine.machineName, room.endPage.view);
-    expectClass<FeatureEffects>(machine.machineName, room.effect);
-    expectClass<LoadingWidgets>(machine.machineName, room.loading);
-    expectClass<PayTables>(machine.machineName, room.payTable.view);
-    expectClass<BottomBars>(machine.machineName, room.bottomBar);
-    expectClass<BonusChoosePages>(machine.machineName, room.bonus.choose.view);
+    logMissingClass<GameViews>(machine.machineName, room.view);
+    logMissingClass<StartPages>(machine.machineName, room.startPage.view);
+    logMissingClass<EndPages>(machine.machineName, room.endPage.view);
+    logMissingClass<FeatureEffects>(machine.machineName, room.effect);
+    logMissingClass<LoadingWidgets>(machine.machineName, room.loading);
+    logMissingClass<PayTables>(machine.machineName, room.payTable.view);
+    logMissingClass<BottomBars>(machine.machineName, room.bottomBar);
+    logMissingClass<BonusChoosePages>(machine.machineName, room.bonus.choose.view);
     for (const auto& [kind, pages] : room.bonus.types) {
-        expectClass<BonusBeginPages>(machine.machineName, pages.beginPage.view);
-        expectClass<BonusGamePages>(machine.machineName, pages.game.view);
-        expectClass<BonusEndPages>(machine.machineName, pages.endPage.view);
+        logMissingClass<BonusBeginPages>(machine.machineName, pages.beginPage.view);
+        logMissingClass<BonusGamePages>(machine.machineName, pages.game.view);
+        logMissingClass<BonusEndPages>(machine.machineName, pages.endPage.view);
     }
 }
 
@@ -71,7 +71,8 @@ Ref<SlotsBaseStateManager> createGameStateManager(const std::string& machineName
 }
 
 Ref<SlotsBaseLoadingWidget> createLoadingWidget(const std::string& machineName) {
-    const auto* make = findClass<LoadingWidgets>(roomOf(machineName).loading, "SlotsBaseLoadingWidget");
+    const auto* make =
+        findClass<LoadingWidgets>(readRoomConfig(machineName).loading, "SlotsBaseLoadingWidget");
     return make ? (*make)(machineName) : nullptr;
 }
 

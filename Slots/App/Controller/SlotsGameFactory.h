@@ -15,7 +15,7 @@ namespace slots {
 namespace SlotsGameFactory {
 
 // One line in the log for each class that the machine file names and that does not exist.
-void expectClasses(const SlotsMachineConfig& machine);
+void logMissingClasses(const SlotsMachineConfig& machine);
 // False while the machine is only announced: its room is not built yet.
 bool hasRoom(const SlotsMachineInfo& machine);
 Ref<SlotsBaseStateManager> createGameStateManager(const std::string& machineName);

@@ -9,10 +9,10 @@
 namespace slots {
 namespace {
 
-using SlotsConfigFields::child;
+using SlotsConfigFields::childObject;
 using SlotsConfigFields::MachineJson;
+using SlotsConfigFields::readField;
 using SlotsConfigFields::readPoint;
-using SlotsConfigFields::take;
 
 std::optional<std::vector<int>> readSymbols(const MachineJson& table, const char* key,
                                             std::optional<std::vector<int>> fallback = {}) {
@@ -22,27 +22,27 @@ std::optional<std::vector<int>> readSymbols(const MachineJson& table, const char
 }
 
 // A table as it is in the player's language: its key "in" says for each one what differs there, like
-// {"y": 200, "in": {"es": {"y": 208}}}. Then it is put together in `spoken`.
-const MachineJson& inOwnLanguage(const MachineJson& table, MachineJson& spoken) {
+// {"y": 200, "in": {"es": {"y": 208}}}. Then it is put together in `localizedCopy`.
+const MachineJson& localizedObject(const MachineJson& table, MachineJson& localizedCopy) {
     if (!table.is_object() || !table.contains("in")) return table;
     const std::string language = host::LocalizeManager::sharedInstance().languageCode();
-    spoken = table;
-    spoken.merge_patch(child(child(table, "in"), language.c_str()));
-    return spoken;
+    localizedCopy = table;
+    localizedCopy.merge_patch(childObject(childObject(table, "in"), language.c_str()));
+    return localizedCopy;
 }
 
-std::optional<Point> readPlace(const MachineJson& page, const char* key) {
+std::optional<Point> readOptionalPoint(const MachineJson& page, const char* key) {
     return page.contains(key) ? std::optional(readPoint(page[key])) : std::nullopt;
 }
 
 PagePositions readPage(const MachineJson& table) {
-    MachineJson spoken;
-    const MachineJson& page = inOwnLanguage(table, spoken);
-    PagePositions places{readPlace(page, "title"), readPlace(page, "content1"), readPlace(page, "content2"),
-                         readPlace(page, "content3")};
-    take(page, "button", places.button);
-    take(child(page, "button"), "scale", places.buttonScale);
-    take(page, "count", places.count);
+    MachineJson localizedCopy;
+    const MachineJson& page = localizedObject(table, localizedCopy);
+    PagePositions places{readOptionalPoint(page, "title"), readOptionalPoint(page, "content1"),
+                         readOptionalPoint(page, "content2"), readOptionalPoint(page, "content3")};
+    readField(page, "button", places.button);
+    readField(childObject(page, "button"), "scale", places.buttonScale);
+    readField(page, "count", places.count);
     return places;
 }
 
@@ -61,13 +61,13 @@ const MachineJson& valueAt(const MachineJson& table, const char* key) {
 }
 
 // A table of the machine's own, or by name one that machines share: that is read into `shared`.
-const MachineJson& readTable(const MachineJson& table, const char* key, MachineJson& shared) {
+const MachineJson& readOwnOrShared(const MachineJson& table, const char* key, MachineJson& shared) {
     const MachineJson& own = valueAt(table, key);
     if (!own.is_string()) return own;
     return shared = readFile("Slots/SlotsCommon/" + own.get<std::string>() + ".json");
 }
 
-std::string ownPicture(const std::string& name, const std::string& machine) {
+std::string resolvePicture(const std::string& name, const std::string& machine) {
     return name.starts_with("./") ? "Slots/" + machine + name.substr(1) : name;
 }
 
@@ -75,13 +75,13 @@ std::vector<PayTablePicture> readPayTablePage(const MachineJson& list, const std
     std::vector<PayTablePicture> page;
     if (!list.is_array()) return page;
     for (const MachineJson& table : list) {
-        MachineJson spoken;
-        const MachineJson& entry = inOwnLanguage(table, spoken);
-        PayTablePicture picture{.name = ownPicture(jsonValue(entry, "picture", std::string()), machine),
-                                .place = readPoint(entry)};
-        take(entry, "z", picture.z);
-        take(entry, "scale", picture.scale);
-        take(entry, "ofOwnBar", picture.ofOwnBar);
+        MachineJson localizedCopy;
+        const MachineJson& entry = localizedObject(table, localizedCopy);
+        PayTablePicture picture{.name = resolvePicture(jsonValue(entry, "picture", std::string()), machine),
+                                .position = readPoint(entry)};
+        readField(entry, "z", picture.z);
+        readField(entry, "scale", picture.scale);
+        readField(entry, "ofOwnBar", picture.ofOwnBar);
         page.push_back(std::move(picture));
     }
     return page;
@@ -93,7 +93,7 @@ std::vector<BetLine> readLines(const MachineJson& list) {
     for (const MachineJson& entry : list) {
         BetLine line;
         line.pos = jsonValue(entry, "pos", std::vector<int>());
-        take(entry, "color", line.color);
+        readField(entry, "color", line.color);
         lines.push_back(std::move(line));
     }
     return lines;
@@ -104,8 +104,8 @@ std::vector<FreeSpinChoice> readChoices(const MachineJson& list) {
     if (!list.is_array()) return choices;
     for (const MachineJson& entry : list) {
         FreeSpinChoice choice;
-        take(entry, "spins", choice.spins);
-        take(entry, "multiplier", choice.multiplier);
+        readField(entry, "spins", choice.spins);
+        readField(entry, "multiplier", choice.multiplier);
         choices.push_back(choice);
     }
     return choices;
@@ -128,57 +128,58 @@ void SlotsMachineConfig::readConfig() {
 
 void SlotsMachineConfig::readMachineConfig(const MachineJson& uiConfig) {
     if (!uiConfig.is_object()) return;
-    take(uiConfig, "MaxLine", spinMaxLine);
-    take(uiConfig, "BetLineList", betLineList);
-    take(uiConfig, "BetCreditList", betCreditList);
-    take(uiConfig, "BetCreditMult", betCreditMult);
-    take(uiConfig, "BonusBetSpins", bonusBetSpins);
+    readField(uiConfig, "MaxLine", spinMaxLine);
+    readField(uiConfig, "BetLineList", betLineList);
+    readField(uiConfig, "BetCreditList", betCreditList);
+    readField(uiConfig, "BetCreditMult", betCreditMult);
+    readField(uiConfig, "BonusBetSpins", bonusBetSpins);
     MachineJson shared;
-    betLineConfig = readLines(readTable(uiConfig, "LineConfig", shared));
-    take(uiConfig, "TableSortDesc", tableSortDesc);
-    readReels(child(uiConfig, "SpinTable"));
-    take(uiConfig, "MapRewards", mapRewards);
-    take(uiConfig, "MapDragons", mapDragons);
-    take(uiConfig, "ChickenPrizes", chickenPrizes);
-    take(child(uiConfig, "Server"), "personalPrize", personalPrize);
-    take(child(uiConfig, "Server"), "freeSpins", freeSpins);
-    take(child(uiConfig, "Server"), "gifts", friendGifts);
+    betLineConfig = readLines(readOwnOrShared(uiConfig, "LineConfig", shared));
+    readField(uiConfig, "TableSortDesc", tableSortDesc);
+    readReels(childObject(uiConfig, "SpinTable"));
+    readField(uiConfig, "MapRewards", mapRewards);
+    readField(uiConfig, "MapDragons", mapDragons);
+    readField(uiConfig, "ChickenPrizes", chickenPrizes);
+    readField(childObject(uiConfig, "Server"), "personalPrize", personalPrize);
+    readField(childObject(uiConfig, "Server"), "freeSpins", freeSpins);
+    readField(childObject(uiConfig, "Server"), "gifts", friendGifts);
     freeSpinChoices = readChoices(valueAt(uiConfig, "FreeSpinChoices"));
     readSymbolKinds(uiConfig);
-    readPlaces(uiConfig);
+    readPositions(uiConfig);
     readPages(uiConfig);
-    room.read(child(uiConfig, "Room"));
+    room.read(childObject(uiConfig, "Room"));
 }
 
 void SlotsMachineConfig::readReels(const MachineJson& table) {
-    take(table, "Scale", tableScale);
-    take(table, "Position", spinItemPosition);
-    take(table, "ColumnCount", tableColumnCount);
-    take(table, "RowCount", tableRowCount);
-    const MachineJson& element = child(table, "Element");
-    take(element, "count", spinItemCount);
-    take(element, "width", elementWidth);
-    take(element, "height", elementHeight);
-    take(element, "horizontalSpacing", elementMargin);
-    take(element, "verticalSpacing", elementVerticalMargin);
+    readField(table, "Scale", tableScale);
+    readField(table, "Position", spinItemPosition);
+    readField(table, "ColumnCount", tableColumnCount);
+    readField(table, "RowCount", tableRowCount);
+    const MachineJson& element = childObject(table, "Element");
+    readField(element, "count", spinItemCount);
+    readField(element, "width", elementWidth);
+    readField(element, "height", elementHeight);
+    readField(element, "horizontalSpacing", elementMargin);
+    readField(element, "verticalSpacing", elementVerticalMargin);
 }
 
 void SlotsMachineConfig::readSymbolKinds(const MachineJson& uiConfig) {
-    take(uiConfig, "ElementAnimationScript", elementAnimationScript);
+    readField(uiConfig, "ElementAnimationScript", elementAnimationScript);
     const auto special = [&](const char* key, int& id, int& frames, float& speed) {
-        const MachineJson& element = child(uiConfig, key);
-        take(element, "id", id);
-        take(child(element, "AnimationFrame"), "count", frames);
-        take(child(element, "AnimationFrame"), "speed", speed);
+        const MachineJson& element = childObject(uiConfig, key);
+        readField(element, "id", id);
+        readField(childObject(element, "AnimationFrame"), "count", frames);
+        readField(childObject(element, "AnimationFrame"), "speed", speed);
     };
     special("WildElement", wildElementId, wildFrameCount, wildFrameSpeed);
     special("BonusElement", bonusElementId, bonusFrameCount, bonusFrameSpeed);
-    take(child(uiConfig, "BonusElement"), "showTime", bonusShowTime);
+    readField(childObject(uiConfig, "BonusElement"), "showTime", bonusShowTime);
     special("ScatterElement", scatterElementId, scatterFrameCount, scatterFrameSpeed);
-    take(child(uiConfig, "ScatterElement"), "showTime", scatterShowTime);
-    const MachineJson& celebration = child(child(uiConfig, "ScatterElement"), "SkeletalAnimation");
-    take(celebration, "scale", scatterScale);
-    take(celebration, "posY", scatterAnimationPosY);
+    readField(childObject(uiConfig, "ScatterElement"), "showTime", scatterShowTime);
+    const MachineJson& celebration =
+        childObject(childObject(uiConfig, "ScatterElement"), "SkeletalAnimation");
+    readField(celebration, "scale", scatterScale);
+    readField(celebration, "posY", scatterAnimationPosY);
 
     if (const auto list = uiConfig.find("ItemZOrder"); list != uiConfig.end() && list->is_array()) {
         for (const MachineJson& entry : *list) {
@@ -190,69 +191,69 @@ void SlotsMachineConfig::readSymbolKinds(const MachineJson& uiConfig) {
             symbolShapes.push_back({jsonValue(entry, "id", 0), std::max(jsonValue(entry, "cells", 1), 1)});
         }
     }
-    take(uiConfig, "SymbolSize", symbolSize);
-    take(uiConfig, "StickyWildLooks", stickyWildLooks);
+    readField(uiConfig, "SymbolSize", symbolSize);
+    readField(uiConfig, "StickyWildLooks", stickyWildLooks);
     elementType = readSymbols(uiConfig, "ElementType");
     normalElementType = readSymbols(uiConfig, "NormalElementType", elementType);
     featureElementType = readSymbols(uiConfig, "FeatureElementType", elementType);
 }
 
-void SlotsMachineConfig::readPlaces(const MachineJson& uiConfig) {
-    take(child(uiConfig, "LinePanel"), "Position", lineLayerPosition);
-    take(uiConfig, "ItemLinePos", itemLinePos);
-    if (const MachineJson& lines = child(uiConfig, "LinesInWindow"); !lines.empty())
+void SlotsMachineConfig::readPositions(const MachineJson& uiConfig) {
+    readField(childObject(uiConfig, "LinePanel"), "Position", lineLayerPosition);
+    readField(uiConfig, "ItemLinePos", itemLinePos);
+    if (const MachineJson& lines = childObject(uiConfig, "LinesInWindow"); !lines.empty())
         linesInWindow = {readPoint(lines), jsonValue(lines, "scale", 1.0F)};
-    take(uiConfig, "TableBgPos", tableBgPos);
-    take(uiConfig, "TableFgPos", tableFgPos);
-    take(uiConfig, "TableMovePos", tableMovePos);
-    take(uiConfig, "ScriptAnimationPos", scriptAnimationPos);
-    take(uiConfig, "lineBoxPos", lineBoxPos);
-    take(uiConfig, "lineBoxColor", lineBoxColor);
-    if (const MachineJson& caption = child(uiConfig, "lineBoxCaption"); !caption.empty()) {
+    readField(uiConfig, "TableBgPos", tableBgPos);
+    readField(uiConfig, "TableFgPos", tableFgPos);
+    readField(uiConfig, "TableMovePos", tableMovePos);
+    readField(uiConfig, "ScriptAnimationPos", scriptAnimationPos);
+    readField(uiConfig, "lineBoxPos", lineBoxPos);
+    readField(uiConfig, "lineBoxColor", lineBoxColor);
+    if (const MachineJson& caption = childObject(uiConfig, "lineBoxCaption"); !caption.empty()) {
         constexpr float FONT_SIZE = 28;
         lineBoxCaption = {jsonValue(caption, "picture", std::string()),
                           jsonValue(caption, "fontSize", FONT_SIZE), readPoint(caption)};
-        take(caption, "color", lineBoxCaption->color);
+        readField(caption, "color", lineBoxCaption->color);
     }
-    take(uiConfig, "SeatsInColumn", seatsInColumn);
-    const MachineJson& payTable = child(uiConfig, "PayTable");
-    take(payTable, "Position", payTablePosition);
-    take(payTable, "PageCount", payTablePageCount);
-    const MachineJson& unit = child(payTable, "Unit");
-    take(unit, "page", payTableUnit.page);
-    payTableUnit.place = readPoint(unit);
+    readField(uiConfig, "SeatsInColumn", seatsInColumn);
+    const MachineJson& payTable = childObject(uiConfig, "PayTable");
+    readField(payTable, "Position", payTablePosition);
+    readField(payTable, "PageCount", payTablePageCount);
+    const MachineJson& unit = childObject(payTable, "Unit");
+    readField(unit, "page", payTableUnit.page);
+    payTableUnit.position = readPoint(unit);
     for (const std::string& ground : jsonValue(payTable, "Grounds", std::vector<std::string>()))
-        payTableGrounds.push_back(ownPicture(ground, machineName));
+        payTableGrounds.push_back(resolvePicture(ground, machineName));
     MachineJson shared;
-    for (const MachineJson& page : readTable(payTable, "Pages", shared))
+    for (const MachineJson& page : readOwnOrShared(payTable, "Pages", shared))
         payTablePages.push_back(readPayTablePage(page, machineName));
-    take(payTable, "closeBtnPos", payTableClosePos);
-    take(payTable, "nextBtnPos", payTableNextPos);
-    take(payTable, "preBtnPos", payTablePrePos);
+    readField(payTable, "closeBtnPos", payTableClosePos);
+    readField(payTable, "nextBtnPos", payTableNextPos);
+    readField(payTable, "preBtnPos", payTablePrePos);
 }
 
 void SlotsMachineConfig::readPages(const MachineJson& uiConfig) {
-    const MachineJson& gamble = child(uiConfig, "GambleGame");
-    take(gamble, "Position", gamblegamePosition);
-    take(gamble, "TitleColor", gamblegameTitleColor);
-    const MachineJson& bonus = child(uiConfig, "BonusGame");
-    take(bonus, "SpinePos", spineBonusAnimationPos);
-    take(bonus, "ItemPosCenter", spineBonusSelectedPos);
+    const MachineJson& gamble = childObject(uiConfig, "GambleGame");
+    readField(gamble, "Position", gamblegamePosition);
+    readField(gamble, "TitleColor", gamblegameTitleColor);
+    const MachineJson& bonus = childObject(uiConfig, "BonusGame");
+    readField(bonus, "SpinePos", spineBonusAnimationPos);
+    readField(bonus, "ItemPosCenter", spineBonusSelectedPos);
     if (const auto places = bonus.find("ItemPos"); places != bonus.end() && places->is_array()) {
         for (const MachineJson& place : *places) spineBonusItemPos.push_back(readPoint(place));
     }
-    const MachineJson& end = child(uiConfig, "FreeSpinEndConfig");
-    take(end, "WinLabelScale", freespinEndWinLabelScale);
-    take(end, "CountLabelScale", freespinEndCountLabelScale);
-    const MachineJson& start = child(uiConfig, "FreeSpinStartConfig");
-    take(start, "SpineScale", freespinStartScale);
-    take(start, "SpineDeltaX", freespinStartPosX);
-    take(start, "SpineDeltaY", freespinStartPosY);
-    take(start, "StartBtnPosDelta", freespinStartbtnPosDelta);
-    take(start, "NumPosDelta", freespinStartNumPosDelta);
-    bonusEndPagePos = readPage(child(uiConfig, "BonusEndPagePos"));
-    freeSpinStartPagePos = readPage(child(uiConfig, "FreeSpinStartPagePos"));
-    freeSpinEndPagePos = readPage(child(uiConfig, "FreeSpinEndPagePos"));
+    const MachineJson& end = childObject(uiConfig, "FreeSpinEndConfig");
+    readField(end, "WinLabelScale", freespinEndWinLabelScale);
+    readField(end, "CountLabelScale", freespinEndCountLabelScale);
+    const MachineJson& start = childObject(uiConfig, "FreeSpinStartConfig");
+    readField(start, "SpineScale", freespinStartScale);
+    readField(start, "SpineDeltaX", freespinStartPosX);
+    readField(start, "SpineDeltaY", freespinStartPosY);
+    readField(start, "StartBtnPosDelta", freespinStartbtnPosDelta);
+    readField(start, "NumPosDelta", freespinStartNumPosDelta);
+    bonusEndPagePos = readPage(childObject(uiConfig, "BonusEndPagePos"));
+    freeSpinStartPagePos = readPage(childObject(uiConfig, "FreeSpinStartPagePos"));
+    freeSpinEndPagePos = readPage(childObject(uiConfig, "FreeSpinEndPagePos"));
 }
 
 int SlotsMachineConfig::getRandomElement(int num, std::optional<bool> isFeature) const {

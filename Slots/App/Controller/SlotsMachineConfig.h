@@ -30,7 +30,7 @@ struct FreeSpinChoice {
 // What lies on a page of the pay table.
 struct PayTablePicture {
     std::string name;
-    Point place = {};  // from the page's middle
+    Point position = {};  // from the page's middle
     int z = 0;
     float scale = 1;
     bool ofOwnBar = false;  // tells of what the machine's own bottom bar alone offers
@@ -38,8 +38,8 @@ struct PayTablePicture {
 
 // Tells what "x 1" is worth, on the page whose prizes are times the bet per line.
 struct PayTableUnit {
-    int page = 1;      // 0: on none
-    Point place = {};  // from the middle of the lower rim
+    int page = 1;         // 0: on none
+    Point position = {};  // from the middle of the lower rim
 };
 
 struct ItemZOrder {
@@ -57,7 +57,7 @@ struct PagePositions {
 
 // The picture between the reels, where it stands among the symbols: over the common ones, below the special.
 struct LinesInWindow {
-    Point place;  // in the reel window
+    Point position;  // in the reel window
     float scale = 1;
 };
 
@@ -65,7 +65,7 @@ struct LinesInWindow {
 struct LineBoxCaption {
     std::string picture;  // "": the word "LINE" in letters
     float fontSize;
-    Point place;  // from the middle of the box
+    Point position;  // from the middle of the box
     Color color = WHITE;
 };
 
@@ -171,7 +171,7 @@ class SlotsMachineConfig {
   private:
     void readReels(const host::MachineJson& table);
     void readSymbolKinds(const host::MachineJson& uiConfig);
-    void readPlaces(const host::MachineJson& uiConfig);
+    void readPositions(const host::MachineJson& uiConfig);
     void readPages(const host::MachineJson& uiConfig);
 };
 

@@ -23,19 +23,19 @@ void loadPicture(const Ref<Sprite>& picture, const std::string& file) {
     if (picture && Engine::get().files().exists(path)) picture->setPicture(path);
 }
 
-static std::string sceneryFile(const std::string& name, bool isFreeSpin) {
+static std::string backgroundFile(const std::string& name, bool isFreeSpin) {
     return name + (isFreeSpin ? "_freespin.png" : ".png");
 }
 
 void loadPicture(const Ref<Sprite>& picture, const std::string& name, bool isFreeSpin) {
-    loadPicture(picture, sceneryFile(name, isFreeSpin));
+    loadPicture(picture, backgroundFile(name, isFreeSpin));
 }
 
-void prefetchScenery(bool isFreeSpin) {
+void prefetchBackgrounds(bool isFreeSpin) {
     Pictures& pictures = Engine::get().pictures();
     for (const char* name :
          {"Slots_bg", "Slots_bg1", "Slots_bg2", "Slots_bg2_2", "Slots_background1", "Spine/Slots_bg1"})
-        pictures.prefetch(machineResource(sceneryFile(name, isFreeSpin)));
+        pictures.prefetch(machineResource(backgroundFile(name, isFreeSpin)));
     if (!isFreeSpin) return;
     pictures.prefetch(machineResource("Slots_freespin_bg.png"));
     // One symbol is enough: all that are only shown in free spins share an atlas page.
@@ -46,7 +46,7 @@ void prefetchSkeleton(const std::string& name) {
     Engine::get().pictures().prefetch(machineResource("Spine/" + name + ".png"));
 }
 
-std::string machineTexts(const std::string& machine) {
+std::string machineTextFile(const std::string& machine) {
     return "Slots/" + machine + "/" + localizedPath() + "slot_string.txt";
 }
 

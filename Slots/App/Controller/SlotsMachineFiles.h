@@ -18,10 +18,10 @@ void loadPicture(const Ref<Sprite>& picture, const std::string& file);
 // The same for what changes with free spins, named without ending: they have a picture of their own.
 void loadPicture(const Ref<Sprite>& picture, const std::string& name, bool isFreeSpin);
 // Loads the pictures of the machine's look in free spins, or of its usual look, before they are shown.
-void prefetchScenery(bool isFreeSpin);
+void prefetchBackgrounds(bool isFreeSpin);
 // The same for the picture of a skeleton.
 void prefetchSkeleton(const std::string& name);
 // What the machine says in the player's language, beyond the texts of all machines.
-std::string machineTexts(const std::string& machine);
+std::string machineTextFile(const std::string& machine);
 
 }  // namespace slots

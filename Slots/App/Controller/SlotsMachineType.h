@@ -18,10 +18,11 @@ class SlotsBaseStateManager;
 //         SlotsMachineType::add<SlotsLionStateManager>({.id = 4, .view = "SlotsLionGameView"});
 struct SlotsMachineType {
     int id = 0;
-    std::string view = {};               // the machine screen, where the machine names none of its own
-    ReelStrips stripsForShow = {};       // what the reels show before the server has sent any strips
-    std::vector<int> firstSymbols = {};  // on the reels of a first visit, row by row
-    bool hidesFirstSymbols = false;      // from whoever has symbols saved: those that don't fit give way to 0
+    std::string view = {};                 // the machine screen, where the machine names none of its own
+    ReelStrips stripsForShow = {};         // what the reels show before the server has sent any strips
+    std::vector<int> initialSymbols = {};  // on the reels of a first visit, row by row
+    bool showsInitialSymbolsOnce =
+        false;  // from whoever has symbols saved: those that don't fit give way to 0
     std::function<Ref<SlotsBaseStateManager>()> manager = {};
 
     template <class Manager>

@@ -33,12 +33,12 @@ Ref<BottomBar> SlotsNormalControl::loadBottomBar() {
 
 void SlotsNormalControl::registerEvents() {
     auto& hub = app().notificationCenter;
-    hear<JoinRoomSucceedMessage>(hub, [this](const auto& message) { joinRoomSucceed(message); });
-    hear<SlotsRoomMessage>(hub, [this](const auto& message) { onSlotsRoomJoindSucceed(message.para); });
-    hear<UpdateUserInfoVariableMessage>(
+    subscribe<JoinRoomSucceedMessage>(hub, [this](const auto& message) { joinRoomSucceed(message); });
+    subscribe<SlotsRoomMessage>(hub, [this](const auto& message) { onSlotsRoomJoindSucceed(message.para); });
+    subscribe<UpdateUserInfoVariableMessage>(
         hub, [this](const auto& message) { receiveUserUpdateInfoMessage(message); });
-    hear<SlotsPlayerLevelupMessage>(hub, [this](const auto&) { receiveLevelUpMessage(); });
-    hear<BankruptBonusMessage>(hub, [this](const auto& message) { receiveBankruptBonus(message); });
+    subscribe<SlotsPlayerLevelupMessage>(hub, [this](const auto&) { receiveLevelUpMessage(); });
+    subscribe<BankruptBonusMessage>(hub, [this](const auto& message) { receiveBankruptBonus(message); });
 }
 
 // ---- chips and wins --------------------------------------------------------------------------------------
@@ -64,7 +64,7 @@ void SlotsNormalControl::refreshShowWinValue() {
 
 void SlotsNormalControl::chipsUppingAfterSpin(Chips win) {
     addShowWinValue(win);
-    if (!delegate.isWinForSeries()) addHoldingWin(-win);
+    if (!delegate.isWinPaidWithFreeSpins()) addHoldingWin(-win);
     refreshChips();
 }
 
@@ -99,7 +99,7 @@ void SlotsNormalControl::updateMyPlayerInfo() {
 // ---- spins -----------------------------------------------------------------------------------------------
 
 void SlotsNormalControl::spinCompleted() {
-    delegate.popups->comeToRest();
+    delegate.popups->queueBankruptCheck();
     const bool hasFeature = state().hasNewFreeSpins() || state().hasBonusGame();
     if (!hasFeature && state().win() > 0 && state().isGreatWin()) delegate.gamble->showGambleGameBtn(true);
 }
@@ -123,7 +123,7 @@ void SlotsNormalControl::onSlotsRoomJoindSucceed(const RoomState& room) {
     state().restoreFreeSpinCount(room);
     delegate.initRoomInfo();
     delegate.onSlotsRoomJoindSucceed(room);
-    delegate.popups->comeToRest();
+    delegate.popups->queueBankruptCheck();
     if (delegate.playerView) delegate.playerView->initPlayerList();
 }
 
@@ -135,7 +135,7 @@ void SlotsNormalControl::receiveLevelUpMessage() {
 }
 
 void SlotsNormalControl::receiveBankruptBonus(const BankruptBonusMessage& bonus) {
-    delegate.popups->endWaitForHelp();
+    delegate.popups->finishBankruptRequest();
     if (!bonus.isGet) return;
     delegate.popups->showBankruptWidget(bonus.remain, bonus.bonus);
 }

@@ -14,28 +14,28 @@ namespace {
 constexpr const char* COMMON_SOUNDS = "Slots/Audio/";
 
 // All others are read when they are first played.
-constexpr std::array HEARD_FIRST{"SlotsAudio_BigWin.mp3",    "SlotsAudio_Nervous.mp3",
-                                 "SlotsAudio_spin_stop.mp3", "SlotsAudio_highroller.mp3",
-                                 "SlotsAudio_NumberUp.wav",  "SlotsAudio_GemNumberUp.wav"};
+constexpr std::array PRELOADED_SOUNDS{"SlotsAudio_BigWin.mp3",    "SlotsAudio_Nervous.mp3",
+                                      "SlotsAudio_spin_stop.mp3", "SlotsAudio_highroller.mp3",
+                                      "SlotsAudio_NumberUp.wav",  "SlotsAudio_GemNumberUp.wav"};
 // No machine has them all, and some belong to none yet.
-constexpr std::array HEARD_FIRST_OF_MACHINE{"SlotsAudio_animation",
-                                            "SlotsAudio_scatter",
-                                            "SlotsAudio_wild",
-                                            "SlotsAudio_win",
-                                            "SlotsAudio_background_bonus",
-                                            "SlotsAudio_bonus",
-                                            "SlotsAudio_bonus_flower_bgm",
-                                            "SlotsAudio_win_big",
-                                            "SlotsAudio_freespinbonus",
-                                            "SlotsAudio_freespin_startconditon",
-                                            "SlotsAudio_freespin_startfinish",
-                                            "SlotsAudio_item0_3",
-                                            "SlotsAudio_item1_3",
-                                            "SlotsAudio_item2_3",
-                                            "SlotsAudio_queen",
-                                            "SlotsAudio_queen_freespin",
-                                            "SlotsAudio_NumberUp",
-                                            "SlotsAudio_GemNumberUp"};
+constexpr std::array PRELOADED_MACHINE_SOUNDS{"SlotsAudio_animation",
+                                              "SlotsAudio_scatter",
+                                              "SlotsAudio_wild",
+                                              "SlotsAudio_win",
+                                              "SlotsAudio_background_bonus",
+                                              "SlotsAudio_bonus",
+                                              "SlotsAudio_bonus_flower_bgm",
+                                              "SlotsAudio_win_big",
+                                              "SlotsAudio_freespinbonus",
+                                              "SlotsAudio_freespin_startconditon",
+                                              "SlotsAudio_freespin_startfinish",
+                                              "SlotsAudio_item0_3",
+                                              "SlotsAudio_item1_3",
+                                              "SlotsAudio_item2_3",
+                                              "SlotsAudio_queen",
+                                              "SlotsAudio_queen_freespin",
+                                              "SlotsAudio_NumberUp",
+                                              "SlotsAudio_GemNumberUp"};
 
 std::string currentRoom() {
     return app().stateManager ? app().stateManager->roomName() : "";
@@ -64,8 +64,8 @@ bool SlotsResourceManager::hasSound(const std::string& fileName) const {
 }
 
 void SlotsResourceManager::preloadMusicEffect() {
-    for (const char* file : HEARD_FIRST) sound().preloadEffect(COMMON_SOUNDS + std::string(file));
-    for (const char* name : HEARD_FIRST_OF_MACHINE)
+    for (const char* file : PRELOADED_SOUNDS) sound().preloadEffect(COMMON_SOUNDS + std::string(file));
+    for (const char* name : PRELOADED_MACHINE_SOUNDS)
         sound().preloadEffect(getAudioPathByName(name, currentRoom(), false));
 }
 
@@ -89,7 +89,7 @@ void SlotsResourceManager::playMusicEffect(const std::string& fileName, bool isC
     sound().playMusicEffect(effectPath(*this, fileName, isCommon));
 }
 
-Heard SlotsResourceManager::loopMusicEffect(const std::string& fileName) {
+SoundHandle SlotsResourceManager::loopMusicEffect(const std::string& fileName) {
     const std::string path = effectPath(*this, fileName, false);
     sound().playMusicEffect(path, true);
     return {this, [path](const void*) { sound().stopMusicEffect(path); }};
@@ -110,15 +110,15 @@ void SlotsResourceManager::resumeMusicEffect(const std::string& fileName, bool i
 void SlotsResourceManager::playBgm(const std::string& fileName) {
     const std::string tune = getAudioPathByName(fileName, currentRoom(), false);
     if (!Engine::get().files().exists(tune)) Log::errorOnce("there is no music " + tune);
-    sound().setTune(tune);
+    sound().setMusic(tune);
 }
 
 void SlotsResourceManager::stopMusicBackground() {
-    sound().setTune("");
+    sound().setMusic("");
 }
 
-Heard SlotsResourceManager::playInstead(const std::string& fileName) {
-    return sound().playInstead(fileName.empty() ? "" : getAudioPathByName(fileName, currentRoom(), false));
+SoundHandle SlotsResourceManager::overrideMusic(const std::string& fileName) {
+    return sound().overrideMusic(fileName.empty() ? "" : getAudioPathByName(fileName, currentRoom(), false));
 }
 
 std::string SlotsResourceManager::getMainPlist(const std::string& machineName) const {

@@ -23,7 +23,7 @@ class SlotsResourceManager {
     void preloadWinSounds();
     void unloadMusicEffect(const std::string& machineName);
     void playMusicEffect(const std::string& fileName, bool isCommon = true);
-    [[nodiscard]] Heard loopMusicEffect(const std::string& fileName);
+    [[nodiscard]] SoundHandle loopMusicEffect(const std::string& fileName);
     void stopMusicEffect(const std::string& fileName, bool isCommon = true);
     void pauseMusicEffect(const std::string& fileName, bool isCommon = true);
     void resumeMusicEffect(const std::string& fileName, bool isCommon = true);
@@ -32,7 +32,7 @@ class SlotsResourceManager {
     void playBgm(const std::string& fileName);
     void stopMusicBackground();
     // In its place; "" = silence.
-    [[nodiscard]] Heard playInstead(const std::string& fileName);
+    [[nodiscard]] SoundHandle overrideMusic(const std::string& fileName);
 
     // "Slots/<machine>/resources/<machine>.plist"
     std::string getMainPlist(const std::string& machineName) const;

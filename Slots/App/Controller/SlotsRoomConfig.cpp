@@ -8,11 +8,11 @@
 namespace slots {
 namespace {
 
-using SlotsConfigFields::child;
+using SlotsConfigFields::childObject;
 using SlotsConfigFields::MachineJson;
-using SlotsConfigFields::take;
+using SlotsConfigFields::readField;
 
-PagePlace placeOf(const std::string& name) {
+PagePlace parsePagePlace(const std::string& name) {
     static const std::map<std::string, PagePlace> places{{"overScreen", PagePlace::OverScreen},
                                                          {"overReels", PagePlace::OverReels},
                                                          {"underReels", PagePlace::UnderReels},
@@ -24,45 +24,45 @@ PagePlace placeOf(const std::string& name) {
 }
 
 // "Class", or {"view": "Class", "place": "overReels"}.
-void takePage(const MachineJson& table, const char* key, SlotsRoomPage& page) {
+void readPage(const MachineJson& table, const char* key, SlotsRoomPage& page) {
     const auto found = table.find(key);
     if (found == table.end()) return;
     if (found->is_string()) {
         page = {.view = found->get<std::string>()};
         return;
     }
-    take(*found, "view", page.view);
-    if (found->contains("place")) page.place = placeOf(jsonValue(*found, "place", std::string()));
+    readField(*found, "view", page.view);
+    if (found->contains("place")) page.place = parsePagePlace(jsonValue(*found, "place", std::string()));
 }
 
 // "Class", or what differs: {"view": "Class", "texts": {"title": "picture.png"}, "countScale": 0.5 ...}.
-void takeFreeSpinPage(const MachineJson& room, const char* key, SlotsFreeSpinPage& page) {
-    take(room, key, page.view);
-    const MachineJson& row = child(room, key);
-    take(row, "view", page.view);
+void readFreeSpinPage(const MachineJson& room, const char* key, SlotsFreeSpinPage& page) {
+    readField(room, key, page.view);
+    const MachineJson& row = childObject(room, key);
+    readField(row, "view", page.view);
     for (const auto& [place, picture] : jsonValue(row, "texts", std::map<std::string, std::string>()))
         page.texts[place] = picture;
-    take(row, "leftAligned", page.leftAligned);
-    take(row, "music", page.music);
-    take(row, "countScale", page.countScale);
-    take(row, "delay", page.delay);
-    take(row, "countingTime", page.countingTime);
-    take(row, "pops", page.pops);
-    take(row, "leaveTime", page.leaveTime);
+    readField(row, "leftAligned", page.leftAligned);
+    readField(row, "music", page.music);
+    readField(row, "countScale", page.countScale);
+    readField(row, "delay", page.delay);
+    readField(row, "countingTime", page.countingTime);
+    readField(row, "pops", page.pops);
+    readField(row, "leaveTime", page.leaveTime);
 }
 
 SlotsBonusGamePages readBonusPages(const MachineJson& kind) {
     SlotsBonusGamePages pages;
-    takePage(kind, "beginPage", pages.beginPage);
-    takePage(kind, "game", pages.game);
-    takePage(kind, "endPage", pages.endPage);
+    readPage(kind, "beginPage", pages.beginPage);
+    readPage(kind, "game", pages.game);
+    readPage(kind, "endPage", pages.endPage);
     return pages;
 }
 
 void readBonus(const MachineJson& bonus, SlotsBonusGameConfig& config) {
-    takePage(bonus, "choose", config.choose);
-    take(bonus, "endMusic", config.endMusic);
-    for (const auto& [key, kind] : child(bonus, "types").items()) {
+    readPage(bonus, "choose", config.choose);
+    readField(bonus, "endMusic", config.endMusic);
+    for (const auto& [key, kind] : childObject(bonus, "types").items()) {
         int number = 0;
         const auto end = std::from_chars(key.data(), key.data() + key.size(), number).ptr;
         if (end == key.data() + key.size() && kind.is_object()) config.types[number] = readBonusPages(kind);
@@ -80,9 +80,9 @@ SlotsJackpotAnimation readAnimation(const MachineJson& figure, const char* key) 
 
 SlotsJackpotFigure readFigure(const MachineJson& json) {
     SlotsJackpotFigure figure;
-    take(json, "position", figure.position);
-    take(json, "labelPosition", figure.labelPosition);
-    take(json, "labelScale", figure.labelScale);
+    readField(json, "position", figure.position);
+    readField(json, "labelPosition", figure.labelPosition);
+    readField(json, "labelScale", figure.labelScale);
     figure.enter = readAnimation(json, "enter");
     figure.normal = readAnimation(json, "normal");
     figure.win = readAnimation(json, "win");
@@ -90,7 +90,7 @@ SlotsJackpotFigure readFigure(const MachineJson& json) {
 }
 
 void readJackpots(const MachineJson& json, SlotsRoomJackpots& jackpots) {
-    take(json, "tipPosition", jackpots.tipPosition);
+    readField(json, "tipPosition", jackpots.tipPosition);
     const auto figures = json.find("figures");
     if (figures == json.end() || !figures->is_array()) return;
     for (const MachineJson& figure : *figures) {
@@ -99,14 +99,14 @@ void readJackpots(const MachineJson& json, SlotsRoomJackpots& jackpots) {
 }
 
 void readFriends(const MachineJson& json, SlotsRoomFriends& friends) {
-    take(json, "feastInReels", friends.feastInReels);
-    take(json, "panelOnRight", friends.panelOnRight);
-    take(json, "waveTogether", friends.waveTogether);
+    readField(json, "feastInReels", friends.feastInReels);
+    readField(json, "panelOnRight", friends.panelOnRight);
+    readField(json, "waveTogether", friends.waveTogether);
 }
 
 }  // namespace
 
-SlotsFreeSpinPage SlotsFreeSpinPage::opening() {
+SlotsFreeSpinPage SlotsFreeSpinPage::startDefaults() {
     return {.texts = {{"title", "Slots_freespin_end_title.png"},
                       {"content1", "Slots_freespin_end_content_1.png"},
                       {"content2", "Slots_freespin_end_content_2.png"},
@@ -114,7 +114,7 @@ SlotsFreeSpinPage SlotsFreeSpinPage::opening() {
 }
 
 // The line with the number of spins grows to the right; the two pictures are numbered the other way round.
-SlotsFreeSpinPage SlotsFreeSpinPage::closing() {
+SlotsFreeSpinPage SlotsFreeSpinPage::endDefaults() {
     return {.texts = {{"title", "Slots_freespin_end_title.png"},
                       {"content1", "Slots_freespin_end_content_1.png"},
                       {"content2", "Slots_freespin_end_content_3.png"},
@@ -125,17 +125,17 @@ SlotsFreeSpinPage SlotsFreeSpinPage::closing() {
 }
 
 void SlotsRoomConfig::read(const MachineJson& room) {
-    take(room, "view", view);
-    takeFreeSpinPage(room, "startPage", startPage);
-    takeFreeSpinPage(room, "endPage", endPage);
-    take(room, "effect", effect);
-    take(room, "loading", loading);
-    take(room, "gambleGameBg", gambleGameBg);
-    takePage(room, "payTable", payTable);
-    take(room, "bottomBar", bottomBar);
-    readBonus(child(room, "bonus"), bonus);
-    readJackpots(child(room, "jackpots"), jackpots);
-    readFriends(child(room, "friends"), friends);
+    readField(room, "view", view);
+    readFreeSpinPage(room, "startPage", startPage);
+    readFreeSpinPage(room, "endPage", endPage);
+    readField(room, "effect", effect);
+    readField(room, "loading", loading);
+    readField(room, "gambleGameBg", gambleGameBg);
+    readPage(room, "payTable", payTable);
+    readField(room, "bottomBar", bottomBar);
+    readBonus(childObject(room, "bonus"), bonus);
+    readJackpots(childObject(room, "jackpots"), jackpots);
+    readFriends(childObject(room, "friends"), friends);
 }
 
 }  // namespace slots

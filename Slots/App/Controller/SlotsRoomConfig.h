@@ -33,8 +33,8 @@ struct SlotsFreeSpinPage {
     double leaveTime = 0.31;  // ... so long before it is gone
 
     // With the texts that most machines have.
-    static SlotsFreeSpinPage opening();
-    static SlotsFreeSpinPage closing();
+    static SlotsFreeSpinPage startDefaults();
+    static SlotsFreeSpinPage endDefaults();
 };
 
 // The pages of one kind of bonus game.
@@ -77,8 +77,8 @@ struct SlotsRoomJackpots {
 // What a machine's room is made of: the block "Room" of its machine file.
 struct SlotsRoomConfig {
     std::string view = {};
-    SlotsFreeSpinPage startPage = SlotsFreeSpinPage::opening();
-    SlotsFreeSpinPage endPage = SlotsFreeSpinPage::closing();
+    SlotsFreeSpinPage startPage = SlotsFreeSpinPage::startDefaults();
+    SlotsFreeSpinPage endPage = SlotsFreeSpinPage::endDefaults();
     std::string effect = {};  // look of the free spins
     std::string loading = {};
     std::string gambleGameBg = "Slots_bg_gamble.png";  // under the cards of the double-up game

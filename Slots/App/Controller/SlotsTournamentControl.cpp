@@ -25,9 +25,9 @@ namespace {
 const bool registered = Controls::all().add<SlotsTournamentControl>("SlotsTournamentControl");
 
 constexpr const char* BACKGROUND = "Slots/tournament/SlotsTournament_bg1.png";
-constexpr double SECONDS_TO_HEAR_OF_THE_END = 5;
+constexpr double END_TIMEOUT_SECONDS = 5;
 
-std::string heldJackpot(int level) {
+std::string jackpotHoldReason(int level) {
     return "LevelJackpot_" + std::to_string(level);
 }
 
@@ -71,23 +71,23 @@ void SlotsTournamentControl::onEnter() {
 }
 
 void SlotsTournamentControl::changeBackground() {
-    delegate.moveToArena(BACKGROUND);
+    delegate.showTournamentBackground(BACKGROUND);
 }
 
 void SlotsTournamentControl::registerEvents() {
     auto& hub = app().notificationCenter;
-    hear<JoinRoomSucceedMessage>(hub, [this](const auto& message) { joinRoomSucceed(message); });
-    hear<UpdateRoomMessage>(hub, [this](const auto& message) { setCountdown(message.leftTime, false); });
-    hear<SlotsTournamentPlayNewMessage>(
+    subscribe<JoinRoomSucceedMessage>(hub, [this](const auto& message) { joinRoomSucceed(message); });
+    subscribe<UpdateRoomMessage>(hub, [this](const auto& message) { setCountdown(message.leftTime, false); });
+    subscribe<SlotsTournamentPlayNewMessage>(
         hub, [this](const auto& message) { receiveTournamentStateMessage(message.para); });
-    hear<SlotsTournamentGetMJackpotMessage>(hub, [this](const auto& jackpot) {
+    subscribe<SlotsTournamentGetMJackpotMessage>(hub, [this](const auto& jackpot) {
         delegate.workflow.addFlow(create<SlotsFlowMJackpotItem>(jackpot.type, jackpot.win, bottomBar()));
     });
-    hear<UpdateUserInfoVariableMessage>(hub, [this](const auto& user) {
+    subscribe<UpdateUserInfoVariableMessage>(hub, [this](const auto& user) {
         if (user.userId == myUserId) topBar().setMyHeadIcon(user.head);
     });
-    hear<host::SlotsCurrentGameEndMessage>(host::events(),
-                                           [this](const auto& end) { onNewTournamentEnd(end); });
+    subscribe<host::SlotsCurrentGameEndMessage>(host::events(),
+                                                [this](const auto& end) { onNewTournamentEnd(end); });
 }
 
 void SlotsTournamentControl::joinRoomSucceed(const JoinRoomSucceedMessage& message) {
@@ -101,28 +101,28 @@ void SlotsTournamentControl::setCountdown(std::optional<double> leftTime, bool i
     if (leftTime.value_or(0) <= 0) return;
     bottomBar().setCountdownTime(*leftTime, isInit);
     // Whoever comes back after the end is told of it once more.
-    unheardEnd_.stop();
-    unheardEnd_ = delegate.after(*leftTime + SECONDS_TO_HEAR_OF_THE_END,
+    endTimeout_.stop();
+    endTimeout_ = delegate.after(*leftTime + END_TIMEOUT_SECONDS,
                                  [] { host::events().post(host::GameBaseSceneNeedReenterRoom{}); });
 }
 
 // The game or page that has moved table and bars away doesn't bring them back any more.
-void SlotsTournamentControl::putBackTable() {
+void SlotsTournamentControl::restoreTable() {
     Node& table = *delegate.tableLayer;
     table.stopActions();
     table.setScale(delegate.tableScale());
-    table.setPosition(delegate.tablePlace());
+    table.setPosition(delegate.tablePosition());
     table.setOpacity(255);
-    bringBarsBack(delegate, 0);
+    slideBarsIn(delegate, 0);
 }
 
 void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end) {
     if (!hasJoined_) return;  // it is that of the game before
-    unheardEnd_.stop();
+    endTimeout_.stop();
     closePayTableView();
     delegate.add(create<SlotsTournamentTimeOver>(end), SlotsWidgetZIndex::AlertWidget);
     delegate.endPlay();
-    putBackTable();
+    restoreTable();
     score_.setMyScore(end.score);
     score_.cleanDelayAddingScore();
     isPausedScore_ = false;
@@ -140,7 +140,7 @@ void SlotsTournamentControl::minusSpinOnceChips() {
 }
 
 void SlotsTournamentControl::restoreChips() {
-    shownCredits_ = playedTournament()->tournamentCredits;
+    shownCredits_ = currentTournament()->tournamentCredits;
     bottomBar().setCredits(shownCredits_);
 }
 
@@ -152,7 +152,7 @@ void SlotsTournamentControl::checkCreditsEmpty() {
     if (shownCredits_ >= state().getTotalBet() || delegate.workflow.getFlowByName(SlotsStep::CreditsEmpty))
         return;
     delegate.workflow.addFlow(create<SlotsFlowShowNoCredits>([this] {
-        return create<SlotsTournamentNoCredits>(state().roomName(), *playedTournament(),
+        return create<SlotsTournamentNoCredits>(state().roomName(), *currentTournament(),
                                                 score_.state().userScore);
     }));
     bottomBar().stopAutoSpin();
@@ -165,8 +165,8 @@ void SlotsTournamentControl::receiveTournamentStateMessage(const TournamentState
     score_.receive(tournament);
     receiveLastJackpots(tournament);
     shownCredits_ = tournament.userCredits;
-    const bool isStakeJustTaken = delegate.isSpinning() && !bottomBar().canStop();
-    if (!isStakeJustTaken) bottomBar().setCredits(shownCredits_);
+    const bool isBetJustCharged = delegate.isSpinning() && !bottomBar().canStop();
+    if (!isBetJustCharged) bottomBar().setCredits(shownCredits_);
     if (std::exchange(isInit_, false)) {
         bottomBar().refreshMyScore(score_.shown(), true);
         topBar().setLevelJackpotScore(tournament.userScoreForJackpot, true);
@@ -179,7 +179,7 @@ void SlotsTournamentControl::receiveTournamentStateMessage(const TournamentState
 // closed.
 void SlotsTournamentControl::receiveLastJackpots(const TournamentState& tournament) {
     for (const int level : tournament.levelJackpots) {
-        holdJackpot(level, playedTournament()->getTournamentLevelJackpotReward(level));
+        holdJackpot(level, currentTournament()->getTournamentLevelJackpotReward(level));
         getLevelJackpot(level, SlotsWorkflowSort::AutoSpin);
         topBar().setLevelJackpotScore(tournament.userScoreForJackpot, false);
     }
@@ -220,15 +220,15 @@ void SlotsTournamentControl::setEndFreespin() {
 
 void SlotsTournamentControl::holdeScore() {
     for (const int level : state().result().levelJackpot)
-        holdJackpot(level, playedTournament()->getTournamentLevelJackpotReward(level));
+        holdJackpot(level, currentTournament()->getTournamentLevelJackpotReward(level));
 }
 
 void SlotsTournamentControl::holdJackpot(int level, Chips amount) {
-    score_.setDelayAddingScore(heldJackpot(level), amount);
+    score_.setDelayAddingScore(jackpotHoldReason(level), amount);
 }
 
 void SlotsTournamentControl::refreshScore(int level, bool animate) {
-    score_.setDelayAddingScore(heldJackpot(level), 0);
+    score_.setDelayAddingScore(jackpotHoldReason(level), 0);
     bottomBar().refreshMyScore(score_.shown(), !animate);
     checkAndRefreshPlayerList();
 }

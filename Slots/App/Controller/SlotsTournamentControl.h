@@ -55,7 +55,7 @@ class SlotsTournamentControl : public SlotsBaseControl {
     void checkCreditsEmpty();
     // The player has won it, and sees it.
     void getLevelJackpot(int level, int sort);
-    void putBackTable();
+    void restoreTable();
     void onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end);
 
     SlotsTournamentScore score_;
@@ -63,7 +63,7 @@ class SlotsTournamentControl : public SlotsBaseControl {
     bool hasJoined_ = false;
     bool isInit_ = true;          // no state has come yet
     bool isPausedScore_ = false;  // a bonus page waits for its result
-    TimerHandle unheardEnd_;
+    TimerHandle endTimeout_;
 };
 
 }  // namespace slots

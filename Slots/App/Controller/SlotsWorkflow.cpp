@@ -23,7 +23,7 @@ class SlotsFlowPause : public SlotsResultFlowItem {
 
 }  // namespace
 
-void SlotsWorkflow::addHandlerFlow(const StepPlan& plan, std::function<void()> handler) {
+void SlotsWorkflow::addHandlerFlow(const StepOptions& plan, std::function<void()> handler) {
     addFlow(create<SlotsFlowHandlerItem>(plan, std::move(handler)));
 }
 
@@ -31,7 +31,7 @@ void SlotsWorkflow::addPause(int sort, double seconds) {
     addFlow(create<SlotsFlowPause>(sort, seconds));
 }
 
-Ref<SlotsFlowPushEffectItem> SlotsWorkflow::addPushFlow(const StepPlan& plan,
+Ref<SlotsFlowPushEffectItem> SlotsWorkflow::addPushFlow(const StepOptions& plan,
                                                         std::function<Ref<PushedWidget>()> make) {
     return addFlow(create<SlotsFlowPushEffectItem>(plan, std::move(make)));
 }

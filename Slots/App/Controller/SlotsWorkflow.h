@@ -16,11 +16,12 @@ class SlotsWorkflow : public FlowQueue<SlotsBaseGameView> {
   public:
     using FlowQueue::FlowQueue;
 
-    void addHandlerFlow(const StepPlan& plan, std::function<void()> handler);
+    void addHandlerFlow(const StepOptions& plan, std::function<void()> handler);
     // Whatever comes later in the order waits so long, from now on and not from the pause's turn.
     void addPause(int sort, double seconds);
     // Shows a widget as a blocking step.
-    Ref<SlotsFlowPushEffectItem> addPushFlow(const StepPlan& plan, std::function<Ref<PushedWidget>()> make);
+    Ref<SlotsFlowPushEffectItem> addPushFlow(const StepOptions& plan,
+                                             std::function<Ref<PushedWidget>()> make);
     bool isShowingPage() const;  // such a widget is open
     void addFlyWinNumberFlow(const FlyWinNumber& number);
     // Like checkCanPlay(), but ignores momentary steps.

@@ -26,9 +26,9 @@ namespace {
 const bool registered = Scenes::all().add<SlotsGameScene>("SlotsGameScene");
 
 // The pages that wait for the player in the room begin when the overlay has gone, not behind it.
-class SlotsFlowUncover : public SlotsResultFlowItem {
+class SlotsFlowAwaitOverlay : public SlotsResultFlowItem {
   public:
-    explicit SlotsFlowUncover(Ref<Node> overlay) : overlay_(std::move(overlay)) {
+    explicit SlotsFlowAwaitOverlay(Ref<Node> overlay) : overlay_(std::move(overlay)) {
         name = "Uncover";
         flowSort = SlotsWorkflowSort::EnterRoom + 2;
     }
@@ -41,7 +41,7 @@ class SlotsFlowUncover : public SlotsResultFlowItem {
 }  // namespace
 
 SlotsGameScene::SlotsGameScene(const SceneArgs& args)
-    : entry_(args.tournament), levelupBonus_(args.levelupBonus), jackpot_(args.jackpot) {
+    : entryTournament_(args.tournament), levelupBonus_(args.levelupBonus), jackpot_(args.jackpot) {
     currentRoom = args.machineName;
 }
 
@@ -80,7 +80,7 @@ void SlotsGameScene::listenToMessages() {
     // Tournaments get no room state.
     listen<SlotsRoomMessage>(hub, [this](const auto&) { onRoomState(); });
     listen<JoinRoomSucceedMessage>(hub, [this](const auto&) {
-        if (playedTournament()) removeLoadingWidget();
+        if (currentTournament()) removeLoadingWidget();
     });
     listen<JoinRoomFailedMessage>(hub,
                                   [this](const auto& message) { onJoinRoomFailed(message.errorMessage); });
@@ -100,7 +100,7 @@ void SlotsGameScene::onExit() {
     // Whoever closes the window has not left the room, and wants the same stake again all the same.
     if (const auto& state = app().stateManager; state && !state->roomName().empty()) state->exitSlotsRoom();
     responses_.unregisterPlayHandlers();
-    host::SoundManager::sharedInstance().setTune(edition().hallMusic());
+    host::SoundManager::sharedInstance().setMusic(edition().hallMusic());
     BaseGameScene::onExit();
 }
 
@@ -129,7 +129,7 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
         return;
     }
     currentRoom = roomName;
-    if (roomName == SLOTS_TOURNAMENT_MODULE_NAME && !entry_) entry_.emplace();
+    if (roomName == SLOTS_TOURNAMENT_MODULE_NAME && !entryTournament_) entryTournament_.emplace();
     createStateManager(roomName);
     resources().preloadMusicEffect();
     gameView_ = add(SlotsGameFactory::createGameView());
@@ -139,7 +139,7 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
 void SlotsGameScene::createStateManager(const std::string& roomName) {
     app().stateManager = SlotsGameFactory::createGameStateManager(roomName);
     SlotsBaseStateManager& state = *app().stateManager;
-    state.tournament = entry_;
+    state.tournament = entryTournament_;
     state.setSlotsMachineConfig(roomName);
     state.restoreUserHabit();
 }
@@ -151,8 +151,8 @@ void SlotsGameScene::onLoginSucceed() {
 void SlotsGameScene::sendEnterGameRoomRequest() {
     if (!gameView_) return;
     if (!gameView_->running()) {  // its pictures are being read, and it would miss the answer
-        request_.stop();
-        request_ = after(0, [this] { sendEnterGameRoomRequest(); });
+        enterRequestTimer_.stop();
+        enterRequestTimer_ = after(0, [this] { sendEnterGameRoomRequest(); });
         return;
     }
     if (currentRoom.empty() || !hostClient() || !hostClient()->getIsLogin()) return;
@@ -170,20 +170,21 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
 }
 
 std::optional<host::SlotsReceiveJackpot> SlotsGameScene::unseenJackpot() const {
-    return jackpot_ || !gameView_ || !gameView_->jackpotNode ? jackpot_ : gameView_->jackpotNode->unseenWin();
+    return jackpot_ || !gameView_ || !gameView_->jackpotNode ? jackpot_
+                                                             : gameView_->jackpotNode->pendingWin();
 }
 
 void SlotsGameScene::reenterRoom() {
     if (hasLeaved) return;
     if (host::VideoView::isOpen()) {  // it pays at its end
-        constexpr double SOON = 0.5;
-        after(SOON, [this] { reenterRoom(); });
+        constexpr double RETRY_SECONDS = 0.5;
+        after(RETRY_SECONDS, [this] { reenterRoom(); });
         return;
     }
     const bool isNewLevel = gameView_ && gameView_->workflow.getFlowByName(SlotsStep::LevelUp);
     SceneArgs again;
     again.machineName = currentRoom;
-    again.tournament = entry_;
+    again.tournament = entryTournament_;
     again.levelupBonus = isNewLevel ? host::SessionManager::sharedManager().getLevelUpChips() : levelupBonus_;
     again.jackpot = unseenJackpot();
     if (app().stateManager) app().stateManager->endVisit();
@@ -191,17 +192,19 @@ void SlotsGameScene::reenterRoom() {
 }
 
 void SlotsGameScene::receiveNewGameInTournamentAfterNoCreditMsg(std::optional<Chips> cost) {
-    if (cost && entry_->raceCost > 0) {  // the prizes are shares of it
-        entry_->tournamentTopPrize = entry_->tournamentTopPrize * *cost / entry_->raceCost;
-        entry_->raceCost = *cost;
+    if (cost && entryTournament_->raceCost > 0) {  // the prizes are shares of it
+        entryTournament_->tournamentTopPrize =
+            entryTournament_->tournamentTopPrize * *cost / entryTournament_->raceCost;
+        entryTournament_->raceCost = *cost;
     }
-    entry_->tournamentRoomName.clear();
+    entryTournament_->tournamentRoomName.clear();
     host::SessionManager::sharedManager().setSlotsGameRoomName("");
     reenterRoom();
 }
 
 void SlotsGameScene::onRoomState() {
-    if (loadingWidget_ && gameView_) gameView_->workflow.addFlow(create<SlotsFlowUncover>(loadingWidget_));
+    if (loadingWidget_ && gameView_)
+        gameView_->workflow.addFlow(create<SlotsFlowAwaitOverlay>(loadingWidget_));
     removeLoadingWidget();
     if (std::exchange(levelupBonus_, 0) > 0) post(SlotsPlayerLevelupMessage{});
     if (const auto jackpot = std::exchange(jackpot_, {})) host::events().post(*jackpot);
@@ -244,7 +247,7 @@ void SlotsGameScene::backToSmallHall(SceneArgs hall) {
     if (app().stateManager) app().stateManager->exitSlotsRoom();
     hall.jackpot = unseenJackpot();
     hall.levelupBonus = levelupBonus_;
-    if (gameView_ && levelupBonus_ == 0) hall.levelupBonus = gameView_->popups->unseenLevelupBonus();
+    if (gameView_ && levelupBonus_ == 0) hall.levelupBonus = gameView_->popups->pendingLevelupBonus();
     edition().openHall(hall);
 }
 

@@ -49,11 +49,12 @@ class SlotsGameScene : public BaseGameScene {
     // The back key leads here, and asks nothing, not even in a race.
     void leave();
 
-    std::optional<PlayedTournament> entry_;  // as the hall has handed it over: each entry begins with it
+    std::optional<CurrentTournament>
+        entryTournament_;  // as the hall has handed it over: each entry begins with it
     // Of pages that are shown again once the room is there.
     Chips levelupBonus_;
     std::optional<host::SlotsReceiveJackpot> jackpot_;
-    engine::TimerHandle request_;
+    engine::TimerHandle enterRequestTimer_;
     SlotsResponseHandler responses_;
     Ref<SlotsBaseGameView> gameView_;
     Ref<SlotsBaseLoadingWidget> loadingWidget_;

@@ -42,8 +42,8 @@ constexpr int POPUP_Z = 10000;
 constexpr int TOURNAMENT_Z = 999;
 constexpr Id FIRST_ORDER = -999;  // before all machines: promotion, then activities
 constexpr Id LAST_ORDER = 999;
-constexpr double SECONDS_TO_NEXT_OFFERS = 60;  // they begin and end while the lobby is open
-constexpr float BELOW_TOP_BAR = 185;           // the banner of jackpot winners
+constexpr double OFFER_UPDATE_SECONDS = 60;  // they begin and end while the lobby is open
+constexpr float TICKER_OFFSET_Y = 185;       // the banner of jackpot winners
 
 }  // namespace
 
@@ -52,7 +52,7 @@ std::string SlotsSmallHallScene::gameName() const {
 }
 
 void SlotsSmallHallScene::init() {
-    sheet_ = SheetInUse(SHEET);
+    sheet_ = ScopedSpriteSheet(SHEET);
     const bool isFromBigHall =
         host::GameServiceClientManager::sharedInstance().getCurrentServiceClientName() != SlotsAppName;
     if (isFromBigHall) setEnableSlotsLoading(true);
@@ -84,7 +84,7 @@ void SlotsSmallHallScene::listenToMessages() {
     });
     listen<host::SlotsReceiveJackpot>(events,
                                       [this](const auto& win) { receiveSomeoneWinJackpotMessage(win); });
-    every(SECONDS_TO_NEXT_OFFERS, [](double) { host::UserCommand::getUserLevel(); });
+    every(OFFER_UPDATE_SECONDS, [](double) { host::UserCommand::getUserLevel(); });
     listen<FollowBuddy>(hub, [this](const FollowBuddy& news) { receiveFollowBuddy(news); });
     listen<SlotsTournamentLevelMessage>(hub, [this](const auto&) {
         if (contentView_) contentView_->refreshTournamentList();
@@ -174,7 +174,7 @@ void SlotsSmallHallScene::buildLobby() {
     }
     getTouchGroup()->add(contentView_);
 
-    jackpotTicker_ = getTouchGroup()->add(create<SlotsJackpotTicker>(BELOW_TOP_BAR), 1);
+    jackpotTicker_ = getTouchGroup()->add(create<SlotsJackpotTicker>(TICKER_OFFSET_Y), 1);
     if (const auto jackpot = std::exchange(args_.jackpot, {})) jackpotTicker_->announce(*jackpot);
 }
 
@@ -199,11 +199,11 @@ void SlotsSmallHallScene::buildTiles() {
         if (!machine || !data.runningActivity(activity.machineId)) continue;
         listed.push_back(machine->machineId);
         const Id order = FIRST_ORDER + static_cast<Id>(listed.size());
-        entries.push_back({machineTile(*machine), order, order});
+        entries.push_back({createMachineTile(*machine), order, order});
     }
     for (const SlotsMachineInfo& machine : data.machineList) {
         if (std::ranges::find(listed, machine.machineId) != listed.end()) continue;
-        entries.push_back({machineTile(machine), machine.orderNum1, machine.orderNum2});
+        entries.push_back({createMachineTile(machine), machine.orderNum1, machine.orderNum2});
     }
     if (entries.size() % 2 == 0) {  // the promotion has a column of its own
         auto filler = create<SlotsSmallHallBannerItem>();
@@ -214,7 +214,7 @@ void SlotsSmallHallScene::buildTiles() {
     contentView_->setItemList(std::move(entries));
 }
 
-Ref<SlotsSmallHallBannerItem> SlotsSmallHallScene::machineTile(const SlotsMachineInfo& machine) {
+Ref<SlotsSmallHallBannerItem> SlotsSmallHallScene::createMachineTile(const SlotsMachineInfo& machine) {
     auto tile = create<SlotsSmallHallBannerItem>();
     tile->refreshItem(machine);
     tile->addTouchListener([this](const std::string& name) { onBannerClicked(name); });
@@ -254,7 +254,7 @@ void SlotsSmallHallScene::onBannerClicked(const std::string& roomName) {
             showSkinDownloadProgress(roomName, 0);
             break;
         case State::Downloading:
-            askToPauseDownload(*machine);
+            confirmPauseDownload(*machine);
             break;
         case State::Waiting:
             host::RXPromptView::show(I18N("It's on the way! Have fun playing other games in the meantime."),
@@ -268,15 +268,15 @@ void SlotsSmallHallScene::enterRoom(const SlotsMachineInfo& machine) {
     SceneArgs room;
     room.machineName = machine.machineName;
     GameUtil::replaceScene("SlotsGameScene", room);
-    answerTapOnMachine();
+    showEnteringOverlay();
 }
 
 void SlotsSmallHallScene::onBannerLongTouch(const std::string& roomName) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName);
     if (!machine || machine->isBuiltIn() || !gameData().isUnlocked(*machine)) return;
     if (!gameData().isSkinReady(*machine)) return;
-    askToRemoveSkin(*machine,
-                    guarded(this, [roomName](SlotsSmallHallScene& lobby) { lobby.refreshItems(roomName); }));
+    confirmRemoveSkin(
+        *machine, guarded(this, [roomName](SlotsSmallHallScene& lobby) { lobby.refreshItems(roomName); }));
 }
 
 void SlotsSmallHallScene::enterRoomFromAd() {

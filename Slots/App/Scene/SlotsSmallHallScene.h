@@ -44,7 +44,7 @@ class SlotsSmallHallScene : public SmallHallScene {
     void addSortButtons();
     void fillLobby();
     void buildTiles();
-    Ref<SlotsSmallHallBannerItem> machineTile(const SlotsMachineInfo& machine);
+    Ref<SlotsSmallHallBannerItem> createMachineTile(const SlotsMachineInfo& machine);
     void sortTiles();
 
     // ---- into a machine
@@ -77,7 +77,7 @@ class SlotsSmallHallScene : public SmallHallScene {
     std::vector<SlotsActivityMachine> shownActivities_;
     std::vector<BuddyPlayer> buddyPlayers_;
     Ref<SlotsJackpotTicker> jackpotTicker_;
-    SheetInUse sheet_;
+    ScopedSpriteSheet sheet_;
 };
 
 }  // namespace slots

@@ -17,19 +17,19 @@
 namespace slots {
 namespace {
 
-using enum HostOccasion::Place;
+using enum HostEventSample::Place;
 
 template <class Event>
-std::function<void()> tells(const Event& event = {}) {
+std::function<void()> postEvent(const Event& event = {}) {
     return [event] { host::events().post(event); };
 }
 
-std::function<void()> follows(std::optional<bool> isChipEnough, std::optional<bool> isSpectator,
-                              const std::string& machine) {
+std::function<void()> followFriend(std::optional<bool> isChipEnough, std::optional<bool> isSpectator,
+                                   const std::string& machine) {
     return [=] { post(FollowBuddy{true, {}, isChipEnough, isSpectator, machine + "#1"}); };
 }
 
-void friendsPlay() {
+void postFriendList() {
     post(FollowBuddy{.players = {{"11", "Sophie", "avatar_3.png", "casinofarm"},
                                  {"12", "Maximilian", "avatar_5.png", "casinofarm"},
                                  {"13", "Anna", "avatar_7.png", "slotFarm"},
@@ -40,11 +40,11 @@ void friendsPlay() {
 }
 
 // His machine is open to the player, too, but has yet to be fetched.
-void followAfterDownload() {
+void followWithDownload() {
     constexpr const char* MACHINE = "slotFarm";
     host::SlotsResourcePackManager::sharedInstance().removeResourcePack(MACHINE);
     gameData().getMachineInfoByName(MACHINE)->isUnlock = true;
-    follows(true, false, MACHINE)();
+    followFriend(true, false, MACHINE)();
 }
 
 void joinFromProfile() {
@@ -53,7 +53,7 @@ void joinFromProfile() {
 }
 
 // The offer doubles the first purchase: this player has made none yet, and has a minute for it.
-void offerToThePoor() {
+void offerFirstPurchase() {
     constexpr double MINUTE = 60;
     auto& host = host::HostContext::get();
     host.session().readPlayerRecord({{"firstPaymentUntil", host.now() + MINUTE}});
@@ -72,15 +72,15 @@ void sendChips() {
 }
 
 void addBattleGame() {
-    host::HostContext::get().entries().add(host::ScriptEntries::SLOTS_BATTLE,
-                                           [] { host::RXPromptView::show("Here the battle game begins."); });
+    host::HostContext::get().entryPoints().add(
+        host::EntryPoints::SLOTS_BATTLE, [] { host::RXPromptView::show("Here the battle game begins."); });
 }
 
 void removeBattleGame() {
-    host::HostContext::get().entries().remove(host::ScriptEntries::SLOTS_BATTLE);
+    host::HostContext::get().entryPoints().remove(host::EntryPoints::SLOTS_BATTLE);
 }
 
-void beginChristmas() {
+void startChristmas() {
     for (const char* setting : {"HostChristmas", "HostFestival"}) Engine::get().store().set(setting, true);
 }
 
@@ -90,31 +90,31 @@ void endChristmas() {
 
 }  // namespace
 
-const std::vector<HostOccasion>& hostOccasions() {
-    static const std::vector<HostOccasion> occasions{
-        {"friends play", Lobby, friendsPlay},
-        {"follow friend", Lobby, follows(true, false, "casinofarm")},
-        {"follow, fetch", Lobby, followAfterDownload},
-        {"follow, locked", Lobby, follows(true, false, "slotPenguin")},
-        {"follow, full", Lobby, follows(true, true, "casinofarm")},
-        {"follow, poor", Lobby, follows(false, true, "casinofarm")},
-        {"follow, gone", Lobby, follows({}, {}, "")},
+const std::vector<HostEventSample>& hostEventSamples() {
+    static const std::vector<HostEventSample> samples{
+        {"friends play", Lobby, postFriendList},
+        {"follow friend", Lobby, followFriend(true, false, "casinofarm")},
+        {"follow, fetch", Lobby, followWithDownload},
+        {"follow, locked", Lobby, followFriend(true, false, "slotPenguin")},
+        {"follow, full", Lobby, followFriend(true, true, "casinofarm")},
+        {"follow, poor", Lobby, followFriend(false, true, "casinofarm")},
+        {"follow, gone", Lobby, followFriend({}, {}, "")},
         {"join by profile", Lobby, joinFromProfile},
-        {"tournaments", Lobby, tells<host::SlotsSmallHallScrollToTournament>()},
-        {"battle game", Lobby, tells<host::SlotsSmallHallScrollToTournament>(), addBattleGame,
+        {"tournaments", Lobby, postEvent<host::SlotsSmallHallScrollToTournament>()},
+        {"battle game", Lobby, postEvent<host::SlotsSmallHallScrollToTournament>(), addBattleGame,
          removeBattleGame},
-        {"christmas", Lobby, [] {}, beginChristmas, endChristmas},
-        {"few chips", World, offerToThePoor},
-        {"lucky star", Table, tells<host::HallLeaderboardUpdateSelfStar>()},
+        {"christmas", Lobby, [] {}, startChristmas, endChristmas},
+        {"few chips", World, offerFirstPurchase},
+        {"lucky star", Table, postEvent<host::HallLeaderboardUpdateSelfStar>()},
         {"chips sent", Table, sendChips},
-        {"festival gift", Table, tells<host::UpdateFestivalGiftMessage>(), beginChristmas, endChristmas},
-        {"ordered stops", Machine, tells(host::SlotsScriptSpinTestMessage{"3,3,7,3,3"})},
-        {"other machine", Machine, tells(host::TouchBannerInHallMessage{"slotPirate"})},
-        {"to the lobby", Machine, tells<host::SlotsBackToSmallHall>()},
-        {"out of game", Machine, tells<host::BackInGameMessage>()},
-        {"to the casino", Machine, tells<host::BackInSmallHallMessage>()},
+        {"festival gift", Table, postEvent<host::UpdateFestivalGiftMessage>(), startChristmas, endChristmas},
+        {"ordered stops", Machine, postEvent(host::SlotsScriptSpinTestMessage{"3,3,7,3,3"})},
+        {"other machine", Machine, postEvent(host::TouchBannerInHallMessage{"slotPirate"})},
+        {"to the lobby", Machine, postEvent<host::SlotsBackToSmallHall>()},
+        {"out of game", Machine, postEvent<host::BackInGameMessage>()},
+        {"to the casino", Machine, postEvent<host::BackInSmallHallMessage>()},
     };
-    return occasions;
+    return samples;
 }
 
 }  // namespace slots

@@ -15,28 +15,28 @@
 namespace slots {
 namespace {
 
-using Place = HostOccasion::Place;
+using Place = HostEventSample::Place;
 
-bool isInMachine(const HostOccasion& occasion) {
-    return occasion.place == Place::Machine || occasion.place == Place::Table;
+bool isInMachine(const HostEventSample& sample) {
+    return sample.place == Place::Machine || sample.place == Place::Table;
 }
 
 // Lies over the place where an event is to be seen, wherever that leads: raises the event, once more at a
 // tap, and takes the developer back to the page of events below.
-class EventVisit : public Node {
+class EventOverlay : public Node {
   public:
-    explicit EventVisit(const HostOccasion& occasion) : occasion_(occasion) {}
+    explicit EventOverlay(const HostEventSample& sample) : sample_(sample) {}
 
     void init() override {
         addButton("Back", 60, [this] { leave(); });
-        addButton(occasion_.title, 160, [this] { raise(); });
+        addButton(sample_.title, 160, [this] { raise(); });
         onBackKey(*this, [this] { leave(); });
         scheduleUpdate();
     }
 
     void update(double dt) override {
         time_ += dt;
-        if (isRaised_ || !isThere()) return;
+        if (isRaised_ || !isReady()) return;
         isRaised_ = true;
         raise();
     }
@@ -44,7 +44,7 @@ class EventVisit : public Node {
   private:
     // A page that is open would only get a second one on top.
     void raise() const {
-        if (!host::ModalViewManager::sharedInstance().topWidget()) occasion_.raise();
+        if (!host::ModalViewManager::sharedInstance().topWidget()) sample_.raise();
     }
 
     void addButton(const std::string& title, float x, std::function<void()> handler) {
@@ -54,46 +54,46 @@ class EventVisit : public Node {
         button->setPosition(x, screenSize().height - UNDER_TOP_BAR);
     }
 
-    bool isThere() const {
-        constexpr double HALL_OPENS = 2;  // seconds
-        if (!isInMachine(occasion_)) return time_ > HALL_OPENS;
+    bool isReady() const {
+        constexpr double HALL_OPENING_SECONDS = 2;  // seconds
+        if (!isInMachine(sample_)) return time_ > HALL_OPENING_SECONDS;
         const auto machine = app().stateManager ? app().stateManager->gameView.lock() : nullptr;
         if (!machine || machine->workflow.getFlowByName(SlotsStep::EnterRoom)) return false;
-        const bool isBonusGameLeft = machine->workflow.getFlowByName(SlotsStep::BonusGame) != nullptr;
-        return isBonusGameLeft || machine->isQuiet();
+        const bool hasPendingBonusGame = machine->workflow.getFlowByName(SlotsStep::BonusGame) != nullptr;
+        return hasPendingBonusGame || machine->isIdle();
     }
 
     void leave() {
         Engine::get().director().popScene();
-        occasion_.tidyUp();
+        sample_.cleanUp();
         remove();
     }
 
-    const HostOccasion& occasion_;
+    const HostEventSample& sample_;
     double time_ = 0;
     bool isRaised_ = false;
 };
 
-bool isHeardHere(const HostOccasion& occasion) {
+bool isSupported(const HostEventSample& sample) {
     const bool hasWorlds = !host::HostContext::get().options().edition.empty();
-    return occasion.place == Place::Machine || hasWorlds == (occasion.place == Place::World);
+    return sample.place == Place::Machine || hasWorlds == (sample.place == Place::World);
 }
 
-void visit(const HostOccasion& occasion) {
+void openSample(const HostEventSample& sample) {
     gameData().init();
     // Its wheel would open over what is to be seen.
     host::SessionManager::sharedManager().releaseDailyBonusModel();
-    occasion.prepare();
+    sample.prepare();
     Director& director = Engine::get().director();
     director.pushScene(create<Scene>());  // the place takes its place, and the page stays below
-    if (isInMachine(occasion)) {
+    if (isInMachine(sample)) {
         SceneArgs machine;
         machine.machineName = TestMachine::ROOM;
         GameUtil::replaceScene("SlotsGameScene", machine);
     } else {
         edition().openHall({});
     }
-    director.overlay()->add(create<EventVisit>(occasion));
+    director.overlay()->add(create<EventOverlay>(sample));
 }
 
 }  // namespace
@@ -105,9 +105,9 @@ class HostEventsTest : public TestBaseScene {
         constexpr int ROWS = 7;
         TestBaseScene::init();
         int count = 0;
-        for (const HostOccasion& occasion : hostOccasions()) {
-            if (isHeardHere(occasion))
-                addTestButton(count++ / ROWS, occasion.title, [&occasion] { visit(occasion); });
+        for (const HostEventSample& sample : hostEventSamples()) {
+            if (isSupported(sample))
+                addTestButton(count++ / ROWS, sample.title, [&sample] { openSample(sample); });
         }
     }
 };

@@ -18,11 +18,11 @@ namespace {
 const bool registered = TestBaseScene::add<PokerTableViewTest>("PokerTableViewTest");
 
 // From the middle of the screen, own seat first.
-constexpr std::array PLACES{Point{0, -150}, Point{-382, -80}, Point{-268, 220}, Point{268, 220},
-                            Point{382, -80}};
+constexpr std::array SEAT_OFFSETS{Point{0, -150}, Point{-382, -80}, Point{-268, 220}, Point{268, 220},
+                                  Point{382, -80}};
 
-std::vector<Point> placesOnScreen() {
-    std::vector<Point> places(PLACES.begin(), PLACES.end());
+std::vector<Point> seatPositions() {
+    std::vector<Point> places(SEAT_OFFSETS.begin(), SEAT_OFFSETS.end());
     for (Point& place : places) place = place + screenSize().center();
     return places;
 }
@@ -47,14 +47,14 @@ constexpr float CARD_SCALE = 0.7F;
 
 }  // namespace
 
-PokerTableViewTest::PokerTableViewTest() : seating_(placesOnScreen()) {}
+PokerTableViewTest::PokerTableViewTest() : seating_(seatPositions()) {}
 
 void PokerTableViewTest::init() {
     TestBaseScene::init();
     addTable();
     addSeatButtons();
     addTurnButtons();
-    addTalkButtons();
+    addChatButtons();
 }
 
 void PokerTableViewTest::addTable() {
@@ -73,7 +73,7 @@ void PokerTableViewTest::addTable() {
     }
 }
 
-void PokerTableViewTest::addForLastSeat(int column, const char* title, SeatAction action) {
+void PokerTableViewTest::addLastSeatButton(int column, const char* title, SeatAction action) {
     addTestButton(column, title, [this, action = std::move(action)] {
         if (!seats_.empty()) action(*seats_.back());
     });
@@ -83,70 +83,70 @@ void PokerTableViewTest::addSeatButtons() {
     addTestButton(0, "Add Player", [this] { addPlayer(); });
     addTestButton(0, "remove Player", [this] { removePlayer(); });
     addTestButton(0, "flip card", [this] { flipCards(); });
-    addForLastSeat(0, "big win", [](TestSeat& seat) { seat.playBigWinEffect(); });
-    addForLastSeat(0, "small win", [](TestSeat& seat) { seat.toggleSmallWin(); });
-    addForEverySeat(0, "fold", [](TestSeat& seat) { seat.fold(); });
+    addLastSeatButton(0, "big win", [](TestSeat& seat) { seat.playBigWinEffect(); });
+    addLastSeatButton(0, "small win", [](TestSeat& seat) { seat.toggleSmallWin(); });
+    addAllSeatsButton(0, "fold", [](TestSeat& seat) { seat.fold(); });
     constexpr double SECONDS_AWAY = 4;  // a running turn goes on by them
     addTestButton(0, "4 s away", [] { host::events().post(host::MyAppEnterForegroundEvent{SECONDS_AWAY}); });
 }
 
 void PokerTableViewTest::addTurnButtons() {
-    addForLastSeat(4, "draw card", [](TestSeat& seat) {
+    addLastSeatButton(4, "draw card", [](TestSeat& seat) {
         if (seat.getCardView()) {
             seat.addCardInfoView(nullptr);
         } else {
             seat.dealHand();
         }
     });
-    addForLastSeat(4, "loading", [](TestSeat& seat) {
+    addLastSeatButton(4, "loading", [](TestSeat& seat) {
         if (seat.countdown().isCountdowning()) {
             seat.countdown().stop();
         } else {
             seat.countdown().start();
         }
     });
-    addForLastSeat(4, "bet", [](TestSeat& seat) { seat.toggleBet(); });
-    addForLastSeat(4, "reset", [](TestSeat& seat) {
+    addLastSeatButton(4, "bet", [](TestSeat& seat) { seat.toggleBet(); });
+    addLastSeatButton(4, "reset", [](TestSeat& seat) {
         if (seat.getCardView()) seat.getCardView()->resetCardPostion();
     });
     addTestButton(4, "setPos", [this] {
         for (const auto& [number, place] : seating_.getPlayerPositionTable())
             if (number <= static_cast<int>(seats_.size())) nth(seats_, number)->setPos(place);
     });
-    addForLastSeat(4, "value", [](TestSeat& seat) { seat.callNextValue(); });
-    addForEverySeat(4, "winner", [this](TestSeat& seat) {
+    addLastSeatButton(4, "value", [](TestSeat& seat) { seat.showNextHandValue(); });
+    addAllSeatsButton(4, "winner", [this](TestSeat& seat) {
         if (&seat != seats_.front().get()) seat.showHoldCards({11, 2});
     });
 }
 
-void PokerTableViewTest::addTalkButtons() {
+void PokerTableViewTest::addChatButtons() {
     constexpr double NAME_SECONDS = 2;
-    addForLastSeat(5, "flip name", [this](TestSeat& seat) {
-        if (isOddTurn()) {
+    addLastSeatButton(5, "flip name", [this](TestSeat& seat) {
+        if (toggleOdd()) {
             seat.flipName(NAME_SECONDS, true);
         } else {
             seat.stopFlipName();
         }
     });
-    addForEverySeat(5, "win name", [](TestSeat& seat) { seat.showWinName("THREE OF A KIND"); });
-    addForEverySeat(5, "IconD", [this](TestSeat& seat) { addDealerIcon(seat); });
+    addAllSeatsButton(5, "win name", [](TestSeat& seat) { seat.showWinName("THREE OF A KIND"); });
+    addAllSeatsButton(5, "IconD", [this](TestSeat& seat) { addDealerIcon(seat); });
     addTestButton(5, "dealer max", [this] { emphasizeBestHand(); });
     addTestButton(5, "message", [this] {
-        const char* message = isOddTurn() ? "Awesome!" : "#ChatIcon_11";
+        const char* message = toggleOdd() ? "Awesome!" : "#ChatIcon_11";
         for (const auto& seat : seats_) seat->sayMessage(message);
     });
     addTestButton(5, "gift", [this] {
         for (std::size_t i = 0; i < seats_.size(); ++i) seats_[i]->receiveGift(i, seats_.front()->position());
     });
-    addForLastSeat(5, "max group", [](TestSeat& seat) { markHighestCard(seat); });
+    addLastSeatButton(5, "max group", [](TestSeat& seat) { markHighestCard(seat); });
 }
 
 // ---- seats -----------------------------------------------------------------------------------------------
 
 void PokerTableViewTest::addPlayer() {
-    constexpr float OTHERS_SCALE = 0.7F;
-    constexpr int MOST_VIP = 3;
-    if (seats_.size() == PLACES.size()) return;
+    constexpr float OTHER_PLAYERS_SCALE = 0.7F;
+    constexpr int MAX_VIP_LEVEL = 3;
+    if (seats_.size() == SEAT_OFFSETS.size()) return;
     const int number = static_cast<int>(seats_.size()) + 1;
     const bool isMyself = number == 1;
     seating_.addPlayer(number, isMyself);
@@ -155,11 +155,11 @@ void PokerTableViewTest::addPlayer() {
     args.name = "Test Player";
     args.isMyself = isMyself;
     args.isRound = true;
-    args.vipLevel = std::min(number, MOST_VIP);
+    args.vipLevel = std::min(number, MAX_VIP_LEVEL);
     args.countDownTimeInterval = 10;
     const auto seat = add(create<TestSeat>(args), SEAT_Z);
     seat->setNewStyle(true);
-    if (!isMyself) seat->setDefaultScale(OTHERS_SCALE);
+    if (!isMyself) seat->setDefaultScale(OTHER_PLAYERS_SCALE);
     seat->setPlayerHead("avatar_" + std::to_string(number) + ".png");
     seat->setPos(seating_.getPlayerPosition(number).value());
     seat->setPlayerChips(3000);
@@ -209,7 +209,7 @@ void PokerTableViewTest::emphasizeBestHand() {
                          : act::scaleTo(STEP, 0.6F));
         card->setCardOpacity(isBest ? 255 : 180);
     }
-    const bool isFirst = !isOddTurn();
+    const bool isFirst = !toggleOdd();
     if (seats_.empty() || !seats_.front()->getCardView()) return;
     const auto& hand = seats_.front()->getCardView()->cardsRow();
     for (std::size_t i = 0; i < hand.size(); ++i) {

@@ -20,18 +20,18 @@ class PokerTableViewTest : public TestSeatsScene {
     void addTable();
     void addSeatButtons();
     void addTurnButtons();
-    void addTalkButtons();
+    void addChatButtons();
     // Does nothing while nobody sits there.
-    void addForLastSeat(int column, const char* title, SeatAction action);
+    void addLastSeatButton(int column, const char* title, SeatAction action);
 
     void addPlayer();
     void removePlayer();
     void flipCards();
     void addDealerIcon(const TestSeat& seat);
     void emphasizeBestHand();
-    bool isOddTurn() { return flipCount_++ % 2 != 0; }
+    bool toggleOdd() { return flipCount_++ % 2 != 0; }
 
-    const SheetInUse sheet_{"Texas/TexasPokerScene/texas.plist"};
+    const ScopedSpriteSheet sheet_{"Texas/TexasPokerScene/texas.plist"};
     PokerTableView seating_;
     std::vector<Ref<PokerCard>> cards_;
     int flipCount_ = 1;

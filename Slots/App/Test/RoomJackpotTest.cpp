@@ -18,13 +18,13 @@ class RoomJackpotTest : public TestBaseScene {
     void init() override {
         TestBaseScene::init();
         TestMachine::prepare(SlotsGameFactory::createGameStateManager(ROOM), ROOM);
-        screen_ = TestMachine::addBareScreen(*this);
+        screen_ = TestMachine::addHiddenGameView(*this);
         for (Node* part : {static_cast<Node*>(screen_->jackpotNode.get()),
                            static_cast<Node*>(screen_->jackpotWinnerWidget.get())})
             part->setVisible(true);
         addTestButton(0, "enter", [this] {
             post(JoinRoomSucceedMessage{ROOM, {}, {}, {{1, JACKPOT}}});
-            if (!jackpot().hasEntered()) jackpot().showEnterRoomAnimation();
+            if (!jackpot().hasStartedEntering()) jackpot().showEnterRoomAnimation();
         });
         addTestButton(0, "Sophie wins", [this] {
             jackpot().winJackpot({.userId = "1",
@@ -36,7 +36,7 @@ class RoomJackpotTest : public TestBaseScene {
         });
         addTestButton(0, "coins", [this] { jackpot().showCoinEffect(); });
         addTestButton(0, "larger", [this] { jackpot().showValueLabelBigger(); });
-        addTestButton(0, "winner's face", [this] { showFace(); });
+        addTestButton(0, "winner's face", [this] { showAvatar(); });
     }
 
     void onExit() override {
@@ -51,7 +51,7 @@ class RoomJackpotTest : public TestBaseScene {
     SlotsRoomJackpotSprite& jackpot() { return *screen_->jackpotNode; }
 
     // To the left of the place that machines have for him.
-    void showFace() {
+    void showAvatar() {
         const auto face = add(host::WebHeadIconView::create());
         face->setRound(true);
         face->setCustomSize({90, 90});

@@ -14,7 +14,7 @@ const bool registered = TestBaseScene::add<SlotsCommandTest>("SlotsCommandTest")
 constexpr int HEARTS = 2;  // of the double-up game
 
 // A game's scene asks by itself what the lobby knows.
-class AskingScene : public BaseGameScene {
+class LevelRequestScene : public BaseGameScene {
   public:
     using BaseGameScene::getLevelInfo;
 
@@ -55,7 +55,7 @@ void SlotsCommandTest::addRaceButtons() {
     addTestButton(2, "getRaceHistoryDetail", [this] { command_.getRaceHistoryDetail(1); });
     addTestButton(3, "getMJackpot", [this] { command_.getMJackpot(1); });
     addTestButton(3, "checkCanNewGame", [this] { command_.checkCanNewGame(1, 1); });
-    addTestButton(3, "getLevels", [] { create<AskingScene>()->getLevelInfo(); });
+    addTestButton(3, "getLevels", [] { create<LevelRequestScene>()->getLevelInfo(); });
     addTestButton(3, "getRacetime",
                   [] { host::PublicCommand::requestRaceTime(serviceClientForName(SlotsAppName)); });
 }

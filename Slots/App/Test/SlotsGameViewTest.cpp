@@ -34,11 +34,11 @@ class TestGameView : public SlotsBaseGameView {
 };
 
 // Stops of the reels, and what the server makes of them.
-struct WantedSpin {
+struct ForcedSpin {
     const char* title;
     std::vector<int> stops;
 };
-const std::vector<WantedSpin> SPINS{{"spin bonus", {3, 3, 7, 3, 3}},
+const std::vector<ForcedSpin> SPINS{{"spin bonus", {3, 3, 7, 3, 3}},
                                     {"spin scatter", {1, 9, 6, 8, 1}},
                                     {"spin wild", {30, 30, 30, 30, 30}},
                                     {"spin bigWin", {15, 15, 15, 15, 15}},
@@ -60,7 +60,7 @@ class SlotsGameViewTest : public TestRoomScene {
     void showFreeSpinResultView();
 
     Ref<TestGameView> gameView_;
-    const SheetInUse tournamentSheet_{"Slots/tournament/SlotsTournament.plist"};  // for its bars
+    const ScopedSpriteSheet tournamentSheet_{"Slots/tournament/SlotsTournament.plist"};  // for its bars
     int playerCount_ = 0;
     Chips chips_ = 100;
 };
@@ -71,9 +71,9 @@ const bool registered = TestBaseScene::add<SlotsGameViewTest>("SlotsGameViewTest
 
 void SlotsGameViewTest::init() {
     TestRoomScene::init();
-    for (const WantedSpin& spin : SPINS) {
+    for (const ForcedSpin& spin : SPINS) {
         addTestButton(0, spin.title, [this, &spin] {
-            if (gameView_->checkCanPlay()) gameView_->bottomBar->spinFor(spin.stops);
+            if (gameView_->checkCanPlay()) gameView_->bottomBar->spinWithStops(spin.stops);
         });
     }
     addTestButton(1, "add a player", [this] { addPlayer(); });

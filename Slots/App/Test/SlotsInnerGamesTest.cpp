@@ -29,7 +29,7 @@ class SlotsInnerGamesTest : public TestBaseScene {
   private:
     void addPageButtons();
     void show(const Ref<Node>& widget, int z = 1);
-    void clearStage();
+    void removeWidgets();
     void displayBonusWidget();
     void displayBonusItemRain();
     void displayGemRain();
@@ -45,14 +45,14 @@ namespace {
 const bool registered = TestBaseScene::add<SlotsInnerGamesTest>("SlotsInnerGamesTest");
 constexpr Chips WIN = 1000;
 constexpr int ABOVE_PAGES = 2;
-const auto STAYS = [] {};  // nobody takes a page away when it has ended
+const auto KEEP_OPEN = [] {};  // nobody takes a page away when it has ended
 }  // namespace
 
 void SlotsInnerGamesTest::init() {
     printAppStateMessage("SlotsInnerGamesTest -> ctor()");
     TestBaseScene::init();
-    TestMachine::need();
-    screen_ = TestMachine::addBareScreen(*this);
+    TestMachine::ensurePrepared();
+    screen_ = TestMachine::addHiddenGameView(*this);
     addPageButtons();
     for (std::size_t i = 0; i < TOURNAMENT_SAMPLES.size(); ++i) {
         const auto& sample = TOURNAMENT_SAMPLES[i];
@@ -62,19 +62,19 @@ void SlotsInnerGamesTest::init() {
     addTestButton(2, "Bonus To Come", [this] { displayMissingBonus(); });
     // Over all pages, which keep the back key to themselves.
     add(create<Node>(), ABOVE_PAGES)->onKey([this](KeyEvent& event) {
-        if (event.key == Key::Backspace) clearStage();
-        leaveOnBackKey(event);
+        if (event.key == Key::Backspace) removeWidgets();
+        closeOnBackKey(event);
     });
 }
 
 void SlotsInnerGamesTest::addPageButtons() {
     addTestButton(0, "Bonus Widget", [this] { displayBonusWidget(); });
     addTestButton(0, "Big Win", [this] { show(create<SlotsBigWinWidget>(WIN)); });
-    addTestButton(0, "Bonus Win", [this] { show(create<SlotsBonusWinWidget>(STAYS, WIN, *screen_)); });
+    addTestButton(0, "Bonus Win", [this] { show(create<SlotsBonusWinWidget>(KEEP_OPEN, WIN, *screen_)); });
     addTestButton(0, "Bonus Gold Rain", [this] { displayBonusItemRain(); });
-    addTestButton(0, "Bonus Begin", [this] { show(create<SlotsBonusBeginWidget>(STAYS)); });
+    addTestButton(0, "Bonus Begin", [this] { show(create<SlotsBonusBeginWidget>(KEEP_OPEN)); });
     addTestButton(0, "Bonus End",
-                  [this] { add(create<SlotsBaseBonusEndWidgetLocalized>(STAYS, 888, *screen_), 1); });
+                  [this] { add(create<SlotsBaseBonusEndWidgetLocalized>(KEEP_OPEN, 888, *screen_), 1); });
     addTestButton(1, "Guess Poker", [this] { displayGuessPoker(); });
     addTestButton(1, "Mega Win", [this] { show(create<SlotsMegaWinWidget>(WIN)); });
     addTestButton(1, "5 of kind", [this] { show(create<SlotsFiveKindEffectWidget>()); });
@@ -105,7 +105,7 @@ void SlotsInnerGamesTest::show(const Ref<Node>& widget, int z) {
     widgets_.push_back(widget);
 }
 
-void SlotsInnerGamesTest::clearStage() {
+void SlotsInnerGamesTest::removeWidgets() {
     for (const auto& each : std::exchange(widgets_, {})) {
         if (const auto widget = each.lock()) widget->remove();
     }
@@ -136,7 +136,7 @@ void SlotsInnerGamesTest::displayGemRain() {
 void SlotsInnerGamesTest::displayMissingBonus() {
     const auto& make = *BonusGamePages::all().find("SlotsMiniBonusWidget");
     show(make(*screen_, [this](Chips win) {
-        clearStage();
+        removeWidgets();
         host::RXPromptView::show("The game has ended with " + std::to_string(win));
     }));
 }

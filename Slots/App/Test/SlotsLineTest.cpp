@@ -25,7 +25,7 @@ class SlotsLineTest : public TestBaseScene {
         TestBaseScene::init();
         addTestButton(0, "add one line", [this] { drawOneLine(); });
         addTestButton(0, "clearline", [this] { clearLines(); });
-        screen_ = TestMachine::addBareScreen(*this);
+        screen_ = TestMachine::addHiddenGameView(*this);
         lines_ = add(create<TestLines>(*screen_), -1);
         lines_->setPosition(screenSize().center() + TestMachine::BESIDE_BUTTONS);
     }

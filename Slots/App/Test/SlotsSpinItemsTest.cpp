@@ -27,7 +27,7 @@ class SlotsSpinItemsTest : public TestBaseScene {
         addTestButton(0, "start spin", [this] { reels_->startSpin(); });
         addTestButton(0, "get result", [this] { reels_->receiveResultMessage(); });
         addTestButton(0, "test delay", [this] { showStopDelays(); });
-        screen_ = TestMachine::addBareScreen(*this);
+        screen_ = TestMachine::addHiddenGameView(*this);
         reels_ = add(create<TestReels>(*screen_), -1);
         reels_->setPosition(screenSize().center() + TestMachine::BESIDE_BUTTONS);
     }

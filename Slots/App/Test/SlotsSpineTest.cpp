@@ -42,7 +42,7 @@ class SlotsSpineTest : public TestBaseScene {
     void pauseEffect();
 
     std::vector<Ref<Skeleton>> spineList_;
-    std::vector<SheetInUse> sheets_;
+    std::vector<ScopedSpriteSheet> sheets_;
     std::vector<Ref<SlotsBaseGameView>> jpWidgets_;  // each holds a crop's parts
     std::vector<std::unique_ptr<SlotsFarmUserJackpotSprite>> jackpots_;
     std::size_t musicCount_ = 0;
@@ -103,7 +103,7 @@ void SlotsSpineTest::removeSpine() {
 }
 
 void SlotsSpineTest::addJackpotItem() {
-    jpWidgets_.push_back(TestMachine::addBareScreen(*this));
+    jpWidgets_.push_back(TestMachine::addHiddenGameView(*this));
     jackpots_.push_back(std::make_unique<SlotsFarmUserJackpotSprite>(*jpWidgets_.back()));
     jackpots_.back()->setUserJackpotAnimation(true);
 }

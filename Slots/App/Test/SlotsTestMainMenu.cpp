@@ -40,15 +40,15 @@ void innerGamesTest() {
 }
 
 void enterGameSceneTest() {
-    constexpr double PATIENCE = 10;  // seconds
+    constexpr double TIMEOUT_SECONDS = 10;  // seconds
     gameData().init();
-    Engine::get().director().after(PATIENCE, joinRoomWithoutServer);
+    Engine::get().director().after(TIMEOUT_SECONDS, joinRoomWithoutServer);
     SceneArgs machine;
     machine.machineName = TestMachine::ROOM;
     GameUtil::replaceScene("SlotsGameScene", machine);
 }
 
-std::function<void()> opens(const char* scene) {
+std::function<void()> openScene(const char* scene) {
     return [scene] { GameUtil::pushScene(scene); };
 }
 
@@ -59,7 +59,7 @@ void SlotsTestMainMenu::init() {
     onKey([](KeyEvent& event) {
         constexpr int INNER_GAMES = 59;
         if (event.code == INNER_GAMES) innerGamesTest();
-        leaveOnBackKey(event);
+        closeOnBackKey(event);
     });
     addButtons();
     serviceClientForName(SlotsAppName);
@@ -69,21 +69,21 @@ void SlotsTestMainMenu::addButtons() {
     addTestButton(0, "Get Config", [] { host::GameSetting::requestServerConfig(); });
     addTestButton(0, "Login", [] { login(SlotsAppName); });
     addTestButton(0, "Enter room", enterRoom);
-    addTestButton(0, "table widgets", opens("TableWidgetsTest"));
-    addTestButton(1, "workflow test", opens("SlotsWorkflowTest"));
-    addTestButton(1, "spin test", opens("SlotsSpinItemsTest"));
-    addTestButton(1, "line test", opens("SlotsLineTest"));
-    addTestButton(1, "service test", opens("SlotsCommandTest"));
-    addTestButton(1, "game view", opens("SlotsGameViewTest"));
+    addTestButton(0, "table widgets", openScene("TableWidgetsTest"));
+    addTestButton(1, "workflow test", openScene("SlotsWorkflowTest"));
+    addTestButton(1, "spin test", openScene("SlotsSpinItemsTest"));
+    addTestButton(1, "line test", openScene("SlotsLineTest"));
+    addTestButton(1, "service test", openScene("SlotsCommandTest"));
+    addTestButton(1, "game view", openScene("SlotsGameViewTest"));
     addTestButton(2, "Inner Games", innerGamesTest);
     addTestButton(2, "game scene", enterGameSceneTest);
-    addTestButton(2, "tournament", opens("SlotsTournamentTest"));
-    addTestButton(2, "spine test", opens("SlotsSpineTest"));
-    addTestButton(3, "chips", opens("ChipViewTest"));
-    addTestButton(3, "poker table", opens("PokerTableViewTest"));
-    addTestButton(3, "table seats", opens("TableSeatsTest"));
-    addTestButton(3, "room jackpot", opens("RoomJackpotTest"));
-    addTestButton(3, "host events", opens("HostEventsTest"));
+    addTestButton(2, "tournament", openScene("SlotsTournamentTest"));
+    addTestButton(2, "spine test", openScene("SlotsSpineTest"));
+    addTestButton(3, "chips", openScene("ChipViewTest"));
+    addTestButton(3, "poker table", openScene("PokerTableViewTest"));
+    addTestButton(3, "table seats", openScene("TableSeatsTest"));
+    addTestButton(3, "room jackpot", openScene("RoomJackpotTest"));
+    addTestButton(3, "host events", openScene("HostEventsTest"));
 }
 
 void SlotsTestMainMenu::onEnter() {

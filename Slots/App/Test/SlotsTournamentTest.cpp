@@ -37,9 +37,9 @@ class SlotsTournamentTest : public TestBaseScene {
   public:
     void init() override {
         TestBaseScene::init();
-        TestMachine::need();
+        TestMachine::ensurePrepared();
         printAppStateMessage("SlotsTournamentTest -> ctor()");
-        onKey([](KeyEvent& event) { leaveOnBackKey(event); });
+        onKey([](KeyEvent& event) { closeOnBackKey(event); });
         for (const auto& sample : TOURNAMENT_SAMPLES)
             addTestButton(0, sample.title, [this, &sample] { add(sample.make(), 1); });
         addTestButton(1, "type list", [this] { add(create<SlotsTournamentTypeListView>(*this), 1); });

@@ -38,7 +38,7 @@ class SlotsWorkflowTest : public TestBaseScene {
 
     Ref<SlotsBaseGameView> screen_;
     std::unique_ptr<SlotsWorkflow> workflow_;
-    Ref<Label> showText_;
+    Ref<Label> nextStepLabel_;
     std::size_t nextStep_ = 0;
 };
 
@@ -53,28 +53,28 @@ void SlotsWorkflowTest::init() {
     addTestButton(1, "remove next", [this] { removeNext(); });
     addTestButton(0, "start update", [this] { scheduleUpdate(); });
     addTestButton(0, "end update", [this] { unscheduleUpdate(); });
-    showText_ = add(create<Label>("None", GLOBAL_FONT_NAME_IOS(), 32.F));
-    showText_->setPosition(480, 100);
-    screen_ = TestMachine::addBareScreen(*this);
+    nextStepLabel_ = add(create<Label>("None", GLOBAL_FONT_NAME_IOS(), 32.F));
+    nextStepLabel_->setPosition(480, 100);
+    screen_ = TestMachine::addHiddenGameView(*this);
     workflow_ = std::make_unique<SlotsWorkflow>(*screen_);
 }
 
 void SlotsWorkflowTest::update(double dt) {
     workflow_->update(dt);
     const auto& steps = workflow_->flowItemsList();
-    showText_->setText(steps.empty() ? "None" : steps.back()->name);
+    nextStepLabel_->setText(steps.empty() ? "None" : steps.back()->name);
 }
 
 void SlotsWorkflowTest::AddPushFlow() {
-    constexpr double WAITS = 2;  // seconds
+    constexpr double DELAY_SECONDS = 2;  // seconds
     const SampleStep& step = STEPS[nextStep_++ % STEPS.size()];
     workflow_->addFlow(create<SlotsFlowPushEffectItem>(
-        StepPlan{.name = step.name, .sort = step.sort, .delay = WAITS}, [] { return nullptr; }));
+        StepOptions{.name = step.name, .sort = step.sort, .delay = DELAY_SECONDS}, [] { return nullptr; }));
     printGameLog("0---workflow count: {}, name: {}", workflow_->flowItemsList().size(), step.name);
 }
 
 void SlotsWorkflowTest::AddHandlerFlow() {
-    workflow_->addFlow(create<SlotsFlowHandlerItem>(StepPlan{.name = "remove handler", .sort = 1},
+    workflow_->addFlow(create<SlotsFlowHandlerItem>(StepOptions{.name = "remove handler", .sort = 1},
                                                     [this] { removeHandler(); }));
 }
 

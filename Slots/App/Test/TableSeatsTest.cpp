@@ -10,16 +10,16 @@ namespace slots {
 namespace {
 
 constexpr int PLAYERS = 3;
-constexpr int FRAMED = 2;
-constexpr int ROULETTE = 3;
-constexpr float HEIGHT = 130;
-constexpr float APART = 340;
+constexpr int FRAMED_SEAT = 2;
+constexpr int ROULETTE_SEAT = 3;
+constexpr float SEAT_Y = 130;
+constexpr float SEAT_DISTANCE = 340;
 constexpr Chips WIN = 800;
 constexpr int SEAT_Z = 1;  // what is said there reaches over the buttons
 
-std::vector<Point> places() {
+std::vector<Point> seatPositions() {
     const float middle = screenSize().width / 2;
-    return {{middle, HEIGHT}, {middle - APART, HEIGHT}, {middle + APART, HEIGHT}};
+    return {{middle, SEAT_Y}, {middle - SEAT_DISTANCE, SEAT_Y}, {middle + SEAT_DISTANCE, SEAT_Y}};
 }
 
 }  // namespace
@@ -28,7 +28,7 @@ std::vector<Point> places() {
 // happen at a seat happens at all three.
 class TableSeatsTest : public TestSeatsScene {
   public:
-    TableSeatsTest() : seating_(places()) {}
+    TableSeatsTest() : seating_(seatPositions()) {}
     void init() override {
         TestBaseScene::init();
         seating_.setPlayerIds({1, 2, 3});
@@ -46,36 +46,37 @@ class TableSeatsTest : public TestSeatsScene {
     void addTurnButtons();
     void addWinButtons();
     void addPlayerButtons();
-    void changePlaces();
+    void rotateSeats();
     void beginTurn(int id);
 
     PokerTableView seating_;
-    int turn_ = 0;  // whose it is; 0: nobody's
+    int currentPlayer_ = 0;  // whose it is; 0: nobody's
     int moves_ = 0;
     bool isAllIn_ = false;
-    bool saysFace_ = false;
+    bool sendsEmoticon_ = false;
 };
 
 void TableSeatsTest::addPlayer(int id) {
     constexpr float SCALE = 0.7F;
-    constexpr double TURN = 5;  // seconds
-    const bool isFramed = id == FRAMED;
-    const auto seat = add(
-        create<TestSeat>(PlayerSeatView::Args{
-            .id = id,
-            .userId = "10000" + std::to_string(id),
-            .name = "Maximiliane",
-            .isMyself = id == 1,
-            .isRound = !isFramed,
-            .isRoulette = id == ROULETTE,
-            .countDownTimeInterval = TURN,
-            .countDownHandler = [this](PlayerSeatView&) { beginTurn(seating_.getNextPlayer(turn_).value()); },
-            .giftTouchEventHandler =
-                [this](PlayerSeatView& receiver) {
-                    if (!receiver.IsBackAccount())
-                        static_cast<TestSeat&>(receiver).receiveGift(0, seats_.front()->position());
-                }}),
-        SEAT_Z);
+    constexpr double TURN_SECONDS = 5;  // seconds
+    const bool isFramed = id == FRAMED_SEAT;
+    const auto seat =
+        add(create<TestSeat>(PlayerSeatView::Args{
+                .id = id,
+                .userId = "10000" + std::to_string(id),
+                .name = "Maximiliane",
+                .isMyself = id == 1,
+                .isRound = !isFramed,
+                .isRoulette = id == ROULETTE_SEAT,
+                .countDownTimeInterval = TURN_SECONDS,
+                .countDownHandler =
+                    [this](PlayerSeatView&) { beginTurn(seating_.getNextPlayer(currentPlayer_).value()); },
+                .giftTouchEventHandler =
+                    [this](PlayerSeatView& receiver) {
+                        if (!receiver.IsBackAccount())
+                            static_cast<TestSeat&>(receiver).receiveGift(0, seats_.front()->position());
+                    }}),
+            SEAT_Z);
     seat->setNewStyle(!isFramed);
     if (!isFramed) seat->setDefaultScale(SCALE);
     seat->setPlayerHead("avatar_" + std::to_string(id) + ".png");
@@ -85,41 +86,41 @@ void TableSeatsTest::addPlayer(int id) {
 }
 
 void TableSeatsTest::addHandButtons() {
-    addForEverySeat(0, "deal", [](TestSeat& seat) { seat.dealHand(); });
-    addForEverySeat(0, "show hands", [](TestSeat& seat) { seat.showHoldCards({11, 2}); });
+    addAllSeatsButton(0, "deal", [](TestSeat& seat) { seat.dealHand(); });
+    addAllSeatsButton(0, "show hands", [](TestSeat& seat) { seat.showHoldCards({11, 2}); });
     // Games that split hands have framed seats.
     addTestButton(0, "split", [this] {
-        const auto& hand = nth(seats_, FRAMED)->getCardView();
+        const auto& hand = nth(seats_, FRAMED_SEAT)->getCardView();
         if (!hand || hand->cardsRow().size() < 2) return;
         const auto cards = hand->cardsRow();
         hand->splitCards({cards[0]}, {cards[1]});
-        nth(seats_, FRAMED)->giveCard(create<PokerCard>(PokerCard::Card{3, 10}));
+        nth(seats_, FRAMED_SEAT)->giveCard(create<PokerCard>(PokerCard::Card{3, 10}));
     });
-    addForEverySeat(0, "fold", [](TestSeat& seat) { seat.fold(); });
+    addAllSeatsButton(0, "fold", [](TestSeat& seat) { seat.fold(); });
 }
 
 void TableSeatsTest::addTurnButtons() {
     addTestButton(1, "turns", [this] {
-        if (turn_ == 0) return beginTurn(1);
+        if (currentPlayer_ == 0) return beginTurn(1);
         for (const auto& seat : seats_) seat->countdown().stop();
-        turn_ = 0;
+        currentPlayer_ = 0;
     });
     addTestButton(1, "1 s left", [this] {
-        if (turn_ > 0) nth(seats_, turn_)->countdown().setCurrentTimeLeft(1);
+        if (currentPlayer_ > 0) nth(seats_, currentPlayer_)->countdown().setCurrentTimeLeft(1);
     });
     addTestButton(1, "long turn", [this] {
-        if (turn_ > 0) nth(seats_, turn_)->countdown().setCountDownTimeInterval(20);
+        if (currentPlayer_ > 0) nth(seats_, currentPlayer_)->countdown().setCountDownTimeInterval(20);
     });
-    addTestButton(1, "move round", [this] { changePlaces(); });
+    addTestButton(1, "move round", [this] { rotateSeats(); });
 }
 
 void TableSeatsTest::beginTurn(int id) {
-    turn_ = id;
+    currentPlayer_ = id;
     nth(seats_, id)->countdown().start();
 }
 
 // Cards, bets and gifts turn to the table from every side of it.
-void TableSeatsTest::changePlaces() {
+void TableSeatsTest::rotateSeats() {
     ++moves_;
     for (int i = 0; i < PLAYERS; ++i)
         seats_[static_cast<std::size_t>(i)]->setPos(
@@ -137,17 +138,17 @@ void TableSeatsTest::addWinButtons() {
             }
         }
     });
-    addForEverySeat(2, "small win", [](TestSeat& seat) { seat.toggleSmallWin(); });
-    addForEverySeat(2, "big win", [](TestSeat& seat) { seat.playBigWinEffect(); });
-    addForEverySeat(2, "fireworks", [](TestSeat& seat) { seat.showFireworksAnimation(); });
-    addForEverySeat(3, "win", [](TestSeat& seat) {
+    addAllSeatsButton(2, "small win", [](TestSeat& seat) { seat.toggleSmallWin(); });
+    addAllSeatsButton(2, "big win", [](TestSeat& seat) { seat.playBigWinEffect(); });
+    addAllSeatsButton(2, "fireworks", [](TestSeat& seat) { seat.showFireworksAnimation(); });
+    addAllSeatsButton(3, "win", [](TestSeat& seat) {
         seat.setPlayerChips(seat.getPlayerChips() + WIN, true);
         seat.setWinChips(WIN);
         seat.dealWinEffect();
     });
-    addForEverySeat(3, "bet", [](TestSeat& seat) { seat.toggleBet(); });
-    addForEverySeat(3, "value", [](TestSeat& seat) { seat.callNextValue(true); });
-    addForEverySeat(3, "gift", [this](TestSeat& seat) {
+    addAllSeatsButton(3, "bet", [](TestSeat& seat) { seat.toggleBet(); });
+    addAllSeatsButton(3, "value", [](TestSeat& seat) { seat.showNextHandValue(true); });
+    addAllSeatsButton(3, "gift", [this](TestSeat& seat) {
         if (seat.getGift()) {
             seat.deleteGift();
         } else {
@@ -158,12 +159,12 @@ void TableSeatsTest::addWinButtons() {
 
 void TableSeatsTest::addPlayerButtons() {
     addTestButton(4, "message", [this] {
-        const char* message = std::exchange(saysFace_, !saysFace_) ? "#ChatIcon_11" : "Awesome!";
+        const char* message = std::exchange(sendsEmoticon_, !sendsEmoticon_) ? "#ChatIcon_11" : "Awesome!";
         for (const auto& seat : seats_) seat->sayMessage(message);
     });
-    addForEverySeat(4, "flip name", [](TestSeat& seat) { seat.flipName(2); });
-    addForEverySeat(4, "rename", [](TestSeat& seat) { seat.modifyNickName("Anna"); });
-    addForEverySeat(4, "rank", [](TestSeat& seat) { seat.addRank(seat.getPlayerId()); });
+    addAllSeatsButton(4, "flip name", [](TestSeat& seat) { seat.flipName(2); });
+    addAllSeatsButton(4, "rename", [](TestSeat& seat) { seat.modifyNickName("Anna"); });
+    addAllSeatsButton(4, "rank", [](TestSeat& seat) { seat.addRank(seat.getPlayerId()); });
 }
 
 static const bool registered = TestBaseScene::add<TableSeatsTest>("TableSeatsTest");

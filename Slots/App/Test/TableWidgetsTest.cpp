@@ -31,22 +31,22 @@ namespace slots {
 namespace {
 
 constexpr int WIDGET_Z = 10;
-constexpr Chips CARRIED = 1000;  // chips that the table asks for
+constexpr Chips MIN_TABLE_CHIPS = 1000;  // chips that the table asks for
 
 Ref<host::ServiceClient> client() {
     return host::GameServiceClientManager::sharedInstance().getCurrentServiceClient();
 }
 
 // A table with an area on either side: a touch lays chips there, and a line above tells what lies where.
-class BetBoard : public Sprite {
+class BetTableSample : public Sprite {
   public:
-    BetBoard() : Sprite("Common/Table/table.png") {}
+    BetTableSample() : Sprite("Common/Table/table.png") {}
     void init() override {
         Sprite::init();
         const auto [width, height] = size();
         areas_.emplace(
             std::map<int, Rect>{{1, {0, 0, width / 2, height}}, {2, {width / 2, 0, width / 2, height}}});
-        edge_ = {
+        outline_ = {
             {0, height / 2}, {width / 5, 0}, {width * 4 / 5, 0}, {width, height / 2}, {width / 2, height}};
         bets_.emplace(ResultImgTable::Args{
             .rowNum = 1,
@@ -55,10 +55,10 @@ class BetBoard : public Sprite {
             .initItem = [this](int) { return add(create<Label>("0", TextStyle::Number)); },
             .updateItem =
                 [this](int area, Node& item) {
-                    static_cast<Label&>(item).setText(TableGameUtil::getChipsImageByValue(laid_[area]));
+                    static_cast<Label&>(item).setText(TableGameUtil::getChipsImageByValue(betByArea_[area]));
                 }});
         onTouch([this](Node&, const Touch& touch) {
-            if (touch.phase == TouchPhase::Ended) bet(toLocal(touch.now));
+            if (touch.phase == TouchPhase::Ended) bet(toLocal(touch.position));
         });
     }
 
@@ -66,16 +66,16 @@ class BetBoard : public Sprite {
     void bet(Point place) {
         constexpr Chips BET = 500;
         const auto area = areas_->findAreaByPos(place);
-        if (!area || !TableGameUtil::InsidePolygon(edge_, place)) return;
-        laid_[*area] += BET;
+        if (!area || !TableGameUtil::InsidePolygon(outline_, place)) return;
+        betByArea_[*area] += BET;
         TableGameUtil::flyChips(*this, {size().width / 2, 0}, place);
         bets_->updateItem();
     }
 
     std::optional<BetTable<int>> areas_;
     std::optional<ResultImgTable> bets_;
-    std::vector<Point> edge_;
-    std::map<int, Chips> laid_;
+    std::vector<Point> outline_;
+    std::map<int, Chips> betByArea_;
 };
 
 }  // namespace
@@ -90,9 +90,9 @@ class TableWidgetsTest : public TestRoomScene {
         addTipButtons();
         addMenuButtons();
         addTableButtons();
-        addStageButtons();
+        addSampleButtons();
         auto& hub = app().notificationCenter;
-        listen<ExitLobbyUiMessage>(hub, [this](const auto&) { note("To the lobby"); });
+        listen<ExitLobbyUiMessage>(hub, [this](const auto&) { showTip("To the lobby"); });
         listen<PublicMessage>(hub, [this](const auto& chat) { player_->sayMessage(chat.message); });
         player_ =
             Scene::add(create<PlayerSeatView>(PlayerSeatView::Args{.name = "Maximilian", .isInVite = true}));
@@ -105,7 +105,7 @@ class TableWidgetsTest : public TestRoomScene {
     void showInMiddle(const Ref<Node>& widget) {
         Scene::add(widget, WIDGET_Z)->setPosition(screenSize().center());
     }
-    void note(const std::string& text) { Scene::add(create<CommonTipWidget>(text), WIDGET_Z); }
+    void showTip(const std::string& text) { Scene::add(create<CommonTipWidget>(text), WIDGET_Z); }
 
     void addChatButtons() {
         addTestButton(0, "phrases", [this] { Scene::add(create<ChatWidget>(client()), WIDGET_Z); });
@@ -122,7 +122,7 @@ class TableWidgetsTest : public TestRoomScene {
         });
         addTestButton(1, "daily bonus", [this] { Scene::add(create<DailyBonusTips>(), WIDGET_Z); });
         addTestButton(1, "watch", [this] { showWatchTip(); });
-        addTestButton(1, "tip", [this] { note("Good luck!"); });
+        addTestButton(1, "tip", [this] { showTip("Good luck!"); });
     }
 
     // Every other table is full: who is woken there may look for another one.
@@ -135,7 +135,7 @@ class TableWidgetsTest : public TestRoomScene {
         tip.isChangeTable = std::exchange(isFull_, !isFull_);
         if (tip.isChangeTable) {
             tip.cancelDelegate = [this] {
-                note("To another table");
+                showTip("To another table");
                 tip_->remove();
             };
         }
@@ -143,12 +143,12 @@ class TableWidgetsTest : public TestRoomScene {
     }
 
     void addMenuButtons() {
-        addTestButton(2, "menu", [this] { showMenu(true, {.onGuide = [this] { note("Guide"); }}); });
+        addTestButton(2, "menu", [this] { showMenu(true, {.onGuide = [this] { showTip("Guide"); }}); });
         addTestButton(2, "menu, watching", [this] { showMenu(false, {}); });
         addTestButton(2, "menu, poor",
                       [this] { showMenu(false, {})->setMinCarryChips(std::numeric_limits<Chips>::max()); });
         addTestButton(2, "menu, race", [this] {
-            showMenu(true, {.onReturnBack = [this] { note("Gives the race up"); }, .isRaceRoom = true});
+            showMenu(true, {.onReturnBack = [this] { showTip("Gives the race up"); }, .isRaceRoom = true});
         });
     }
 
@@ -157,16 +157,16 @@ class TableWidgetsTest : public TestRoomScene {
         host::OnlineUserModel self;
         self.setUserId(host::SessionManager::sharedManager().getPlayerInfo()->getUserId());
         self.setPlayId(isSeated ? 1 : -1);
-        client()->seat(self, true);
-        game.onHelp = [this] { note("Help"); };
-        return Scene::add(create<CommonGameSettingWidget>(std::move(game), CARRIED), WIDGET_Z);
+        client()->addPlayer(self, true);
+        game.onHelp = [this] { showTip("Help"); };
+        return Scene::add(create<CommonGameSettingWidget>(std::move(game), MIN_TABLE_CHIPS), WIDGET_Z);
     }
 
     void addTableButtons() {
         addTestButton(3, "room levels", [this] {
             showInMiddle(create<AllTableWidget>(
                 AllTableWidget::Args{.moduleName = "Texas",
-                                     .delegate = [this](const std::string& room) { note(room); },
+                                     .delegate = [this](const std::string& room) { showTip(room); },
                                      .minBetTable = {1000, 5000, 20000, 100000, 500000, 2000000}}));
         });
         addTestButton(3, "loading", [this] {
@@ -182,7 +182,7 @@ class TableWidgetsTest : public TestRoomScene {
                                   TipType::FULL_CHAT, TipType::FULL_GIFT};
         CommTipArgs tip{.tipType = TIPS.at(tips_++ % TIPS.size())};
         const bool offersSeat = tip.tipType == TipType::WATCH_CHAT || tip.tipType == TipType::WATCH_GIFT;
-        if (!offersSeat) tip.okHandler = [this] { note("To another table"); };  // the server here has none
+        if (!offersSeat) tip.okHandler = [this] { showTip("To another table"); };  // the server here has none
         CommTip::show(std::move(tip));
     }
 
@@ -207,40 +207,40 @@ class TableWidgetsTest : public TestRoomScene {
         slider_->setBetLabel("2000");
     }
 
-    void addStageButtons() {
+    void addSampleButtons() {
         addTestButton(4, "dealer", [this] {
-            if (!std::dynamic_pointer_cast<DealerSpineView>(stage_)) putOnStage(create<DealerSpineView>());
-            std::static_pointer_cast<DealerSpineView>(stage_)->playAnimation();
+            if (!std::dynamic_pointer_cast<DealerSpineView>(sample_)) showSample(create<DealerSpineView>());
+            std::static_pointer_cast<DealerSpineView>(sample_)->playAnimation();
         });
         addTestButton(4, "new table", [this] {
-            const auto both = putOnStage(create<Node>());
+            const auto both = showSample(create<Node>());
             both->add(create<ProgressButton>())->setPosition(-100, 0);
             both->add(create<ProgressButton>(ProgressButton::Look::BJTexas))->setPosition(100, 0);
         });
-        addTestButton(4, "bet areas", [this] { putOnStage(create<BetBoard>())->setScale(0.35F); });
+        addTestButton(4, "bet areas", [this] { showSample(create<BetTableSample>())->setScale(0.35F); });
         addTestButton(4, "hall tile", [this] {
-            const auto tile = putOnStage(create<ExtendHallBannerItem>());
+            const auto tile = showSample(create<ExtendHallBannerItem>());
             tile->setBuddyPlayers(
                 {{"1", "Sophie", "avatar_3.png", "level1"}, {"2", "Maximilian", "avatar_5.png", "level1"}});
             tile->onJoin = [this, &tile = *tile] {
-                note(fmt::format("Joins {} ({}), {}", tile.buddyUserName(), tile.buddyUserId(),
-                                 tile.buddyRoomLevel()));
+                showTip(fmt::format("Joins {} ({}), {}", tile.buddyUserName(), tile.buddyUserId(),
+                                    tile.buddyRoomLevel()));
             };
             tile->refreshItem({"Texas/Hall/Texas_level1.png", 2500, "level1", 6});
         });
     }
 
     template <class T>
-    Ref<T> putOnStage(Ref<T> thing) {
-        if (stage_) stage_->remove();
-        stage_ = thing;
+    Ref<T> showSample(Ref<T> thing) {
+        if (sample_) sample_->remove();
+        sample_ = thing;
         Scene::add(thing)->setPosition(screenSize().width / 2, 130);
         return thing;
     }
 
     Ref<PlayerSeatView> player_;
     Ref<CommonSliderWidget> slider_;
-    Ref<Node> stage_, tip_;
+    Ref<Node> sample_, tip_;
     std::size_t tips_ = 0;
     bool isFull_ = false;
 };

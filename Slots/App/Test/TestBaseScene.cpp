@@ -11,7 +11,7 @@ namespace slots {
 
 namespace {
 
-constexpr float FROM_TOP = 50;  // of the buttons that every scene has
+constexpr float TOP_MARGIN = 50;  // of the buttons that every scene has
 
 // As scripts call the button.
 std::string withoutBlanks(std::string title) {
@@ -24,17 +24,17 @@ std::string withoutBlanks(std::string title) {
 void TestBaseScene::init() {
     Scene::init();
     touchGroup_ = add(create<Node>());
-    const float top = screenSize().height - FROM_TOP;
+    const float top = screenSize().height - TOP_MARGIN;
     addButton(" Back ", {100, top}, 0.6F, [] { onBack(); });
     addButton(" Switch ", {260, top}, 0.6F, [this] { switchAllButton(); });
 }
 
 void TestBaseScene::onExit() {
-    host::SoundManager::sharedInstance().setTune(edition().hallMusic());  // whatever it has played
+    host::SoundManager::sharedInstance().setMusic(edition().hallMusic());  // whatever it has played
     Scene::onExit();
 }
 
-void TestBaseScene::leaveOnBackKey(KeyEvent& event) {
+void TestBaseScene::closeOnBackKey(KeyEvent& event) {
     if (event.key != Key::Back) return;
     event.stopPropagation();
     onBack();

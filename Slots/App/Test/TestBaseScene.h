@@ -37,7 +37,7 @@ class TestBaseScene : public Scene {
 
     static void onBack();
     // For the scenes that hear keys.
-    static void leaveOnBackKey(KeyEvent& event);
+    static void closeOnBackKey(KeyEvent& event);
 
     // The client of that zone, registered if need be, and current from now on. Nothing without a name.
     static Ref<host::ServiceClient> serviceClientForName(const std::string& gameName);

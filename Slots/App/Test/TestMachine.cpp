@@ -10,12 +10,12 @@ namespace slots::TestMachine {
 namespace {
 
 // Whatever comes to it waits for ever: nothing follows a result. What plays goes on.
-class BareScreen : public SlotsBaseGameView {
+class HiddenGameView : public SlotsBaseGameView {
     void onEnter() override {
         auto& sound = host::SoundManager::sharedInstance();
-        const std::string tune = sound.tune();
+        const std::string tune = sound.music();
         SlotsBaseGameView::onEnter();
-        sound.setTune(tune);
+        sound.setMusic(tune);
     }
     void update(double) override {}
 };
@@ -30,14 +30,14 @@ void prepare(const Ref<SlotsBaseStateManager>& state, const std::string& room) {
     state->restoreUserHabit();
 }
 
-void need() {
+void ensurePrepared() {
     if (!app().stateManager || app().stateManager->roomName().empty())
         prepare(create<SlotsBaseStateManager>());
 }
 
-Ref<SlotsBaseGameView> addBareScreen(Node& scene) {
-    need();
-    const auto screen = scene.add(create<BareScreen>(), -1);
+Ref<SlotsBaseGameView> addHiddenGameView(Node& scene) {
+    ensurePrepared();
+    const auto screen = scene.add(create<HiddenGameView>(), -1);
     for (const auto& part : screen->children()) part->setVisible(false);
     return screen;
 }

@@ -13,10 +13,10 @@ inline constexpr Point BESIDE_BUTTONS{115, -25};  // moves the table out from un
 
 void prepare(const Ref<SlotsBaseStateManager>& state, const std::string& room = ROOM);
 // Unless there is one whose room has not been left.
-void need();
+void ensurePrepared();
 
 // A machine screen of which nothing shows, for pieces that can't do without one; it lies under the buttons.
-Ref<SlotsBaseGameView> addBareScreen(Node& scene);
+Ref<SlotsBaseGameView> addHiddenGameView(Node& scene);
 
 }  // namespace TestMachine
 }  // namespace slots

@@ -6,7 +6,7 @@ namespace slots {
 
 void TestRoomScene::init() {
     TestBaseScene::init();
-    TestMachine::need();
+    TestMachine::ensurePrepared();
 }
 
 void TestRoomScene::onEnter() {

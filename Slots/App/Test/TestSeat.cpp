@@ -24,7 +24,7 @@ void TestBet::init() {
     setVisible(false);
 }
 
-void TestBet::turnVisible() {
+void TestBet::toggleVisible() {
     constexpr double SECONDS = 0.5;
     stopActions();
     if (visible()) {
@@ -70,7 +70,7 @@ void TestSeat::showWinName(const std::string& name) {
 void TestSeat::toggleBet() {
     constexpr Chips BET = 5200;
     if (!getBetChipsView()) addBetChipsView(create<TestBet>(BET, tableSide() != PokerTableSide::right));
-    static_cast<TestBet&>(*getBetChipsView()).turnVisible();
+    static_cast<TestBet&>(*getBetChipsView()).toggleVisible();
 }
 
 void TestSeat::toggleSmallWin() {
@@ -81,7 +81,7 @@ void TestSeat::toggleSmallWin() {
     }
 }
 
-void TestSeat::callNextValue(bool isDelayed) {
+void TestSeat::showNextHandValue(bool isDelayed) {
     constexpr int BEST = 10;
     setCardValue(cardValue() < BEST ? cardValue() + 1 : -1, isDelayed);
 }
@@ -97,7 +97,7 @@ void TestSeat::receiveGift(std::size_t number, Point from) {
     setGift(gift);
 }
 
-void TestSeatsScene::addForEverySeat(int column, const char* title, SeatAction action) {
+void TestSeatsScene::addAllSeatsButton(int column, const char* title, SeatAction action) {
     addTestButton(column, title, [this, action = std::move(action)] {
         for (const auto& seat : seats_) action(*seat);
     });

@@ -13,7 +13,7 @@ class TestBet : public Node {
   public:
     TestBet(Chips chips, bool isLeft) : chips_(chips), isLeft_(isLeft) {}
     void init() override;
-    void turnVisible();  // comes or goes
+    void toggleVisible();  // comes or goes
 
   private:
     const Chips chips_;
@@ -31,7 +31,7 @@ class TestSeat : public PlayerSeatView {
     void showWinName(const std::string& name);
     void toggleBet();
     void toggleSmallWin();
-    void callNextValue(bool isDelayed = false);  // of the hand; after the best none
+    void showNextHandValue(bool isDelayed = false);  // of the hand; after the best none
     // From a place on the table.
     void receiveGift(std::size_t number, Point from);
 };
@@ -40,7 +40,7 @@ class TestSeat : public PlayerSeatView {
 class TestSeatsScene : public TestBaseScene {
   protected:
     using SeatAction = std::function<void(TestSeat&)>;
-    void addForEverySeat(int column, const char* title, SeatAction action);
+    void addAllSeatsButton(int column, const char* title, SeatAction action);
 
     std::vector<Ref<TestSeat>> seats_;  // own seat first
 };

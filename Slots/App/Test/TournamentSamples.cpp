@@ -19,16 +19,16 @@ SlotsMachineInfo machine() {
     return info ? *info : SlotsMachineInfo{};
 }
 
-PlayedTournament race() {
-    PlayedTournament race;
-    race.currentRaceTypeName = "Sit & Go";
-    return race;
+CurrentTournament tournament() {
+    CurrentTournament tournament;
+    tournament.currentRaceTypeName = "Sit & Go";
+    return tournament;
 }
 
 host::SlotsCurrentGameEndMessage end() {
     return {.machineId = 1,
             .roomName = "",
-            .name = race().currentRaceTypeName,
+            .name = tournament().currentRaceTypeName,
             .score = 1,
             .ranking = 2,
             .prize = 3};
@@ -38,14 +38,14 @@ Ref<Node> chipNeeded() {
     return create<SlotsChipNeeded>(99, 999);
 }
 Ref<Node> noCredits() {
-    PlayedTournament played = race();
+    CurrentTournament played = tournament();
     played.tournamentTopPrize = 99;
     return create<SlotsTournamentNoCredits>(MACHINE, played, 999);
 }
 Ref<Node> activeTournament() {
     const SlotsMachineInfo* first = gameData().getMachineInfoById(1);
     return create<SlotsActiveTournamentWidget>(first ? *first : SlotsMachineInfo{},
-                                               race().currentRaceTypeName);
+                                               tournament().currentRaceTypeName);
 }
 Ref<Node> completedRemind() {
     return create<SlotsTournamentCompletedRemind>(end(), machine().machineShowName, machine().iconPath);

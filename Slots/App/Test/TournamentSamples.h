@@ -14,8 +14,8 @@ struct TournamentSample {
 };
 // Needed while a sample or a page of the tournaments is shown outside lobby and machine.
 struct TournamentSheets {
-    SheetInUse popups{"Slots/tournament/SlotsTournament.plist"};
-    SheetInUse lobby{"Slots/Hall/slotSmallHall.plist"};
+    ScopedSpriteSheet popups{"Slots/tournament/SlotsTournament.plist"};
+    ScopedSpriteSheet lobby{"Slots/Hall/slotSmallHall.plist"};
 };
 
 extern const std::array<TournamentSample, 5> TOURNAMENT_SAMPLES;

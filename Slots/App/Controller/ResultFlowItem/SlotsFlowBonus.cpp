@@ -49,7 +49,7 @@ const SlotsBonusGamePages& SlotsFlowBonus::pages() const {
 // ---- from page to page -----------------------------------------------------------------------------------
 
 void SlotsFlowBonus::startChooseFlow() {
-    heard = resources().playInstead("");  // until the last page has gone; each brings its own music
+    soundHandle = resources().overrideMusic("");  // until the last page has gone; each brings its own music
     delegate->lineView->hideLine();
     const SlotsRoomPage& choose = config().room.bonus.choose;
     if (choose.view.empty()) {
@@ -108,7 +108,7 @@ void SlotsFlowBonus::endWidgetExit() {
 
 void SlotsFlowBonus::end() {
     cleanWidget();
-    heard.reset();  // the machine's tune accompanies the sum into the bar
+    soundHandle.reset();  // the machine's tune accompanies the sum into the bar
     isOver = true;
 }
 

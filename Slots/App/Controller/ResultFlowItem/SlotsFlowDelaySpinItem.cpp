@@ -6,7 +6,7 @@
 
 namespace slots {
 
-SlotsFlowDelaySpinItem::SlotsFlowDelaySpinItem(const StepPlan& plan) {
+SlotsFlowDelaySpinItem::SlotsFlowDelaySpinItem(const StepOptions& plan) {
     name = plan.name;
     flowSort = plan.sort;
     pauseFlow = plan.isBlocking;
@@ -14,14 +14,14 @@ SlotsFlowDelaySpinItem::SlotsFlowDelaySpinItem(const StepPlan& plan) {
 }
 
 void SlotsFlowDelaySpinItem::update(double dt) {
-    if (!isSeen()) return;  // nothing is played behind the player's back
+    if (!isWindowVisible()) return;  // nothing is played behind the player's back
     delayTime -= dt;
     if (delayTime <= 0) doAutoSpin();
 }
 
 void SlotsFlowDelaySpinItem::doAutoSpin() {
     isOver = true;
-    Engine::get().keepScreenLit();
+    Engine::get().keepScreenOn();
     delegate->bottomBar->startSpin();
 }
 

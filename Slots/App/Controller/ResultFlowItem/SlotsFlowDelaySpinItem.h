@@ -7,7 +7,7 @@ namespace slots {
 // Starts the next automatic or free spin after a delay. It waits while the window is hidden.
 class SlotsFlowDelaySpinItem : public SlotsResultFlowItem {
   public:
-    explicit SlotsFlowDelaySpinItem(const StepPlan& plan);
+    explicit SlotsFlowDelaySpinItem(const StepOptions& plan);
     void update(double dt) override;
 
   private:

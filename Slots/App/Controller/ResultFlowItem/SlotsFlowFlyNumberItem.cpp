@@ -20,7 +20,7 @@ SlotsFlowFlyNumberItem::SlotsFlowFlyNumberItem(const FlyWinNumber& number) : num
 
 void SlotsFlowFlyNumberItem::update(double dt) {
     delayTime -= dt;
-    if (delayTime <= 0 && !std::exchange(start_, true)) startFlow();
+    if (delayTime <= 0 && !std::exchange(hasStarted_, true)) startFlow();
 }
 
 void SlotsFlowFlyNumberItem::startFlow() {
@@ -38,7 +38,7 @@ void SlotsFlowFlyNumberItem::startFlow() {
 
 // The bars may still have been on their way back when the number appeared.
 void SlotsFlowFlyNumberItem::fly() {
-    const bool toChips = !number_.toWin && !playedTournament();
+    const bool toChips = !number_.toWin && !currentTournament();
     const auto place =
         toChips ? delegate->topBar->getChipsLabelPosition() : delegate->bottomBar->getWinLabelPosition();
     const Point target = place.value_or(screenSize().center());
@@ -52,7 +52,7 @@ void SlotsFlowFlyNumberItem::onFlyingWinArrived(Point target) {
     isOver = true;
     showCoinBurst(target);
     SlotsControl& control = *delegate->control;
-    if (number_.setHoldWin && !delegate->isWinForSeries()) control.addHoldingWin(-number_.chips);
+    if (number_.setHoldWin && !delegate->isWinPaidWithFreeSpins()) control.addHoldingWin(-number_.chips);
     control.refreshChips();
     if (number_.toWin) control.addShowWinValue(number_.chips);
     if (number_.showGamble) delegate->gamble->showGambleGameBtn(true);
@@ -62,8 +62,8 @@ void SlotsFlowFlyNumberItem::showCoinBurst(Point target) {
     playSound("SlotsAudio_number_fly_boom");
     const auto burst = delegate->add(create<Sprite>(), SlotsWidgetZIndex::SmallEffect);
     burst->setPosition(target);
-    burst->run(
-        act::sequence({act::frames(act::numbered("Slots_coin_boom%d.png", 1, 10), 0.1), act::removeSelf()}));
+    burst->run(act::sequence(
+        {act::frames(act::numberedFrames("Slots_coin_boom%d.png", 1, 10), 0.1), act::removeSelf()}));
 }
 
 void SlotsFlowFlyNumberItem::cleanup() {

@@ -30,7 +30,7 @@ class SlotsFlowFlyNumberItem : public SlotsResultFlowItem {
 
     FlyWinNumber number_;
     Ref<Node> numBg_;  // its actions call the step, which removes it in cleanup()
-    bool start_ = false;
+    bool hasStarted_ = false;
 };
 
 }  // namespace slots

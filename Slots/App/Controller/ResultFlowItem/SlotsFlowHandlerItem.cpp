@@ -2,8 +2,8 @@
 
 namespace slots {
 
-SlotsFlowHandlerItem::SlotsFlowHandlerItem(const StepPlan& plan, std::function<void()> handler)
-    : flowHandler_(std::move(handler)), closeDelayTime_(plan.lasting) {
+SlotsFlowHandlerItem::SlotsFlowHandlerItem(const StepOptions& plan, std::function<void()> handler)
+    : flowHandler_(std::move(handler)), closeDelayTime_(plan.duration) {
     name = plan.name;
     flowSort = plan.sort;
     pauseFlow = plan.isBlocking;
@@ -16,7 +16,7 @@ void SlotsFlowHandlerItem::update(double dt) {
         return;
     }
     closeDelayTime_ -= dt;
-    if (!std::exchange(hasDone_, true) && flowHandler_) flowHandler_();
+    if (!std::exchange(hasCalled_, true) && flowHandler_) flowHandler_();
     if (closeDelayTime_ <= 0) isOver = true;
 }
 

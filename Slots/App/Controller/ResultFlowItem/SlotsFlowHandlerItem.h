@@ -9,15 +9,15 @@ namespace slots {
 // Calls a function once, in line with the other steps.
 class SlotsFlowHandlerItem : public SlotsResultFlowItem {
   public:
-    SlotsFlowHandlerItem(const StepPlan& plan, std::function<void()> handler);
+    SlotsFlowHandlerItem(const StepOptions& plan, std::function<void()> handler);
     void update(double dt) override;
     // What it has begun is over: the step stays no longer.
-    void end() { closeDelayTime_ = 0; }
+    void finishEarly() { closeDelayTime_ = 0; }
 
   private:
     std::function<void()> flowHandler_;
     double closeDelayTime_;
-    bool hasDone_ = false;
+    bool hasCalled_ = false;
 };
 
 }  // namespace slots

@@ -4,9 +4,9 @@
 
 namespace slots {
 
-SlotsFlowPushEffectItem::SlotsFlowPushEffectItem(const StepPlan& plan,
+SlotsFlowPushEffectItem::SlotsFlowPushEffectItem(const StepOptions& plan,
                                                  std::function<Ref<PushedWidget>()> make)
-    : make_(std::move(make)) {
+    : createWidget_(std::move(make)) {
     name = plan.name;
     flowSort = plan.sort;
     delayTime = plan.delay;
@@ -23,7 +23,7 @@ void SlotsFlowPushEffectItem::update(double dt) {
 
 void SlotsFlowPushEffectItem::pushEffect() {
     isShowing_ = true;
-    effectWidget = make_();
+    effectWidget = createWidget_();
     Node* place = parent.lock().get();
     if (!place) place = delegate;
     if (!effectWidget || !place) {
@@ -43,17 +43,17 @@ void SlotsFlowPushEffectItem::popEffect() {
     isShowing_ = false;
     const auto widget = std::exchange(effectWidget, nullptr);
     if (!widget) return;
-    leaving_ = widget;
+    closedWidget_ = widget;
     Engine::get().director().defer(guarded(widget.get(), [](PushedWidget& page) { page.remove(); }));
 }
 
-void SlotsFlowPushEffectItem::leave() {
-    if (const auto widget = leaving_.lock()) widget->remove();
+void SlotsFlowPushEffectItem::onDequeued() {
+    if (const auto widget = closedWidget_.lock()) widget->remove();
 }
 
 void SlotsFlowPushEffectItem::cleanup() {
     popEffect();
-    leave();
+    onDequeued();
 }
 
 }  // namespace slots

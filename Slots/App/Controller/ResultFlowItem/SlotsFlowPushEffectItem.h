@@ -15,10 +15,10 @@ namespace slots {
 class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
   public:
     // make: giving nothing ends the step.
-    SlotsFlowPushEffectItem(const StepPlan& plan, std::function<Ref<PushedWidget>()> make);
+    SlotsFlowPushEffectItem(const StepOptions& plan, std::function<Ref<PushedWidget>()> make);
     void update(double dt) override;
     void cleanup() override;
-    void leave() override;
+    void onDequeued() override;
     // Ends the step and removes its widget.
     void popEffect();
 
@@ -30,8 +30,8 @@ class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
   private:
     void pushEffect();
 
-    std::function<Ref<PushedWidget>()> make_;
-    Weak<PushedWidget> leaving_;  // after its end
+    std::function<Ref<PushedWidget>()> createWidget_;
+    Weak<PushedWidget> closedWidget_;  // after its end
     bool isShowing_ = false;
 };
 

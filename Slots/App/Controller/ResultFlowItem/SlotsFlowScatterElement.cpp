@@ -15,7 +15,7 @@ void SlotsFlowScatterElement::update(double dt) {
     delayTime -= dt;
     if (delayTime > 0) return;
     if (!std::exchange(isShowing_, true)) {
-        delegate->hushUntilFreeSpins();
+        delegate->muteMusicUntilFreeSpins();
         delegate->spinItemsView->showScatterAnimation();
     }
     showTime_ -= dt;

@@ -6,17 +6,18 @@
 namespace slots {
 namespace {
 
-constexpr double LONGEST_SHOW = 15;  // a script without the awaited moment must not end the game
+constexpr double MAX_ANIMATION_SECONDS = 15;  // a script without the awaited moment must not end the game
 
 struct KindRow {
     const char* name;
     int sort;
-    const char* awaitedMoment;
+    const char* awaitedEvent;
 };
 
 constexpr KindRow KINDS[] = {
-    {SlotsFlowShowItemAnimation::ITEMS, SlotsWorkflowSort::ItemsAnimation, "onSlotsShowFlyingNumber"},
-    {SlotsFlowShowItemAnimation::FEATURE, SlotsWorkflowSort::FeatureAnimation, "onSlotsFeatureAnimationDone"},
+    {SlotsFlowShowItemAnimation::ITEMS_STEP, SlotsWorkflowSort::ItemsAnimation, "onSlotsShowFlyingNumber"},
+    {SlotsFlowShowItemAnimation::FEATURE_STEP, SlotsWorkflowSort::FeatureAnimation,
+     "onSlotsFeatureAnimationDone"},
 };
 
 }  // namespace
@@ -27,13 +28,13 @@ SlotsFlowShowItemAnimation::SlotsFlowShowItemAnimation(Kind kind, std::function<
     const KindRow& row = KINDS[static_cast<int>(kind)];
     name = row.name;
     flowSort = row.sort;
-    awaitedMoment_ = row.awaitedMoment;
-    delayTime = LONGEST_SHOW;
+    awaitedEvent_ = row.awaitedEvent;
+    delayTime = MAX_ANIMATION_SECONDS;
 }
 
 void SlotsFlowShowItemAnimation::init() {
-    moments_ = host::events().on<host::EffectMoment>([this](const host::EffectMoment& moment) {
-        if (moment.name == awaitedMoment_) pauseFlow = false;
+    eventSubscription_ = host::events().on<host::EffectEvent>([this](const host::EffectEvent& moment) {
+        if (moment.name == awaitedEvent_) pauseFlow = false;
     });
 }
 
@@ -42,12 +43,12 @@ void SlotsFlowShowItemAnimation::update(double dt) {
     delayTime -= dt;
     if (!pauseFlow || delayTime > 0) return;
     if (stop_) stop_();
-    host::events().post(host::EffectMoment{awaitedMoment_});  // others wait for it too
+    host::events().post(host::EffectEvent{awaitedEvent_});  // others wait for it too
 }
 
 void SlotsFlowShowItemAnimation::cleanup() {
     if (stop_) stop_();
-    moments_.end();
+    eventSubscription_.end();
 }
 
 }  // namespace slots

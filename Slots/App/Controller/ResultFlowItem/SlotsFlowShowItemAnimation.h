@@ -13,8 +13,8 @@ class SlotsFlowShowItemAnimation : public SlotsResultFlowItem {
   public:
     enum class Kind { Items, Feature };
     // Names of the steps, by kind.
-    static constexpr const char* ITEMS = "VampireAnimation";
-    static constexpr const char* FEATURE = "ItemFeatureAnimation";
+    static constexpr const char* ITEMS_STEP = "VampireAnimation";
+    static constexpr const char* FEATURE_STEP = "ItemFeatureAnimation";
 
     // play and stop belong to the machine's view, which also owns the step.
     SlotsFlowShowItemAnimation(Kind kind, std::function<void()> play, std::function<void()> stop = {});
@@ -23,9 +23,9 @@ class SlotsFlowShowItemAnimation : public SlotsResultFlowItem {
     void cleanup() override;
 
   private:
-    const char* awaitedMoment_;
+    const char* awaitedEvent_;
     std::function<void()> play_, stop_;
-    Subscription moments_;
+    Subscription eventSubscription_;
     bool isShowing_ = false;
 };
 

@@ -14,7 +14,7 @@
 namespace slots {
 namespace {
 
-constexpr int LOWEST_LEVEL = 5;
+constexpr int MIN_LEVEL = 5;
 constexpr int VIDEO_POSITION = 10;
 
 std::string today() {
@@ -22,9 +22,9 @@ std::string today() {
 }
 
 // What the player did today; a record of another day starts anew.
-class DayRecord {
+class DailyCounters {
   public:
-    explicit DayRecord(const std::string& userId) : key_("Slots" + userId + "VideoBonus") {
+    explicit DailyCounters(const std::string& userId) : key_("Slots" + userId + "VideoBonus") {
         record_ = parseJson(Engine::get().store().getText(key_, "{}"), key_);
         if (jsonValue(record_, "date", std::string()) != today()) {
             record_ = {{"date", today()}, {"spinCount", 0}, {"chipsVideoCount", 0}, {"expVideoCount", 0}};
@@ -86,8 +86,8 @@ void SlotsFlowShowVideoBonusTips::offerVideo() {
     const SlotsWorkflow& queue = delegate->workflow;
     if (queue.getFlowByName(SlotsStep::Bankrupt) || queue.getFlowByName(SlotsStep::Hurrah)) return;
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
-    if (!player || player->getLevel() < LOWEST_LEVEL || player->getIsPayed()) return;
-    DayRecord day(userId());
+    if (!player || player->getLevel() < MIN_LEVEL || player->getIsPayed()) return;
+    DailyCounters day(userId());
     day.add("spinCount");
     if (!host::ScriptProxy::isVungleVideoAble() || state().freeSpins() || delegate->isBehindPage()) return;
     const int spin = day.count("spinCount");
@@ -104,7 +104,7 @@ void SlotsFlowShowVideoBonusTips::offerVideo() {
 void SlotsFlowShowVideoBonusTips::showOffer(const Offer& offer) {
     isOver = isMomentary = false;
     const std::weak_ptr step = std::static_pointer_cast<SlotsFlowShowVideoBonusTips>(shared_from_this());
-    const auto dialog = host::RXConformView::create(offer.title, fill(I18N(offer.text), {"\n", "\n"}),
+    const auto dialog = host::RXConformView::create(offer.title, formatText(I18N(offer.text), {"\n", "\n"}),
                                                     host::RXConformView::VIDEO);
     dialog->addCloseButton([step] {
         if (const auto self = step.lock()) self->isOver = true;

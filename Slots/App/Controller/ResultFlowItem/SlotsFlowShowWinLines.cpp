@@ -9,14 +9,14 @@
 
 namespace slots {
 namespace {
-constexpr double LINE_TIME = 2;
+constexpr double LINE_SECONDS = 2;
 }
 
 SlotsFlowShowWinLines::SlotsFlowShowWinLines() {
     name = SlotsStep::ShowWinLines;
     flowSort = SlotsWorkflowSort::ShowWinLines;
     pauseFlow = false;
-    delayTime = LINE_TIME;
+    delayTime = LINE_SECONDS;
 }
 
 void SlotsFlowShowWinLines::init() {
@@ -29,7 +29,7 @@ void SlotsFlowShowWinLines::update(double dt) {
     if (delegate->workflow.isShowingPage()) return;  // it covers who would speak
     delayTime -= dt;
     if (delayTime > 0) return;
-    delayTime = LINE_TIME;
+    delayTime = LINE_SECONDS;
     showNextLine();
 }
 

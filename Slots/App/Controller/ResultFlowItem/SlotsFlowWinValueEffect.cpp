@@ -13,20 +13,21 @@
 namespace slots {
 namespace {
 
-struct WinSize {
-    Chips timesTheBet;  // at least
+struct WinEffect {
+    Chips minBetMultiple;  // at least
     const char* animation;
     const char* sound;
     double hoverTime;
 };
 constexpr double BLOCKED_SECONDS = 0.2;
-constexpr std::array SIZES{WinSize{3, "animation3", "SlotsAudio_win_effect_3", 1.65},
-                           WinSize{1, "animation2", "SlotsAudio_win_effect_2", 1.35},
-                           WinSize{0, "animation", "SlotsAudio_win_effect_1", 1.35}};
+constexpr std::array WIN_EFFECTS{WinEffect{3, "animation3", "SlotsAudio_win_effect_3", 1.65},
+                                 WinEffect{1, "animation2", "SlotsAudio_win_effect_2", 1.35},
+                                 WinEffect{0, "animation", "SlotsAudio_win_effect_1", 1.35}};
 
-const WinSize& sizeOf(Chips win) {
+const WinEffect& winEffectFor(Chips win) {
     const Chips bet = state().getTotalBet();
-    return *std::ranges::find_if(SIZES, [=](const WinSize& size) { return win >= size.timesTheBet * bet; });
+    return *std::ranges::find_if(WIN_EFFECTS,
+                                 [=](const WinEffect& size) { return win >= size.minBetMultiple * bet; });
 }
 
 }  // namespace
@@ -40,8 +41,8 @@ SlotsFlowWinValueEffect::SlotsFlowWinValueEffect(Chips win, std::function<void()
 }
 
 void SlotsFlowWinValueEffect::update(double dt) {
-    if (std::exchange(time_, time_ + dt) == 0) showAnimation();
-    pauseFlow = time_ < BLOCKED_SECONDS || delegate->isFreeSpin() || isPageNext();
+    if (std::exchange(elapsed_, elapsed_ + dt) == 0) showAnimation();
+    pauseFlow = elapsed_ < BLOCKED_SECONDS || delegate->isFreeSpin() || isPageNext();
 }
 
 bool SlotsFlowWinValueEffect::isPageNext() const {
@@ -63,7 +64,7 @@ void SlotsFlowWinValueEffect::showAnimation() {
     label_->setOpacity(100);
 
     const Point target = delegate->bottomBar->getWinLabelWorldPosition().value_or(center);
-    const double hover = sizeOf(win_).hoverTime;
+    const double hover = winEffectFor(win_).hoverTime;
     label_->run(act::sequence({act::scaleTo(0.15, 0.65F), act::call([this] { playAnimation(); }),
                                act::scaleTo(0.15, 0.8F), act::delay(hover), act::moveTo(0.5, target),
                                act::call([this] { stopAnimation(); })}));
@@ -71,7 +72,7 @@ void SlotsFlowWinValueEffect::showAnimation() {
 }
 
 void SlotsFlowWinValueEffect::playAnimation() {
-    const WinSize& size = sizeOf(win_);
+    const WinEffect& size = winEffectFor(win_);
     std::static_pointer_cast<Skeleton>(coins_)->play(size.animation);
     playSound(size.sound);
 }

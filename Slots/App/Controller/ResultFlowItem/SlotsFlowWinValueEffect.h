@@ -22,7 +22,7 @@ class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
     void stopAnimation();
 
     Chips win_;
-    double time_ = 0;  // since it shows
+    double elapsed_ = 0;  // since it shows
     std::function<void()> onLanded_;
     Ref<Node> coins_;
     Ref<Node> label_;  // its actions call the step, which removes it in cleanup()

@@ -26,9 +26,9 @@ void SlotsSpinFlowItem::update(double dt) {
     }
     if (isShowNervous_) endSuspense();
     if (state == State::Spin) {
-        state = State::Shock;
+        state = State::Settle;
         moveToResultPosition();
-    } else if (state == State::Shock) {
+    } else if (state == State::Settle) {
         settle(dt);
     }
 }

@@ -8,7 +8,7 @@ namespace slots {
 // and settles. A nervous column scrolls on with sparks around it, because a feature is near.
 class SlotsSpinFlowItem : public SlotsColumnFlowItem {
   public:
-    enum class State { Spin, Shock, Stop };
+    enum class State { Spin, Settle, Stop };
 
     SlotsSpinFlowItem();
     void update(double dt) override;

@@ -13,7 +13,7 @@ struct FreeSpins {
 
     int left = 0;
     int played = 0;                  // in earlier visits too
-    Chips pot = 0;                   // won before it is played on here: the scatters' pay, or all of it
+    Chips initialWin = 0;            // won before it is played on here: the scatters' pay, or all of it
     int choice = 0;                  // what the player has made of it, from 1; 0 nothing, or nothing yet
     int retriggerCount = 0;          // further series that it has won, which begin when it ends
     std::vector<int> symbolsBefore;  // the result that comes back with its end

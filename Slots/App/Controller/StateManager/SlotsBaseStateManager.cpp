@@ -22,7 +22,7 @@ Ref<host::ServiceClient> slotsClient() {
 }
 
 // Machines of one type may have fewer symbols than the type's list.
-void replaceMissing(std::vector<int>& symbols, const SlotsMachineConfig& machine) {
+void replaceUnknownSymbols(std::vector<int>& symbols, const SlotsMachineConfig& machine) {
     for (int& id : symbols)
         if (id != SLOTS_MAGIC_ITEM && !machine.checkElement(id)) id = machine.getRandomElement(-1);
 }
@@ -84,40 +84,40 @@ void SlotsBaseStateManager::endVisit() {
 
 void SlotsBaseStateManager::startSpin() {
     const int multiple = highRollerMultiple();
-    slotsCommand.spinOnce({.bet = stake.bet() * multiple,
+    slotsCommand.spinOnce({.bet = betSelection.bet() * multiple,
                            .line = spinLines(),
                            .multiple = multiple,
-                           .test = std::exchange(wantedStops, {})});
+                           .test = std::exchange(forcedStops, {})});
 }
 
-void SlotsBaseStateManager::forgetResult() {
+void SlotsBaseStateManager::clearResult() {
     result_ = {};
     win_ = 0;
-    isBonusForSeries_ = false;
-    lineResults.take(result_);
+    isBonusPaidWithFreeSpins_ = false;
+    lineResults.setResult(result_);
 }
 
 void SlotsBaseStateManager::spinWebCompleted(const SpinResult& result) {
     result_ = result;
     win_ = result.winBonus;
     spinResult = result.elementResultList;
-    if (hasNewFreeSpins() && !freeSpins_) freeSpins_.emplace().pot = result.scatterWin;
-    takeFeature(result.featureMode, result.featureStrips.value_or(std::vector<int>()));
+    if (hasNewFreeSpins() && !freeSpins_) freeSpins_.emplace().initialWin = result.scatterWin;
+    applyFeature(result.featureMode, result.featureStrips.value_or(std::vector<int>()));
     checkFreespinInResult(result.freeSpinNumber);
-    lineResults.take(result);
+    lineResults.setResult(result);
     if (const auto view = gameView.lock()) view->receiveResult();
-    drawDisplayOffsets();
+    randomizeDisplayOffsets();
 }
 
-void SlotsBaseStateManager::endBonusGame(Chips win, bool isForSeries) {
+void SlotsBaseStateManager::endBonusGame(Chips win, bool isPaidWithFreeSpins) {
     addWin(win);
-    isBonusForSeries_ = isForSeries;
-    if (isForSeries && freeSpins_) freeSpins_->pot += win;
+    isBonusPaidWithFreeSpins_ = isPaidWithFreeSpins;
+    if (isPaidWithFreeSpins && freeSpins_) freeSpins_->initialWin += win;
 }
 
 // ---- symbols on the reels --------------------------------------------------------------------------------
 
-void SlotsBaseStateManager::drawDisplayOffsets() {
+void SlotsBaseStateManager::randomizeDisplayOffsets() {
     if (!hasStrips()) return;
     displayOffsets_.clear();
     for (const auto& strip : stickyElementList) {
@@ -150,11 +150,11 @@ int SlotsBaseStateManager::getSpinResultFromStrip(int column, int row, bool with
 
 std::vector<int> SlotsBaseStateManager::getDefaultSpinResult() const {
     const SlotsMachineType* type = SlotsMachineType::find(machineType_);
-    const bool hasSaved = !tournament && !SlotsHabits::isFirstVisit(roomName_);
-    if (!type || (type->hidesFirstSymbols && hasSaved)) return {};
-    std::vector<int> symbols = type->firstSymbols;
+    const bool hasSaved = !tournament && !SlotsUserHabit::isFirstVisit(roomName_);
+    if (!type || (type->showsInitialSymbolsOnce && hasSaved)) return {};
+    std::vector<int> symbols = type->initialSymbols;
     symbols.resize(cellCount(), machineConfig->spinItemCount);  // a larger grid shows any in the rest
-    replaceMissing(symbols, *machineConfig);
+    replaceUnknownSymbols(symbols, *machineConfig);
     return symbols;
 }
 
@@ -193,7 +193,7 @@ void SlotsBaseStateManager::chooseFreeSpins(int count, int choice) {
     freeSpins_->choice = choice;
 }
 
-void SlotsBaseStateManager::giveUpChoice() {
+void SlotsBaseStateManager::cancelChoice() {
     openSeries();
     if (freeSpins_ && freeSpins_->stage == FreeSpins::Stage::Opened) freeSpins_.reset();
 }
@@ -205,7 +205,7 @@ bool SlotsBaseStateManager::freeSpin() {
     return true;
 }
 
-void SlotsBaseStateManager::giveBackFreeSpin() {
+void SlotsBaseStateManager::refundFreeSpin() {
     ++freeSpins_->left;
     --freeSpins_->played;
 }
@@ -219,10 +219,10 @@ void SlotsBaseStateManager::restoreFreeSpinCount(const RoomState& info) {
     if (freeSpins_) {
         freeSpins_->left = info.featureNum;
         freeSpins_->played = info.featurePlayed;
-        freeSpins_->pot = info.scatterWin;
+        freeSpins_->initialWin = info.scatterWin;
         freeSpins_->retriggerCount = 0;
     }
-    resumeFeature(info.featureMode, info.featureStrips);
+    restoreFeature(info.featureMode, info.featureStrips);
 }
 
 // Those that were won while the last page stood open are a series of their own.
@@ -262,44 +262,44 @@ int SlotsBaseStateManager::getLinePoints(int line, int column) const {
 
 void SlotsBaseStateManager::saveUserHabit() const {
     if (roomName_.empty() || tournament) return;
-    SlotsHabits{.bet = edition().ownBet().value_or(stake.plainBet()),
-                .lines = stake.lines(),
-                .symbols = getUserResult(),
-                .isHighRoller = isHighRoller_}
+    SlotsUserHabit{.bet = edition().betToSave().value_or(betSelection.baseBet()),
+                   .lines = betSelection.lines(),
+                   .symbols = getUserResult(),
+                   .isHighRoller = isHighRoller_}
         .save(roomName_);
 }
 
 void SlotsBaseStateManager::restoreUserHabit() {
     if (roomName_.empty()) return;
-    SlotsHabits habits;  // at a first visit the lowest bet and all lines
+    SlotsUserHabit habits;  // at a first visit the lowest bet and all lines
     habits.lines = machineConfig->spinMaxLine;
     if (tournament) {
-        stake.fix(tournament->tournamentMachineBet, machineConfig->spinMaxLine);
+        betSelection.setFixed(tournament->tournamentMachineBet, machineConfig->spinMaxLine);
     } else {
         habits.load(roomName_);
-        restoreStake(habits);
+        restoreBetSelection(habits);
         isHighRoller_ = habits.isHighRoller;
         edition().restoreUserHabit(*this, habits.bet);
     }
     restoreUserTable(habits.symbols);
 }
 
-void SlotsBaseStateManager::restoreStake(const SlotsHabits& habits) {
+void SlotsBaseStateManager::restoreBetSelection(const SlotsUserHabit& habits) {
     std::vector<int> lines = machineConfig->betLineList;
     std::erase_if(lines, [most = getMaxLineCount()](int count) { return count > most; });
     const SlotsMachineInfo* info = gameData().getMachineInfoByName(roomName_);
-    stake.offer(info ? info->betOption : std::vector<Chips>(), std::move(lines));
+    betSelection.setOptions(info ? info->betOption : std::vector<Chips>(), std::move(lines));
     // Since the last visit the catalogue may have changed: the server refuses what the machine no longer
     // takes.
     const Chips highest = info && !info->allBets.empty() ? info->allBets.back() : habits.bet;
-    stake.choose(std::min(habits.bet, highest), static_cast<int>(habits.lines));
-    stake.setRatio(gameData().getSlotsLevelBetRatio());
+    betSelection.choose(std::min(habits.bet, highest), static_cast<int>(habits.lines));
+    betSelection.setRatio(gameData().getSlotsLevelBetRatio());
 }
 
 void SlotsBaseStateManager::restoreUserTable(const std::vector<int>& symbols) {
     if (const auto* type = SlotsMachineType::find(machineType_); type && !type->stripsForShow.empty()) {
         stickyElementList = type->stripsForShow;
-        for (auto& strip : stickyElementList) replaceMissing(strip, *machineConfig);
+        for (auto& strip : stickyElementList) replaceUnknownSymbols(strip, *machineConfig);
         displayOffsets_.clear();
         for (int column = 1; column <= columnCount(); ++column) {
             displayOffsets_.push_back(Engine::get().random().whole(1, 100));

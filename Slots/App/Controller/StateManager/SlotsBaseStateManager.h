@@ -17,7 +17,7 @@
 namespace slots {
 
 class SlotsBaseGameView;
-struct SlotsHabits;
+struct SlotsUserHabit;
 
 // The model of the machine being played, `state()`: room, stake, the last result, free spins. Everybody may
 // read it; whatever changes it has a name here.
@@ -46,9 +46,9 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
     // ---- spin ----
     void startSpin();
-    std::vector<int> wantedStops;  // of the reels: a developer's wish for the next spin
+    std::vector<int> forcedStops;  // of the reels: a developer's wish for the next spin
     // What the last spin has won must not stand for the one that now begins.
-    void forgetResult();
+    void clearResult();
     virtual void spinWebCompleted(const SpinResult& result);
 
     // ---- what was won ----
@@ -76,7 +76,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     // Every reel has a strip to show while it turns.
     bool hasStrips() const { return static_cast<int>(stickyElementList.size()) >= columnCount(); }
     // Known from the first result on.
-    bool hasStripPlaces() const { return !displayOffsets_.empty(); }
+    bool hasDisplayOffsets() const { return !displayOffsets_.empty(); }
     // The symbols of a first visit.
     virtual std::vector<int> getDefaultSpinResult() const;
     virtual void setSpinResult(std::vector<int> result, std::size_t showElementCount);
@@ -87,7 +87,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     int freeSpinCount() const { return freeSpins_ ? freeSpins_->left : 0; }
     int freeSpinnedCount() const { return freeSpins_ ? freeSpins_->played : 0; }
     int retriggerCount() const { return freeSpins_ ? freeSpins_->retriggerCount : 0; }
-    void countRetrigger(int by) { freeSpins_->retriggerCount += by; }
+    void addRetriggers(int by) { freeSpins_->retriggerCount += by; }
     // The server hears that the series begins. False when none has been won, or it has heard so already.
     bool openSeries();
     // Its spins begin. It will end with the symbols that now stand on the reels.
@@ -96,13 +96,13 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void endSeries() { freeSpins_->stage = FreeSpins::Stage::Over; }
     // The server has refused the choice: he plays on without them, and is asked again at his next visit,
     // unless others are won before that. A series that runs already goes on as it was.
-    void giveUpChoice();
+    void cancelChoice();
     // Uses up one free spin; false when none is left.
     virtual bool freeSpin();
     // The player has chosen how many there are, and maybe of which kind.
     void chooseFreeSpins(int count, int choice = 0);
     // The server has refused the free spin that was just used up.
-    virtual void giveBackFreeSpin();
+    virtual void refundFreeSpin();
     virtual void checkFreespinInResult(int newFreeSpins);
     virtual void restoreFreeSpinCount(const RoomState& info);
     // They are over, but the line was lost before their last page: it is still to come.
@@ -114,16 +114,16 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     // The game that the server has opened, with its prizes.
     const SlotsMiniBonusEnterSuccessedMessage& bonusGame() const { return bonusGame_; }
     void setBonusGame(const SlotsMiniBonusEnterSuccessedMessage& game) { bonusGame_ = game; }
-    // isForSeries: the win is paid out with the free spins that the game was won in.
-    void endBonusGame(Chips win, bool isForSeries);
+    // isPaidWithFreeSpins: the win is paid out with the free spins that the game was won in.
+    void endBonusGame(Chips win, bool isPaidWithFreeSpins);
     // So it was with the last game, and its free spins are still to come: it was resumed in a later visit.
-    bool isBonusForSeries() const { return isBonusForSeries_ && freeSpinCount() > 0; }
+    bool isBonusPaidWithFreeSpins() const { return isBonusPaidWithFreeSpins_ && freeSpinCount() > 0; }
 
     // ---- stake ----
-    SlotsStake stake;
+    SlotsBetSelection betSelection;
     // The line count that the server gets with a spin, and how many bets that costs.
-    virtual int spinLines() const { return stake.lines(); }
-    virtual int creditsPerSpin() const { return stake.lines(); }
+    virtual int spinLines() const { return betSelection.lines(); }
+    virtual int creditsPerSpin() const { return betSelection.lines(); }
     Chips getTotalBet() const;
     // The player's choice at the bar; the stake follows it.
     void setHighRoller(bool isOn) { isHighRoller_ = isOn; }
@@ -133,7 +133,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
     // ---- pay lines ----
     virtual int getMaxLineCount() const;
-    virtual int getLineCount() const { return stake.lines(); }
+    virtual int getLineCount() const { return betSelection.lines(); }
     // Row of the line on that reel, 0 when there is none.
     virtual int getLinePoints(int line, int column) const;
     SlotsLineResults lineResults;
@@ -148,7 +148,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void enterSlotsTournament(int level);
     void restartSlotsTournament();
     void enterNewSlotsTournament();
-    std::optional<PlayedTournament> tournament;  // given before the machine is loaded
+    std::optional<CurrentTournament> tournament;  // given before the machine is loaded
 
     SlotsCommand slotsCommand;
     Weak<SlotsBaseGameView> gameView;  // the machine screen, while there is one
@@ -158,9 +158,9 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
     // What the machine type alone knows of its feature, as each result tells it. The mode is nothing where a
     // result has none.
-    virtual void takeFeature(std::optional<int> /*mode*/, const std::vector<int>& /*strips*/) {}
+    virtual void applyFeature(std::optional<int> /*mode*/, const std::vector<int>& /*strips*/) {}
     // The same as it waits in the room for who comes back; most types are told the same there.
-    virtual void resumeFeature(int mode, const std::vector<int>& strips) { takeFeature(mode, strips); }
+    virtual void restoreFeature(int mode, const std::vector<int>& strips) { applyFeature(mode, strips); }
 
     int columnCount() const { return machineConfig->tableColumnCount; }
     int rowCount() const { return machineConfig->tableRowCount; }
@@ -178,8 +178,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     ReelStrips stickyElementList;  // strips shown while the reels spin, by column
 
   private:
-    void drawDisplayOffsets();
-    void restoreStake(const SlotsHabits& habits);
+    void randomizeDisplayOffsets();
+    void restoreBetSelection(const SlotsUserHabit& habits);
     void restoreUserTable(const std::vector<int>& symbols);
 
     std::string roomName_;
@@ -192,7 +192,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     std::vector<int> displayOffsets_;  // where each strip begins to show, by column
 
     SlotsMiniBonusEnterSuccessedMessage bonusGame_;
-    bool isBonusForSeries_ = false;
+    bool isBonusPaidWithFreeSpins_ = false;
 
     Subscriptions subscriptions_;
 };

@@ -8,7 +8,7 @@ namespace {
 
 // The first offer that is as high as the choice, else the last.
 template <class T>
-std::size_t placeOf(const std::vector<T>& offers, T choice) {
+std::size_t optionIndex(const std::vector<T>& offers, T choice) {
     const auto place = std::ranges::lower_bound(offers, choice) - offers.begin();
     return std::min(static_cast<std::size_t>(place), offers.size() - 1);
 }
@@ -16,54 +16,54 @@ std::size_t placeOf(const std::vector<T>& offers, T choice) {
 template <class T>
 void step(const std::vector<T>& offers, T& choice, bool isUp) {
     if (offers.empty()) return;
-    choice = offers[(placeOf(offers, choice) + (isUp ? 1 : offers.size() - 1)) % offers.size()];
+    choice = offers[(optionIndex(offers, choice) + (isUp ? 1 : offers.size() - 1)) % offers.size()];
 }
 
 }  // namespace
 
-void SlotsStake::offer(std::vector<Chips> bets, std::vector<int> lines) {
-    constexpr std::size_t HIGHEST_BET = 20;
+void SlotsBetSelection::setOptions(std::vector<Chips> bets, std::vector<int> lines) {
+    constexpr std::size_t MAX_DEFAULT_BET = 20;
     if (bets.empty()) {
-        bets.resize(HIGHEST_BET);
+        bets.resize(MAX_DEFAULT_BET);
         std::iota(bets.begin(), bets.end(), 1);
     }
     bets_ = std::move(bets);
     lineCounts_ = std::move(lines);
 }
 
-void SlotsStake::choose(Chips bet, int lines) {
-    bet_ = std::max(bet, bets_[placeOf(bets_, bet)]);
-    lines_ = lineCounts_.empty() ? lines : lineCounts_[placeOf(lineCounts_, lines)];
+void SlotsBetSelection::choose(Chips bet, int lines) {
+    bet_ = std::max(bet, bets_[optionIndex(bets_, bet)]);
+    lines_ = lineCounts_.empty() ? lines : lineCounts_[optionIndex(lineCounts_, lines)];
 }
 
-void SlotsStake::fix(Chips bet, int lines) {
+void SlotsBetSelection::setFixed(Chips bet, int lines) {
     bet_ = bet;
     lines_ = lines;
     ratio_ = 1;
 }
 
-void SlotsStake::addBet() {
+void SlotsBetSelection::addBet() {
     step(bets_, bet_, true);
 }
 
-void SlotsStake::subBet() {
+void SlotsBetSelection::subBet() {
     step(bets_, bet_, false);
 }
 
-void SlotsStake::addLine() {
+void SlotsBetSelection::addLine() {
     step(lineCounts_, lines_, true);
 }
 
-void SlotsStake::subLine() {
+void SlotsBetSelection::subLine() {
     step(lineCounts_, lines_, false);
 }
 
-void SlotsStake::betMax() {
-    takeMostLines();
+void SlotsBetSelection::betMax() {
+    selectMaxLines();
     bet_ = std::max(bet_, bets_.back());
 }
 
-void SlotsStake::takeMostLines() {
+void SlotsBetSelection::selectMaxLines() {
     if (!lineCounts_.empty()) lines_ = lineCounts_.back();
 }
 

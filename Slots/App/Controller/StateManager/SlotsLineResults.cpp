@@ -6,7 +6,7 @@
 
 namespace slots {
 
-void SlotsLineResults::take(const SpinResult& result) {
+void SlotsLineResults::setResult(const SpinResult& result) {
     wins_.clear();
     for (const LineWin& award : result.awardList) wins_[award.lineNum] = award.winNum;
     wins_.try_emplace(result.jackpotLine, 0);

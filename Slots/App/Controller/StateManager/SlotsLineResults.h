@@ -15,7 +15,7 @@ struct SpinResult;
 class SlotsLineResults {
   public:
     explicit SlotsLineResults(int lineCount = 0) : lineCount_(lineCount) {}
-    void take(const SpinResult& result);
+    void setResult(const SpinResult& result);
 
     bool getLineIsWin(int line) const { return wins_.contains(line); }
     std::vector<int> winningLines() const;
@@ -24,7 +24,7 @@ class SlotsLineResults {
     bool isFiveKind() const;
 
     DrawLineType drawLineType() const {
-        return drawingWinLine_ < 0 ? allLines_ : DrawLineType::kDrawOneWinLine;
+        return drawingWinLine_ < 0 ? defaultDrawType_ : DrawLineType::kDrawOneWinLine;
     }
     // The winning line that is drawn alone, or -1.
     int drawingWinLine() const { return drawingWinLine_; }
@@ -35,13 +35,13 @@ class SlotsLineResults {
 
   private:
     void drawAll(DrawLineType type) {
-        allLines_ = type;
+        defaultDrawType_ = type;
         drawingWinLine_ = -1;
     }
 
     int lineCount_;
-    std::map<int, int> wins_;                             // the symbols in each winning line's run
-    DrawLineType allLines_ = DrawLineType::kDrawBetLine;  // drawn while no line is drawn alone
+    std::map<int, int> wins_;                                    // the symbols in each winning line's run
+    DrawLineType defaultDrawType_ = DrawLineType::kDrawBetLine;  // drawn while no line is drawn alone
     int drawingWinLine_ = -1;
 };
 

@@ -10,12 +10,12 @@ namespace slots {
 namespace {
 
 std::string key(const std::string& machine, const char* name) {
-    return "Slots" + edition().habitsOf(machine) + name;
+    return "Slots" + edition().userHabitKey(machine) + name;
 }
 
 std::string highRollerKey(const std::string& machine) {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
-    return player ? player->getUserId() + ":" + edition().habitsOf(machine) : "";
+    return player ? player->getUserId() + ":" + edition().userHabitKey(machine) : "";
 }
 
 std::string joined(const std::vector<int>& values) {
@@ -26,11 +26,11 @@ std::string joined(const std::vector<int>& values) {
 
 }  // namespace
 
-bool SlotsHabits::isFirstVisit(const std::string& machine) {
+bool SlotsUserHabit::isFirstVisit(const std::string& machine) {
     return Engine::get().store().getText(key(machine, "UserSprite")).empty();
 }
 
-void SlotsHabits::save(const std::string& machine) const {
+void SlotsUserHabit::save(const std::string& machine) const {
     KeyValueStore& store = Engine::get().store();
     store.set(key(machine, "UserBet"), bet);
     store.set(key(machine, "UserLine"), lines);
@@ -38,7 +38,7 @@ void SlotsHabits::save(const std::string& machine) const {
     if (const std::string ownKey = highRollerKey(machine); !ownKey.empty()) store.set(ownKey, isHighRoller);
 }
 
-void SlotsHabits::load(const std::string& machine) {
+void SlotsUserHabit::load(const std::string& machine) {
     const KeyValueStore& store = Engine::get().store();
     bet = store.getInt(key(machine, "UserBet"), bet);
     lines = store.getInt(key(machine, "UserLine"), lines);

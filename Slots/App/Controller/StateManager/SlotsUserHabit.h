@@ -10,7 +10,7 @@ namespace slots {
 
 // What a player finds again at the next visit to a machine, in a lobby and in worlds apart. The high roller
 // is each player's own; the rest is the device's.
-struct SlotsHabits {
+struct SlotsUserHabit {
     Chips bet = 0;  // the machine's own, before the ratio
     std::int64_t lines = 0;
     std::vector<int> symbols;  // on the reels

@@ -15,8 +15,8 @@
 namespace slots {
 namespace {
 
-constexpr Chips LEAST_BET = 250;
-constexpr const char* SHIPPED_VERSION = "4.0.1";  // of the machine that comes with the program
+constexpr Chips MIN_BET = 250;
+constexpr const char* BUNDLED_VERSION = "4.0.1";  // of the machine that comes with the program
 
 // What holds at that level: the entry with the highest level up to it.
 template <class Value>
@@ -46,7 +46,7 @@ void SlotsThemeGameManager::initMachineInfo() const {
     const bool isUpdated = host::SessionManager::sharedManager().getFirstLaunchForUpdate();
     if (isUpdated) host::SlotsResourcePackManager::sharedInstance().removeResourcePack(machine);
     if (isUpdated || packs.getDownloadedVersion(machine).empty())
-        packs.setDownloadedVersion(machine, SHIPPED_VERSION);
+        packs.setDownloadedVersion(machine, BUNDLED_VERSION);
 }
 
 // ---- worlds ----------------------------------------------------------------------------------------------
@@ -95,7 +95,7 @@ void SlotsThemeGameManager::openFirstWorld() {
 }
 
 int SlotsThemeGameManager::unlockLevel(int worldId, const SlotsThemeMachine& machine) {
-    return (worldId - 1) * LEVELS_OF_WORLD + machine.minLevel;
+    return (worldId - 1) * LEVELS_PER_WORLD + machine.minLevel;
 }
 
 // ---- level and bet ---------------------------------------------------------------------------------------
@@ -151,11 +151,11 @@ void SlotsThemeGameManager::leaveMachine(const std::string&) const {
 }
 
 // Every tenth level opens the next machine of a world, every fiftieth the next world.
-const SlotsMachineInfo* SlotsThemeGameManager::machineOfNewLevel() const {
+const SlotsMachineInfo* SlotsThemeGameManager::machineUnlockedByLevel() const {
     const int level = getCurrentLevel();
-    const SlotsThemeWorldConfig* world = getWorldConfigById(level / LEVELS_OF_WORLD + 1);
-    if (level % LEVELS_OF_MACHINE != 0 || !world) return nullptr;
-    const auto place = static_cast<std::size_t>(level % LEVELS_OF_WORLD / LEVELS_OF_MACHINE);
+    const SlotsThemeWorldConfig* world = getWorldConfigById(level / LEVELS_PER_WORLD + 1);
+    if (level % LEVELS_PER_MACHINE != 0 || !world) return nullptr;
+    const auto place = static_cast<std::size_t>(level % LEVELS_PER_WORLD / LEVELS_PER_MACHINE);
     return gameData().getMachineInfoByName(world->UIConfig.NormalConfig.at(place).name);
 }
 
@@ -172,8 +172,8 @@ std::vector<Chips> SlotsThemeGameManager::getSlotsJackpotMinBet(const std::strin
 // All lines are always played. The list may be that of another level than at the last visit: then it is the
 // next bet up.
 void SlotsThemeGameManager::restoreUserHabit(SlotsBaseStateManager& state, Chips bet) {
-    state.stake.takeMostLines();
-    if (bet < LEAST_BET || bet > getBetMax()) bet = getBetByLevel(2);
+    state.betSelection.selectMaxLines();
+    if (bet < MIN_BET || bet > getBetMax()) bet = getBetByLevel(2);
     betIndex_ = static_cast<int>(std::ranges::lower_bound(bets(), bet) - bets().begin()) + 1;
 }
 
@@ -191,7 +191,7 @@ SpinRequest SlotsThemeGameManager::spinRequest() const {
 
 void SlotsThemeGameManager::startSpin() {
     SpinRequest spin = spinRequest();
-    spin.test = std::exchange(state().wantedStops, {});
+    spin.test = std::exchange(state().forcedStops, {});
     state().slotsCommand.spinOnce(spin);
 }
 

@@ -45,9 +45,9 @@ class SlotsThemeGameManager : public Edition {
     // ---- level and bet ----
     int getCurrentLevel() const;
     // A new level may bring another list, in which the bet keeps its place.
-    Chips getBet() const { return getBetByLevel(placeInList()); }
-    void addBet() { betIndex_ = placeInList() % getCurrentBetCount() + 1; }
-    void subBet() { betIndex_ = placeInList() > 1 ? placeInList() - 1 : getCurrentBetCount(); }
+    Chips getBet() const { return getBetByLevel(currentBetPosition()); }
+    void addBet() { betIndex_ = currentBetPosition() % getCurrentBetCount() + 1; }
+    void subBet() { betIndex_ = currentBetPosition() > 1 ? currentBetPosition() - 1 : getCurrentBetCount(); }
     Chips getBetMax() const;
     Chips getBetByLevel(int position) const;  // from 1, in the list of the player's level
     int getCurrentBetCount() const;
@@ -59,7 +59,7 @@ class SlotsThemeGameManager : public Edition {
     void openHall(const SceneArgs& hall) override;
     void leaveMachine(const std::string& machineName) const override;
     std::string hallMusic() const override { return gameConfig.backgroundMusic; }
-    const SlotsMachineInfo* machineOfNewLevel() const override;
+    const SlotsMachineInfo* machineUnlockedByLevel() const override;
     Chips getTotalBet(const SlotsBaseStateManager& state) const override;
     int checkHighRoller() const override;
     int highRollerLevel() const override;
@@ -67,8 +67,8 @@ class SlotsThemeGameManager : public Edition {
     void logRefusedSpin() const override;
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const override;
     Chips getBetMin() const override { return getBetByLevel(1); }
-    std::optional<Chips> ownBet() const override { return getBet(); }
-    std::string habitsOf(const std::string& machine) const override { return "Theme" + machine; }
+    std::optional<Chips> betToSave() const override { return getBet(); }
+    std::string userHabitKey(const std::string& machine) const override { return "Theme" + machine; }
     void restoreUserHabit(SlotsBaseStateManager& state, Chips bet) override;
     std::string controlName() const override { return "SlotsThemeNormalControl"; }
     bool hasGems() const override { return false; }
@@ -80,7 +80,7 @@ class SlotsThemeGameManager : public Edition {
     std::string getCurrentWorldSceme() const;
     SpinRequest spinRequest() const;
     const std::vector<Chips>& bets() const;
-    int placeInList() const { return betIndex_ <= getCurrentBetCount() ? betIndex_ : 1; }
+    int currentBetPosition() const { return betIndex_ <= getCurrentBetCount() ? betIndex_ : 1; }
 
     std::string currentWorldName_;
     int betIndex_ = 5;  // of the bet for all lines, from 1 in the list of the player's level

@@ -36,7 +36,7 @@ host::SlotsResourcePackManager& packs() {
     return host::SlotsResourcePackManager::sharedInstance();
 }
 
-Ref<host::ResourcePack> packOf(const SlotsThemeResourceInfo& info) {
+Ref<host::ResourcePack> createPack(const SlotsThemeResourceInfo& info) {
     const auto pack = host::ResourcePack::create();
     pack->setName(info.name);
     pack->setVersion(info.versionCode);
@@ -90,10 +90,10 @@ const SlotsThemeResourceInfo* SlotsThemeResourceManager::getWorldResourceInfo(
 SlotsThemeResourceManager::DownloadState SlotsThemeResourceManager::checkWorldDownloadState(
     const SlotsThemeResourceInfo& info) const {
     if (packs().isSkinDownload(info.name, info.versionCode)) return DownloadState::Normal;
-    const auto pack = packOf(info);
-    const bool isComing =
+    const auto pack = createPack(info);
+    const bool isDownloading =
         packs().isResourcePackDownloading(pack) || packs().isResourcePackInDownloadList(pack);
-    return isComing ? DownloadState::Downloading : DownloadState::NotDownloaded;
+    return isDownloading ? DownloadState::Downloading : DownloadState::NotDownloaded;
 }
 
 void SlotsThemeResourceManager::downloadWorld(const std::string& worldName) {
@@ -127,7 +127,7 @@ void SlotsThemeResourceManager::onDownload() {
 
 void SlotsThemeResourceManager::startDownload(const SlotsThemeResourceInfo& info) {
     if (downloadView_.expired()) downloadView_ = showPage("SlotsThemeDownloadWidget");
-    packs().addResourcePack(packOf(info));  // once: the queue knows what it has
+    packs().addResourcePack(createPack(info));  // once: the queue knows what it has
     packs().start();
 }
 

@@ -8,7 +8,7 @@
 namespace slots {
 namespace {
 
-constexpr double PAYS_ENOUGH = 19.9;
+constexpr double MAX_PAYMENT_FOR_VIDEOS = 19.9;
 
 host::VunglePub& videos() {
     return host::VunglePub::sharedInstance();
@@ -18,7 +18,7 @@ host::VunglePub& videos() {
 
 bool SlotsThemeVungleManager::getVideoVisible() {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
-    return !player || (player->getMaxPayment() < PAYS_ENOUGH && getVideoCountLeft() > 0);
+    return !player || (player->getMaxPayment() < MAX_PAYMENT_FOR_VIDEOS && getVideoCountLeft() > 0);
 }
 
 bool SlotsThemeVungleManager::getVideoAdState(bool isWanted) {

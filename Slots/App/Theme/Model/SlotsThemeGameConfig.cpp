@@ -10,12 +10,12 @@
 namespace slots {
 namespace {
 
-constexpr const char* TABLE = "SlotsTheme/Worlds.json";
+constexpr const char* WORLDS_FILE = "SlotsTheme/Worlds.json";
 
-Json readTable() {
-    const auto text = Engine::get().files().read(TABLE);
-    if (!text) Log::error(std::string(TABLE) + " is missing");
-    return text ? parseJson(*text, TABLE) : Json();
+Json readWorldsFile() {
+    const auto text = Engine::get().files().read(WORLDS_FILE);
+    if (!text) Log::error(std::string(WORLDS_FILE) + " is missing");
+    return text ? parseJson(*text, WORLDS_FILE) : Json();
 }
 
 template <class Value>
@@ -29,7 +29,7 @@ std::map<int, Value> byLevel(const Json& table, const char* list, const char* ke
 Json editionNamed(const Json& table, const std::string& name) {
     for (const Json& edition : jsonValue(table, "editions", Json::array()))
         if (jsonValue(edition, "name", std::string()) == name) return edition;
-    Log::error(std::string(TABLE) + " has no edition " + name);
+    Log::error(std::string(WORLDS_FILE) + " has no edition " + name);
     return Json::object();
 }
 
@@ -44,25 +44,25 @@ std::vector<SlotsThemeMachine> readMachines(const Json& rows, bool isVip) {
 }
 
 SlotsThemeWorldConfig readWorldConfig(const std::string& name, const Json& machines) {
-    SlotsThemeWorldConfig world = themeWorldLook(name);
+    SlotsThemeWorldConfig world = createWorldConfig(name);
     world.UIConfig.NormalConfig = readMachines(machines, world.isVip());
     return world;
 }
 
 void addWorld(SlotsThemeGameConfig& config, int id, const std::string& name, const Json& machines) {
-    config.worldInfo.push_back({id, name, streetOf(name).sceneName()});
+    config.worldInfo.push_back({id, name, worldLayoutOf(name).sceneName()});
     config.worldTable[id] = readWorldConfig(name, machines);
 }
 
 std::vector<SlotsThemeMapRow> readWorldMapConfig(const SlotsThemeGameConfig& config) {
     std::vector<SlotsThemeMapRow> rows;
-    for (const Street& street : streets()) {
+    for (const WorldLayout& street : worldLayouts()) {
         const auto played =
             std::ranges::find(config.worldInfo, street.world, &SlotsThemeWorldInfo::worldName);
         const int id = played == config.worldInfo.end() ? config.unlockedMap + 1 : played->id;
         const std::string picture = "SlotsTheme" + street.world;
-        rows.push_back({id, street.world, street.onMap, picture + "Image.png", picture + "ButtonImage.png",
-                        picture + "Button.png"});
+        rows.push_back({id, street.world, street.mapButtonOffset, picture + "Image.png",
+                        picture + "ButtonImage.png", picture + "Button.png"});
     }
     std::ranges::sort(rows, {}, &SlotsThemeMapRow::id);
     return rows;
@@ -71,7 +71,7 @@ std::vector<SlotsThemeMapRow> readWorldMapConfig(const SlotsThemeGameConfig& con
 }  // namespace
 
 SlotsThemeGameConfig SlotsThemeGameConfig::read(const std::string& edition) {
-    const Json table = readTable();
+    const Json table = readWorldsFile();
     const Json own = editionNamed(table, edition);
     SlotsThemeGameConfig config;
     config.name = edition;

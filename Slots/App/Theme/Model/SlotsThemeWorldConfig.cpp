@@ -12,7 +12,7 @@ namespace {
 
 constexpr const char* PLATE = "slotsThemeItemBackground.png";
 
-ThemePicture playButton(const Street& street) {
+ThemePicture playButton(const WorldLayout& street) {
     return {.image = "slotsThemeEntranceOn.png", .pos = street.button};
 }
 
@@ -20,7 +20,7 @@ ThemeSwitchPicture pad() {
     return {"slotsThemeEntranceBackgroundOn.png", "slotsThemeEntranceBackgroundOff.png", {0, -120}};
 }
 
-ThemeEntranceLook entranceLook(const Street& street) {
+ThemeEntranceLook entranceLook(const WorldLayout& street) {
     ThemeEntranceLook look;
     if (street.hasPlates) look.backgroundImage = PLATE;
     look.entranceButton = playButton(street);
@@ -47,7 +47,7 @@ ThemeEntranceLook vipEntranceLook() {
 }
 
 // They fill the way to the next entrance, in an arch.
-std::array<Point, 10> lampPlaces(const Street& street) {
+std::array<Point, 10> lampPositions(const WorldLayout& street) {
     std::array<Point, 10> places;
     const float gap = 500.0F / (places.size() + 1);
     for (std::size_t i = 0; i < places.size(); ++i) {
@@ -58,7 +58,7 @@ std::array<Point, 10> lampPlaces(const Street& street) {
 }
 
 // "Farm" for slotFarm: pictures are named after their machine.
-std::string pictureWord(const std::string& machineName) {
+std::string pictureName(const std::string& machineName) {
     static const std::map<std::string, std::string> odd{
         {"", "ComingSoon"}, {"casinoegypt", "Egypt"}, {"slotDragon5", "Dragon"}};
     const auto found = odd.find(machineName);
@@ -76,21 +76,21 @@ ThemePicture picture(const std::string& stem, Point pos, bool hasGray) {
 
 }  // namespace
 
-SlotsThemeWorldConfig themeWorldLook(const std::string& worldName) {
-    const Street& street = streetOf(worldName);
+SlotsThemeWorldConfig createWorldConfig(const std::string& worldName) {
+    const WorldLayout& street = worldLayoutOf(worldName);
     SlotsThemeWorldConfig world;
     // A world looks the same in every edition, so that all of them share its pictures.
     const std::string folder = "SlotsTheme/" + worldName + "/";
     world.worldName = worldName;
     world.loadImage = "SlotsTheme/LoginWidget/loading_background.png";
     world.worldItemName = folder + "SlotsTheme" + worldName + "Item";
-    world.air = street.air;
+    world.particles = street.particles;
     world.plateY = street.plateY;
     if (street.hasBackLayer) world.Background = folder + "themeBackground.png";
     world.Foreground = folder + "themeForeground.png";
     world.machinegroundInfo.x = street.x;
     world.machinegroundInfo.speed = 2;
-    world.machinegroundInfo.foreWorldPos = street.gateBack;
+    world.machinegroundInfo.foreWorldPos = street.previousWorldGatePos;
     if (world.isVip()) {
         world.machinegroundInfo.offsetX = 600;
         world.UIConfig.CommonConfig = vipEntranceLook();
@@ -98,15 +98,15 @@ SlotsThemeWorldConfig themeWorldLook(const std::string& worldName) {
     }
     world.UIConfig.CommonConfig = entranceLook(street);
     world.UIConfig.NextWorldConfig = {"slotsThemeOfftoworld.png", playButton(street), pad()};
-    world.levelIcon = {"slotsThemeLevelOn.png", "slotsThemeLevelOff.png", lampPlaces(street)};
+    world.levelIcon = {"slotsThemeLevelOn.png", "slotsThemeLevelOff.png", lampPositions(street)};
     return world;
 }
 
 SlotsThemeMachine readThemeMachine(const Json& row, int place, bool isVip) {
     SlotsThemeMachine machine;
     machine.name = jsonValue(row, "name", std::string());
-    machine.minLevel = isVip ? place + 1 : place * LEVELS_OF_MACHINE;
-    const std::string word = pictureWord(machine.name);
+    machine.minLevel = isVip ? place + 1 : place * LEVELS_PER_MACHINE;
+    const std::string word = pictureName(machine.name);
     const bool hasGray = isVip && !machine.name.empty();
     machine.themeImage = picture("slotsThemebg" + word, pointOf(row, "image"), hasGray);
     machine.themeLabel = picture("slotsThemeLabel" + word, pointOf(row, "label"), hasGray);

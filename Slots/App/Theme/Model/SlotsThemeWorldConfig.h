@@ -12,7 +12,7 @@
 namespace slots {
 
 // The player's, from one machine or world to the next.
-inline constexpr int LEVELS_OF_MACHINE = 10, LEVELS_OF_WORLD = 50;
+inline constexpr int LEVELS_PER_MACHINE = 10, LEVELS_PER_WORLD = 50;
 
 // Pictures are frames of the world's own sheet, positions are offsets from the entrance or gate.
 struct ThemePicture {
@@ -59,7 +59,7 @@ struct ThemeGateLook {
 };
 
 // A layer moves `speed` points for each point that the street is scrolled.
-struct ThemeLayer {
+struct ThemeParallaxLayer {
     float x = 0;
     float speed = 1;
 };
@@ -71,14 +71,14 @@ struct SlotsThemeWorldConfig {
     std::string worldItemName;  // the world's sheet, without extension
     std::string Background;     // back layer, "" = none
     std::string Foreground;     // middle layer
-    ThemeAir air;
+    ThemeParticles particles;
     float plateY = 0;  // of the plates behind entrances and gates
     Size worldSize{2249, 640};
     Point worldOriginalPos;
 
-    ThemeLayer backgroundInfo{0, 0.5F};
-    ThemeLayer foregroundInfo{0, 1};
-    struct MachineLayer : ThemeLayer {
+    ThemeParallaxLayer backgroundInfo{0, 0.5F};
+    ThemeParallaxLayer foregroundInfo{0, 1};
+    struct MachineLayer : ThemeParallaxLayer {
         float offsetX = 500;  // from one entrance to the next
         float offsetY = 45;   // above the middle of the screen
         Point foreWorldPos;   // of the gate back; from world 2 on, the first entrance follows it
@@ -100,7 +100,7 @@ struct SlotsThemeWorldConfig {
 };
 
 // The look of a world, still without machines. It is the same in every edition.
-SlotsThemeWorldConfig themeWorldLook(const std::string& worldName);
+SlotsThemeWorldConfig createWorldConfig(const std::string& worldName);
 
 // A machine as the world table lists it: {name, image, label, frame, jackpot, externImageList}. `place`
 // counts from 0.

@@ -19,7 +19,7 @@ void SlotsAdventureCollectTipWidget::init() {
 
 void SlotsAdventureCollectTipWidget::loadUI() {
     setSize(screenSize());
-    addShade(*this, 180);
+    addDimOverlay(*this, 180);
     const auto page = add(create<Sprite>(machineResource("Slots_bonus_collect_bg.png")));
     page->setPosition(screenSize().center());
     mainWidget = page;

@@ -12,19 +12,19 @@
 namespace slots {
 namespace {
 
-constexpr double LONGEST_SHOW = 15;
+constexpr double MAX_SHOW_SECONDS = 15;
 
-struct Act {
+struct ShowAnimation {
     const char* animation;
     std::array<const char*, 2> sounds;
 };
 
 // By DragonShow.
-constexpr std::array ACTS{
-    Act{"animation1", {"SlotsAudio_red_fire"}},
-    Act{"animation2", {"SlotsAudio_blue_freeze"}},
-    Act{"animation3", {"SlotsAudio_scatter_vs_bgm", "SlotsAudio_red_win"}},
-    Act{"animation4", {"SlotsAudio_scatter_vs_bgm", "SlotsAudio_blue_win"}},
+constexpr std::array SHOW_ANIMATIONS{
+    ShowAnimation{"animation1", {"SlotsAudio_red_fire"}},
+    ShowAnimation{"animation2", {"SlotsAudio_blue_freeze"}},
+    ShowAnimation{"animation3", {"SlotsAudio_scatter_vs_bgm", "SlotsAudio_red_win"}},
+    ShowAnimation{"animation4", {"SlotsAudio_scatter_vs_bgm", "SlotsAudio_blue_win"}},
 };
 
 }  // namespace
@@ -43,9 +43,9 @@ void SlotsAdventureFreeSpinEffectView::onEnter() {
 }
 
 void SlotsAdventureFreeSpinEffectView::loadAnimation() {
-    if (isWin()) addShade(*this, 200, -1);
+    if (isWin()) addDimOverlay(*this, 200, -1);
     skeletonNode = addSkeleton("Spine/skeleton", {0, -50});
-    watch(*skeletonNode);
+    setMainSkeleton(*skeletonNode);
 }
 
 Ref<Skeleton> SlotsAdventureFreeSpinEffectView::addSkeleton(const std::string& name, Point place) {
@@ -56,14 +56,14 @@ Ref<Skeleton> SlotsAdventureFreeSpinEffectView::addSkeleton(const std::string& n
     return skeleton;
 }
 
-void SlotsAdventureFreeSpinEffectView::watch(Skeleton& skeleton) {
+void SlotsAdventureFreeSpinEffectView::setMainSkeleton(Skeleton& skeleton) {
     skeleton.onEnd([this](int, const std::string&) { isComplete_ = true; });
 }
 
 void SlotsAdventureFreeSpinEffectView::playAnimation() {
-    const Act& act = ACTS[static_cast<std::size_t>(show)];
+    const ShowAnimation& act = SHOW_ANIMATIONS[static_cast<std::size_t>(show)];
     skeletonNode->play(act.animation);
-    delegate.takeOff(show);
+    delegate.startFlight(show);
     for (const char* name : act.sounds)
         if (name) playSound(name);
 }
@@ -72,7 +72,7 @@ void SlotsAdventureFreeSpinEffectView::update(double dt) {
     time_ += dt;
     for (const std::string& event : std::exchange(events_, {})) onAnimationEvent(event);
     if (std::exchange(isComplete_, false)) onAnimationEnd();
-    if (time_ > LONGEST_SHOW) finish();
+    if (time_ > MAX_SHOW_SECONDS) finish();
 }
 
 void SlotsAdventureFreeSpinEffectView::onAnimationEvent(const std::string& event) {

@@ -19,7 +19,7 @@ class SlotsAdventureFreeSpinEffectView : public PushedWidget {
   public:
     SlotsAdventureFreeSpinEffectView(SlotsAdventureGameView& view, DragonShow dragonShow)
         : delegate(view), show(dragonShow) {
-        hearsNoKey = true;
+        ignoresBackKey = true;
     }
     void onEnter() override;
     void update(double dt) override;
@@ -38,7 +38,7 @@ class SlotsAdventureFreeSpinEffectView : public PushedWidget {
     // A skeleton on this page; what it says comes to onAnimationEvent().
     Ref<Skeleton> addSkeleton(const std::string& name, Point place);
     // The end of this skeleton's animation is the end of the show.
-    void watch(Skeleton& skeleton);
+    void setMainSkeleton(Skeleton& skeleton);
     bool isWin() const { return show == DragonShow::RedDragonWin || show == DragonShow::BlueDragonWin; }
     // Lets the free spins go on, and goes.
     void finish();

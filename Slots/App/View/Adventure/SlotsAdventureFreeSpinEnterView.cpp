@@ -8,7 +8,7 @@ namespace slots {
 namespace {
 
 // They rush in from their side, push each other back and tremble. side: +1 from the left, -1 from the right.
-Ref<Action> charge(float side) {
+Ref<Action> rushIn(float side) {
     const auto tremble = [side](double seconds, float by) {
         return act::moveBy(seconds, Point{by, by} * side);
     };
@@ -31,7 +31,7 @@ std::string SlotsAdventureFreeSpinEnterView::getWidgetJsonName() const {
 }
 
 void SlotsAdventureFreeSpinEnterView::loadUI() {
-    constexpr double FADING = 0.3, GROWING = 0.25, LEAVING = 0.5;
+    constexpr double FADE_SECONDS = 0.3, SCALE_SECONDS = 0.25, CLOSE_DELAY_SECONDS = 0.5;
     PushedWidget::loadUI();
     sound = "SlotsAudio_scatter_vs";
     music = "";
@@ -41,14 +41,14 @@ void SlotsAdventureFreeSpinEnterView::loadUI() {
     addDragon(*blue, "blue");
     showDuel(*red, *blue, *need(*main, "light"));
     main->setCascadeOpacity(true);
-    main->run(act::sequence({act::delay(duelTime()), act::fadeOut(FADING)}));
-    main->run(act::sequence({act::delay(duelTime()), act::scaleTo(GROWING, 1.8F)}));
-    run(act::sequence({act::delay(duelTime() + LEAVING), act::call([this] { closeView(); })}));
+    main->run(act::sequence({act::delay(duelSeconds()), act::fadeOut(FADE_SECONDS)}));
+    main->run(act::sequence({act::delay(duelSeconds()), act::scaleTo(SCALE_SECONDS, 1.8F)}));
+    run(act::sequence({act::delay(duelSeconds() + CLOSE_DELAY_SECONDS), act::call([this] { closeView(); })}));
 }
 
 void SlotsAdventureFreeSpinEnterView::showDuel(Node& red, Node& blue, Node& light) {
-    red.run(charge(1));
-    blue.run(charge(-1));
+    red.run(rushIn(1));
+    blue.run(rushIn(-1));
     light.setOpacity(0);
     light.run(act::sequence(
         {act::delay(0.7), act::repeat(2, act::sequence({act::fadeIn(0.1), act::fadeOut(0.1)}))}));

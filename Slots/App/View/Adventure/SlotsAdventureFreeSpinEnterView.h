@@ -7,7 +7,7 @@ namespace slots {
 // The dragons clash: free spins have been won, and one of them will play them.
 class SlotsAdventureFreeSpinEnterView : public PushedWidget {
   public:
-    SlotsAdventureFreeSpinEnterView() { hearsNoKey = true; }
+    SlotsAdventureFreeSpinEnterView() { ignoresBackKey = true; }
 
   protected:
     std::string getWidgetJsonName() const override;
@@ -15,7 +15,7 @@ class SlotsAdventureFreeSpinEnterView : public PushedWidget {
 
     // ---- hooks of skins ----
     virtual void showDuel(Node& red, Node& blue, Node& light);
-    virtual double duelTime() const { return 2.9; }  // until the page begins to go
+    virtual double duelSeconds() const { return 2.9; }  // until the page begins to go
 };
 
 }  // namespace slots

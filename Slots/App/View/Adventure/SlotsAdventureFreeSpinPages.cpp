@@ -19,35 +19,36 @@ bool isBlue() {
     return adventureState().featureMode == SlotsAdventureStateManager::BlueDragon;
 }
 
-std::string layoutOf(const std::string& page) {
+std::string dragonLayout(const std::string& page) {
     return page + (isBlue() ? "_Blue" : "_Red");
 }
 
-SlotsFreeSpinPage named(SlotsFreeSpinPage page) {
-    for (auto& [place, picture] : page.texts) picture = fill(picture, {std::string(isBlue() ? "b" : "r")});
+SlotsFreeSpinPage withDragonLetter(SlotsFreeSpinPage page) {
+    for (auto& [place, picture] : page.texts)
+        picture = formatText(picture, {std::string(isBlue() ? "b" : "r")});
     return page;
 }
 
 }  // namespace
 
 std::string SlotsAdventureFreeSpinStartViewLocalized::getWidgetJsonName() const {
-    return machineLayout(layoutOf("Slots_FreespinStart"));
+    return machineLayout(dragonLayout("Slots_FreespinStart"));
 }
 
 void SlotsAdventureFreeSpinStartViewLocalized::loadUI() {
     SlotsFarmFreeSpinStartWidget::loadUI();
     PagePositions places = config().freeSpinStartPagePos;
     if (!isBlue() && places.title) places.title->x *= -1;
-    SlotsFreeSpinPageParts::addTexts(*imgBg, *btnStart, named(config().room.startPage), places);
+    SlotsFreeSpinPageParts::addTexts(*imgBg, *btnStart, withDragonLetter(config().room.startPage), places);
 }
 
 std::string SlotsAdventureFreeSpinEndViewLocalized::layoutName() const {
-    return layoutOf(SlotsFarmFreeSpinEndWidget::layoutName());
+    return dragonLayout(SlotsFarmFreeSpinEndWidget::layoutName());
 }
 
 void SlotsAdventureFreeSpinEndViewLocalized::loadPage() {
     SlotsFarmFreeSpinEndWidget::loadPage();
-    SlotsFreeSpinPageParts::addTexts(*imgBg, *btnBack, named(config().room.endPage),
+    SlotsFreeSpinPageParts::addTexts(*imgBg, *btnBack, withDragonLetter(config().room.endPage),
                                      config().freeSpinEndPagePos);
 }
 

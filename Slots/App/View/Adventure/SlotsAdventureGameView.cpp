@@ -27,8 +27,8 @@ const bool registered = GameViews::all().add<SlotsAdventureGameView>("SlotsAdven
 using enum SlotsAdventureStateManager::FeatureMode;
 
 constexpr Point TOP_BEAM{0, -4};  // from the middle of the frame's upper edge
-constexpr float TOP_SHADOW = 50;
-constexpr const char* GREETING = "ScatterBonus";  // of two scatters, which win nothing
+constexpr float TOP_SHADOW_HEIGHT = 50;
+constexpr const char* SCATTER_PAIR_STEP = "ScatterBonus";  // of two scatters, which win nothing
 
 std::string dragonEnding(std::optional<int> mode) {
     return !mode ? "" : mode == RedDragon ? "_fire" : "_ice";
@@ -70,9 +70,9 @@ void SlotsAdventureGameView::loadControl() {
     SlotsBaseGameView::loadControl();
     if (!topBeam_ || !topBar->isEmpty()) return;
     const Size screen = screenSize();
-    topShadow_ = add(create<Panel>(Size{screen.width, TOP_SHADOW}, Color{0, 0, 0, 255}),
+    topShadow_ = add(create<Panel>(Size{screen.width, TOP_SHADOW_HEIGHT}, Color{0, 0, 0, 255}),
                      SlotsWidgetZIndex::Players + 5);
-    topShadow_->setPosition(0, screen.height - TOP_SHADOW);
+    topShadow_->setPosition(0, screen.height - TOP_SHADOW_HEIGHT);
 }
 
 void SlotsAdventureGameView::loadExtras() {
@@ -96,7 +96,7 @@ void SlotsAdventureGameView::changeTableBackground(std::optional<int> mode) {
 
 void SlotsAdventureGameView::showFeatureEffect(bool isShow) {
     if (isTournament()) return;
-    placeTable(isShow ? config().tableMovePos : Point{});
+    moveTable(isShow ? config().tableMovePos : Point{});
     if (config().tableMovePos.x != 0) setPlayerPanelVisibleWithChildren(!isShow);
     if (collectBonus) collectBonus->setVisible(!isShow);
 }
@@ -113,13 +113,13 @@ bool SlotsAdventureGameView::isBlueSpin() const {
 }
 
 // The blue dragon freezes its new reels first.
-bool SlotsAdventureGameView::mustFreeze() const {
+bool SlotsAdventureGameView::hasColumnsToFreeze() const {
     return isBlueSpin() && static_cast<int>(adventureState().featureStrips.size()) != freezeColumnCount_;
 }
 
 // The spin, which has been counted off already, follows when the dragon has gone.
 void SlotsAdventureGameView::startSpin() {
-    if (!isSpinning() && mustFreeze()) {
+    if (!isSpinning() && hasColumnsToFreeze()) {
         lineView->hideLine();
         freezeColumnCount_ = static_cast<int>(adventureState().featureStrips.size());
         addFreeSpinAnimationFlow(DragonShow::BlueDragonFreeze,
@@ -128,21 +128,21 @@ void SlotsAdventureGameView::startSpin() {
         return;
     }
     if (!isBlueSpin()) freezeColumnCount_ = 0;
-    workflow.removeFlowsByName(GREETING);
+    workflow.removeFlowsByName(SCATTER_PAIR_STEP);
     SlotsBaseGameView::startSpin();
 }
 
 void SlotsAdventureGameView::receiveResult() {
-    const bool wasAwaitingFire = reels().isAwaitingFire();
+    const bool wasFirePending = reels().isFirePending();
     SlotsBaseGameView::receiveResult();
-    if (reels().isAwaitingFire() && !wasAwaitingFire) addFreeSpinAnimationFlow(DragonShow::RedDragonFire);
+    if (reels().isFirePending() && !wasFirePending) addFreeSpinAnimationFlow(DragonShow::RedDragonFire);
     if (state().hasNewFreeSpins())
         Engine::get().pictures().prefetch(machineResource(tableBackground(featureMode())));
 }
 
 void SlotsAdventureGameView::endPlay() {
     SlotsBaseGameView::endPlay();
-    if (const auto fire = fire_.lock()) fire->remove();
+    if (const auto fire = fireEffect_.lock()) fire->remove();
 }
 
 // ---- the dragons -----------------------------------------------------------------------------------------
@@ -155,16 +155,16 @@ Ref<PushedWidget> SlotsAdventureGameView::createDuelPage() {
     return create<SlotsAdventureFreeSpinEnterView>();
 }
 
-void SlotsAdventureGameView::addFreeSpinAnimationFlow(DragonShow show, const StepPlan& plan) {
+void SlotsAdventureGameView::addFreeSpinAnimationFlow(DragonShow show, const StepOptions& plan) {
     if (show == DragonShow::RedDragonFire) {
-        fire_ = add(createDragonShow(show), SlotsWidgetZIndex::PushWidget);
+        fireEffect_ = add(createDragonShow(show), SlotsWidgetZIndex::PushWidget);
     } else {
         workflow.addPushFlow(plan, [this, show] { return createDragonShow(show); });
     }
 }
 
 // The dragon beside the reels does.
-void SlotsAdventureGameView::takeOff(DragonShow show) {
+void SlotsAdventureGameView::startFlight(DragonShow show) {
     if (show == DragonShow::RedDragonFire) reels().showRedFlight();
     if (show == DragonShow::BlueDragonFreeze) reels().showBlueFlight();
 }
@@ -203,13 +203,14 @@ void SlotsAdventureGameView::addFlows() {
 }
 
 void SlotsAdventureGameView::addScatterBonusFlow() {
-    workflow.addHandlerFlow({.name = GREETING, .sort = SlotsWorkflowSort::ItemsAnimation, .delay = 1},
-                            [this] { reels().showScatterBonusAnimation(); });
+    workflow.addHandlerFlow(
+        {.name = SCATTER_PAIR_STEP, .sort = SlotsWorkflowSort::ItemsAnimation, .delay = 1},
+        [this] { reels().showScatterBonusAnimation(); });
 }
 
 void SlotsAdventureGameView::addScatterFlow() {
-    constexpr double SCATTERS_CELEBRATE = 2;
-    const auto scatters = workflow.addFlow(create<SlotsFlowScatterElement>(SCATTERS_CELEBRATE));
+    constexpr double SCATTER_ANIMATION_SECONDS = 2;
+    const auto scatters = workflow.addFlow(create<SlotsFlowScatterElement>(SCATTER_ANIMATION_SECONDS));
     scatters->delayTime = 1.5;
     workflow.addPushFlow({.sort = SlotsWorkflowSort::ScatterStart}, [this] { return createDuelPage(); });
     addWinnerFlow();
@@ -223,14 +224,14 @@ void SlotsAdventureGameView::addWinnerFlow() {
 }
 
 void SlotsAdventureGameView::addCollectMapFlow() {
-    constexpr double LONGEST_SHOW = 10;
+    constexpr double MAX_ANIMATION_SECONDS = 10;
     const int pieces = adventureState().userJackpotPercent;
     const bool hasChanged = std::exchange(curCollectProgress, pieces) != pieces;
     if (!collectBonus || pieces <= 0 || !hasChanged) return;
-    const auto step = create<SlotsFlowHandlerItem>(StepPlan{.name = "CollectMap",
-                                                            .sort = SlotsWorkflowSort::FeatureAnimation,
-                                                            .lasting = LONGEST_SHOW,
-                                                            .isBlocking = true},
+    const auto step = create<SlotsFlowHandlerItem>(StepOptions{.name = "CollectMap",
+                                                               .sort = SlotsWorkflowSort::FeatureAnimation,
+                                                               .duration = MAX_ANIMATION_SECONDS,
+                                                               .isBlocking = true},
                                                    [this] { collectBonus->showCollectAnimation(); });
     collectBonus->collectFlow = workflow.addFlow(step);
 }
@@ -279,7 +280,7 @@ void SlotsAdventureGameView::prepareToEnterRoom() {
     bg->setScale(2);
     bg->setPosition(screen.center() + Point{300, 0});
     bgShadow_ = add(create<Panel>(screen, Color{0, 0, 0, 220}), SlotsWidgetZIndex::Background + 1);
-    placeBarsAway(*this);
+    hideBars(*this);
     if (topShadow_) topShadow_->setY(screen.height);
 }
 
@@ -298,9 +299,9 @@ void SlotsAdventureGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoom
                        }),
                        act::delay(2.3), act::call([] { playSound("SlotsAudio_opening"); }), act::delay(0.2),
                        act::call([this] {
-                           bringBarsBack(*this, 0.5, Ease::elasticOut());
+                           slideBarsIn(*this, 0.5, Ease::elasticOut());
                            if (topShadow_)
-                               topShadow_->run(act::moveBy(0.5, {0, -TOP_SHADOW}, Ease::elasticOut()));
+                               topShadow_->run(act::moveBy(0.5, {0, -TOP_SHADOW_HEIGHT}, Ease::elasticOut()));
                        }),
                        act::delay(1.5), act::call([step] { step->endFlow(); })}));
 }

@@ -35,7 +35,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     std::string freeSpinMusic() const override;
 
     // ---- called by the dragons, at the right moments of their show ----
-    virtual void takeOff(DragonShow show);
+    virtual void startFlight(DragonShow show);
     void freezeItems();
     virtual void hideItemsToTop();
     void showItemsfromTop();
@@ -67,19 +67,19 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     virtual void showFeatureEffect(bool isShow);
 
     // The fire comes at once, over the turning reels; the others wait for their turn.
-    void addFreeSpinAnimationFlow(DragonShow show, const StepPlan& plan = {});
+    void addFreeSpinAnimationFlow(DragonShow show, const StepOptions& plan = {});
     // The dragon that has won the duel shows itself.
     void addWinnerFlow();
     SlotsAdventureSpinItemsWidget& reels() const;
 
   private:
     bool isBlueSpin() const;
-    bool mustFreeze() const;
+    bool hasColumnsToFreeze() const;
     void addScatterToEggFlow();
     void addCollectMapFlow();
     void shockSpinItems();
 
-    Weak<Node> fire_;            // the red dragon's show, which no step waits for
+    Weak<Node> fireEffect_;      // the red dragon's show, which no step waits for
     int freezeColumnCount_ = 0;  // that the blue dragon has frozen so far
     Ref<Sprite> topBeam_;        // where there is a roof
     Ref<Panel> bgShadow_;        // until the room has been entered

@@ -6,7 +6,7 @@
 
 namespace slots {
 namespace {
-constexpr double HATCHING = 0.67;  // until the egg has come out of the scatter
+constexpr double HATCHING_SECONDS = 0.67;  // until the egg has come out of the scatter
 }
 
 void SlotsAdventureItemSprite::setFeatureMode(std::optional<int> featureMode) {
@@ -39,20 +39,20 @@ void SlotsAdventureItemSprite::showEggFreeze() {
 }
 
 void SlotsAdventureItemSprite::showEggBecomeCold() {
-    becomesCold_ = itemId != config().wildElementId;
-    if (!becomesCold_) playScript("9_cold");
+    isCoolingPending_ = itemId != config().wildElementId;
+    if (!isCoolingPending_) playScript("9_cold");
 }
 
 void SlotsAdventureItemSprite::changeScatterToEgg() {
-    becomesCold_ = false;
+    isCoolingPending_ = false;
     playScript("11_toEgg");
-    run(act::sequence({act::delay(HATCHING), act::call([this] { showWild(); })}));
+    run(act::sequence({act::delay(HATCHING_SECONDS), act::call([this] { showWild(); })}));
 }
 
 void SlotsAdventureItemSprite::showWild() {
     changeItem(config().wildElementId);
     scriptAnimationNode->removeChildren();
-    if (becomesCold_) showEggBecomeCold();
+    if (isCoolingPending_) showEggBecomeCold();
 }
 
 void SlotsAdventureItemSprite::showScatterBonusAnimation() {

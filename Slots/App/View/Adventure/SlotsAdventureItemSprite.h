@@ -33,7 +33,7 @@ class SlotsAdventureItemSprite : public SlotsItemSprite {
     void showWild();
 
     std::optional<int> featureMode_;
-    bool becomesCold_ = false;  // once it is a wild
+    bool isCoolingPending_ = false;  // once it is a wild
 };
 
 }  // namespace slots

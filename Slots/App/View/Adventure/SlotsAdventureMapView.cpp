@@ -24,12 +24,12 @@ constexpr int CLAIM_MAP = 1;       // kind of personal prize that is claimed
 constexpr Point MAP_PLACE{0, 16};  // from the middle of the screen
 
 // What the lengths of the words ask for.
-struct Wording {
+struct CaptionLayout {
     float rewardScale, rewardX;
     float tip1Scale = 1, tip2Scale = 1, tipsX = 0;
 };
 
-Wording wording() {
+CaptionLayout captionLayout() {
     switch (language()) {
         case LANGUAGETYPE::ENGLISH:
             return {0.2F, 10};
@@ -44,7 +44,7 @@ Wording wording() {
     }
 }
 
-enum TipHeight { BELOW = 28, ALONE = 45, ABOVE = 62 };  // in the bottom bar
+enum TipY { BELOW = 28, ALONE = 45, ABOVE = 62 };  // in the bottom bar
 
 }  // namespace
 
@@ -58,7 +58,7 @@ void SlotsAdventureMapView::init() {
     listen<ClaimUserJackpotMessage>(app().notificationCenter,
                                     [this](const auto& claim) { getClaimResult(claim.jackpotBonus); });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
-        if (result.command == "claimuserjackpot" && !result.succeeded) receiveRefusal();
+        if (result.command == "claimuserjackpot" && !result.succeeded) handleClaimError();
     });
 }
 
@@ -68,7 +68,7 @@ void SlotsAdventureMapView::onExit() {
 }
 
 void SlotsAdventureMapView::onCloseClick() {
-    if (canLeave_) closeView();
+    if (canClose_) closeView();
 }
 
 // ---- the page --------------------------------------------------------------------------------------------
@@ -76,7 +76,7 @@ void SlotsAdventureMapView::onCloseClick() {
 void SlotsAdventureMapView::loadUI() {
     setSize(screenSize());
     setCascadeOpacity(true);
-    addShade(*this, 180);
+    addDimOverlay(*this, 180);
     loadTopBar();
     loadBottomBar();
     updateProgress(state_.userJackpotPercent);
@@ -95,8 +95,8 @@ void SlotsAdventureMapView::loadTopBar() {
     const auto top = bar->add(
         create<BitmapLabel>(machineResource("Slots_freespin_number.fnt"),
                             GameUtil::formatNumberWithFormat(SlotsRoomCollectBonus::getWinBonus(FULL_MAP))));
-    top->setScale(wording().rewardScale);
-    top->setPosition(middle + Point{190 + wording().rewardX, 0});
+    top->setScale(captionLayout().rewardScale);
+    top->setPosition(middle + Point{190 + captionLayout().rewardX, 0});
 
     const auto closeButton = add(create<Button>("slotAdventure_map_btn_close.png"), 2);
     closeButton->setName("close");
@@ -109,7 +109,7 @@ void SlotsAdventureMapView::loadBottomBar() {
     bar->setAnchor(0.5F, 0);
     bar->setPosition(screenSize().width / 2, 0);
     bar->setCascadeOpacity(true);
-    const Wording look = wording();
+    const CaptionLayout look = captionLayout();
     const float left = 28 + look.tipsX, right = 372 + look.tipsX;
     dragons_ = addTip(*bar, "slotAdventure_map_tip1.png", {left + 24, ABOVE}, look.tip1Scale);
     dragonCount_ = bar->add(create<Sprite>());
@@ -138,27 +138,27 @@ SlotsAdventureMapView::Tip SlotsAdventureMapView::addTip(Node& bar, const char* 
                                                          float scale) {
     const Tip tip{bar.add(create<Sprite>(picture)),
                   bar.add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 18.0F))};
-    tip.words->setAnchor(0, 0.5F);
-    tip.words->setPosition(place);
-    tip.words->setScale(scale);
+    tip.caption->setAnchor(0, 0.5F);
+    tip.caption->setPosition(place);
+    tip.caption->setScale(scale);
     tip.number->setAnchor(0, 0.5F);
-    tip.number->setPosition(place + Point{tip.words->size().width * scale + 6, 0});
+    tip.number->setPosition(place + Point{tip.caption->size().width * scale + 6, 0});
     return tip;
 }
 
 void SlotsAdventureMapView::Tip::show(const std::string& text) {
     number->setText(text);
-    words->setVisible(true);
+    caption->setVisible(true);
     number->setVisible(true);
 }
 
-void SlotsAdventureMapView::Tip::raiseTo(float height) {
-    words->setY(height);
+void SlotsAdventureMapView::Tip::setY(float height) {
+    caption->setY(height);
     number->setY(height);
 }
 
 void SlotsAdventureMapView::Tip::hide() {
-    words->setVisible(false);
+    caption->setVisible(false);
     number->setVisible(false);
 }
 
@@ -180,7 +180,7 @@ void SlotsAdventureMapView::updateTips() {
     dragonCount_->setPicture("slotAdventure_map_tip1_" + std::to_string(bonus_.getNextDragonCount()) +
                              ".png");
     const bool isBetEnough = bonus_.canWinPiece();
-    dragons_.raiseTo(isBetEnough ? ALONE : ABOVE);
+    dragons_.setY(isBetEnough ? ALONE : ABOVE);
     dragonCount_->setY(isBetEnough ? ALONE : ABOVE);
     if (isBetEnough) {
         bet_.hide();
@@ -190,7 +190,7 @@ void SlotsAdventureMapView::updateTips() {
     reward_.show(pieces >= FULL_MAP - 1
                      ? GameUtil::getFormatChips(SlotsRoomCollectBonus::getWinBonus(pieces), 0)
                      : chips(pieces));
-    reward_.raiseTo(pieces < FULL_MAP ? ABOVE : ALONE);
+    reward_.setY(pieces < FULL_MAP ? ABOVE : ALONE);
     if (pieces < FULL_MAP) {
         nextReward_.show(chips(pieces + 1));
     } else {
@@ -209,7 +209,7 @@ void SlotsAdventureMapView::updateButton(int pieces) {
 }
 
 void SlotsAdventureMapView::createMap() {
-    constexpr double PIECES_LIE = 4.09;  // seconds into the animation that lays them
+    constexpr double FINAL_POSE_SECONDS = 4.09;  // seconds into the animation that lays them
     if (map_) map_->remove();
     const int pieces = state_.userJackpotPercent;
     const Point place = screenSize().center() + MAP_PLACE;
@@ -224,16 +224,16 @@ void SlotsAdventureMapView::createMap() {
     map->play("animation" + std::to_string(pieces + 1));
     if (pieces < FULL_MAP) {
         map->setScale(0.91F);
-        map->advance(PIECES_LIE);
+        map->advance(FINAL_POSE_SECONDS);
         map->setTimeScale(0);
     } else {
         map->setScale(0.88F);
         map->advance(100);
-        lightFireworks();
+        startFireworks();
     }
 }
 
-void SlotsAdventureMapView::lightFireworks() {
+void SlotsAdventureMapView::startFireworks() {
     const std::string file = machineResource("Slots_particle_fireworks.plist");
     if (!Engine::get().files().exists(file)) return;
     auto& random = Engine::get().random();
@@ -247,13 +247,13 @@ void SlotsAdventureMapView::lightFireworks() {
     holder->add(rocket);  // at its place: sparks lie on the way that it has moved
     holder->run(act::sequence({act::delay(3), act::removeSelf()}));
     map_->run(
-        act::sequence({act::delay(0.1 * random.whole(1, 10)), act::call([this] { lightFireworks(); })}));
+        act::sequence({act::delay(0.1 * random.whole(1, 10)), act::call([this] { startFireworks(); })}));
 }
 
 // ---- the claim -------------------------------------------------------------------------------------------
 
 void SlotsAdventureMapView::onCollectClick() {
-    if (!canLeave_) return;
+    if (!canClose_) return;
     if (state_.userJackpotPercent >= FULL_MAP) {
         sendClaimRequest();
     } else {
@@ -271,17 +271,17 @@ void SlotsAdventureMapView::addShowCollectViewFlow() {
 }
 
 void SlotsAdventureMapView::sendClaimRequest() {
-    if (!std::exchange(canLeave_, false)) return;
+    if (!std::exchange(canClose_, false)) return;
     delegate_.topBar->chips->setPauseAddingChips(true);
     state_.slotsCommand.claimUserJackpot(CLAIM_MAP);
 }
 
-void SlotsAdventureMapView::receiveRefusal() {
-    canLeave_ = true;
+void SlotsAdventureMapView::handleClaimError() {
+    canClose_ = true;
     onCloseClick();
 }
 
-void SlotsAdventureMapView::takePieces() {
+void SlotsAdventureMapView::clearPieces() {
     delegate_.workflow.removeFlowsByName("CollectMap");  // the last piece has been cashed in unseen
     state_.userJackpotPercent = 0;
     viewAs<SlotsAdventureGameView>(delegate_).curCollectProgress = 0;
@@ -289,8 +289,8 @@ void SlotsAdventureMapView::takePieces() {
 }
 
 void SlotsAdventureMapView::getClaimResult(Chips bonus) {
-    canLeave_ = true;
-    takePieces();
+    canClose_ = true;
+    clearPieces();
     if (bonus == SlotsRoomCollectBonus::getWinBonus(FULL_MAP)) {
         delegate_.addCollectBonusWinFlow(bonus);  // they reach the counter with the next spin
         closeView();

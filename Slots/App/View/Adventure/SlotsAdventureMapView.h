@@ -26,11 +26,11 @@ class SlotsAdventureMapView : public PushedWidget {
   private:
     // A line of the bottom bar: words, and the number that belongs to them.
     struct Tip {
-        Ref<Sprite> words;
+        Ref<Sprite> caption;
         Ref<Label> number;
         void show(const std::string& text);
         void hide();
-        void raiseTo(float height);
+        void setY(float height);
     };
 
     void loadTopBar();
@@ -39,12 +39,12 @@ class SlotsAdventureMapView : public PushedWidget {
     void updateTips();
     void updateButton(int pieces);
     void createMap();
-    void lightFireworks();
+    void startFireworks();
     void onCollectClick();
     void addShowCollectViewFlow();
     void getClaimResult(Chips bonus);
-    void receiveRefusal();
-    void takePieces();
+    void handleClaimError();
+    void clearPieces();
     void onCloseClick();
 
     SlotsBaseGameView& delegate_;
@@ -55,7 +55,7 @@ class SlotsAdventureMapView : public PushedWidget {
     Tip dragons_, bet_, reward_, nextReward_;
     Ref<Button> collect_;
     Ref<Sprite> glow_;
-    bool canLeave_ = true;  // no claim is under way
+    bool canClose_ = true;  // no claim is under way
 };
 
 }  // namespace slots

@@ -20,14 +20,14 @@ using enum SlotsAdventureStateManager::FeatureMode;
 
 constexpr int WILDS_Z = 5;
 constexpr float EGG_SPEED = 2500;  // points a second
-constexpr float GAP_ABOVE = 200;   // between burnt symbols that wait above the window
+constexpr float SYMBOL_GAP = 200;  // between burnt symbols that wait above the window
 constexpr int SCATTERS_FOR_SUSPENSE = 2;
-constexpr const char* COLD = "SlotsAudio_wild_ice";  // not on every machine
+constexpr const char* FREEZE_SOUND = "SlotsAudio_wild_ice";  // not on every machine
 
 }  // namespace
 
 SlotsAdventureSpinItemsWidget::SlotsAdventureSpinItemsWidget(SlotsAdventureGameView& gameView)
-    : SlotsSpinItemsWidget(gameView), laidWilds_(tableColumnCount, tableRowCount) {}
+    : SlotsSpinItemsWidget(gameView), wilds_(tableColumnCount, tableRowCount) {}
 
 SlotsAdventureGameView& SlotsAdventureSpinItemsWidget::gameView() const {
     return viewAs<SlotsAdventureGameView>(delegate);
@@ -40,7 +40,7 @@ void SlotsAdventureSpinItemsWidget::loadUI() {
     featureLayout->setCascadeOpacity(true);
 }
 
-void SlotsAdventureSpinItemsWidget::raiseWilds() {
+void SlotsAdventureSpinItemsWidget::moveWildsToFront() {
     const Point place = featureLayout->position();
     featureLayout->remove();
     featureLayout = delegate.addLayerOverTable(SlotsWidgetZIndex::TableFg + 1)->add(create<Node>());
@@ -52,7 +52,7 @@ Ref<SlotsAdventureItemSprite> SlotsAdventureSpinItemsWidget::createSymbol(int id
     return create<SlotsAdventureItemSprite>(id, featureMode());
 }
 
-void SlotsAdventureSpinItemsWidget::forAllSymbols(const SymbolVisit& visit) {
+void SlotsAdventureSpinItemsWidget::forEachSymbol(const SymbolVisit& visit) {
     for (const auto& symbol : itemList) visit(static_cast<SlotsAdventureItemSprite&>(*symbol));
 }
 
@@ -72,22 +72,22 @@ void SlotsAdventureSpinItemsWidget::resumeFeature() {
 
 void SlotsAdventureSpinItemsWidget::freeSpinCompleted() {
     featureStrips_.clear();
-    fire_ = Fire::Out;
-    isEmptied_ = false;
+    fireState_ = FireState::None;
+    areSymbolsHidden_ = false;
     clearWilds();
     for (const auto& symbol : itemList) symbol->setVisible(true);
 }
 
 void SlotsAdventureSpinItemsWidget::clearWilds() {
     featureLayout->removeChildren();
-    std::ranges::fill(laidWilds_, nullptr);
-    laidColumns_ = 0;
+    std::ranges::fill(wilds_, nullptr);
+    shownFrozenColumns_ = 0;
 }
 
-Ref<SlotsAdventureItemSprite> SlotsAdventureSpinItemsWidget::layWild(Cell cell) {
+Ref<SlotsAdventureItemSprite> SlotsAdventureSpinItemsWidget::addWild(Cell cell) {
     const auto wild = featureLayout->add(createSymbol(config().wildElementId));
     wild->setPosition(getElementDefaultPostion(cell.col, cell.row));
-    *laidWilds_.find(cell) = wild;
+    *wilds_.find(cell) = wild;
     item(cell)->showNormal();
     item(cell)->setVisible(false);
     return wild;
@@ -123,7 +123,7 @@ void SlotsAdventureSpinItemsWidget::calculateSpiningCount() {
 void SlotsAdventureSpinItemsWidget::resetAllItems() {
     SlotsSpinItemsWidget::resetAllItems();
     showSpinningItems();
-    if (!std::exchange(isEmptied_, false)) return;
+    if (!std::exchange(areSymbolsHidden_, false)) return;
     itemPanel->setOpacity(0);
     itemPanel->run(act::fadeIn(0.25));
 }
@@ -132,13 +132,13 @@ void SlotsAdventureSpinItemsWidget::resetAllItems() {
 void SlotsAdventureSpinItemsWidget::showSpinningItems() {
     showBufferItems(true);
     forVisibleItems(
-        [this](SlotsItemSprite& symbol, Cell cell) { symbol.setVisible(*laidWilds_.find(cell) == nullptr); });
+        [this](SlotsItemSprite& symbol, Cell cell) { symbol.setVisible(*wilds_.find(cell) == nullptr); });
 }
 
 void SlotsAdventureSpinItemsWidget::receiveResultMessage() {
-    if (isSpin && isFeature(RedDragon) && fire_ == Fire::Out) {
+    if (isSpin && isFeature(RedDragon) && fireState_ == FireState::None) {
         featureStrips_ = adventureState().featureStrips;
-        fire_ = Fire::Awaited;
+        fireState_ = FireState::Pending;
     }
     SlotsSpinItemsWidget::receiveResultMessage();
 }
@@ -155,7 +155,7 @@ void SlotsAdventureSpinItemsWidget::receiveResult() {
 }
 
 void SlotsAdventureSpinItemsWidget::onSpinTimeOut(bool needAlert) {
-    fire_ = Fire::Out;
+    fireState_ = FireState::None;
     SlotsSpinItemsWidget::onSpinTimeOut(needAlert);
 }
 
@@ -180,15 +180,15 @@ void SlotsAdventureSpinItemsWidget::onColumnSpinCompleted() {
 
 void SlotsAdventureSpinItemsWidget::onColumnsAllCompleted() {
     SlotsSpinItemsWidget::onColumnsAllCompleted();
-    if (gameView().collectBonus) showBoysMood();
+    if (gameView().collectBonus) playBoyReaction();
 }
 
-void SlotsAdventureSpinItemsWidget::showBoysMood() {
+void SlotsAdventureSpinItemsWidget::playBoyReaction() {
     constexpr int SCATTERS_FOR_FREE_SPINS = 3;
-    constexpr int LUCKY_RUN = 3;  // winning spins one after another, or that many times the bet
+    constexpr int MIN_HAPPY_WIN = 3;  // winning spins one after another, or that many times the bet
     SlotsRoomCollectBonus& boy = *gameView().collectBonus;
     const bool isHappy =
-        adventureState().winCount >= LUCKY_RUN || state().win() >= LUCKY_RUN * state().getTotalBet();
+        adventureState().winCount >= MIN_HAPPY_WIN || state().win() >= MIN_HAPPY_WIN * state().getTotalBet();
     if (std::exchange(isBoyNervous_, false)) {
         if (scatterCount >= SCATTERS_FOR_FREE_SPINS) {
             boy.showWinAnimation();
@@ -200,7 +200,7 @@ void SlotsAdventureSpinItemsWidget::showBoysMood() {
     }
 }
 
-void SlotsAdventureSpinItemsWidget::forScatters(const SymbolVisit& visit) {
+void SlotsAdventureSpinItemsWidget::forEachScatter(const SymbolVisit& visit) {
     for (int column = 1; column <= tableColumnCount; ++column) {
         for (const auto& scatter : scattersOf(column))
             visit(static_cast<SlotsAdventureItemSprite&>(*scatter));
@@ -208,13 +208,13 @@ void SlotsAdventureSpinItemsWidget::forScatters(const SymbolVisit& visit) {
 }
 
 void SlotsAdventureSpinItemsWidget::showScatterBonusAnimation() {
-    forScatters([](SlotsAdventureItemSprite& scatter) { scatter.showScatterBonusAnimation(); });
+    forEachScatter([](SlotsAdventureItemSprite& scatter) { scatter.showScatterBonusAnimation(); });
 }
 
 // ---- the blue dragon -------------------------------------------------------------------------------------
 
 void SlotsAdventureSpinItemsWidget::changeScatterToEgg() {
-    forScatters([](SlotsAdventureItemSprite& scatter) { scatter.changeScatterToEgg(); });
+    forEachScatter([](SlotsAdventureItemSprite& scatter) { scatter.changeScatterToEgg(); });
     playSound("SlotsAudio_boy_egg");
 }
 
@@ -222,33 +222,33 @@ void SlotsAdventureSpinItemsWidget::showEggBecomeCold() {
     forVisibleItems([](SlotsItemSprite& symbol, Cell) {
         if (symbol.visible()) static_cast<SlotsAdventureItemSprite&>(symbol).showEggBecomeCold();
     });
-    if (resources().hasSound(COLD)) playSound(COLD);
+    if (resources().hasSound(FREEZE_SOUND)) playSound(FREEZE_SOUND);
 }
 
 void SlotsAdventureSpinItemsWidget::freezeItems() {
-    while (laidColumns_ < static_cast<int>(featureStrips_.size())) {
-        const int column = featureStrips_[static_cast<std::size_t>(laidColumns_++)] + 1;
+    while (shownFrozenColumns_ < static_cast<int>(featureStrips_.size())) {
+        const int column = featureStrips_[static_cast<std::size_t>(shownFrozenColumns_++)] + 1;
         if (column >= 1 && column <= tableColumnCount) freezeColumn(column);
     }
 }
 
 void SlotsAdventureSpinItemsWidget::freezeColumn(int column) {
-    for (int row = 1; row <= tableRowCount; ++row) layWild({column, row})->showEggFreeze();
+    for (int row = 1; row <= tableRowCount; ++row) addWild({column, row})->showEggFreeze();
 }
 
 void SlotsAdventureSpinItemsWidget::hideItems() {
     spinWorkflow.removeAllFlows();
     for (const auto& symbol : itemList) symbol->setVisible(false);
     itemPanel->setOpacity(255);
-    isEmptied_ = true;
+    areSymbolsHidden_ = true;
 }
 
 // ---- the red dragon --------------------------------------------------------------------------------------
 
 void SlotsAdventureSpinItemsWidget::burnItems() {
-    if (fire_ != Fire::Awaited) return;
-    fire_ = Fire::Burning;
-    fadeReels(burningTime(), [this] { hideItemsToTop(); });
+    if (fireState_ != FireState::Pending) return;
+    fireState_ = FireState::Burning;
+    fadeReels(burnSeconds(), [this] { hideItemsToTop(); });
 }
 
 void SlotsAdventureSpinItemsWidget::fadeReels(double seconds, std::function<void()> done) {
@@ -257,21 +257,21 @@ void SlotsAdventureSpinItemsWidget::fadeReels(double seconds, std::function<void
 }
 
 // In the order in which they will fall: none passes the window before the visible ones.
-Point SlotsAdventureSpinItemsWidget::placeAboveWindow(Cell cell) const {
+Point SlotsAdventureSpinItemsWidget::positionAboveWindow(Cell cell) const {
     const float column = config().rowPitch() * static_cast<float>(itemList.rows());
     return getElementDefaultPostion(cell.col, cell.row) + Point{0, cell.row > tableRowCount ? column : 0};
 }
 
 void SlotsAdventureSpinItemsWidget::hideItemsToTop() {
-    if (fire_ == Fire::Out) return;  // the spin has ended by its time-out
-    fire_ = Fire::Burnt;
+    if (fireState_ == FireState::None) return;  // the spin has ended by its time-out
+    fireState_ = FireState::Burnt;
     spinWorkflow.removeAllFlows();
     const float window = config().rowPitch() * static_cast<float>(tableRowCount);
     const auto hide = [&](SlotsItemSprite& symbol, Cell cell) {
         const int order = cell.row > tableRowCount ? itemList.rows() - cell.row : cell.row;
         symbol.showNormal();
-        symbol.setPosition(placeAboveWindow(cell) +
-                           Point{0, window + static_cast<float>(order + 1) * GAP_ABOVE});
+        symbol.setPosition(positionAboveWindow(cell) +
+                           Point{0, window + static_cast<float>(order + 1) * SYMBOL_GAP});
     };
     forVisibleItems(hide);
     forBufferItems(hide);
@@ -280,14 +280,14 @@ void SlotsAdventureSpinItemsWidget::hideItemsToTop() {
 }
 
 void SlotsAdventureSpinItemsWidget::addEggItems() {
-    if (fire_ == Fire::Out) return;
-    if (fire_ != Fire::Burnt) {
+    if (fireState_ == FireState::None) return;
+    if (fireState_ != FireState::Burnt) {
         itemPanel->stopActions();
         hideItemsToTop();
     }
-    fire_ = Fire::Out;
-    for (const Cell cell : cellsOfEggs()) {
-        const auto egg = layWild(cell);
+    fireState_ = FireState::None;
+    for (const Cell cell : eggCells()) {
+        const auto egg = addWild(cell);
         if (doEggsFall()) {
             dropEgg(*egg);
         } else {
@@ -298,7 +298,7 @@ void SlotsAdventureSpinItemsWidget::addEggItems() {
     run(act::sequence({act::delay(eggsAreSeen), act::call([this] { showItemsfromTop(); })}));
 }
 
-std::vector<Cell> SlotsAdventureSpinItemsWidget::cellsOfEggs() const {
+std::vector<Cell> SlotsAdventureSpinItemsWidget::eggCells() const {
     std::vector<Cell> cells;
     for (const int strip : featureStrips_) {
         for (int row = 1; row <= tableRowCount; ++row) {
@@ -322,7 +322,7 @@ void SlotsAdventureSpinItemsWidget::showItemsfromTop() {
     setResultItems();
     const auto fall = [&](SlotsItemSprite& symbol, Cell cell) {
         const int lowest = cell.row > tableRowCount ? itemList.rows() : tableRowCount;
-        symbol.run(act::moveTo(FALL + (lowest - cell.row) * EACH_ROW, placeAboveWindow(cell)));
+        symbol.run(act::moveTo(FALL + (lowest - cell.row) * EACH_ROW, positionAboveWindow(cell)));
     };
     forVisibleItems(fall);
     showBufferItems(true);

@@ -39,7 +39,7 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
 
     // ---- the red dragon ----
     // The result is here, the fire is not yet over the reels.
-    bool isAwaitingFire() const { return fire_ == Fire::Awaited; }
+    bool isFirePending() const { return fireState_ == FireState::Pending; }
     void burnItems();
     // The result falls in behind the eggs. Without effect once the spin has ended, or when done already.
     void addEggItems();
@@ -64,45 +64,45 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     virtual void freezeColumn(int column);
     // The eggs come down from above; else they show themselves in their cells.
     virtual bool doEggsFall() const { return true; }
-    virtual double burningTime() const { return 0.7; }
+    virtual double burnSeconds() const { return 0.7; }
 
     // Empties the board until the next spin.
     void hideItems();
     void fadeReels(double seconds, std::function<void()> done);
     // The wilds lie before the frame, and so before whoever flies over it.
-    void raiseWilds();
-    Ref<SlotsAdventureItemSprite> layWild(Cell cell);
+    void moveWildsToFront();
+    Ref<SlotsAdventureItemSprite> addWild(Cell cell);
     using SymbolVisit = std::function<void(SlotsAdventureItemSprite&)>;
-    void forAllSymbols(const SymbolVisit& visit);
+    void forEachSymbol(const SymbolVisit& visit);
     static std::optional<int> featureMode();
     const std::vector<int>& featureStrips() const { return featureStrips_; }
 
     Ref<Node> featureLayout;  // the layer of the dragons' wilds, in the coordinates of the reel window
 
   private:
-    enum class Fire { Out, Awaited, Burning, Burnt };
+    enum class FireState { None, Pending, Burning, Burnt };
 
     SlotsAdventureGameView& gameView() const;
     bool isFeature(int mode) const;  // its free spins run
     int frozenColumns() const;
-    void forScatters(const SymbolVisit& visit);
+    void forEachScatter(const SymbolVisit& visit);
     void clearWilds();
     void showSpinningItems();
     // Takes the symbols above the window, and all steps of the reels with them.
     void hideItemsToTop();
     // Where the red dragon's eggs come to lie.
-    std::vector<Cell> cellsOfEggs() const;
+    std::vector<Cell> eggCells() const;
     void dropEgg(SlotsAdventureItemSprite& egg);
     void showItemsfromTop();
     void showItemsfromTopCompleted();
-    Point placeAboveWindow(Cell cell) const;
-    void showBoysMood();
+    Point positionAboveWindow(Cell cell) const;
+    void playBoyReaction();
 
     std::vector<int> featureStrips_;  // from 0: columns that get eggs, or all frozen ones
-    Grid<Ref<SlotsAdventureItemSprite>> laidWilds_;
-    int laidColumns_ = 0;  // frozen columns whose wilds lie there
-    Fire fire_ = Fire::Out;
-    bool isEmptied_ = false;  // the next spin brings the symbols back
+    Grid<Ref<SlotsAdventureItemSprite>> wilds_;
+    int shownFrozenColumns_ = 0;  // frozen columns whose wilds lie there
+    FireState fireState_ = FireState::None;
+    bool areSymbolsHidden_ = false;  // the next spin brings the symbols back
     bool isBoyNervous_ = false;
 };
 

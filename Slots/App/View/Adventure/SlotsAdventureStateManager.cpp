@@ -18,7 +18,7 @@ const bool registered = SlotsMachineType::add<SlotsAdventureStateManager>(
                        {6, 2, 8, 4, 0, 7, 3, 5, 1, 6, 8, 2, 4, 7, 3, 5},
                        {1, 8, 5, 3, 6, 0, 7, 2, 4, 8, 1, 5, 6, 3, 7, 0},
                        {3, 6, 1, 8, 5, 2, 7, 0, 4, 6, 3, 8, 1, 5, 7, 2}},
-     .firstSymbols = {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8}});
+     .initialSymbols = {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8}});
 
 const ReelStrips FIRE_STRIPS{
     {1,  12, 10, 3, 12, 10, 5, 12, 4, 11, 8, 0, 7, 12, 4, 6, 10, 1,  9, 7,  8, 2,
@@ -59,7 +59,7 @@ void SlotsAdventureStateManager::restoreFreeSpinCount(const RoomState& info) {
     userJackpotPercent = static_cast<int>(std::floor(info.jackpotPercent));
 }
 
-void SlotsAdventureStateManager::takeFeature(std::optional<int> mode, const std::vector<int>& strips) {
+void SlotsAdventureStateManager::applyFeature(std::optional<int> mode, const std::vector<int>& strips) {
     if (freeSpins_ && mode) featureMode = mode;
     featureStrips = strips;
     if (featureMode == BlueDragon && featureStrips.empty()) featureStrips.push_back(4);

@@ -24,9 +24,9 @@ class SlotsAdventureStateManager : public SlotsBaseStateManager {
   protected:
     // Reels turn the strips of the dragon whose feature runs.
     const std::vector<int>* displayStrip(int column, std::optional<int> wantedFeature) const override;
-    void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
+    void applyFeature(std::optional<int> mode, const std::vector<int>& strips) override;
     // Which columns were frozen the next result tells.
-    void resumeFeature(int mode, const std::vector<int>&) override { takeFeature(mode, {}); }
+    void restoreFeature(int mode, const std::vector<int>&) override { applyFeature(mode, {}); }
 };
 
 SlotsAdventureStateManager& adventureState();

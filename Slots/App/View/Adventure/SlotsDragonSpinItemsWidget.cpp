@@ -12,13 +12,13 @@ namespace slots {
 namespace {
 
 constexpr int FLIGHT_Z = 4;  // over the reels, behind the wilds and the frame
-constexpr double RED_FLIGHT = 2.9, BLUE_FLIGHT = 2.2;
+constexpr double RED_FLIGHT_SECONDS = 2.9, BLUE_FLIGHT_SECONDS = 2.2;
 
-using Way = std::vector<SlotsDragonFlight::Stop>;
+using FlightPath = std::vector<SlotsDragonFlight::Waypoint>;
 
 // The red dragon's ways, from the middle of the reels; each begins and ends on the right.
-const std::vector<Way>& redWays() {
-    static const std::vector<Way> ways{
+const std::vector<FlightPath>& redFlightPaths() {
+    static const std::vector<FlightPath> ways{
         // once round the frame
         {{0.35, {300, 196}},
          {0.8, {-210, 200}},
@@ -62,7 +62,8 @@ const std::vector<Way>& redWays() {
 
 // From outside the screen past the right edge of the reels, and past it out again until his tail has gone,
 // too.
-Ref<SlotsDragonFlight> SlotsDragonSpinItemsWidget::takeOff(const std::string& look, Way way, double lasts) {
+Ref<SlotsDragonFlight> SlotsDragonSpinItemsWidget::startFlight(const std::string& look, FlightPath way,
+                                                               double lasts) {
     constexpr float HEAD = 60, DRAGON = 330, SPEED = 1100;
     const Size screen = screenSize();
     const float pass = std::min(screen.width / 2 + 450, screen.width - 40);
@@ -86,10 +87,11 @@ void SlotsDragonSpinItemsWidget::stopSpinForced() {
 // ---- the red dragon --------------------------------------------------------------------------------------
 
 void SlotsDragonSpinItemsWidget::showRedFlight() {
-    Way way = redWays()[static_cast<std::size_t>(state().freeSpinnedCount()) % redWays().size()];
+    FlightPath way =
+        redFlightPaths()[static_cast<std::size_t>(state().freeSpinnedCount()) % redFlightPaths().size()];
     const Point middle = itemPanel->size().center();
-    for (auto& stop : way) stop.place = stop.place + middle;
-    takeOff("fire", std::move(way), RED_FLIGHT)->breathe(0.1, 0.55);
+    for (auto& stop : way) stop.headPosition = stop.headPosition + middle;
+    startFlight("fire", std::move(way), RED_FLIGHT_SECONDS)->breatheFire(0.1, 0.55);
 }
 
 // ---- the blue dragon -------------------------------------------------------------------------------------
@@ -99,16 +101,16 @@ void SlotsDragonSpinItemsWidget::showBlueFlight() {
     const int column = featureStrips().empty() ? tableColumnCount : featureStrips().back() + 1;
     const Point top = getElementDefaultPostion(column, 1);
     const float foot = getElementDefaultPostion(column, tableRowCount).y;
-    const auto flight = takeOff("ice",
-                                {{0.35, {top.x - 130, foot + 40}, 0.6F},
-                                 {0.65, {top.x - 310, foot + 160}, 0.7F},
-                                 {0.95, {top.x - 110, top.y + 40}, 0.75F},
-                                 {1.2, {top.x, top.y - 20}, 0.75F},
-                                 {1.6, {top.x + 10, foot - 60}, 0.75F},
-                                 {1.85, {top.x + 150, foot - 70}, 0.6F}},
-                                BLUE_FLIGHT);
+    const auto flight = startFlight("ice",
+                                    {{0.35, {top.x - 130, foot + 40}, 0.6F},
+                                     {0.65, {top.x - 310, foot + 160}, 0.7F},
+                                     {0.95, {top.x - 110, top.y + 40}, 0.75F},
+                                     {1.2, {top.x, top.y - 20}, 0.75F},
+                                     {1.6, {top.x + 10, foot - 60}, 0.75F},
+                                     {1.85, {top.x + 150, foot - 70}, 0.6F}},
+                                    BLUE_FLIGHT_SECONDS);
     flight->setZ(SlotsWidgetZIndex::PushWidget + 1);  // the reels are in the dark meanwhile
-    flight->breathe(1.15, 1.6);
+    flight->breatheFire(1.15, 1.6);
 }
 
 }  // namespace slots

@@ -18,8 +18,8 @@ class SlotsDragonSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
 
   private:
     // Along these places in the reel window, and home.
-    Ref<SlotsDragonFlight> takeOff(const std::string& look, std::vector<SlotsDragonFlight::Stop> way,
-                                   double lasts);
+    Ref<SlotsDragonFlight> startFlight(const std::string& look, std::vector<SlotsDragonFlight::Waypoint> way,
+                                       double lasts);
 
     Weak<SlotsDragonFlight> flight_;
 };

@@ -11,8 +11,8 @@
 namespace slots {
 namespace {
 
-constexpr float REEL = 152;
-constexpr float THIRD_REEL = 5;                           // from the middle of the screen
+constexpr float REEL_WIDTH = 152;
+constexpr float THIRD_REEL_X = 5;                         // from the middle of the screen
 constexpr std::array CLAW_HEIGHTS{-12.0F, 25.0F, 40.0F};  // likewise
 
 }  // namespace
@@ -20,7 +20,7 @@ constexpr std::array CLAW_HEIGHTS{-12.0F, 25.0F, 40.0F};  // likewise
 SlotsJuicyBurgerFreeSpinEffectView::SlotsJuicyBurgerFreeSpinEffectView(SlotsJuicyBurgerGameView& view,
                                                                        DragonShow dragonShow)
     : SlotsAdventureFreeSpinEffectView(view, dragonShow),
-      diner_(view),
+      view_(view),
       frozenColumns_(static_cast<int>(adventureState().featureStrips.size())) {}
 
 // The cooks work behind lines and bars; only who has won comes before them.
@@ -30,14 +30,14 @@ void SlotsJuicyBurgerFreeSpinEffectView::onEnter() {
     setZ(SlotsWidgetZIndex::TableFg + 10);
     setAnchor(0.5F, 0.5F);
     setPosition(screenSize().center());
-    setScale(diner_.tableScale());
+    setScale(view_.tableScale());
 }
 
 void SlotsJuicyBurgerFreeSpinEffectView::loadAnimation() {
     if (isWin()) return SlotsAdventureFreeSpinEffectView::loadAnimation();
     if (show == DragonShow::RedDragonFire) {
         skeletonNode = addSkeleton("Spine/shou", {0, 45});
-        watch(*skeletonNode);
+        setMainSkeleton(*skeletonNode);
         return;
     }
     if (frozenColumns_ == 1) skeletonNode = addSkeleton("Spine/jixiebi", {0, 40});
@@ -45,12 +45,12 @@ void SlotsJuicyBurgerFreeSpinEffectView::loadAnimation() {
 }
 
 void SlotsJuicyBurgerFreeSpinEffectView::loadClaws() {
-    const float reel = THIRD_REEL + static_cast<float>(3 - frozenColumns_) * REEL;
+    const float reel = THIRD_REEL_X + static_cast<float>(3 - frozenColumns_) * REEL_WIDTH;
     for (const float height : CLAW_HEIGHTS) {
         claws_.push_back(addSkeleton("Spine/jixiebi", {reel, height}));
         claws_.back()->setVisible(false);
     }
-    watch(*claws_.front());
+    setMainSkeleton(*claws_.front());
 }
 
 void SlotsJuicyBurgerFreeSpinEffectView::playAnimation() {
@@ -89,8 +89,8 @@ void SlotsJuicyBurgerFreeSpinEffectView::onAnimationEvent(const std::string& eve
         if (event == "Event3") delegate.showItemsfromTop();
     }
     if (show == DragonShow::BlueDragonFreeze) {
-        if (event == "Event") diner_.shackTable();
-        if (event == "Event1") diner_.hideAndMoveItemsToTop();
+        if (event == "Event") view_.shackTable();
+        if (event == "Event1") view_.hideAndMoveItemsToTop();
         if (event == "Event3") playClaws();
     }
 }

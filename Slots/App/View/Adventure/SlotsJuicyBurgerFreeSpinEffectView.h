@@ -25,7 +25,7 @@ class SlotsJuicyBurgerFreeSpinEffectView : public SlotsAdventureFreeSpinEffectVi
     void loadClaws();
     void playClaws();
 
-    SlotsJuicyBurgerGameView& diner_;
+    SlotsJuicyBurgerGameView& view_;
     std::vector<Ref<Skeleton>> claws_;  // from the top row down
     int frozenColumns_;
     bool hasWinner_ = false;  // the quarrel is over

@@ -14,37 +14,37 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsJuicyBurgerGameView>("SlotsJuicyBurgerGameView");
 
-constexpr float EDGE = 110;           // of the screen, from the middle of its picture
+constexpr float EDGE_OFFSET = 110;    // of the screen, from the middle of its picture
 constexpr float TABLES_OVERLAP = 90;  // the next one below the frame of the last
 
 }  // namespace
 
 // Both edges of the diner are one picture, but others live at the left one.
 void SlotsJuicyBurgerGameView::loadExtras() {
-    bg->setX(screenSize().width - EDGE);
+    bg->setX(screenSize().width - EDGE_OFFSET);
     bg->mirrorOnLeft();
-    otherEdge_ = bg->add(create<LivingPicture>(bg->picture(), "_left"));
-    otherEdge_->setRenderVisible(false);
-    otherEdge_->setScaleX(-1);
-    otherEdge_->setPosition(bg->toLocal({EDGE, screenSize().center().y}));
+    leftEdge_ = bg->add(create<AnimatedPicture>(bg->picture(), "_left"));
+    leftEdge_->setRenderVisible(false);
+    leftEdge_->setScaleX(-1);
+    leftEdge_->setPosition(bg->toLocal({EDGE_OFFSET, screenSize().center().y}));
 }
 
 Ref<SlotsSpinItemsWidget> SlotsJuicyBurgerGameView::createSpinItemsView() {
     return create<SlotsJuicyBurgerSpinItemsWidget>(*this);
 }
 
-SlotsJuicyBurgerSpinItemsWidget& SlotsJuicyBurgerGameView::burgers() const {
+SlotsJuicyBurgerSpinItemsWidget& SlotsJuicyBurgerGameView::burgerReels() const {
     return static_cast<SlotsJuicyBurgerSpinItemsWidget&>(*spinItemsView);
 }
 
 void SlotsJuicyBurgerGameView::initRoomInfo() {
     SlotsAdventureGameView::initRoomInfo();
-    burgers().setItemsFeatureMode();
+    burgerReels().setItemsFeatureMode();
 }
 
 void SlotsJuicyBurgerGameView::receiveResult() {
     SlotsAdventureGameView::receiveResult();
-    if (state().hasNewFreeSpins()) burgers().setItemsFeatureMode();
+    if (state().hasNewFreeSpins()) burgerReels().setItemsFeatureMode();
 }
 
 void SlotsJuicyBurgerGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
@@ -58,7 +58,7 @@ Ref<SlotsAdventureFreeSpinEffectView> SlotsJuicyBurgerGameView::createDragonShow
 // ---- the next table --------------------------------------------------------------------------------------
 
 void SlotsJuicyBurgerGameView::shackTable() {
-    tableLayer->run(quake(3));
+    tableLayer->run(shakeVertically(3));
 }
 
 void SlotsJuicyBurgerGameView::hideAndMoveItemsToTop() {
@@ -76,7 +76,7 @@ void SlotsJuicyBurgerGameView::hideAndMoveItemsToTop() {
 
 // It looks like the one that has come, and takes its place.
 void SlotsJuicyBurgerGameView::tableMoveCompleted() {
-    burgers().burnItemsByBlue();
+    burgerReels().burnItemsByBlue();
     changeTableBackground(SlotsAdventureStateManager::BlueDragon);
     tableLayer->setPosition(screenSize().center());
     if (const auto next = std::exchange(nextTable_, nullptr)) next->remove();

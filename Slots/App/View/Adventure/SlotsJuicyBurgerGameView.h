@@ -28,10 +28,10 @@ class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
     void showFeatureEffect(bool) override {}
 
   private:
-    SlotsJuicyBurgerSpinItemsWidget& burgers() const;
+    SlotsJuicyBurgerSpinItemsWidget& burgerReels() const;
     void tableMoveCompleted();
 
-    Ref<LivingPicture> otherEdge_;
+    Ref<AnimatedPicture> leftEdge_;
     Ref<Sprite> nextTable_;  // while it comes
 };
 

@@ -12,11 +12,11 @@ Ref<SlotsAdventureItemSprite> SlotsJuicyBurgerSpinItemsWidget::createSymbol(int 
 
 void SlotsJuicyBurgerSpinItemsWidget::loadUI() {
     SlotsAdventureSpinItemsWidget::loadUI();
-    raiseWilds();
+    moveWildsToFront();
 }
 
 void SlotsJuicyBurgerSpinItemsWidget::setItemsFeatureMode() {
-    forAllSymbols([](SlotsAdventureItemSprite& symbol) { symbol.setFeatureMode(featureMode()); });
+    forEachSymbol([](SlotsAdventureItemSprite& symbol) { symbol.setFeatureMode(featureMode()); });
 }
 
 void SlotsJuicyBurgerSpinItemsWidget::freeSpinCompleted() {

@@ -19,7 +19,7 @@ class SlotsJuicyBurgerSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
     void loadUI() override;
     Ref<SlotsAdventureItemSprite> createSymbol(int id) override;
     bool doEggsFall() const override { return false; }
-    double burningTime() const override { return 0.1; }
+    double burnSeconds() const override { return 0.1; }
 };
 
 }  // namespace slots

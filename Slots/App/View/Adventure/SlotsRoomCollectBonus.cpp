@@ -20,15 +20,15 @@ namespace slots {
 namespace {
 
 constexpr float STONE_HEIGHT = 142;
-constexpr float OVER_BOTTOM_BAR = 112;  // which grows on screens wider than this
+constexpr float BET_TIP_Y = 112;  // which grows on screens wider than this
 constexpr float DESIGN_WIDTH = 1136;
-constexpr float FROM_RIGHT_EDGE = 102;
-constexpr float HAT = 268;  // above his stone: what he says stands over his hat, beside the reels
-constexpr float HALF_TIP = 73;
-constexpr int TIPS = 1000;  // the action that shows them in turn
+constexpr float RIGHT_MARGIN = 102;
+constexpr float HAT_HEIGHT = 268;  // above his stone: what he says stands over his hat, beside the reels
+constexpr float HALF_TIP_WIDTH = 73;
+constexpr int TIP_ACTION = 1000;  // the action that shows them in turn
 
 // The skeletons' animations bear Chinese names.
-namespace Boy {
+namespace BoyAnimation {
 constexpr const char* ENTERS = "jinchang";
 constexpr const char* STANDS = "daiji";
 constexpr const char* STANDS_WITH_MAP = "daiji2";
@@ -39,7 +39,7 @@ constexpr const char* IS_NERVOUS = "jiayou";
 constexpr const char* CHEERS = "zhongjiang";
 constexpr const char* SULKS = "weizhongjiang";
 constexpr const char* LAUGHS = "fanyingdonghua";
-}  // namespace Boy
+}  // namespace BoyAnimation
 
 constexpr const char* PIECE_ARRIVES = "animation";
 constexpr const char* MAP_TAKEN_BACK = "animation13";
@@ -47,7 +47,7 @@ constexpr const char* MAP_TAKEN_BACK = "animation13";
 enum Track { GET_MAP = 1, THROW_MAP, SHOW_MAP, TAKE_BACK_MAP, NERVOUS, MOOD, LAUGH };
 
 // Below the corner of the reels' frame, wherever that is.
-Point signPlace() {
+Point minBetPanelPosition() {
     return {screenSize().width - 72, screenSize().height / 2 + 262};
 }
 
@@ -56,7 +56,7 @@ Point signPlace() {
 SlotsRoomCollectBonus::SlotsRoomCollectBonus(SlotsBaseGameView& gameView)
     : delegate_(gameView),
       state_(adventureState()),
-      scale_(std::min(1.0F, (screenSize().width / 2 - gameView.reelsEnd()) / (2 * FROM_RIGHT_EDGE))) {
+      scale_(std::min(1.0F, (screenSize().width / 2 - gameView.reelsRightX()) / (2 * RIGHT_MARGIN))) {
     constexpr double FIRST_TIP = 15;
     loadBoy();
     loadMinBetPanel();
@@ -66,13 +66,13 @@ SlotsRoomCollectBonus::SlotsRoomCollectBonus(SlotsBaseGameView& gameView)
 
 SlotsRoomCollectBonus::~SlotsRoomCollectBonus() = default;
 
-Point SlotsRoomCollectBonus::stonePlace() const {
-    return {screenSize().width - FROM_RIGHT_EDGE * scale_, STONE_HEIGHT};
+Point SlotsRoomCollectBonus::stonePosition() const {
+    return {screenSize().width - RIGHT_MARGIN * scale_, STONE_HEIGHT};
 }
 
-Point SlotsRoomCollectBonus::mapAtBoy() const {
+Point SlotsRoomCollectBonus::mapPositionAtBoy() const {
     constexpr float FLIGHT = 410;
-    return {stonePlace().x - FLIGHT, screenSize().height / 2};
+    return {stonePosition().x - FLIGHT, screenSize().height / 2};
 }
 
 int SlotsRoomCollectBonus::pieces() const {
@@ -83,7 +83,7 @@ int SlotsRoomCollectBonus::pieces() const {
 
 void SlotsRoomCollectBonus::loadBoy() {
     stone_ = delegate_.add(create<Sprite>("Slots_stone.png"), SlotsWidgetZIndex::Players - 5);
-    stone_->setPosition(screenSize().width + 400, stonePlace().y - 100);
+    stone_->setPosition(screenSize().width + 400, stonePosition().y - 100);
     stone_->setScale(1.8F);
 
     boy_ = stone_->add(create<Skeleton>(machineResource("Spine/dragonBoy")));
@@ -116,7 +116,7 @@ void SlotsRoomCollectBonus::removeMap() {
 void SlotsRoomCollectBonus::loadMinBetPanel() {
     minBetPanel_ = delegate_.add(create<Sprite>("Slots_minbet_bg.png"), SlotsWidgetZIndex::Players - 6);
     minBetPanel_->setAnchor(0.5F, 1);
-    minBetPanel_->setPosition(signPlace());
+    minBetPanel_->setPosition(minBetPanelPosition());
     minBetPanel_->setVisible(false);
     minBet_ = minBetPanel_->add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt")));
     minBet_->setPosition(minBetPanel_->size().width / 2, minBetPanel_->size().height * 0.3F);
@@ -126,7 +126,7 @@ void SlotsRoomCollectBonus::loadMinBetPanel() {
 void SlotsRoomCollectBonus::loadTips() {
     tip_ = delegate_.add(create<Sprite>("Slots_bonus_tip_bg.png"), SlotsWidgetZIndex::Players - 6);
     tip_->setAnchor(0.5F, 0);
-    tip_->setPosition(screenSize().width - HALF_TIP, stonePlace().y + HAT * scale_);
+    tip_->setPosition(screenSize().width - HALF_TIP_WIDTH, stonePosition().y + HAT_HEIGHT * scale_);
     tip_->setScale(0);
     const Point middle = tip_->size().center() + Point{0, 7};
     tipText_ = tip_->add(create<Sprite>());
@@ -141,20 +141,20 @@ void SlotsRoomCollectBonus::loadTips() {
 
 void SlotsRoomCollectBonus::showEnterRoomAnimation() {
     constexpr double SLIDE = 2;
-    stone_->run(act::sequence({act::delay(0.5), act::moveTo(SLIDE, stonePlace())}));
-    stone_->run(act::sequence(
-        {act::delay(0.5), act::scaleTo(SLIDE, scale_), act::delay(0.5), act::call([this] { enterBoy(); })}));
+    stone_->run(act::sequence({act::delay(0.5), act::moveTo(SLIDE, stonePosition())}));
+    stone_->run(act::sequence({act::delay(0.5), act::scaleTo(SLIDE, scale_), act::delay(0.5),
+                               act::call([this] { showBoyEntry(); })}));
 }
 
-void SlotsRoomCollectBonus::enterBoy() {
+void SlotsRoomCollectBonus::showBoyEntry() {
     boy_->setVisible(true);
-    boy_->play(Boy::ENTERS);
+    boy_->play(BoyAnimation::ENTERS);
     boy_->queue(0, standBy(), true);
     playSound("SlotsAudio_boy_enterRoom");
 }
 
 void SlotsRoomCollectBonus::skipEnterRoomAnimation() {
-    stone_->setPosition(stonePlace());
+    stone_->setPosition(stonePosition());
     stone_->setScale(scale_);
     boy_->setVisible(true);
     boy_->play(standBy(), true);
@@ -165,45 +165,45 @@ void SlotsRoomCollectBonus::setVisible(bool isVisible) {
     tip_->setVisible(isVisible);
     if (map_) map_->setVisible(isVisible);
     minBetPanel_->stopActions();
-    minBetPanel_->setTurn(0, 0);
+    minBetPanel_->setFlipAngles(0, 0);
     minBetPanel_->setVisible(isVisible && isMinBetShown_);
 }
 
 // ---- moods -----------------------------------------------------------------------------------------------
 
 const char* SlotsRoomCollectBonus::standBy() const {
-    return pieces() > 0 ? Boy::STANDS_WITH_MAP : Boy::STANDS;
+    return pieces() > 0 ? BoyAnimation::STANDS_WITH_MAP : BoyAnimation::STANDS;
 }
 
 void SlotsRoomCollectBonus::refreshStandByAnimation() {
     boy_->clearAll();
-    boy_->play(Boy::STANDS, true);
+    boy_->play(BoyAnimation::STANDS, true);
     boyTouch_->setTouchEnabled(true);
 }
 
 // The end of a cleared animation gives the boy free to be touched, so he is held only after that.
-void SlotsRoomCollectBonus::showMood(int track, const char* animation, const char* sound) {
+void SlotsRoomCollectBonus::playMood(int track, const char* animation, const char* sound) {
     boy_->clearAll();
     boyTouch_->setTouchEnabled(false);
     boy_->queue(track, animation, false);
-    boy_->queue(track, track == NERVOUS ? Boy::IS_NERVOUS : standBy(), true);
+    boy_->queue(track, track == NERVOUS ? BoyAnimation::IS_NERVOUS : standBy(), true);
     if (sound && !delegate_.isFreeSpin()) playSound(sound);
 }
 
 void SlotsRoomCollectBonus::showNervousAnimation() {
-    showMood(NERVOUS, Boy::BECOMES_NERVOUS, "SlotsAudio_boy_nervous");
+    playMood(NERVOUS, BoyAnimation::BECOMES_NERVOUS, "SlotsAudio_boy_nervous");
 }
 
 void SlotsRoomCollectBonus::showWinAnimation() {
-    showMood(MOOD, Boy::CHEERS, "SlotsAudio_boy_win");
+    playMood(MOOD, BoyAnimation::CHEERS, "SlotsAudio_boy_win");
 }
 
 void SlotsRoomCollectBonus::showLoseAnimation() {
-    showMood(MOOD, Boy::SULKS, nullptr);
+    playMood(MOOD, BoyAnimation::SULKS, nullptr);
 }
 
 void SlotsRoomCollectBonus::onBoyEnd(int track) {
-    if (track == GET_MAP) boy_->set(THROW_MAP, Boy::THROWS_MAP, false);
+    if (track == GET_MAP) boy_->set(THROW_MAP, BoyAnimation::THROWS_MAP, false);
     if (track == THROW_MAP) throwMap();  // unless the animation has said when
     if (track == MOOD || track == LAUGH) boyTouch_->setTouchEnabled(true);
 }
@@ -211,14 +211,14 @@ void SlotsRoomCollectBonus::onBoyEnd(int track) {
 // ---- a piece of the map ----------------------------------------------------------------------------------
 
 void SlotsRoomCollectBonus::showCollectAnimation() {
-    delegate_.stopActions(TIPS);
+    delegate_.stopActions(TIP_ACTION);
     boy_->clearAll();
     loadMap();
     boyTouch_->setTouchEnabled(false);
     isMapThrown_ = false;
     map_->set(GET_MAP, PIECE_ARRIVES, false);
-    map_->run(act::sequence({act::delay(0.35), act::moveTo(0.7, mapAtBoy(), Ease::in())}));
-    boy_->set(GET_MAP, Boy::GETS_PIECE, false);
+    map_->run(act::sequence({act::delay(0.35), act::moveTo(0.7, mapPositionAtBoy(), Ease::in())}));
+    boy_->set(GET_MAP, BoyAnimation::GETS_PIECE, false);
     playSound("SlotsAudio_map_get");
 }
 
@@ -236,7 +236,7 @@ void SlotsRoomCollectBonus::takeBackFullMap() {
         {act::delay(4), act::fadeOut(0.3), act::call([this] {
              map_->clearAll();
              map_->set(TAKE_BACK_MAP, MAP_TAKEN_BACK, false);
-             map_->run(act::sequence({act::delay(1.4), act::moveTo(1, mapAtBoy(), Ease::in())}));
+             map_->run(act::sequence({act::delay(1.4), act::moveTo(1, mapPositionAtBoy(), Ease::in())}));
              if (mapView.expired()) showMapView();
          }),
          act::delay(1), act::fadeIn(0.5)}));
@@ -251,10 +251,10 @@ void SlotsRoomCollectBonus::onMapEnd(int track) {
 
 void SlotsRoomCollectBonus::endShowMapFlow() {
     removeMap();
-    if (const auto step = std::exchange(collectFlow, nullptr)) step->end();
+    if (const auto step = std::exchange(collectFlow, nullptr)) step->finishEarly();
     if (const auto view = mapView.lock()) view->updateProgress(pieces());
-    showMood(LAUGH, Boy::LAUGHS, "SlotsAudio_boy_laugh");
-    shownTips_ = 0;
+    playMood(LAUGH, BoyAnimation::LAUGHS, "SlotsAudio_boy_laugh");
+    shownTipCount_ = 0;
     runTipAnimation();
 }
 
@@ -278,15 +278,17 @@ int SlotsRoomCollectBonus::getNextDragonCount() const {
 // ---- tips ------------------------------------------------------------------------------------------------
 
 void SlotsRoomCollectBonus::runTipAnimation() {
-    constexpr double PAUSE = 300;
-    delegate_.stopActions(TIPS);
-    delegate_.run(act::forever(act::sequence({act::call([this] { showTips(); }), act::delay(PAUSE)})), TIPS);
+    constexpr double TIP_INTERVAL_SECONDS = 300;
+    delegate_.stopActions(TIP_ACTION);
+    delegate_.run(
+        act::forever(act::sequence({act::call([this] { showTips(); }), act::delay(TIP_INTERVAL_SECONDS)})),
+        TIP_ACTION);
 }
 
 // The first tells how the next piece is won, which a full map has no use for.
 void SlotsRoomCollectBonus::showTips() {
-    const int number = pieces() >= FULL_MAP ? shownTips_ % 2 + 2 : shownTips_ % 3 + 1;
-    ++shownTips_;
+    const int number = pieces() >= FULL_MAP ? shownTipCount_ % 2 + 2 : shownTipCount_ % 3 + 1;
+    ++shownTipCount_;
     tipText_->setPicture("Slots_bonus_tip" + std::to_string(number) + ".png");
     dragonCount_->setPicture("slotAdventure_map_tip1_" + std::to_string(getNextDragonCount()) + ".png");
     for (const auto& part : {dragonCount_, dragon_}) part->setVisible(number == 1);
@@ -320,10 +322,10 @@ void SlotsRoomCollectBonus::showMinBetTips() {
     constexpr double SECONDS = 5;
     canWinBonus_ = canWinPiece();
     if (!betTip_) {
-        words_ = SheetInUse(machineResource(localizedPath() + "slot_text.plist"));
+        textSheet_ = ScopedSpriteSheet(machineResource(localizedPath() + "slot_text.plist"));
         betTip_ = delegate_.add(create<SlotsJackpotBetTip>(true), SlotsWidgetZIndex::BottomBar + 1);
         const float grown = std::max(1.0F, screenSize().width / DESIGN_WIDTH);
-        betTip_->setPosition(screenSize().width - 270, OVER_BOTTOM_BAR * grown);
+        betTip_->setPosition(screenSize().width - 270, BET_TIP_Y * grown);
     }
     if (!delegate_.isFreeSpin())
         betTip_->show(canWinBonus_, GameUtil::formatNumberWithFormat(getMinBetLimit()), SECONDS);

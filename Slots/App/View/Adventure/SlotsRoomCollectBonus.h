@@ -61,13 +61,13 @@ class SlotsRoomCollectBonus {
     void loadMinBetPanel();
     void loadTips();
 
-    engine::Point stonePlace() const;
+    engine::Point stonePosition() const;
     // Where the map's skeleton stands when what flies in it is at the boy: it is drawn for one distance.
-    engine::Point mapAtBoy() const;
+    engine::Point mapPositionAtBoy() const;
     int pieces() const;
     const char* standBy() const;
-    void enterBoy();
-    void showMood(int track, const char* animation, const char* sound);
+    void showBoyEntry();
+    void playMood(int track, const char* animation, const char* sound);
     void onBoyEnd(int track);
     void throwMap();
     void takeBackFullMap();
@@ -89,8 +89,8 @@ class SlotsRoomCollectBonus {
     Ref<BitmapLabel> minBet_;
     Ref<Sprite> tip_, tipText_, dragonCount_, dragon_;
     Ref<SlotsJackpotBetTip> betTip_;
-    SheetInUse words_;  // the machine's own cover those about jackpots
-    int shownTips_ = 0;
+    ScopedSpriteSheet textSheet_;  // the machine's own cover those about jackpots
+    int shownTipCount_ = 0;
     bool canWinBonus_ = true;     // said the last bet tip
     bool isMinBetShown_ = false;  // apart from free spins, which hide it
     bool isMapThrown_ = false;

@@ -9,13 +9,13 @@ namespace {
 
 constexpr int TRACKS = 8;
 // Where less of the picture is seen, the reels leave no room for a large figure.
-constexpr float TABLET = 1040;
-constexpr float SMALLEST = 0.4F;
-constexpr float MARGIN = 10;  // for an arm that it lifts
-constexpr float POST = 34;    // of the reels' frame
-constexpr float BOTTOM_BAR = 85;
-constexpr float SCENERY = 1400;  // as wide as that is what the whole screen shows
-constexpr int NEAR = 11;         // before a moon and what else a machine hangs into its sky
+constexpr float TABLET_WIDTH = 1040;
+constexpr float MIN_FIGURE_SCALE = 0.4F;
+constexpr float MARGIN = 10;            // for an arm that it lifts
+constexpr float REEL_FRAME_WIDTH = 34;  // of the reels' frame
+constexpr float BOTTOM_BAR_HEIGHT = 85;
+constexpr float MIN_BACKGROUND_WIDTH = 1400;  // as wide as that is what the whole screen shows
+constexpr int SKELETON_Z = 11;                // before a moon and what else a machine hangs into its sky
 
 std::string skeletonOf(const std::string& picture) {
     const std::filesystem::path file(picture);
@@ -24,27 +24,27 @@ std::string skeletonOf(const std::string& picture) {
 
 }  // namespace
 
-void LivingPicture::init() {
+void AnimatedPicture::init() {
     Sprite::init();
     setCascadeColor(true);
     setCascadeOpacity(true);
-    moveTogether();
-    bringToLife();
+    narrowToScreen();
+    loadSkeleton();
 }
 
-void LivingPicture::setPicture(const std::string& file) {
+void AnimatedPicture::setPicture(const std::string& file) {
     const std::string old = picture();
     Sprite::setPicture(file);
     if (picture() == old) return;
-    moveTogether();
-    bringToLife();
+    narrowToScreen();
+    loadSkeleton();
 }
 
-void LivingPicture::setCast(const std::string& cast) {
-    if (std::exchange(cast_, cast) != cast) bringToLife();
+void AnimatedPicture::setSkeletonSuffix(const std::string& suffix) {
+    if (std::exchange(skeletonSuffix_, suffix) != suffix) loadSkeleton();
 }
 
-Ref<Sprite> LivingPicture::mirrorOnLeft() {
+Ref<Sprite> AnimatedPicture::mirrorOnLeft() {
     const Size screen = screenSize();
     const float rightEdge = toLocal({screen.width, 0}).x;
     const auto leftHalf = add(create<Panel>(Size{screen.width / 2, size().height}));
@@ -57,82 +57,82 @@ Ref<Sprite> LivingPicture::mirrorOnLeft() {
     return image;
 }
 
-void LivingPicture::moveTogether() {
-    constexpr float WIDE = 1120, CLOSEST = 0.87F;
-    if (!frame() || frame()->size.width < SCENERY) return;
-    narrowed_ = std::clamp(screenSize().width / WIDE, CLOSEST, 1.0F);
-    setSize({frame()->size.width * narrowed_, frame()->size.height});
+void AnimatedPicture::narrowToScreen() {
+    constexpr float FULL_SCREEN_WIDTH = 1120, MIN_WIDTH_SCALE = 0.87F;
+    if (!frame() || frame()->size.width < MIN_BACKGROUND_WIDTH) return;
+    widthScale_ = std::clamp(screenSize().width / FULL_SCREEN_WIDTH, MIN_WIDTH_SCALE, 1.0F);
+    setSize({frame()->size.width * widthScale_, frame()->size.height});
 }
 
-void LivingPicture::bringToLife() {
-    if (life_) std::exchange(life_, nullptr)->remove();
-    const std::string skeleton = skeletonOf(picture()) + cast_;
+void AnimatedPicture::loadSkeleton() {
+    if (skeleton_) std::exchange(skeleton_, nullptr)->remove();
+    const std::string skeleton = skeletonOf(picture()) + skeletonSuffix_;
     if (!Engine::get().files().exists(skeleton + ".json")) return;
-    life_ = add(create<Skeleton>(skeleton), NEAR);
-    life_->setPosition(0, size().height);
-    life_->setScaleX(narrowed_);
+    skeleton_ = add(create<Skeleton>(skeleton), SKELETON_Z);
+    skeleton_->setPosition(0, size().height);
+    skeleton_->setScaleX(widthScale_);
     for (int track = 0; track < TRACKS; ++track) {
         const std::string animation = std::to_string(track);
-        if (life_->hasAnimation(animation)) life_->set(track, animation, true);
+        if (skeleton_->hasAnimation(animation)) skeleton_->set(track, animation, true);
     }
     fitFigure();
 }
 
 // Only now it is where the machine has put it.
-void LivingPicture::onEnter() {
+void AnimatedPicture::onEnter() {
     Sprite::onEnter();
-    measureRoom();
+    measureFreeSpace();
     fitFigure();
 }
 
-void LivingPicture::standBeside(float reelsEnd) {
-    reelsEnd_ = reelsEnd;
+void AnimatedPicture::fitBesideReels(float reelsRightX) {
+    reelsRightX_ = reelsRightX;
     if (!running() || !isNarrow()) return;
-    measureRoom();
-    bringToLife();
+    measureFreeSpace();
+    loadSkeleton();
 }
 
-bool LivingPicture::isNarrow() const {
-    return screenSize().width < TABLET * scaleX();
+bool AnimatedPicture::isNarrow() const {
+    return screenSize().width < TABLET_WIDTH * scaleX();
 }
 
-void LivingPicture::measureRoom() {
-    if (reelsEnd_ <= 0) return;
+void AnimatedPicture::measureFreeSpace() {
+    if (reelsRightX_ <= 0) return;
     const auto onPicture = [&](float fromMiddle) {
         return toLocal(screenSize().center() + Point{fromMiddle, 0}).x;
     };
     screenMiddle_ = onPicture(0);
-    roomStart_ = onPicture(reelsEnd_ - POST);
-    roomEnd_ = onPicture(screenSize().width / 2 - MARGIN);
+    freeSpaceStart_ = onPicture(reelsRightX_ - REEL_FRAME_WIDTH);
+    freeSpaceEnd_ = onPicture(screenSize().width / 2 - MARGIN);
 }
 
 // The figure is whoever is marked as such on the right side, with its other poses: "4", "4glad" ...
-std::vector<std::string> LivingPicture::figures(float middle) const {
+std::vector<std::string> AnimatedPicture::findFigureTracks(float middle) const {
     std::vector<std::string> found;
     for (int track = 0; track < TRACKS; ++track) {
         const std::string number = std::to_string(track);
         const auto isOwn = [&](const std::string& bone) { return bone.starts_with(number); };
-        if (life_->hasBone(number + "-beside") && life_->drawnBounds(isOwn).center().x > middle)
+        if (skeleton_->hasBone(number + "-beside") && skeleton_->drawnBounds(isOwn).center().x > middle)
             found.push_back(number);
     }
     return found;
 }
 
-void LivingPicture::fitFigure() {
-    if (!life_ || roomEnd_ <= roomStart_ || !isNarrow()) return;
-    const float left = roomStart_ / narrowed_;
-    const float right = roomEnd_ / narrowed_;
-    const auto isFigure = [names = figures(screenMiddle_ / narrowed_)](const std::string& bone) {
+void AnimatedPicture::fitFigure() {
+    if (!skeleton_ || freeSpaceEnd_ <= freeSpaceStart_ || !isNarrow()) return;
+    const float left = freeSpaceStart_ / widthScale_;
+    const float right = freeSpaceEnd_ / widthScale_;
+    const auto isFigure = [names = findFigureTracks(screenMiddle_ / widthScale_)](const std::string& bone) {
         return std::ranges::any_of(names, [&](const auto& name) { return bone.starts_with(name); });
     };
-    const Rect figure = life_->drawnBounds(isFigure);
+    const Rect figure = skeleton_->drawnBounds(isFigure);
     if (figure.width <= 0 || (figure.x >= left && figure.x + figure.width <= right)) return;
-    const float scale = std::clamp((right - left) * narrowed_ / figure.width, SMALLEST, 1.0F);
-    const float wide = scale / narrowed_;         // not as narrow as the scenery
+    const float scale = std::clamp((right - left) * widthScale_ / figure.width, MIN_FIGURE_SCALE, 1.0F);
+    const float wide = scale / widthScale_;       // not as narrow as the scenery
     const float x = right - figure.width * wide;  // what remains too large hides its left side
-    const float bar = BOTTOM_BAR - (size().height + screenSize().height) / 2;
+    const float bar = BOTTOM_BAR_HEIGHT - (size().height + screenSize().height) / 2;
     const float ground = std::max(figure.y, bar);  // whoever reaches below the bar still looks over it
-    life_->rearrange(isFigure, {wide, 0, 0, scale, x - figure.x * wide, ground * (1 - scale)});
+    skeleton_->transformBones(isFigure, {wide, 0, 0, scale, x - figure.x * wide, ground * (1 - scale)});
 }
 
 }  // namespace slots

@@ -11,22 +11,22 @@
 namespace slots {
 void PushedWidget::init() {
     SlotsScreenLog::made(*this);
-    if (!hearsNoKey) onBackKey(*this, [] {});
+    if (!ignoresBackKey) onBackKey(*this, [] {});
     BaseGameView::init();
 }
 
 void PushedWidget::onEnter() {
     BaseGameView::onEnter();
     SlotsScreenLog::entered(*this);
-    if (music && gameView()) gameView()->hushUntilFreeSpins();
-    if (music) heard_ = resources().playInstead(*music);
+    if (music && gameView()) gameView()->muteMusicUntilFreeSpins();
+    if (music) musicHandle_ = resources().overrideMusic(*music);
     if (!sound.empty()) playSound(sound);
 }
 
 void PushedWidget::onExit() {
     SlotsScreenLog::left(*this);
     if (!sound.empty()) stopSound(sound);
-    heard_.reset();
+    musicHandle_.reset();
     BaseGameView::onExit();
 }
 

@@ -34,10 +34,10 @@ class PushedWidget : public BaseGameView {
     std::optional<std::string> music;  // its own tune, "" = silence; nothing = what plays goes on
     std::string sound;                 // once
 
-    bool hearsNoKey = false;  // the back key leads out of the machine
+    bool ignoresBackKey = false;  // the back key leads out of the machine
 
   private:
-    Heard heard_;
+    SoundHandle musicHandle_;
 };
 
 }  // namespace slots

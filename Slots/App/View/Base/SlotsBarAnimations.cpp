@@ -7,25 +7,25 @@
 namespace slots {
 namespace {
 
-Ref<Action> moveToHeight(const Node& bar, double seconds, float height, Ease ease = {}) {
+Ref<Action> moveToY(const Node& bar, double seconds, float height, Ease ease = {}) {
     return act::moveTo(seconds, {bar.position().x, height}, ease);
 }
 
 }  // namespace
 
-void placeBarsAway(SlotsBaseGameView& gameView, float bottomBarLeaves) {
-    gameView.topBar->setY(TOP_BAR_LEAVES);
-    gameView.bottomBar->setY(bottomBarLeaves);
+void hideBars(SlotsBaseGameView& gameView, float bottomBarY) {
+    gameView.topBar->setY(TOP_BAR_HIDDEN_Y);
+    gameView.bottomBar->setY(bottomBarY);
 }
 
-void sendBarsAway(SlotsBaseGameView& gameView, double seconds, float topBarLeaves) {
-    gameView.topBar->run(moveToHeight(*gameView.topBar, seconds, topBarLeaves));
-    gameView.bottomBar->run(moveToHeight(*gameView.bottomBar, seconds, BOTTOM_BAR_LEAVES));
+void slideBarsOut(SlotsBaseGameView& gameView, double seconds, float topBarY) {
+    gameView.topBar->run(moveToY(*gameView.topBar, seconds, topBarY));
+    gameView.bottomBar->run(moveToY(*gameView.bottomBar, seconds, BOTTOM_BAR_HIDDEN_Y));
 }
 
-void bringBarsBack(SlotsBaseGameView& gameView, double seconds, Ease topBarEase, Ease bottomBarEase) {
-    gameView.topBar->run(moveToHeight(*gameView.topBar, seconds, 0, topBarEase));
-    gameView.bottomBar->run(moveToHeight(*gameView.bottomBar, seconds, 0, bottomBarEase));
+void slideBarsIn(SlotsBaseGameView& gameView, double seconds, Ease topBarEase, Ease bottomBarEase) {
+    gameView.topBar->run(moveToY(*gameView.topBar, seconds, 0, topBarEase));
+    gameView.bottomBar->run(moveToY(*gameView.bottomBar, seconds, 0, bottomBarEase));
 }
 
 }  // namespace slots

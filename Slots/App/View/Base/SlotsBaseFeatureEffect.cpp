@@ -22,7 +22,7 @@ void SlotsBaseFeatureEffect::showFeatureBackGround(bool isShow) {
 }
 
 void SlotsBaseFeatureEffect::moveTablePos(bool isShow) {
-    delegate.placeTable(isShow ? config().tableMovePos : Point{});
+    delegate.moveTable(isShow ? config().tableMovePos : Point{});
 }
 
 void SlotsBaseFeatureEffect::showFeatureEffect(bool isShow) {
@@ -41,11 +41,11 @@ void SlotsBaseFeatureEffect::changeImg(bool isFreeSpin) const {
 }
 
 bool SlotsBaseFeatureEffect::checkCanChangeBg() const {
-    return !playedTournament();
+    return !currentTournament();
 }
 
 bool SlotsBaseFeatureEffect::checkCanShowEffect() const {
-    return !playedTournament();
+    return !currentTournament();
 }
 
 }  // namespace slots

@@ -30,7 +30,7 @@ void SlotsBaseFreeSpinEndWidget::init() {
     });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
         const bool hasFailed = result.command == "leavefreegame" && !result.succeeded;
-        if (hasFailed && isAwaitingWin_) showKnownWin();
+        if (hasFailed && isAwaitingWin_) showClientWin();
     });
 }
 
@@ -38,7 +38,7 @@ void SlotsBaseFreeSpinEndWidget::onEnter() {
     PushedWidget::onEnter();
     printAppStateFunctionCallLog("+ SlotsBaseFreeSpinEndWidget:onEnter");
     delegate.topBar->chips->setPauseAddingChips(true);
-    if (playedTournament()) {
+    if (currentTournament()) {
         initFreeSpinEndWidget();
     } else {
         isAwaitingWin_ = true;
@@ -54,14 +54,14 @@ void SlotsBaseFreeSpinEndWidget::receiveLeaveFreeGameMessage(Chips winChips) {
 
 // The server has refused to end the series: the page pays what the client knows, and the server is asked once
 // more for the win that it still holds.
-void SlotsBaseFreeSpinEndWidget::showKnownWin() {
+void SlotsBaseFreeSpinEndWidget::showClientWin() {
     initFreeSpinEndWidget();
     app().stateManager->slotsCommand.LeaveFeatureGame();
 }
 
 void SlotsBaseFreeSpinEndWidget::initFreeSpinEndWidget() {
     isAwaitingWin_ = false;
-    if (!playedTournament()) {
+    if (!currentTournament()) {
         delegate.control->setHoldingWin(chips);
         delegate.topBar->chips->setPauseAddingChips(false);
     }

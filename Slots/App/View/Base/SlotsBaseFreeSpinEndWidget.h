@@ -28,7 +28,7 @@ class SlotsBaseFreeSpinEndWidget : public PushedWidget {
 
   private:
     void receiveLeaveFreeGameMessage(Chips winChips);
-    void showKnownWin();
+    void showClientWin();
     void initFreeSpinEndWidget();
 
     bool isAwaitingWin_ = false;

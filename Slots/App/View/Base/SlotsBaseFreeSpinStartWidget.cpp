@@ -27,8 +27,8 @@ void SlotsBaseFreeSpinStartWidget::closeWidget() {
     closeView();
 }
 
-void SlotsBaseFreeSpinStartWidget::closeRefused() {
-    state().giveUpChoice();
+void SlotsBaseFreeSpinStartWidget::closeAfterRefusal() {
+    state().cancelChoice();
     closeView();
 }
 

@@ -16,7 +16,7 @@ class SlotsBaseFreeSpinStartWidget : public PushedWidget {
     // The player starts the series.
     virtual void closeWidget();
     // The server refuses the series that he has chosen.
-    void closeRefused();
+    void closeAfterRefusal();
 
     SlotsBaseGameView& delegate;
 };

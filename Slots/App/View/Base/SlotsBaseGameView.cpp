@@ -41,18 +41,18 @@ const bool registered = GameViews::all().add<SlotsBaseGameView>("SlotsBaseGameVi
 constexpr const char* COMMON_SHEET = "Slots/SlotsCommon/SlotsCommon.plist";
 constexpr const char* TOURNAMENT_SHEET = "Slots/tournament/SlotsTournament.plist";
 constexpr float FRAME_WIDTH = 38;
-constexpr float SMALLEST_SEAT = 52;
-constexpr float SMALLEST_FIGURE = 100;   // opposite the seats, where they stand in one column
+constexpr float MIN_SEAT_WIDTH = 52;
+constexpr float MIN_FIGURE_WIDTH = 100;  // opposite the seats, where they stand in one column
 constexpr Point TABLE_FRAME{2, 35};      // from the screen centre
 constexpr Point TABLE_SEPARATOR{0, 40};  // from the screen centre
-constexpr float WINNERS_BELOW_TOP = 185;
-constexpr int OVER_COMMON_SYMBOLS = 1;
-constexpr float BAR_HEIGHT = 100;         // of the bottom bar, which is as much higher
-constexpr float BAR_DESIGN_WIDTH = 1136;  // as the screen is wider than this
-constexpr int ROWS_OF_BROAD_REELS = 3;    // with more, they are narrow
+constexpr float TICKER_OFFSET_Y = 185;
+constexpr int LINES_Z = 1;
+constexpr float BAR_HEIGHT = 100;           // of the bottom bar, which is as much higher
+constexpr float BAR_DESIGN_WIDTH = 1136;    // as the screen is wider than this
+constexpr int MAX_ROWS_OF_BROAD_REELS = 3;  // with more, they are narrow
 
 // One picture for the whole screen, or for one of its edges.
-std::string sceneryPicture() {
+std::string backgroundPicture() {
     const std::string edge = machineResource("Slots_background_edge.png");
     return Engine::get().files().exists(edge) ? edge : machineResource("Slots_bg1.png");
 }
@@ -84,10 +84,10 @@ void SlotsBaseGameView::init() {
     setPosition(screenSize().center());
 
     const std::string texts = machineResource(localizedPath() + "slot_text.plist");
-    if (Engine::get().files().exists(texts)) textSheet_ = SheetInUse(texts);
-    commonSheet_ = SheetInUse(COMMON_SHEET);
-    machineSheet_ = SheetInUse(resources().getMainPlist(machineName_));
-    if (isTournament()) tournamentSheet_ = SheetInUse(TOURNAMENT_SHEET);
+    if (Engine::get().files().exists(texts)) textSheet_ = ScopedSpriteSheet(texts);
+    commonSheet_ = ScopedSpriteSheet(COMMON_SHEET);
+    machineSheet_ = ScopedSpriteSheet(resources().getMainPlist(machineName_));
+    if (isTournament()) tournamentSheet_ = ScopedSpriteSheet(TOURNAMENT_SHEET);
     app().stateManager->gameView = weak(this);
 
     BaseGameView::init();
@@ -107,7 +107,7 @@ void SlotsBaseGameView::loadUI() {
 void SlotsBaseGameView::loadJackpotWinnerWidget() {
     const auto mayAnnounce = [this] { return !isFreeSpin() && !isTournament(); };
     jackpotWinnerWidget =
-        add(create<SlotsJackpotTicker>(WINNERS_BELOW_TOP, mayAnnounce), SlotsWidgetZIndex::PushWidget - 1);
+        add(create<SlotsJackpotTicker>(TICKER_OFFSET_Y, mayAnnounce), SlotsWidgetZIndex::PushWidget - 1);
     jackpotWinnerWidget->setVisible(false);  // until the entry is over
 }
 
@@ -125,16 +125,16 @@ void SlotsBaseGameView::loadBg() {
         picture->setPosition(place);
         return picture;
     };
-    bg = add(create<LivingPicture>(sceneryPicture()), SlotsWidgetZIndex::Background);
+    bg = add(create<AnimatedPicture>(backgroundPicture()), SlotsWidgetZIndex::Background);
     bg->setPosition(center);
-    bg->standBeside(reelsEnd());
+    bg->fitBesideReels(reelsRightX());
 
     tableLayer = add(screenLayer(), SlotsWidgetZIndex::TableBg);
     tableLayer->setCascadeOpacity(true);
     tableBg =
         optionalPicture("Slots_background1.png", center + config().tableBgPos, SlotsWidgetZIndex::TableBg);
-    tableFg =
-        tableLayer->add(create<LivingPicture>(machineResource("Slots_bg2.png")), SlotsWidgetZIndex::TableFg);
+    tableFg = tableLayer->add(create<AnimatedPicture>(machineResource("Slots_bg2.png")),
+                              SlotsWidgetZIndex::TableFg);
     tableFg->setPosition(center + TABLE_FRAME + config().tableFgPos);
     tableLineBg = optionalPicture("Slots_bg2_2.png", center + TABLE_SEPARATOR + config().itemLinePos,
                                   SlotsWidgetZIndex::TableLineBg);
@@ -151,7 +151,7 @@ void SlotsBaseGameView::loadTable() {
     for (const Ref<Node>& layer : {Ref<Node>(tableLayer), Ref<Node>(lineView)}) layer->setScale(tableScale());
     const auto& lines = config().linesInWindow;
     if (!tableLineBg || !lines) return;
-    spinItemsView->itemPanel->add(tableLineBg, OVER_COMMON_SYMBOLS)->setPosition(lines->place);
+    spinItemsView->itemPanel->add(tableLineBg, LINES_Z)->setPosition(lines->position);
     tableLineBg->setScale(lines->scale);
 }
 
@@ -161,20 +161,20 @@ float SlotsBaseGameView::tableScale() const {
     const auto [width, height] = screenSize();
     const float room = height / 2 - BAR_HEIGHT * width / BAR_DESIGN_WIDTH;
     const float aboveBar = room / std::max(room, -machine.spinItemPosition.y);
-    if (machine.tableRowCount > ROWS_OF_BROAD_REELS) return aboveBar;
+    if (machine.tableRowCount > MAX_ROWS_OF_BROAD_REELS) return aboveBar;
     const float half = width / 2 - FRAME_WIDTH;
     const float left = -machine.spinItemPosition.x;
     const float right = machine.columnPitch() * static_cast<float>(machine.tableColumnCount) - left;
-    const float besideSeats = (half - SMALLEST_SEAT) / left;
-    const float besideFigure = machine.seatsInColumn ? (half - SMALLEST_FIGURE) / right : 1;
+    const float besideSeats = (half - MIN_SEAT_WIDTH) / left;
+    const float besideFigure = machine.seatsInColumn ? (half - MIN_FIGURE_WIDTH) / right : 1;
     return std::min({aboveBar, besideSeats, besideFigure});
 }
 
-float SlotsBaseGameView::reelsStart() const {
+float SlotsBaseGameView::reelsLeftX() const {
     return config().spinItemPosition.x * tableScale() - FRAME_WIDTH;
 }
 
-float SlotsBaseGameView::reelsEnd() const {
+float SlotsBaseGameView::reelsRightX() const {
     const float reels = config().columnPitch() * static_cast<float>(config().tableColumnCount);
     return (config().spinItemPosition.x + reels) * tableScale() + FRAME_WIDTH;
 }
@@ -202,28 +202,28 @@ Ref<SlotsRoomJackpotSprite> SlotsBaseGameView::createJackpotNode() {
     return create<SlotsRoomJackpotSprite>(*this);
 }
 
-void SlotsBaseGameView::moveToArena(const std::string& picture) {
+void SlotsBaseGameView::showTournamentBackground(const std::string& picture) {
     bg->setVisible(false);
-    bg->setCast("_arena");  // nobody: the players' panel hangs where the figure would stand
-    arena = add(create<LivingPicture>(picture), SlotsWidgetZIndex::Background);
-    arena->setPosition(screenSize().center());
+    bg->setSkeletonSuffix("_arena");  // nobody: the players' panel hangs where the figure would stand
+    tournamentBackground = add(create<AnimatedPicture>(picture), SlotsWidgetZIndex::Background);
+    tournamentBackground->setPosition(screenSize().center());
 }
 
-void SlotsBaseGameView::showOwnScenery(bool isShown) {
-    if (!arena) return;
-    arena->setVisible(!isShown);
+void SlotsBaseGameView::showMachineBackground(bool isShown) {
+    if (!tournamentBackground) return;
+    tournamentBackground->setVisible(!isShown);
     bg->setVisible(isShown);
 }
 
-Node& SlotsBaseGameView::scenery() const {
-    return arena && arena->visible() ? *arena : *bg;
+Node& SlotsBaseGameView::visibleBackground() const {
+    return tournamentBackground && tournamentBackground->visible() ? *tournamentBackground : *bg;
 }
 
-void SlotsBaseGameView::placeTable(Point offset) {
-    tablePlace_ = screenSize().center() + offset;
-    tableLayer->setPosition(tablePlace_);
-    for (const auto& layer : layersOverTable_) layer->setPosition(tablePlace_);
-    bg->standBeside(reelsEnd() + offset.x);
+void SlotsBaseGameView::moveTable(Point offset) {
+    tablePosition_ = screenSize().center() + offset;
+    tableLayer->setPosition(tablePosition_);
+    for (const auto& layer : layersOverTable_) layer->setPosition(tablePosition_);
+    bg->fitBesideReels(reelsRightX() + offset.x);
     lineView->basePosition =
         screenSize().center() + config().lineLayerPosition + offset * (1 / lineView->scaleX());
 }
@@ -257,7 +257,7 @@ void SlotsBaseGameView::setPlayerPanelVisibleWithChildren(bool isVisible) {
 }
 
 void SlotsBaseGameView::openPage(const Ref<Node>& page, int z) {
-    page->setComesWhole(true);
+    page->setWaitsForPictures(true);
     add(page, z);
     std::erase_if(pages_, [](const auto& each) { return each.expired(); });
     pages_.push_back(page);
@@ -282,10 +282,12 @@ void SlotsBaseGameView::addShowOnlineUserFlow() {
 }
 
 void SlotsBaseGameView::requestOnlinePlayersList() {
-    constexpr int SPARE = 2;  // the player himself is among them
-    run(act::forever(act::sequence(
-        {act::call([] { SlotsCommand().requestOnlineUserList(SLOTS_ONLINE_USERS_SHOW_COUNT + SPARE); }),
-         act::delay(60)})));
+    constexpr int EXTRA_PLAYERS = 2;  // the player himself is among them
+    run(act::forever(act::sequence({act::call([] {
+                                        SlotsCommand().requestOnlineUserList(SLOTS_ONLINE_USERS_SHOW_COUNT +
+                                                                             EXTRA_PLAYERS);
+                                    }),
+                                    act::delay(60)})));
 }
 
 void SlotsBaseGameView::addBars(const Ref<TopBar>& top, const Ref<BottomBar>& bottom) {

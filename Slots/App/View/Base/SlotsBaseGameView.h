@@ -56,14 +56,14 @@ class SlotsBaseGameView : public BaseGameView {
     // A series of free spins runs: from its start page until its last spin has been counted.
     bool isFreeSpin() const;
     // What is won now is paid out at the end of the free spins, as one sum; never in tournaments.
-    bool isWinForSeries() const;
+    bool isWinPaidWithFreeSpins() const;
     // True when no spin runs and no blocking step is queued.
     bool checkCanPlay() const { return !isSpinning_ && workflow.checkCanPlay(); }
     // Whether the spin button offers a spin. Unlike checkCanPlay(), this doesn't change for the moment that a
     // small win blocks, so the button doesn't flicker.
     bool offersSpin() const { return !isSpinning_ && workflow.canPlaySoon(); }
     // The play for chips rests: nothing is presented, and no free spins or pages wait for the player.
-    bool isQuiet();
+    bool isIdle();
 
     // ---- one spin ----
     virtual void startSpin();
@@ -100,7 +100,7 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void showAutoSpinTip();
 
     // The player's own picture, on whichever bar it is.
-    Ref<Node> myHead() const;
+    Ref<Node> ownHeadIcon() const;
 
     // ---- free spins ----
     // The screen puts on their look, as the start page closes or, where there is none, with the series.
@@ -112,7 +112,7 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void changeFreeSpinBg(bool isFreeSpin);
     virtual std::string freeSpinMusic() const;
     // Their music begins with them: what has won them is celebrated in silence, but for what its pages play.
-    void hushUntilFreeSpins();
+    void muteMusicUntilFreeSpins();
 
     // ---- bonus game and double-up game ----
     void onBonusChooseCompleted();
@@ -124,21 +124,21 @@ class SlotsBaseGameView : public BaseGameView {
 
     // ---- the screen ----
     // Whatever the machine does to its own scenery is not seen there.
-    void moveToArena(const std::string& picture);
+    void showTournamentBackground(const std::string& picture);
     // In a tournament the machine's own scenery takes the arena's place for free spins that change it.
-    void showOwnScenery(bool isShown);
+    void showMachineBackground(bool isShown);
     // The one that is seen: the machine's own, or the arena in which it is raced on.
-    Node& scenery() const;
+    Node& visibleBackground() const;
     // Moves the table and its lines, as an offset from the middle of the screen.
-    void placeTable(Point offset);
+    void moveTable(Point offset);
     // Where its middle rests, whatever shakes it.
-    Point tablePlace() const { return tablePlace_; }
+    Point tablePosition() const { return tablePosition_; }
     // A layer before the table, on which points lie as they do there and move with it.
     Ref<Panel> addLayerOverTable(int z);
     void showLayersOverTable(bool isShown);
     // Where their frame begins and ends, from the middle of the screen.
-    float reelsStart() const;
-    float reelsEnd() const;
+    float reelsLeftX() const;
+    float reelsRightX() const;
     // The table is smaller where the screen has no room for it.
     float tableScale() const;
     void setPlayerPanelVisibleWithChildren(bool isVisible);
@@ -160,10 +160,10 @@ class SlotsBaseGameView : public BaseGameView {
     std::unique_ptr<SlotsControl> control;
 
     // Made once while the screen is built; pages and effects move them.
-    Ref<LivingPicture> bg;
-    Ref<LivingPicture> arena;  // only in tournaments, in place of the machine's own scenery
-    Ref<Panel> tableLayer;     // holds table pictures, reels and the games inside the table
-    Ref<LivingPicture> tableFg;
+    Ref<AnimatedPicture> bg;
+    Ref<AnimatedPicture> tournamentBackground;  // only in tournaments, in place of the machine's own scenery
+    Ref<Panel> tableLayer;                      // holds table pictures, reels and the games inside the table
+    Ref<AnimatedPicture> tableFg;
     Ref<Sprite> tableBg, tableLineBg;  // only where the skin has them
     Ref<Panel> featureEffectLayer;
     Ref<SlotsLineContainer> lineView;
@@ -224,7 +224,7 @@ class SlotsBaseGameView : public BaseGameView {
     void loadJackpotWinnerWidget();
 
     void addEnterRoomAnimationFlow();
-    void addWaitingFeatures();
+    void addPendingFeatures();
     void addBonusFlow();
     void addBonusElementFlow();
     void addBonusGameFlow();
@@ -240,15 +240,15 @@ class SlotsBaseGameView : public BaseGameView {
 
     std::string machineName_;
     std::shared_ptr<SlotsBaseFeatureEffect> featureEffect_;  // only where the skin has one
-    Point tablePlace_ = screenSize().center();
+    Point tablePosition_ = screenSize().center();
     std::vector<Ref<Panel>> layersOverTable_;
     std::vector<Weak<Node>> pages_;
     bool isJoinRoomSucceed_ = false;
     bool isSpinning_ = false;
-    SheetInUse textSheet_;  // in the player's language
-    SheetInUse commonSheet_;
-    SheetInUse machineSheet_;  // hides frames of the same name in the common one
-    SheetInUse tournamentSheet_;
+    ScopedSpriteSheet textSheet_;  // in the player's language
+    ScopedSpriteSheet commonSheet_;
+    ScopedSpriteSheet machineSheet_;  // hides frames of the same name in the common one
+    ScopedSpriteSheet tournamentSheet_;
 };
 
 struct GameViews : Registry<GameViews, Ref<SlotsBaseGameView>()> {};

@@ -111,7 +111,7 @@ void SlotsBaseGameView::showWinNumberFly() {
 void SlotsBaseGameView::addBonusFlow() {
     addBonusElementFlow();
     addBonusGameFlow();
-    workflow.getFlowByName(SlotsStep::BonusGame)->heard = resources().playInstead("");
+    workflow.getFlowByName(SlotsStep::BonusGame)->soundHandle = resources().overrideMusic("");
 }
 
 void SlotsBaseGameView::addBonusElementFlow() {
@@ -201,8 +201,9 @@ void SlotsBaseGameView::addShowVideoBonusTipsFlow() {
 
 void SlotsBaseGameView::addIdleFlow() {
     const auto idle = workflow.addFlow(
-        create<SlotsFlowHandlerItem>(StepPlan{.name = "Idle", .sort = SlotsWorkflowSort::Idle}, nullptr));
-    if (state().win() > 0) idle->heard = host::SoundManager::sharedInstance().hushMusic(BACKGROUND_VOLUME);
+        create<SlotsFlowHandlerItem>(StepOptions{.name = "Idle", .sort = SlotsWorkflowSort::Idle}, nullptr));
+    if (state().win() > 0)
+        idle->soundHandle = host::SoundManager::sharedInstance().duckMusic(BACKGROUND_VOLUME);
 }
 
 }  // namespace slots

@@ -34,7 +34,7 @@ void SlotsBaseGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage&) {
 }
 
 void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
-    addWaitingFeatures();
+    addPendingFeatures();
     addEnterRoomAnimationFlow();
     isJoinRoomSucceed_ = true;
     addShowAutoSpinFlow();
@@ -45,7 +45,7 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
 
 // A bonus game and free spins that wait for the player. One bonus game at a time: the server keeps another
 // for the next visit.
-void SlotsBaseGameView::addWaitingFeatures() {
+void SlotsBaseGameView::addPendingFeatures() {
     if (state().hasUnpaidFreeSpins()) startFreeSpinSeries();  // ends with its page
     if (!state().hasBonusGame() && !state().hasNewFreeSpins()) return;
     addRefreshButtonFlow();
@@ -60,7 +60,7 @@ void SlotsBaseGameView::addEnterRoomAnimationFlow() {
         moveInPlayerView();  // the pages of the free spins take over at once
         jackpotWinnerWidget->setVisible(true);
     } else if (isTournament()) {
-        placeTable(config().tableMovePos);
+        moveTable(config().tableMovePos);
     } else {
         prepareToEnterRoom();
         workflow.addFlow(create<SlotsFlowEnterRoomAnimation>());
@@ -77,7 +77,7 @@ void SlotsBaseGameView::moveInPlayerView() {
         playerView->run(act::moveBy(1, {150, 0}));
 }
 
-Ref<Node> SlotsBaseGameView::myHead() const {
+Ref<Node> SlotsBaseGameView::ownHeadIcon() const {
     const auto head = bottomBar->getMyHeadIconBg();
     return head ? head : topBar->getMyHeadIconBg();
 }
@@ -91,7 +91,7 @@ void SlotsBaseGameView::showAutoSpinTip() {
     SlotsAutoSpinTip::show(*this);
 }
 
-bool SlotsBaseGameView::isQuiet() {
+bool SlotsBaseGameView::isIdle() {
     return isJoinRoomSucceed_ && !isTournament() && !state().freeSpins() && checkCanPlay();
 }
 
@@ -120,11 +120,11 @@ void SlotsBaseGameView::checkFreespin() {
 }
 
 bool SlotsBaseGameView::isTournament() const {
-    return playedTournament();
+    return currentTournament();
 }
 
-bool SlotsBaseGameView::isWinForSeries() const {
-    return !isTournament() && (isFreeSpin() || state().isBonusForSeries());
+bool SlotsBaseGameView::isWinPaidWithFreeSpins() const {
+    return !isTournament() && (isFreeSpin() || state().isBonusPaidWithFreeSpins());
 }
 
 void SlotsBaseGameView::startFreeSpinSeries() {
@@ -144,7 +144,7 @@ void SlotsBaseGameView::endFreeSpinSeries() {
 }
 
 void SlotsBaseGameView::addFreeSpinEndFlow() {
-    prefetchScenery(false);
+    prefetchBackgrounds(false);
     const auto* make = SlotsGameFactory::endPage();
     workflow.addPushFlow(
         {.name = "FreeSpinEnd", .sort = SlotsWorkflowSort::FreeSpinEnd, .delay = config().room.endPage.delay},
@@ -157,9 +157,9 @@ std::string SlotsBaseGameView::freeSpinMusic() const {
     return resources().hasSound(OWN) ? OWN : "SlotsAudio_spin";
 }
 
-void SlotsBaseGameView::hushUntilFreeSpins() {
+void SlotsBaseGameView::muteMusicUntilFreeSpins() {
     const auto start = workflow.getFlowByName(SlotsStep::CheckFreespin);
-    if (start && !isFreeSpin()) start->heard = resources().playInstead("");
+    if (start && !isFreeSpin()) start->soundHandle = resources().overrideMusic("");
 }
 
 void SlotsBaseGameView::freeSpinStart() {
@@ -176,10 +176,10 @@ void SlotsBaseGameView::freeSpinCompleted() {
     state().resumeSpinResult();
     spinItemsView->showSavedResult();
     // A room entered in the middle of free spins had no entry animation.
-    if (jackpotNode && !jackpotNode->hasEntered()) jackpotNode->showEnterRoomAnimation();
+    if (jackpotNode && !jackpotNode->hasStartedEntering()) jackpotNode->showEnterRoomAnimation();
     popups->addRateFlow();
     addAutoFreespinFlow();  // auto spin may have been turned on behind the last page
-    popups->comeToRest();
+    popups->queueBankruptCheck();
 }
 
 void SlotsBaseGameView::changeFreeSpinBg(bool isFreeSpinLook) {

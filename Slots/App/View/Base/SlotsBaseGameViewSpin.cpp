@@ -24,7 +24,7 @@ void SlotsBaseGameView::startSpin() {
     if (isSpinning_) return;
 
     stopAllWinEffect();
-    state().forgetResult();
+    state().clearResult();
     edition().startSpin();
     gamble->showGambleGameBtn(false);
     for (const char* step : {SlotsStep::AutoSpin, SlotsStep::FreeSpin, SlotsStep::WinValueEffect})
@@ -56,7 +56,7 @@ void SlotsBaseGameView::receiveResult() {
     if (!isSpinning_) return;
     if (!isFreeSpin() || isTournament()) control->setHoldingWin(state().win());
     if (isTournament()) control->holdeScore();
-    if (state().hasNewFreeSpins()) prefetchScenery(true);
+    if (state().hasNewFreeSpins()) prefetchBackgrounds(true);
     resources().preloadWinSounds();
     spinItemsView->receiveResultMessage();
 }
@@ -102,17 +102,17 @@ void SlotsBaseGameView::addAutoSpinFlow() {
         double delay = SLOTS_FREE_SPIN_TEST ? 100 : 2;
         if (isShowWinEffect) delay = 1;
         if (!isJoinRoomSucceed_) delay = 100;  // the room entry shortens it
-        workflow.addFlow(create<SlotsFlowDelaySpinItem>(StepPlan{.name = SlotsStep::FreeSpin,
-                                                                 .sort = SlotsWorkflowSort::FreeSpin,
-                                                                 .delay = delay,
-                                                                 .isBlocking = true}));
+        workflow.addFlow(create<SlotsFlowDelaySpinItem>(StepOptions{.name = SlotsStep::FreeSpin,
+                                                                    .sort = SlotsWorkflowSort::FreeSpin,
+                                                                    .delay = delay,
+                                                                    .isBlocking = true}));
         return;
     }
     if (isFreeSpin()) addCheckfreespinFlow();
     if (!bottomBar->getIsAutoSpin()) return;
     const double delay = isShowWinEffect ? 4 : 2;
     workflow.addFlow(create<SlotsFlowDelaySpinItem>(
-        StepPlan{.name = SlotsStep::AutoSpin, .sort = SlotsWorkflowSort::AutoSpin, .delay = delay}));
+        StepOptions{.name = SlotsStep::AutoSpin, .sort = SlotsWorkflowSort::AutoSpin, .delay = delay}));
 }
 
 }  // namespace slots

@@ -36,7 +36,7 @@ void SlotsBaseLoadingWidget::update(double) {
     if (canRemoveSelf) remove();
 }
 
-void answerTapOnMachine() {
+void showEnteringOverlay() {
     const auto shade = Engine::get().director().runningScene()->add(
         create<Panel>(screenSize(), Color{0, 0, 0, 140}), SlotsWidgetZIndex::AboveAll);
     shade->add(host::CommonLoadingWidget::create(screenSize()))->setPosition(screenSize().center());

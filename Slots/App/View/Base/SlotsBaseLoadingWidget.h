@@ -26,6 +26,6 @@ class SlotsBaseLoadingWidget : public Panel {
 };
 
 // The scene that is left for a machine darkens at once, however long its loading page takes to be read.
-void answerTapOnMachine();
+void showEnteringOverlay();
 
 }  // namespace slots

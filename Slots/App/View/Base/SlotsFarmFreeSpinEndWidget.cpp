@@ -50,7 +50,7 @@ void SlotsFarmFreeSpinEndWidget::onFreeSpinEnd() {
     if (std::exchange(isLeave_, true)) return;
     const SlotsFreeSpinPage& row = config().room.endPage;
     if (row.pops) completeSeries();
-    SlotsFreeSpinPageParts::leavePage(*imgBg, row, [this] { closeWidget(); });
+    SlotsFreeSpinPageParts::closePage(*imgBg, row, [this] { closeWidget(); });
 }
 
 void SlotsFarmFreeSpinEndWidget::tick(double dt) {

@@ -38,7 +38,7 @@ void SlotsFarmFreeSpinStartWidget::onFreeSpinStart() {
     if (std::exchange(isLeave_, true)) return;
     const SlotsFreeSpinPage& row = config().room.startPage;
     if (row.pops && !flowItem.expired()) delegate.freeSpinStart();  // seen through the page as it fades
-    SlotsFreeSpinPageParts::leavePage(*imgBg, row, [this] { closeWidget(); });
+    SlotsFreeSpinPageParts::closePage(*imgBg, row, [this] { closeWidget(); });
 }
 
 void SlotsFarmFreeSpinStartWidgetLocalized::loadUI() {

@@ -5,7 +5,7 @@ namespace slots {
 void SlotsFarmPlayerSprite::loadUI() {
     buildSeat({.plate = "Slots_player_head.png",
                .chipsPlate = "Slots_player_chips.png",
-               .face = 80,
+               .avatarWidth = 80,
                .chips = {255, 211, 3},
                .isFramed = true});
 }

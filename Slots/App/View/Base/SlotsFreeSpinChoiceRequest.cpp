@@ -7,25 +7,26 @@
 
 namespace slots {
 
-void SlotsFreeSpinChoice::init() {
-    listen<SlotsSelectFreespinTypeMessage>(app().notificationCenter, [this](const auto&) { end(true); });
+void SlotsFreeSpinChoiceRequest::init() {
+    listen<SlotsSelectFreespinTypeMessage>(app().notificationCenter,
+                                           [this](const auto&) { handleResponse(true); });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
-        if (result.command == "betfreegame" && !result.succeeded) end(false);
+        if (result.command == "betfreegame" && !result.succeeded) handleResponse(false);
     });
 }
 
-void SlotsFreeSpinChoice::send(int choice) {
-    ++awaited_;
+void SlotsFreeSpinChoiceRequest::send(int choice) {
+    ++pendingResponses_;
     state().slotsCommand.selectFreespinType(choice);
 }
 
-void SlotsFreeSpinChoice::end(bool isAccepted) {
-    if (awaited_ == 0 || --awaited_ > 0) return;
+void SlotsFreeSpinChoiceRequest::handleResponse(bool isAccepted) {
+    if (pendingResponses_ == 0 || --pendingResponses_ > 0) return;
     const auto& tell = isAccepted ? onAccepted_ : onRefused_;
     tell();
 }
 
-void SlotsFreeSpinChoice::enterRoomAnew() {
+void SlotsFreeSpinChoiceRequest::reenterRoom() {
     host::events().post(host::GameBaseSceneNeedReenterRoom{});
 }
 

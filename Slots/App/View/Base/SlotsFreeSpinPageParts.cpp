@@ -86,7 +86,7 @@ void addTexts(Node& background, Node& button, const SlotsFreeSpinPage& page, con
     }
 }
 
-void leavePage(Node& background, const SlotsFreeSpinPage& page, std::function<void()> done) {
+void closePage(Node& background, const SlotsFreeSpinPage& page, std::function<void()> done) {
     if (!page.pops) {
         done();
         return;

@@ -32,7 +32,7 @@ Ref<Sprite> addText(Node& background, const char* frame, std::optional<Point> of
 // The texts of a free-spin page in the player's language, where the machine's file places them.
 void addTexts(Node& background, Node& button, const SlotsFreeSpinPage& page, const PagePositions& places);
 // The tapped page goes as its machine wants it, then `done` runs.
-void leavePage(Node& background, const SlotsFreeSpinPage& page, std::function<void()> done);
+void closePage(Node& background, const SlotsFreeSpinPage& page, std::function<void()> done);
 
 }  // namespace SlotsFreeSpinPageParts
 }  // namespace slots

@@ -7,7 +7,7 @@
 namespace slots {
 namespace {
 
-constexpr int OPENING = 1;  // track
+constexpr int OPENING_TRACK = 1;  // track
 
 bool add(const char* name, SlotsGateLoadingWidget::Look look) {
     return LoadingWidgets::all().add(
@@ -25,13 +25,13 @@ void SlotsGateLoadingWidget::loadUI() {
     gate_->play(look_.closed, look_.isMoving);
     gate_->advance(100);  // it is closed already
     gate_->onEnd([this](int track, const std::string&) {
-        if (track == OPENING) canRemoveSelf = true;
+        if (track == OPENING_TRACK) canRemoveSelf = true;
     });
 }
 
 void SlotsGateLoadingWidget::onRemoveSelf() {
     gate_->clearAll();
-    gate_->set(OPENING, look_.opening, false);
+    gate_->set(OPENING_TRACK, look_.opening, false);
 }
 
 }  // namespace slots

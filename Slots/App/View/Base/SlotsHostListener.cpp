@@ -20,7 +20,7 @@ namespace slots {
 
 void SlotsHostListener::init() {
     MessageHub& events = host::events();
-    listen<host::EffectMoment>(events, [this](const host::EffectMoment& moment) {
+    listen<host::EffectEvent>(events, [this](const host::EffectEvent& moment) {
         if (moment.name == "onSlotsShowFlyingNumber") delegate_.showWinNumberFly();
     });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(
@@ -36,17 +36,17 @@ void SlotsHostListener::init() {
 void SlotsHostListener::receiveErrorOrSuccessMessage(
     const host::GameServiceErrorOrSuccessResponseMessage& result) {
     if (result.succeeded) return;
-    if (result.command == "spin") refuseSpin(result);
+    if (result.command == "spin") handleRefusedSpin(result);
     if (result.command == "claimuserjackpot") delegate_.topBar->chips->setPauseAddingChips(false);
 }
 
-void SlotsHostListener::refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result) {
+void SlotsHostListener::handleRefusedSpin(const host::GameServiceErrorOrSuccessResponseMessage& result) {
     const bool offersChips = edition().offersChipsWhenRefused() && result.errorCode == NOT_ENOUGH_CHIPS;
     if (offersChips)
         delegate_.openPage(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
     // Where chips are missing, the series is over for the server: it has taken the spin for a paid one.
     if (delegate_.isFreeSpin() && result.errorCode != NOT_ENOUGH_CHIPS) {
-        state().giveBackFreeSpin();
+        state().refundFreeSpin();
         delegate_.bottomBar->refreshFreeSpinCount();
     }
     delegate_.spinItemsView->receiveSpinError(!offersChips);

@@ -20,7 +20,7 @@ class SlotsHostListener : public Node {
 
   private:
     void receiveErrorOrSuccessMessage(const host::GameServiceErrorOrSuccessResponseMessage& result);
-    void refuseSpin(const host::GameServiceErrorOrSuccessResponseMessage& result);
+    void handleRefusedSpin(const host::GameServiceErrorOrSuccessResponseMessage& result);
     void receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& winner);
 
     SlotsBaseGameView& delegate_;  // its parent

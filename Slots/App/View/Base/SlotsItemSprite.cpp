@@ -10,10 +10,10 @@
 namespace slots {
 namespace {
 
-constexpr int WIN_LIFT = 150;  // above the shadow that darkens the other symbols
-constexpr double PAUSE_BETWEEN_RUNS = 0.5;
-constexpr float PULSE = 0.89F;
-constexpr double PULSE_HALF = 0.5;  // seconds
+constexpr int WIN_Z_OFFSET = 150;  // above the shadow that darkens the other symbols
+constexpr double LOOP_PAUSE_SECONDS = 0.5;
+constexpr float PULSE_SCALE = 0.89F;
+constexpr double HALF_PULSE_SECONDS = 0.5;  // seconds
 
 struct FrameAnimation {
     int count = 0;
@@ -44,14 +44,14 @@ void SlotsItemSprite::init() {
     animationNode->setVisible(false);
     scriptAnimationNode = add(create<Node>());
     for (Node* part : {static_cast<Node*>(this), scriptAnimationNode.get()}) part->setCascadeOpacity(true);
-    setScale(restScale());
+    setScale(normalScale());
     loadPicture();
 }
 
 std::string SlotsItemSprite::pictureName() const {
     const std::string base = "Slots_" + std::to_string(itemId);
-    const bool isNight = isFreeSpinLook_ && Engine::get().pictures().hasFrame(base + "_f.png");
-    return base + (isNight ? "_f.png" : ".png");
+    const bool hasFreeSpinPicture = isFreeSpinLook_ && Engine::get().pictures().hasFrame(base + "_f.png");
+    return base + (hasFreeSpinPicture ? "_f.png" : ".png");
 }
 
 void SlotsItemSprite::loadPicture() {
@@ -94,7 +94,7 @@ bool SlotsItemSprite::isAnimated() const {
            itemId == config().scatterElementId;
 }
 
-float SlotsItemSprite::restScale() const {
+float SlotsItemSprite::normalScale() const {
     return config().symbolSize;
 }
 
@@ -110,9 +110,9 @@ void SlotsItemSprite::showWinEffect(bool isForever) {
 
 void SlotsItemSprite::showScaleEffect(bool isForever) {
     stopEffects();
-    const float rest = restScale();
-    const auto pulse =
-        act::sequence({act::scaleTo(PULSE_HALF, rest * PULSE), act::scaleTo(PULSE_HALF, rest)});
+    const float rest = normalScale();
+    const auto pulse = act::sequence(
+        {act::scaleTo(HALF_PULSE_SECONDS, rest * PULSE_SCALE), act::scaleTo(HALF_PULSE_SECONDS, rest)});
     run(isForever ? act::forever(pulse) : pulse);
 }
 
@@ -144,12 +144,12 @@ bool SlotsItemSprite::playScript(const std::string& name, int animation) {
 
 void SlotsItemSprite::showFrameAnimation(bool isForever) {
     const auto [count, speed] = frameAnimationOf(config(), itemId);
-    const auto frames = act::numbered(animationFrame(itemId) + "%d.png", 1, count);
+    const auto frames = act::numberedFrames(animationFrame(itemId) + "%d.png", 1, count);
     if (frames.empty() || speed <= 0) return showScaleEffect(isForever);
     const auto once = act::frames(frames, 1.0 / static_cast<double>(speed));
     animationNode->setPicture(frames.front());  // the action shows it a tick later: the cell would be empty
     animationNode->setVisible(true);
-    animationNode->run(isForever ? act::forever(act::sequence({once, act::delay(PAUSE_BETWEEN_RUNS)}))
+    animationNode->run(isForever ? act::forever(act::sequence({once, act::delay(LOOP_PAUSE_SECONDS)}))
                                  : once);
     setRenderVisible(false);
 }
@@ -161,7 +161,7 @@ void SlotsItemSprite::stopEffects() {
     animationNode->setFrame(nullptr);  // a large page that may go until the next win
     scriptAnimationNode->removeChildren();
     setRenderVisible(hasPicture_);
-    setScale(restScale());
+    setScale(normalScale());
 }
 
 void SlotsItemSprite::setLocalZOrder(int z) {
@@ -170,7 +170,7 @@ void SlotsItemSprite::setLocalZOrder(int z) {
 }
 
 void SlotsItemSprite::setZOrderForWin(bool isWinning) {
-    setZ(isWinning ? defaultZ_ + WIN_LIFT : defaultZ_);
+    setZ(isWinning ? defaultZ_ + WIN_Z_OFFSET : defaultZ_);
 }
 
 }  // namespace slots

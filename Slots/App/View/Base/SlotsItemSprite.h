@@ -41,7 +41,7 @@ class SlotsItemSprite : public Sprite {
     virtual std::string pictureName() const;
     // Wild, bonus and scatter; some machines have more.
     virtual bool isAnimated() const;
-    virtual float restScale() const;
+    virtual float normalScale() const;
     bool isFreeSpinLook() const { return isFreeSpinLook_; }
     void showFrameAnimation(bool isForever);
 

@@ -127,7 +127,7 @@ void SlotsLineContainer::drawAllLines(Canvas& canvas) {
         std::vector<Point> points = line.points;
         for (Point& point : points) point = point + basePosition;
         const Color color = line.color;
-        canvas.line(points, LINE_WIDTH, {dimmed(color.r), dimmed(color.g), dimmed(color.b)});
+        canvas.drawLine(points, LINE_WIDTH, {dimmed(color.r), dimmed(color.g), dimmed(color.b)});
     }
 }
 
@@ -161,15 +161,15 @@ Point SlotsLineContainer::cellCorner(int rowFromBottom, int column) const {
 
 Point SlotsLineContainer::getItemPosition(int line, int column) const {
     const int row = state().getLinePoints(line, column);
-    return cellCorner(config().tableRowCount + 1 - row, column) - Point{0, reachesBelow(line, column)};
+    return cellCorner(config().tableRowCount + 1 - row, column) - Point{0, heightBelowCell(line, column)};
 }
 
 Size SlotsLineContainer::getItemSize(int line, int column) const {
     return {config().elementWidth - 2 * FRAME_MARGIN,
-            config().elementHeight - 2 * FRAME_MARGIN + reachesBelow(line, column)};
+            config().elementHeight - 2 * FRAME_MARGIN + heightBelowCell(line, column)};
 }
 
-float SlotsLineContainer::reachesBelow(int line, int column) const {
+float SlotsLineContainer::heightBelowCell(int line, int column) const {
     const auto symbol = delegate.spinItemsView->item({column, state().getLinePoints(line, column)});
     const int cells = symbol ? config().shapeOf(symbol->itemId).cells : 1;
     return static_cast<float>(cells - 1) * config().rowPitch();

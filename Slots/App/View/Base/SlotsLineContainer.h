@@ -67,7 +67,7 @@ class SlotsLineContainer : public Node {
     void clearElementRect();
     Point cellCorner(int rowFromBottom, int column) const;
     // How far the line's symbol hangs down from its own cell.
-    float reachesBelow(int line, int column) const;
+    float heightBelowCell(int line, int column) const;
     // Two sparks that chase each other half a lap apart.
     void addSparks(std::vector<Ref<Node>>& list, const char* particle, const std::vector<Point>& corners,
                    float speed);

@@ -15,7 +15,7 @@ namespace {
 struct LoggedScreen {
     std::string_view name;
     const char* arrow;
-    bool tellsOnlyThatItIsMade = false;
+    bool logsCreationOnly = false;
 };
 constexpr std::array SCREENS{
     LoggedScreen{"SlotsVampireGameView", "->"},
@@ -49,13 +49,11 @@ void SlotsScreenLog::made(const Node& screen) {
 }
 
 void SlotsScreenLog::entered(const Node& screen) {
-    if (const auto* logged = find(screen); logged && !logged->tellsOnlyThatItIsMade)
-        write(*logged, "onEnter()");
+    if (const auto* logged = find(screen); logged && !logged->logsCreationOnly) write(*logged, "onEnter()");
 }
 
 void SlotsScreenLog::left(const Node& screen) {
-    if (const auto* logged = find(screen); logged && !logged->tellsOnlyThatItIsMade)
-        write(*logged, "onExit()");
+    if (const auto* logged = find(screen); logged && !logged->logsCreationOnly) write(*logged, "onExit()");
 }
 
 }  // namespace slots

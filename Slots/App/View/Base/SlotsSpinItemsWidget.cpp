@@ -20,7 +20,7 @@
 namespace slots {
 namespace {
 
-constexpr double WAIT_AFTER_ERROR = 2;
+constexpr double ERROR_TIMEOUT_SECONDS = 2;
 constexpr int SHADOW_Z = 100;  // over all symbols but those that a win has lifted
 
 // Hidden rows beyond the visible ones: a scrolling column covers its window, one row more, and what hangs
@@ -115,7 +115,7 @@ void SlotsSpinItemsWidget::setItem(Cell cell, int id) {
     symbol->setLocalZOrder(itemZ(id, cell.row));
 }
 
-void SlotsSpinItemsWidget::setLevelItem(Cell cell, int id) {
+void SlotsSpinItemsWidget::setItemWithoutRowOrder(Cell cell, int id) {
     item(cell)->changeItem(id);
     item(cell)->setLocalZOrder(state().getItemZOrder(id));
 }
@@ -123,11 +123,11 @@ void SlotsSpinItemsWidget::setLevelItem(Cell cell, int id) {
 void SlotsSpinItemsWidget::setBufferItems() {
     forBufferItems([this](SlotsItemSprite&, Cell cell) {
         const int id = config_->getRandomElement(Engine::get().random().whole(1, 32767));
-        setBufferItem(cell, canPassBy(id, cell) ? id : 0);
+        setBufferItem(cell, canScrollPast(id, cell) ? id : 0);
     });
 }
 
-bool SlotsSpinItemsWidget::canPassBy(int id, Cell cell) const {
+bool SlotsSpinItemsWidget::canScrollPast(int id, Cell cell) const {
     const bool isOuterReel = cell.col == 1 || cell.col == 5;
     return id != config_->scatterElementId || !isOuterReel;
 }
@@ -194,7 +194,7 @@ void SlotsSpinItemsWidget::addPreSpinFlow() {
 }
 
 void SlotsSpinItemsWidget::addTimeoutItems(int columnCount) {
-    const double wait = hasGetError_ ? WAIT_AFTER_ERROR : SPIN_TIME_OUT;
+    const double wait = hasGetError_ ? ERROR_TIMEOUT_SECONDS : SPIN_TIME_OUT;
     for (int column = 1; column <= columnCount; ++column) {
         const auto flow = createTimeOutFlowItem();
         flow->delayTime = wait;
@@ -267,7 +267,7 @@ void SlotsSpinItemsWidget::onColumnsAllCompleted() {
 }
 
 bool SlotsSpinItemsWidget::keepsScrolledItems() const {
-    return isStripMode() && state().hasStripPlaces();
+    return isStripMode() && state().hasDisplayOffsets();
 }
 
 void SlotsSpinItemsWidget::onSpinTimeOut(bool needAlert) {

@@ -35,7 +35,7 @@ class SlotsSpinItemsWidget : public Node {
 
     // ---- one spin, called by the game view ----
     virtual void startSpin();
-    bool isTurning() const { return isSpin; }
+    bool isSpinning() const { return isSpin; }
     // The player's stop.
     void stopSpin();
     // Puts everything back to rest at once.
@@ -126,16 +126,16 @@ class SlotsSpinItemsWidget : public Node {
     // them would stand there.
     virtual bool keepsScrolledItems() const;
     // Whether the symbol may scroll past in this hidden cell.
-    virtual bool canPassBy(int id, Cell cell) const;
+    virtual bool canScrollPast(int id, Cell cell) const;
     void addSpinColumnFlow();
     virtual void checkScatterCount(int column);
     virtual void checkNervousSpin(int column);
     virtual void playScatterAudio(int column);
     virtual bool checkCanWinScatter(int column);
     // What is heard of a winning line: the wild in it.
-    virtual void playVoice(const std::vector<Cell>& line);
+    virtual void playLineSound(const std::vector<Cell>& line);
     // These symbols take the stage: no further winning line is shown.
-    void presentItems(int itemId, const char* sound);
+    void celebrateItems(int itemId, const char* sound);
 
     bool isStripMode() const;
     // Hands a step its column and queues it behind `sort`.
@@ -144,7 +144,7 @@ class SlotsSpinItemsWidget : public Node {
     void delayForNervousSpin(int firstColumn);
     void setItem(Cell cell, int id);
     // A symbol whose row says nothing of how high it lies.
-    void setLevelItem(Cell cell, int id);
+    void setItemWithoutRowOrder(Cell cell, int id);
     int landedColumns() const { return landedCount_; }
     void forBufferItems(const Visit& visit);
     const std::vector<Ref<SlotsItemSprite>>& scattersOf(int column) { return checkScatterList_[column]; }

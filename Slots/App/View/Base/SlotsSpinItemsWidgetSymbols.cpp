@@ -64,10 +64,10 @@ void SlotsSpinItemsWidget::resetItemState() {
 void SlotsSpinItemsWidget::showWinningItemAnimation(int line) {
     const std::vector<Cell> cells = cellsOnLines({line});
     for (const Cell cell : cells) item(cell)->showWinEffect(false);
-    playVoice(cells);
+    playLineSound(cells);
 }
 
-void SlotsSpinItemsWidget::playVoice(const std::vector<Cell>& line) {
+void SlotsSpinItemsWidget::playLineSound(const std::vector<Cell>& line) {
     const auto isWild = [this](Cell cell) { return item(cell)->itemId == config().wildElementId; };
     if (std::ranges::any_of(line, isWild)) playSound("SlotsAudio_wild");
 }
@@ -92,14 +92,14 @@ void SlotsSpinItemsWidget::clearWinShadow() {
 }
 
 void SlotsSpinItemsWidget::showScatterAnimation() {
-    presentItems(config().scatterElementId, "SlotsAudio_scatter");
+    celebrateItems(config().scatterElementId, "SlotsAudio_scatter");
 }
 
 void SlotsSpinItemsWidget::showBonusAnimation() {
-    presentItems(config().bonusElementId, "SlotsAudio_bonus");
+    celebrateItems(config().bonusElementId, "SlotsAudio_bonus");
 }
 
-void SlotsSpinItemsWidget::presentItems(int itemId, const char* sound) {
+void SlotsSpinItemsWidget::celebrateItems(int itemId, const char* sound) {
     delegate.workflow.removeFlowsByName(SlotsStep::ShowWinLines);
     showAnimationForever(itemId);
     playSound(sound);

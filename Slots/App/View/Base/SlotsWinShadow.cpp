@@ -27,10 +27,10 @@ void SlotsWinShadow::draw(Canvas& canvas) {
         float bottom = 0;
         for (const Rect& hole : holes_) {
             if (hole.x > left || hole.x + hole.width < left + width) continue;
-            if (hole.y > bottom) canvas.rect({left, bottom, width, hole.y - bottom}, BLACK);
+            if (hole.y > bottom) canvas.drawRect({left, bottom, width, hole.y - bottom}, BLACK);
             bottom = std::max(bottom, hole.y + hole.height);
         }
-        if (bottom < size().height) canvas.rect({left, bottom, width, size().height - bottom}, BLACK);
+        if (bottom < size().height) canvas.drawRect({left, bottom, width, size().height - bottom}, BLACK);
     }
 }
 

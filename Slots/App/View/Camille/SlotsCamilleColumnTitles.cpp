@@ -20,7 +20,7 @@ void SlotsCamilleColumnTitles::setFeatureTitle(int column) {
         titles_[i]->setVisible(static_cast<int>(i) + 2 == column);
 }
 
-std::optional<Point> SlotsCamilleColumnTitles::placeOf(int column) const {
+std::optional<Point> SlotsCamilleColumnTitles::titlePosition(int column) const {
     const auto index = static_cast<std::size_t>(column - 2);
     if (index >= titles_.size()) return {};
     return titles_[index]->position() + Point{titles_[index]->size().width / 2, 0};

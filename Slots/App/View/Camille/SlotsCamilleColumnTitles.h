@@ -10,7 +10,7 @@ namespace slots {
 
 // How the frame of the free spins differs from the usual one: it is a machine's own picture.
 struct SlotsCamilleFrame {
-    float rise = 15;                      // over the usual place
+    float offsetY = 15;                   // over the usual place
     Point firstTitle{240, -41};           // its left edge, from the upper left corner
     std::array<Point, 4> titleOffsets{};  // each from its place in the row
 };
@@ -24,7 +24,7 @@ class SlotsCamilleColumnTitles {
     void setFeatureTitle(int column);
     void hide() { setFeatureTitle(0); }
     // The middle of a reel's title on the frame, nothing for the first reel.
-    std::optional<Point> placeOf(int column) const;
+    std::optional<Point> titlePosition(int column) const;
 
   private:
     std::vector<Ref<Sprite>> titles_;

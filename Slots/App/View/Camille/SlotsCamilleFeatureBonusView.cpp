@@ -8,13 +8,13 @@
 namespace slots {
 namespace {
 
-constexpr int DARKNESS = 200;
-constexpr double BLINK = 0.5;
+constexpr int SHADE_OPACITY = 200;
+constexpr double BLINK_SECONDS = 0.5;
 
-constexpr double OTHERS_OPEN = 1.2, ALL_ARE_SEEN = 1.1;  // seconds, one after the other
+constexpr double REVEAL_DELAY_SECONDS = 1.2, CLOSE_DELAY_SECONDS = 1.1;  // seconds, one after the other
 constexpr float PLATE_SCALE = 2, VALUE_SCALE = 0.3F;
-constexpr Point BOARD{0, 20};  // from the middle of the screen
-constexpr const char* BURST = "Slots/SlotsCommon/Effect/bonusSelected.plist";
+constexpr Point BOARD_OFFSET{0, 20};  // from the middle of the screen
+constexpr const char* BURST_SHEET = "Slots/SlotsCommon/Effect/bonusSelected.plist";
 
 }  // namespace
 
@@ -29,7 +29,7 @@ std::string SlotsCamilleFeatureBonusView::getWidgetJsonName() const {
 void SlotsCamilleFeatureBonusView::loadUI() {
     BaseGameView::loadUI();
     setSize(screenSize());
-    addShade(*this, DARKNESS);
+    addDimOverlay(*this, SHADE_OPACITY);
     board = need(*mainWidget, "board");
     for (std::size_t card = 0; card < CARDS; ++card) {
         buttonList.push_back(need<Button>(*board, "letter" + std::to_string(card + 1)));
@@ -39,7 +39,7 @@ void SlotsCamilleFeatureBonusView::loadUI() {
 }
 
 void SlotsCamilleFeatureBonusView::showBoard() {
-    board->setPosition(screenSize().center() + BOARD);
+    board->setPosition(screenSize().center() + BOARD_OFFSET);
     board->setScale(0);
     board->run(act::scaleTo(0.3, 1));
     startBlinking();
@@ -52,7 +52,7 @@ void SlotsCamilleFeatureBonusView::onEnter() {
 
 void SlotsCamilleFeatureBonusView::startBlinking() {
     if (selectedIndex_ < CARDS) return;
-    blinking_ = every(BLINK, [this](double) {
+    blinking_ = every(BLINK_SECONDS, [this](double) {
         isLit_ = !isLit_;
         for (std::size_t card = 0; card < buttonList.size(); ++card) light(card, isLit_);
     });
@@ -75,13 +75,13 @@ void SlotsCamilleFeatureBonusView::onClickButton(std::size_t picked) {
     }
     showSelectedNum();
     playSound("SlotsAudio_bonus_select");
-    run(act::sequence({act::delay(OTHERS_OPEN), act::call([this] { showOtherCards(); }),
-                       act::delay(ALL_ARE_SEEN), act::call([this] { onClose(); })}));
+    run(act::sequence({act::delay(REVEAL_DELAY_SECONDS), act::call([this] { showOtherCards(); }),
+                       act::delay(CLOSE_DELAY_SECONDS), act::call([this] { onClose(); })}));
 }
 
 void SlotsCamilleFeatureBonusView::showSelectedNum() {
-    burst_ = SheetInUse(BURST);
-    const auto frames = act::numbered("Slots_bonus_selected%d.png", 1, 11);
+    burstSheet_ = ScopedSpriteSheet(BURST_SHEET);
+    const auto frames = act::numberedFrames("Slots_bonus_selected%d.png", 1, 11);
     const auto plate =
         showResultEffect(selectedIndex_, "Slots_bonus_selected1.png", "select", values_.front());
     plate->setScale(PLATE_SCALE);
@@ -103,7 +103,7 @@ void SlotsCamilleFeatureBonusView::showOtherCards() {
 Ref<Sprite> SlotsCamilleFeatureBonusView::showResultEffect(std::size_t card, const std::string& picture,
                                                            const std::string& font, int value) {
     const auto plate = board->add(create<Sprite>(picture), 1);
-    plate->setPosition(placeOf(card));
+    plate->setPosition(cardPosition(card));
     plate->setScale(0);
     const auto number = plate->add(
         create<BitmapLabel>("font/font_number_slots_bonus_" + font + ".fnt", "x" + std::to_string(value)));
@@ -112,7 +112,7 @@ Ref<Sprite> SlotsCamilleFeatureBonusView::showResultEffect(std::size_t card, con
     return plate;
 }
 
-Point SlotsCamilleFeatureBonusView::placeOf(std::size_t card) const {
+Point SlotsCamilleFeatureBonusView::cardPosition(std::size_t card) const {
     return board->toLocal(buttonList[card]->toWorld(buttonList[card]->size().center()));
 }
 

@@ -35,14 +35,14 @@ class SlotsCamilleFeatureBonusView : public BaseGameView {
     // A plate on the card, with the value in one of the two fonts of bonus games.
     Ref<Sprite> showResultEffect(std::size_t card, const std::string& picture, const std::string& font,
                                  int value);
-    Point placeOf(std::size_t card) const;
+    Point cardPosition(std::size_t card) const;
     void onClose();
     void light(std::size_t card, bool isLit);
 
     std::vector<int> values_;
     std::function<void()> onComplete_;
     TimerHandle blinking_;
-    SheetInUse burst_;
+    ScopedSpriteSheet burstSheet_;
     std::size_t selectedIndex_ = CARDS;
     bool isLit_ = false;
 };

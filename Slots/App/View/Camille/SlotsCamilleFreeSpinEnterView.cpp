@@ -21,22 +21,24 @@ const bool registered = StartPages::all().add<SlotsCamilleFreeSpinEnterView>("Sl
 
 enum Layer { TABLE = 1, MASK = 10, WILD = 19, MESSAGE, HINT };
 
-constexpr float SPIN_BUTTON_TOP = 112.0F / 1136;  // of the screen's width, with which the lower bar grows
-constexpr float PANEL_OVER_BUTTON = 163;          // its middle
-constexpr float PANEL_FROM_RIGHT = 82;
-constexpr float WILD_OVER_PANEL = 62;
+constexpr float SPIN_BUTTON_HEIGHT_RATIO =
+    112.0F / 1136;                     // of the screen's width, with which the lower bar grows
+constexpr float PANEL_OFFSET_Y = 163;  // its middle
+constexpr float PANEL_RIGHT_MARGIN = 82;
+constexpr float WILD_OFFSET_Y = 62;
 constexpr Point GIRL_FROM_TABLE{-330, -200};  // on the first reel, where no wild may stand
-constexpr float HER_SOLES = 0.25F;            // in her picture
+constexpr float GIRL_ANCHOR_Y = 0.25F;        // in her picture
 constexpr Point OK_IN_PANEL{0, -98};
 constexpr Point MESSAGE_IN_PANEL{0, 2};
-constexpr float SECOND_MESSAGE_RISES = 10;
+constexpr float SECOND_MESSAGE_OFFSET_Y = 10;
 
 constexpr Point FINGER_FROM_WILD{70, 0};
-constexpr Point FINGER_WAY{-350, -130};
+constexpr Point FINGER_MOVE{-350, -130};
 
-constexpr double ARRIVAL = 0.4;
-constexpr double WILD_HAS_JUMPED = 1.1, DAWN = 2, DAY = 1;  // seconds, one after the other
-constexpr int TWILIGHT = 85;
+constexpr double MOVE_SECONDS = 0.4;
+constexpr double MASK_DELAY_SECONDS = 1.1, MASK_DIM_SECONDS = 2,
+                 MASK_FADE_SECONDS = 1;  // seconds, one after the other
+constexpr int DIMMED_MASK_OPACITY = 85;
 
 }  // namespace
 
@@ -56,16 +58,16 @@ void SlotsCamilleFreeSpinEnterView::loadUI() {
     loadHints();
     listen<host::GameServiceErrorOrSuccessResponseMessage>(
         host::events(), [this](const auto& result) { onErrorOrSuccessResponseMessage(result); });
-    jump();
-    liftMask();
+    playWildJump();
+    fadeOutMask();
 }
 
 void SlotsCamilleFreeSpinEnterView::loadScenery() {
-    const auto background = add(create<LivingPicture>(machineResource("Slots_bg1.png")));
+    const auto background = add(create<AnimatedPicture>(machineResource("Slots_bg1.png")));
     background->setPosition(screenSize().center());
     loadPicture(background, "Slots_bg1_freespin.png");
     // The girl of the usual scenery stands on the first reel now.
-    if (background->picture() == machineResource("Slots_bg1.png")) background->setCast("_nobody");
+    if (background->picture() == machineResource("Slots_bg1.png")) background->setSkeletonSuffix("_nobody");
     add(create<SlotsCamilleLights>());
 }
 
@@ -73,15 +75,15 @@ void SlotsCamilleFreeSpinEnterView::loadTable() {
     const Point center = screenSize().center();
     table_ = add(create<Panel>(screenSize()), TABLE);
     table_->setAnchor(0.5F, 0.5F);
-    table_->setPosition(view_.tablePlace());
+    table_->setPosition(view_.tablePosition());
     table_->setScale(view_.tableScale());
     table_->add(create<Sprite>(machineResource("Slots_feature_bg.png")))
         ->setPosition(center + config().tableBgPos);
     tableFrameBg_ = table_->add(create<Sprite>(machineResource("Slots_bg2_freespin.png")));
-    tableFrameBg_->setPosition(view_.freeSpinFramePlace());
+    tableFrameBg_->setPosition(view_.freeSpinFramePosition());
     titles_.loadFeatureMultiple(*tableFrameBg_, view_.freeSpinFrame());
     const auto girl = table_->add(create<Sprite>("Slots_featureCove_vampire.png"));
-    girl->setAnchor(0.5F, HER_SOLES);
+    girl->setAnchor(0.5F, GIRL_ANCHOR_Y);
     girl->setPosition(center + config().tableBgPos + GIRL_FROM_TABLE);
     girl->run(act::forever(act::sequence(
         {act::scaleTo(0.9, 0.99F, 1.025F, Ease::sineInOut()), act::scaleTo(0.9, 1, 1, Ease::sineInOut())})));
@@ -89,8 +91,8 @@ void SlotsCamilleFreeSpinEnterView::loadTable() {
 
 void SlotsCamilleFreeSpinEnterView::loadMessagePanel() {
     messagePanel_ = add(create<Sprite>("Slots_feature_message_bg.png"), MESSAGE);
-    messagePanel_->setPosition(screenSize().width - PANEL_FROM_RIGHT,
-                               screenSize().width * SPIN_BUTTON_TOP + PANEL_OVER_BUTTON);
+    messagePanel_->setPosition(screenSize().width - PANEL_RIGHT_MARGIN,
+                               screenSize().width * SPIN_BUTTON_HEIGHT_RATIO + PANEL_OFFSET_Y);
     const Point middle = messagePanel_->size().center();
     message_ = messagePanel_->add(create<Sprite>("Slots_feature_message1.png"));
     message_->setPosition(middle + MESSAGE_IN_PANEL);
@@ -103,7 +105,7 @@ void SlotsCamilleFreeSpinEnterView::loadMessagePanel() {
     wild_ = add(create<Button>("Slots_feature_sprite.png", "Slots_feature_sprite.png"), WILD);
     wild_->setName("wild");
     featureButtonDefaultPos_ =
-        messagePanel_->position() + Point{0, messagePanel_->size().height / 2 + WILD_OVER_PANEL};
+        messagePanel_->position() + Point{0, messagePanel_->size().height / 2 + WILD_OFFSET_Y};
     featureButtonLastPos_ = featureButtonDefaultPos_;
     wild_->setPosition(featureButtonDefaultPos_);
     wild_->onTouch([this](Node&, const Touch& touch) { onClickFeatureSprite(touch); });
@@ -125,23 +127,24 @@ void SlotsCamilleFreeSpinEnterView::loadHints() {
     upArrow_->setVisible(false);
 }
 
-void SlotsCamilleFreeSpinEnterView::jump() {
+void SlotsCamilleFreeSpinEnterView::playWildJump() {
     const auto once =
         act::sequence({act::moveBy(0.15, {0, 30}), act::moveBy(0.2, {0, -40}), act::moveBy(0.05, {0, 10})});
     wild_->run(act::repeat(2, once));
 }
 
 // At first the wild and its words alone are seen.
-void SlotsCamilleFreeSpinEnterView::liftMask() {
+void SlotsCamilleFreeSpinEnterView::fadeOutMask() {
     const auto mask = add(create<Panel>(screenSize(), BLACK), MASK);
-    mask->run(act::sequence({act::delay(WILD_HAS_JUMPED), act::fadeTo(DAWN, TWILIGHT),
-                             act::call([this] { showTheWay(); }), act::fadeOut(DAY), act::removeSelf()}));
+    mask->run(act::sequence(
+        {act::delay(MASK_DELAY_SECONDS), act::fadeTo(MASK_DIM_SECONDS, DIMMED_MASK_OPACITY),
+         act::call([this] { showDragHint(); }), act::fadeOut(MASK_FADE_SECONDS), act::removeSelf()}));
 }
 
-void SlotsCamilleFreeSpinEnterView::showTheWay() {
+void SlotsCamilleFreeSpinEnterView::showDragHint() {
     delegate.bottomBar->setVisible(true);
     finger_->run(
-        act::sequence({act::fadeIn(0.5), act::moveBy(0.9, FINGER_WAY), act::delay(0.4), act::fadeOut(0.2)}));
+        act::sequence({act::fadeIn(0.5), act::moveBy(0.9, FINGER_MOVE), act::delay(0.4), act::fadeOut(0.2)}));
 }
 
 void SlotsCamilleFreeSpinEnterView::onEnter() {
@@ -183,43 +186,43 @@ void SlotsCamilleFreeSpinEnterView::onClickFeatureSprite(const Touch& touch) {
             rightArrow_->setVisible(false);
             break;
         case TouchPhase::Moved:
-            hover(toLocal(touch.now));
+            dragWild(toLocal(touch.position));
             break;
         default:
-            drop(toLocal(touch.now));
+            dropWild(toLocal(touch.position));
     }
 }
 
-void SlotsCamilleFreeSpinEnterView::hover(Point at) {
+void SlotsCamilleFreeSpinEnterView::dragWild(Point at) {
     wild_->setPosition(at);
     if (const auto cell = getPositionToSpinItemNum(at)) {
-        pointAt(cell->col);
+        highlightColumn(cell->col);
     } else {
         upArrow_->setVisible(false);
     }
 }
 
-void SlotsCamilleFreeSpinEnterView::pointAt(int column) {
+void SlotsCamilleFreeSpinEnterView::highlightColumn(int column) {
     titles_.setFeatureTitle(column);
-    const auto title = titles_.placeOf(column);
+    const auto title = titles_.titlePosition(column);
     upArrow_->setVisible(title.has_value());
     if (title) upArrow_->setPosition(*title + Point{0, 20});
 }
 
-void SlotsCamilleFreeSpinEnterView::drop(Point at) {
+void SlotsCamilleFreeSpinEnterView::dropWild(Point at) {
     upArrow_->setVisible(false);
     const auto cell = getPositionToSpinItemNum(at);
-    if (cell && cell->col > 1 && !isAwaitingAnswer_) {
-        settle(*cell);
+    if (cell && cell->col > 1 && !isRequestPending_) {
+        placeWild(*cell);
     } else {
-        snapBack();
+        returnWild();
     }
 }
 
-void SlotsCamilleFreeSpinEnterView::settle(Cell cell) {
+void SlotsCamilleFreeSpinEnterView::placeWild(Cell cell) {
     if (!selected_) {
         message_->setPicture("Slots_feature_message2.png");
-        message_->setPosition(message_->position() + Point{0, SECOND_MESSAGE_RISES});
+        message_->setPosition(message_->position() + Point{0, SECOND_MESSAGE_OFFSET_Y});
         btnOk_->setVisible(true);
         finger_->setVisible(false);
     }
@@ -227,27 +230,27 @@ void SlotsCamilleFreeSpinEnterView::settle(Cell cell) {
     featureButtonLastPos_ = getPositionForSpinItem(cell);
     titles_.setFeatureTitle(cell.col);
     wild_->run(act::sequence({act::scaleTo(0.3, 1.2F), act::scaleTo(0.1, view_.tableScale())}));
-    waitForWild();
+    moveWildHome();
 }
 
-void SlotsCamilleFreeSpinEnterView::snapBack() {
-    wild_->run(act::scaleTo(ARRIVAL, selected_ ? view_.tableScale() : 1));
-    waitForWild();
+void SlotsCamilleFreeSpinEnterView::returnWild() {
+    wild_->run(act::scaleTo(MOVE_SECONDS, selected_ ? view_.tableScale() : 1));
+    moveWildHome();
 }
 
 // It cannot be taken while it is on its way to where it rests.
-void SlotsCamilleFreeSpinEnterView::waitForWild() {
+void SlotsCamilleFreeSpinEnterView::moveWildHome() {
     rightArrow_->setVisible(selected_.has_value());
     wild_->setTouchEnabled(false);
-    const auto arrive = [this] { wild_->setTouchEnabled(!isAwaitingAnswer_); };
-    wild_->run(act::sequence({act::moveTo(ARRIVAL, featureButtonLastPos_), act::call(arrive)}));
+    const auto arrive = [this] { wild_->setTouchEnabled(!isRequestPending_); };
+    wild_->run(act::sequence({act::moveTo(MOVE_SECONDS, featureButtonLastPos_), act::call(arrive)}));
 }
 
 // ---- confirming ------------------------------------------------------------------------------------------
 
 // Until the answer nothing moves: the wild has to stand where the server puts it.
 void SlotsCamilleFreeSpinEnterView::featureSelectComplete() {
-    isAwaitingAnswer_ = true;
+    isRequestPending_ = true;
     wild_->setTouchEnabled(false);
     btnOk_->setEnabled(false);
     state().slotsCommand.setVampireFeature(*selected_, config().tableColumnCount);
@@ -256,7 +259,7 @@ void SlotsCamilleFreeSpinEnterView::featureSelectComplete() {
 // Where the wild was refused, the free spins still wait in the room.
 void SlotsCamilleFreeSpinEnterView::onErrorOrSuccessResponseMessage(
     const host::GameServiceErrorOrSuccessResponseMessage& result) {
-    if (result.command != "setwild" || !std::exchange(isAwaitingAnswer_, false)) return;
+    if (result.command != "setwild" || !std::exchange(isRequestPending_, false)) return;
     if (!result.succeeded) return host::events().post(host::GameBaseSceneNeedReenterRoom{});
     view_.freeSpinStart();
     view_.reels().setFeatureSelectedId(*selected_);

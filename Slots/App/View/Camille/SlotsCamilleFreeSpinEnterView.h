@@ -31,17 +31,17 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
     void loadTable();
     void loadMessagePanel();
     void loadHints();
-    void jump();
-    void liftMask();
-    void showTheWay();
+    void playWildJump();
+    void fadeOutMask();
+    void showDragHint();
 
     void onClickFeatureSprite(const Touch& touch);
-    void hover(Point at);
-    void pointAt(int column);
-    void drop(Point at);
-    void settle(Cell cell);
-    void snapBack();
-    void waitForWild();
+    void dragWild(Point at);
+    void highlightColumn(int column);
+    void dropWild(Point at);
+    void placeWild(Cell cell);
+    void returnWild();
+    void moveWildHome();
 
     void featureSelectComplete();
     void onErrorOrSuccessResponseMessage(const host::GameServiceErrorOrSuccessResponseMessage& result);
@@ -58,7 +58,7 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
     Ref<Button> wild_, btnOk_;
     Point featureButtonDefaultPos_, featureButtonLastPos_;  // where the wild begins, and where it rests
     std::optional<Cell> selected_;
-    bool isAwaitingAnswer_ = false;
+    bool isRequestPending_ = false;
 };
 
 }  // namespace slots

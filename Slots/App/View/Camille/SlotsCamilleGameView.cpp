@@ -16,8 +16,8 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsCamilleGameView>("SlotsCamilleGameView");
 
-constexpr double SCATTERS_DANCE = 5;
-constexpr double WILD_DANCES = 2.3;  // before the letters cover it
+constexpr double SCATTER_ANIMATION_SECONDS = 5;
+constexpr double WILD_ANIMATION_SECONDS = 2.3;  // before the letters cover it
 
 const std::vector<int>& letters() {
     return stateAs<SlotsCamilleStateManager>().featureBonusList;
@@ -29,7 +29,7 @@ const std::vector<int>& letters() {
 
 void SlotsCamilleGameView::loadBg() {
     SlotsBaseGameView::loadBg();
-    framePlace_ = tableFg->position();
+    framePosition_ = tableFg->position();
 }
 
 Ref<SlotsSpinItemsWidget> SlotsCamilleGameView::createSpinItemsView() {
@@ -40,8 +40,8 @@ SlotsCamilleSpinItemsWidget& SlotsCamilleGameView::reels() const {
     return static_cast<SlotsCamilleSpinItemsWidget&>(*spinItemsView);
 }
 
-Point SlotsCamilleGameView::freeSpinFramePlace() const {
-    return framePlace_ + Point{0, freeSpinFrame().rise};
+Point SlotsCamilleGameView::freeSpinFramePosition() const {
+    return framePosition_ + Point{0, freeSpinFrame().offsetY};
 }
 
 void SlotsCamilleGameView::changeFreeSpinBg(bool isFreeSpin) {
@@ -55,7 +55,7 @@ void SlotsCamilleGameView::changeBg(bool isFreeSpin) {
     loadPicture(tableBg, "Slots_background1", isFreeSpin);
     loadPicture(tableFg, "Slots_bg2", isFreeSpin);
     loadPicture(tableLineBg, "Slots_bg2_2", isFreeSpin);
-    tableFg->setPosition(isFreeSpin ? freeSpinFramePlace() : framePlace_);
+    tableFg->setPosition(isFreeSpin ? freeSpinFramePosition() : framePosition_);
 }
 
 // ---- what follows a spin ---------------------------------------------------------------------------------
@@ -83,7 +83,7 @@ void SlotsCamilleGameView::addFeatureWildFlow() {
 
 void SlotsCamilleGameView::showBonusSelectView() {
     workflow.addFlow(create<SlotsCamilleSelectBonusFlow>(
-        WILD_DANCES, letters().front(),
+        WILD_ANIMATION_SECONDS, letters().front(),
         [this](std::function<void()> onPicked) { return createLetterPage(letters(), std::move(onPicked)); }));
 }
 
@@ -97,13 +97,13 @@ void SlotsCamilleGameView::stopItemWinEffect() {
 }
 
 void SlotsCamilleGameView::addScatterFlow() {
-    workflow.addFlow(create<SlotsFlowScatterElement>(SCATTERS_DANCE));
+    workflow.addFlow(create<SlotsFlowScatterElement>(SCATTER_ANIMATION_SECONDS));
 }
 
 // ---- series of free spins --------------------------------------------------------------------------------
 
 void SlotsCamilleGameView::countRetrigger(int freeSpins) {
-    state().countRetrigger(1);
+    state().addRetriggers(1);
     retriggerFreeSpinNumber_ = freeSpins;
     showRetriggerView();
 }
@@ -118,7 +118,7 @@ void SlotsCamilleGameView::startNextSeries() {
     workflow.addHandlerFlow({.name = "CleanWild", .sort = SlotsWorkflowSort::FreeSpinStart - 1},
                             [this] { cleanWild(); });
     addStartPageFlow();
-    state().countRetrigger(-1);
+    state().addRetriggers(-1);
     state().checkFreespinInResult(retriggerFreeSpinNumber_);
 }
 

@@ -18,7 +18,7 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
     void changeFreeSpinBg(bool isFreeSpin) override;
 
     // Where the frame stands in free spins, and its titles: the placement page shows the same.
-    Point freeSpinFramePlace() const;
+    Point freeSpinFramePosition() const;
     virtual SlotsCamilleFrame freeSpinFrame() const { return {}; }
 
     // Shows the title of the placed wild's reel.
@@ -45,7 +45,7 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
     void cleanWild();
 
     SlotsCamilleColumnTitles titles_;
-    Point framePlace_;                 // outside free spins
+    Point framePosition_;              // outside free spins
     int retriggerFreeSpinNumber_ = 0;  // free spins of each further series: what the latest retrigger has won
 };
 

@@ -4,14 +4,14 @@
 
 namespace slots {
 namespace {
-constexpr double IS_SEEN = 1.8;
+constexpr double DISPLAY_SECONDS = 1.8;
 constexpr float TEXT_ABOVE_MIDDLE = 30;
 }  // namespace
 
 void SlotsCamilleRetriggerView::loadUI() {
     setSize(screenSize());
     onTap([this] { closeView(); });
-    after(IS_SEEN, [this] { closeView(); });
+    after(DISPLAY_SECONDS, [this] { closeView(); });
 
     const auto banner = add(create<Sprite>(machineResource("Slots_featurewinner.png")));
     banner->setPosition(screenSize().center());

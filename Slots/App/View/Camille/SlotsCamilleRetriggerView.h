@@ -7,7 +7,7 @@ namespace slots {
 // A banner for free spins that were won in free spins. It goes by itself, or at a tap.
 class SlotsCamilleRetriggerView : public PushedWidget {
   public:
-    SlotsCamilleRetriggerView() { hearsNoKey = true; }
+    SlotsCamilleRetriggerView() { ignoresBackKey = true; }
 
   protected:
     void loadUI() override;

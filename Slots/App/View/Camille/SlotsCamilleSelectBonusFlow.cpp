@@ -8,7 +8,7 @@
 namespace slots {
 namespace {
 
-constexpr double MULTIPLIER_IS_SEEN = 1;
+constexpr double MULTIPLIER_SECONDS = 1;
 
 SlotsCamilleSpinItemsWidget& reelsOf(SlotsBaseGameView& view) {
     return viewAs<SlotsCamilleGameView>(view).reels();
@@ -24,9 +24,9 @@ SlotsCamilleSelectBonusFlow::SlotsCamilleSelectBonusFlow(double delay, int multi
 }
 
 void SlotsCamilleSelectBonusFlow::update(double dt) {
-    if (lastSeconds_ > 0) {
-        lastSeconds_ -= dt;
-        if (lastSeconds_ <= 0) cleanup();
+    if (closeDelay_ > 0) {
+        closeDelay_ -= dt;
+        if (closeDelay_ <= 0) cleanup();
         return;
     }
     delayTime -= dt;
@@ -38,7 +38,7 @@ void SlotsCamilleSelectBonusFlow::update(double dt) {
 void SlotsCamilleSelectBonusFlow::onBonusSelectedCompleted() {
     reelsOf(*delegate).stopFeatureSpriteAnimation();
     reelsOf(*delegate).showFeatureBonus(multiplier_);
-    lastSeconds_ = MULTIPLIER_IS_SEEN;
+    closeDelay_ = MULTIPLIER_SECONDS;
 }
 
 void SlotsCamilleSelectBonusFlow::cleanup() {

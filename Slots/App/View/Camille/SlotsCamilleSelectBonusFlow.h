@@ -21,8 +21,8 @@ class SlotsCamilleSelectBonusFlow : public SlotsResultFlowItem {
 
     int multiplier_;
     MakePage makePage_;
-    Ref<Panel> panel_;        // from the opening to the end
-    double lastSeconds_ = 0;  // once the letters are gone
+    Ref<Panel> panel_;       // from the opening to the end
+    double closeDelay_ = 0;  // once the letters are gone
 };
 
 }  // namespace slots

@@ -25,7 +25,7 @@ SlotsCamilleSpinItemsWidget::SlotsCamilleSpinItemsWidget(SlotsCamilleGameView& g
     : SlotsSpinItemsWidget(gameView), view_(gameView) {}
 
 // Of the hidden rows a scatter may stand in the upper one only, over the reels where scatters land.
-bool SlotsCamilleSpinItemsWidget::canPassBy(int id, Cell cell) const {
+bool SlotsCamilleSpinItemsWidget::canScrollPast(int id, Cell cell) const {
     return id != config().scatterElementId ||
            (cell.col <= LAST_SCATTER_REEL && cell.row == tableRowCount + 2);
 }

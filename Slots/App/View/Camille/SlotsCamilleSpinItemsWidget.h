@@ -34,7 +34,7 @@ class SlotsCamilleSpinItemsWidget : public SlotsSpinItemsWidget {
 
   protected:
     Ref<SlotsItemSprite> createItemSprite(int id) override { return create<SlotsCamilleItemSprite>(id); }
-    bool canPassBy(int id, Cell cell) const override;
+    bool canScrollPast(int id, Cell cell) const override;
 
   private:
     void addWildView(Cell cell);

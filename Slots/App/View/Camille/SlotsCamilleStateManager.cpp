@@ -8,11 +8,11 @@ namespace {
 const bool registered = SlotsMachineType::add<SlotsCamilleStateManager>(
     {.id = 11,
      .view = "SlotsCamilleGameView",
-     .firstSymbols = {0, 1, 8, 1, 9, 2, 3, 3, 5, 6, 7, 11, 8, 4, 5}});
+     .initialSymbols = {0, 1, 8, 1, 9, 2, 3, 3, 5, 6, 7, 11, 8, 4, 5}});
 
 }  // namespace
 
-void SlotsCamilleStateManager::takeFeature(std::optional<int>, const std::vector<int>& strips) {
+void SlotsCamilleStateManager::applyFeature(std::optional<int>, const std::vector<int>& strips) {
     featureBonusList = strips;
 }
 

@@ -10,7 +10,7 @@ class SlotsCamilleStateManager : public SlotsBaseStateManager {
     std::vector<int> featureBonusList;  // eight values when letters come; the first is the multiplier
 
   protected:
-    void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
+    void applyFeature(std::optional<int> mode, const std::vector<int>& strips) override;
 };
 
 }  // namespace slots

@@ -3,7 +3,7 @@
 namespace slots {
 
 void SlotsZombieFeatureBonusView::showBoard() {
-    constexpr float TOO_DEEP = 80;
+    constexpr float OVERSHOOT = 80;
     const Point center = screenSize().center();
     board->setPosition(center.x, 3 * center.y);
     for (const auto& grave : buttonList) grave->setOpacity(0);
@@ -12,7 +12,7 @@ void SlotsZombieFeatureBonusView::showBoard() {
         startBlinking();
     };
     board->run(act::sequence(
-        {act::moveTo(0.6, center - Point{0, TOO_DEEP}), act::moveTo(0.3, center), act::call(land)}));
+        {act::moveTo(0.6, center - Point{0, OVERSHOOT}), act::moveTo(0.3, center), act::call(land)}));
 }
 
 }  // namespace slots

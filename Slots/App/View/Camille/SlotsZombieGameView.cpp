@@ -8,7 +8,7 @@ const bool registered = GameViews::all().add<SlotsZombieGameView>("SlotsZombieGa
 }  // namespace
 
 SlotsCamilleFrame SlotsZombieGameView::freeSpinFrame() const {
-    return {.rise = 78,
+    return {.offsetY = 78,
             .firstTitle = {206.5F, -125.5F},
             .titleOffsets = {{{-0.1F, 0}, {2.1F, 1.7F}, {3, 4.2F}, {0.4F, 1.5F}}}};
 }

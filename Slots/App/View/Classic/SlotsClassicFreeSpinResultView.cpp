@@ -16,10 +16,10 @@ namespace {
 
 const bool registered = EndPages::all().add<SlotsClassicFreeSpinResultView>("SlotsClassicFreeSpinResultView");
 
-constexpr const char* COUNTING = "SlotsAudio_coin";
-constexpr Point MULTIPLIER{0, 50};  // from the middle of the screen
-constexpr Point NUMBER{0, -150};
-constexpr float NUMBER_WIDTH = 690;  // at most
+constexpr const char* COUNTING_SOUND = "SlotsAudio_coin";
+constexpr Point MULTIPLIER_OFFSET{0, 50};  // from the middle of the screen
+constexpr Point NUMBER_OFFSET{0, -150};
+constexpr float MAX_NUMBER_WIDTH = 690;  // at most
 
 }  // namespace
 
@@ -32,8 +32,8 @@ SlotsClassicFreeSpinResultView::SlotsClassicFreeSpinResultView(SlotsBaseGameView
 void SlotsClassicFreeSpinResultView::loadPage() {
     const std::string path = machineResource("Spine/X" + std::to_string(classicState().freeSpinRatio()));
     const auto multiplier = create<Skeleton>(path);
-    multiplier->setComesWhole(true);
-    multiplier->setPosition(screenSize().center() + MULTIPLIER);
+    multiplier->setWaitsForPictures(true);
+    multiplier->setPosition(screenSize().center() + MULTIPLIER_OFFSET);
     multiplier->setScale(config().scatterScale);
     multiplier->onEnd([this](int, const std::string&) { onAnimationEnd(); });
     multiplier->play("animation");
@@ -44,14 +44,14 @@ void SlotsClassicFreeSpinResultView::loadPage() {
 
 void SlotsClassicFreeSpinResultView::onAnimationEnd() {
     coins_->startRain();
-    counting_ = loopSound(COUNTING);
+    counting_ = loopSound(COUNTING_SOUND);
     const auto background = add(create<Sprite>("Slots_cake_number_bg.png"), 3);
-    background->setPosition(screenSize().center() + NUMBER);
+    background->setPosition(screenSize().center() + NUMBER_OFFSET);
     number_ = add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt"), std::to_string(chips)), 4);
     number_->setPosition(background->position());
-    number_->setScale(std::min(1.0F, NUMBER_WIDTH / number_->size().width));
+    number_->setScale(std::min(1.0F, MAX_NUMBER_WIDTH / number_->size().width));
     number_->setText("0");
-    counter_ = SlotsWinCounter::evenly(chips, 2, 2);
+    counter_ = SlotsWinCounter::inExactSeconds(chips, 2, 2);
 }
 
 void SlotsClassicFreeSpinResultView::tick(double dt) {

@@ -26,7 +26,7 @@ class SlotsClassicFreeSpinResultView : public SlotsBaseFreeSpinEndWidget {
 
     Ref<SlotsItemRain> coins_;
     Ref<BitmapLabel> number_;
-    Heard counting_;
+    SoundHandle counting_;
     std::optional<SlotsWinCounter> counter_;  // once the multiplier has been seen
 };
 

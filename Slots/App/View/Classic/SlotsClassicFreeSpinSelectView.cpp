@@ -13,10 +13,10 @@ const bool registered = StartPages::all().add("SlotsClassicFreeSpinSelectView", 
     return create<SlotsClassicFreeSpinSelectView>();
 });
 
-constexpr int LEVELS = 3;
+constexpr int OFFER_COUNT = 3;
 
 // It rocks on its foot; each globe a little later than its neighbour.
-void rock(Node& globe, int level) {
+void swing(Node& globe, int level) {
     const auto turn = [](float angle) { return act::rotateTo(0.16, angle, Ease::sineInOut()); };
     const double before = 0.7 * level;
     globe.run(act::forever(
@@ -28,10 +28,10 @@ void rock(Node& globe, int level) {
 void SlotsClassicFreeSpinSelectView::init() {
     PushedWidget::init();
     const auto giveUp = [this] {
-        state().giveUpChoice();
+        state().cancelChoice();
         closeView();
     };
-    choice_ = add(create<SlotsFreeSpinChoice>([this] { onSelectFreespinSuccess(); }, giveUp));
+    choice_ = add(create<SlotsFreeSpinChoiceRequest>([this] { onSelectFreespinSuccess(); }, giveUp));
 }
 
 std::string SlotsClassicFreeSpinSelectView::getWidgetJsonName() const {
@@ -46,10 +46,10 @@ void SlotsClassicFreeSpinSelectView::loadUI() {
     weather->setPosition(page->size().center());
     weather->play("snow", true);
     weather->set(1, "offer", true);
-    for (int level = 0; level < LEVELS; ++level) {
+    for (int level = 0; level < OFFER_COUNT; ++level) {
         const auto globe = need<Button>(*page, "globe" + std::to_string(level + 1));
         globe->onTap([this, level] { onSelectFreeSpinType(level); });
-        rock(*globe, level);
+        swing(*globe, level);
     }
     if (const auto hand = page->findByName("hand")) {
         hand->run(act::forever(act::sequence(
@@ -64,7 +64,7 @@ void SlotsClassicFreeSpinSelectView::onSelectFreeSpinType(int level) {
 }
 
 void SlotsClassicFreeSpinSelectView::onSelectFreespinSuccess() {
-    classicState().takeOffer(level_);
+    classicState().chooseOffer(level_);
     closeView();
 }
 

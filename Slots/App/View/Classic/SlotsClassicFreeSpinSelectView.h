@@ -19,7 +19,7 @@ class SlotsClassicFreeSpinSelectView : public PushedWidget {
     void onSelectFreespinSuccess();
 
     int level_ = 0;  // touched last
-    Ref<SlotsFreeSpinChoice> choice_;
+    Ref<SlotsFreeSpinChoiceRequest> choice_;
 };
 
 }  // namespace slots

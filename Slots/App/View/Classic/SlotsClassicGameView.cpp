@@ -22,7 +22,7 @@ Ref<SlotsSpinItemsWidget> SlotsClassicGameView::createSpinItemsView() {
 
 // In free spins too: the new choice replaces what is left of them.
 void SlotsClassicGameView::addFreespinStartFlow() {
-    if (!classicState().isChoiceOpen()) return;
+    if (!classicState().isChoicePending()) return;
     workflow.addPushFlow({.name = "freeSpinSelectView", .sort = SlotsWorkflowSort::FreeSpinStart},
                          [this] { return (*SlotsGameFactory::startPage())(*this); });
 }
@@ -38,11 +38,11 @@ void SlotsClassicGameView::checkFreespin() {
 }
 
 void SlotsClassicGameView::playSnowEffect1() {
-    if (!snowEffect1_) snowEffect1_ = letItSnow({60, 10, 50, 10});
+    if (!snowEffect1_) snowEffect1_ = createSnow({60, 10, 50, 10});
 }
 
 void SlotsClassicGameView::playSnowEffect2() {
-    if (!snowEffect2_) snowEffect2_ = letItSnow({100, 20, 90, 20});
+    if (!snowEffect2_) snowEffect2_ = createSnow({100, 20, 90, 20});
 }
 
 void SlotsClassicGameView::stopSnowEffects() {
@@ -50,7 +50,7 @@ void SlotsClassicGameView::stopSnowEffects() {
         if (const auto falling = std::exchange(*snow, nullptr)) falling->remove();
 }
 
-Ref<ParticleEmitter> SlotsClassicGameView::letItSnow(const Flakes& flakes) {
+Ref<ParticleEmitter> SlotsClassicGameView::createSnow(const FlakeSizes& flakes) {
     auto snow = ParticleSettings::snow(machineResource("Slots_particle.png"), screenSize());
     snow.speed = {50, 30};
     snow.rate = 2;

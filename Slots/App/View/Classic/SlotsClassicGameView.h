@@ -18,10 +18,10 @@ class SlotsClassicGameView : public SlotsBaseGameView {
     void addFreespinStartFlow() override;
 
   private:
-    struct Flakes {
+    struct FlakeSizes {
         double startSize, startSizeVariance, endSize, endSizeVariance;
     };
-    Ref<ParticleEmitter> letItSnow(const Flakes& flakes);
+    Ref<ParticleEmitter> createSnow(const FlakeSizes& flakes);
     void playSnowEffect1();
     void playSnowEffect2();
     void stopSnowEffects();

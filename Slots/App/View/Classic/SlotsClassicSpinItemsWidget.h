@@ -10,9 +10,9 @@ class SlotsClassicSpinItemsWidget : public SlotsSpinItemsWidget {
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
 
   protected:
-    bool canPassBy(int, Cell) const override { return true; }
+    bool canScrollPast(int, Cell) const override { return true; }
     // Hidden symbols lie as the machine's file says, whatever their row.
-    void setBufferItem(Cell cell, int id) override { setLevelItem(cell, id); }
+    void setBufferItem(Cell cell, int id) override { setItemWithoutRowOrder(cell, id); }
 };
 
 }  // namespace slots

@@ -7,21 +7,21 @@
 namespace slots {
 namespace {
 const bool registered = SlotsMachineType::add<SlotsClassicStateManager>(
-    {.id = 3, .view = "SlotsClassicGameView", .firstSymbols = {11, 5, 5, 1, 11, 6, 2, 3, 4}});
+    {.id = 3, .view = "SlotsClassicGameView", .initialSymbols = {11, 5, 5, 1, 11, 6, 2, 3, 4}});
 }
 
 void SlotsClassicStateManager::checkFreespinInResult(int newFreeSpins) {
-    isChoiceOpen_ = newFreeSpins > 0;
+    isChoicePending_ = newFreeSpins > 0;
 }
 
 // The server tells by the mode what was chosen before, from 1.
-void SlotsClassicStateManager::resumeFeature(int mode, const std::vector<int>&) {
-    isChoiceOpen_ = hasNewFreeSpins() && mode == 0;
-    chooseFreeSpins(isChoiceOpen_ ? 0 : freeSpinCount(), mode);
+void SlotsClassicStateManager::restoreFeature(int mode, const std::vector<int>&) {
+    isChoicePending_ = hasNewFreeSpins() && mode == 0;
+    chooseFreeSpins(isChoicePending_ ? 0 : freeSpinCount(), mode);
 }
 
-void SlotsClassicStateManager::takeOffer(int level) {
-    isChoiceOpen_ = false;
+void SlotsClassicStateManager::chooseOffer(int level) {
+    isChoicePending_ = false;
     const int choice = level + 1;
     chooseFreeSpins(offer(level).spins, choice);
 }

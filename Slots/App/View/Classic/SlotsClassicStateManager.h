@@ -11,20 +11,20 @@ class SlotsClassicStateManager : public SlotsBaseStateManager {
     void checkFreespinInResult(int newFreeSpins) override;
 
     // Free spins have been won, and the player has not said which.
-    bool isChoiceOpen() const { return isChoiceOpen_; }
+    bool isChoicePending() const { return isChoicePending_; }
     // The free spins that the player has chosen replace those that were left.
-    void takeOffer(int level);
+    void chooseOffer(int level);
 
     // The multiplier of the series.
     int freeSpinRatio() const;
 
   protected:
-    void resumeFeature(int mode, const std::vector<int>& strips) override;
+    void restoreFeature(int mode, const std::vector<int>& strips) override;
 
   private:
     FreeSpinChoice offer(int level) const;
 
-    bool isChoiceOpen_ = false;
+    bool isChoicePending_ = false;
 };
 
 // The machine being played, while it is one of these.

@@ -8,9 +8,9 @@
 namespace slots {
 
 // A skeleton that plays one animation and goes. Nothing waits for it, and it hears no touch.
-inline Ref<Skeleton> addPassingShow(Node& parent, const std::string& path, Point place, int z) {
+inline Ref<Skeleton> playOneShotSkeleton(Node& parent, const std::string& path, Point place, int z) {
     const auto show = create<Skeleton>(path);
-    show->setComesWhole(true);
+    show->setWaitsForPictures(true);
     show->setPosition(place);
     show->onEnd([&show = *show](int, const std::string&) { show.remove(); });
     show->play("animation");

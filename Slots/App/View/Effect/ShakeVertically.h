@@ -4,15 +4,15 @@
 
 namespace slots {
 
-constexpr float QUAKE_REACH = 20;
+constexpr float SHAKE_DISTANCE = 20;
 
 // Throws a node up and down so many times; it ends where it was.
-inline Ref<Action> quake(int times) {
+inline Ref<Action> shakeVertically(int times) {
     const auto move = [](double seconds, float by) {
         return act::moveBy(seconds, {0, by}, Ease::expoInOut());
     };
-    return act::repeat(times, act::sequence({move(0.05, QUAKE_REACH), move(0.1, -2 * QUAKE_REACH),
-                                             move(0.05, QUAKE_REACH)}));
+    return act::repeat(times, act::sequence({move(0.05, SHAKE_DISTANCE), move(0.1, -2 * SHAKE_DISTANCE),
+                                             move(0.05, SHAKE_DISTANCE)}));
 }
 
 }  // namespace slots

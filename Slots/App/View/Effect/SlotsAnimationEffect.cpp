@@ -14,7 +14,7 @@ void SlotsAnimationEffect::playOnce(const std::string& path, Point place) {
 void SlotsAnimationEffect::tick(double dt) {
     if (!animationFinished_) return;
     showTime_ -= dt;
-    if (showTime_ < 0) animationOver();
+    if (showTime_ < 0) onAnimationFinished();
 }
 
 void SlotsAnimationEffect::closeWidget() {

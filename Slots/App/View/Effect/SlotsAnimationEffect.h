@@ -10,7 +10,7 @@ namespace slots {
 // A full-screen animation that plays once and ends its step a moment later.
 class SlotsAnimationEffect : public PushedWidget {
   public:
-    SlotsAnimationEffect() { hearsNoKey = true; }
+    SlotsAnimationEffect() { ignoresBackKey = true; }
     void tick(double dt) override;
 
   protected:
@@ -19,7 +19,7 @@ class SlotsAnimationEffect : public PushedWidget {
     // Ends the step; only the first call counts.
     void closeWidget();
     // The animation has been seen.
-    virtual void animationOver() { closeWidget(); }
+    virtual void onAnimationFinished() { closeWidget(); }
 
     Ref<Skeleton> skeletonNode;
 

@@ -9,9 +9,9 @@ namespace slots {
 namespace {
 // It lies on the bar, where nothing has been won yet: above the button stand the heroes. Its picture is as
 // wide as the room between the button and MAX BET.
-constexpr Point FROM_BUTTON{-92, -20};
-constexpr float BUTTON_HEIGHT = 61;  // of its middle, in a bar of the size that the picture is drawn for
-constexpr float POINTER = 16;        // at the picture's right edge
+constexpr Point BUTTON_OFFSET{-92, -20};
+constexpr float DESIGN_BUTTON_Y = 61;  // of its middle, in a bar of the size that the picture is drawn for
+constexpr float POINTER_WIDTH = 16;    // at the picture's right edge
 }  // namespace
 
 void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
@@ -20,23 +20,23 @@ void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
         view.add(create<Sprite>("Slots/SlotsCommon/Slots_autospin_help.png"), SlotsWidgetZIndex::SmallEffect);
     tip->setAnchor(1, 0.5F);
     const Point button =
-        view.bottomBar->getSpinButtonPosition().value_or(Point{screenSize().width, BUTTON_HEIGHT});
-    tip->setScale(button.y / BUTTON_HEIGHT);
-    tip->setPosition(button + FROM_BUTTON * tip->scaleX());
+        view.bottomBar->getSpinButtonPosition().value_or(Point{screenSize().width, DESIGN_BUTTON_Y});
+    tip->setScale(button.y / DESIGN_BUTTON_Y);
+    tip->setPosition(button + BUTTON_OFFSET * tip->scaleX());
     const auto text = tip->add(create<Label>(
         I18N("Hold the SPIN button") + "\n" + I18N("to spin automatically!"), GLOBAL_FONT_NAME_IOS(), 21.0F));
     text->setAlign(Align::Center);
     text->setMaxWidth(tip->size().width - 28);
-    text->setPosition(tip->size().center() - Point{POINTER / 2, 0});
+    text->setPosition(tip->size().center() - Point{POINTER_WIDTH / 2, 0});
     tip->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
     onTipRemove(*tip);
 }
 
 void SlotsAutoSpinTip::onTipRemove(Node& tip) {
-    constexpr double READ = 2.8;
+    constexpr double READING_SECONDS = 2.8;
     const auto remember = [] { host::PlayerSettings::sharedInstance().setIsSlotTipRemove(); };
-    tip.run(
-        act::sequence({act::delay(READ), act::call(remember), act::moveBy(2, {700, 0}), act::removeSelf()}));
+    tip.run(act::sequence(
+        {act::delay(READING_SECONDS), act::call(remember), act::moveBy(2, {700, 0}), act::removeSelf()}));
 }
 
 }  // namespace slots

@@ -7,9 +7,9 @@ namespace slots {
 namespace {
 
 constexpr const char* SUM_PLATE = "slots_party_sum.png";
-constexpr double RUSH_TIME = 0.3;
-constexpr int SHADE = 180;
-constexpr float WORDS_APART = 15;  // their groups, from the middle
+constexpr double RUSH_SECONDS = 0.3;
+constexpr int OVERLAY_OPACITY = 180;
+constexpr float WORD_OFFSET = 15;  // their groups, from the middle
 constexpr float SUM_WIDTH = 460;
 
 Ref<Action> bounce() {
@@ -27,8 +27,8 @@ SlotsBigWinWidget::SlotsBigWinWidget(Chips win) : winValue_(win) {
 void SlotsBigWinWidget::loadUI() {
     setSize(screenSize());
     PushedWidget::loadUI();
-    addShade(*this, SHADE, -2)->onTap([this] { chipsLable_->skip(); });
-    addWinGround(*this, -2);
+    addDimOverlay(*this, OVERLAY_OPACITY, -2)->onTap([this] { chipsLable_->skip(); });
+    addWinBackground(*this, -2);
     onBackKey(*this, [this] { chipsLable_->skip(); });
 
     particles_ = add(create<ParticleEmitter>("Slots/SlotsCommon/Slots_BigWin.plist"), -1);
@@ -38,10 +38,10 @@ void SlotsBigWinWidget::loadUI() {
     coinRainWidget_->isRain = false;
     coinRainWidget_->sound = "Slots/Audio/SlotsAudio_NumberUp.wav";
 
-    const auto stage = add(createWinStage(), -1);
+    const auto stage = add(createWinCharacters(), -1);
     mainWidget->setScale(stage->scaleX());  // the words have their places on it
     const auto sum = create<Node>();
-    stage->addOn("sum", sum);
+    stage->addToBone("sum", sum);
     if (Engine::get().pictures().hasFrame(SUM_PLATE)) sum->add(create<Sprite>(SUM_PLATE));
     chipsLable_ =
         sum->add(create<SlotsWinNumber>(SlotsWinCounter::inFrames(winValue_, 300), coinRainWidget_));
@@ -50,16 +50,16 @@ void SlotsBigWinWidget::loadUI() {
     for (const char* name : {"ring", "light"}) {
         if (const auto picture = mainWidget->findByName(name)) picture->setScale(0);
     }
-    rushIn("big", -WORDS_APART);
-    rushIn("win", WORDS_APART);
-    after(RUSH_TIME, [this] { scaleLight(); });
+    rushIn("big", -WORD_OFFSET);
+    rushIn("win", WORD_OFFSET);
+    after(RUSH_SECONDS, [this] { scaleLight(); });
 }
 
 void SlotsBigWinWidget::rushIn(const char* name, float y) {
     const auto word = mainWidget->findByName(name);
     if (!word) return;
     const Point place = word->parent()->size().center() + Point{0, y};
-    word->run(act::sequence({act::moveTo(RUSH_TIME, place, Ease::expoIn()), bounce()}));
+    word->run(act::sequence({act::moveTo(RUSH_SECONDS, place, Ease::expoIn()), bounce()}));
 }
 
 // The words have met.

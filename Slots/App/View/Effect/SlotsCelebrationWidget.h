@@ -17,7 +17,7 @@ class SlotsCelebrationWidget : public PushedWidget {
     SlotsCelebrationWidget(const SlotsWinLook& look, std::string tune, Chips win)
         : look_(look), winValue_(win) {
         sound = std::move(tune);
-        hearsNoKey = true;
+        ignoresBackKey = true;
     }
     void loadUI() override;
 

@@ -13,7 +13,7 @@ constexpr const char* SKELETON = "Slots/SlotsCommon/Spine/5fkind";
 void SlotsFiveKindEffectWidget::loadUI() {
     setSize(screenSize());
     sound = "SlotsAudio_FiveKind";
-    addShade(*this, 80);
+    addDimOverlay(*this, 80);
     playOnce(localizedSkeleton(SKELETON), size().center());
     onTap([this] { closeWidget(); });
 }

@@ -12,7 +12,7 @@ namespace slots {
 namespace {
 
 // The middle of a cell in the third row from the bottom, in one of five columns on every machine.
-Point startOfGift(const SlotsBaseGameView& view) {
+Point giftStartPosition(const SlotsBaseGameView& view) {
     const SlotsMachineConfig& machine = config();
     const auto column = static_cast<float>(Engine::get().random().whole(1, 5) - 1);
     const Point inReels{column * machine.columnPitch() + 5 + machine.elementWidth / 2,
@@ -21,7 +21,7 @@ Point startOfGift(const SlotsBaseGameView& view) {
 }
 
 void playOnce(SlotsBaseGameView& view, Point place, const char* path) {
-    addPassingShow(view, path, place, SlotsWidgetZIndex::AboveAll);
+    playOneShotSkeleton(view, path, place, SlotsWidgetZIndex::AboveAll);
 }
 
 }  // namespace
@@ -29,7 +29,7 @@ void playOnce(SlotsBaseGameView& view, Point place, const char* path) {
 void SlotsGiftFlights::receiveFestivalGift(SlotsBaseGameView& view) {
     const Point target = view.topBar->getGiftBtnPosition().value_or(Point{});
     const SlotsMachineConfig& machine = config();
-    const Point start = startOfGift(view);
+    const Point start = giftStartPosition(view);
     const Size screen = screenSize();
 
     const auto gift =
@@ -50,7 +50,7 @@ void SlotsGiftFlights::receiveFestivalGift(SlotsBaseGameView& view) {
         {act::fadeIn(0.2),
          act::together(
              {act::moveBy(0.4, drop, Ease::sineIn()), act::scaleTo(0.4, 0.5F, 0.25F, Ease::sineIn())}),
-         act::on(halo, act::show()),
+         act::onNode(halo, act::show()),
          act::together({act::scaleTo(0.7, 1.6F, Ease::sineOut()),
                         act::bezierTo(0.7, bend, bend, screen.center(), Ease::sineOut())}),
          act::together({act::scaleTo(1, 0.2F, Ease::in()), act::moveTo(1, target, Ease::expoIn())}),
@@ -58,7 +58,7 @@ void SlotsGiftFlights::receiveFestivalGift(SlotsBaseGameView& view) {
 }
 
 void SlotsGiftFlights::receiveLuckyStar(SlotsBaseGameView& view) {
-    const auto head = view.myHead();
+    const auto head = view.ownHeadIcon();
     if (!head) return;
     const Point target = head->toWorld(head->size().center());
     const Size screen = screenSize();

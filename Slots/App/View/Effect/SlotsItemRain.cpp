@@ -7,10 +7,10 @@
 namespace slots {
 namespace {
 
-constexpr double PIECES_A_SECOND = 60;
-constexpr double FRAME_TIME = 0.03;
-constexpr double FALL_TIME = 1;
-constexpr double BURST_TIME = 1.5;
+constexpr double PIECES_PER_SECOND = 60;
+constexpr double FRAME_SECONDS = 0.03;
+constexpr double FALL_SECONDS = 1;
+constexpr double BURST_SECONDS = 1.5;
 
 }  // namespace
 
@@ -21,7 +21,7 @@ SlotsItemRain::SlotsItemRain(Piece piece)
 
 void SlotsItemRain::init() {
     printAppStateFunctionCallLog("+ SlotsItemRain:ctor");
-    frames_ = act::numbered(pattern_, 1, frameCount_);
+    frames_ = act::numberedFrames(pattern_, 1, frameCount_);
 }
 
 void SlotsItemRain::onEnter() {
@@ -59,21 +59,22 @@ void SlotsItemRain::stopRain() {
 
 void SlotsItemRain::update(double dt) {
     if (frames_.empty()) return;
-    for (due_ += spawners_ * (dt * PIECES_A_SECOND); due_ >= 1; --due_) send();
+    for (pendingPieces_ += spawners_ * (dt * PIECES_PER_SECOND); pendingPieces_ >= 1; --pendingPieces_)
+        spawnPiece();
 }
 
-void SlotsItemRain::send() {
+void SlotsItemRain::spawnPiece() {
     const Point start = isRain ? Point{averageRandom(leftPosX_, rightPosX_), screenSize().height + 60}
                                : Point{screenSize().width / 2, -200};
     const auto piece = add(create<Sprite>(frames_.front()));
-    piece->run(act::forever(act::frames(frames_, FRAME_TIME)));
+    piece->run(act::forever(act::frames(frames_, FRAME_SECONDS)));
     piece->setScale(scale);
     piece->setPosition(start);
     piece->run(act::sequence({isRain ? fall(start) : burst(), act::removeSelf()}));
 }
 
 Ref<Action> SlotsItemRain::fall(Point start) const {
-    return act::bezierTo(FALL_TIME, start, start, {start.x, -160});
+    return act::bezierTo(FALL_SECONDS, start, start, {start.x, -160});
 }
 
 Ref<Action> SlotsItemRain::burst() const {
@@ -81,7 +82,7 @@ Ref<Action> SlotsItemRain::burst() const {
     const float x = averageRandom(leftPosX_ - 100, rightPosX_ + 100);
     const float middle = screen.width / 2;
     const float height = 2 * screen.height + static_cast<float>(Engine::get().random().whole(0, 200));
-    return act::bezierTo(BURST_TIME, {middle, -200}, {(middle + x) / 2, height}, {x, -60});
+    return act::bezierTo(BURST_SECONDS, {middle, -200}, {(middle + x) / 2, height}, {x, -60});
 }
 
 }  // namespace slots

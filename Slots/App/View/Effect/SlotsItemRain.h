@@ -33,16 +33,16 @@ class SlotsItemRain : public Node {
     std::string sound;   // heard as long as they come
 
   private:
-    void send();
+    void spawnPiece();
     Ref<Action> fall(Point start) const;
     Ref<Action> burst() const;
 
-    SheetInUse sheet_;
+    ScopedSpriteSheet sheet_;
     std::string pattern_;
     int frameCount_;
     std::vector<std::string> frames_;
     int spawners_ = 0;
-    double due_ = 0;  // pieces
+    double pendingPieces_ = 0;  // pieces
     float leftPosX_ = 0;
     float rightPosX_ = screenSize().width;
 };

@@ -6,7 +6,7 @@ namespace {
 SlotsWinLook lookWith(const char* intro, const char* idle) {
     return {
         .skeleton = "Slots/SlotsCommon/Spine/jackpot_win",
-        .title = {.stage = "title"},
+        .title = {.bone = "title"},
         .intro = intro,
         .idle = idle,
         .sumBackground = "Slots/jackpot/Slots_jackpot_win_bg.png",

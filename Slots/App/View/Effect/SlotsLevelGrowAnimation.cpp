@@ -12,9 +12,9 @@
 namespace slots {
 namespace {
 
-constexpr Chips BET_A_PAIR = 2500;
-constexpr Chips MOST_PAIRS = 5;
-constexpr double LEVEL_REFRESH = 1.25;
+constexpr Chips BET_PER_PAIR = 2500;
+constexpr Chips MAX_PAIRS = 5;
+constexpr double LEVEL_REFRESH_SECONDS = 1.25;
 const char* const GEM = "Slots_levelup_gem1.png";
 
 float random(int from, int to) {
@@ -44,12 +44,12 @@ void flyOneLevelGrowAnimation(SlotsBaseGameView& view, Point start, Point end, i
 }  // namespace
 
 void showLevelGrowAnimation(SlotsBaseGameView& view) {
-    view.run(
-        act::sequence({act::delay(LEVEL_REFRESH), act::call([&view] { view.control->setPlayerLevel(); })}));
+    view.run(act::sequence(
+        {act::delay(LEVEL_REFRESH_SECONDS), act::call([&view] { view.control->setPlayerLevel(); })}));
     const auto start = view.bottomBar->getSpinButtonPosition();
     const auto end = view.topBar->getProgressPosition();
     if (!start || !end || !Engine::get().pictures().hasFrame(GEM)) return;
-    const Chips pairs = std::clamp<Chips>(app().stateManager->getTotalBet() / BET_A_PAIR, 1, MOST_PAIRS);
+    const Chips pairs = std::clamp<Chips>(app().stateManager->getTotalBet() / BET_PER_PAIR, 1, MAX_PAIRS);
     for (int pair = 1; pair <= static_cast<int>(pairs); ++pair) {
         flyOneLevelGrowAnimation(view, *start, *end, pair, true);
         flyOneLevelGrowAnimation(view, *start, *end, pair, false);

@@ -16,7 +16,7 @@ void SlotsScatterEffectWidget::loadUI() {
     cover->setTouchEnabled(true);
 
     const std::string show = localizedSkeleton(machineResource("Spine/skeleton"));
-    if (Engine::get().files().exists(show + ".png")) shadow = addShade(*this, 80);
+    if (Engine::get().files().exists(show + ".png")) shadow = addDimOverlay(*this, 80);
     playOnce(show, size().center() + Point{0, config().scatterAnimationPosY - 50});
 }
 

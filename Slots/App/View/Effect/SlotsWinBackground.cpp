@@ -8,25 +8,25 @@
 namespace slots {
 namespace {
 
-constexpr const char* GROUND = "slots_party_world.png";
-constexpr Size GROUND_SIZE{359, 179};  // without its soft rim; it is far away, and drawn with few points
-constexpr float WIDTH = 1136;          // on narrower screens everything is smaller
+constexpr const char* BACKGROUND_FRAME = "slots_party_world.png";
+constexpr Size BACKGROUND_SIZE{359, 179};  // without its soft rim; it is far away, and drawn with few points
+constexpr float FULL_SCREEN_WIDTH = 1136;  // on narrower screens everything is smaller
 
 }  // namespace
 
-void addWinGround(Node& page, int z) {
-    if (!Engine::get().pictures().hasFrame(GROUND)) return;
+void addWinBackground(Node& page, int z) {
+    if (!Engine::get().pictures().hasFrame(BACKGROUND_FRAME)) return;
     const Size screen = screenSize();
-    const auto ground = page.add(create<Sprite>(GROUND), z);
+    const auto ground = page.add(create<Sprite>(BACKGROUND_FRAME), z);
     ground->setPosition(screen.center());
-    ground->setScale(std::max(screen.width / GROUND_SIZE.width, screen.height / GROUND_SIZE.height));
+    ground->setScale(std::max(screen.width / BACKGROUND_SIZE.width, screen.height / BACKGROUND_SIZE.height));
 }
 
-Ref<Skeleton> createWinStage() {
+Ref<Skeleton> createWinCharacters() {
     const auto stage = create<Skeleton>(app().stateManager ? machineResource("Spine/party")
                                                            : "Slots/SlotsCommon/Spine/party");
     stage->setPosition(screenSize().center());
-    stage->setScale(std::min(1.0F, screenSize().width / WIDTH));
+    stage->setScale(std::min(1.0F, screenSize().width / FULL_SCREEN_WIDTH));
     int track = 0;
     for (const std::string& animation : stage->animations()) stage->set(track++, animation, true);
     return stage;

@@ -9,7 +9,7 @@
 namespace slots {
 namespace {
 
-constexpr double EARLY_RAIN_AT = 1.3;
+constexpr double EARLY_RAIN_SECONDS = 1.3;
 constexpr float SUM_WIDTH = 460;    // of the plate that it stands on
 constexpr float BOARD_WIDTH = 345;  // of the hero's board, in place of a plate
 
@@ -22,19 +22,19 @@ void SlotsWinCelebration::init() {
     Panel::init();
     setSize(screenSize());
     onTap([this] { skip(); });
-    addShade(*this, 80)->setTouchEnabled(false);
-    addWinGround(*this, -2);
+    addDimOverlay(*this, 80)->setTouchEnabled(false);
+    addWinBackground(*this, -2);
     addRain();
-    if (look_.sum.stage)
-        stage_ = add(createWinStage());  // a title with a board of its own would hide the hero
+    if (look_.sum.bone)
+        characters_ = add(createWinCharacters());  // a title with a board of its own would hide the hero
     addTitle();
     addSum();
 }
 
-void SlotsWinCelebration::put(const SlotsWinLook::Place& place, const Ref<Node>& node) {
-    if (place.stage) return stage_->addOn(place.stage, node);
-    if (stage_) {
-        stage_->add(node)->setPosition(place.fromMiddle);
+void SlotsWinCelebration::addAt(const SlotsWinLook::Place& place, const Ref<Node>& node) {
+    if (place.bone) return characters_->addToBone(place.bone, node);
+    if (characters_) {
+        characters_->add(node)->setPosition(place.fromMiddle);
     } else {
         add(node)->setPosition(screenSize().center() + place.fromMiddle);
     }
@@ -50,7 +50,7 @@ void SlotsWinCelebration::addRain() {
 
 void SlotsWinCelebration::addTitle() {
     const auto skeletonNode = create<Skeleton>(localizedSkeleton(look_.skeleton));
-    put(look_.title, skeletonNode);
+    addAt(look_.title, skeletonNode);
     skeletonNode->onEnd([this](int, const std::string& animation) {
         if (animation == look_.intro) onAnimationEnd();
     });
@@ -60,17 +60,17 @@ void SlotsWinCelebration::addTitle() {
 
 void SlotsWinCelebration::addSum() {
     sum_ = create<Node>();
-    put(look_.sum, sum_);
+    addAt(look_.sum, sum_);
     sum_->setVisible(false);
     if (!look_.sumBackground.empty()) sum_->add(create<Sprite>(look_.sumBackground));
     chipsLable_ = sum_->add(create<SlotsWinNumber>(look_.counter(win_), coinRainWidget_));
     chipsLable_->fit(look_.sumBackground.empty() ? BOARD_WIDTH : SUM_WIDTH, look_.sumScale);
-    chipsLable_->isHeardOut = look_.isBrief;
+    chipsLable_->keepsEndSound = look_.closesOnTap;
 }
 
 void SlotsWinCelebration::onEnter() {
     Panel::onEnter();
-    if (look_.isRainEarly) after(EARLY_RAIN_AT, [this] { coinRainWidget_->startRain(); });
+    if (look_.isRainEarly) after(EARLY_RAIN_SECONDS, [this] { coinRainWidget_->startRain(); });
 }
 
 void SlotsWinCelebration::onAnimationEnd() {
@@ -85,7 +85,7 @@ void SlotsWinCelebration::tick(double dt) {
 
 void SlotsWinCelebration::skip() {
     if (!animationFinished_ || std::exchange(hasLeave_, true)) return;
-    if (look_.isBrief) return onOver_();
+    if (look_.closesOnTap) return onOver_();
     chipsLable_->skip();
 }
 

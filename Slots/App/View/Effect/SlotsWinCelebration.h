@@ -14,7 +14,7 @@ namespace slots {
 struct SlotsWinLook {
     // On a free place of the machine's stage, or so far from the middle of the screen.
     struct Place {
-        const char* stage = nullptr;
+        const char* bone = nullptr;
         Point fromMiddle = {};
     };
 
@@ -22,14 +22,14 @@ struct SlotsWinLook {
     Place title = {};
     std::string intro = "animation";
     std::string idle = {};  // loops after the intro; "" = the intro's last pose stays
-    Place sum = {.stage = "sum"};
+    Place sum = {.bone = "sum"};
     std::string sumBackground = {};
     float sumScale = 1;
     SlotsItemRain::Piece piece = SlotsItemRain::Piece::Coin;
     float pieceScale = 1;
     float rainY = 0;
     bool isRainEarly = false;  // coins fly while the intro still plays
-    bool isBrief = false;      // a tap closes the page, and the sound that ends the count is heard to its end
+    bool closesOnTap = false;  // a tap closes the page, and the sound that ends the count is heard to its end
     std::string countingSound;
     std::function<SlotsWinCounter(Chips win)> counter;
 };
@@ -45,7 +45,7 @@ class SlotsWinCelebration : public Panel {
     void tick(double dt);
 
   private:
-    void put(const SlotsWinLook::Place& place, const Ref<Node>& node);
+    void addAt(const SlotsWinLook::Place& place, const Ref<Node>& node);
     void addRain();
     void addTitle();
     void addSum();
@@ -55,7 +55,7 @@ class SlotsWinCelebration : public Panel {
     const SlotsWinLook& look_;
     const Chips win_;
     const std::function<void()> onOver_;
-    Ref<Skeleton> stage_;
+    Ref<Skeleton> characters_;
     Ref<Node> sum_;  // the number on its background
     Ref<SlotsWinNumber> chipsLable_;
     Ref<SlotsItemRain> coinRainWidget_;

@@ -5,15 +5,15 @@
 
 namespace slots {
 namespace {
-constexpr double FRAMES_A_SECOND = 60;  // whatever the display shows
+constexpr double FRAMES_PER_SECOND = 60;  // whatever the display shows
 }
 
 SlotsWinCounter SlotsWinCounter::inSeconds(Chips winValue, double seconds) {
-    return {winValue, std::max(1.0, std::floor(static_cast<double>(winValue) / seconds / FRAMES_A_SECOND))};
+    return {winValue, std::max(1.0, std::floor(static_cast<double>(winValue) / seconds / FRAMES_PER_SECOND))};
 }
 
-SlotsWinCounter SlotsWinCounter::evenly(Chips winValue, double seconds, double showTime) {
-    return {winValue, static_cast<double>(winValue) / seconds / FRAMES_A_SECOND, showTime};
+SlotsWinCounter SlotsWinCounter::inExactSeconds(Chips winValue, double seconds, double showTime) {
+    return {winValue, static_cast<double>(winValue) / seconds / FRAMES_PER_SECOND, showTime};
 }
 
 SlotsWinCounter SlotsWinCounter::inFrames(Chips winValue, int frames) {
@@ -25,7 +25,7 @@ SlotsWinCounter::Event SlotsWinCounter::tick(double dt) {
         showTime_ -= dt;
         return showTime_ < 0 ? Event::Over : Event::None;
     }
-    const double step = chipChangeSpeed_ * (dt * FRAMES_A_SECOND);
+    const double step = chipChangeSpeed_ * (dt * FRAMES_PER_SECOND);
     isAddingChips_ = chips_ > step;
     const double counted = isAddingChips_ ? step : chips_;
     showChips_ += counted;

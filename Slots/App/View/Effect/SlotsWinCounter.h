@@ -12,7 +12,7 @@ class SlotsWinCounter {
     // Counts for about that time, in whole chips, at least one a frame of 1/60 s.
     static SlotsWinCounter inSeconds(Chips winValue, double seconds);
     // Counts for exactly that time, however small the win.
-    static SlotsWinCounter evenly(Chips winValue, double seconds, double showTime);
+    static SlotsWinCounter inExactSeconds(Chips winValue, double seconds, double showTime);
     // Counts for about that many such frames, at least two chips each.
     static SlotsWinCounter inFrames(Chips winValue, int frames);
 

@@ -31,7 +31,7 @@ bool SlotsWinNumber::tick(double dt) {
 }
 
 void SlotsWinNumber::onExit() {
-    if (!isHeardOut) stopSound(COUNTED_SOUND);
+    if (!keepsEndSound) stopSound(COUNTED_SOUND);
     BitmapLabel::onExit();
 }
 

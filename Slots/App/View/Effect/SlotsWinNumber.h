@@ -21,7 +21,7 @@ class SlotsWinNumber : public BitmapLabel {
     bool tick(double dt);
     void skip() { counter_.skip(); }
 
-    bool isHeardOut = false;  // the sound that ends the count goes on without the page
+    bool keepsEndSound = false;  // the sound that ends the count goes on without the page
 
   private:
     SlotsWinCounter counter_;

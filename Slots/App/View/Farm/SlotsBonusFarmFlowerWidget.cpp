@@ -17,7 +17,7 @@ const bool registered = BonusGamePages::all().add<SlotsBonusFarmFlowerWidget>("S
 
 constexpr const char* SHEET = "SlotsFarmFlowerBonus.plist";
 constexpr const char* MUSIC = "SlotsAudio_bonus_flower_bgm";
-constexpr int CANS = 5;
+constexpr int MAX_CANS = 5;
 constexpr int LAST_PAGE = 3;
 
 // What a watering gives, other than a crop.
@@ -27,7 +27,7 @@ constexpr int SEED = -1;
 constexpr Size GARDEN{1136, 640};
 constexpr Rect WINDOW{135, 40, 873, 810};
 constexpr Size PAGE{872, 550};
-constexpr float SLIDE = PAGE.width * 1.025F;
+constexpr float SLIDE_DISTANCE = PAGE.width * 1.025F;
 constexpr std::array<float, 3> ROWS{375, 215, 55};
 constexpr std::array<std::array<float, 3>, 3> COLUMNS{{{148, 398, 628}, {268, 498, 748}, {148, 398, 628}}};
 constexpr float BED_BELOW_FLOWER = 50;
@@ -37,7 +37,7 @@ void playFlowerSound(const std::string& name) {
     playSound("SlotsAudio_bonus_flower_" + name);
 }
 
-std::string numbered(const char* name, int number) {
+std::string pagePicture(const char* name, int number) {
     return name + std::to_string(std::min(number, LAST_PAGE)) + ".png";
 }
 
@@ -47,7 +47,7 @@ std::string numbered(const char* name, int number) {
 
 void SlotsBonusFarmFlowerWidget::loadUI() {
     SlotsFarmTableGame::loadUI();
-    sheet_ = SheetInUse(machineResource(SHEET));
+    sheet_ = ScopedSpriteSheet(machineResource(SHEET));
     // The field stays while the beds slide over it, and below the symbols that still fall as the garden
     // rises.
     const auto field = create<Sprite>("Slots/casinofarm/resources/Slots_bonus_bg_flower.png");
@@ -71,7 +71,7 @@ void SlotsBonusFarmFlowerWidget::loadUI() {
 // As large as the table's opening, where its beds are seen.
 Ref<Panel> SlotsBonusFarmFlowerWidget::addGarden(Ref<Node>& garden) const {
     garden = create<Node>();
-    garden->setComesWhole(true);
+    garden->setWaitsForPictures(true);
     delegate.tableLayer->add(garden, SlotsWidgetZIndex::SpinItems - 1);
     garden->setSize(GARDEN);
     garden->setAnchor(0.5F, 0.5F);
@@ -99,14 +99,14 @@ void SlotsBonusFarmFlowerWidget::initBonusTableLayer() {
 
 void SlotsBonusFarmFlowerWidget::onEnter() {
     SlotsFarmTableGame::onEnter();
-    after(1.8, [this] { tune_ = loopSound(MUSIC); });
+    after(1.8, [this] { loopedMusic_ = loopSound(MUSIC); });
 }
 
 void SlotsBonusFarmFlowerWidget::onExit() {
     for (Ref<Node>* garden : {&garden_, &field_}) {
         if (const auto gone = std::exchange(*garden, nullptr)) gone->remove();
     }
-    tune_.reset();
+    loopedMusic_.reset();
     SlotsFarmTableGame::onExit();
 }
 
@@ -114,16 +114,16 @@ Ref<Node> SlotsBonusFarmFlowerWidget::initItems() {
     auto page = create<Node>();
     page->setSize(PAGE);
     page->setAnchor(0.5F, 0.5F);
-    for (std::size_t place = 0; place < 9; ++place) plant(*page, place);
+    for (std::size_t place = 0; place < 9; ++place) addFlower(*page, place);
     for (std::size_t row = 0; row < ROWS.size(); ++row) {
-        const auto bed =
-            page->add(create<Sprite>(numbered("Slots_bonus_bg_", pageNum_)), static_cast<int>(row) * 2 + 1);
+        const auto bed = page->add(create<Sprite>(pagePicture("Slots_bonus_bg_", pageNum_)),
+                                   static_cast<int>(row) * 2 + 1);
         bed->setPosition(PAGE.width / 2, ROWS[row] - BED_BELOW_FLOWER);
     }
     return page;
 }
 
-void SlotsBonusFarmFlowerWidget::plant(Node& page, std::size_t place) {
+void SlotsBonusFarmFlowerWidget::addFlower(Node& page, std::size_t place) {
     const std::size_t row = place / 3;
     const auto flower =
         page.add(create<Skeleton>(machineResource("Spine/flower_bonus")), static_cast<int>(row) * 2);
@@ -153,22 +153,22 @@ void SlotsBonusFarmFlowerWidget::receiveSelectBonusMessage(const SlotsMiniBonusS
 void SlotsBonusFarmFlowerWidget::checkPageWinValue() {
     const auto seed = std::ranges::find(resultList_, SEED);
     const auto untilSeed = std::distance(resultList_.begin(), seed) + (seed == resultList_.end() ? 0 : 1);
-    waterings_ = std::min(static_cast<int>(untilSeed), CANS);
+    wateringsLeft_ = std::min(static_cast<int>(untilSeed), MAX_CANS);
 }
 
 void SlotsBonusFarmFlowerWidget::showCans() {
-    for (int can = 1; can <= CANS; ++can) {
-        need(*topBar, "can_" + std::to_string(can))->setVisible(can <= cans_);
+    for (int can = 1; can <= MAX_CANS; ++can) {
+        need(*topBar, "can_" + std::to_string(can))->setVisible(can <= shownCans_);
     }
 }
 
 void SlotsBonusFarmFlowerWidget::onSelectItem(const Ref<Skeleton>& flower) {
-    if (!canPlay_ || waterings_ == 0) return;
+    if (!canPlay_ || wateringsLeft_ == 0) return;
     const int value = resultList_.front();
     resultList_.pop_front();
-    --waterings_;
-    --cans_;
-    ++isShowingItem_;
+    --wateringsLeft_;
+    --shownCans_;
+    ++pendingResults_;
     showCans();
     flower->setTouchEnabled(false);
     flower->setTimeScale(1);
@@ -195,7 +195,7 @@ void SlotsBonusFarmFlowerWidget::showNormalSelectAnimation(const Ref<Skeleton>& 
 
 void SlotsBonusFarmFlowerWidget::showKeyItem(const Node& flower) {
     playFlowerSound("key");
-    const auto seed = garden_->add(create<Sprite>(numbered("Slots_bonus_element_key", pageNum_)), 20);
+    const auto seed = garden_->add(create<Sprite>(pagePicture("Slots_bonus_element_key", pageNum_)), 20);
     seed->setPosition(garden_->toLocal(flower.worldPosition()) - Point{0, 30});
     const auto text = seed->add(create<Sprite>("Slots_bonus_element_playagain.png"), 1);
     text->setPosition(seed->size().center());
@@ -215,7 +215,7 @@ void SlotsBonusFarmFlowerWidget::showKeyItem(const Node& flower) {
 
 void SlotsBonusFarmFlowerWidget::showItemSelect(const Node& flower, int value) {
     if (value > 0) {
-        const int worth = value * bonusLines();
+        const int worth = value * bonusLineCount();
         showWinValue_ += worth;
         need<BitmapLabel>(*topBar, "totalWin")->setText(std::to_string(showWinValue_));
         const auto number = page_->add(
@@ -228,7 +228,7 @@ void SlotsBonusFarmFlowerWidget::showItemSelect(const Node& flower, int value) {
 }
 
 void SlotsBonusFarmFlowerWidget::winEffectCompleted() {
-    if (--isShowingItem_ == 0 && waterings_ == 0) changePage();
+    if (--pendingResults_ == 0 && wateringsLeft_ == 0) changePage();
 }
 
 // ---- pages -----------------------------------------------------------------------------------------------
@@ -241,15 +241,15 @@ void SlotsBonusFarmFlowerWidget::changePage() {
     }
     ++pageNum_;
     checkPageWinValue();
-    cans_ = CANS;  // always all: their number must not tell where the seed is
+    shownCans_ = MAX_CANS;  // always all: their number must not tell where the seed is
     if (page_) slideOut(0.4);
 
     page_ = window_->add(initItems());
     const Point rest = Point{GARDEN.width / 2, GARDEN.height / 2} - Point{WINDOW.x, WINDOW.y};
-    page_->setPosition(rest + Point{SLIDE, -16});
+    page_->setPosition(rest + Point{SLIDE_DISTANCE, -16});
     page_->setScale(1.05F);
     page_->run(
-        act::sequence({act::delay(1.5), act::moveBy(1.5, {-SLIDE, 0}, Ease::in(2)), act::delay(0.2),
+        act::sequence({act::delay(1.5), act::moveBy(1.5, {-SLIDE_DISTANCE, 0}, Ease::in(2)), act::delay(0.2),
                        act::together({act::scaleTo(0.1, 1), act::moveBy(0.1, {0, 16})}), act::call([this] {
                            canPlay_ = true;
                            showCans();

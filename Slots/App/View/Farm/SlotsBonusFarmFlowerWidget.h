@@ -25,7 +25,7 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
     Ref<Panel> addGarden(Ref<Node>& garden) const;
     void initBonusTableLayer();
     Ref<Node> initItems();
-    void plant(Node& page, std::size_t place);
+    void addFlower(Node& page, std::size_t place);
 
     void onSelectItem(const Ref<Skeleton>& flower);
     void showNormalSelectAnimation(const Ref<Skeleton>& flower, bool bears);
@@ -45,13 +45,13 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
     Ref<Node> page_;
     int pageNum_ = 0;
     std::deque<int> resultList_;  // what the waterings to come will give
-    int waterings_ = 0;           // left on this page
-    int cans_ = 0;                // shown
-    int isShowingItem_ = 0;       // waterings whose result is still being shown
+    int wateringsLeft_ = 0;       // left on this page
+    int shownCans_ = 0;           // shown
+    int pendingResults_ = 0;      // waterings whose result is still being shown
     Chips showWinValue_ = 0;
     bool canPlay_ = false;
-    SheetInUse sheet_;
-    Heard tune_;
+    ScopedSpriteSheet sheet_;
+    SoundHandle loopedMusic_;
 };
 
 }  // namespace slots

@@ -9,9 +9,9 @@ void SlotsEasyBonusSpinItemsWidget::checkNervousSpin(int column) {
     if (!scattersOf(2).empty() && !scattersOf(3).empty()) delayForNervousSpin(4);
 }
 
-void SlotsEasyBonusSpinItemsWidget::playVoice(const std::vector<Cell>& line) {
-    const int first = line.empty() ? lastVoice() + 1 : item(line.front())->itemId;
-    if (first > lastVoice()) return SlotsSpinItemsWidget::playVoice(line);
+void SlotsEasyBonusSpinItemsWidget::playLineSound(const std::vector<Cell>& line) {
+    const int first = line.empty() ? lastSymbolWithSound() + 1 : item(line.front())->itemId;
+    if (first > lastSymbolWithSound()) return SlotsSpinItemsWidget::playLineSound(line);
     playSound("SlotsAudio_animation" + std::to_string(first));
 }
 

@@ -11,9 +11,9 @@ class SlotsEasyBonusSpinItemsWidget : public SlotsSpinItemsWidget {
 
   protected:
     void checkNervousSpin(int column) override;
-    void playVoice(const std::vector<Cell>& line) override;
+    void playLineSound(const std::vector<Cell>& line) override;
     // The symbols up to this one speak when a line begins with them.
-    virtual int lastVoice() const { return -1; }
+    virtual int lastSymbolWithSound() const { return -1; }
 };
 
 }  // namespace slots

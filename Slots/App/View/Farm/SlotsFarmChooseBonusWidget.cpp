@@ -15,12 +15,12 @@ namespace {
 
 const bool registered = BonusChoosePages::all().add<SlotsFarmChooseBonusWidget>("SlotsFarmChooseBonusWidget");
 
-constexpr int DARKNESS = 200;
-constexpr std::array<Point, 3> PLACES{Point{-180, -100}, Point{0, 100}, Point{200, -100}};
-constexpr Point TITLE{145, 87};
+constexpr int SHADE_OPACITY = 200;
+constexpr std::array<Point, 3> SCARECROW_OFFSETS{Point{-180, -100}, Point{0, 100}, Point{200, -100}};
+constexpr Point TITLE_POSITION{145, 87};
 constexpr Color GREY{128, 128, 128};
 
-std::string titleOf(int game) {
+std::string titlePicture(int game) {
     return "Slots_chooseBonus_text" + std::to_string(game) + ".png";
 }
 
@@ -33,9 +33,9 @@ void stopSparks(Ref<ParticleEmitter>& sparks) {
 void SlotsFarmChooseBonusWidget::loadUI() {
     SlotsBaseChooseBonusWidget::loadUI();
     music = "SlotsAudio_choose_bonus_bgm";
-    shade_ = addShade(*this, 255);
+    shade_ = addDimOverlay(*this, 255);
     shade_->setOpacity(0);
-    shade_->run(act::fadeTo(0.5, DARKNESS));
+    shade_->run(act::fadeTo(0.5, SHADE_OPACITY));
     createSelectItems();
 }
 
@@ -71,7 +71,7 @@ void SlotsFarmChooseBonusWidget::createSelectItems() {
     for (std::size_t i = 0; i < selectItemList_.size(); ++i) {
         selectItemList_[i] = createScarecrow();
         Node& scarecrow = *selectItemList_[i].picture;
-        const Point place = screenSize().center() + PLACES[i];
+        const Point place = screenSize().center() + SCARECROW_OFFSETS[i];
         scarecrow.setName("scarecrow" + std::to_string(i + 1));
         scarecrow.setPosition(i < starts.size() ? starts[i] : place);
         scarecrow.setScale(delegate.tableScale());
@@ -117,35 +117,35 @@ void SlotsFarmChooseBonusWidget::refreshItems(std::size_t selected) {
         scarecrow.animation->remove();
         scarecrow.picture->setRenderVisible(true);
         if (i == selected) {
-            showChosen(scarecrow);
+            revealChosen(scarecrow);
             continue;
         }
         const auto drawn = static_cast<std::size_t>(
             Engine::get().random().whole(0, static_cast<int>(bonusGameList_.size()) - 1));
-        showOther(scarecrow, bonusGameList_[drawn]);
+        revealOther(scarecrow, bonusGameList_[drawn]);
         bonusGameList_.erase(bonusGameList_.begin() + static_cast<std::ptrdiff_t>(drawn));
     }
 }
 
 Ref<Sprite> SlotsFarmChooseBonusWidget::addTitle(Scarecrow& scarecrow) const {
-    scarecrow.picture->add(create<Sprite>("Slots_chooseBonus_text_bg.png"))->setPosition(TITLE);
+    scarecrow.picture->add(create<Sprite>("Slots_chooseBonus_text_bg.png"))->setPosition(TITLE_POSITION);
     const auto title = scarecrow.picture->add(create<Sprite>("Slots_chooseBonus_text.png"), 1);
-    title->setPosition(TITLE);
+    title->setPosition(TITLE_POSITION);
     return title;
 }
 
-void SlotsFarmChooseBonusWidget::showOther(Scarecrow& scarecrow, int game) const {
+void SlotsFarmChooseBonusWidget::revealOther(Scarecrow& scarecrow, int game) const {
     stopSparks(scarecrow.sparks);
     const auto title = addTitle(scarecrow);
     scarecrow.picture->setCascadeColor(true);
     scarecrow.picture->run(act::tintTo(0.5, GREY));
-    title->run(act::sequence({act::fadeOut(0.5),
-                              act::call([&picture = *title, game] { picture.setPicture(titleOf(game)); }),
-                              act::fadeIn(0.5)}));
+    title->run(act::sequence(
+        {act::fadeOut(0.5), act::call([&picture = *title, game] { picture.setPicture(titlePicture(game)); }),
+         act::fadeIn(0.5)}));
 }
 
-void SlotsFarmChooseBonusWidget::showChosen(Scarecrow& scarecrow) {
-    const std::string name = titleOf(app().stateManager->bonusGame().bonusGameType);
+void SlotsFarmChooseBonusWidget::revealChosen(Scarecrow& scarecrow) {
+    const std::string name = titlePicture(app().stateManager->bonusGame().bonusGameType);
     const auto title = addTitle(scarecrow);
     scarecrow.picture->run(act::forever(act::sequence({act::scaleTo(0.8, 1.2F), act::scaleTo(0.8, 1.1F)})));
     const auto reveal = [&picture = *title, name] {

@@ -35,8 +35,8 @@ class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
     void onItemSelected(std::size_t index);
     void refreshItems(std::size_t selected);
     Ref<Sprite> addTitle(Scarecrow& scarecrow) const;
-    void showChosen(Scarecrow& scarecrow);
-    void showOther(Scarecrow& scarecrow, int game) const;
+    void revealChosen(Scarecrow& scarecrow);
+    void revealOther(Scarecrow& scarecrow, int game) const;
     void showLeaveAnimation();
 
     Ref<Panel> shade_;

@@ -17,10 +17,10 @@ namespace {
 const bool registered = BonusGamePages::all().add<SlotsFarmEggBonusWidget>("SlotsFarmEggBonusWidget");
 
 constexpr const char* SHEET = "SlotsFarmEggBonus.plist";
-constexpr float ZOOM = 1.15F;
+constexpr float TABLE_SCALE = 1.15F;
 constexpr int SHADE_Z = 10;
 constexpr int LAMP_Z = 20;
-constexpr int DARKNESS = 200;
+constexpr int SHADE_OPACITY = 200;
 constexpr Color GREY{128, 128, 128};
 constexpr float EGGS_WIDTH = 800;
 constexpr float HOME_WIDTH = 56;
@@ -29,12 +29,12 @@ struct Egg {
     Point place;  // from the middle of the straw
     const char* idle;
 };
-constexpr std::array EGGS_ON_STRAW{
+constexpr std::array EGG_LAYOUT{
     Egg{{-306, 122}, "eggdaiji2"}, Egg{{-106, 122}, "eggdaiji1"}, Egg{{94, 122}, "eggdaiji3"},
     Egg{{294, 122}, "eggdaiji2"},  Egg{{-342, -90}, "eggdaiji1"}, Egg{{-174, -90}, "eggdaiji3"},
     Egg{{-6, -90}, "eggdaiji2"},   Egg{{162, -90}, "eggdaiji3"},  Egg{{330, -90}, "eggdaiji1"},
 };
-constexpr std::array LAMPS{Point{-206, 270}, Point{-6, 270}, Point{194, 270}};
+constexpr std::array LAMP_OFFSETS{Point{-206, 270}, Point{-6, 270}, Point{194, 270}};
 
 const std::vector<Chips>& values() {
     return app().stateManager->bonusGame().bet;
@@ -42,15 +42,15 @@ const std::vector<Chips>& values() {
 
 // In a race the ranking stands at both edges of the screen.
 float rankingWidth() {
-    return playedTournament() ? 108 : 0;
+    return currentTournament() ? 108 : 0;
 }
 
 // How large what is so wide can be, with so much room left free on either side.
-float scaleBetween(float edges, float width) {
+float scaleToFit(float edges, float width) {
     return std::min(1.0F, (screenSize().width - 2 * edges) / width);
 }
 
-std::size_t oneOf(std::size_t count) {
+std::size_t randomIndex(std::size_t count) {
     return static_cast<std::size_t>(Engine::get().random().whole(0, static_cast<int>(count) - 1));
 }
 
@@ -62,17 +62,17 @@ void SlotsFarmEggBonusWidget::loadUI() {
     SlotsFarmTableGame::loadUI();
     sound = "SlotsAudio_bonus_animation_enter";
     music = "SlotsAudio_bonus_bgm";
-    sheet_ = SheetInUse(machineResource(SHEET));
+    sheet_ = ScopedSpriteSheet(machineResource(SHEET));
     // Natural size once the table is enlarged.
     const Size table = delegate.tableBg->size();
-    setSize({table.width * ZOOM, table.height * ZOOM});
+    setSize({table.width * TABLE_SCALE, table.height * TABLE_SCALE});
     setAnchor(0.5F, 0.5F);
-    setScale(1 / ZOOM);
+    setScale(1 / TABLE_SCALE);
     setPosition(delegate.tableLayer->size().center() - Point{45, 0});
 
     if (delegate.isFreeSpin()) {
         const auto daylight = add(create<Sprite>(machineResource("Slots_background1.png")), -1);
-        daylight->setScale(ZOOM);
+        daylight->setScale(TABLE_SCALE);
         daylight->setPosition(size().center());
     }
     shade_ = add(create<Panel>(size(), BLACK), SHADE_Z);
@@ -81,12 +81,12 @@ void SlotsFarmEggBonusWidget::loadUI() {
     eggLayer_->setPosition(size().center());
     eggLayer_->setCascadeOpacity(true);
     eggLayer_->setOpacity(0);
-    eggLayer_->setScale(scaleBetween(rankingWidth(), EGGS_WIDTH));
+    eggLayer_->setScale(scaleToFit(rankingWidth(), EGGS_WIDTH));
     loadTopBar("SlotsFarm_EggBonusBar", delegate, SlotsWidgetZIndex::TableFg + 2,
                {screenSize().width / 2 + 2, screenSize().height});
     // Where there is no bar that could leave with it, HOME stays in the corner.
     const float home = delegate.topBar->isEmpty() ? HOME_WIDTH : 0;
-    topBar->setScale(scaleBetween(std::max(rankingWidth(), home), topBar->size().width));
+    topBar->setScale(scaleToFit(std::max(rankingWidth(), home), topBar->size().width));
     fillTopBar();
     showEnterRoomAnimation();
 }
@@ -96,54 +96,54 @@ void SlotsFarmEggBonusWidget::fillTopBar() {
         const std::string number = std::to_string(level);
         need<Label>(*topBar, "complete_" + number)->setText(I18N("COMPLETE TO WIN"));
         need<Label>(*topBar, "value_" + number)
-            ->setText(std::to_string(config().chickenPrizes[level - 1] * bonusLines()));
+            ->setText(std::to_string(config().chickenPrizes[level - 1] * bonusLineCount()));
         for (std::size_t i = 1; i <= level; ++i) {
             need(*topBar, "chicken_" + number + "_" + std::to_string(i))->setColor(GREY);
         }
     }
     need<Label>(*topBar, "pickLeftCaption")->setText(I18N("PICK LEFT") + I18N(":"));
     need<Label>(*topBar, "totalWinCaption")->setText(I18N("TOTAL WIN") + I18N(":"));
-    need<BitmapLabel>(*topBar, "pickLeft")->setText(std::to_string(PICKS));
+    need<BitmapLabel>(*topBar, "pickLeft")->setText(std::to_string(PICK_COUNT));
     const auto total = need<BitmapLabel>(*topBar, "totalWin");
     total->setText("0");
     totalWinScroll_ =
         std::make_unique<SlotsNumberScrollEffect>([total](const std::string& text) { total->setText(text); });
 }
 
-void SlotsFarmEggBonusWidget::layEggs() {
+void SlotsFarmEggBonusWidget::addEggs() {
     eggLayer_->add(create<Sprite>("slots_eggBonus_bg.png"), -1);
-    for (std::size_t i = 0; i < EGGS; ++i) {
+    for (std::size_t i = 0; i < EGG_COUNT; ++i) {
         eggList_[i] = eggLayer_->add(create<Skeleton>(machineResource("Spine/eggbonus")));
         Skeleton& egg = *eggList_[i];
         egg.setName("egg" + std::to_string(i + 1));
-        egg.setPosition(EGGS_ON_STRAW[i].place);
-        egg.play(EGGS_ON_STRAW[i].idle, true);
+        egg.setPosition(EGG_LAYOUT[i].place);
+        egg.play(EGG_LAYOUT[i].idle, true);
         egg.onTap([this, i] { onSelectItem(i); });
         egg.setTouchSize({130, 130});
     }
 }
 
-void SlotsFarmEggBonusWidget::lightLamps() {
+void SlotsFarmEggBonusWidget::addLamps() {
     for (std::size_t i = 0; i < lightList_.size(); ++i) {
         lightList_[i] = add(create<Skeleton>(machineResource("Spine/eggbonus")), LAMP_Z);
-        lightList_[i]->setPosition(size().center() + LAMPS[i]);
+        lightList_[i]->setPosition(size().center() + LAMP_OFFSETS[i]);
         lightList_[i]->play("deng1");
         lightList_[i]->queue(0, "deng2", true);
     }
 }
 
 void SlotsFarmEggBonusWidget::showEnterRoomAnimation() {
-    if (delegate.isFreeSpin() && !delegate.isTournament()) farm().placeBarn(false);
-    delegate.tableLayer->run(act::scaleTo(0.5, ZOOM));
+    if (delegate.isFreeSpin() && !delegate.isTournament()) farmView().placeBarn(false);
+    delegate.tableLayer->run(act::scaleTo(0.5, TABLE_SCALE));
     delegate.tableLayer->run(act::moveBy(0.5, {delegate.isTournament() ? 0.0F : 45.0F, -45}));
     clearTable(0.5);
-    layEggs();
+    addEggs();
     dropTopBar(1, 1.5);
     const auto play = [](const char* name) { return act::call([name] { playSound(name); }); };
     run(act::sequence({act::delay(2.5), play("SlotsAudio_eggbonus_topbar")}));
-    shade_->run(act::sequence({act::fadeTo(0.5, DARKNESS), act::delay(1.8), act::fadeOut(0.3)}));
+    shade_->run(act::sequence({act::fadeTo(0.5, SHADE_OPACITY), act::delay(1.8), act::fadeOut(0.3)}));
     run(act::sequence({act::delay(2), act::call([this] {
-                           lightLamps();
+                           addLamps();
                            eggLayer_->run(act::fadeIn(0.3));
                        }),
                        act::delay(0.3), play("SlotsAudio_eggbonus_light"),
@@ -163,7 +163,7 @@ void SlotsFarmEggBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSele
         const bool isKnown = !pick.empty() && pick[0] >= 0 && pick[0] < static_cast<int>(values().size());
         if (isKnown) results.push_back(static_cast<std::size_t>(pick[0]));
     }
-    if (results.size() < PICKS) {
+    if (results.size() < PICK_COUNT) {
         ExitWithSeviceError();
         return;
     }
@@ -175,23 +175,23 @@ void SlotsFarmEggBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSele
 
 void SlotsFarmEggBonusWidget::onSelectItem(std::size_t egg) {
     const bool isPicked = std::ranges::find(selectedItems_, egg) != selectedItems_.end();
-    if (resultList_.empty() || isPicked || selectedItems_.size() == PICKS) return;
+    if (resultList_.empty() || isPicked || selectedItems_.size() == PICK_COUNT) return;
     const Chips value = values()[resultList_[selectedItems_.size()]];
     selectedItems_.push_back(egg);
-    need<BitmapLabel>(*topBar, "pickLeft")->setText(std::to_string(PICKS - selectedItems_.size()));
+    need<BitmapLabel>(*topBar, "pickLeft")->setText(std::to_string(PICK_COUNT - selectedItems_.size()));
     if (value == 0) {
-        findChicken(*eggList_[egg]);
+        showChicken(*eggList_[egg]);
     } else {
-        totalWin_ += value * bonusLines();
+        totalWin_ += value * bonusLineCount();
     }
     const double revealed = showEggAnimation(egg, value, true);
     after(revealed, [this] { winEffectCompleted(); });
 }
 
-void SlotsFarmEggBonusWidget::findChicken(const Node& egg) {
-    const int level = std::min(++chickens_, static_cast<int>(config().chickenPrizes.size()));
+void SlotsFarmEggBonusWidget::showChicken(const Node& egg) {
+    const int level = std::min(++chickenCount_, static_cast<int>(config().chickenPrizes.size()));
     const auto worth = [](int count) { return count == 0 ? Chips{0} : nth(config().chickenPrizes, count); };
-    totalWin_ += (worth(level) - worth(level - 1)) * bonusLines();
+    totalWin_ += (worth(level) - worth(level - 1)) * bonusLineCount();
 
     const Point start = delegate.toLocal(egg.worldPosition());
     const std::string chickens = "chicken_" + std::to_string(level) + "_";
@@ -207,14 +207,14 @@ void SlotsFarmEggBonusWidget::findChicken(const Node& egg) {
                                   act::call(guarded(this,
                                                     [level](SlotsFarmEggBonusWidget& game) {
                                                         for (int i = 1; i <= level; ++i) {
-                                                            game.lightChickens(i, i == level);
+                                                            game.highlightChickens(i, i == level);
                                                         }
                                                     })),
                                   act::removeSelf()}));
     });
 }
 
-void SlotsFarmEggBonusWidget::lightChickens(int level, bool glows) {
+void SlotsFarmEggBonusWidget::highlightChickens(int level, bool glows) {
     for (int i = 1; i <= level; ++i) {
         const auto chicken = need(*topBar, "chicken_" + std::to_string(level) + "_" + std::to_string(i));
         chicken->run(act::tintTo(0.5, WHITE));
@@ -236,9 +236,9 @@ double SlotsFarmEggBonusWidget::showEggAnimation(std::size_t egg, Chips value, b
     if (value == 0) {
         crack = 4;
     } else if (isPicked) {
-        const std::size_t drawn = oneOf(cracksLeft_.size());
-        crack = cracksLeft_[drawn];
-        cracksLeft_.erase(cracksLeft_.begin() + static_cast<std::ptrdiff_t>(drawn));
+        const std::size_t drawn = randomIndex(unusedCracks_.size());
+        crack = unusedCracks_[drawn];
+        unusedCracks_.erase(unusedCracks_.begin() + static_cast<std::ptrdiff_t>(drawn));
     }
     const std::string animation = "ji" + std::to_string(crack);
     skeleton.play(animation);
@@ -250,9 +250,9 @@ double SlotsFarmEggBonusWidget::showEggAnimation(std::size_t egg, Chips value, b
 }
 
 void SlotsFarmEggBonusWidget::showValue(std::size_t egg, Chips value, bool isPicked) {
-    const auto label = eggLayer_->add(
-        create<BitmapLabel>("font/font_number_slots_bonus_select.fnt", std::to_string(value * bonusLines())),
-        1);
+    const auto label = eggLayer_->add(create<BitmapLabel>("font/font_number_slots_bonus_select.fnt",
+                                                          std::to_string(value * bonusLineCount())),
+                                      1);
     if (!isPicked) label->setColor(GREY);
     label->setPosition(eggList_[egg]->position() + Point{0, 20});
     label->setScale(0);
@@ -263,16 +263,16 @@ void SlotsFarmEggBonusWidget::showValue(std::size_t egg, Chips value, bool isPic
 
 void SlotsFarmEggBonusWidget::winEffectCompleted() {
     if (totalWin_ > totalWinScroll_->toNumber()) totalWinScroll_->showScrollEffect(totalWin_, 1);
-    if (selectedItems_.size() == PICKS) after(3, [this] { showLeftItems(); });
+    if (selectedItems_.size() == PICK_COUNT) after(3, [this] { showLeftItems(); });
 }
 
 // ---- the end ---------------------------------------------------------------------------------------------
 
 void SlotsFarmEggBonusWidget::showLeftItems() {
     if (std::exchange(isShowLeftItems_, true)) return;
-    for (std::size_t egg = 0; egg < EGGS && !leftNumList_.empty(); ++egg) {
+    for (std::size_t egg = 0; egg < EGG_COUNT && !leftNumList_.empty(); ++egg) {
         if (std::ranges::find(selectedItems_, egg) != selectedItems_.end()) continue;
-        const std::size_t drawn = oneOf(leftNumList_.size());
+        const std::size_t drawn = randomIndex(leftNumList_.size());
         showEggAnimation(egg, leftNumList_[drawn], false);
         leftNumList_.erase(leftNumList_.begin() + static_cast<std::ptrdiff_t>(drawn));
     }
@@ -289,7 +289,7 @@ void SlotsFarmEggBonusWidget::showLeaveRoomAnimation() {
         if (lamp) lamp->play("deng3");
     }
     run(act::sequence({act::delay(0.3), act::call([] { playSound("SlotsAudio_eggbonus_light"); }),
-                       act::delay(0.7), act::call([this] { shade_->run(act::fadeTo(0.3, DARKNESS)); }),
+                       act::delay(0.7), act::call([this] { shade_->run(act::fadeTo(0.3, SHADE_OPACITY)); }),
                        act::delay(0.3), act::call([this] { closeWidget(); })}));
 }
 

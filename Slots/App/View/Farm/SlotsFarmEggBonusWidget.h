@@ -24,16 +24,16 @@ class SlotsFarmEggBonusWidget : public SlotsFarmTableGame {
     void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer) override;
 
   private:
-    static constexpr std::size_t EGGS = 9;
-    static constexpr std::size_t PICKS = 3;
+    static constexpr std::size_t EGG_COUNT = 9;
+    static constexpr std::size_t PICK_COUNT = 3;
 
     void fillTopBar();
     void showEnterRoomAnimation();
-    void layEggs();
-    void lightLamps();
+    void addEggs();
+    void addLamps();
     void onSelectItem(std::size_t egg);
-    void findChicken(const Node& egg);
-    void lightChickens(int level, bool glows);
+    void showChicken(const Node& egg);
+    void highlightChickens(int level, bool glows);
 
     // How long the egg takes to show what it hides.
     double showEggAnimation(std::size_t egg, Chips value, bool isPicked);
@@ -44,18 +44,18 @@ class SlotsFarmEggBonusWidget : public SlotsFarmTableGame {
 
     Ref<Panel> shade_;
     Ref<Node> eggLayer_;
-    std::array<Ref<Skeleton>, EGGS> eggList_;
+    std::array<Ref<Skeleton>, EGG_COUNT> eggList_;
     std::array<Ref<Skeleton>, 3> lightList_;
     std::unique_ptr<SlotsNumberScrollEffect> totalWinScroll_;
 
     std::vector<std::size_t> resultList_;  // places in the list of values, by pick; empty until known
     std::vector<std::size_t> selectedItems_;
-    std::vector<Chips> leftNumList_;        // values that no pick will show
-    std::vector<int> cracksLeft_{1, 2, 3};  // picked eggs never break the same way
-    int chickens_ = 0;
+    std::vector<Chips> leftNumList_;          // values that no pick will show
+    std::vector<int> unusedCracks_{1, 2, 3};  // picked eggs never break the same way
+    int chickenCount_ = 0;
     Chips totalWin_ = 0;
     bool isShowLeftItems_ = false;
-    SheetInUse sheet_;
+    ScopedSpriteSheet sheet_;
 };
 
 }  // namespace slots

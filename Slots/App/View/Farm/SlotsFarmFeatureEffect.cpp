@@ -12,15 +12,15 @@ namespace {
 const bool registered = FeatureEffects::all().add<SlotsFarmFeatureEffect>("SlotsFarmFeatureEffect");
 }
 
-SlotsFarmGameView& SlotsFarmFeatureEffect::farm() const {
+SlotsFarmGameView& SlotsFarmFeatureEffect::farmView() const {
     return viewAs<SlotsFarmGameView>(delegate);
 }
 
 void SlotsFarmFeatureEffect::showFeatureEffect(bool isShow) {
     SlotsBaseFeatureEffect::showFeatureEffect(isShow);
-    farm().imgRoof->setVisible(!isShow);
-    farm().placeBarn(isShow);
-    farm().userJackpotSprite->setVisible(!isShow && !delegate.isTournament());
+    farmView().imgRoof->setVisible(!isShow);
+    farmView().placeBarn(isShow);
+    farmView().userJackpotSprite->setVisible(!isShow && !delegate.isTournament());
     for (const auto& lamp : lamps_) lamp->remove();
     lamps_.clear();
     delegate.featureEffectLayer->removeChildren();

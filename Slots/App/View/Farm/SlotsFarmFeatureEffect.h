@@ -15,7 +15,7 @@ class SlotsFarmFeatureEffect : public SlotsBaseFeatureEffect {
     void showFeatureEffect(bool isShow) override;
 
   private:
-    SlotsFarmGameView& farm() const;
+    SlotsFarmGameView& farmView() const;
     void addLamps();
     void addCover();
     void addFreeSpinParticle();

@@ -17,15 +17,15 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsFarmGameView>("SlotsFarmGameView");
 
-constexpr double SCATTER_SHOW = 9;
-constexpr double SCATTER_SHOW_IN_FREE_SPINS = 4.5;
-constexpr double GATE_HALF_OPEN = 1.3;  // the loading overlay gives the view free
-constexpr double LAST_SYMBOL_LANDED = 3.4;
-constexpr double SYMBOLS_FALL = 2.2;  // until the last has come to rest
+constexpr double SCATTER_SECONDS = 9;
+constexpr double FREE_SPIN_SCATTER_SECONDS = 4.5;
+constexpr double ENTRY_DELAY_SECONDS = 1.3;  // the loading overlay gives the view free
+constexpr double ENTRY_SECONDS = 3.4;
+constexpr double SYMBOL_FALL_SECONDS = 2.2;  // until the last has come to rest
 
-constexpr Point FREE_SPIN_FRAME{45, 0};
-constexpr Point FREE_SPIN_BACKGROUND{60, -18};
-constexpr Point FREE_SPIN_REELS{50, 0};
+constexpr Point FREE_SPIN_FRAME_OFFSET{45, 0};
+constexpr Point FREE_SPIN_BACKGROUND_OFFSET{60, -18};
+constexpr Point FREE_SPIN_REELS_OFFSET{50, 0};
 
 constexpr int EGG_GAME = 2;
 constexpr int FLOWER_GAME = 3;
@@ -43,17 +43,17 @@ void SlotsFarmGameView::loadBg() {
         tableBg = tableLayer->add(create<Sprite>(machineResource("Slots_background1.png")),
                                   SlotsWidgetZIndex::TableBg);
     }
-    restOfFrame_ = tableFg->position();
-    restOfBackground_ = tableBg->position();
-    restOfRoof_ = {screenSize().width / 2 - 50, screenSize().height - 50};
+    framePosition_ = tableFg->position();
+    backgroundPosition_ = tableBg->position();
+    roofPosition_ = {screenSize().width / 2 - 50, screenSize().height - 50};
     imgRoof = tableLayer->add(create<Sprite>("Slots_farm_roof.png"), SlotsWidgetZIndex::TableFg + 1);
-    imgRoof->setPosition(restOfRoof_);
+    imgRoof->setPosition(roofPosition_);
     userJackpotSprite = std::make_unique<SlotsFarmUserJackpotSprite>(*this);
 }
 
 void SlotsFarmGameView::loadTable() {
     SlotsEasyBonusGameView::loadTable();
-    restOfReels_ = spinItemsView->position();
+    reelsPosition_ = spinItemsView->position();
 }
 
 Ref<SlotsSpinItemsWidget> SlotsFarmGameView::createSpinItemsView() {
@@ -62,11 +62,12 @@ Ref<SlotsSpinItemsWidget> SlotsFarmGameView::createSpinItemsView() {
 
 void SlotsFarmGameView::placeBarn(bool isFreeSpinPlace) {
     const float there = isFreeSpinPlace ? 1 : 0;
-    tableFg->setPosition(restOfFrame_ + FREE_SPIN_FRAME * there);
-    tableBg->setPosition(restOfBackground_ + FREE_SPIN_BACKGROUND * there);
-    spinItemsView->setPosition(restOfReels_ + FREE_SPIN_REELS * there);
-    lineView->basePosition = screenSize().center() + config().lineLayerPosition + FREE_SPIN_REELS * there;
-    bg->standBeside(reelsEnd() + FREE_SPIN_REELS.x * there);
+    tableFg->setPosition(framePosition_ + FREE_SPIN_FRAME_OFFSET * there);
+    tableBg->setPosition(backgroundPosition_ + FREE_SPIN_BACKGROUND_OFFSET * there);
+    spinItemsView->setPosition(reelsPosition_ + FREE_SPIN_REELS_OFFSET * there);
+    lineView->basePosition =
+        screenSize().center() + config().lineLayerPosition + FREE_SPIN_REELS_OFFSET * there;
+    bg->fitBesideReels(reelsRightX() + FREE_SPIN_REELS_OFFSET.x * there);
 }
 
 // ---- entry -----------------------------------------------------------------------------------------------
@@ -78,20 +79,20 @@ void SlotsFarmGameView::initRoomInfo() {
 
 void SlotsFarmGameView::prepareToEnterRoom() {
     const Point screenHeight{0, screenSize().height};
-    imgRoof->setPosition(restOfRoof_ + Point{0, 50});
-    tableFg->setPosition(restOfFrame_ - screenHeight);
-    tableBg->setPosition(restOfBackground_ - screenHeight);
+    imgRoof->setPosition(roofPosition_ + Point{0, 50});
+    tableFg->setPosition(framePosition_ - screenHeight);
+    tableBg->setPosition(backgroundPosition_ - screenHeight);
     spinItemsView->placeAllItems(screenHeight);
 }
 
 void SlotsFarmGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
-    run(act::sequence({act::delay(GATE_HALF_OPEN), act::call([this] {
+    run(act::sequence({act::delay(ENTRY_DELAY_SECONDS), act::call([this] {
                            playSound("SlotsAudio_opening");
                            spinItemsView->dropAllItems(-screenSize().height);
                            dropRoof();
                            raiseBarn();
                        }),
-                       act::delay(LAST_SYMBOL_LANDED - GATE_HALF_OPEN),
+                       act::delay(ENTRY_SECONDS - ENTRY_DELAY_SECONDS),
                        act::call([step] { step->endFlow(); })}));
 }
 
@@ -130,7 +131,7 @@ void SlotsFarmGameView::spinCompleted(bool isTimeout) {
 }
 
 void SlotsFarmGameView::addScatterElementFlow() {
-    const double showTime = isFreeSpin() ? SCATTER_SHOW_IN_FREE_SPINS : SCATTER_SHOW;
+    const double showTime = isFreeSpin() ? FREE_SPIN_SCATTER_SECONDS : SCATTER_SECONDS;
     workflow.addFlow(create<SlotsFlowScatterElement>(showTime));
 }
 
@@ -145,12 +146,12 @@ void SlotsFarmGameView::onBonusGameCompleted() {
     SlotsEasyBonusGameView::onBonusGameCompleted();
     spinItemsView->showBonusItems(true);
     const int game = state().bonusGame().bonusGameType;
-    if (game == EGG_GAME || game == FLOWER_GAME) returnTable();
+    if (game == EGG_GAME || game == FLOWER_GAME) restoreTable();
 }
 
-void SlotsFarmGameView::returnTable() {
+void SlotsFarmGameView::restoreTable() {
     tableLayer->run(act::scaleTo(0.5, tableScale()));
-    tableLayer->run(act::moveTo(0.5, tablePlace()));
+    tableLayer->run(act::moveTo(0.5, tablePosition()));
     if (!isTournament() && isFreeSpin()) placeBarn(true);
 
     const float height = screenSize().height;
@@ -158,9 +159,9 @@ void SlotsFarmGameView::returnTable() {
     spinItemsView->placeAllItems({0, height});
     spinItemsView->dropAllItems(-height);
     // A new stake would stop them in the air.
-    workflow.addPause(SlotsWorkflowSort::RefreshButtons - 1, SYMBOLS_FALL);
+    workflow.addPause(SlotsWorkflowSort::RefreshButtons - 1, SYMBOL_FALL_SECONDS);
     if (!isFreeSpin() && !isTournament()) userJackpotSprite->setVisible(true);
-    bringBarsBack(*this, 0.5);
+    slideBarsIn(*this, 0.5);
 }
 
 }  // namespace slots

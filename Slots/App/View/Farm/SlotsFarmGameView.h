@@ -41,9 +41,9 @@ class SlotsFarmGameView : public SlotsEasyBonusGameView {
     void raiseBarn();
     void dropRoof();
     // The table comes back from a bonus game that has enlarged it.
-    void returnTable();
+    void restoreTable();
 
-    Point restOfFrame_, restOfBackground_, restOfReels_, restOfRoof_;
+    Point framePosition_, backgroundPosition_, reelsPosition_, roofPosition_;
 };
 
 }  // namespace slots

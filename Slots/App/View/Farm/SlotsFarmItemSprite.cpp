@@ -2,8 +2,8 @@
 
 namespace slots {
 namespace {
-constexpr int BY_DAY = 1;
-constexpr int BY_NIGHT = 2;
+constexpr int DAY_ANIMATION = 1;
+constexpr int NIGHT_ANIMATION = 2;
 }  // namespace
 
 bool SlotsFarmItemSprite::isAnimated() const {
@@ -12,7 +12,7 @@ bool SlotsFarmItemSprite::isAnimated() const {
 
 void SlotsFarmItemSprite::showAnimation(bool) {
     stopEffects();
-    showScriptAnimation(isFreeSpinLook() ? BY_NIGHT : BY_DAY);
+    showScriptAnimation(isFreeSpinLook() ? NIGHT_ANIMATION : DAY_ANIMATION);
 }
 
 // The animation appears over the picture before the picture goes: nothing flickers.

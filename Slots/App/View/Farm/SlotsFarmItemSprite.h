@@ -15,7 +15,7 @@ class SlotsFarmItemSprite : public SlotsItemSprite {
 
   protected:
     bool isAnimated() const override;
-    float restScale() const override { return 0.99F; }
+    float normalScale() const override { return 0.99F; }
 };
 
 }  // namespace slots

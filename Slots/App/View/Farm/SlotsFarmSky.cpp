@@ -6,7 +6,7 @@
 
 namespace slots {
 namespace {
-constexpr float AWAY = 200;  // beyond the screen's edge
+constexpr float HIDDEN_OFFSET = 200;  // beyond the screen's edge
 }  // namespace
 
 SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) {
@@ -14,8 +14,8 @@ SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) {
     cloud_ =
         gameView.add(create<Sprite>("Slots_userJackpot_progress_bg.png"), SlotsWidgetZIndex::Background + 1);
     const Size size = cloud_->size();
-    cloudPlace_ = {screen.width - size.width / 2, screen.height - 140};
-    cloud_->setPosition(cloudPlace_);
+    cloudPosition_ = {screen.width - size.width / 2, screen.height - 140};
+    cloud_->setPosition(cloudPosition_);
     cloud_->add(create<Sprite>("Slots_userJackpot_progress_bg_text.png"))
         ->setPosition(size.center() + Point{0, 17});
     label_ =
@@ -29,7 +29,7 @@ SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) {
 }
 
 void SlotsFarmSky::showPercent(double percent) {
-    label_->setText(fill("%.2f%%", {percent}));
+    label_->setText(formatText("%.2f%%", {percent}));
 }
 
 void SlotsFarmSky::setVisible(bool isVisible) {
@@ -49,7 +49,7 @@ void SlotsFarmSky::runJackpotProgressAnimation(double percent) {
 }
 
 void SlotsFarmSky::showUserJackpotRainbow() {
-    cloud_->run(act::moveBy(1, {AWAY, 0}, Ease::sineIn()));
+    cloud_->run(act::moveBy(1, {HIDDEN_OFFSET, 0}, Ease::sineIn()));
     rainbow_->setScale(0.9F);
     rainbow_->run(act::sequence({act::delay(1), act::call([this] { playStars(); }),
                                  act::together({act::fadeIn(1), act::scaleTo(2, 1)})}));
@@ -65,16 +65,16 @@ void SlotsFarmSky::showUserJackpotProgress() {
     rainbow_->stopActions();
     rainbow_->removeChildren();
     rainbow_->run(act::fadeOut(1));
-    cloud_->setPosition(cloudPlace_ + Point{AWAY, 0});
-    cloud_->run(act::moveTo(1, cloudPlace_, Ease::sineOut()));
+    cloud_->setPosition(cloudPosition_ + Point{HIDDEN_OFFSET, 0});
+    cloud_->run(act::moveTo(1, cloudPosition_, Ease::sineOut()));
 }
 
 void SlotsFarmSky::moveUserJackpotBg() {
     const Ease ease = Ease::sineInOut();
     const double pause = Engine::get().random().whole(1, 10);
-    cloud_->run(act::forever(act::sequence({act::moveTo(1, cloudPlace_ - Point{5, 0}, ease),
-                                            act::moveTo(2, cloudPlace_ + Point{5, 0}, ease),
-                                            act::moveTo(1, cloudPlace_, ease), act::delay(pause)})));
+    cloud_->run(act::forever(act::sequence({act::moveTo(1, cloudPosition_ - Point{5, 0}, ease),
+                                            act::moveTo(2, cloudPosition_ + Point{5, 0}, ease),
+                                            act::moveTo(1, cloudPosition_, ease), act::delay(pause)})));
 }
 
 }  // namespace slots

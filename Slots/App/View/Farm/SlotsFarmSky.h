@@ -24,7 +24,7 @@ class SlotsFarmSky {
 
     Ref<Sprite> cloud_, rainbow_;
     Ref<BitmapLabel> label_;
-    Point cloudPlace_;
+    Point cloudPosition_;
 };
 
 }  // namespace slots

@@ -16,10 +16,10 @@ namespace slots {
 namespace {
 
 // Numbers of the symbols' animations.
-constexpr int LANDS = 1;
-constexpr int CELEBRATES = 2;
-constexpr int LANDS_AT_NIGHT = 3;
-constexpr int CELEBRATES_AT_NIGHT = 4;
+constexpr int LANDING_ANIMATION = 1;
+constexpr int WIN_ANIMATION = 2;
+constexpr int NIGHT_LANDING_ANIMATION = 3;
+constexpr int NIGHT_WIN_ANIMATION = 4;
 
 }  // namespace
 
@@ -60,7 +60,7 @@ void SlotsFarmSpinItemsWidget::setBufferItems() {
         const bool isMiddleReel = cell.col >= 2 && cell.col <= 4;
         if (id == config().scatterElementId && !(isHiddenRow && isMiddleReel)) id = 0;
         if (id == config().bonusElementId && !isHiddenRow) id = 0;
-        setLevelItem(cell, id);
+        setItemWithoutRowOrder(cell, id);
         symbol.setVisible(!isFreeSpin());
     });
 }
@@ -70,7 +70,7 @@ void SlotsFarmSpinItemsWidget::setBufferItems() {
 // In free spins the reels stand until the result is there, or nothing has come for too long.
 void SlotsFarmSpinItemsWidget::startSpin() {
     if (isSpin) return;
-    if (isFreeSpin()) return endSpinIn(SPIN_TIME_OUT);
+    if (isFreeSpin()) return endSpinAfter(SPIN_TIME_OUT);
     showBufferItems(true);
     SlotsEasyBonusSpinItemsWidget::startSpin();
 }
@@ -86,10 +86,10 @@ void SlotsFarmSpinItemsWidget::receiveResultMessage() {
 void SlotsFarmSpinItemsWidget::receiveSpinError(bool needAlert) {
     if (!isFreeSpin()) return SlotsEasyBonusSpinItemsWidget::receiveSpinError(needAlert);
     spinWorkflow.removeSpinTimeOutFlow();
-    endSpinIn(0);
+    endSpinAfter(0);
 }
 
-void SlotsFarmSpinItemsWidget::endSpinIn(double seconds) {
+void SlotsFarmSpinItemsWidget::endSpinAfter(double seconds) {
     const auto end = create<SlotsSpinCompleteFlowItem>(true);
     end->delayTime = seconds;
     spinWorkflow.addFlow(end);
@@ -102,16 +102,16 @@ void SlotsFarmSpinItemsWidget::onColumnSpinCompleted() {
     for (int row = 1; row <= tableRowCount; ++row) {
         const int id = item({column, row})->itemId;
         if (id == config().scatterElementId && isScatterShown) {
-            playOn({column, row}, isFreeSpin() ? LANDS_AT_NIGHT : LANDS);
+            playSymbolAnimation({column, row}, isFreeSpin() ? NIGHT_LANDING_ANIMATION : LANDING_ANIMATION);
         }
         if (id == config().bonusElementId) {
-            playOn({column, row}, LANDS);
+            playSymbolAnimation({column, row}, LANDING_ANIMATION);
             playSound("SlotsAudio_bonus_drop");
         }
     }
 }
 
-void SlotsFarmSpinItemsWidget::playOn(Cell cell, int animation) {
+void SlotsFarmSpinItemsWidget::playSymbolAnimation(Cell cell, int animation) {
     item(cell)->showScriptAnimation(animation);
 }
 
@@ -131,13 +131,13 @@ void SlotsFarmSpinItemsWidget::playScatterAudio(int column) {
 // ---- wins ------------------------------------------------------------------------------------------------
 
 void SlotsFarmSpinItemsWidget::showScatterAnimation() {
-    presentItems(config().scatterElementId,
-                 isFreeSpin() ? "SlotsAudio_scatter_freespin" : "SlotsAudio_scatter");
+    celebrateItems(config().scatterElementId,
+                   isFreeSpin() ? "SlotsAudio_scatter_freespin" : "SlotsAudio_scatter");
 }
 
 void SlotsFarmSpinItemsWidget::showAnimationForever(int itemId) {
     const bool hasNightLook = itemId == config().scatterElementId;
-    showAnimation(itemId, isFreeSpin() && hasNightLook ? CELEBRATES_AT_NIGHT : CELEBRATES);
+    showAnimation(itemId, isFreeSpin() && hasNightLook ? NIGHT_WIN_ANIMATION : WIN_ANIMATION);
 }
 
 void SlotsFarmSpinItemsWidget::showAllWinAnimation() {

@@ -32,13 +32,13 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
     void setBufferItems() override;
     bool checkCanWinScatter(int column) override;
     void playScatterAudio(int column) override;
-    int lastVoice() const override { return LAST_ANIMAL; }
+    int lastSymbolWithSound() const override { return LAST_ANIMAL; }
 
   private:
     bool isFreeSpin() const;
     // Without a result.
-    void endSpinIn(double seconds);
-    void playOn(Cell cell, int animation);
+    void endSpinAfter(double seconds);
+    void playSymbolAnimation(Cell cell, int animation);
 };
 
 }  // namespace slots

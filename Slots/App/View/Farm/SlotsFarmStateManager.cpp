@@ -16,7 +16,7 @@ const bool registered = SlotsMachineType::add<SlotsFarmStateManager>(
                        {5, 1, 7, 4, 11, 6, 2, 8, 3, 10, 7, 5, 1, 9, 4, 6, 8, 2, 3, 7},
                        {2, 6, 8, 0, 10, 5, 3, 7, 1, 11, 4, 6, 8, 9, 2, 0, 5, 7, 3, 1},
                        {7, 3, 5, 0, 8, 2, 6, 4, 1, 7, 9, 5, 3, 8, 0, 6, 2, 4, 7, 1}},
-     .firstSymbols = {7, 3, 6, 1, 9, 1, 10, 5, 11, 3, 1, 8, 2, 7, 4}});
+     .initialSymbols = {7, 3, 6, 1, 9, 1, 10, 5, 11, 3, 1, 8, 2, 7, 4}});
 }
 
 void SlotsFarmStateManager::spinWebCompleted(const SpinResult& result) {

@@ -16,13 +16,13 @@ constexpr float TOP_BAR_AWAY = 70;  // further than elsewhere: the game's own ba
 
 }  // namespace
 
-SlotsFarmGameView& SlotsFarmTableGame::farm() const {
+SlotsFarmGameView& SlotsFarmTableGame::farmView() const {
     return viewAs<SlotsFarmGameView>(delegate);
 }
 
 void SlotsFarmTableGame::clearTable(double barSeconds) {
-    farm().userJackpotSprite->setVisible(false);
-    sendBarsAway(delegate, barSeconds, TOP_BAR_AWAY);
+    farmView().userJackpotSprite->setVisible(false);
+    slideBarsOut(delegate, barSeconds, TOP_BAR_AWAY);
     delegate.featureEffectLayer->setZ(SlotsWidgetZIndex::TableBg - 1);  // no night lies over the game
     delegate.spinItemsView->showBufferItems(false);
     delegate.spinItemsView->dropAllItems(-screenSize().height);
@@ -32,7 +32,7 @@ void SlotsFarmTableGame::loadTopBar(const std::string& layout, Node& parent, int
     topBar = GameUtil::widgetFromLayoutFile(machineLayout(layout));
     topBar->setAnchor(0.5F, 0);
     topBar->setPosition(top);
-    topBar->setComesWhole(true);
+    topBar->setWaitsForPictures(true);
     parent.add(topBar, z);
 }
 

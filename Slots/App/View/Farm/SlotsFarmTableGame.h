@@ -14,7 +14,7 @@ class SlotsFarmTableGame : public SlotsBaseBonusWidget {
     void onExit() override;
 
   protected:
-    SlotsFarmGameView& farm() const;
+    SlotsFarmGameView& farmView() const;
     void clearTable(double barSeconds);
     // The layout waits above the place of its upper edge until dropTopBar().
     void loadTopBar(const std::string& layout, Node& parent, int z, Point top);

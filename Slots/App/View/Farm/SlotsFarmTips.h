@@ -19,11 +19,11 @@ class SlotsFarmTips {
 
   private:
     void showTips(int stage);
-    int tipOf(int stage) const;
+    int tipNumber(int stage) const;
 
     SlotsBaseGameView& delegate_;
     Ref<Sprite> bubble_, tip_, animal_, hand_, hint_;
-    Point bubblePlace_, animalPlace_, handPlace_, hintFrom_, hintTo_;
+    Point bubblePosition_, animalPosition_, handPosition_, hintStart_, hintEnd_;
     int tipId_ = 1;
 };
 

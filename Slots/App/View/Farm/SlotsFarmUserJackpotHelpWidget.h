@@ -20,7 +20,7 @@ class SlotsFarmUserJackpotHelpWidget : public PushedWidget {
 
     std::string background_;  // picture
     Ref<Node> page_;
-    Point start_;
+    Point closedPosition_;
     bool isClosing_ = false;
 };
 

@@ -22,8 +22,8 @@
 namespace slots {
 namespace {
 
-constexpr const char* REFRESH = "refreshUserJackpot";  // the step that shows the new percent
-constexpr const char* HARVEST = "userJack";            // chips held back until the harvest has been seen
+constexpr const char* REFRESH_STEP = "refreshUserJackpot";  // the step that shows the new percent
+constexpr const char* HARVEST_REASON = "userJack";          // chips held back until the harvest has been seen
 
 // The crop's skeleton and pictures go by Chinese names. An animation is a stage and what happens in it:
 // "huabao" the bud opens, "huabaodaiji" it stands, "huabaopeng" it is touched; the ripe stage bears the name
@@ -42,17 +42,17 @@ constexpr std::array STAGES{
     "kaihua",    // blossom
     "jieguo",    // fruit, still green
 };
-constexpr int RIPE = 5;
-constexpr const char* STANDS = "daiji";
-constexpr const char* IS_TOUCHED = "peng";
-constexpr const char* IS_HARVESTED = "caizhai";
-constexpr const char* WATERING = "jiaoshui";
-constexpr double GROWTH = 0.45;  // so slow that it fills the time for which play is held
+constexpr int RIPE_STAGE = 5;
+constexpr const char* IDLE_SUFFIX = "daiji";
+constexpr const char* TOUCHED_SUFFIX = "peng";
+constexpr const char* HARVESTED_SUFFIX = "caizhai";
+constexpr const char* WATERING_ANIMATION = "jiaoshui";
+constexpr double GROWTH_TIME_SCALE = 0.45;  // so slow that it fills the time for which play is held
 
 enum Track { NORMAL = 1, GROW_WATER = 2, GROW = 3, CLAIM = 4 };
 
 int stageOf(double percent) {
-    return std::min(static_cast<int>(std::floor(percent / 25)) + 1, RIPE);
+    return std::min(static_cast<int>(std::floor(percent / 25)) + 1, RIPE_STAGE);
 }
 
 bool isSame(double a, double b) {
@@ -107,7 +107,7 @@ void SlotsFarmUserJackpotSprite::setUserJackpotType() {
 }
 
 std::string SlotsFarmUserJackpotSprite::stageName(int stage) const {
-    return stage >= RIPE ? CROPS[static_cast<std::size_t>(type_)] : nth(STAGES, stage);
+    return stage >= RIPE_STAGE ? CROPS[static_cast<std::size_t>(type_)] : nth(STAGES, stage);
 }
 
 // As high as the plant.
@@ -116,8 +116,8 @@ void SlotsFarmUserJackpotSprite::setUserJackpotTouchSize(int stage) {
         touchLayer_->setSize({250, 280});
         touchLayer_->setPosition(0, 0);
     } else {
-        touchLayer_->setSize({stage >= RIPE ? 300.F : 250.F, 450});
-        touchLayer_->setPosition(stage >= RIPE ? -20 : 0, 150);
+        touchLayer_->setSize({stage >= RIPE_STAGE ? 300.F : 250.F, 450});
+        touchLayer_->setPosition(stage >= RIPE_STAGE ? -20 : 0, 150);
     }
 }
 
@@ -138,7 +138,7 @@ void SlotsFarmUserJackpotSprite::refreshValueDelay() {
         refreshValue();
     } else {
         delegate_.workflow.addHandlerFlow(
-            {.name = REFRESH, .sort = SlotsWorkflowSort::FlyWinNumber, .delay = 2.5},
+            {.name = REFRESH_STEP, .sort = SlotsWorkflowSort::FlyWinNumber, .delay = 2.5},
             [this] { setUserJackpotAnimation(); });
     }
 }
@@ -148,8 +148,8 @@ void SlotsFarmUserJackpotSprite::refreshValue() {
 }
 
 void SlotsFarmUserJackpotSprite::refreshNow() {
-    if (!delegate_.workflow.getFlowByName(REFRESH)) return;
-    delegate_.workflow.removeFlowsByName(REFRESH);
+    if (!delegate_.workflow.getFlowByName(REFRESH_STEP)) return;
+    delegate_.workflow.removeFlowsByName(REFRESH_STEP);
     refreshValue();
 }
 
@@ -158,39 +158,40 @@ void SlotsFarmUserJackpotSprite::setUserJackpotAnimation(bool isInit) {
     const double before = shownPercent_;
     const bool isRising = !isInit && before < 100 && percent > before;
     const bool isGrown = isRising && (before == 0 || stageOf(percent) > stageOf(before));
-    if (isRising && !isGrown) pourWater();  // ends the watering before, which shows its own percent
+    if (isRising && !isGrown)
+        playWateringAnimation();  // ends the watering before, which shows its own percent
     shownPercent_ = percent;
     crop_->setVisible(isVisible_ && percent > 0);
     if (isInit) {
-        if (percent > 0) idle(stageOf(percent));
+        if (percent > 0) playIdleAnimation(stageOf(percent));
         sky_.showPercent(percent);
     } else if (isGrown) {
         addGrowAnimationFlow();
     } else if (isRising) {
-        if (phase_ == Phase::Resting) phase_ = Phase::Watered;
-        sway(stageOf(percent));
+        if (phase_ == Phase::Idle) phase_ = Phase::Watered;
+        playSwayAnimation(stageOf(percent));
     }
 }
 
-void SlotsFarmUserJackpotSprite::idle(int stage) {
+void SlotsFarmUserJackpotSprite::playIdleAnimation(int stage) {
     setUserJackpotTouchSize(stage);
-    crop_->set(NORMAL, stageName(stage) + STANDS, true);
+    crop_->set(NORMAL, stageName(stage) + IDLE_SUFFIX, true);
 }
 
-void SlotsFarmUserJackpotSprite::sway(int stage) {
-    crop_->set(NORMAL, stageName(stage) + IS_TOUCHED, false);
-    crop_->queue(NORMAL, stageName(stage) + STANDS, true);
+void SlotsFarmUserJackpotSprite::playSwayAnimation(int stage) {
+    crop_->set(NORMAL, stageName(stage) + TOUCHED_SUFFIX, false);
+    crop_->queue(NORMAL, stageName(stage) + IDLE_SUFFIX, true);
 }
 
-void SlotsFarmUserJackpotSprite::pourWater() {
-    watering_->play(WATERING);  // ends the one before
+void SlotsFarmUserJackpotSprite::playWateringAnimation() {
+    watering_->play(WATERING_ANIMATION);  // ends the one before
     playSound("SlotsAudio_watering");
 }
 
 void SlotsFarmUserJackpotSprite::onWateringAnimationEnd() {
     sky_.showPercent(shownPercent_);
     if (phase_ != Phase::Watered) return;
-    phase_ = Phase::Resting;
+    phase_ = Phase::Idle;
     // The pages of what has just been won would cover it, and an open one of the player's is not disturbed:
     // then the next watering brings it. Reels that turn again only put it off.
     if (!needShowHelp_ || !delegate_.workflow.checkCanPlay()) return;
@@ -210,7 +211,7 @@ void SlotsFarmUserJackpotSprite::addGrowAnimationFlow() {
     delegate_.workflow.addHandlerFlow({.name = "userJackpotGrow",
                                        .sort = SlotsWorkflowSort::LevelJackpot,
                                        .delay = 2,
-                                       .lasting = 5,
+                                       .duration = 5,
                                        .isBlocking = true},
                                       [this] { playGrowAnimation(); });
 }
@@ -221,15 +222,15 @@ void SlotsFarmUserJackpotSprite::playGrowAnimation() {
     crop_->clearAll();
     if (stage == 1) {
         crop_->set(GROW, stageName(1), false);
-        playGrowthTune(stage);
+        playGrowthSound(stage);
     } else {
-        pourWater();
-        crop_->set(GROW_WATER, stageName(stage - 1) + IS_TOUCHED, false);
+        playWateringAnimation();
+        crop_->set(GROW_WATER, stageName(stage - 1) + TOUCHED_SUFFIX, false);
     }
 }
 
-void SlotsFarmUserJackpotSprite::playGrowthTune(int stage) {
-    crop_->setTimeScale(GROWTH);
+void SlotsFarmUserJackpotSprite::playGrowthSound(int stage) {
+    crop_->setTimeScale(GROWTH_TIME_SCALE);
     playSound("SlotsAudio_grow_" + std::to_string(stage));
 }
 
@@ -238,13 +239,13 @@ void SlotsFarmUserJackpotSprite::onAnimationEnd(int track) {
     const int stage = stageOf(shownPercent_);
     if (track == GROW_WATER) {
         crop_->set(GROW, stageName(stage), false);
-        playGrowthTune(stage);
+        playGrowthSound(stage);
     } else if (track == GROW) {
-        phase_ = Phase::Resting;
+        phase_ = Phase::Idle;
         crop_->setTimeScale(1);
-        idle(stage);
+        playIdleAnimation(stage);
         sky_.showPercent(shownPercent_);
-        if (stage < RIPE) return;
+        if (stage < RIPE_STAGE) return;
         sky_.runJackpotProgressAnimation(shownPercent_);
         tips_.showHarvestTip();
     } else if (track == CLAIM) {
@@ -258,9 +259,9 @@ void SlotsFarmUserJackpotSprite::onAnimationEnd(int track) {
 // ---- harvest ---------------------------------------------------------------------------------------------
 
 void SlotsFarmUserJackpotSprite::onTapNode() {
-    if (phase_ != Phase::Resting || shownPercent_ <= 0) return;
+    if (phase_ != Phase::Idle || shownPercent_ <= 0) return;
     if (shownPercent_ < 100) {
-        sway(stageOf(shownPercent_));
+        playSwayAnimation(stageOf(shownPercent_));
     } else if (delegate_.checkCanPlay()) {
         tips_.hideHarvestTip();
         addClaimFlow();
@@ -271,14 +272,14 @@ void SlotsFarmUserJackpotSprite::addClaimFlow() {
     phase_ = Phase::Harvested;
     claimFlow_ = delegate_.workflow.addFlow(create<SlotsFlowClaimUserJackpotItem>(
         [this](Chips bonus, int nextType) { claimCrops(bonus, nextType); },
-        [this] { phase_ = Phase::Resting; }));
+        [this] { phase_ = Phase::Idle; }));
     delegate_.lineView->hideLine();
 }
 
 void SlotsFarmUserJackpotSprite::claimCrops(Chips bonus, int nextType) {
     jackpotBonus_ = bonus;
     crop_->clearAll();
-    crop_->set(CLAIM, stageName(RIPE) + IS_HARVESTED, false);
+    crop_->set(CLAIM, stageName(RIPE_STAGE) + HARVESTED_SUFFIX, false);
     playSound("SlotsAudio_claim");
     Engine::get().store().set(SlotsFarmUserJackpotHelpWidget::wonKey(type_), true);
     setUserJackpotTouchSize(1);
@@ -287,7 +288,7 @@ void SlotsFarmUserJackpotSprite::claimCrops(Chips bonus, int nextType) {
     setUserJackpotType();
     state_.userJackpotPercent = 0;
     shownPercent_ = 0;
-    delegate_.topBar->chips->setDelayAddingChips(HARVEST, bonus);
+    delegate_.topBar->chips->setDelayAddingChips(HARVEST_REASON, bonus);
 }
 
 void SlotsFarmUserJackpotSprite::onAnimationEvent(const std::string& event) {
@@ -313,7 +314,7 @@ void SlotsFarmUserJackpotSprite::showClaimBonus() {
 }
 
 void SlotsFarmUserJackpotSprite::refreshChipsAfterAnimation() {
-    delegate_.topBar->chips->setDelayAddingChips(HARVEST, 0);
+    delegate_.topBar->chips->setDelayAddingChips(HARVEST_REASON, 0);
 }
 
 void SlotsFarmUserJackpotSprite::showFreeSpinParticle() {

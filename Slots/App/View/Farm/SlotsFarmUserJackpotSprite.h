@@ -36,7 +36,7 @@ class SlotsFarmUserJackpotSprite {
 
   private:
     enum class Phase {
-        Resting,    // takes taps
+        Idle,       // takes taps
         Watered,    // a spin has brought it on within its stage
         Growing,    // into the next stage, from the moment that this is queued
         Harvested,  // from the tap on the ripe crop until the claim has ended
@@ -45,13 +45,13 @@ class SlotsFarmUserJackpotSprite {
     void loadCrop();
     void setUserJackpotTouchSize(int stage);
     std::string stageName(int stage) const;
-    void idle(int stage);
+    void playIdleAnimation(int stage);
 
-    void pourWater();
-    void sway(int stage);
+    void playWateringAnimation();
+    void playSwayAnimation(int stage);
     void addGrowAnimationFlow();
     void playGrowAnimation();
-    void playGrowthTune(int stage);
+    void playGrowthSound(int stage);
     void onAnimationEnd(int track);
     void onWateringAnimationEnd();
 
@@ -77,7 +77,7 @@ class SlotsFarmUserJackpotSprite {
     int type_ = 0;            // kind of crop
     int oldType_ = 0;         // the one just harvested
     Chips jackpotBonus_ = 0;  // harvested, not yet shown
-    Phase phase_ = Phase::Resting;
+    Phase phase_ = Phase::Idle;
     bool isVisible_ = true;
     bool needShowHelp_ = false;  // the help page has not opened by itself yet
 };

@@ -42,10 +42,10 @@ constexpr std::array MULTIPLIERS{
 };
 
 constexpr const char* SHEET = "SlotsFarmWheelBonus.plist";
-constexpr double BIG_SEGMENT = 40;
-constexpr double SMALL_SEGMENT = 120;
+constexpr double BIG_SEGMENT_DEGREES = 40;
+constexpr double SMALL_SEGMENT_DEGREES = 120;
 constexpr float WHEEL_SCALE = 0.85F;
-constexpr int DARKNESS = 150;
+constexpr int SHADE_OPACITY = 150;
 
 }  // namespace
 
@@ -54,8 +54,8 @@ constexpr int DARKNESS = 150;
 void SlotsFarmWheelBonusWidget::loadUI() {
     SlotsBaseBonusWidget::loadUI();
     music = "SlotsAudio_bonus_bgm";
-    sheet_ = SheetInUse(machineResource(SHEET));
-    addShade(*this, DARKNESS);
+    sheet_ = ScopedSpriteSheet(machineResource(SHEET));
+    addDimOverlay(*this, SHADE_OPACITY);
     const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("SlotsFarm_WheelBonusGame")));
     page->setAnchor(0.5F, 0.5F);
     page->setPosition(screenSize().center());
@@ -83,7 +83,7 @@ void SlotsFarmWheelBonusWidget::loadWheels() {
     smallWheel_ = wheels_->add(create<Sprite>("slotsFarm_wheelBonus_smallWheel.png"));
     smallCover_ = wheels_->add(create<Sprite>("slotsFarm_wheelBonus_smallCover.png"));
     const auto& factors = app().stateManager->bonusGame().mul;
-    for (std::size_t i = 0; i < KINDS; ++i) {
+    for (std::size_t i = 0; i < KIND_COUNT; ++i) {
         const std::string factor = "X " + std::to_string(i < factors.size() ? factors[i] : 0);
         const auto label = smallWheel_->add(create<Label>(factor, GLOBAL_FONT_NAME_IOS(), 35.0F));
         label->setOutline(Color{50, 15, 0}, 2);
@@ -101,9 +101,9 @@ void SlotsFarmWheelBonusWidget::loadWheels() {
 }
 
 void SlotsFarmWheelBonusWidget::loadMarkers() {
-    for (std::size_t animal = 0; animal < KINDS; ++animal) {
+    for (std::size_t animal = 0; animal < KIND_COUNT; ++animal) {
         const Animal& look = ANIMALS[animal];
-        for (std::size_t i = 0; i < MARKERS; ++i) {
+        for (std::size_t i = 0; i < MAX_MARKERS; ++i) {
             const auto place =
                 need(*background_, "light_" + std::to_string(animal) + "_" + std::to_string(i));
             auto marker = place->add(
@@ -119,7 +119,7 @@ void SlotsFarmWheelBonusWidget::loadMarkers() {
 
 void SlotsFarmWheelBonusWidget::loadPrizes() {
     const auto& chips = app().stateManager->bonusGame().bet;
-    for (std::size_t i = 0; i < KINDS; ++i) {
+    for (std::size_t i = 0; i < KIND_COUNT; ++i) {
         Prize& prize = prizes_[i];
         prize.chips = i < chips.size() ? chips[i] : 0;
         prize.label = need<Label>(*background_, "chips_" + std::to_string(i));
@@ -148,53 +148,53 @@ void SlotsFarmWheelBonusWidget::onEnter() {
 // ---- spinning --------------------------------------------------------------------------------------------
 
 void SlotsFarmWheelBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) {
-    std::array<std::size_t, KINDS> met{};
+    std::array<std::size_t, KIND_COUNT> met{};
     bool ends = false;
     for (const auto& spin : answer.wheelList) {
-        const auto isKind = [](int kind) { return kind >= 0 && kind < static_cast<int>(KINDS); };
+        const auto isKind = [](int kind) { return kind >= 0 && kind < static_cast<int>(KIND_COUNT); };
         if (ends || spin.size() < 2 || !isKind(spin[0]) || !isKind(spin[1])) break;
         results_.push_back({static_cast<std::size_t>(spin[0]), static_cast<std::size_t>(spin[1])});
-        ends = ++met[results_.back().animal] == MARKERS;
+        ends = ++met[results_.back().animal] == MAX_MARKERS;
     }
     if (!ends) {  // the player could never leave
         ExitWithSeviceError();
         return;
     }
     isAnswered_ = true;
-    if (isSpinning_) aim(true);
+    if (isSpinning_) setTargetAngles(true);
 }
 
 void SlotsFarmWheelBonusWidget::onBtnSpin() {
     if (isSpinning_) return;
     setReady(false);
     isSpinning_ = true;
-    hasStopSounded_ = false;
-    sinceStart_ = 0;
+    isStopSoundPlayed_ = false;
+    spinSeconds_ = 0;
     playSound("SlotsAudio_wheel");
     if (isAnswered_) {
-        aim(false);
+        setTargetAngles(false);
     } else {
-        bigTurn_.start(0);
-        smallTurn_.start(0);
+        bigMotion_.start(0);
+        smallMotion_.start(0);
     }
 }
 
-void SlotsFarmWheelBonusWidget::aim(bool isTurning) {
+void SlotsFarmWheelBonusWidget::setTargetAngles(bool isTurning) {
     result_ = results_.front();
     results_.pop_front();
     Random& random = Engine::get().random();
     // Somewhere in the segment, but inside.
     const int edge = isTurning ? 5 : 10;
     const double big =
-        BIG_SEGMENT * ANIMALS[result_.animal].segments[result_.multiplier] + random.whole(-15, 15);
+        BIG_SEGMENT_DEGREES * ANIMALS[result_.animal].segments[result_.multiplier] + random.whole(-15, 15);
     const double small =
-        SMALL_SEGMENT * MULTIPLIERS[result_.multiplier].segment + random.whole(edge, 120 - edge);
+        SMALL_SEGMENT_DEGREES * MULTIPLIERS[result_.multiplier].segment + random.whole(edge, 120 - edge);
     if (isTurning) {
-        bigTurn_.redirect(big);
-        smallTurn_.redirect(small);
+        bigMotion_.setTarget(big);
+        smallMotion_.setTarget(small);
     } else {
-        bigTurn_.start(big);
-        smallTurn_.start(small);
+        bigMotion_.start(big);
+        smallMotion_.start(small);
     }
 }
 
@@ -205,27 +205,27 @@ void SlotsFarmWheelBonusWidget::tick(double dt) {
 }
 
 void SlotsFarmWheelBonusWidget::turnWheels(double dt) {
-    sinceStart_ += dt;
-    const bool hasBigStopped = bigTurn_.advance(dt, sinceStart_, isAnswered_);
-    const bool hasSmallStopped = smallTurn_.advance(dt, sinceStart_, isAnswered_);
-    if ((hasBigStopped || hasSmallStopped) && !std::exchange(hasStopSounded_, true)) {
+    spinSeconds_ += dt;
+    const bool hasBigStopped = bigMotion_.advance(dt, spinSeconds_, isAnswered_);
+    const bool hasSmallStopped = smallMotion_.advance(dt, spinSeconds_, isAnswered_);
+    if ((hasBigStopped || hasSmallStopped) && !std::exchange(isStopSoundPlayed_, true)) {
         playSound("SlotsAudio_wheel_stop1");
     }
-    if (isAnswered_ && bigTurn_.isAtRest() && smallTurn_.isAtRest()) {
+    if (isAnswered_ && bigMotion_.hasStopped() && smallMotion_.hasStopped()) {
         isSpinning_ = false;
-        bigTurn_.settle();
-        smallTurn_.settle();
+        bigMotion_.normalizeRotation();
+        smallMotion_.normalizeRotation();
         onSrollStopped();
     }
-    bigWheel_->setRotation(static_cast<float>(bigTurn_.rotation()));
-    smallWheel_->setRotation(static_cast<float>(smallTurn_.rotation()));
+    bigWheel_->setRotation(static_cast<float>(bigMotion_.rotation()));
+    smallWheel_->setRotation(static_cast<float>(smallMotion_.rotation()));
 }
 
 // ---- what a spin brings ----------------------------------------------------------------------------------
 
 void SlotsFarmWheelBonusWidget::onSrollStopped() {
-    const double inBig = std::remainder(bigTurn_.rotation(), BIG_SEGMENT);
-    const double inSmall = std::fmod(smallTurn_.rotation(), SMALL_SEGMENT);
+    const double inBig = std::remainder(bigMotion_.rotation(), BIG_SEGMENT_DEGREES);
+    const double inSmall = std::fmod(smallMotion_.rotation(), SMALL_SEGMENT_DEGREES);
     bigCover_->setRotation(static_cast<float>(inBig));
     bigCover_->setVisible(true);
     smallCover_->setRotation(static_cast<float>(inSmall));
@@ -269,7 +269,7 @@ void SlotsFarmWheelBonusWidget::showMarker() {
 }
 
 void SlotsFarmWheelBonusWidget::onSpinCompleted() {
-    if (markerCount_[result_.animal] < MARKERS) {
+    if (markerCount_[result_.animal] < MAX_MARKERS) {
         setReady(true);
     } else {
         sendLeaveGameMessage();

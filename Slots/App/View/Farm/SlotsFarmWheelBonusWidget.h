@@ -27,8 +27,8 @@ class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
     void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer) override;
 
   private:
-    static constexpr std::size_t KINDS = 3;    // of animals, prizes and multipliers
-    static constexpr std::size_t MARKERS = 3;  // of one animal end the game
+    static constexpr std::size_t KIND_COUNT = 3;   // of animals, prizes and multipliers
+    static constexpr std::size_t MAX_MARKERS = 3;  // of one animal end the game
 
     struct Result {
         std::size_t animal = 0;
@@ -46,7 +46,7 @@ class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
     void setReady(bool isReady);
     void onBtnSpin();
     // Where the wheels are to rest for the next result.
-    void aim(bool isTurning);
+    void setTargetAngles(bool isTurning);
     void turnWheels(double dt);
     void onSrollStopped();
     void refreshMultiNum();
@@ -58,19 +58,19 @@ class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
     Ref<Sprite> bigWheel_, smallWheel_, bigCover_, smallCover_;
     Ref<Button> spinButton_;
     Ref<Node> arrow_;
-    std::array<Prize, KINDS> prizes_;
-    std::array<std::array<Ref<Skeleton>, MARKERS>, KINDS> markers_;
-    std::array<std::size_t, KINDS> markerCount_{};
+    std::array<Prize, KIND_COUNT> prizes_;
+    std::array<std::array<Ref<Skeleton>, MAX_MARKERS>, KIND_COUNT> markers_;
+    std::array<std::size_t, KIND_COUNT> markerCount_{};
 
-    SlotsWheelTurn bigTurn_{1, 4};
-    SlotsWheelTurn smallTurn_{4, 2};
+    SlotsWheelMotion bigMotion_{1, 4};
+    SlotsWheelMotion smallMotion_{4, 2};
     std::deque<Result> results_;  // of the spins to come
     Result result_;               // of this spin
     bool isAnswered_ = false;
     bool isSpinning_ = false;
-    bool hasStopSounded_ = false;
-    double sinceStart_ = 0;
-    SheetInUse sheet_;
+    bool isStopSoundPlayed_ = false;
+    double spinSeconds_ = 0;
+    ScopedSpriteSheet sheet_;
 };
 
 }  // namespace slots

@@ -4,8 +4,8 @@
 
 namespace slots {
 namespace {
-constexpr double DROP_TIME = 1.5;  // of the whole column
-constexpr float BOUNCE = 15;
+constexpr double DROP_SECONDS = 1.5;  // of the whole column
+constexpr float BOUNCE_HEIGHT = 15;
 }  // namespace
 
 SlotsSpinFlowDropItem::SlotsSpinFlowDropItem(int rowCount) : tableRowCount_(rowCount) {
@@ -20,16 +20,16 @@ void SlotsSpinFlowDropItem::moveToResultPosition() {
         item->setPosition(column_.restPosition + Point{0, 1.2F * column_.pitch});
         item->setVisible(false);
         const Point fall = restPositionOf(place) - item->position();
-        item->run(act::sequence({act::delay(0.2 * (tableRowCount_ - row)), act::show(),
-                                 act::moveBy(0.5, fall, Ease::in(2.5)),
-                                 act::call([] { playSound("SlotsAudio_spin_stop"); }),
-                                 act::moveBy(0.1, {0, BOUNCE}), act::moveBy(0.1, {0, -BOUNCE})}));
+        item->run(act::sequence(
+            {act::delay(0.2 * (tableRowCount_ - row)), act::show(), act::moveBy(0.5, fall, Ease::in(2.5)),
+             act::call([] { playSound("SlotsAudio_spin_stop"); }), act::moveBy(0.1, {0, BOUNCE_HEIGHT}),
+             act::moveBy(0.1, {0, -BOUNCE_HEIGHT})}));
     }
 }
 
 void SlotsSpinFlowDropItem::settle(double dt) {
     droppingTime_ += dt;
-    if (droppingTime_ >= DROP_TIME) complete();
+    if (droppingTime_ >= DROP_SECONDS) complete();
 }
 
 }  // namespace slots

@@ -7,7 +7,7 @@ namespace {
 
 const bool registered = StartPages::all().add<SlotsBrazilFreeSpinStartView>("SlotsBrazilFreeSpinStartView");
 
-constexpr Size REACH{20, 30};  // around a door
+constexpr Size TOUCH_MARGIN{20, 30};  // around a door
 
 }  // namespace
 
@@ -23,7 +23,8 @@ Ref<Node> SlotsBrazilFreeSpinStartView::secondHitArea(int number) const {
 void SlotsBrazilFreeSpinStartView::prepareDoor(int number) {
     for (const auto& area : {door(number), secondHitArea(number)}) {
         area->onTap([this, number] { onSelectFreeGames(number); });
-        area->setTouchSize({area->size().width + REACH.width, area->size().height + REACH.height});
+        area->setTouchSize(
+            {area->size().width + TOUCH_MARGIN.width, area->size().height + TOUCH_MARGIN.height});
     }
     secondHitArea(number)->setOpacity(0);
 }

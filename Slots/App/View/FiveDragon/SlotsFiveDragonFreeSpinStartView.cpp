@@ -15,9 +15,9 @@ namespace {
 const bool registered =
     StartPages::all().add<SlotsFiveDragonFreeSpinStartView>("SlotsFiveDragonFreeSpinStartView");
 
-constexpr double OPENING = 5;  // seconds from the server's word to the first free spin
-constexpr double DOORS_GO = 1;
-constexpr const char* SCRIPT = "script";
+constexpr double OPENING_SECONDS = 5;  // seconds from the server's word to the first free spin
+constexpr double DOOR_FADE_SECONDS = 1;
+constexpr const char* SCRIPT_NODE_NAME = "script";
 
 }  // namespace
 
@@ -28,8 +28,8 @@ SlotsFiveDragonFreeSpinStartView::SlotsFiveDragonFreeSpinStartView(SlotsBaseGame
 
 void SlotsFiveDragonFreeSpinStartView::init() {
     SlotsBaseFreeSpinStartWidget::init();
-    choice_ =
-        add(create<SlotsFreeSpinChoice>([this] { onSelectFreeSpinSuccess(); }, [this] { closeRefused(); }));
+    choice_ = add(create<SlotsFreeSpinChoiceRequest>([this] { onSelectFreeSpinSuccess(); },
+                                                     [this] { closeAfterRefusal(); }));
 }
 
 void SlotsFiveDragonFreeSpinStartView::loadUI() {
@@ -70,7 +70,7 @@ void SlotsFiveDragonFreeSpinStartView::onSelectFreeGames(int number) {
 void SlotsFiveDragonFreeSpinStartView::onSelectFreeSpinSuccess() {
     dragonView_.setFreeSpinMode(mode_);
     startAnimation();
-    after(OPENING, [this] { closeWidget(); });
+    after(OPENING_SECONDS, [this] { closeWidget(); });
 }
 
 // ---- the opening -----------------------------------------------------------------------------------------
@@ -78,10 +78,10 @@ void SlotsFiveDragonFreeSpinStartView::onSelectFreeSpinSuccess() {
 void SlotsFiveDragonFreeSpinStartView::startAnimation() {
     const Point rest = bigDoor->position();
     bigDoor->setPosition(door(mode_)->position());
-    bigDoor->run(act::moveTo(DOORS_GO, rest));
+    bigDoor->run(act::moveTo(DOOR_FADE_SECONDS, rest));
     for (int number = 1; number <= DOORS; ++number) {
         stopScript(*door(number));
-        door(number)->run(act::fadeOut(DOORS_GO));
+        door(number)->run(act::fadeOut(DOOR_FADE_SECONDS));
     }
     playOpening();
 }
@@ -89,7 +89,7 @@ void SlotsFiveDragonFreeSpinStartView::startAnimation() {
 void SlotsFiveDragonFreeSpinStartView::playOpening() {
     const auto shade = need(*mainWidget, "shade");
     shade->setCascadeOpacity(true);
-    shade->run(act::fadeOut(OPENING));
+    shade->run(act::fadeOut(OPENING_SECONDS));
     bigDoor->setVisible(true);
     playScript(*bigDoor, openingScript());
 }
@@ -101,7 +101,7 @@ std::string SlotsFiveDragonFreeSpinStartView::openingScript() const {
 void SlotsFiveDragonFreeSpinStartView::playScript(Node& element, const std::string& script) {
     stopScript(element);
     const auto place = element.add(create<Node>());
-    place->setName(SCRIPT);
+    place->setName(SCRIPT_NODE_NAME);
     place->setPosition(element.size().center());
     auto& player = host::SlotsScriptEffect::sharedInstance();
     player.setEffectParentWidget(place);
@@ -109,7 +109,7 @@ void SlotsFiveDragonFreeSpinStartView::playScript(Node& element, const std::stri
 }
 
 void SlotsFiveDragonFreeSpinStartView::stopScript(Node& element) {
-    if (const auto place = element.childByName(SCRIPT)) place->remove();
+    if (const auto place = element.childByName(SCRIPT_NODE_NAME)) place->remove();
 }
 
 }  // namespace slots

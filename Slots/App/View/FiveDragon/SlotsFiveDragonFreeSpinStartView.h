@@ -40,7 +40,7 @@ class SlotsFiveDragonFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
 
     SlotsFiveDragonGameView& dragonView_;
     int mode_ = -1;
-    Ref<SlotsFreeSpinChoice> choice_;
+    Ref<SlotsFreeSpinChoiceRequest> choice_;
 };
 
 }  // namespace slots

@@ -39,7 +39,7 @@ void SlotsFiveDragonGameView::changeFreeSpinBg(bool isFreeSpin) {
     loadPicture(tableBg, "Slots_background1", isFreeSpin);
     changeRightHalf(isFreeSpin);
     loadPicture(bgLeft, "Slots_bg1", isFreeSpin);
-    showOwnScenery(isFreeSpin);
+    showMachineBackground(isFreeSpin);
 }
 
 void SlotsFiveDragonGameView::changeRightHalf(bool isFreeSpin) {

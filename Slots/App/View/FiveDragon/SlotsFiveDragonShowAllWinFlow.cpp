@@ -9,14 +9,14 @@ namespace slots {
 namespace {
 
 // Places on the badge, from its middle.
-constexpr float NUMBER_BELOW = 10;
-constexpr float SIGN_ENDS_AT = -5, SIGN_ENDS_AT_BEFORE_TWO_DIGITS = -20;
+constexpr float NUMBER_OFFSET_Y = 10;
+constexpr float SIGN_X = -5, TWO_DIGIT_SIGN_X = -20;
 
-constexpr std::array DRAWN{2, 3, 5, 7, 10, 20, 40};
+constexpr std::array DRAWN_RATIOS{2, 3, 5, 7, 10, 20, 40};
 
 std::string numberPicture(int ratio) {
-    const bool isDrawn = std::ranges::find(DRAWN, ratio) != DRAWN.end();
-    return "Slots_allwin_" + std::to_string(isDrawn ? ratio : DRAWN.front()) + ".png";
+    const bool isDrawn = std::ranges::find(DRAWN_RATIOS, ratio) != DRAWN_RATIOS.end();
+    return "Slots_allwin_" + std::to_string(isDrawn ? ratio : DRAWN_RATIOS.front()) + ".png";
 }
 
 }  // namespace
@@ -52,8 +52,7 @@ Ref<Node> SlotsFiveDragonShowAllWinFlow::createBadge() const {
 
     const auto sign = badge->add(create<Sprite>("Slots_allwin__x.png"));
     sign->setAnchor(1, 1);
-    sign->setPosition(middle +
-                      Point{ratio_ >= 10 ? SIGN_ENDS_AT_BEFORE_TWO_DIGITS : SIGN_ENDS_AT, -NUMBER_BELOW});
+    sign->setPosition(middle + Point{ratio_ >= 10 ? TWO_DIGIT_SIGN_X : SIGN_X, -NUMBER_OFFSET_Y});
     const auto number = badge->add(create<Sprite>(numberPicture(ratio_)));
     number->setAnchor(0, 0.5F);
     number->setPosition(sign->position() - Point{0, sign->size().height / 2});

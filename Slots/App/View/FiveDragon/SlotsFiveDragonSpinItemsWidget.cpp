@@ -7,15 +7,15 @@
 namespace slots {
 namespace {
 
-int openDoor() {
+int chosenMode() {
     return stateAs<SlotsFiveDragonStateManager>().freeGamesMode();
 }
 
 }  // namespace
 
 std::string SlotsFiveDragonItemSprite::pictureName() const {
-    if (itemId == config().wildElementId && openDoor() > 0)
-        return "Slots_freespin_wildmod" + std::to_string(openDoor()) + ".png";
+    if (itemId == config().wildElementId && chosenMode() > 0)
+        return "Slots_freespin_wildmod" + std::to_string(chosenMode()) + ".png";
     return "Slots_" + std::to_string(itemId) + ".png";
 }
 
@@ -24,7 +24,7 @@ void SlotsFiveDragonSpinItemsWidget::checkNervousSpin(int column) {
     if (isSuspense && !scattersOf(1).empty() && !scattersOf(2).empty()) delayForNervousSpin(column + 1);
 }
 
-bool SlotsFiveDragonSpinItemsWidget::canPassBy(int id, Cell cell) const {
+bool SlotsFiveDragonSpinItemsWidget::canScrollPast(int id, Cell cell) const {
     return id != config().scatterElementId || (cell.col <= 3 && cell.row < itemList.rows());
 }
 

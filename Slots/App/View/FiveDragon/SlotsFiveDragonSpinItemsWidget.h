@@ -21,7 +21,7 @@ class SlotsFiveDragonSpinItemsWidget : public SlotsSpinItemsWidget {
   protected:
     Ref<SlotsItemSprite> createItemSprite(int id) override { return create<SlotsFiveDragonItemSprite>(id); }
     void checkNervousSpin(int column) override;
-    bool canPassBy(int id, Cell cell) const override;
+    bool canScrollPast(int id, Cell cell) const override;
 };
 
 }  // namespace slots

@@ -8,11 +8,11 @@ namespace {
 const bool registered = SlotsMachineType::add<SlotsFiveDragonStateManager>(
     {.id = 10,
      .view = "SlotsFiveDragonGameView",
-     .firstSymbols = {0, 1, 1, 14, 9, 7, 11, 3, 6, 5, 4, 2, 5, 0, 15}});
+     .initialSymbols = {0, 1, 1, 14, 9, 7, 11, 3, 6, 5, 4, 2, 5, 0, 15}});
 
 }  // namespace
 
-void SlotsFiveDragonStateManager::takeFeature(std::optional<int>, const std::vector<int>& strips) {
+void SlotsFiveDragonStateManager::applyFeature(std::optional<int>, const std::vector<int>& strips) {
     featureRatio = strips.size() == 1 ? strips.front() : 0;
 }
 
@@ -23,7 +23,7 @@ std::optional<int> SlotsFiveDragonStateManager::getFreeGamesCount(int mode) cons
 }
 
 // Of a series without a choice nobody knows yet how long it will be; the server says 1 so that it opens.
-void SlotsFiveDragonStateManager::resumeFeature(int mode, const std::vector<int>&) {
+void SlotsFiveDragonStateManager::restoreFeature(int mode, const std::vector<int>&) {
     chooseFreeSpins(mode > 0 ? freeSpinCount() : 0, mode);
 }
 

@@ -18,8 +18,8 @@ class SlotsFiveDragonStateManager : public SlotsBaseStateManager {
     int featureRatio = 0;  // multiplier of the last win, 0 none
 
   protected:
-    void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
-    void resumeFeature(int mode, const std::vector<int>& strips) override;
+    void applyFeature(std::optional<int> mode, const std::vector<int>& strips) override;
+    void restoreFeature(int mode, const std::vector<int>& strips) override;
 };
 
 }  // namespace slots

@@ -7,14 +7,14 @@
 
 namespace slots {
 
-Chips bonusStake() {
-    const Chips told = state().bonusGame().stake;
-    return told > 0 ? told : state().getTotalBet();
+Chips bonusTotalBet() {
+    const Chips known = state().bonusGame().totalBet;
+    return known > 0 ? known : state().getTotalBet();
 }
 
-int bonusLines() {
-    const int told = state().bonusGame().lines;
-    return std::max(1, told > 0 ? told : state().stake.lines());
+int bonusLineCount() {
+    const int known = state().bonusGame().lines;
+    return std::max(1, known > 0 ? known : state().betSelection.lines());
 }
 
 }  // namespace slots

@@ -6,7 +6,7 @@ namespace slots {
 
 // Those of the spin that has won the bonus game: the player may have changed his since. Machines without a
 // page to choose from don't wait for the server to tell them.
-Chips bonusStake();
-int bonusLines();
+Chips bonusTotalBet();
+int bonusLineCount();
 
 }  // namespace slots

@@ -15,13 +15,13 @@
 namespace slots {
 namespace {
 
-constexpr double COUNTING_TIME = 2;
+constexpr double COUNTING_SECONDS = 2;
 constexpr float FORMULA_Y = 42;
 constexpr float EXPLANATION_Y = 72;
 constexpr float TEXT_SIZE = 30, TEXT_SCALE = 0.8F;
 
 // Games of multipliers multiply the total bet, the others that of a line; the total bet comes on top.
-bool showsFactor() {
+bool isMultiplierGame() {
     constexpr int WHEEL = 1;
     return state().bonusGame().bonusGameType <= WHEEL;
 }
@@ -64,18 +64,18 @@ void SlotsBaseBonusEndWidget::loadWinLabel() {
     SlotsFreeSpinPageParts::fadeIn(*chipLabel);
     scrollEffect_ = std::make_unique<SlotsNumberScrollEffect>(
         [label = chipLabel](const std::string& text) { label->setText(text); });
-    scrollEffect_->showScrollEffect(chips, COUNTING_TIME);
+    scrollEffect_->showScrollEffect(chips, COUNTING_SECONDS);
 }
 
 void SlotsBaseBonusEndWidget::loadWinFormula() {
-    const Chips stake = bonusStake();
-    const Chips multiplied = std::max<Chips>(1, showsFactor() ? stake : stake / bonusLines());
+    const Chips totalBet = bonusTotalBet();
+    const Chips multiplied = std::max<Chips>(1, isMultiplierGame() ? totalBet : totalBet / bonusLineCount());
     const auto number = GameUtil::formatNumberWithFormat;
-    const std::string words = showsFactor() ? I18N("multiplier") + " x " + I18N("total bet")
-                                            : I18N("bonus win") + " x " + I18N("per line bet");
+    const std::string words = isMultiplierGame() ? I18N("multiplier") + " x " + I18N("total bet")
+                                                 : I18N("bonus win") + " x " + I18N("per line bet");
     addLine(words + " + " + I18N("total bet") + " = " + I18N("total win"), EXPLANATION_Y);
-    formulaLabel = addLine(number((chips - stake) / multiplied) + " x " + number(multiplied) + " + " +
-                               number(stake) + " = " + number(chips),
+    formulaLabel = addLine(number((chips - totalBet) / multiplied) + " x " + number(multiplied) + " + " +
+                               number(totalBet) + " = " + number(chips),
                            FORMULA_Y);
 }
 

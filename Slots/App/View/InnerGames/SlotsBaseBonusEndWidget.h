@@ -12,7 +12,7 @@ class SlotsBaseBonusEndWidget : public PushedWidget {
   public:
     SlotsBaseBonusEndWidget(BonusExit handler, Chips win, SlotsBaseGameView& gameView)
         : chips(win), delegate(gameView), handler_(std::move(handler)) {
-        hearsNoKey = true;
+        ignoresBackKey = true;
     }
     void tick(double dt) override;
 

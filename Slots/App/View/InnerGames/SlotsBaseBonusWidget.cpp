@@ -34,8 +34,8 @@ void SlotsBaseBonusWidget::sendLeaveGameMessage() {
 void SlotsBaseBonusWidget::receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer) {
     winChips_ = answer.winChips;
     delegate.control->setPausedScore(false);
-    state().endBonusGame(answer.winChips, answer.isForSeries);
-    if (!delegate.isWinForSeries()) delegate.control->addHoldingWin(answer.winChips);
+    state().endBonusGame(answer.winChips, answer.isPaidWithFreeSpins);
+    if (!delegate.isWinPaidWithFreeSpins()) delegate.control->addHoldingWin(answer.winChips);
 }
 
 void SlotsBaseBonusWidget::ExitWithSeviceError() {

@@ -7,7 +7,9 @@ namespace slots {
 // Announces a bonus game and leaves by itself.
 class SlotsBonusBeginWidget : public PushedWidget {
   public:
-    explicit SlotsBonusBeginWidget(BonusExit handler) : handler_(std::move(handler)) { hearsNoKey = true; }
+    explicit SlotsBonusBeginWidget(BonusExit handler) : handler_(std::move(handler)) {
+        ignoresBackKey = true;
+    }
     void onEnter() override;
 
   protected:

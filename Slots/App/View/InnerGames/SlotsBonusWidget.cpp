@@ -13,12 +13,12 @@ namespace {
 
 const bool registered = BonusGamePages::all().add<SlotsBonusWidget>("SlotsBonusWidget");
 
-constexpr int DARKNESS = 200;
+constexpr int OVERLAY_OPACITY = 200;
 constexpr const char* SELECTED_FONT = "font/font_number_slots_bonus_select.fnt";
 constexpr const char* OTHER_FONT = "font/font_number_slots_bonus_other.fnt";
-constexpr const char* SCENERY = "alive";  // goes on beside the game's own animations
+constexpr const char* BACKGROUND_ANIMATION = "alive";  // goes on beside the game's own animations
 constexpr float PRIZE_SCALE = 0.6F;
-constexpr double MIX = 0.2;  // from waiting to an answer
+constexpr double BLEND_SECONDS = 0.2;  // from waiting to an answer
 
 }  // namespace
 
@@ -26,20 +26,21 @@ void SlotsBonusWidget::loadUI() {
     SlotsBaseBonusWidget::loadUI();
     music = "SlotsAudio_bonus_bgm";
     sound = "SlotsAudio_bonus_animation_enter";
-    addShade(*this, DARKNESS);
+    addDimOverlay(*this, OVERLAY_OPACITY);
     skeletonNode = add(create<Skeleton>(localizedSkeleton(machineResource("Spine/bonusgame"))));
     skeletonNode->setPosition(screenSize().center() + config().spineBonusAnimationPos);
     skeletonNode->onEnd([this](int, const std::string& animation) { onAnimationEnd(animation); });
     skeletonNode->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
     skeletonNode->play("animation");
-    if (skeletonNode->hasAnimation(SCENERY)) skeletonNode->set(1, SCENERY, true);
+    if (skeletonNode->hasAnimation(BACKGROUND_ANIMATION)) skeletonNode->set(1, BACKGROUND_ANIMATION, true);
 
     const auto cover = add(create<Panel>(screenSize()), 1);
     cover->onTouch([this](Node&, const Touch& touch) {
         if (touch.phase == TouchPhase::Began) isShooting_ = state_ == State::Wait;
         if (touch.phase != TouchPhase::Ended || !isShooting_) return;
         const bool hasTargets = skeletonNode->hasAnimation("animation2");
-        onTarget(hasTargets ? skeletonNode->boxAt(touch.now) : 0);  // never caught in a game without pictures
+        onTarget(hasTargets ? skeletonNode->boxAt(touch.position)
+                            : 0);  // never caught in a game without pictures
     });
 }
 
@@ -53,13 +54,13 @@ void SlotsBonusWidget::onExit() {
 void SlotsBonusWidget::onTarget(int target) {
     if (state_ != State::Wait || target < 0 || target >= static_cast<int>(TARGETS)) return;
     selectedIndex_ = static_cast<std::size_t>(target);
-    state_ = State::WaitForNet;
+    state_ = State::WaitForResponse;
     sendSelectBonusMessage();
 }
 
 void SlotsBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) {
     const int won = answer.scoreWinIndex;  // from 1
-    if (state_ != State::WaitForNet || won < 1 || won > static_cast<int>(answer.scoreList.size())) {
+    if (state_ != State::WaitForResponse || won < 1 || won > static_cast<int>(answer.scoreList.size())) {
         ExitWithSeviceError();
         return;
     }
@@ -67,7 +68,7 @@ void SlotsBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonus
     winScore_ = nth(result_, won);
     result_.erase(result_.begin() + (won - 1));
     state_ = State::ShowWinner;
-    skeletonNode->setBlendTime(MIX);
+    skeletonNode->setBlendTime(BLEND_SECONDS);
     skeletonNode->play("animation" + std::to_string(selectedIndex_ + 3));
     playSound("SlotsAudio_background_bonus");
     sendLeaveGameMessage();
@@ -97,7 +98,7 @@ void SlotsBonusWidget::onAnimationEvent(const std::string& event) {
 
 // ---- prizes ----------------------------------------------------------------------------------------------
 
-Point SlotsBonusWidget::placeOf(std::size_t target) const {
+Point SlotsBonusWidget::prizePosition(std::size_t target) const {
     const auto& places = config().spineBonusItemPos;
     return target < places.size() ? places[target] + SlotsOffset() : screenSize().center();
 }
@@ -111,8 +112,8 @@ Ref<BitmapLabel> SlotsBonusWidget::addPrize(const char* font, Chips prize, Point
 void SlotsBonusWidget::showSelected() {
     const Point middle = config().spineBonusSelectedPos;
     const bool isOnTarget = middle == Point{};
-    selectedPrize_ =
-        addPrize(SELECTED_FONT, winScore_, isOnTarget ? placeOf(selectedIndex_) : middle + SlotsOffset());
+    selectedPrize_ = addPrize(SELECTED_FONT, winScore_,
+                              isOnTarget ? prizePosition(selectedIndex_) : middle + SlotsOffset());
     selectedPrize_->setScale(0);
     selectedPrize_->run(act::scaleTo(0.2, PRIZE_SCALE));
     isShowingSelected_ = true;
@@ -123,8 +124,8 @@ void SlotsBonusWidget::showAllPrizes() {
     for (std::size_t target = 0; target < TARGETS; ++target) {
         const bool isSelected = target == selectedIndex_;
         if ((isSelected && isShowingSelected_) || (!isSelected && next >= result_.size())) continue;
-        const auto label = isSelected ? addPrize(SELECTED_FONT, winScore_, placeOf(target))
-                                      : addPrize(OTHER_FONT, result_[next++], placeOf(target));
+        const auto label = isSelected ? addPrize(SELECTED_FONT, winScore_, prizePosition(target))
+                                      : addPrize(OTHER_FONT, result_[next++], prizePosition(target));
         label->setScale(PRIZE_SCALE);
         label->setOpacity(50);
         label->run(act::sequence({act::fadeIn(0.8), act::moveBy(0.5, {0, -40})}));

@@ -22,7 +22,7 @@ class SlotsBonusWidget : public SlotsBaseBonusWidget {
     Ref<Skeleton> skeletonNode;
 
   private:
-    enum class State { Appear, Wait, WaitForNet, ShowWinner, Completed };
+    enum class State { Appear, Wait, WaitForResponse, ShowWinner, Completed };
     static constexpr std::size_t TARGETS = 6;
 
     void onTarget(int target);
@@ -32,7 +32,7 @@ class SlotsBonusWidget : public SlotsBaseBonusWidget {
     void showAllPrizes();
     Ref<BitmapLabel> addPrize(const char* font, Chips prize, Point place);
     // Where the target's prize stands on the screen.
-    Point placeOf(std::size_t target) const;
+    Point prizePosition(std::size_t target) const;
 
     State state_ = State::Appear;
     bool isShooting_ = false;  // the finger came down while a shot was asked for

@@ -9,16 +9,16 @@ const SlotsWinLook LOOK{
     .skeleton = "Slots/SlotsCommon/Spine/multiplier_OK1",
     .title = {.fromMiddle = {0, -50}},
     .sum = {.fromMiddle = {0, -80}},
-    .isBrief = true,
+    .closesOnTap = true,
     .countingSound = "Slots/Audio/SlotsAudio_NumberUp.wav",
-    .counter = [](Chips win) { return SlotsWinCounter::evenly(win, 7.5, 1); },
+    .counter = [](Chips win) { return SlotsWinCounter::inExactSeconds(win, 7.5, 1); },
 };
 
 }  // namespace
 
 SlotsBonusWinWidget::SlotsBonusWinWidget(BonusExit handler, Chips win, SlotsBaseGameView&)
     : handler_(std::move(handler)), win_(win) {
-    hearsNoKey = true;
+    ignoresBackKey = true;
 }
 
 void SlotsBonusWinWidget::loadUI() {

@@ -43,17 +43,17 @@ constexpr int CARD_Z = 100;
 constexpr int UNDER_DECK_Z = 1;
 constexpr int BADGE_Z = 200;
 constexpr float GEMS_SCALE = 0.66F;
-constexpr float GEMS_DIGIT = 18;  // room for each of the price
+constexpr float GEMS_DIGIT_WIDTH = 18;  // room for each of the price
 
 }  // namespace
 
 SlotsGuessPoker::SlotsGuessPoker(SlotsBaseGameView& gameView)
     : delegate_(gameView), betNum_(std::min(app().stateManager->win(), gameData().getChips())) {
-    hearsNoKey = true;
+    ignoresBackKey = true;
 }
 
 void SlotsGuessPoker::init() {
-    sheet_ = SheetInUse(SHEET);
+    sheet_ = ScopedSpriteSheet(SHEET);
     PushedWidget::init();
     auto& hub = app().notificationCenter;
     listen<MiniGuessPokerPlayingMessage>(hub, [this](const auto& answer) { makeCardBetCompleted(answer); });
@@ -76,7 +76,7 @@ void SlotsGuessPoker::loadUI() {
     loadTitles();
     loadInsurance();
     curCard_ = mainWidget->add(create<PokerCard>(), CARD_Z);
-    curCard_->setScale(PokerCard::LARGE);
+    curCard_->setScale(PokerCard::MAX_SCALE);
     curCard_->setVisible(false);
 }
 
@@ -140,7 +140,7 @@ void SlotsGuessPoker::onEnter() {
 // ---- guessing --------------------------------------------------------------------------------------------
 
 void SlotsGuessPoker::makeCardBetCompleted(const MiniGuessPokerPlayingMessage& answer) {
-    onTable_ = betNum_;
+    cashOutChips_ = betNum_;
     onGambleGameChipsChange();  // a jackpot stood on the bar too
     insuranceCost_ = answer.insuranceCost;
     setButtonEnable(true);
@@ -187,7 +187,7 @@ void SlotsGuessPoker::showCardCompleted(const MiniGuessPokerBetMessage& answer) 
     isWin_ = answer.isWin;
     insuranceCost_ = answer.insuranceCost;
     betNum_ = answer.isWin ? answer.winChips : 0;
-    if (answer.isWin || !buyInsurance_) onTable_ = betNum_;
+    if (answer.isWin || !buyInsurance_) cashOutChips_ = betNum_;
     showOneCard(answer.pokerType);
 }
 
@@ -197,7 +197,7 @@ void SlotsGuessPoker::leaveGameCallBack() {
     onGambleGameChipsChange();  // the card may still be on its way
     app().stateManager->slotsCommand.LeaveGuessPoker();
     // The next spin may be tapped before the server has answered.
-    gameData().setChips(gameData().getChips() + onTable_);
+    gameData().setChips(gameData().getChips() + cashOutChips_);
     delegate_.control->restoreChips();
     delegate_.onLeaveGambleGame();
 }
@@ -282,11 +282,11 @@ void SlotsGuessPoker::refreshInsurance() {
     const std::string price = std::to_string(*insuranceCost_);
     insuranceGems_->setText(price);
     insuranceGemPicture_->setPosition(insuranceGems_->position() +
-                                      Point{GEMS_DIGIT * static_cast<float>(price.size()), 0});
+                                      Point{GEMS_DIGIT_WIDTH * static_cast<float>(price.size()), 0});
     const float end = insuranceGemPicture_->position().x + insuranceGemPicture_->size().width;
     insuranceBtn_->setX(std::max(insuranceBtn_->position().x, end + insuranceBtn_->size().width / 2));
-    insuranceText_->setText(fill(I18N("Insurance enables you to get %s back even if you lost."),
-                                 {GameUtil::formatNumberWithFormat(betNum_)}));
+    insuranceText_->setText(formatText(I18N("Insurance enables you to get %s back even if you lost."),
+                                       {GameUtil::formatNumberWithFormat(betNum_)}));
 }
 
 }  // namespace slots

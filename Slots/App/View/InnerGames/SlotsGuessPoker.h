@@ -56,8 +56,8 @@ class SlotsGuessPoker : public PushedWidget {
     void refreshInsurance();
 
     SlotsBaseGameView& delegate_;
-    Chips betNum_;       // the stake; after each answer what it has become
-    Chips onTable_ = 0;  // what the server gives back to who leaves now
+    Chips betNum_;            // the stake; after each answer what it has become
+    Chips cashOutChips_ = 0;  // what the server gives back to who leaves now
     bool isWin_ = true;
     int curGuessChoice_ = -1;
     bool acceptsGuess_ = false;
@@ -78,7 +78,7 @@ class SlotsGuessPoker : public PushedWidget {
     Ref<BitmapLabel> insuranceGems_;
     Ref<Sprite> insuranceGemPicture_;  // behind the price
     Ref<Label> insuranceText_;
-    SheetInUse sheet_;
+    ScopedSpriteSheet sheet_;
 };
 
 }  // namespace slots

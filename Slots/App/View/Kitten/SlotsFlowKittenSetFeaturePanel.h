@@ -12,13 +12,13 @@ class SlotsFlowKittenSetFeaturePanel : public SlotsFlowPushViewItem {
     SlotsFlowKittenSetFeaturePanel(std::function<void()> showFreeSpinPanel, std::function<void()> breakOff)
         : SlotsFlowPushViewItem("KittenSetFeaturePanel", SlotsWorkflowSort::ScatterStart + 1,
                                 std::move(showFreeSpinPanel)),
-          breakOff_(std::move(breakOff)) {
+          onCancel_(std::move(breakOff)) {
         pauseFlow = true;
     }
-    void cleanup() override { breakOff_(); }
+    void cleanup() override { onCancel_(); }
 
   private:
-    std::function<void()> breakOff_;
+    std::function<void()> onCancel_;
 };
 
 }  // namespace slots

@@ -28,7 +28,7 @@ struct SlotsKittenRun {
     int startColumn = 1;
     int count = 1;
 
-    bool comesAlive() const { return count >= 3; }
+    bool hasAnimation() const { return count >= 3; }
     friend bool operator==(SlotsKittenRun, SlotsKittenRun) = default;
 };
 // topSymbols: what stands in the top row, by column. A run begins in one of the first three columns.

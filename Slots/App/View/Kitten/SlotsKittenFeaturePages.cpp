@@ -11,7 +11,7 @@
 namespace slots {
 namespace {
 
-constexpr Point BELOW_FACES{0, 64};
+constexpr Point BANNER_OFFSET{0, 64};
 
 }  // namespace
 
@@ -30,11 +30,11 @@ void SlotsKittenEnterFeatureWidget::loadUI() {
     background->setCascadeOpacity(true);
     text->add(create<Sprite>("Slots_freespin_feature_triggered.png"))->setPosition(text->size().center());
     text->setVisible(false);
-    background->setPosition(background->position() - BELOW_FACES);
+    background->setPosition(background->position() - BANNER_OFFSET);
     background->setScale(0);
     background->run(act::sequence(
         {act::scaleTo(0.4, 1, Ease::sineOut()), act::call([text] { text->setVisible(true); }),
-         act::on(text, act::jumpBy(0.4, {}, 10, 1)), act::delay(0.3),
+         act::onNode(text, act::jumpBy(0.4, {}, 10, 1)), act::delay(0.3),
          act::call([text] { text->setVisible(false); }),
          act::together({act::scaleTo(0.5, 3), act::fadeOut(0.5)}), act::call([this] { closeView(); })}));
 }
@@ -51,15 +51,15 @@ void SlotsKittenFeaturePage::loadUI() {
     setSize(screenSize());
     sound = "SlotsAudio_item3_2";
     music = "";
-    addShade(*this, 0, -10);
+    addDimOverlay(*this, 0, -10);
 }
 
-bool SlotsKittenFeaturePage::isForMore() const {
+bool SlotsKittenFeaturePage::isRetrigger() const {
     return gameView() && gameView()->isFreeSpin();
 }
 
-void SlotsKittenFeaturePage::animationOver() {
-    if (!isForMore()) return closeWidget();
+void SlotsKittenFeaturePage::onAnimationFinished() {
+    if (!isRetrigger()) return closeWidget();
     if (skeletonNode->actionCount() == 0)
         skeletonNode->run(act::sequence({act::fadeOut(0.4), act::call([this] { closeWidget(); })}));
 }
@@ -75,9 +75,9 @@ void SlotsKittenThreeDogWidget::onEnter() {
 }
 
 // The start page takes the shadow over.
-void SlotsKittenThreeDogWidget::animationOver() {
-    if (isForMore()) viewAs<SlotsKittenGameView>(*gameView()).showShadow(false);
-    SlotsKittenFeaturePage::animationOver();
+void SlotsKittenThreeDogWidget::onAnimationFinished() {
+    if (isRetrigger()) viewAs<SlotsKittenGameView>(*gameView()).showShadow(false);
+    SlotsKittenFeaturePage::onAnimationFinished();
 }
 
 void SlotsBearFeatureSpineWidget::loadUI() {
@@ -96,8 +96,8 @@ void SlotsBearFeatureSpineWidget::onEnter() {
     window_->setPosition(size().center() + Point{0, HIGHER * scale});
 }
 
-void SlotsBearFeatureSpineWidget::animationOver() {
-    if (isForMore()) return SlotsKittenFeaturePage::animationOver();
+void SlotsBearFeatureSpineWidget::onAnimationFinished() {
+    if (isRetrigger()) return SlotsKittenFeaturePage::onAnimationFinished();
     if (const auto step = flowItem.lock()) step->pauseFlow = false;
 }
 

@@ -8,7 +8,7 @@ namespace slots {
 
 class SlotsKittenEnterFeatureWidget : public PushedWidget {
   public:
-    SlotsKittenEnterFeatureWidget() { hearsNoKey = true; }
+    SlotsKittenEnterFeatureWidget() { ignoresBackKey = true; }
     void onEnter() override;
 
   protected:
@@ -21,8 +21,8 @@ class SlotsKittenEnterFeatureWidget : public PushedWidget {
 class SlotsKittenFeaturePage : public SlotsAnimationEffect {
   protected:
     void loadUI() override;
-    void animationOver() override;
-    bool isForMore() const;
+    void onAnimationFinished() override;
+    bool isRetrigger() const;
 };
 
 // The friends come together, over the whole screen.
@@ -32,7 +32,7 @@ class SlotsKittenThreeDogWidget : public SlotsKittenFeaturePage {
 
   protected:
     void loadUI() override;
-    void animationOver() override;
+    void onAnimationFinished() override;
 };
 
 // They are seen in a window over the reels. The last picture stays, and the game goes on, until the free
@@ -43,7 +43,7 @@ class SlotsBearFeatureSpineWidget : public SlotsKittenFeaturePage {
 
   protected:
     void loadUI() override;
-    void animationOver() override;
+    void onAnimationFinished() override;
 
   private:
     Ref<Node> window_;

@@ -22,15 +22,15 @@ const bool registered =
     EndPages::all().add<SlotsKittenFreeSpinEndWidget>("SlotsKittenFreeSpinEndWidgetLocalized");
 
 constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
-constexpr float WIN_ROOM = 400;
-constexpr Chips SMALL_WIN = 10;  // times the bet
+constexpr float MAX_WIN_WIDTH = 400;
+constexpr Chips MAX_SMALL_WIN = 10;  // times the bet
 
 void wobble(Node& button) {
     const auto once = act::sequence({act::rotateBy(0.15, -6), act::rotateBy(0.15, 6)});
     button.run(act::forever(act::sequence({act::repeat(2, once), act::delay(2)})));
 }
 
-void breathe(Node& board) {
+void pulse(Node& board) {
     board.run(act::forever(
         act::sequence({act::scaleTo(1.5, 0.95F, Ease::sineIn()), act::scaleTo(1.5, 1, Ease::sineOut())})));
 }
@@ -57,7 +57,7 @@ void SlotsKittenFreeSpinStartWidget::loadUI() {
         wobble(*button);
         button->onTap([this] { onFreeSpinStart(); });
     } else {
-        breathe(*board);
+        pulse(*board);
         board->onTap([this] { onFreeSpinStart(); });
     }
 }
@@ -77,19 +77,20 @@ void SlotsKittenFreeSpinStartWidget::onFreeSpinStart() {
 
 SlotsKittenFreeSpinEndWidget::SlotsKittenFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount)
     : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount),
-      isShowGuarantee_(chips < SMALL_WIN * state().getTotalBet() / state().creditsPerSpin()) {}
+      isShowGuarantee_(chips < MAX_SMALL_WIN * state().getTotalBet() / state().creditsPerSpin()) {}
 
 void SlotsKittenFreeSpinEndWidget::loadPage() {
     const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("Slots_FreespinEnd")));
     page->setAnchor(0.5F, 0.5F);
     page->setPosition(screenSize().center());
-    addShade(*this, 80);
+    addDimOverlay(*this, 80);
     const auto board = need(*page, "board");
     showPicture(*need(*board, "title"), "Slots_freespin_end_word.png");
     showPicture(*need(*board, "guarantee"), "Slots_freespin_end_title.png")->setVisible(isShowGuarantee_);
     winLabel_ = need<BitmapLabel>(*board, "win");
     winLabel_->setText(GameUtil::formatNumberWithFormat(chips));
-    winLabel_->setScale(std::min(winLabel_->scaleX(), WIN_ROOM / std::max(1.0F, winLabel_->size().width)));
+    winLabel_->setScale(
+        std::min(winLabel_->scaleX(), MAX_WIN_WIDTH / std::max(1.0F, winLabel_->size().width)));
     winLabel_->setText("0");
     const auto button = board->find<Node>("back");
     if (button) wobble(*button);

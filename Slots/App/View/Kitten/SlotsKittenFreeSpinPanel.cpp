@@ -7,13 +7,13 @@
 namespace slots {
 namespace {
 
-struct CounterPlace {
+struct CounterLayout {
     SlotsKittenCounter type;
     const char* name;
     const char* title;
 };
 
-constexpr CounterPlace COUNTERS[] = {
+constexpr CounterLayout COUNTERS[] = {
     {SlotsKittenCounter::multiplier, "multiplier", "Slots_freespin_bg0_title.png"},
     {SlotsKittenCounter::spin, "spin", "Slots_freespin_bg1_title.png"},
     {SlotsKittenCounter::scatter, "scatter", nullptr},
@@ -24,7 +24,7 @@ constexpr int TITLE_Z = 10;
 
 void SlotsKittenFreeSpinPanel::init() {
     const auto layout = add(GameUtil::widgetFromLayoutFile(machineLayout("Slots_FreespinPanel")));
-    for (const CounterPlace& place : COUNTERS) {
+    for (const CounterLayout& place : COUNTERS) {
         const auto background = need(*layout, place.name);
         panelList_[place.type] = {need(*background, "head"), need<BitmapLabel>(*background, "number")};
         if (!place.title) continue;
@@ -32,7 +32,7 @@ void SlotsKittenFreeSpinPanel::init() {
         title->setPosition(background->size().width / 2 + 5, 5);
     }
     payTitle_ = need(*layout, "title");
-    food_ = need(*layout, "food");
+    noPayPicture_ = need(*layout, "food");
     resetCount();
 }
 
@@ -50,7 +50,7 @@ void SlotsKittenFreeSpinPanel::show(SlotsKittenCounter type, int value) {
 
 // Food stands there until the first bonus is counted.
 void SlotsKittenFreeSpinPanel::resetScatterPanel(int count) {
-    food_->setVisible(count <= 0);
+    noPayPicture_->setVisible(count <= 0);
     payTitle_->setVisible(count > 0);
     panelList_.at(SlotsKittenCounter::scatter).numLabel->setVisible(count > 0);
 }

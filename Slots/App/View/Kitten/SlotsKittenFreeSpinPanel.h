@@ -32,7 +32,7 @@ class SlotsKittenFreeSpinPanel : public Node {
     void resetScatterPanel(int count);
 
     std::map<SlotsKittenCounter, Counter> panelList_;
-    Ref<Node> payTitle_, food_;  // food: instead of a pay of 0
+    Ref<Node> payTitle_, noPayPicture_;  // food: instead of a pay of 0
 };
 
 }  // namespace slots

@@ -30,14 +30,14 @@ constexpr int LAST_COLUMN = 5;
 // The panel's window beside the reels: it slides in from behind their frame.
 constexpr float PANEL_WIDTH = 165;
 constexpr float FRAME_WIDTH = 33;
-constexpr float PANEL_OVER_TABLE = 20;  // its lower edge over that of the reels
-constexpr double PANEL_SLIDE = 0.5;
+constexpr float PANEL_OFFSET_Y = 20;  // its lower edge over that of the reels
+constexpr double PANEL_SLIDE_SECONDS = 0.5;
 
-Point hiddenPanelPlace() {
+Point hiddenPanelPosition() {
     return {config().room.friends.panelOnRight ? -PANEL_WIDTH : PANEL_WIDTH, 0};
 }
 
-Ref<PushedWidget> createFeast() {
+Ref<PushedWidget> createCelebration() {
     if (config().room.friends.feastInReels) return create<SlotsBearFeatureSpineWidget>();
     return create<SlotsKittenThreeDogWidget>();
 }
@@ -84,7 +84,7 @@ void SlotsKittenGameView::startSpin() {
 // Free spins that a late answer has brought begin as they do when the room is entered.
 void SlotsKittenGameView::receiveResult() {
     SlotsBaseGameView::receiveResult();
-    if (!isSpinning() && state().hasNewFreeSpins()) showPanelAtOnce();
+    if (!isSpinning() && state().hasNewFreeSpins()) showPanelWithoutAnimation();
 }
 
 void SlotsKittenGameView::spinCompleted(bool isTimeout) {
@@ -100,7 +100,7 @@ void SlotsKittenGameView::spinCompleted(bool isTimeout) {
 
 void SlotsKittenGameView::stopItemWinEffect() {
     SlotsBaseGameView::stopItemWinEffect();
-    workflow.removeFlowsByName(SlotsFlowShowItemAnimation::ITEMS);
+    workflow.removeFlowsByName(SlotsFlowShowItemAnimation::ITEMS_STEP);
 }
 
 // ---- friends side by side --------------------------------------------------------------------------------
@@ -140,17 +140,17 @@ void SlotsKittenGameView::addFlows() {
 }
 
 bool SlotsKittenGameView::hasRunAnimation() const {
-    return run_.comesAlive() && !state().hasNewFreeSpins();
+    return run_.hasAnimation() && !state().hasNewFreeSpins();
 }
 
 // The win flies out of the friends; when they have won free spins as well, it is there without a show.
 void SlotsKittenGameView::addChipsUppingFlow() {
-    if (!run_.comesAlive()) return SlotsBaseGameView::addChipsUppingFlow();
+    if (!run_.hasAnimation()) return SlotsBaseGameView::addChipsUppingFlow();
     if (state().hasNewFreeSpins()) control->chipsUppingAfterSpin(state().win());
 }
 
 void SlotsKittenGameView::addWinFireFlow() {
-    if (!run_.comesAlive()) SlotsBaseGameView::addWinFireFlow();
+    if (!run_.hasAnimation()) SlotsBaseGameView::addWinFireFlow();
 }
 
 void SlotsKittenGameView::addFiveKindFlow() {
@@ -185,7 +185,7 @@ void SlotsKittenGameView::addScatterFlow() {
                                                                     }));
     }
     const auto celebration =
-        workflow.addPushFlow({.name = FEATURE_STEP, .sort = SlotsWorkflowSort::Scatter}, createFeast);
+        workflow.addPushFlow({.name = FEATURE_STEP, .sort = SlotsWorkflowSort::Scatter}, createCelebration);
     if (config().room.friends.feastInReels) celebration->zOrder = SlotsWidgetZIndex::ElementAnimation;
 }
 
@@ -201,19 +201,19 @@ void SlotsKittenGameView::loadFreeSpinPanel() {
     window->setClipping(true);
     window->setPosition(
         machine.room.friends.panelOnRight ? table.x + tableWidth + FRAME_WIDTH : table.x - PANEL_WIDTH,
-        table.y + PANEL_OVER_TABLE);
+        table.y + PANEL_OFFSET_Y);
     freeSpinPanel_ = window->add(create<SlotsKittenFreeSpinPanel>());
-    freeSpinPanel_->setPosition(hiddenPanelPlace());
+    freeSpinPanel_->setPosition(hiddenPanelPosition());
 }
 
 // To its place, wherever it stands: free spins may be won while it is out.
 void SlotsKittenGameView::movePanel(bool isOut, std::function<void()> then) {
     if (isOut) setPlayerPanelVisibleWithChildren(false);
-    const Point place = isOut ? Point{} : hiddenPanelPlace();
-    freeSpinPanel_->run(act::sequence({act::moveTo(PANEL_SLIDE, place), act::call(std::move(then))}));
+    const Point place = isOut ? Point{} : hiddenPanelPosition();
+    freeSpinPanel_->run(act::sequence({act::moveTo(PANEL_SLIDE_SECONDS, place), act::call(std::move(then))}));
 }
 
-void SlotsKittenGameView::showPanelAtOnce() {
+void SlotsKittenGameView::showPanelWithoutAnimation() {
     setPlayerPanelVisibleWithChildren(false);  // it would cover half of them
     freeSpinPanel_->stopActions();
     freeSpinPanel_->setX(0);
@@ -231,13 +231,13 @@ void SlotsKittenGameView::refreshFreeSpinPanel() {
         SlotsKittenItemSprite& symbol = reels().top(column);
         symbol.stopEffects();
         if (const auto counter = SlotsKittenFeatureType(symbol.itemId))
-            flights.push_back(flyFrom(column, *counter));
+            flights.push_back(flyToCounter(column, *counter));
     }
     flights.push_back(act::call([this] { removeSetFeatureFlow(); }));
     freeSpinPanel_->run(act::sequence(std::move(flights)));
 }
 
-Ref<Action> SlotsKittenGameView::flyFrom(int column, SlotsKittenCounter counter) {
+Ref<Action> SlotsKittenGameView::flyToCounter(int column, SlotsKittenCounter counter) {
     const auto& lines = static_cast<SlotsKittenLineContainer&>(*lineView);
     const Point start = lines.toWorld(lines.columnCorner(column) +
                                       Point{config().elementWidth / 2, config().elementHeight * 3});
@@ -288,7 +288,7 @@ void SlotsKittenGameView::freeSpinCompleted() {
 
 void SlotsKittenGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
     SlotsBaseGameView::onSlotsRoomJoindSucceed(room);
-    if (state().hasNewFreeSpins()) showPanelAtOnce();
+    if (state().hasNewFreeSpins()) showPanelWithoutAnimation();
 }
 
 }  // namespace slots

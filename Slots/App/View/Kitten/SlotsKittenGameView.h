@@ -52,10 +52,10 @@ class SlotsKittenGameView : public SlotsBaseGameView {
 
     void loadFreeSpinPanel();
     void movePanel(bool isOut, std::function<void()> then);
-    void showPanelAtOnce();
+    void showPanelWithoutAnimation();
     void showFreeSpinPanel();
     void refreshFreeSpinPanel();
-    Ref<Action> flyFrom(int column, SlotsKittenCounter counter);
+    Ref<Action> flyToCounter(int column, SlotsKittenCounter counter);
     void removeFlyParticle();
     void removeSetFeatureFlow();
     void endFeatureEffect();

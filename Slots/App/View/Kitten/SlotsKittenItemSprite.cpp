@@ -7,16 +7,16 @@ namespace slots {
 namespace {
 
 constexpr int BADGE_Z = 10;
-constexpr float BADGE_HEIGHT = 0.15F;  // in the lowest cell of a tall picture
+constexpr float BADGE_Y_RATIO = 0.15F;  // in the lowest cell of a tall picture
 
-bool hasOwnShow(int id) {
+bool hasOwnAnimation(int id) {
     return isKittenTall(id) || id == SlotsKittenItemId::scatter;
 }
 
 }  // namespace
 
 void SlotsKittenItemSprite::showWinEffect(bool isForever) {
-    if (!hasOwnShow(itemId)) SlotsItemSprite::showWinEffect(isForever);
+    if (!hasOwnAnimation(itemId)) SlotsItemSprite::showWinEffect(isForever);
 }
 
 bool SlotsKittenItemSprite::isAnimated() const {
@@ -24,7 +24,7 @@ bool SlotsKittenItemSprite::isAnimated() const {
 }
 
 void SlotsKittenItemSprite::elementAnimation() {
-    if (!hasOwnShow(itemId)) return;
+    if (!hasOwnAnimation(itemId)) return;
     if (isKittenTall(itemId)) playSound("SlotsAudio_item" + std::to_string(itemId) + "_1");
     showScriptAnimation(SlotsKittenAnimationType(1));
     setRenderVisible(true);
@@ -34,7 +34,7 @@ void SlotsKittenItemSprite::showCritical(int num, bool isCritical) {
     hideCritical();
     if (num <= 1) return;
     criticalLabel_ = add(create<Sprite>("Slots_crit_x" + std::to_string(num) + ".png"), BADGE_Z);
-    criticalLabel_->setPosition(size().width / 2, size().height * BADGE_HEIGHT);
+    criticalLabel_->setPosition(size().width / 2, size().height * BADGE_Y_RATIO);
     if (isCritical && Engine::get().pictures().hasFrame("Slots_crit_bg.png")) {
         criticalLabel_->add(create<Sprite>("Slots_crit_bg.png"), -1)
             ->setPosition(criticalLabel_->size().center());

@@ -28,25 +28,25 @@ void SlotsKittenSpinItemsWidget::startSpin() {
 void SlotsKittenSpinItemsWidget::onColumnSpinCompleted() {
     SlotsSpinItemsWidget::onColumnSpinCompleted();
     const int column = landedColumns();
-    if (showElementAnimation_ && !config().room.friends.waveTogether) continueChain(column);
-    if (bringsBonusPay(column)) top(column).elementAnimation();
+    if (showElementAnimation_ && !config().room.friends.waveTogether) updateFriendRow(column);
+    if (paysBonus(column)) top(column).elementAnimation();
 }
 
-bool SlotsKittenSpinItemsWidget::bringsBonusPay(int column) const {
+bool SlotsKittenSpinItemsWidget::paysBonus(int column) const {
     return delegate.isFreeSpin() && kittenState().bonusPay > 0 &&
            state().getSpinResult(column, 1) == SlotsKittenItemId::wesley;
 }
 
-void SlotsKittenSpinItemsWidget::continueChain(int column) {
+void SlotsKittenSpinItemsWidget::updateFriendRow(int column) {
     constexpr int LONG_ENOUGH = 4;  // three friends before it go on
     if (isKittenTall(top(column).itemId)) {
-        if (!bringsBonusPay(column)) top(column).elementAnimation();
+        if (!paysBonus(column)) top(column).elementAnimation();
         return;
     }
     showElementAnimation_ = false;
     if (column >= LONG_ENOUGH) return;
     for (int before = 1; before <= column; ++before) {
-        if (!bringsBonusPay(before)) top(before).stopEffects();
+        if (!paysBonus(before)) top(before).stopEffects();
     }
 }
 
@@ -82,7 +82,7 @@ void SlotsKittenSpinItemsWidget::setBufferItems() {
         const bool isFirstRow = cell.row == tableRowCount + 1;
         const bool isMisplacedBonus = id == SlotsKittenItemId::bonus && cell.col != tableColumnCount;
         if (isFirstRow ? isMisplacedBonus : isKittenTall(id)) id = SlotsKittenItemId::scatter;
-        setLevelItem(cell, id);
+        setItemWithoutRowOrder(cell, id);
     });
 }
 

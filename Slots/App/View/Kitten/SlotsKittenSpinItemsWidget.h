@@ -27,8 +27,8 @@ class SlotsKittenSpinItemsWidget : public SlotsSpinItemsWidget {
     bool checkCanWinScatter(int) override { return false; }
 
   private:
-    bool bringsBonusPay(int column) const;
-    void continueChain(int column);
+    bool paysBonus(int column) const;
+    void updateFriendRow(int column);
 
     bool showElementAnimation_ = true;  // the row of friends is not broken yet
 };

@@ -13,8 +13,8 @@ constexpr int HIDDEN = SLOTS_MAGIC_ITEM;
 const bool registered = SlotsMachineType::add<SlotsKittenStateManager>(
     {.id = 7,
      .view = "SlotsKittenGameView",
-     .firstSymbols = {0,      1,      4, 4, 2,      HIDDEN, HIDDEN, 4,  5, HIDDEN,
-                      HIDDEN, HIDDEN, 6, 4, HIDDEN, HIDDEN, HIDDEN, 11, 6, HIDDEN}});
+     .initialSymbols = {0,      1,      4, 4, 2,      HIDDEN, HIDDEN, 4,  5, HIDDEN,
+                        HIDDEN, HIDDEN, 6, 4, HIDDEN, HIDDEN, HIDDEN, 11, 6, HIDDEN}});
 }  // namespace
 
 void SlotsKittenStateManager::spinWebCompleted(const SpinResult& result) {
@@ -26,7 +26,7 @@ void SlotsKittenStateManager::spinWebCompleted(const SpinResult& result) {
     SlotsBaseStateManager::spinWebCompleted(shown);
 }
 
-void SlotsKittenStateManager::takeFeature(std::optional<int> mode, const std::vector<int>& values) {
+void SlotsKittenStateManager::applyFeature(std::optional<int> mode, const std::vector<int>& values) {
     criticalMulti = mode.value_or(criticalMulti);
     if (values.size() < 3) return;
     multiplier = values[0];

@@ -28,7 +28,7 @@ class SlotsKittenStateManager : public SlotsBaseStateManager {
     bool haveScattersWon() const { return scatterCount >= 3; }
 
   protected:
-    void takeFeature(std::optional<int> mode, const std::vector<int>& values) override;
+    void applyFeature(std::optional<int> mode, const std::vector<int>& values) override;
 
   private:
     int topSymbol(int column) const { return getSpinResult(column, 1); }

@@ -9,7 +9,7 @@ namespace slots {
 void SlotsLionFullScreenWidget::loadUI() {
     setSize(screenSize());
     sound = "SlotsAudio_bonus";
-    addShade(*this, 80);
+    addDimOverlay(*this, 80);
     playOnce("Slots/slotLion/resources/Spine/tiger/tiger",
              size().center() + Point{0, config().scatterAnimationPosY - 50});
     skeletonNode->setScale(config().scatterScale);

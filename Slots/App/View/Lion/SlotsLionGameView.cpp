@@ -29,22 +29,22 @@ void SlotsLionGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage& message)
 
 void SlotsLionGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
     SlotsBaseGameView::onSlotsRoomJoindSucceed(room);
-    if (state().hasNewFreeSpins()) addKingFlow(SlotsWorkflowSort::FullScreen);
+    if (state().hasNewFreeSpins()) addLionFlow(SlotsWorkflowSort::FullScreen);
 }
 
 void SlotsLionGameView::spinCompleted(bool isTimeout) {
-    if (!isTimeout && isFullOfPaws()) addKingFlow(SlotsWorkflowSort::Megawin - 1);
+    if (!isTimeout && hasOnlyBonusSymbols()) addLionFlow(SlotsWorkflowSort::Megawin - 1);
     SlotsBaseGameView::spinCompleted(isTimeout);
 }
 
-bool SlotsLionGameView::isFullOfPaws() const {
+bool SlotsLionGameView::hasOnlyBonusSymbols() const {
     for (int column = 1; column <= config().tableColumnCount; ++column)
         for (int row = 1; row <= config().tableRowCount; ++row)
             if (state().getSpinResult(column, row) != config().bonusElementId) return false;
     return true;
 }
 
-void SlotsLionGameView::addKingFlow(int sort) {
+void SlotsLionGameView::addLionFlow(int sort) {
     workflow.addPushFlow({.sort = sort}, [] { return create<SlotsLionFullScreenWidget>(); });
 }
 

@@ -14,11 +14,11 @@ class SlotsLionGameView : public SlotsBaseGameView {
   protected:
     void loadUI() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
-    void addScatterEffectFlow() override { addKingFlow(SlotsWorkflowSort::Scatter); }
+    void addScatterEffectFlow() override { addLionFlow(SlotsWorkflowSort::Scatter); }
 
   private:
-    void addKingFlow(int sort);
-    bool isFullOfPaws() const;
+    void addLionFlow(int sort);
+    bool hasOnlyBonusSymbols() const;
 };
 
 }  // namespace slots

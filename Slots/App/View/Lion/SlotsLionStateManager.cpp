@@ -9,7 +9,7 @@ namespace slots {
 namespace {
 
 const bool registered = SlotsMachineType::add<SlotsLionStateManager>(
-    {.id = 4, .view = "SlotsLionGameView", .firstSymbols = SlotsStickyStateManager::FIRST_SYMBOLS});
+    {.id = 4, .view = "SlotsLionGameView", .initialSymbols = SlotsStickyStateManager::FIRST_SYMBOLS});
 
 // Shown until the room join brings the server's.
 const ReelStrips FIRST_STRIPS{
@@ -36,8 +36,8 @@ void SlotsLionStateManager::setStickyElementList(const ReelStrips& stripList) {
     recoverStrip();
 }
 
-void SlotsLionStateManager::grow(int wilds) {
-    grownWilds_ = wilds;
+void SlotsLionStateManager::setAddedWilds(int wilds) {
+    addedWilds_ = wilds;
     stickyElementList = elementListBack_;
     for (std::size_t place = 1; place < stickyElementList.size(); ++place) {
         auto& strip = stickyElementList[place];
@@ -47,13 +47,13 @@ void SlotsLionStateManager::grow(int wilds) {
 
 // The server says how long its strips are: it has counted spins whose answers were lost. Outside free spins
 // it says nothing, and they are as they came.
-void SlotsLionStateManager::takeFeature(std::optional<int> mode, const std::vector<int>&) {
-    grow(std::max(mode.value_or(0), 0));
+void SlotsLionStateManager::applyFeature(std::optional<int> mode, const std::vector<int>&) {
+    setAddedWilds(std::max(mode.value_or(0), 0));
 }
 
 bool SlotsLionStateManager::freeSpin() {
     if (!SlotsStickyStateManager::freeSpin()) return false;
-    grow(grownWilds_ + 1);
+    setAddedWilds(addedWilds_ + 1);
     return true;
 }
 
@@ -63,9 +63,9 @@ void SlotsLionStateManager::resumeSpinResult() {
     recoverStrip();
 }
 
-void SlotsLionStateManager::giveBackFreeSpin() {
-    SlotsStickyStateManager::giveBackFreeSpin();
-    grow(std::max(grownWilds_ - 1, 0));
+void SlotsLionStateManager::refundFreeSpin() {
+    SlotsStickyStateManager::refundFreeSpin();
+    setAddedWilds(std::max(addedWilds_ - 1, 0));
 }
 
 }  // namespace slots

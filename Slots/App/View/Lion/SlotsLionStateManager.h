@@ -10,18 +10,18 @@ class SlotsLionStateManager : public SlotsStickyStateManager {
     void init() override;
     void setStickyElementList(const ReelStrips& stripList) override;
     bool freeSpin() override;
-    void giveBackFreeSpin() override;
+    void refundFreeSpin() override;
     void resumeSpinResult() override;
 
   protected:
-    void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
+    void applyFeature(std::optional<int> mode, const std::vector<int>& strips) override;
 
   private:
-    void recoverStrip() { grow(0); }
-    void grow(int wilds);
+    void recoverStrip() { setAddedWilds(0); }
+    void setAddedWilds(int wilds);
 
     ReelStrips elementListBack_;  // as the room has brought them
-    int grownWilds_ = 0;
+    int addedWilds_ = 0;
 };
 
 }  // namespace slots

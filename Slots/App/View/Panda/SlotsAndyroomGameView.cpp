@@ -7,7 +7,7 @@ namespace slots {
 namespace {
 const bool registered = GameViews::all().add<SlotsAndyroomGameView>("SlotsAndyroomGameView");
 
-SlotsAndyroomSpinItemsWidget& toys(const SlotsBaseGameView& view) {
+SlotsAndyroomSpinItemsWidget& andyroomReels(const SlotsBaseGameView& view) {
     return static_cast<SlotsAndyroomSpinItemsWidget&>(*view.spinItemsView);
 }
 
@@ -27,17 +27,17 @@ void SlotsAndyroomGameView::hopTable() {
 
 void SlotsAndyroomGameView::shackTable() {
     tableLayer->run(act::forever(act::sequence({act::moveBy(0.05, {-8, 8}), act::moveBy(0.05, {8, -8})})));
-    toys(*this).ElementShaking();
+    andyroomReels(*this).ElementShaking();
 }
 
 void SlotsAndyroomGameView::resetTable() {
     tableLayer->stopActions();
-    tableLayer->setPosition(tablePlace());
-    toys(*this).resetAllItems();
+    tableLayer->setPosition(tablePosition());
+    andyroomReels(*this).resetAllItems();
 }
 
 void SlotsAndyroomGameView::ElementFalling() {
-    toys(*this).ElementFalling();
+    andyroomReels(*this).ElementFalling();
 }
 
 }  // namespace slots

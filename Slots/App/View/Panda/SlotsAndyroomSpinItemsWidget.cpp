@@ -8,18 +8,18 @@
 namespace slots {
 namespace {
 
-constexpr double FLIGHT_TIME = 1;
+constexpr double FLIGHT_SECONDS = 1;
 constexpr float FAR_AWAY = 4000;
 
-int chance(int from, int to) {
+int randomInt(int from, int to) {
     return Engine::get().random().whole(from, to);
 }
 
 // On the left, upper or right edge; the first two columns get the left half of it.
-Point startOf(int column) {
+Point startPosition(int column) {
     const auto [width, height] = screenSize();
     const float half = width / 2 + height;
-    auto way = static_cast<float>(chance(1, static_cast<int>(width + 2 * height)));
+    auto way = static_cast<float>(randomInt(1, static_cast<int>(width + 2 * height)));
     if (column <= 2 && way > half) way -= half;
     if (column > 2 && way < half) way += half;
     if (way < height) return {0, way};
@@ -32,7 +32,7 @@ template <class By>
 Ref<Action> wobble(int amplitude, By by) {
     const auto whole = static_cast<float>(amplitude);
     const float half = whole / 2;
-    const float start = static_cast<float>(chance(0, amplitude)) - half;
+    const float start = static_cast<float>(randomInt(0, amplitude)) - half;
     const double time = 0.2 * std::abs(start) / whole;
     const float side = start > 0 ? 1.0F : -1.0F;
     return act::forever(act::sequence({by(time, start), by(0.1 + time, -side * half - start),
@@ -44,24 +44,25 @@ Ref<Action> wobble(int amplitude, By by) {
 // It tumbles to its cell, and swells as it lands.
 SlotsFlyingLettersWidget::Flight SlotsAndyroomSpinItemsWidget::startFlight(Node& letter, int column,
                                                                            Point target) {
-    const float angle = chance(0, 1) == 0 ? 90.0F : -90.0F;
+    const float angle = randomInt(0, 1) == 0 ? 90.0F : -90.0F;
     const auto tumble = [&letter, angle](double way) {
         const float rest = angle * (1 - static_cast<float>(way));
         letter.setRotation(rest);
-        letter.setTurn(rest, rest);
+        letter.setFlipAngles(rest, rest);
     };
     tumble(0);
-    letter.setPosition(startOf(column));
+    letter.setPosition(startPosition(column));
     letter.setScale(1.5F);
     const auto swell = act::sequence({act::scaleTo(0.75, 1), act::scaleTo(0.2, 1.8F), act::scaleTo(0.05, 1)});
-    return {act::together({act::moveTo(FLIGHT_TIME, target), act::progress(FLIGHT_TIME, tumble), swell}),
-            FLIGHT_TIME};
+    return {
+        act::together({act::moveTo(FLIGHT_SECONDS, target), act::progress(FLIGHT_SECONDS, tumble), swell}),
+        FLIGHT_SECONDS};
 }
 
 void SlotsAndyroomSpinItemsWidget::ElementShaking() {
     forVisibleItems([](SlotsItemSprite& symbol, Cell) {
-        symbol.run(wobble(chance(1, 30) + 4, [](double t, float by) { return act::rotateBy(t, by); }));
-        symbol.run(wobble(chance(1, 20) + 4, [](double t, float by) { return act::moveBy(t, {by, 0}); }));
+        symbol.run(wobble(randomInt(1, 30) + 4, [](double t, float by) { return act::rotateBy(t, by); }));
+        symbol.run(wobble(randomInt(1, 20) + 4, [](double t, float by) { return act::moveBy(t, {by, 0}); }));
     });
 }
 

@@ -7,7 +7,7 @@
 namespace slots {
 namespace {
 const bool registered = GameViews::all().add<SlotsBBQGameView>("SlotsBBQGameView");
-constexpr double FLAMES_APPEAR = 4.7;  // in the celebration
+constexpr double FIRE_DELAY_SECONDS = 4.7;  // in the celebration
 }  // namespace
 
 void SlotsBBQGameView::loadBg() {
@@ -23,7 +23,7 @@ Ref<SlotsSpinItemsWidget> SlotsBBQGameView::createSpinItemsView() {
 void SlotsBBQGameView::addScatterFlow() {
     SlotsPandaGameView::addScatterFlow();
     workflow.addHandlerFlow(
-        {.name = "changeFreeSpinBg", .sort = SlotsWorkflowSort::Scatter - 1, .delay = FLAMES_APPEAR},
+        {.name = "changeFreeSpinBg", .sort = SlotsWorkflowSort::Scatter - 1, .delay = FIRE_DELAY_SECONDS},
         [this] { changeFreeSpinBg(true); });
 }
 

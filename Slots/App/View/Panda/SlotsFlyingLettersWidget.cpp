@@ -9,7 +9,7 @@
 
 namespace slots {
 namespace {
-constexpr double REST_AFTER_LANDING = 0.3;
+constexpr double LANDING_DELAY_SECONDS = 0.3;
 }
 
 void SlotsFlyingLettersWidget::tick(double dt) {
@@ -35,11 +35,11 @@ void SlotsFlyingLettersWidget::showElementFly(Cell cell) {
     const Flight flight = startFlight(*letter, cell.col, delegate.toLocal(itemPanel->toWorld(rest)));
     letter->run(
         act::sequence({flight.path, act::call([this, cell] { showLetter(cell); }), act::removeSelf()}));
-    spinDelayTime_ = std::max(spinDelayTime_, flight.seconds + REST_AFTER_LANDING);
+    spinDelayTime_ = std::max(spinDelayTime_, flight.seconds + LANDING_DELAY_SECONDS);
 }
 
 // No scatter shows at the upper edge while a column bounces into place.
-bool SlotsFlyingLettersWidget::canPassBy(int id, Cell cell) const {
+bool SlotsFlyingLettersWidget::canScrollPast(int id, Cell cell) const {
     return id != config().scatterElementId || cell.row != itemList.rows();
 }
 

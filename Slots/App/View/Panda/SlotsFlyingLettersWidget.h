@@ -22,7 +22,7 @@ class SlotsFlyingLettersWidget : public SlotsPandaSpinItemsWidget {
     virtual Flight startFlight(Node& letter, int column, Point target) = 0;
 
     void ShowChaseFuzzyHide() override {}
-    bool canPassBy(int id, Cell cell) const override;
+    bool canScrollPast(int id, Cell cell) const override;
 
   private:
     // The column's letter, if it has one.

@@ -11,8 +11,8 @@
 namespace slots {
 namespace {
 
-constexpr int BEST = 19;      // the highest paying one: a witch, a cook, a robot
-constexpr int LETTER_Z = 10;  // over the symbol's own animation
+constexpr int BEST_SYMBOL = 19;  // the highest paying one: a witch, a cook, a robot
+constexpr int LETTER_Z = 10;     // over the symbol's own animation
 
 }  // namespace
 
@@ -23,11 +23,11 @@ void SlotsPandaItemSprite::init() {
 }
 
 void SlotsPandaItemSprite::loadPicture() {
-    const auto lettered =
-        std::ranges::find(SlotsPandaLetters::LETTERED, itemId, &SlotsPandaLetters::Lettered::id);
-    if (lettered != std::end(SlotsPandaLetters::LETTERED)) {
+    const auto lettered = std::ranges::find(SlotsPandaLetters::SYMBOLS_WITH_LETTER, itemId,
+                                            &SlotsPandaLetters::SymbolWithLetter::id);
+    if (lettered != std::end(SlotsPandaLetters::SYMBOLS_WITH_LETTER)) {
         itemId = lettered->symbol;
-        if (SlotsHabits::isFirstVisit(state().roomName())) showChaseItem(lettered->column);
+        if (SlotsUserHabit::isFirstVisit(state().roomName())) showChaseItem(lettered->column);
     }
     SlotsItemSprite::loadPicture();
     letter_->setPosition(size().center());
@@ -42,14 +42,14 @@ void SlotsPandaItemSprite::showChaseItem(int column) {
 // ---- win effects -----------------------------------------------------------------------------------------
 
 bool SlotsPandaItemSprite::isAnimated() const {
-    return itemId == BEST || SlotsItemSprite::isAnimated();
+    return itemId == BEST_SYMBOL || SlotsItemSprite::isAnimated();
 }
 
 void SlotsPandaItemSprite::showAnimation(bool isForever) {
     stopEffects();
     const std::string id = std::to_string(itemId);
     if (itemId == config().wildElementId) playScript(id + "_Wildzhu");
-    if (itemId == BEST) playScript(id + "_Wupo");
+    if (itemId == BEST_SYMBOL) playScript(id + "_Wupo");
     if (itemId == config().scatterElementId) playScript(isForever ? id : id + "_ScatterKl");
 }
 

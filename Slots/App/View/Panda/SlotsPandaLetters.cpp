@@ -18,7 +18,7 @@ std::optional<Cell> cellOf(const std::vector<int>& letters, int column, int rows
     return Cell{column, index / COUNT + 1};
 }
 
-bool isWordGrowing(const std::vector<int>& letters, int column) {
+bool canCompleteWord(const std::vector<int>& letters, int column) {
     const auto end = letters.begin() + std::min<long>(column, static_cast<long>(letters.size()));
     return static_cast<int>(letters.size()) >= column &&
            std::all_of(letters.begin(), end, [](int cell) { return cell >= 0; });

@@ -66,7 +66,7 @@ void SlotsPandaSpinItemsWidget::setBufferItems() {
     forBufferItems([this](SlotsItemSprite&, Cell cell) {
         const int id =
             config().getRandomElement(Engine::get().random().whole(1, 32767), delegate.isFreeSpin());
-        setLevelItem(cell, canPassBy(id, cell) ? id : Engine::get().random().whole(0, 4));
+        setItemWithoutRowOrder(cell, canScrollPast(id, cell) ? id : Engine::get().random().whole(0, 4));
     });
 }
 
@@ -78,7 +78,7 @@ void SlotsPandaSpinItemsWidget::onColumnSpinCompleted() {
 // The reels slow down while the word can still be completed.
 void SlotsPandaSpinItemsWidget::checkNervousSpin(int column) {
     if (delegate.isFreeSpin() || column < 3) return;
-    if (SlotsPandaLetters::isWordGrowing(letters(), column)) delayForNervousSpin(column + 1);
+    if (SlotsPandaLetters::canCompleteWord(letters(), column)) delayForNervousSpin(column + 1);
 }
 
 void SlotsPandaSpinItemsWidget::showWinningWilds() {

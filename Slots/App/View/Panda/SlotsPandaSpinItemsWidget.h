@@ -27,7 +27,7 @@ class SlotsPandaSpinItemsWidget : public SlotsSpinItemsWidget {
     Ref<SlotsItemSprite> createItemSprite(int id) override;
     void receiveResult() override;
     void setBufferItems() override;
-    bool canPassBy(int, Cell) const override { return true; }
+    bool canScrollPast(int, Cell) const override { return true; }
     void checkNervousSpin(int column) override;
     virtual void ShowChaseFuzzyHide();
 

@@ -13,15 +13,15 @@ namespace {
 const bool registered = SlotsMachineType::add<SlotsPandaStateManager>(
     {.id = 8,
      .view = "SlotsPandaGameView",
-     .firstSymbols = {2, 0, 11, 15, 2, 4, 3, 1, 19, 1, 14, 3, 17, 0, 16}});
+     .initialSymbols = {2, 0, 11, 15, 2, 4, 3, 1, 19, 1, 14, 3, 17, 0, 16}});
 
 }  // namespace
 
-void SlotsPandaStateManager::takeFeature(std::optional<int>, const std::vector<int>& strips) {
+void SlotsPandaStateManager::applyFeature(std::optional<int>, const std::vector<int>& strips) {
     featureStrips = strips;
 }
 
-void SlotsPandaStateManager::resumeFeature(int, const std::vector<int>& strips) {
+void SlotsPandaStateManager::restoreFeature(int, const std::vector<int>& strips) {
     featureStrips.clear();
     featureElementIdList = strips;
 }

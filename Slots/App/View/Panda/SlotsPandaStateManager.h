@@ -15,8 +15,8 @@ class SlotsPandaStateManager : public SlotsBaseStateManager {
     std::vector<int> wildSymbols;           // in the free spins that are shown
 
   protected:
-    void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
-    void resumeFeature(int mode, const std::vector<int>& strips) override;
+    void applyFeature(std::optional<int> mode, const std::vector<int>& strips) override;
+    void restoreFeature(int mode, const std::vector<int>& strips) override;
 };
 
 }  // namespace slots

@@ -8,7 +8,7 @@ namespace slots {
 namespace {
 
 constexpr int PARTICLES_Z = 10;
-constexpr double LAST_PETAL = 8;  // seconds until it has fallen
+constexpr double REMOVE_DELAY_SECONDS = 8;  // seconds until it has fallen
 
 // Petals fly in from both edges of the screen as long as the free spins last.
 class SlotsPrinceFeatureEffect : public SlotsBaseFeatureEffect {
@@ -19,7 +19,7 @@ class SlotsPrinceFeatureEffect : public SlotsBaseFeatureEffect {
     void showFeatureEffect(bool isShow) override {
         for (const auto& particles : std::exchange(particleList_, {})) {
             particles->stop();
-            particles->run(act::sequence({act::delay(LAST_PETAL), act::removeSelf()}));
+            particles->run(act::sequence({act::delay(REMOVE_DELAY_SECONDS), act::removeSelf()}));
         }
         const std::string petals = machineResource("particle.plist");
         if (!isShow || !Engine::get().files().exists(petals)) return;

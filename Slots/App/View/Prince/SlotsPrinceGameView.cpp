@@ -16,10 +16,10 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsPrinceGameView>("SlotsPrinceGameView");
 
-constexpr int SHAKES = 6;
+constexpr int SHAKE_COUNT = 6;
 constexpr const char* WEDDING = "animation_feature_sprite";
 
-const SlotsPrinceStateManager& kingdom() {
+const SlotsPrinceStateManager& princeState() {
     return stateAs<SlotsPrinceStateManager>();
 }
 
@@ -34,8 +34,8 @@ void SlotsPrinceGameView::loadUI() {
         player.setEffectParentWidget(princeFeaturePanel_);
         player.showScriptEffect(script, screenSize().center().x, screenSize().center().y, 0, 0);
     }
-    listen<host::EffectMoment>(host::events(),
-                               [this](const host::EffectMoment& moment) { hearScript(moment.name); });
+    listen<host::EffectEvent>(host::events(),
+                              [this](const host::EffectEvent& moment) { handleEffectMoment(moment.name); });
 }
 
 Ref<SlotsSpinItemsWidget> SlotsPrinceGameView::createSpinItemsView() {
@@ -50,13 +50,13 @@ Ref<PushedWidget> SlotsPrinceGameView::createScatterEffectWidget() {
 
 void SlotsPrinceGameView::receiveResult() {
     SlotsTallSymbolGameView::receiveResult();
-    if (!kingdom().featureStrips.empty()) prefetchSkeleton(WEDDING);
+    if (!princeState().featureStrips.empty()) prefetchSkeleton(WEDDING);
 }
 
 // Before the win is counted: the couples win as wild symbols.
 void SlotsPrinceGameView::spinCompleted(bool isTimeout) {
     SlotsTallSymbolGameView::spinCompleted(isTimeout);
-    if (isTimeout || kingdom().featureStrips.empty()) return;
+    if (isTimeout || princeState().featureStrips.empty()) return;
     const auto wedding = create<SlotsFlowShowItemAnimation>(
         SlotsFlowShowItemAnimation::Kind::Feature, [this] { playItemsFeatureAnimation(); },
         [this] { effectPanel->removeChildren(); });
@@ -66,18 +66,18 @@ void SlotsPrinceGameView::spinCompleted(bool isTimeout) {
 
 // The couples are wild at once, under the animation.
 void SlotsPrinceGameView::playItemsFeatureAnimation() {
-    const auto parties = kingdom().weddings();
+    const auto parties = princeState().weddings();
     auto& reels = static_cast<SlotsPrinceSpinItemsWidget&>(*spinItemsView);
     for (const auto& [row, column, columns] : parties) {
         playOverCells(WEDDING, {column, row}, columns, 2);
         reels.changeToWild(row, column, columns);
     }
-    if (parties.empty()) host::events().post(host::EffectMoment{"onSlotsFeatureAnimationDone"});
+    if (parties.empty()) host::events().post(host::EffectEvent{"onSlotsFeatureAnimationDone"});
 }
 
 void SlotsPrinceGameView::stopItemWinEffect() {
     SlotsTallSymbolGameView::stopItemWinEffect();
-    workflow.removeFlowsByName(SlotsFlowShowItemAnimation::FEATURE);
+    workflow.removeFlowsByName(SlotsFlowShowItemAnimation::FEATURE_STEP);
 }
 
 // ---- celebration -----------------------------------------------------------------------------------------
@@ -86,9 +86,9 @@ void SlotsPrinceGameView::showFeaturePanel(bool isShow) {
     princeFeaturePanel_->setVisible(isShow);
 }
 
-void SlotsPrinceGameView::hearScript(const std::string& moment) {
+void SlotsPrinceGameView::handleEffectMoment(const std::string& moment) {
     if (moment == "onSlotsPrinceScatterStepOneComplete") showFeaturePanel(true);
-    if (moment == "onSlotsPrinceScatterBeginToShark") run(quake(SHAKES));
+    if (moment == "onSlotsPrinceScatterBeginToShark") run(shakeVertically(SHAKE_COUNT));
     if (moment == "onSlotsPrinceScatterChangeBackground") freeSpinStart();
 }
 

@@ -22,7 +22,7 @@ class SlotsPrinceGameView : public SlotsTallSymbolGameView {
 
   private:
     void playItemsFeatureAnimation();
-    void hearScript(const std::string& moment);
+    void handleEffectMoment(const std::string& moment);
 
     Ref<Panel> princeFeaturePanel_;
 };

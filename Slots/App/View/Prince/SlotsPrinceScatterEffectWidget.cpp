@@ -11,7 +11,7 @@
 namespace slots {
 namespace {
 
-constexpr double LONGEST_SHOW = 15;
+constexpr double MAX_SHOW_SECONDS = 15;
 
 // With its words in the player's language, where there is such a one.
 std::string script() {
@@ -27,7 +27,7 @@ void SlotsPrinceScatterEffectWidget::init() {
     sound = "SlotsAudio_animation";
     music = "";
     Engine::get().pictures().prefetch(localizedSkeleton(machineResource("Spine/skeleton")) + ".png");
-    listen<host::EffectMoment>(host::events(), [this](const host::EffectMoment& moment) {
+    listen<host::EffectEvent>(host::events(), [this](const host::EffectEvent& moment) {
         if (moment.name == "onSlotsPrinceScatterEffectComplete") animationFinished_ = true;
     });
 }
@@ -46,7 +46,7 @@ void SlotsPrinceScatterEffectWidget::onEnter() {
 
 void SlotsPrinceScatterEffectWidget::tick(double dt) {
     time_ += dt;
-    if (animationFinished_ || time_ > LONGEST_SHOW) closeView();
+    if (animationFinished_ || time_ > MAX_SHOW_SECONDS) closeView();
 }
 
 }  // namespace slots

@@ -7,7 +7,7 @@ namespace slots {
 // The kingdom celebrates won free spins. The script says when it is over; without one the game goes on.
 class SlotsPrinceScatterEffectWidget : public PushedWidget {
   public:
-    SlotsPrinceScatterEffectWidget() { hearsNoKey = true; }
+    SlotsPrinceScatterEffectWidget() { ignoresBackKey = true; }
     void init() override;
     void onEnter() override;
     void tick(double dt) override;

@@ -11,19 +11,19 @@ class SlotsPrinceItemSprite : public SlotsTallSymbolItemSprite {
   public:
     using SlotsTallSymbolItemSprite::SlotsTallSymbolItemSprite;
 
-    void celebrate() {
+    void showScatterWin() {
         if (!playScript(std::to_string(itemId) + "_1")) showAnimation(true);
     }
 
   protected:
-    bool givesWay() const override { return itemId == config().scatterElementId; }
+    bool isHiddenByAnimation() const override { return itemId == config().scatterElementId; }
 };
 
 }  // namespace
 
 void SlotsPrinceSpinItemsWidget::init() {
     SlotsTallSymbolSpinItemsWidget::init();
-    listen<host::EffectMoment>(host::events(), [this](const host::EffectMoment& moment) {
+    listen<host::EffectEvent>(host::events(), [this](const host::EffectEvent& moment) {
         if (moment.name != "showScatter") return;
         forVisibleItems([this](SlotsItemSprite& symbol, Cell) {
             if (symbol.itemId == config().scatterElementId) symbol.setRenderVisible(true);
@@ -63,7 +63,7 @@ void SlotsPrinceSpinItemsWidget::showAnimationForever(int itemId) {
         return;
     }
     forVisibleItems([itemId](SlotsItemSprite& symbol, Cell) {
-        if (symbol.itemId == itemId) static_cast<SlotsPrinceItemSprite&>(symbol).celebrate();
+        if (symbol.itemId == itemId) static_cast<SlotsPrinceItemSprite&>(symbol).showScatterWin();
     });
 }
 

@@ -7,10 +7,10 @@ namespace {
 const bool registered = SlotsMachineType::add<SlotsPrinceStateManager>(
     {.id = 9,
      .view = "SlotsPrinceGameView",
-     .firstSymbols = {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8}});
+     .initialSymbols = {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8}});
 }
 
-void SlotsPrinceStateManager::takeFeature(std::optional<int>, const std::vector<int>& strips) {
+void SlotsPrinceStateManager::applyFeature(std::optional<int>, const std::vector<int>& strips) {
     featureStrips = strips;
 }
 
@@ -21,13 +21,13 @@ int SlotsPrinceStateManager::getFeatureItemRowNum(int column) const {
     return 0;
 }
 
-std::optional<TallSymbolRun> SlotsPrinceStateManager::celebratingRun() const {
+std::optional<TallSymbolRun> SlotsPrinceStateManager::winningRun() const {
     const bool isWild = !featureStrips.empty() && featureStrips.front() == 0;
-    return isWild ? std::nullopt : SlotsTallSymbolStateManager::celebratingRun();
+    return isWild ? std::nullopt : SlotsTallSymbolStateManager::winningRun();
 }
 
-std::vector<WeddingParty> SlotsPrinceStateManager::weddings() const {
-    std::vector<WeddingParty> parties;
+std::vector<MarriedSymbols> SlotsPrinceStateManager::weddings() const {
+    std::vector<MarriedSymbols> parties;
     Cell previous{};
     for (const int strip : featureStrips) {
         const Cell here{strip + 1, getFeatureItemRowNum(strip + 1)};

@@ -14,13 +14,13 @@ void BottomBar::init() {
 
 void BottomBar::onSlotsScriptSpinTestMessage(const std::string& wanted) {
     const auto stops = SlotsSpinTestValue(wanted);
-    if (!stops.empty()) spinFor(stops);
+    if (!stops.empty()) spinWithStops(stops);
 }
 
-void BottomBar::spinFor(const std::vector<int>& stops) {
-    state().wantedStops = stops;
+void BottomBar::spinWithStops(const std::vector<int>& stops) {
+    state().forcedStops = stops;
     startSpin();
-    state().wantedStops.clear();  // a spin that may not start leaves no wish behind
+    state().forcedStops.clear();  // a spin that may not start leaves no wish behind
 }
 
 }  // namespace slots

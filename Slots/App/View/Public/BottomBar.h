@@ -23,7 +23,7 @@ class BottomBar : public Node {
     // Starts a spin if the player can pay for it.
     virtual void startSpin() {}
     // A developer wants to see the reels stop there.
-    void spinFor(const std::vector<int>& stops);
+    void spinWithStops(const std::vector<int>& stops);
     virtual void stopAutoSpin() {}
     // Whether the player may stop the reels now.
     void setCanStop(bool canStop) { canStopSpin_ = canStop; }

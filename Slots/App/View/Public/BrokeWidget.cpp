@@ -43,7 +43,7 @@ void BrokeWidget::loadUI() {
 
 void BrokeWidget::addPictures(Node& background) {
     if (!Engine::get().files().exists(textSheet())) return;
-    const SheetInUse sheet(textSheet());  // the captions keep their frames
+    const ScopedSpriteSheet sheet(textSheet());  // the captions keep their frames
     const std::string kind = args_.remain <= 0 ? "bg_lasthurrah" : "bg_bankcruptcy";
     const auto addCaption = [&](const char* name, float y) {
         const auto caption = background.add(create<Sprite>(kind + name));

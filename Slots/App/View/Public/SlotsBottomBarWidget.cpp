@@ -47,12 +47,12 @@ void SlotsBottomBarWidget::loadUI() {
     m_mainLayout->setScale(screenSize().width / DESIGN_WIDTH);
     loadDisplays();
     loadButtons();
-    drive({.spin = need<Button>(*m_mainLayout, "spin"),
-           .payTable = need<Button>(*m_mainLayout, "paytable"),
-           .win = need<Label>(*m_mainLayout, "win"),
-           .freeSpinCount = need<Label>(*m_mainLayout, "freeSpinCount"),
-           .highRoller = need<Sprite>(*m_mainLayout, "highRoller"),
-           .highRollerFire = need<Sprite>(*m_mainLayout, "highRollerFire")});
+    bindWidgets({.spin = need<Button>(*m_mainLayout, "spin"),
+                 .payTable = need<Button>(*m_mainLayout, "paytable"),
+                 .win = need<Label>(*m_mainLayout, "win"),
+                 .freeSpinCount = need<Label>(*m_mainLayout, "freeSpinCount"),
+                 .highRoller = need<Sprite>(*m_mainLayout, "highRoller"),
+                 .highRollerFire = need<Sprite>(*m_mainLayout, "highRollerFire")});
 }
 
 void SlotsBottomBarWidget::loadDisplays() {
@@ -63,7 +63,8 @@ void SlotsBottomBarWidget::loadDisplays() {
     imgTotalBetBg_ = need(*m_mainLayout, "totalBetField");
     imgWinBg_ = need(*m_mainLayout, "winField");
     imgFreeSpinBg_ = need(*m_mainLayout, "freeSpins");
-    myCorner_ = std::make_unique<SlotsMyCorner>(need(*m_mainLayout, "head"), [this] { openShop(); });
+    ownPlayerView_ =
+        std::make_unique<SlotsOwnPlayerView>(need(*m_mainLayout, "head"), [this] { openShop(); });
 }
 
 void SlotsBottomBarWidget::loadButtons() {
@@ -92,24 +93,27 @@ void SlotsBottomBarWidget::loadButtons() {
 // ---- bet and lines ---------------------------------------------------------------------------------------
 
 void SlotsBottomBarWidget::setLineAndBetLabel() {
-    const int lines = state().stake.lines();
-    labelBet_->setText(GameUtil::formatNumberWithFormat(state().stake.bet() * state().highRollerMultiple()));
+    const int lines = state().betSelection.lines();
+    labelBet_->setText(
+        GameUtil::formatNumberWithFormat(state().betSelection.bet() * state().highRollerMultiple()));
     labelLine_->setText(std::to_string(lines));
     delegate.lineBoxes->setNumber(lines);
     labelTotalBet_->setText(GameUtil::formatNumberWithFormat(state().getTotalBet()));
 }
 
 void SlotsBottomBarWidget::changeBet(bool isUp) {
-    changeBetSetting(StakePart::Bet, [isUp] { isUp ? state().stake.addBet() : state().stake.subBet(); });
+    changeBetSetting(BetPart::Bet,
+                     [isUp] { isUp ? state().betSelection.addBet() : state().betSelection.subBet(); });
 }
 
 void SlotsBottomBarWidget::changeLine(bool isUp) {
-    changeBetSetting(StakePart::Lines, [isUp] { isUp ? state().stake.addLine() : state().stake.subLine(); });
+    changeBetSetting(BetPart::Lines,
+                     [isUp] { isUp ? state().betSelection.addLine() : state().betSelection.subLine(); });
 }
 
 // The first tap raises the stake, the next one spins.
 void SlotsBottomBarWidget::onBetMax() {
-    const bool hasChanged = changeBetSetting(StakePart::Both, [] { state().stake.betMax(); });
+    const bool hasChanged = changeBetSetting(BetPart::Both, [] { state().betSelection.betMax(); });
     if (hasChanged || !delegate.checkCanPlay()) return;
     betMaxFlash_->setVisible(true);
     betMaxFlash_->play("animation");
@@ -161,15 +165,15 @@ void SlotsBottomBarWidget::setFreespinCountVisible(bool isVisible) {
 // ---- the player's corner ---------------------------------------------------------------------------------
 
 void SlotsBottomBarWidget::setMyHeadIcon(const std::string& url) {
-    myCorner_->setIcon(url);
+    ownPlayerView_->setIcon(url);
 }
 
 void SlotsBottomBarWidget::setMyName(const std::string& name) {
-    myCorner_->setName(name);
+    ownPlayerView_->setName(name);
 }
 
 void SlotsBottomBarWidget::setMyGiftButtonVisible(bool isVisible) {
-    myCorner_->setGiftButtonVisible(isVisible);
+    ownPlayerView_->setGiftButtonVisible(isVisible);
 }
 
 void SlotsBottomBarWidget::openShop() {
@@ -184,11 +188,11 @@ std::optional<Point> SlotsBottomBarWidget::getWinLabelPosition() const {
 }
 
 std::optional<Point> SlotsBottomBarWidget::getMyGiftBgWorldPosition() const {
-    return myCorner_->giftPosition();
+    return ownPlayerView_->giftPosition();
 }
 
 Ref<Node> SlotsBottomBarWidget::getMyHeadIconBg() const {
-    return myCorner_->background();
+    return ownPlayerView_->background();
 }
 
 }  // namespace slots

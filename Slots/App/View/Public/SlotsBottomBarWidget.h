@@ -12,7 +12,7 @@ class Skeleton;
 
 namespace slots {
 
-class SlotsMyCorner;
+class SlotsOwnPlayerView;
 
 // The lower bar of normal play: spin button, bet and lines, win, free-spin counter, the player's own corner.
 class SlotsBottomBarWidget : public SlotsRoomBottomBar {
@@ -52,8 +52,8 @@ class SlotsBottomBarWidget : public SlotsRoomBottomBar {
     void changeLine(bool isUp);
     void openShop();
 
-    const LocalizedPictures captions_;
-    std::unique_ptr<SlotsMyCorner> myCorner_;
+    const ScopedLocalizedPictures captions_;
+    std::unique_ptr<SlotsOwnPlayerView> ownPlayerView_;
     Ref<Button> btnAddBet_, btnSubBet_;
     Ref<Label> labelBet_, labelLine_, labelTotalBet_;
     Ref<Node> imgTotalBetBg_, imgFreeSpinBg_, imgWinBg_;

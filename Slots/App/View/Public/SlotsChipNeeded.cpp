@@ -13,10 +13,10 @@
 namespace slots {
 
 void SlotsChipNeeded::loadUI() {
-    sheet_ = SheetInUse("Slots/SlotsCommon/SlotsCommon.plist");
-    const LocalizedPictures localized;
+    sheet_ = ScopedSpriteSheet("Slots/SlotsCommon/SlotsCommon.plist");
+    const ScopedLocalizedPictures localized;
     setSize(screenSize());
-    addShade(*this, 150);
+    addDimOverlay(*this, 150);
     PushedWidget::loadUI();
     onBackKey(*this, [this] { closeView(); });
     listen<host::BankruptBonusCallbackMessage>(host::events(), [this](const auto& help) {
@@ -49,10 +49,10 @@ void SlotsChipNeeded::fillTexts() {
 
 // Whoever has next to no gems needs them first: chips are bought with them.
 void SlotsChipNeeded::onGetChips() {
-    constexpr std::int64_t FEW_GEMS = 10;
+    constexpr std::int64_t MIN_GEMS_FOR_CHIPS = 10;
     closeView();
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
-    if (edition().hasGems() && player && player->getDiamondCount() < FEW_GEMS) {
+    if (edition().hasGems() && player && player->getDiamondCount() < MIN_GEMS_FOR_CHIPS) {
         host::ScriptProxy::displayStoreView(host::StoreTab::GEMS, "GemsNotEnough");
     } else {
         host::ScriptProxy::displayStoreView(host::StoreTab::CHIPS, "ChipsNotEnough");

@@ -19,7 +19,7 @@ class SlotsChipNeeded : public PushedWidget {
     void onGetChips();
 
     const Chips myChips_, needChips_;
-    SheetInUse sheet_;  // the lobby lacks it
+    ScopedSpriteSheet sheet_;  // the lobby lacks it
 };
 
 }  // namespace slots

@@ -7,16 +7,16 @@
 namespace slots {
 
 SlotsChipsCounter::SlotsChipsCounter(const Ref<Label>& label, Chips chips)
-    : number_(host::ScrollNumberWidgetContainer::create(label)), myChips_(chips) {
-    number_->setTarget(chips);
+    : scrollingNumber_(host::ScrollNumberWidgetContainer::create(label)), myChips_(chips) {
+    scrollingNumber_->setTarget(chips);
 }
 
 SlotsChipsCounter::~SlotsChipsCounter() {
-    number_->release();
+    scrollingNumber_->release();
 }
 
 void SlotsChipsCounter::tick(double dt) {
-    if (!pauseAddingChips_) number_->update(dt);
+    if (!pauseAddingChips_) scrollingNumber_->update(dt);
 }
 
 void SlotsChipsCounter::setMyChips(Chips chips) {
@@ -39,8 +39,9 @@ void SlotsChipsCounter::cleanDelayAddingChips() {
 }
 
 void SlotsChipsCounter::refreshMyChips(bool notScroll) {
-    sum_ = host::SessionManager::sharedManager().holdBack(heldBack());
-    number_->setTarget(std::max<Chips>(0, myChips_ - heldBack()), !notScroll);  // he may have spent some
+    heldBackTotal_ = host::SessionManager::sharedManager().hideChips(heldBack());
+    scrollingNumber_->setTarget(std::max<Chips>(0, myChips_ - heldBack()),
+                                !notScroll);  // he may have spent some
 }
 
 Chips SlotsChipsCounter::heldBack() const {

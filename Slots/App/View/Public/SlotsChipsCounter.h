@@ -28,16 +28,16 @@ class SlotsChipsCounter {
     Chips myChips() const { return myChips_; }
     Chips heldBack() const;
     // As the label shows them now.
-    Chips shown() const { return number_->shown(); }
+    Chips shown() const { return scrollingNumber_->shownValue(); }
 
     // The label stands still.
     void setPauseAddingChips(bool isPaused) { pauseAddingChips_ = isPaused; }
 
   private:
-    Ref<host::ScrollNumberWidgetContainer> number_;
+    Ref<host::ScrollNumberWidgetContainer> scrollingNumber_;
     Chips myChips_;
     std::map<std::string, Chips> heldBack_;
-    std::shared_ptr<const Chips> sum_;  // of them, as the session knows it
+    std::shared_ptr<const Chips> heldBackTotal_;  // of them, as the session knows it
     bool pauseAddingChips_ = false;
 };
 

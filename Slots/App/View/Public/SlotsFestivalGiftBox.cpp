@@ -29,7 +29,7 @@ void SlotsFestivalGiftBox::init() {
     light_->setOpacity(0);
     onTap(openGifts_);
     listen<host::GetFestivalGiftsMessage>(host::events(), [this](const auto&) { refreshGiftBtn(); });
-    listen<host::EffectMoment>(host::events(), [this](const host::EffectMoment& moment) {
+    listen<host::EffectEvent>(host::events(), [this](const host::EffectEvent& moment) {
         if (moment.name == "onSlotsShowFlyingNumber") refreshGiftBtn();
     });
     host::HallFestivalGiftManager::requestGetFestivalGifts();

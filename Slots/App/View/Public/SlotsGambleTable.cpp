@@ -19,21 +19,21 @@
 namespace slots {
 namespace {
 // Says what it offers, for there is room for the word.
-class WordedButton : public Button {
+class CaptionedButton : public Button {
   public:
     using Button::Button;
     void init() override {
         Button::init();
-        word_ = add(create<Sprite>("Slots_btn_gamble_text.png"));
-        word_->setPosition(size().width / 2, 20);
+        caption_ = add(create<Sprite>("Slots_btn_gamble_text.png"));
+        caption_->setPosition(size().width / 2, 20);
     }
     void handleTouch(const Touch& touch) override {
         Button::handleTouch(touch);
-        word_->setPicture(pressed() ? "Slots_btn_gamble_on_text.png" : "Slots_btn_gamble_text.png");
+        caption_->setPicture(pressed() ? "Slots_btn_gamble_on_text.png" : "Slots_btn_gamble_text.png");
     }
 
   private:
-    Ref<Sprite> word_;
+    Ref<Sprite> caption_;
 };
 
 // Lies behind the cards, where the machine has such a picture.
@@ -47,7 +47,7 @@ void SlotsGambleTable::loadButton() {
     constexpr const char* PRESSED = "Slots_btn_gamble_on.png";
     const bool hasTopBar = !delegate_.topBar->isEmpty();
     button_ =
-        delegate_.add(hasTopBar ? create<Button>(NORMAL, PRESSED) : create<WordedButton>(NORMAL, PRESSED),
+        delegate_.add(hasTopBar ? create<Button>(NORMAL, PRESSED) : create<CaptionedButton>(NORMAL, PRESSED),
                       SlotsWidgetZIndex::GambleGameBtn);
     const Size screen = screenSize();
     Point place{screen.width - 66, screen.height - 46};
@@ -84,7 +84,7 @@ void SlotsGambleTable::show() {
     isOpen_ = true;
     isPlayedGambleGame = isGettingCard = false;
     showGambleGameBtn(false);
-    setReelsInPlay(false);
+    setReelsActive(false);
     if (background_ || !Engine::get().files().exists(getGambleGameBgPath())) return;
     background_ =
         delegate_.tableLayer->add(create<Sprite>(getGambleGameBgPath()), SlotsWidgetZIndex::GambleGameBg);
@@ -108,14 +108,14 @@ void SlotsGambleTable::close() {
     showGambleGameBtn(false);
     if (const auto picture = std::exchange(background_, nullptr))  // goes with the cards
         Engine::get().director().defer(guarded(picture.get(), [](Sprite& each) { each.remove(); }));
-    setReelsInPlay(true);
+    setReelsActive(true);
     delegate_.control->refreshChips();
     // Auto spin waits anew, until the sum has been seen.
     if (const auto next = delegate_.workflow.getFlowByName(SlotsStep::AutoSpin)) next->delayTime = 2;
-    delegate_.popups->comeToRest();  // he may have lost all
+    delegate_.popups->queueBankruptCheck();  // he may have lost all
 }
 
-void SlotsGambleTable::setReelsInPlay(bool isInPlay) {
+void SlotsGambleTable::setReelsActive(bool isInPlay) {
     delegate_.lineView->setVisible(isInPlay);
     delegate_.showLayersOverTable(isInPlay);
     delegate_.bottomBar->setButtonEnabled(isInPlay);

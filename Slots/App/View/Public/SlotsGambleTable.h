@@ -32,7 +32,7 @@ class SlotsGambleTable {
 
   private:
     // What rests while the game is played.
-    void setReelsInPlay(bool isInPlay);
+    void setReelsActive(bool isInPlay);
 
     SlotsBaseGameView& delegate_;
     Ref<Button> button_;

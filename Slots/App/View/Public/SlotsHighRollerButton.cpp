@@ -10,12 +10,12 @@
 namespace slots {
 namespace {
 
-constexpr const char* LIGHT = "Slots/SlotsCommon/HighRoller/SlotsHighRollerLight.plist";
-constexpr const char* FIRE = "Slots/SlotsCommon/HighRoller/SlotsHighRollerFire.plist";
-constexpr double PAUSE_BETWEEN_LIGHTS = 120;
+constexpr const char* GLINT_SHEET = "Slots/SlotsCommon/HighRoller/SlotsHighRollerLight.plist";
+constexpr const char* FIRE_SHEET = "Slots/SlotsCommon/HighRoller/SlotsHighRollerFire.plist";
+constexpr double GLINT_INTERVAL_SECONDS = 120;
 
 void play(Sprite& image, const char* pattern, int count, double pause) {
-    const auto frames = act::numbered(pattern, 1, count);
+    const auto frames = act::numberedFrames(pattern, 1, count);
     if (!frames.empty())
         image.run(act::forever(act::sequence({act::frames(frames, 0.1), act::delay(pause)})));
 }
@@ -27,7 +27,7 @@ SlotsHighRollerButton::SlotsHighRollerButton(Ref<Sprite> idle, Ref<Sprite> fire,
     : idle_(std::move(idle)),
       fire_(std::move(fire)),
       onToggle_(std::move(onToggle)),
-      sheets_{SheetInUse(LIGHT), SheetInUse(FIRE)} {
+      sheets_{ScopedSpriteSheet(GLINT_SHEET), ScopedSpriteSheet(FIRE_SHEET)} {
     idle_->onTap([this] { onTap(); });
     idle_->setCostly(true);
     refresh();
@@ -46,7 +46,7 @@ void SlotsHighRollerButton::showHighRollerButtonAnimation(bool isUnlocked) {
     idle_->setOpacity(isOn ? 0 : 255);  // it hears the taps for both
     fire_->setVisible(isOn);
     if (isOn) play(*fire_, "fire_%d.png", 11, 0);
-    if (isUnlocked && !isOn) play(*idle_, "light_%d.png", 9, PAUSE_BETWEEN_LIGHTS);
+    if (isUnlocked && !isOn) play(*idle_, "light_%d.png", 9, GLINT_INTERVAL_SECONDS);
 }
 
 void SlotsHighRollerButton::setTouchEnabled(bool isEnabled) {

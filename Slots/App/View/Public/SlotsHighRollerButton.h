@@ -26,7 +26,7 @@ class SlotsHighRollerButton {
     Ref<Sprite> idle_;
     Ref<Sprite> fire_;
     std::function<void()> onToggle_;
-    std::array<SheetInUse, 2> sheets_;
+    std::array<ScopedSpriteSheet, 2> sheets_;
 };
 
 }  // namespace slots

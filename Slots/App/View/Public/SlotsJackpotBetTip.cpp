@@ -5,13 +5,13 @@
 namespace slots {
 namespace {
 
-struct NumberPlace {
+struct NumberLayout {
     float scale;
     Point position;
 };
 
 // Where the words leave room for the number.
-NumberPlace numberPlace() {
+NumberLayout numberLayout() {
     switch (language()) {
         case LANGUAGETYPE::ITALIAN:
             return {0.7F, {160, 23}};
@@ -32,10 +32,10 @@ void SlotsJackpotBetTip::init() {
     setCascadeOpacity(true);
     frame_ = add(create<Sprite>());
     frame_->setRotation(isUpsideDown_ ? 180 : 0);
-    words_ = add(create<Sprite>());
+    caption_ = add(create<Sprite>());
     minBet_ = add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 24.0F));
     minBet_->setAnchor(0, 0.5F);
-    minBet_->setScale(numberPlace().scale);
+    minBet_->setScale(numberLayout().scale);
 }
 
 void SlotsJackpotBetTip::show(bool canWin, const std::string& minBet, double seconds) {
@@ -44,10 +44,10 @@ void SlotsJackpotBetTip::show(bool canWin, const std::string& minBet, double sec
     setSize(frame_->size());
     frame_->setPosition(size().center());
     const Point raised{0, isUpsideDown_ ? 8.0F : 0};  // with the frame's body
-    words_->setPicture(canWin ? "Slots_jackpot_three_tip3.png" : "Slots_jackpot_three_tip0.png");
-    words_->setPosition(size().center() + Point{0, -15} + raised);
+    caption_->setPicture(canWin ? "Slots_jackpot_three_tip3.png" : "Slots_jackpot_three_tip0.png");
+    caption_->setPosition(size().center() + Point{0, -15} + raised);
     minBet_->setText(minBet);
-    minBet_->setPosition(numberPlace().position + raised);
+    minBet_->setPosition(numberLayout().position + raised);
     minBet_->setVisible(!canWin);
     stopActions();
     setOpacity(255);

@@ -15,7 +15,7 @@ class SlotsJackpotBetTip : public Node {
 
   private:
     bool isUpsideDown_;
-    Ref<Sprite> frame_, words_;
+    Ref<Sprite> frame_, caption_;
     Ref<Label> minBet_;
 };
 

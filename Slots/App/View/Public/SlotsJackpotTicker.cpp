@@ -3,27 +3,27 @@
 namespace slots {
 namespace {
 
-constexpr float BEYOND_EDGE = 2;
+constexpr float HIDDEN_MARGIN = 2;
 constexpr double HOLD_SECONDS = 5;
 
 }  // namespace
 
 void SlotsJackpotTicker::init() {
-    setPosition(screenSize().width + BEYOND_EDGE, screenSize().height - belowTop_);
+    setPosition(screenSize().width + HIDDEN_MARGIN, screenSize().height - topMargin_);
     banner_ = add(create<SlotsJackpotWinnerWidget>());
 }
 
 void SlotsJackpotTicker::announce(const JackpotWinner& winner) {
-    winners_.push_back(winner);
+    pendingWinners_.push_back(winner);
     if (!isShowing_) showJackpotWinnerWidget();
 }
 
 void SlotsJackpotTicker::showJackpotWinnerWidget() {
-    if (!mayAnnounce_()) winners_.clear();
-    isShowing_ = !winners_.empty();
+    if (!canAnnounce_()) pendingWinners_.clear();
+    isShowing_ = !pendingWinners_.empty();
     if (!isShowing_) return;
-    banner_->refreshUserInfo(winners_.front());
-    winners_.pop_front();
+    banner_->refreshUserInfo(pendingWinners_.front());
+    pendingWinners_.pop_front();
 
     const Point in{-banner_->size().width - 5, 0};
     const Point overshoot = in - Point{10, 0};

@@ -15,7 +15,7 @@ class SlotsJackpotTicker : public Node {
     // mayAnnounce: while it says no, whoever's turn it is goes unheard.
     explicit SlotsJackpotTicker(
         float belowTop, std::function<bool()> mayAnnounce = [] { return true; })
-        : belowTop_(belowTop), mayAnnounce_(std::move(mayAnnounce)) {}
+        : topMargin_(belowTop), canAnnounce_(std::move(mayAnnounce)) {}
     void init() override;
     void announce(const JackpotWinner& winner);
     bool isShowing() const { return isShowing_; }
@@ -23,9 +23,9 @@ class SlotsJackpotTicker : public Node {
   private:
     void showJackpotWinnerWidget();
 
-    float belowTop_;
-    std::function<bool()> mayAnnounce_;
-    std::deque<JackpotWinner> winners_;  // who wait
+    float topMargin_;
+    std::function<bool()> canAnnounce_;
+    std::deque<JackpotWinner> pendingWinners_;  // who wait
     Ref<SlotsJackpotWinnerWidget> banner_;
     bool isShowing_ = false;
 };

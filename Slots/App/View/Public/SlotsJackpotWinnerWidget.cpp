@@ -20,13 +20,14 @@ constexpr std::array TEXTS{"Just won jackpot\non ", "Just won the Minor\njackpot
 constexpr Color GOLD{255, 226, 122};
 
 std::string pictureOf(int tier) {
-    return fill("Slots/jackpot/slots_machine_jackpot_win_%d.png", {Chips{tier}});
+    return formatText("Slots/jackpot/slots_machine_jackpot_win_%d.png", {Chips{tier}});
 }
 
 std::string shortName(const std::string& name) {
-    constexpr std::size_t TOO_LONG = 12;
-    constexpr std::size_t KEPT = 10;
-    return name.size() < TOO_LONG ? name : std::string(cutUtf8(name, KEPT)) + "...";
+    constexpr std::size_t MAX_NAME_BYTES = 12;
+    constexpr std::size_t SHORTENED_NAME_BYTES = 10;
+    return name.size() < MAX_NAME_BYTES ? name
+                                        : std::string(truncateUtf8(name, SHORTENED_NAME_BYTES)) + "...";
 }
 
 }  // namespace

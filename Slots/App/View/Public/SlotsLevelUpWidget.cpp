@@ -36,7 +36,7 @@ host::SessionManager& session() {
 }
 
 // Lays pictures and numbers side by side; the row shrinks to its place from twice its size.
-Ref<Node> rowOf(const std::vector<Ref<Node>>& parts) {
+Ref<Node> createRow(const std::vector<Ref<Node>>& parts) {
     const auto row = create<Node>();
     row->setAnchor(0.5F, 0.5F);
     row->setCascadeOpacity(true);
@@ -60,13 +60,13 @@ Ref<Node> rowOf(const std::vector<Ref<Node>>& parts) {
     return row;
 }
 
-Ref<BitmapLabel> numberOf(Chips number, float scale = 1) {
+Ref<BitmapLabel> createNumber(Chips number, float scale = 1) {
     const auto label = create<BitmapLabel>(CHIPS_FONT, GameUtil::formatNumberWithFormat(number));
     label->setScale(scale);
     return label;
 }
 
-void fadeInLate(Node& node) {
+void fadeInDelayed(Node& node) {
     node.setOpacity(0);
     node.run(act::sequence({act::delay(0.4), act::fadeIn(1)}));
 }
@@ -90,10 +90,10 @@ bool SlotsLevelUpWidget::checkBetLevelUp() const {
 // ---- look ------------------------------------------------------------------------------------------------
 
 void SlotsLevelUpWidget::loadUI() {
-    sheet_ = SheetInUse(SHEET);
-    const LocalizedPictures localized;
+    sheet_ = ScopedSpriteSheet(SHEET);
+    const ScopedLocalizedPictures localized;
     setSize(screenSize());
-    addShade(*this, 180);
+    addDimOverlay(*this, 180);
     if (Engine::get().files().exists(PARTICLES)) {
         add(create<ParticleEmitter>(PARTICLES), -1)->setPosition(size().center() + Point{0, 70});
     }
@@ -134,30 +134,30 @@ void SlotsLevelUpWidget::addBonuses() {
     const float lift = isStage_ ? 6.F : 0.F;
     const auto text = add(create<Sprite>("Slots_levelup_text1.png"));
     text->setPosition(size().center() + Point{0, -34 + lift});
-    fadeInLate(*text);
+    fadeInDelayed(*text);
 
     const bool isLower = language() == LANGUAGETYPE::SPANISH || language() == LANGUAGETYPE::ITALIAN;
     const float chipsRow = isLower ? -80 : -76;
-    add(rowOf({create<Sprite>("Slots_levelup_chips_icon.png"), numberOf(bonus_),
-               create<Sprite>("Slots_levelup_chips_text.png")}))
+    add(createRow({create<Sprite>("Slots_levelup_chips_icon.png"), createNumber(bonus_),
+                   create<Sprite>("Slots_levelup_chips_text.png")}))
         ->setPosition(size().center() + Point{0, chipsRow + lift});
     if (!edition().hasGems()) return;
-    add(rowOf({create<Sprite>("Slots_levelup_add.png"), create<Sprite>("Slots_levelup_gem.png"),
-               numberOf(gems_, 0.6F)}))
+    add(createRow({create<Sprite>("Slots_levelup_add.png"), create<Sprite>("Slots_levelup_gem.png"),
+                   createNumber(gems_, 0.6F)}))
         ->setPosition(size().center() + Point{0, -125 + lift});
 }
 
 void SlotsLevelUpWidget::addStageTexts() {
     const auto stage = add(create<Sprite>("Slots_levelup_text2.png"));
     stage->setPosition(size().center() + Point{0, -156});
-    fadeInLate(*stage);
+    fadeInDelayed(*stage);
 
     constexpr float FROM_MIDDLE = 270;
     const auto addText = [this](const std::string& text, float x) {
         const auto label = add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), 16.0F));
         label->setAlign(Align::Center);
         label->setPosition(size().center() + Point{x, -205});
-        fadeInLate(*label);
+        fadeInDelayed(*label);
     };
     if (slotsBetMultiplier_ > curBetMultiplier_)  // they rise more seldom than the hourly bonus
         addText(I18N("SLOT") + "\n" + I18N("BET OPTION") + "\nX" + std::to_string(slotsBetMultiplier_),
@@ -175,7 +175,7 @@ void SlotsLevelUpWidget::addCollectButton() {
     button->title()->setFont(GLOBAL_FONT_NAME_IOS());
     button->title()->setMaxWidth(button->size().width - 30);
     button->onTap([this] { onCollectClick(); });
-    fadeInLate(*button);
+    fadeInDelayed(*button);
     button->run(act::forever(act::sequence({act::scaleTo(1, 1.1F), act::scaleTo(1, 1)})));
 }
 
@@ -210,7 +210,7 @@ bool SlotsLevelUpWidget::checkInGame() const {
 void SlotsLevelUpWidget::collectInGame() {
     auto* view = gameView();
     if (!view) return;
-    if (const auto* machine = edition().machineOfNewLevel()) {
+    if (const auto* machine = edition().machineUnlockedByLevel()) {
         const auto notice = create<SlotsUnlockInGameWidget>(*machine);  // with this page's pictures
         view->workflow
             .addPushFlow({.name = "NewMachine", .sort = SlotsWorkflowSort::LevelUp + 1},

@@ -38,7 +38,7 @@ class SlotsLevelUpWidget : public PushedWidget {
     const int curBetMultiplier_, slotsBetMultiplier_;
     const bool isStage_;
     bool isCollected_ = false;
-    SheetInUse sheet_;
+    ScopedSpriteSheet sheet_;
 };
 
 }  // namespace slots

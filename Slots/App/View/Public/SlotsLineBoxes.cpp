@@ -11,9 +11,9 @@ namespace slots {
 namespace {
 
 constexpr const char* BOX = "Slots_line.png";
-constexpr float ABOVE_MIDDLE = 40;
-constexpr float HIDDEN = 62;  // beyond the screen's edge
-constexpr float SPEED = 200;  // points a second
+constexpr float Y_OFFSET = 40;
+constexpr float HIDDEN_OFFSET = 62;  // beyond the screen's edge
+constexpr float SPEED = 200;         // points a second
 
 Point getLineBoxNumPos(const Sprite& box) {
     return box.size().center() + Point{0, 12} + config().lineBoxPos;
@@ -23,11 +23,11 @@ Point getLineBoxNumPos(const Sprite& box) {
 
 void SlotsLineBoxes::init() {
     if (!Engine::get().pictures().hasFrame(BOX)) return;
-    const float height = screenSize().height / 2 + ABOVE_MIDDLE;
+    const float height = screenSize().height / 2 + Y_OFFSET;
     const auto left = makeBox();
-    left->setPosition(-HIDDEN, height);
+    left->setPosition(-HIDDEN_OFFSET, height);
     const auto right = makeBox();
-    right->setPosition(screenSize().width + HIDDEN, height);
+    right->setPosition(screenSize().width + HIDDEN_OFFSET, height);
     left->setVisible(false);
 }
 
@@ -43,13 +43,13 @@ Ref<Sprite> SlotsLineBoxes::makeBox() {
 }
 
 void SlotsLineBoxes::addCaption(Sprite& box, const LineBoxCaption& caption) {
-    const Point place = box.size().center() + caption.place;
+    const Point place = box.size().center() + caption.position;
     if (!caption.picture.empty()) {
         box.add(create<Sprite>(caption.picture))->setPosition(place);
         return;
     }
     const auto text = box.add(create<Label>(I18N("LINE"), GLOBAL_FONT_NAME_IOS(), caption.fontSize));
-    text->setMaxWidth(box.size().width * 0.66F - std::abs(caption.place.x));
+    text->setMaxWidth(box.size().width * 0.66F - std::abs(caption.position.x));
     text->setColor(caption.color);
     text->setPosition(place);
 }
@@ -63,7 +63,7 @@ void SlotsLineBoxes::moveLineBox(double dt) {
     const float shown = (screenSize().width - DESIGN_RESOLUTION_WIDTH) / 4 + 54;
     const float way = SPEED * static_cast<float>(dt);
     const float x = boxes_.front()->position().x;
-    boxes_.front()->setX(isIn_ ? std::min(x + way, shown) : std::max(x - way, -HIDDEN));
+    boxes_.front()->setX(isShown_ ? std::min(x + way, shown) : std::max(x - way, -HIDDEN_OFFSET));
     boxes_.back()->setX(screenSize().width - boxes_.front()->position().x);
 }
 

@@ -17,7 +17,7 @@ class SlotsLineBoxes : public Node {
     // Called by the game view.
     void moveLineBox(double dt);
     void setNumber(int lines);
-    void slide(bool isIn) { isIn_ = isIn; }
+    void slide(bool isIn) { isShown_ = isIn; }
 
     // One each side, the left one first; none without a picture. For what only one machine adds to them.
     const std::vector<Ref<Sprite>>& boxes() const { return boxes_; }
@@ -29,7 +29,7 @@ class SlotsLineBoxes : public Node {
 
     std::vector<Ref<Sprite>> boxes_;
     std::vector<Ref<Label>> numbers_;
-    bool isIn_ = false;
+    bool isShown_ = false;
 };
 
 }  // namespace slots

@@ -12,9 +12,9 @@ namespace {
 
 constexpr Size LIST{120, 450};
 constexpr float OVERLAP = 4;  // of one item and the next
-constexpr float FACE = 42;
+constexpr float AVATAR_SIZE = 42;
 constexpr float RAIN_WIDTH = 70;
-constexpr std::size_t LONGEST_NAME = 6, SHORTENED_NAME = 4;  // bytes
+constexpr std::size_t MAX_NAME_BYTES = 6, SHORTENED_NAME_BYTES = 4;  // bytes
 
 bool isMe(const OnlineUser& player) {
     const auto* me = host::SessionManager::sharedManager().getPlayerInfo();
@@ -64,22 +64,22 @@ void SlotsOnlinePlayersPanel::addPlayer(const OnlineUser& player, int row) {
                       LIST.height - size.height / 2 - static_cast<float>(row) * (size.height - OVERLAP));
 
     const auto face = item->add(host::WebHeadIconView::create());
-    face->setCustomSize({FACE, FACE});
+    face->setCustomSize({AVATAR_SIZE, AVATAR_SIZE});
     face->setCutting(true);
     face->imageWithUrl(player.icon);
-    face->setPosition(FACE / 2 + 6, size.height / 2);
+    face->setPosition(AVATAR_SIZE / 2 + 6, size.height / 2);
 
-    const auto name =
-        item->add(create<Label>(player.nickname.size() > LONGEST_NAME
-                                    ? host::ScriptProxy::truncationString(player.nickname, SHORTENED_NAME)
-                                    : player.nickname,
-                                GLOBAL_FONT_NAME_IOS(), 16.0F));
+    const auto name = item->add(
+        create<Label>(player.nickname.size() > MAX_NAME_BYTES
+                          ? host::ScriptProxy::truncationString(player.nickname, SHORTENED_NAME_BYTES)
+                          : player.nickname,
+                      GLOBAL_FONT_NAME_IOS(), 16.0F));
     name->setAnchor(0, 0.5F);
-    name->setPosition(FACE + 12, size.height / 2);
+    name->setPosition(AVATAR_SIZE + 12, size.height / 2);
 
     const auto rain = item->add(create<Sprite>());
     rain->setPosition(face->position());
-    rain->setScale(FACE / RAIN_WIDTH);
+    rain->setScale(AVATAR_SIZE / RAIN_WIDTH);
     const auto wait = static_cast<double>(Engine::get().random().whole(1, 30));
     rain->run(act::sequence({act::delay(wait), host::ScriptProxy::getChipRainAnimate()}));
 }

@@ -15,7 +15,7 @@ void openUserInfoView() {
 
 }  // namespace
 
-SlotsMyCorner::SlotsMyCorner(Ref<Node> background, std::function<void()> openGifts)
+SlotsOwnPlayerView::SlotsOwnPlayerView(Ref<Node> background, std::function<void()> openGifts)
     : background_(std::move(background)) {
     background_->onTap(openUserInfoView);
     const Size size = background_->size();
@@ -29,7 +29,7 @@ SlotsMyCorner::SlotsMyCorner(Ref<Node> background, std::function<void()> openGif
     initGiftButton(std::move(openGifts));
 }
 
-void SlotsMyCorner::initGiftButton(std::function<void()> openGifts) {
+void SlotsOwnPlayerView::initGiftButton(std::function<void()> openGifts) {
     const Size size = background_->size();
     giftBackground_ = background_->add(create<Sprite>("Common/PlayerHead/playerhead_gift_background.png"), 5);
     giftBackground_->setPosition(size.width - 4, size.height - 16);
@@ -41,15 +41,15 @@ void SlotsMyCorner::initGiftButton(std::function<void()> openGifts) {
     giftButton_->setPosition(gift.center());
 }
 
-void SlotsMyCorner::setIcon(const std::string& url) {
+void SlotsOwnPlayerView::setIcon(const std::string& url) {
     icon_->imageWithUrl(url);
 }
 
-void SlotsMyCorner::setName(const std::string& name) {
+void SlotsOwnPlayerView::setName(const std::string& name) {
     name_->setText(host::ScriptProxy::truncationString(name, 12));
 }
 
-Point SlotsMyCorner::giftPosition() const {
+Point SlotsOwnPlayerView::giftPosition() const {
     return giftBackground_->toWorld(giftBackground_->size().center());
 }
 

@@ -12,9 +12,9 @@ class WebHeadIconView;
 namespace slots {
 
 // The player's own corner of the bottom bar: face, name, and the way to the gift shop.
-class SlotsMyCorner {
+class SlotsOwnPlayerView {
   public:
-    SlotsMyCorner(Ref<Node> background, std::function<void()> openGifts);
+    SlotsOwnPlayerView(Ref<Node> background, std::function<void()> openGifts);
 
     void setIcon(const std::string& url);
     void setName(const std::string& name);

@@ -21,8 +21,8 @@ namespace {
 const bool registered = PayTables::all().add<SlotsPayTableWidget>("SlotsPayTableWidget");
 
 constexpr Color SHADE{0, 0, 0, 180};
-constexpr float ARROW = 100;  // from the edge of the screen
-constexpr float LOWER_RIM = 36;
+constexpr float ARROW_MARGIN = 100;  // from the edge of the screen
+constexpr float UNIT_LABEL_Y = 36;
 
 // The pays, the special symbols with their rules, the lines.
 std::vector<std::vector<PayTablePicture>> commonPages() {
@@ -79,11 +79,11 @@ void SlotsPayTableWidget::loadUI() {
     payTableBg = add(create<Sprite>(getPayTableBgPath()));
     payTableBg->setPosition(center + config().payTablePosition);
     contentLayer_ = payTableBg->add(create<Node>(), 1);
-    loadUnit();
-    preButton = addButton("back", Point{ARROW, center.y} + config().payTablePrePos,
-                          [this] { turnTo(pageIndex - 1); });
-    nextButton = addButton("next", Point{screen.width - ARROW, center.y} + config().payTableNextPos,
-                           [this] { turnTo(pageIndex + 1); });
+    addUnitLabel();
+    preButton = addButton("back", Point{ARROW_MARGIN, center.y} + config().payTablePrePos,
+                          [this] { showPage(pageIndex - 1); });
+    nextButton = addButton("next", Point{screen.width - ARROW_MARGIN, center.y} + config().payTableNextPos,
+                           [this] { showPage(pageIndex + 1); });
     closeButton = addButton("close", {}, [this] { delegate.control->closePayTableView(); });
     const Point corner = payTableBg->size().center() - closeButton->size().center();
     closeButton->setPosition(center + corner + config().payTableClosePos);
@@ -92,10 +92,10 @@ void SlotsPayTableWidget::loadUI() {
 }
 
 // In a field as on the bar. A new stake closes the page.
-void SlotsPayTableWidget::loadUnit() {
+void SlotsPayTableWidget::addUnitLabel() {
     const Chips unit = state().getTotalBet() / state().creditsPerSpin();
     unit_ = payTableBg->add(create<Sprite>("slots_field_total.png"), 2);
-    unit_->setPosition(Point{payTableBg->size().width / 2, LOWER_RIM} + config().payTableUnit.place);
+    unit_->setPosition(Point{payTableBg->size().width / 2, UNIT_LABEL_Y} + config().payTableUnit.position);
     const auto text = unit_->add(
         create<Label>("x 1 = " + GameUtil::formatNumberWithFormat(unit), GLOBAL_FONT_NAME_IOS(), 24.0F));
     text->setPosition(unit_->size().center());
@@ -137,13 +137,13 @@ void SlotsPayTableWidget::refreshContent() {
     for (const PayTablePicture& picture : pages_[page]) {
         if (picture.ofOwnBar && !edition().showsOwnBar()) continue;
         const auto sprite = contentLayer_->add(create<Sprite>(picture.name), picture.z);
-        sprite->setPosition(payTableBg->size().center() + picture.place);
+        sprite->setPosition(payTableBg->size().center() + picture.position);
         sprite->setScale(picture.scale);
     }
 }
 
 // Whoever turns the page finds the next one there.
-void SlotsPayTableWidget::expectNextPage() const {
+void SlotsPayTableWidget::prefetchNextPage() const {
     Pictures& pictures = Engine::get().pictures();
     const std::string whole = pagePicture(pageIndex + 1);
     if (Engine::get().files().exists(whole)) return pictures.prefetch(whole);
@@ -154,13 +154,13 @@ void SlotsPayTableWidget::expectNextPage() const {
 
 void SlotsPayTableWidget::refreshUI() {
     refreshContent();
-    expectNextPage();
+    prefetchNextPage();
     preButton->setVisible(pageIndex > 1);
     nextButton->setVisible(pageIndex < lastPageIndex);
     unit_->setVisible(pageIndex == config().payTableUnit.page);
 }
 
-void SlotsPayTableWidget::turnTo(int page) {
+void SlotsPayTableWidget::showPage(int page) {
     if (page < 1 || page > lastPageIndex) return;
     pageIndex = page;
     refreshUI();

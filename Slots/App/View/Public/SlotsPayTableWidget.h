@@ -37,9 +37,9 @@ class SlotsPayTableWidget : public BaseGameView {
     // A machine may have drawn the whole page.
     std::string pagePicture(int page) const;
     Ref<Button> addButton(const std::string& name, Point place, std::function<void()> onTap);
-    void loadUnit();
-    void turnTo(int page);
-    void expectNextPage() const;
+    void addUnitLabel();
+    void showPage(int page);
+    void prefetchNextPage() const;
     void refreshUI();
 
     std::vector<std::vector<PayTablePicture>> pages_;

@@ -96,7 +96,7 @@ void SlotsPlayerPanel::receiveUserEnterRoomMessage(const UserEnterRoomMessage& m
 
 float SlotsPlayerPanel::seatScale() const {
     constexpr float SEAT = 90;
-    return std::clamp((screenSize().width / 2 + delegate.reelsStart()) / SEAT, 0.6F, 1.0F);
+    return std::clamp((screenSize().width / 2 + delegate.reelsLeftX()) / SEAT, 0.6F, 1.0F);
 }
 
 // Two on the left, two on the right; who stands behind a leaving player moves up.
@@ -145,7 +145,7 @@ void SlotsPlayerPanel::receiveBuyGiftInGame(const BuyGiftInGameMessage& message)
 void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gift& gift) {
     const auto from = findByPlayer(sender);
     const auto to = findByPlayer(receiver);
-    const auto myHead = delegate.myHead();
+    const auto myHead = delegate.ownHeadIcon();
     const bool isFromMe = sender == myPlayerId() && myHead;
     const bool isToMe = receiver == myPlayerId();
     const auto target = isToMe ? delegate.bottomBar->getMyGiftBgWorldPosition()
@@ -167,14 +167,14 @@ void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gif
     view->refreshData(gift);
     view->setPosition(owner.toLocal(start));
     if (isToMe) {
-        giveMeGift(view);
+        setMyGift(view);
     } else {
         to->setGiftView(view);
     }
     view->giftFlyTo(owner.toLocal(*target));
 }
 
-void SlotsPlayerPanel::giveMeGift(const Ref<host::WebGiftFlyView>& gift) {
+void SlotsPlayerPanel::setMyGift(const Ref<host::WebGiftFlyView>& gift) {
     deleteMyGiftView();
     myGiftView_ = gift;
     delegate.bottomBar->setMyGiftButtonVisible(false);
@@ -191,7 +191,7 @@ void SlotsPlayerPanel::receiveSendChipsInGame(const SendChipsInGameMessage& mess
     const bool isToMe = receiver == myUserId();
     const auto to = findByUser(receiver);
     const auto from = findByUser(message.senderId);
-    const auto myHead = delegate.myHead();
+    const auto myHead = delegate.ownHeadIcon();
     const auto target = isToMe ? delegate.bottomBar->getMyGiftBgWorldPosition()
                         : to   ? std::optional(to->giftPosition())
                                : std::nullopt;

@@ -48,7 +48,7 @@ class SlotsPlayerPanel : public PlayerPanel {
     void receiveBuyGiftInGame(const BuyGiftInGameMessage& message);
     void receiveSendChipsInGame(const SendChipsInGameMessage& message);
     void sendGiftAnimation(Id sender, Id receiver, const host::Gift& gift);
-    void giveMeGift(const Ref<host::WebGiftFlyView>& gift);
+    void setMyGift(const Ref<host::WebGiftFlyView>& gift);
     void deleteMyGiftView();
 
     Ref<host::WebGiftFlyView> myGiftView_;

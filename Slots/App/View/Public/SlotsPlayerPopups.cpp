@@ -24,7 +24,7 @@
 namespace slots {
 namespace {
 
-constexpr const char* HELP = "Help";
+constexpr const char* BANKRUPT_REQUEST_STEP = "Help";
 
 }  // namespace
 
@@ -41,14 +41,15 @@ void SlotsPlayerPopups::showLevelUpWidget() {
 
 // ---- chips for the broke ---------------------------------------------------------------------------------
 
-void SlotsPlayerPopups::comeToRest(double delay) {
+void SlotsPlayerPopups::queueBankruptCheck(double delay) {
     constexpr const char* STEP = "Rest";
-    constexpr double LOOKS_AGAIN_AFTER = 1;
+    constexpr double RETRY_SECONDS = 1;
     delegate_.workflow.removeFlowsByName(STEP);
     delegate_.workflow.addHandlerFlow({.name = STEP, .sort = SlotsWorkflowSort::Bankrupt, .delay = delay},
                                       [this] {
                                           if (state().freeSpins() || delegate_.isTournament()) return;
-                                          if (delegate_.isBehindPage()) return comeToRest(LOOKS_AGAIN_AFTER);
+                                          if (delegate_.isBehindPage())
+                                              return queueBankruptCheck(RETRY_SECONDS);
                                           // What it brings has its turn before the later steps.
                                           const auto step = delegate_.workflow.getFlowByName(STEP);
                                           step->pauseFlow = step->isMomentary = true;
@@ -63,17 +64,17 @@ void SlotsPlayerPopups::showHurrahBonus() {
     if (!player || left <= 0) return;
     const Chips chips = player->getChipsNumber();
     const bool isBigPayer = player->getIsBigPay();
-    const Chips enough = host::GameConfigManager::getPoorLimit() + (isBigPayer ? 0 : 1);
+    const Chips enough = host::GameConfigManager::getBankruptMaxChips() + (isBigPayer ? 0 : 1);
     if (chips >= std::max(enough, edition().getBetMin())) return;
     if (isBigPayer) {
-        blockWith(HELP, [] { host::PublicCommand::requestBankruptBonus(true); });
+        addBlockingStep(BANKRUPT_REQUEST_STEP, [] { host::PublicCommand::requestBankruptBonus(true); });
     } else if (host::ScriptProxy::isVungleEnable()) {
         showHurrahWidget(left);
     }
 }
 
-void SlotsPlayerPopups::endWaitForHelp() {
-    unblock(HELP);
+void SlotsPlayerPopups::finishBankruptRequest() {
+    removeBlockingStep(BANKRUPT_REQUEST_STEP);
 }
 
 void SlotsPlayerPopups::showBankruptWidget(int remain, Chips bonus) {
@@ -86,22 +87,22 @@ void SlotsPlayerPopups::showBankruptWidget(int remain, Chips bonus) {
 }
 
 void SlotsPlayerPopups::showHurrahWidget(int remain) {
-    const auto leave =
-        guarded(&delegate_, [](SlotsBaseGameView& view) { view.popups->unblock(SlotsStep::Hurrah); });
-    blockWith(SlotsStep::Hurrah, [remain, leave] {
+    const auto leave = guarded(
+        &delegate_, [](SlotsBaseGameView& view) { view.popups->removeBlockingStep(SlotsStep::Hurrah); });
+    addBlockingStep(SlotsStep::Hurrah, [remain, leave] {
         const auto page = host::HurrahWidget::create(remain);
         page->setLeaveCallback(leave);
         host::ModalViewManager::sharedInstance().showWidget(page);
     });
 }
 
-void SlotsPlayerPopups::blockWith(const char* name, std::function<void()> begin) {
+void SlotsPlayerPopups::addBlockingStep(const char* name, std::function<void()> begin) {
     const auto step = create<SlotsFlowPushViewItem>(name, SlotsWorkflowSort::Bankrupt, std::move(begin));
     step->pauseFlow = true;
     delegate_.workflow.addFlow(step);
 }
 
-void SlotsPlayerPopups::unblock(const char* name) {
+void SlotsPlayerPopups::removeBlockingStep(const char* name) {
     delegate_.workflow.removeFlowsByName(name);
 }
 
@@ -128,7 +129,7 @@ void SlotsPlayerPopups::addRateFlow() {
 
 bool SlotsPlayerPopups::isRatingDue() const {
     const host::GameHallChallengeListManager& tasks = host::GameHallChallengeListManager::sharedInstance();
-    if (!tasks.offersRating() || tasks.getIsTaskCompleted(RATE_TASK_ID)) return false;
+    if (!tasks.isRatingOffered() || tasks.getIsTaskCompleted(RATE_TASK_ID)) return false;
     const std::int64_t last = Engine::get().store().getInt("SlotsLastShowRateTimeStamp");
     const auto days = host::TimeUtility::diffDay(host::TimeUtility::getTimeStamp(), last);
     return last == 0 || days > edition().daysBetweenRatePrompts();

@@ -18,11 +18,11 @@ class SlotsPlayerPopups {
     // A player who leaves before he has seen his new level is told in the lobby.
     void showLevelUpWidget();
     void onCollectLevelupBonus() { levelupBonus_ = 0; }
-    Chips unseenLevelupBonus() const { return levelupBonus_; }
+    Chips pendingLevelupBonus() const { return levelupBonus_; }
 
     // A spin, a series, a double-up game is over: help comes as soon as nothing else waits for the player.
-    void comeToRest(double delay = 0);
-    void endWaitForHelp();  // it has been granted, or refused
+    void queueBankruptCheck(double delay = 0);
+    void finishBankruptRequest();  // it has been granted, or refused
     void showBankruptWidget(int remain, Chips bonus);
     void showTimeOutTip();
 
@@ -37,8 +37,8 @@ class SlotsPlayerPopups {
     // Chips for a watched video.
     void showHurrahWidget(int remain);
     // Help comes first: until its end no other page opens, and no spin begins.
-    void blockWith(const char* name, std::function<void()> begin);
-    void unblock(const char* name);
+    void addBlockingStep(const char* name, std::function<void()> begin);
+    void removeBlockingStep(const char* name);
     bool isRatingDue() const;
     void receiveEnterForegroundMessage();
 

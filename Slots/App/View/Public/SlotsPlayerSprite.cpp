@@ -12,8 +12,8 @@
 
 namespace slots {
 namespace {
-constexpr float FACE_OFFSET = 22;  // towards the middle of the screen
-constexpr float GIFT_OFFSET = 23;  // towards its edge
+constexpr float AVATAR_OFFSET = 22;  // towards the middle of the screen
+constexpr float GIFT_OFFSET = 23;    // towards its edge
 constexpr float CHIPS_WIDTH = 86;
 constexpr float RAIN_HEIGHT = 70;  // smaller faces get a smaller rain of coins
 constexpr int SEAT_EFFECT_FRAMES = 15;
@@ -37,9 +37,9 @@ void SlotsPlayerSprite::loadUI() {
     buildSeat({"slots_head_round_bg.png", "Common/PlayerHead/playerHeadChipBg.png", 86});
 }
 
-void SlotsPlayerSprite::buildSeat(const Look& look) {
+void SlotsPlayerSprite::buildSeat(const SeatStyle& look) {
     addPlate(look.plate);
-    addFace({look.face, look.face}, true);
+    addAvatar({look.avatarWidth, look.avatarWidth}, true);
     addChips(look.chipsPlate, 20, CHIPS_WIDTH);
     chipsLabel_->setColor(look.chips);
     addGiftBox();
@@ -54,7 +54,7 @@ void SlotsPlayerSprite::addPlate(const std::string& picture) {
     mainBg_->onTap([this] { host::ScriptProxy::showProfileView(userId_); });
 }
 
-void SlotsPlayerSprite::addFace(Size size, bool isRound) {
+void SlotsPlayerSprite::addAvatar(Size size, bool isRound) {
     headIcon_ = add(host::WebHeadIconView::create());
     headIcon_->setCustomSize(size);
     headIcon_->setRound(isRound);
@@ -92,7 +92,7 @@ void SlotsPlayerSprite::resetItemsPos() {
     const bool isRight = position().x > screenSize().width / 2;
     const float inwards = isRight ? -1.0F : 1.0F;
     mainBg_->setFlipX(!isRight);
-    const Point face{inwards * FACE_OFFSET, 3};
+    const Point face{inwards * AVATAR_OFFSET, 3};
     arrange(face, {face.x, -mainBg_->size().height / 2 - 10}, {-inwards * GIFT_OFFSET, 0});
 }
 

@@ -41,20 +41,20 @@ class SlotsPlayerSprite : public Node {
     Id playerId() const { return playerId_; }
 
   protected:
-    struct Look {
+    struct SeatStyle {
         const char* plate;
         const char* chipsPlate;
-        float face;  // width of the round picture
+        float avatarWidth;  // width of the round picture
         Color chips = WHITE;
         bool isFramed = false;  // the plate lies over the face, and great wins are as wide as it
     };
 
     virtual void loadUI();
     virtual Ref<Action> getBigWinAnimate() const;
-    void buildSeat(const Look& look);
+    void buildSeat(const SeatStyle& look);
     // The parts of a seat, from the lowest to the topmost.
     void addPlate(const std::string& picture);
-    void addFace(Size size, bool isRound);
+    void addAvatar(Size size, bool isRound);
     void addChips(const std::string& plate, float fontSize, float width);
     void addGiftBox(float scale = 1);  // when gifts can be sent from here
     // Places from the seat's middle.

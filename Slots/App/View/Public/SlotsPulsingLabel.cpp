@@ -12,8 +12,8 @@ SlotsPulsingLabel::SlotsPulsingLabel(Ref<Label> label, Pulse pulse)
 void SlotsPulsingLabel::pulse() {
     reset();
     isPulsing_ = true;
-    const float small = scale_ / pulse_.growth;
-    draw(pulse_.growth, small);
+    const float small = scale_ / pulse_.maxScale;
+    applySize(pulse_.maxScale, small);
     label_->run(
         act::sequence({act::scaleTo(pulse_.time, 1), act::delay(0.3),
                        act::scaleTo(pulse_.time, small, Ease::in(2.5)), act::call([this] { reset(); })}));
@@ -22,15 +22,15 @@ void SlotsPulsingLabel::pulse() {
 void SlotsPulsingLabel::reset() {
     label_->stopActions();
     isPulsing_ = false;
-    draw(1, scale_ * restingSize_);
+    applySize(1, scale_ * idleScale_);
 }
 
-void SlotsPulsingLabel::setRestingSize(float part) {
-    restingSize_ = part;
-    if (!isPulsing_) draw(1, scale_ * restingSize_);
+void SlotsPulsingLabel::setIdleScale(float part) {
+    idleScale_ = part;
+    if (!isPulsing_) applySize(1, scale_ * idleScale_);
 }
 
-void SlotsPulsingLabel::draw(float growth, float scale) {
+void SlotsPulsingLabel::applySize(float growth, float scale) {
     label_->setFontSize(fontSize_ * growth);
     label_->setMaxWidth(maxWidth_ * growth);
     label_->setScale(scale);

@@ -8,26 +8,26 @@ namespace slots {
 class SlotsPulsingLabel {
   public:
     struct Pulse {
-        float growth;  // so many times its size
-        double time;   // of growing, and of shrinking
+        float maxScale;  // so many times its size
+        double time;     // of growing, and of shrinking
     };
     SlotsPulsingLabel(Ref<Label> label, Pulse pulse);
 
     void pulse();
     void reset();
     // The size that it has at rest, as a part of the layout's.
-    void setRestingSize(float part);
+    void setIdleScale(float part);
     const Ref<Label>& label() const { return label_; }
 
   private:
-    void draw(float growth, float scale);
+    void applySize(float growth, float scale);
 
     Ref<Label> label_;
     Pulse pulse_;
     float fontSize_;
     float maxWidth_;
     float scale_;
-    float restingSize_ = 1;
+    float idleScale_ = 1;
     bool isPulsing_ = false;
 };
 

@@ -22,17 +22,18 @@ constexpr const char* CHIPS_SHEET = "Slots/SlotsCommon/LevelUp/SlotsLevelUpView.
 }  // namespace
 
 void SlotsRateWidget::loadUI() {
-    sheet_ = SheetInUse(CHIPS_SHEET);
-    const LocalizedPictures localized;
+    sheet_ = ScopedSpriteSheet(CHIPS_SHEET);
+    const ScopedLocalizedPictures localized;
     setSize(screenSize());
-    constexpr double OPENING = 0.2;  // the machine is in sight for a moment before, often after a bright page
-    const auto shade = addShade(*this, 180);
+    constexpr double OPENING_SECONDS =
+        0.2;  // the machine is in sight for a moment before, often after a bright page
+    const auto shade = addDimOverlay(*this, 180);
     shade->setOpacity(0);
-    shade->run(act::fadeIn(OPENING));
+    shade->run(act::fadeIn(OPENING_SECONDS));
     const auto background = add(create<Sprite>(BACKGROUND));
     background->setPosition(size().center());
     background->setScale(0);
-    background->run(act::scaleTo(OPENING, 1));
+    background->run(act::scaleTo(OPENING_SECONDS, 1));
     background->add(create<Sprite>("Slots_rate_title.png"))
         ->setPosition(background->size().width / 2, background->size().height - 40);
     addReward(*background);

@@ -20,7 +20,7 @@ class SlotsRateWidget : public PushedWidget {
     void onPlayClick();
 
     const Chips bonus_;
-    SheetInUse sheet_;
+    ScopedSpriteSheet sheet_;
 };
 
 }  // namespace slots

@@ -19,8 +19,8 @@
 namespace slots {
 namespace {
 
-constexpr SlotsPulsingLabel::Pulse WIN_PULSE{.growth = 3, .time = 0.3};
-constexpr SlotsPulsingLabel::Pulse FREE_SPIN_PULSE{.growth = 4, .time = 0.5};
+constexpr SlotsPulsingLabel::Pulse WIN_PULSE{.maxScale = 3, .time = 0.3};
+constexpr SlotsPulsingLabel::Pulse FREE_SPIN_PULSE{.maxScale = 4, .time = 0.5};
 
 }  // namespace
 
@@ -30,7 +30,7 @@ SlotsRoomBottomBar::~SlotsRoomBottomBar() {
     if (winNumber_) winNumber_->release();
 }
 
-void SlotsRoomBottomBar::drive(const Widgets& widgets) {
+void SlotsRoomBottomBar::bindWidgets(const Widgets& widgets) {
     btnSpin_ = widgets.spin;
     widgets.payTable->onTap([this] { onPayTableView(); });
     spinButton_ = std::make_unique<SlotsSpinButton>(
@@ -60,7 +60,7 @@ void SlotsRoomBottomBar::tick(double dt) {
 // ---- spin button -----------------------------------------------------------------------------------------
 
 void SlotsRoomBottomBar::refreshSpinButton() {
-    spinButton_->show(spinButtonLook());
+    spinButton_->show(spinButtonState());
 }
 
 void SlotsRoomBottomBar::setButtonEnabled(bool isEnabled) {
@@ -71,7 +71,7 @@ std::optional<Point> SlotsRoomBottomBar::getSpinButtonPosition() const {
     return btnSpin_->worldPosition();
 }
 
-SlotsSpinButton::Look SlotsRoomBottomBar::spinButtonLook() const {
+SlotsSpinButton::State SlotsRoomBottomBar::spinButtonState() const {
     using Picture = SlotsSpinButton::Picture;
     if (delegate.gamble->isShowGambleGame())
         return {Picture::GAMBLE, canCashOut() && !delegate.gamble->isGettingCard};
@@ -140,16 +140,16 @@ bool SlotsRoomBottomBar::offerChips() {
 
 // ---- stake -----------------------------------------------------------------------------------------------
 
-bool SlotsRoomBottomBar::changeBetSetting(StakePart part, const std::function<void()>& change) {
+bool SlotsRoomBottomBar::changeBetSetting(BetPart part, const std::function<void()>& change) {
     if (!delegate.checkCanPlay()) return false;
     const Chips before = state().getTotalBet();
     change();
     const Chips now = state().getTotalBet();
-    const bool isUp = part != StakePart::Both && now > before;
+    const bool isUp = part != BetPart::Both && now > before;
     playCommonSound(isUp ? "SlotsAudio_BetUp" : "SlotsAudio_BetDown");
     delegate.stopAllWinEffect();
     state().lineResults.drawBetLines();
-    showBetLines(part != StakePart::Bet);
+    showBetLines(part != BetPart::Bet);
     delegate.onBetChanged();
     return now != before;
 }
@@ -179,8 +179,8 @@ void SlotsRoomBottomBar::setWinValue(Chips win) {
     winNumber_->setTarget(win);
 }
 
-void SlotsRoomBottomBar::setRestingWinSize(float part) {
-    winLabel_->setRestingSize(part);
+void SlotsRoomBottomBar::setIdleWinScale(float part) {
+    winLabel_->setIdleScale(part);
 }
 
 std::optional<Point> SlotsRoomBottomBar::getWinLabelWorldPosition() const {

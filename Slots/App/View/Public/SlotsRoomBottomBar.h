@@ -43,15 +43,15 @@ class SlotsRoomBottomBar : public BottomBar {
         Ref<Sprite> highRoller, highRollerFire;
         SlotsSpinButton::Style spinStyle = SlotsSpinButton::Style::Pictured;
     };
-    void drive(const Widgets& widgets);
+    void bindWidgets(const Widgets& widgets);
 
     // The win on show at a part of its usual size, once it has stopped pulsing.
-    void setRestingWinSize(float part);
+    void setIdleWinScale(float part);
 
     // Every tap on bet, lines or both ends here: nothing happens while the machine can't be played. True: a
     // spin costs something else now.
-    enum class StakePart { Bet, Lines, Both };
-    bool changeBetSetting(StakePart part, const std::function<void()>& change);
+    enum class BetPart { Bet, Lines, Both };
+    bool changeBetSetting(BetPart part, const std::function<void()>& change);
     // The lines that are staked, while the player changes them.
     virtual void showBetLines(bool isShown);
 
@@ -65,7 +65,7 @@ class SlotsRoomBottomBar : public BottomBar {
 
   private:
     void refreshSpinButton();
-    SlotsSpinButton::Look spinButtonLook() const;
+    SlotsSpinButton::State spinButtonState() const;
     void onTapSpin();
     void startAutoSpin();
     void onPayTableView();

@@ -22,10 +22,10 @@
 namespace slots {
 namespace {
 
-constexpr int OVER_FIGURES = 21;
+constexpr int ABOVE_FIGURES_Z = 21;
 
 // "jackpot", "jackpot_lv2", "jackpot_lv3"
-std::string figureOf(std::size_t level) {
+std::string spineNameOf(std::size_t level) {
     return level == 1 ? "jackpot" : "jackpot_lv" + std::to_string(level);
 }
 
@@ -33,11 +33,11 @@ const std::string& roomName() {
     return app().stateManager->roomName();
 }
 
-SlotsRoomJackpotValues valuesOf(std::size_t levelCount) {
-    constexpr double USUAL_INTERVAL = 30, USUAL_SPEED = 5000;  // of a room that no list names
+SlotsRoomJackpotValues createValues(std::size_t levelCount) {
+    constexpr double DEFAULT_INTERVAL_SECONDS = 30, DEFAULT_SPEED = 5000;  // of a room that no list names
     SlotsGameDataManager& data = gameData();
     const SlotsMachineJackpot* machine = data.getMachineJackpotInfo(roomName());
-    if (!machine) return {USUAL_INTERVAL, std::vector<double>(levelCount, USUAL_SPEED)};
+    if (!machine) return {DEFAULT_INTERVAL_SECONDS, std::vector<double>(levelCount, DEFAULT_SPEED)};
     std::vector<double> speeds(levelCount, data.jackpotSpeed);
     const auto& own = machine->speeds;
     for (std::size_t i = 0; i < std::min(own.size(), levelCount); ++i) speeds[i] = std::max(own[i], 0.0);
@@ -49,7 +49,7 @@ std::vector<Chips> minBets() {
     return gameData().getSlotsJackpotMinBet(roomName());
 }
 
-constexpr Color LOCKED{130, 130, 130};  // to be won with a higher bet
+constexpr Color LOCKED_TINT{130, 130, 130};  // to be won with a higher bet
 
 bool hasPadlock(const SlotsJackpotFigure& look) {
     return look.normal.disabled != look.normal.name;
@@ -63,7 +63,7 @@ bool checkIsMyWin(const JackpotWinner& winner) {
 }  // namespace
 
 SlotsRoomJackpotSprite::SlotsRoomJackpotSprite(SlotsBaseGameView& gameView)
-    : delegate(gameView), room_(config().room.jackpots), values_(valuesOf(room_.figures.size())) {}
+    : delegate(gameView), room_(config().room.jackpots), values_(createValues(room_.figures.size())) {}
 
 void SlotsRoomJackpotSprite::init() {
     Node::init();
@@ -81,7 +81,7 @@ void SlotsRoomJackpotSprite::addLevel(const SlotsJackpotFigure& look) {
     const int number = static_cast<int>(levels.size() + 1);
     const int z = getJackpotNodeZOrder(number);
     const Point place = Point{screenSize().width, screenSize().height / 2} + getJackpotNodePos(look);
-    const auto figure = add(create<Skeleton>(machineResource("Spine/" + figureOf(levels.size() + 1))), z);
+    const auto figure = add(create<Skeleton>(machineResource("Spine/" + spineNameOf(levels.size() + 1))), z);
     figure->setPosition(place);
     figure->setVisible(false);
     const auto label = add(create<BitmapLabel>("font/font_slots_jackpot.fnt"), z + 1);
@@ -109,8 +109,8 @@ void SlotsRoomJackpotSprite::update(double dt) {
     if (canShowNextWinner() && values_.checkJackpotWinner()) showWinJackpot();
     values_.tick(dt);
     for (std::size_t i = 0; i < levels.size(); ++i) {
-        if (const auto value = values_.shown(static_cast<int>(i + 1)))
-            showJackpot(*levels[i].label, *value, levels[i].look.labelScale);
+        if (const auto value = values_.shownValue(static_cast<int>(i + 1)))
+            showJackpot(*levels[i].label, *value, levels[i].layout.labelScale);
     }
 }
 
@@ -120,7 +120,7 @@ void SlotsRoomJackpotSprite::showEnterRoomAnimation() {
     for (Level& level : levels) showOneEnterRoomAnimation(level);
 }
 
-bool SlotsRoomJackpotSprite::isStanding() const {
+bool SlotsRoomJackpotSprite::isEntryFinished() const {
     return hasInit_ && enteringCount_ == 0 && levels.front().figure->visible();
 }
 
@@ -129,7 +129,7 @@ void SlotsRoomJackpotSprite::showOneEnterRoomAnimation(Level& level, const std::
     level.label->setVisible(false);
     level.figure->setVisible(true);
     level.figure->clearAll();
-    std::string entry = animationOf(level.look.enter, level);
+    std::string entry = animationOf(level.layout.enter, level);
     const std::string again = entry + "-again";  // begins with the figure that is still there
     if (hasInit_ && level.figure->hasAnimation(again)) entry = again;
     level.figure->set(ENTER, entry, false);
@@ -143,7 +143,7 @@ void SlotsRoomJackpotSprite::onFigureEnd(Level& level, int track) {
     if (track != ENTER) return;
     --enteringCount_;
     level.label->setVisible(true);
-    level.figure->queue(NORMAL, animationOf(level.look.normal, level), true);
+    level.figure->queue(NORMAL, animationOf(level.layout.normal, level), true);
     if (!std::exchange(hasInit_, true)) showJackpotTips();
 }
 
@@ -153,7 +153,7 @@ bool SlotsRoomJackpotSprite::checkBetCanWinJackpot(Level& level) {
     const auto place = static_cast<std::size_t>(&level - levels.data());
     const auto needed = minBets();
     level.canWin = place >= needed.size() || app().stateManager->getTotalBet() >= needed[place];
-    level.label->setColor(level.canWin ? WHITE : LOCKED);
+    level.label->setColor(level.canWin ? WHITE : LOCKED_TINT);
     return level.canWin;
 }
 
@@ -162,13 +162,14 @@ const std::string& SlotsRoomJackpotSprite::animationOf(const SlotsJackpotAnimati
 }
 
 void SlotsRoomJackpotSprite::betChangeEvent() {
-    if (!isResting()) return;
+    if (!isIdle()) return;
     bool hasChanged = false;
     for (Level& level : levels) {
         const bool couldWin = level.canWin;
         if (checkBetCanWinJackpot(level) == couldWin) continue;
         hasChanged = true;
-        if (hasPadlock(level.look)) level.figure->set(NORMAL, animationOf(level.look.normal, level), true);
+        if (hasPadlock(level.layout))
+            level.figure->set(NORMAL, animationOf(level.layout.normal, level), true);
     }
     if (hasChanged) showJackpotTips();
 }
@@ -190,7 +191,7 @@ void SlotsRoomJackpotSprite::winJackpot(const JackpotWinner& winner) {
     if (isMine) addMyWinFlow(winner.jackpotWin);
 }
 
-std::optional<JackpotWinner> SlotsRoomJackpotSprite::unseenWin() const {
+std::optional<JackpotWinner> SlotsRoomJackpotSprite::pendingWin() const {
     if (!delegate.workflow.getFlowByName(SlotsStep::Jackpot)) return {};
     const JackpotWinner* next = values_.next();
     return next && checkIsMyWin(*next) ? *next : values_.winner();
@@ -198,14 +199,14 @@ std::optional<JackpotWinner> SlotsRoomJackpotSprite::unseenWin() const {
 
 // The chips come when his page has closed.
 void SlotsRoomJackpotSprite::addMyWinFlow(Chips chips) {
-    constexpr double LONGEST_SHOW = 30;  // somebody else's may have to end first
+    constexpr double MAX_SHOW_SECONDS = 30;  // somebody else's may have to end first
     constexpr const char* HELD_BACK = "jackpot";
     delegate.topBar->chips->setDelayAddingChips(HELD_BACK, chips);
     myWinFlow_ = delegate.workflow.addFlow(
-        create<SlotsFlowHandlerItem>(StepPlan{.name = SlotsStep::Jackpot,
-                                              .sort = SlotsWorkflowSort::LevelJackpot + 2,
-                                              .lasting = LONGEST_SHOW,
-                                              .isBlocking = true},
+        create<SlotsFlowHandlerItem>(StepOptions{.name = SlotsStep::Jackpot,
+                                                 .sort = SlotsWorkflowSort::LevelJackpot + 2,
+                                                 .duration = MAX_SHOW_SECONDS,
+                                                 .isBlocking = true},
                                      [this] { isMyTurn_ = true; }));
     delegate.workflow.addHandlerFlow({.name = "JackpotPaid", .sort = SlotsWorkflowSort::LevelJackpot + 3},
                                      [this, chips] {
@@ -216,7 +217,7 @@ void SlotsRoomJackpotSprite::addMyWinFlow(Chips chips) {
 
 bool SlotsRoomJackpotSprite::canShowNextWinner() const {
     const JackpotWinner* next = values_.next();
-    if (!next || !isResting() || delegate.jackpotWinnerWidget->isShowing()) return false;
+    if (!next || !isIdle() || delegate.jackpotWinnerWidget->isShowing()) return false;
     if (checkIsMyWin(*next)) return isMyTurn_;
     return !state().freeSpins() && delegate.workflow.checkCanPlay();
 }
@@ -230,7 +231,7 @@ void SlotsRoomJackpotSprite::showWinJackpot() {
 void SlotsRoomJackpotSprite::showWinJackpotAnimation() {
     Level& level = wonLevel();
     level.figure->clearAll();
-    level.figure->set(WIN, animationOf(level.look.win, level), false);
+    level.figure->set(WIN, animationOf(level.layout.win, level), false);
     playSound(winSound(values_.winner()->jackpotLevel));
 }
 
@@ -243,7 +244,7 @@ void SlotsRoomJackpotSprite::showWinnerWidget() {
         if (checkIsMyWin(winner)) {
             stopSound(winSound(winner.jackpotLevel));  // the celebration has a fanfare of its own
             delegate.addJackpotWinFlow(winner.jackpotWin);
-            myWinFlow_->end();
+            myWinFlow_->finishEarly();
         } else {
             delegate.jackpotWinnerWidget->announce(winner);
             level.label->setVisible(false);
@@ -259,7 +260,8 @@ void SlotsRoomJackpotSprite::showWinnerWidget() {
 void SlotsRoomJackpotSprite::showCoinEffect() {
     playSound("SlotsAudio_jackpot_show_winner");
     playSound("SlotsAudio_win_effect_1");
-    const auto coins = add(create<Skeleton>("Slots/SlotsCommon/Spine/SlotsCommon_win_effect"), OVER_FIGURES);
+    const auto coins =
+        add(create<Skeleton>("Slots/SlotsCommon/Spine/SlotsCommon_win_effect"), ABOVE_FIGURES_Z);
     coins->setPosition(wonLevel().label->position());
     coins->set(0, "animation", false);
     coins->onEnd([coins = coins.get()](int, const std::string&) { coins->run(act::removeSelf()); });
@@ -268,7 +270,7 @@ void SlotsRoomJackpotSprite::showCoinEffect() {
 void SlotsRoomJackpotSprite::showValueLabelBigger() {
     const auto& label = wonLevel().label;
     if (values_.winner() && checkIsMyWin(*values_.winner())) return label->setVisible(false);
-    label->setZ(OVER_FIGURES + 4);
+    label->setZ(ABOVE_FIGURES_Z + 4);
     label->run(act::scaleTo(0.6, 1.5F));
 }
 

@@ -29,12 +29,12 @@ class SlotsRoomJackpotSprite : public Node {
 
     virtual void showEnterRoomAnimation();
     // The figures have come, or are coming, onto the screen.
-    bool hasEntered() const { return hasInit_ || enteringCount_ > 0; }
+    bool hasStartedEntering() const { return hasInit_ || enteringCount_ > 0; }
     // Winners are presented one after another, once the figures stand: the player as a step of the spin that
     // has won it, others when the machine can be seen.
     void winJackpot(const JackpotWinner& winner);
     // The player's own, until its page has closed.
-    std::optional<JackpotWinner> unseenWin() const;
+    std::optional<JackpotWinner> pendingWin() const;
     virtual void betChangeEvent();
 
     // ---- for whoever presents a winner his own way ----
@@ -48,7 +48,7 @@ class SlotsRoomJackpotSprite : public Node {
     enum Track { ENTER = 1, NORMAL = 2, WIN = 3 };
 
     struct Level {
-        const SlotsJackpotFigure& look;
+        const SlotsJackpotFigure& layout;
         Ref<Skeleton> figure;
         Ref<BitmapLabel> label;
         bool canWin = true;
@@ -65,7 +65,7 @@ class SlotsRoomJackpotSprite : public Node {
     const std::string& animationOf(const SlotsJackpotAnimation& animation, Level& level);
 
     // The figures stand, and none enters. The first of them is the last to come.
-    bool isStanding() const;
+    bool isEntryFinished() const;
     // The level whose winner is being presented; 0: none.
     int isShowingLevel() const { return values_.winner() ? values_.winner()->jackpotLevel : 0; }
 
@@ -82,7 +82,7 @@ class SlotsRoomJackpotSprite : public Node {
     void showWinJackpotAnimation();
     void showWinnerWidget();
     Level& wonLevel() { return levels.at(static_cast<std::size_t>(std::max(1, isShowingLevel()) - 1)); }
-    bool isResting() const { return isStanding() && !values_.winner(); }
+    bool isIdle() const { return isEntryFinished() && !values_.winner(); }
 
     const SlotsRoomJackpots& room_;
     SlotsRoomJackpotValues values_;

@@ -19,11 +19,11 @@ class SlotsRoomJackpotValues {
     void setJackpotValue(int level, Chips value, bool isInit);
     void tick(double dt);
     // Nothing before the first value.
-    std::optional<Chips> shown(int level) const;
+    std::optional<Chips> shownValue(int level) const;
 
     // Winners wait in the order of arrival, the player himself before all others.
     void addWinner(const JackpotWinner& winner, bool isFirst = false);
-    const JackpotWinner* next() const { return waiting_.empty() ? nullptr : &waiting_.front(); }
+    const JackpotWinner* next() const { return pendingWinners_.empty() ? nullptr : &pendingWinners_.front(); }
     // Takes the next winner; false when there is none.
     bool checkJackpotWinner();
     void endPresentation() { winner_.reset(); }
@@ -34,12 +34,12 @@ class SlotsRoomJackpotValues {
     struct Counter {
         double speed = 0;
         double shown = 0;
-        double rise = 0;  // a second
+        double risePerSecond = 0;  // a second
     };
 
     double interval_;
     std::vector<Counter> counters_;
-    std::deque<JackpotWinner> waiting_;
+    std::deque<JackpotWinner> pendingWinners_;
     std::optional<JackpotWinner> winner_;
 };
 

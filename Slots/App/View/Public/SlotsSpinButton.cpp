@@ -8,9 +8,9 @@ namespace slots {
 namespace {
 
 constexpr double Time_To_Start_AutoSpin = 1.7;
-constexpr Color RESTING{100, 100, 100};
-constexpr int GIVING = 1;                   // its actions
-constexpr double SHOW_HOLDING_AFTER = 0.2;  // a tap shows nothing
+constexpr Color DISABLED_TINT{100, 100, 100};
+constexpr int SCALE_ACTION = 1;                       // its actions
+constexpr double HOLD_ANIMATION_DELAY_SECONDS = 0.2;  // a tap shows nothing
 
 struct Pictures {
     const char* normal;
@@ -40,7 +40,7 @@ SlotsSpinButton::SlotsSpinButton(Ref<Button> button, Style style, Actions action
     holdAnimation_ = button_->add(create<Skeleton>("Slots/SlotsCommon/Spine/AutoSpin"), 10);
     holdAnimation_->setPosition(button_->size().center());
     holdAnimation_->setTimeScale(holdAnimation_->duration("animation") /
-                                 (Time_To_Start_AutoSpin - SHOW_HOLDING_AFTER));
+                                 (Time_To_Start_AutoSpin - HOLD_ANIMATION_DELAY_SECONDS));
     holdAnimation_->setVisible(false);
 }
 
@@ -54,21 +54,21 @@ void SlotsSpinButton::onTouch(TouchPhase phase) {
 
 void SlotsSpinButton::showAutoSpinProgress() {
     isPressingSpin_ = true;
-    give(0.06, 0.9F, Ease::out());
+    animateScale(0.06, 0.9F, Ease::out());
     holdingTime_ = 0;
 }
 
 void SlotsSpinButton::hideAutoSpinProgress() {
-    if (std::exchange(isPressingSpin_, false)) give(0.3, 1, Ease::backOut());
+    if (std::exchange(isPressingSpin_, false)) animateScale(0.3, 1, Ease::backOut());
     if (holdAnimation_) holdAnimation_->setVisible(false);
 }
 
 // It sinks under the finger and springs back. What can be touched keeps its size, or a finger on the rim
 // would slip off.
-void SlotsSpinButton::give(double seconds, float scale, Ease ease) {
+void SlotsSpinButton::animateScale(double seconds, float scale, Ease ease) {
     button_->setTouchSize({button_->size().width / scale, button_->size().height / scale});
-    button_->stopActions(GIVING);
-    button_->run(act::scaleTo(seconds, scale, ease), GIVING);
+    button_->stopActions(SCALE_ACTION);
+    button_->run(act::scaleTo(seconds, scale, ease), SCALE_ACTION);
 }
 
 void SlotsSpinButton::tick(double dt) {
@@ -81,14 +81,15 @@ void SlotsSpinButton::tick(double dt) {
 }
 
 void SlotsSpinButton::addAutoSpinProgressAction() {
-    if (holdingTime_ <= SHOW_HOLDING_AFTER || holdAnimation_->visible() || !actions_.canHold()) return;
+    if (holdingTime_ <= HOLD_ANIMATION_DELAY_SECONDS || holdAnimation_->visible() || !actions_.canHold())
+        return;
     holdAnimation_->setVisible(true);
     holdAnimation_->play("animation");
 }
 
-void SlotsSpinButton::show(const Look& look) {
-    if (look_ == look) return;
-    look_ = look;
+void SlotsSpinButton::show(const State& look) {
+    if (shownState_ == look) return;
+    shownState_ = look;
     hideAutoSpinProgress();
     const bool isTinted = style_ == Style::Tinted;
     const auto [normal, pressed, disabled] =
@@ -96,7 +97,7 @@ void SlotsSpinButton::show(const Look& look) {
     button_->setNormalPicture(normal);
     button_->setPressedPicture(pressed);
     button_->setDisabledPicture(isTinted ? normal : disabled);
-    button_->setColor(isTinted && !look.isEnabled ? RESTING : WHITE);
+    button_->setColor(isTinted && !look.isEnabled ? DISABLED_TINT : WHITE);
     button_->setEnabled(look.isEnabled);
 }
 

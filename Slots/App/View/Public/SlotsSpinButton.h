@@ -15,10 +15,10 @@ namespace slots {
 class SlotsSpinButton {
   public:
     enum class Picture { SPIN, STOP, GAMBLE, AUTOSPIN };
-    struct Look {
+    struct State {
         Picture picture = Picture::SPIN;
         bool isEnabled = false;
-        bool operator==(const Look&) const = default;
+        bool operator==(const State&) const = default;
     };
     // Pictured: each look has pictures of its own, and holding shows how long it still takes.
     // Tinted: what rests is the same picture, grey; cashing out looks like a spin.
@@ -33,20 +33,20 @@ class SlotsSpinButton {
 
     void tick(double dt);
     // Called every tick. A change of the look cancels the current press.
-    void show(const Look& look);
+    void show(const State& look);
 
   private:
     void onTouch(TouchPhase phase);
     void showAutoSpinProgress();
     void hideAutoSpinProgress();
     void addAutoSpinProgressAction();
-    void give(double seconds, float scale, Ease ease);
+    void animateScale(double seconds, float scale, Ease ease);
 
     Ref<Button> button_;
     Style style_;
     Ref<Skeleton> holdAnimation_;  // pictured ones have it
     Actions actions_;
-    std::optional<Look> look_;
+    std::optional<State> shownState_;
     bool isPressingSpin_ = false;
     double holdingTime_ = 0;
 };

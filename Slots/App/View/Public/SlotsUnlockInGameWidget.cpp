@@ -20,9 +20,9 @@ constexpr Size MACHINE_PICTURE{244, 188};  // as in the lobby
 }  // namespace
 
 void SlotsUnlockInGameWidget::loadUI() {
-    const LocalizedPictures localized;
+    const ScopedLocalizedPictures localized;
     setSize(screenSize());
-    addShade(*this, 180);
+    addDimOverlay(*this, 180);
     const auto background = add(create<Sprite>(BACKGROUND));
     background->setPosition(size().center());
     const Size box = background->size();
@@ -54,7 +54,7 @@ void SlotsUnlockInGameWidget::addButtons(Node& background) {
 
     const auto play = background.add(create<Button>(PLAY));
     play->setName("newMachinePlay");
-    play->setLeadsAway(true);  // it comes where the level's chips were collected
+    play->setChangesPage(true);  // it comes where the level's chips were collected
     play->setPosition(box.width / 2, 98);
     play->setTitle(I18N("PLAY IT NOW"), language() == LANGUAGETYPE::FRENCH ? 19 : 20);
     play->title()->setMaxWidth(play->size().width - 30);

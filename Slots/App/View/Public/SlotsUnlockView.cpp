@@ -23,9 +23,9 @@ constexpr Point MACHINE{120, 168};
 }  // namespace
 
 void SlotsUnlockView::loadUI() {
-    sheet_ = SheetInUse(SHEET);
+    sheet_ = ScopedSpriteSheet(SHEET);
     setSize(screenSize());
-    addShade(*this, 180);
+    addDimOverlay(*this, 180);
     listen<SlotsMachineUnlockMessage>(
         app().notificationCenter, [this](const auto& message) { onUnlockComplete(message.para.machineId); });
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) {
@@ -60,7 +60,7 @@ void SlotsUnlockView::loadUI() {
     rules.readConfig();
     int row = 0;
     for (const auto& line : {machine->descriptionLine1, machine->descriptionLine2, machine->descriptionLine3})
-        addDescription(*panel, row++, fill(I18N(line), {std::int64_t{rules.freeSpins}}));
+        addDescription(*panel, row++, formatText(I18N(line), {std::int64_t{rules.freeSpins}}));
 }
 
 // Each line has its own row, also when one above it is empty.

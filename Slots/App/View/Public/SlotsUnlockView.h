@@ -24,7 +24,7 @@ class SlotsUnlockView : public BaseGameView {
     const std::string machineName_;
     Id machineId_ = 0;
     Chips gems_ = 0;  // the price
-    SheetInUse sheet_;
+    ScopedSpriteSheet sheet_;
 };
 
 }  // namespace slots

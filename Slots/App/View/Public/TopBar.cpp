@@ -19,7 +19,7 @@ void TopBar::onBack() {
 
 void TopBar::tick(double dt) {
     chips->tick(dt);
-    if (exit_) exit_->setCostly(state().freeSpins() || playedTournament());
+    if (exit_) exit_->setCostly(state().freeSpins() || currentTournament());
 }
 
 void TopBar::flyCoinsInto(Point from, Point to, const std::string& reason) {

@@ -11,9 +11,9 @@
 namespace slots {
 namespace {
 
-constexpr double PAGE_IS_UP = 2;
-constexpr double BOW = 1.2;
-constexpr double RULER_IS_SEEN = 6;
+constexpr double PAGE_OPENING_SECONDS = 2;
+constexpr double BOW_SECONDS = 1.2;
+constexpr double RULER_SECONDS = 6;
 
 }  // namespace
 
@@ -24,11 +24,11 @@ void SlotsCourtGameView::addQueenEffFlow() {
     addJapanWildEffectFlow();
     const auto ruler =
         create<SlotsFlowShowLoopAnimation>([this] { BeginQueenEff(); }, [this] { EndQueenEff(); });
-    ruler->name = QUEEN;
+    ruler->name = QUEEN_STEP;
     ruler->flowSort = SlotsWorkflowSort::Megawin - 1;
-    ruler->delayTime = BOW;
+    ruler->delayTime = BOW_SECONDS;
     ruler->pauseFlow = true;
-    ruler->showTime = RULER_IS_SEEN;
+    ruler->showTime = RULER_SECONDS;
     ruler->isLoop = false;
     workflow.addFlow(ruler);
 }
@@ -40,20 +40,20 @@ void SlotsCourtGameView::addJapanWildEffectFlow() {
 }
 
 void SlotsCourtGameView::BeginQueenEff() {
-    silence_ = resources().playInstead("");
+    mutedMusic_ = resources().overrideMusic("");
     SlotsRoseQueenGameView::BeginQueenEff();
     imgQueenEff->setPosition(screenSize().center());
 }
 
 void SlotsCourtGameView::EndQueenEff() {
-    silence_.reset();
+    mutedMusic_.reset();
     SlotsRoseQueenGameView::EndQueenEff();
 }
 
 // ---- scenery of the free spins ---------------------------------------------------------------------------
 
 Ref<PushedWidget> SlotsCourtGameView::showFreespinBg(const Ref<PushedWidget>& page) {
-    page->after(PAGE_IS_UP, [this] { dressScreen(true); });
+    page->after(PAGE_OPENING_SECONDS, [this] { setFreeSpinScenery(true); });
     return page;
 }
 
@@ -63,14 +63,15 @@ void SlotsCourtGameView::changeFreeSpinBg(bool isFreeSpin) {
 }
 
 void SlotsCourtGameView::hideFreespinBg() {
-    dressScreen(false);
+    setFreeSpinScenery(false);
 }
 
-void SlotsCourtGameView::dressScreen(bool isFreeSpin) {
+void SlotsCourtGameView::setFreeSpinScenery(bool isFreeSpin) {
     loadPicture(tableBg, "Slots_background1", isFreeSpin);
     loadPicture(tableFg, "Slots_bg2", isFreeSpin);
     loadPicture(bg, "Slots_bg1", isFreeSpin);
-    if (Engine::get().files().exists(machineResource("Slots_bg1_freespin.png"))) showOwnScenery(isFreeSpin);
+    if (Engine::get().files().exists(machineResource("Slots_bg1_freespin.png")))
+        showMachineBackground(isFreeSpin);
 }
 
 }  // namespace slots

@@ -19,12 +19,12 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
     // The screen puts on the look of the free spins behind this page, as soon as it is up.
     Ref<PushedWidget> showFreespinBg(const Ref<PushedWidget>& page);
     void hideFreespinBg();
-    void dressScreen(bool isFreeSpin);
+    void setFreeSpinScenery(bool isFreeSpin);
 
   private:
     void addJapanWildEffectFlow();
 
-    Heard silence_;  // round the ruler's own piece
+    SoundHandle mutedMusic_;  // round the ruler's own piece
 };
 
 }  // namespace slots

@@ -25,9 +25,9 @@ void SlotsCourtScatterEffectWidget::loadUI() {
 void SlotsCourtScatterEffectWidget::tick(double) {
     if (!std::exchange(animationComplete, false)) return;
     if (gameView()->isFreeSpin()) return closeView();
-    constexpr double PICKS_ARE_UP = 1.1;  // until then the machine would shine through them
+    constexpr double PICKS_OPENING_SECONDS = 1.1;  // until then the machine would shine through them
     flowItem.lock()->pauseFlow = false;
-    after(PICKS_ARE_UP, [this] { closeView(); });
+    after(PICKS_OPENING_SECONDS, [this] { closeView(); });
 }
 
 }  // namespace slots

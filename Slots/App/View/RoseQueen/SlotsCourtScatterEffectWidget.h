@@ -10,7 +10,7 @@ namespace slots {
 // The celebration of won free spins: it darkens the screen and plays once. The picks fade in over it.
 class SlotsCourtScatterEffectWidget : public PushedWidget {
   public:
-    SlotsCourtScatterEffectWidget() { hearsNoKey = true; }
+    SlotsCourtScatterEffectWidget() { ignoresBackKey = true; }
     void tick(double dt) override;
 
   protected:

@@ -5,7 +5,7 @@
 namespace slots {
 namespace {
 
-constexpr double ENTRANCE = 0.5;  // the wait before it, and itself
+constexpr double ENTRANCE_SECONDS = 0.5;  // the wait before it, and itself
 
 }  // namespace
 
@@ -14,12 +14,13 @@ void SlotsJapanFreeSpinSelectView::loadUI() {
     const auto appear = [](Node& node) {
         node.setCascadeOpacity(true);
         node.setOpacity(0);
-        node.run(act::sequence({act::delay(ENTRANCE), act::fadeIn(ENTRANCE)}));
+        node.run(act::sequence({act::delay(ENTRANCE_SECONDS), act::fadeIn(ENTRANCE_SECONDS)}));
     };
     appear(*need(*mainWidget, "shade"));
     background->stopActions();
     appear(*background);
-    background->run(act::sequence({act::delay(ENTRANCE), act::scaleTo(ENTRANCE, 1, Ease::out(3))}));
+    background->run(
+        act::sequence({act::delay(ENTRANCE_SECONDS), act::scaleTo(ENTRANCE_SECONDS, 1, Ease::out(3))}));
     for (const auto& label : {picksLabel, freeSpinsLabel}) {
         label->setScale(0.5F);
         label->setPosition(label->position() - Point{0, 5});

@@ -14,11 +14,11 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsJapanGameView>("SlotsJapanGameView");
 
-constexpr const char* BURST = "QueenParticle";
-constexpr Point TEAPOT{413, -153};  // from the screen centre
-constexpr int BEHIND_THE_BUTTONS = -10;
+constexpr const char* BURST_STEP = "QueenParticle";
+constexpr Point TEAPOT_OFFSET{413, -153};  // from the screen centre
+constexpr int BEHIND_BUTTONS_Z = -10;
 
-ParticleSettings drifting(ParticleSettings petals) {
+ParticleSettings withDrift(ParticleSettings petals) {
     petals.gravityY = -10;
     petals.total = 200;
     petals.startSize = {20, 15};
@@ -28,7 +28,7 @@ ParticleSettings drifting(ParticleSettings petals) {
     return petals;
 }
 
-ParticleSettings bursting(ParticleSettings petals) {
+ParticleSettings withBurst(ParticleSettings petals) {
     petals.duration = 0.2;
     petals.gravityY = -400;
     petals.total = 500;
@@ -48,7 +48,7 @@ Ref<Node> addPetals(Node& bar, const char* picture, ParticleSettings (*moving)(P
     auto petals = ParticleSettings::snow(path, screenSize());
     petals.angle = {90, 360};
     petals.startSpin = {30, 60};
-    return bar.add(create<ParticleEmitter>(moving(petals)), BEHIND_THE_BUTTONS);
+    return bar.add(create<ParticleEmitter>(moving(petals)), BEHIND_BUTTONS_Z);
 }
 
 // Along the upper edge of the screen.
@@ -75,7 +75,7 @@ class SlotsJapanScatterEffectWidget : public SlotsCourtScatterEffectWidget {
 
 void SlotsJapanGameView::loadUI() {
     SlotsCourtGameView::loadUI();
-    if (isTournament()) tableFg->setCast("_alone");
+    if (isTournament()) tableFg->setSkeletonSuffix("_alone");
     loadGarden();
 }
 
@@ -84,16 +84,16 @@ Ref<SlotsSpinItemsWidget> SlotsJapanGameView::createSpinItemsView() {
 }
 
 void SlotsJapanGameView::loadGarden() {
-    tableFg->standBeside(reelsEnd());  // the lady, by day and in the evening
+    tableFg->fitBesideReels(reelsRightX());  // the lady, by day and in the evening
     addBranches(*this, SlotsWidgetZIndex::FeatureEffect);
     if (!isTournament())  // it is hers
         add(create<Sprite>("Slots_bg_teapot.png"), SlotsWidgetZIndex::FeatureEffect)
-            ->setPosition(screenSize().center() + TEAPOT);
+            ->setPosition(screenSize().center() + TEAPOT_OFFSET);
     addNormalParticle();
 }
 
 void SlotsJapanGameView::addNormalParticle() {
-    addPetals(*bottomBar, "Slots_particle_sakura.png", drifting);
+    addPetals(*bottomBar, "Slots_particle_sakura.png", withDrift);
 }
 
 // ---- all nine cells wild ---------------------------------------------------------------------------------
@@ -106,7 +106,7 @@ void SlotsJapanGameView::addQueenEffFlow() {
 void SlotsJapanGameView::addQueenParticleFlow() {
     const auto burst =
         create<SlotsFlowShowLoopAnimation>([this] { addQueenParticle(); }, [this] { delQueenParticle(); });
-    burst->name = BURST;
+    burst->name = BURST_STEP;
     burst->flowSort = SlotsWorkflowSort::Megawin - 2;
     burst->delayTime = 0.4;
     burst->pauseFlow = false;
@@ -114,7 +114,7 @@ void SlotsJapanGameView::addQueenParticleFlow() {
 }
 
 void SlotsJapanGameView::addQueenParticle() {
-    if (!queenParticle_) queenParticle_ = addPetals(*bottomBar, "Slots_particle_sakura2.png", bursting);
+    if (!queenParticle_) queenParticle_ = addPetals(*bottomBar, "Slots_particle_sakura2.png", withBurst);
 }
 
 void SlotsJapanGameView::delQueenParticle() {
@@ -123,11 +123,11 @@ void SlotsJapanGameView::delQueenParticle() {
 
 void SlotsJapanGameView::stopItemWinEffect() {
     SlotsCourtGameView::stopItemWinEffect();
-    workflow.removeFlowsByName(BURST);
+    workflow.removeFlowsByName(BURST_STEP);
 }
 
 void SlotsJapanGameView::showGambleGame() {
-    workflow.removeFlowsByName(BURST);
+    workflow.removeFlowsByName(BURST_STEP);
     SlotsCourtGameView::showGambleGame();
 }
 

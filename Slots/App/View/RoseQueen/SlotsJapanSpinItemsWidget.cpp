@@ -5,22 +5,22 @@
 namespace slots {
 namespace {
 
-constexpr Point BESIDE_THE_FACE{50, 6};
+constexpr Point BADGE_OFFSET{50, 6};
 constexpr int MIDDLE_ROW = 2;  // it draws the wild of the whole column
-constexpr float NOD = 20;
+constexpr float NOD_HEIGHT = 20;
 
 }  // namespace
 
 void SlotsJapanSpinItemsWidget::initFreespinWildEff() {
     SlotsRoseQueenSpinItemsWidget::initFreespinWildEff();
-    for (const auto& badge : freespinWildEffImgView) badge->setPosition(badge->position() + BESIDE_THE_FACE);
+    for (const auto& badge : freespinWildEffImgView) badge->setPosition(badge->position() + BADGE_OFFSET);
 }
 
 // Neighbours go opposite ways: away and back, beyond and back, and a last small one.
 void SlotsJapanSpinItemsWidget::runJapanWildEffect() {
     constexpr std::pair<double, int> NODS[] = {{0.15, 1}, {0.12, -1}, {0.08, 1}};
     for (int column = 1; column <= tableColumnCount; ++column) {
-        const float up = column % 2 == 0 ? NOD : -NOD;
+        const float up = column % 2 == 0 ? NOD_HEIGHT : -NOD_HEIGHT;
         std::vector<Ref<Action>> steps;
         for (const auto& [seconds, way] : NODS) {
             const Point there{0, up * static_cast<float>(way)};

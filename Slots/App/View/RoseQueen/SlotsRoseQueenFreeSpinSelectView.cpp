@@ -10,26 +10,26 @@
 namespace slots {
 namespace {
 
-constexpr int MOST_ON_PICTURE = 5;
-constexpr int TONES = 5;  // of closed things
-constexpr const char* CLOSED = "Slots_select_btn.png";
-constexpr const char* PRESSED = "Slots_select_btn_on.png";
+constexpr int MAX_NUMBER_PICTURE = 5;
+constexpr int COLOR_COUNT = 5;  // of closed things
+constexpr const char* CLOSED_PICTURE = "Slots_select_btn.png";
+constexpr const char* PRESSED_PICTURE = "Slots_select_btn_on.png";
 // Of the sequence: how many picks there are, and how many more a 0 brings.
 constexpr std::size_t PICKS_GRANTED = 0, MORE_PICKS = 1, FIRST_VALUE = 2;
-constexpr int BECKONING = 1;  // tag of a closed button's action
+constexpr int IDLE_ACTION = 1;  // tag of a closed button's action
 
 // The closed buttons jump one after another, a wave over the shelves.
-void beckon(Node& button, int number) {
-    constexpr double APART = 0.09, ROUND = 1.7;
+void runIdleAnimation(Node& button, int number) {
+    constexpr double DELAY_SECONDS = 0.09, CYCLE_SECONDS = 1.7;
     const Point size{button.scaleX(), button.scaleY()};
     const auto to = [size](double seconds, float scale, float degrees) {
         return act::together({act::scaleTo(seconds, size.x * scale, size.y * scale, Ease::sineInOut()),
                               act::rotateTo(seconds, degrees, Ease::sineInOut())});
     };
-    button.run(
-        act::forever(act::sequence({act::delay(number * APART), to(0.16, 1.14F, -8), to(0.18, 1.08F, 7),
-                                    to(0.2, 1, 0), act::delay(ROUND - number * APART)})),
-        BECKONING);
+    button.run(act::forever(
+                   act::sequence({act::delay(number * DELAY_SECONDS), to(0.16, 1.14F, -8), to(0.18, 1.08F, 7),
+                                  to(0.2, 1, 0), act::delay(CYCLE_SECONDS - number * DELAY_SECONDS)})),
+               IDLE_ACTION);
 }
 
 }  // namespace
@@ -69,10 +69,10 @@ void SlotsRoseQueenFreeSpinSelectView::loadUI() {
 void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
     SelectButton& button = selectButton(number);
     button.node = need<Button>(*background, "pick" + std::to_string(number));
-    dress(number, CLOSED, PRESSED);
+    setButtonPictures(number, CLOSED_PICTURE, PRESSED_PICTURE);
     button.node->onTap([this, number] { onSelect(number); });
     button.size = {button.node->scaleX(), button.node->scaleY()};
-    beckon(*button.node, number);
+    runIdleAnimation(*button.node, number);
     const auto content = button.node->add(create<Node>(), 3);
     content->setCascadeOpacity(true);
     content->setPosition(button.node->size().center());
@@ -86,10 +86,10 @@ void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
     button.info->setVisible(false);
 }
 
-void SlotsRoseQueenFreeSpinSelectView::dress(int number, const std::string& normal,
-                                             const std::string& pressed) {
+void SlotsRoseQueenFreeSpinSelectView::setButtonPictures(int number, const std::string& normal,
+                                                         const std::string& pressed) {
     const auto look = [&](const std::string& picture) {
-        const int tone = 1 + (number - 1) % TONES;
+        const int tone = 1 + (number - 1) % COLOR_COUNT;
         const std::string own = fmt::format("{}_{}.png", picture.substr(0, picture.rfind('.')), tone);
         return Engine::get().pictures().hasFrame(own) ? own : picture;
     };
@@ -137,23 +137,23 @@ void SlotsRoseQueenFreeSpinSelectView::onSelect(int number) {
 void SlotsRoseQueenFreeSpinSelectView::reveal(int number, int value, bool isGray) {
     SelectButton& button = selectButton(number);
     button.isOpen = true;
-    button.node->stopActions(BECKONING);
+    button.node->stopActions(IDLE_ACTION);
     button.node->setRotation(0);
     button.node->setScale(button.size.x, button.size.y);
     const int shown = value == 0 ? sequence_[MORE_PICKS] : value;
-    const int picture = shown >= 1 && shown <= MOST_ON_PICTURE ? shown : 1;
-    pop(*button.number, fmt::format("Slots_select_{}{}.png", isGray ? "gray" : "", picture).c_str());
+    const int picture = shown >= 1 && shown <= MAX_NUMBER_PICTURE ? shown : 1;
+    popUp(*button.number, fmt::format("Slots_select_{}{}.png", isGray ? "gray" : "", picture).c_str());
     showCurSelectBtnInfoEffect(number, value, isGray);
 }
 
 void SlotsRoseQueenFreeSpinSelectView::showCurSelectBtnInfoEffect(int number, int value, bool isGray) {
     SelectButton& button = selectButton(number);
     const char* what = value == 0 ? "morepicks" : "freespins";
-    pop(*button.info, fmt::format("Slots_select_{}{}.png", what, isGray ? "_gray" : "").c_str());
+    popUp(*button.info, fmt::format("Slots_select_{}{}.png", what, isGray ? "_gray" : "").c_str());
     if (isGray) button.node->setPictures(getSelectInfoGrayName(), getSelectInfoGrayName());
 }
 
-void SlotsRoseQueenFreeSpinSelectView::pop(Sprite& picture, const char* frame) {
+void SlotsRoseQueenFreeSpinSelectView::popUp(Sprite& picture, const char* frame) {
     const float size = getSelectInfoScale();
     picture.setPicture(frame);
     picture.setVisible(true);

@@ -44,11 +44,11 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
   private:
     void loadButton(int number);
     // In five tones by turns, where the machine has them ("Slots_select_btn_5.png").
-    void dress(int button, const std::string& normal, const std::string& pressed);
+    void setButtonPictures(int button, const std::string& normal, const std::string& pressed);
     Ref<BitmapLabel> addCount(const char* name);
     void showSelectText();
     void reveal(int button, int value, bool isGray);
-    void pop(Sprite& picture, const char* frame);
+    void popUp(Sprite& picture, const char* frame);
     int caclFreespinCount() const;
     void closeWidget();
 

@@ -19,8 +19,8 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsRoseQueenGameView>("SlotsRoseQueenGameView");
 
-constexpr double QUEEN_IS_SEEN = 4.4;
-constexpr Point QUEEN_PLACE{0, 38};  // from the screen centre
+constexpr double QUEEN_SECONDS = 4.4;
+constexpr Point QUEEN_OFFSET{0, 38};  // from the screen centre
 
 }  // namespace
 
@@ -65,11 +65,11 @@ void SlotsRoseQueenGameView::spinCompleted(bool isTimeout) {
 void SlotsRoseQueenGameView::stopItemWinEffect() {
     SlotsBaseGameView::stopItemWinEffect();
     reels().stopWildItemFreespinEffect();
-    workflow.removeFlowsByName(QUEEN);
+    workflow.removeFlowsByName(QUEEN_STEP);
 }
 
 void SlotsRoseQueenGameView::showGambleGame() {
-    workflow.removeFlowsByName(QUEEN);
+    workflow.removeFlowsByName(QUEEN_STEP);
     SlotsBaseGameView::showGambleGame();
 }
 
@@ -89,27 +89,27 @@ void SlotsRoseQueenGameView::addQueenEffFlow() {
     if (!roseQueenState().bAllWild) return;
     const auto queen =
         create<SlotsFlowShowLoopAnimation>([this] { BeginQueenEff(); }, [this] { EndQueenEff(); });
-    queen->name = QUEEN;
+    queen->name = QUEEN_STEP;
     queen->flowSort = SlotsWorkflowSort::Bigwin + 1;
     queen->pauseFlow = isFreeSpin() || bottomBar->getIsAutoSpin();
-    if (queen->pauseFlow) queen->showTime = QUEEN_IS_SEEN;
+    if (queen->pauseFlow) queen->showTime = QUEEN_SECONDS;
     workflow.addFlow(queen);
 }
 
-void SlotsRoseQueenGameView::makeQueen() {
+void SlotsRoseQueenGameView::createQueenNodes() {
     imgQueenEff = queenLayer_->add(create<Node>());
-    imgQueenEff->setPosition(screenSize().center() + QUEEN_PLACE);
-    for (auto& holder : queenHolders_) holder = imgQueenEff->add(create<Node>());
+    imgQueenEff->setPosition(screenSize().center() + QUEEN_OFFSET);
+    for (auto& holder : queenNodes_) holder = imgQueenEff->add(create<Node>());
 }
 
 void SlotsRoseQueenGameView::BeginQueenEff() {
-    if (!imgQueenEff) makeQueen();
+    if (!imgQueenEff) createQueenNodes();
     ShowElementeLine(false);
     const bool isNight = roseQueenState().isInFreeSpinUi();
     const std::string script = machineResource(isNight ? "animation_freespin_queen" : "animation_queen");
     auto& player = host::SlotsScriptEffect::sharedInstance();
-    for (std::size_t i = 0; i < queenHolders_.size(); ++i) {
-        player.setEffectParentWidget(queenHolders_[i]);
+    for (std::size_t i = 0; i < queenNodes_.size(); ++i) {
+        player.setEffectParentWidget(queenNodes_[i]);
         player.showScriptEffect(script + std::to_string(i + 1), 0, 0, 0, 0);
     }
     queenSound_ = loopSound(isNight ? "SlotsAudio_queen_freespin" : "SlotsAudio_queen");

@@ -30,17 +30,17 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
     virtual Ref<PushedWidget> createFreeSpinSelectView();
     SlotsRoseQueenSpinItemsWidget& reels() const;
 
-    static constexpr const char* QUEEN = "QueenAnimation";  // her step
-    Ref<Node> imgQueenEff;                                  // while she is there
+    static constexpr const char* QUEEN_STEP = "QueenAnimation";  // her step
+    Ref<Node> imgQueenEff;                                       // while she is there
 
   private:
     void addFreespinSelectFlow();
-    void makeQueen();
+    void createQueenNodes();
     void ShowElementeLine(bool isShow);
 
     Ref<Panel> queenLayer_;
-    std::array<Ref<Node>, 2> queenHolders_;
-    Heard queenSound_;
+    std::array<Ref<Node>, 2> queenNodes_;
+    SoundHandle queenSound_;
 };
 
 }  // namespace slots

@@ -11,7 +11,7 @@
 namespace slots {
 namespace {
 
-constexpr const char* COVERED = "Slots_1.png";
+constexpr const char* COVERED_PICTURE = "Slots_1.png";
 constexpr std::array WILD_ANCHOR_X{0.522F, 0.492F, 0.466F};                             // by column
 constexpr std::array WILD_ANCHOR_Y{0.5F, 0.167F, 0.167F, 0.48F, 0.833F, 0.833F, 0.5F};  // by layout
 
@@ -26,7 +26,7 @@ void SlotsRoseQueenItemSprite::setWildLayoutType(E_WILDLAYOUT_TYPE layout, int c
 
 std::string SlotsRoseQueenItemSprite::pictureName() const {
     if (itemId != config().wildElementId) return SlotsItemSprite::pictureName();
-    if (!drawsWild()) return COVERED;
+    if (!drawsWild()) return COVERED_PICTURE;
     const char* night = roseQueenState().isInFreeSpinUi() ? "_freespin" : "";
     return fmt::format("Slots_9{}_col{}.png", night, column_);
 }

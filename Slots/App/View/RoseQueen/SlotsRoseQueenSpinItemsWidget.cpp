@@ -11,8 +11,8 @@ namespace slots {
 namespace {
 
 constexpr int BADGE_Z = 100;
-constexpr Point BADGE{0, -36};  // from the middle of the cell
-constexpr int ORDINARY = 1;     // the symbol that stands in for a wild that nobody draws
+constexpr Point BADGE_OFFSET{0, -36};  // from the middle of the cell
+constexpr int FALLBACK_SYMBOL = 1;     // the symbol that stands in for a wild that nobody draws
 
 struct ColumnLayout {
     std::array<bool, 3> wilds;  // by row
@@ -67,9 +67,9 @@ void SlotsRoseQueenSpinItemsWidget::setBufferItems() {
         int id = config().getRandomElement(Engine::get().random().whole(1, 32767));
         const bool isWild = id == config().wildElementId;
         // Only from the first hidden row can a wild hang down without showing its other end.
-        if (isWild && cell.row != firstHiddenRow) id = ORDINARY;
-        setLevelItem(cell, id);
-        queenItem(cell).setWildLayoutType(isWild && id != ORDINARY ? WILDLAYOUT_E : WILDLAYOUT_NONE,
+        if (isWild && cell.row != firstHiddenRow) id = FALLBACK_SYMBOL;
+        setItemWithoutRowOrder(cell, id);
+        queenItem(cell).setWildLayoutType(isWild && id != FALLBACK_SYMBOL ? WILDLAYOUT_E : WILDLAYOUT_NONE,
                                           cell.col);
     });
 }
@@ -104,7 +104,7 @@ void SlotsRoseQueenSpinItemsWidget::initFreespinWildEff() {
     freespinWildEffImgView = Grid<Ref<Sprite>>(tableColumnCount, tableRowCount);
     forVisibleItems([this](SlotsItemSprite&, Cell cell) {
         const auto badge = itemPanel->add(create<Sprite>("Slots_feature_bonus_x2.png"), BADGE_Z);
-        badge->setPosition(getElementDefaultPostion(cell.col, cell.row) + BADGE);
+        badge->setPosition(getElementDefaultPostion(cell.col, cell.row) + BADGE_OFFSET);
         badge->setVisible(false);
         *freespinWildEffImgView.find(cell) = badge;
     });

@@ -11,12 +11,12 @@ namespace {
 const bool registered =
     SlotsMachineType::add<SlotsRoseQueenStateManager>({.id = 13,
                                                        .view = "SlotsRoseQueenGameView",
-                                                       .firstSymbols = {9, 1, 1, 6, 5, 4, 2, 5, 3},
-                                                       .hidesFirstSymbols = true});
+                                                       .initialSymbols = {9, 1, 1, 6, 5, 4, 2, 5, 3},
+                                                       .showsInitialSymbolsOnce = true});
 
 }  // namespace
 
-void SlotsRoseQueenStateManager::takeFeature(std::optional<int>, const std::vector<int>& strips) {
+void SlotsRoseQueenStateManager::applyFeature(std::optional<int>, const std::vector<int>& strips) {
     featureColumnList = strips;
 }
 

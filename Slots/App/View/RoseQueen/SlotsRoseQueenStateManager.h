@@ -15,7 +15,7 @@ class SlotsRoseQueenStateManager : public SlotsBaseStateManager {
     bool isInFreeSpinUi() const;
 
   protected:
-    void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
+    void applyFeature(std::optional<int> mode, const std::vector<int>& strips) override;
 };
 
 SlotsRoseQueenStateManager& roseQueenState();

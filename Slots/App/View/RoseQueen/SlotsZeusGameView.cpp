@@ -48,7 +48,7 @@ class SlotsZeusGameView : public SlotsCourtGameView {
   public:
     void changeFreeSpinBg(bool isFreeSpin) override {
         SlotsCourtGameView::changeFreeSpinBg(isFreeSpin);
-        if (isFreeSpin) dressScreen(true);  // who comes back has not seen the page
+        if (isFreeSpin) setFreeSpinScenery(true);  // who comes back has not seen the page
     }
 
   protected:

@@ -15,10 +15,10 @@ constexpr float LABEL_SCALE = 0.65f;
 }  // namespace
 
 void showJackpot(BitmapLabel& label, Chips value, float scale) {
-    constexpr float ROOM = 9;  // characters
+    constexpr float MAX_UNSCALED_CHARACTERS = 9;  // characters
     const std::string text = GameUtil::formatNumberWithFormat(value);
     if (text.size() != label.text().size())
-        label.setScale(scale * std::min(1.0F, ROOM / static_cast<float>(text.size())));
+        label.setScale(scale * std::min(1.0F, MAX_UNSCALED_CHARACTERS / static_cast<float>(text.size())));
     label.setText(text);
 }
 
@@ -34,7 +34,7 @@ void SlotsJackpotTitle::show(const SlotsMachineJackpot& jackpot) {
     for (std::size_t i = 0; i < jackpot.values.size(); ++i) {
         Value& value = values_[i];
         value.chips = jackpot.values[i];
-        value.rise = jackpot.speeds[i] / gameData().jackpotInterval;
+        value.growth = jackpot.speeds[i] / gameData().jackpotInterval;
         showJackpot(*value.label, static_cast<Chips>(value.chips), LABEL_SCALE);
     }
 }
@@ -53,7 +53,7 @@ void SlotsJackpotTitle::addValue() {
 
 void SlotsJackpotTitle::tick(double dt) {
     for (Value& value : values_) {
-        value.chips += value.rise * dt;
+        value.chips += value.growth * dt;
         showJackpot(*value.label, static_cast<Chips>(value.chips), LABEL_SCALE);
     }
 }

@@ -25,7 +25,7 @@ class SlotsJackpotTitle : public Node {
     struct Value {
         Ref<BitmapLabel> label;
         double chips = 0;
-        double rise = 0;  // a second
+        double growth = 0;  // a second
     };
 
     void addValue();

@@ -9,7 +9,7 @@
 
 namespace slots {
 
-void askToPauseDownload(const SlotsMachineInfo& machine) {
+void confirmPauseDownload(const SlotsMachineInfo& machine) {
     auto question = host::RXConformView::create(machine.machineShowName + " \n",
                                                 I18N("Your game will be ready in seconds."),
                                                 host::RXConformView::UNHAPPY);
@@ -19,12 +19,12 @@ void askToPauseDownload(const SlotsMachineInfo& machine) {
     question->show(I18N("CONTINUE"));
 }
 
-void askToRemoveSkin(const SlotsMachineInfo& machine, std::function<void()> onRemoved) {
-    askToRemovePack(host::SlotsResourcePackManager::sharedInstance(), machine.machineName,
-                    std::move(onRemoved));
+void confirmRemoveSkin(const SlotsMachineInfo& machine, std::function<void()> onRemoved) {
+    confirmRemovePack(host::SlotsResourcePackManager::sharedInstance(), machine.machineName,
+                      std::move(onRemoved));
 }
 
-void askToRemovePack(host::DownloadQueue& queue, const std::string& name, std::function<void()> onRemoved) {
+void confirmRemovePack(host::DownloadQueue& queue, const std::string& name, std::function<void()> onRemoved) {
     auto question = host::RXConformView::create(
         I18N("REMOVE?"), I18N("You can always restore\n and play it again by tapping on it."),
         host::RXConformView::UNHAPPY);

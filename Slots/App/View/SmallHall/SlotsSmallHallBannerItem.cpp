@@ -18,14 +18,14 @@ namespace {
 
 enum Layer { PICTURE = 5, TAG = 10, JACKPOTS = 15, FLAGS = 20, PROGRESS = 25 };
 
-constexpr Id FIRST_MACHINE = 1;  // open from the start: never a lock
+constexpr Id FIRST_MACHINE_ID = 1;  // open from the start: never a lock
 
 // Kinds of machine that wear a tag (SlotsMachineInfo::roomType).
 constexpr int COMING_SOON = 0;
 constexpr int NEW = 2;
 
 constexpr Point FLAG_INSET{36, 30};  // clear of the tiles around
-constexpr float FLAG_TEXT = 18;
+constexpr float FLAG_FONT_SIZE = 18;
 
 // The flag of an activity stands on a corner of the tile.
 struct ActivityLook {
@@ -57,7 +57,7 @@ void SlotsSmallHallBannerItem::init() {
     downloading_ = add(host::SmallLoadingProgressWidget::create(), PROGRESS);
     downloading_->setSize(ICON_SIZE);
     downloading_->setVisible(false);
-    takePresses(*downloading_);
+    addTouchArea(*downloading_);
     downloading_->setCostly(true);  // it comes under the finger that has asked for the machine
 }
 
@@ -122,7 +122,7 @@ void SlotsSmallHallBannerItem::refreshView() {
 
 void SlotsSmallHallBannerItem::checkUnlock() {
     const SlotsMachineInfo* machineInfo = machine();
-    if (!machineInfo || machineInfo->machineId == FIRST_MACHINE) return;
+    if (!machineInfo || machineInfo->machineId == FIRST_MACHINE_ID) return;
     dispatchRefreshSlotsSkinProgressMessage(0);
     if (!machineInfo->canPlay) return;
     const bool isUnlocked = gameData().isUnlocked(*machineInfo);
@@ -158,7 +158,7 @@ void SlotsSmallHallBannerItem::setActivityFlag() {
     activityFlag_->setAnchor(0.5f, 0);
     activityFlag_->setPosition(look->isRight ? ICON_SIZE.width - FLAG_INSET.x : FLAG_INSET.x,
                                ICON_SIZE.height - FLAG_INSET.y);
-    activityText_ = activityFlag_->add(engine::create<Label>("", GLOBAL_FONT_NAME_IOS(), FLAG_TEXT));
+    activityText_ = activityFlag_->add(engine::create<Label>("", GLOBAL_FONT_NAME_IOS(), FLAG_FONT_SIZE));
     activityText_->setPosition(activityFlag_->size().center() + Point{look->textX, -5});
     showActivityTime();
 }
@@ -177,8 +177,8 @@ void SlotsSmallHallBannerItem::refreshJackpotValue(const SlotsMachineJackpot& ja
         using Layout = SlotsJackpotTitle::Layout;
         jackpots_ = add(engine::create<SlotsJackpotTitle>(three ? Layout::Three : Layout::One), JACKPOTS);
         jackpots_->setPosition(50, ICON_SIZE.height - (three ? 60.0f : 20.0f));
-        constexpr float BESIDE_THEM = 132;
-        if (three) setBuddyLine({BESIDE_THEM, 78}, {BESIDE_THEM, 156});
+        constexpr float BUDDY_LINE_X = 132;
+        if (three) setBuddyLine({BUDDY_LINE_X, 78}, {BUDDY_LINE_X, 156});
     }
     jackpots_->show(jackpot);
 }

@@ -12,7 +12,7 @@
 namespace slots {
 namespace {
 
-constexpr const char* GAME = "QVSlotsBattle";  // its pack, too
+constexpr const char* PACK_NAME = "QVSlotsBattle";  // its pack, too
 constexpr Size PROGRESS_SIZE{258, 392};
 
 host::ResourcePackManager& packs() {
@@ -21,10 +21,10 @@ host::ResourcePackManager& packs() {
 
 // Nothing when the host has no such game.
 Ref<host::ResourcePack> battlePack() {
-    return host::SessionManager::sharedManager().getResourcePackByKey(GAME);
+    return host::SessionManager::sharedManager().getResourcePackByKey(PACK_NAME);
 }
 
-bool isLobbyLeaving() {
+bool isLobbyClosing() {
     const auto lobby = std::dynamic_pointer_cast<host::HostScene>(Engine::get().director().runningScene());
     return lobby && lobby->hasLeaved;
 }
@@ -33,7 +33,7 @@ bool isLobbyLeaving() {
 
 void SlotsSmallHallBattleBannerItem::init() {
     HallBannerItem::init();
-    setName(GAME);
+    setName(PACK_NAME);
     setSize(ICON_SIZE);
     setIcon("Slots/tournament/slots_tournament_btn_quickshot.png");
     downloadIcon_ = add(engine::create<Sprite>("slots_lock_open.png"), 1);
@@ -51,13 +51,13 @@ void SlotsSmallHallBattleBannerItem::init() {
 void SlotsSmallHallBattleBannerItem::listenToDownloads() {
     auto& hub = app().notificationCenter;
     listen<SlotsHallDownloadSuccess>(hub, [this](const auto& pack) {
-        if (pack.name == GAME) refreshState();
+        if (pack.name == PACK_NAME) refreshState();
     });
     listen<SlotsHallDownloadError>(hub, [this](const auto& pack) {
-        if (pack.name == GAME) refreshState();
+        if (pack.name == PACK_NAME) refreshState();
     });
     listen<SlotsHallDownloadProgress>(hub, [this](const auto& pack) {
-        if (pack.name != GAME) return;
+        if (pack.name != PACK_NAME) return;
         refreshState();
         downloading_->setProgress(static_cast<int>(pack.percent));
     });
@@ -72,9 +72,9 @@ void SlotsSmallHallBattleBannerItem::refreshState() {
 
 void SlotsSmallHallBattleBannerItem::onBannerClicked() {
     const auto pack = battlePack();
-    if (!pack || isLobbyLeaving()) return;
+    if (!pack || isLobbyClosing()) return;
     if (packs().isResourcePackDownloaded(pack)) {
-        host::ScriptProxy::executeScriptFile(host::ScriptEntries::SLOTS_BATTLE);
+        host::ScriptProxy::executeScriptFile(host::EntryPoints::SLOTS_BATTLE);
         return;
     }
     packs().addResourcePack(pack);
@@ -83,8 +83,8 @@ void SlotsSmallHallBattleBannerItem::onBannerClicked() {
 
 void SlotsSmallHallBattleBannerItem::onBannerLongTouch() {
     if (!packs().isResourcePackDownloaded(battlePack())) return;
-    askToRemovePack(packs(), GAME,
-                    guarded(this, [](SlotsSmallHallBattleBannerItem& tile) { tile.refreshState(); }));
+    confirmRemovePack(packs(), PACK_NAME,
+                      guarded(this, [](SlotsSmallHallBattleBannerItem& tile) { tile.refreshState(); }));
 }
 
 }  // namespace slots

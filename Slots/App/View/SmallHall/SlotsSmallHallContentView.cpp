@@ -19,9 +19,9 @@ constexpr float ITEM_TOP_POSITIONY = 409;
 constexpr float BARS_HEIGHT = 220;  // what the lobby's bars take of the screen
 constexpr int TOURNAMENT_Z = 5;
 
-constexpr float POSTER_ROOM = 250;  // of the panel, for each
-constexpr Point FIRST_POSTER{150, 215};
-constexpr float LAST_POSTER = 120;  // its middle, from the right end of the panel
+constexpr float POSTER_WIDTH = 250;  // of the panel, for each
+constexpr Point FIRST_POSTER_POSITION{150, 215};
+constexpr float LAST_POSTER_MARGIN = 120;  // its middle, from the right end of the panel
 constexpr int BATTLE_SLOT = 3;
 
 struct TournamentButton {
@@ -39,8 +39,8 @@ constexpr std::array TOURNAMENT_BUTTONS{
 }  // namespace
 
 void SlotsSmallHallContentView::init() {
-    if (host::ScriptProxy::isSlotBattleOpen()) ++posters_;
-    setComesWhole(true);
+    if (host::ScriptProxy::isSlotBattleOpen()) ++posterCount_;
+    setWaitsForPictures(true);
     setSize({screenSize().width, screenSize().height - BARS_HEIGHT});
     setAnchor(0.5f, 0.5f);
     pageView_ = add(create<ScrollView>(size()));
@@ -101,17 +101,18 @@ void SlotsSmallHallContentView::refreshTournamentList() {
         if (level.raceType == SLOTS_TOURNAMENT_TYPE_TIMELIMIT) break;
         addTournamentButton(level);
     }
-    if (posters_ > BATTLE_SLOT && !gameData().tournamentLevelList.empty())
-        tournaments_->add(create<SlotsSmallHallBattleBannerItem>())->setPosition(posterPlace(BATTLE_SLOT));
+    if (posterCount_ > BATTLE_SLOT && !gameData().tournamentLevelList.empty())
+        tournaments_->add(create<SlotsSmallHallBattleBannerItem>())->setPosition(posterPosition(BATTLE_SLOT));
 }
 
 float SlotsSmallHallContentView::panelWidth() const {
-    return POSTER_ROOM * static_cast<float>(posters_);
+    return POSTER_WIDTH * static_cast<float>(posterCount_);
 }
 
-Point SlotsSmallHallContentView::posterPlace(int slot) const {
-    const float step = (panelWidth() - LAST_POSTER - FIRST_POSTER.x) / static_cast<float>(posters_ - 1);
-    return FIRST_POSTER + Point{step * static_cast<float>(slot), 0};
+Point SlotsSmallHallContentView::posterPosition(int slot) const {
+    const float step =
+        (panelWidth() - LAST_POSTER_MARGIN - FIRST_POSTER_POSITION.x) / static_cast<float>(posterCount_ - 1);
+    return FIRST_POSTER_POSITION + Point{step * static_cast<float>(slot), 0};
 }
 
 void SlotsSmallHallContentView::addTournamentButton(const SlotsTournamentLevelInfo& level) {
@@ -121,7 +122,7 @@ void SlotsSmallHallContentView::addTournamentButton(const SlotsTournamentLevelIn
     auto button = tournaments_->add(create<Button>(look->picture, look->picture, look->picture));
     button->setName("tournament" + std::to_string(raceId));
     button->setAnchor(0.5f, 0.5f);
-    button->setPosition(posterPlace(look->slot));
+    button->setPosition(posterPosition(look->slot));
     button->onTouch([](Node& pressed, const Touch& touch) {
         pressed.run(act::scaleTo(0.2, touch.phase == TouchPhase::Began ? 0.9f : 1));
     });

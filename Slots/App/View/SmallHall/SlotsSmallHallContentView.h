@@ -42,11 +42,11 @@ class SlotsSmallHallContentView : public Node {
     int placeTiles();
     void addTournamentButton(const SlotsTournamentLevelInfo& level);
     float panelWidth() const;
-    Point posterPlace(int slot) const;
+    Point posterPosition(int slot) const;
 
     Ref<ScrollView> pageView_;
     Ref<Node> tournaments_;
-    int posters_ = 3;  // of tournaments, and one of the battle game where the host has it
+    int posterCount_ = 3;  // of tournaments, and one of the battle game where the host has it
     std::vector<SlotsHallEntry> itemList_;
     MachineOrder order_ = MachineOrder::Normal;
     int pageCount_ = 0;

@@ -28,38 +28,38 @@ const bool registered =
     StartPages::all().add<SlotsRomaFeatureStartWidgetLocalized>("SlotsRomaFeatureStartWidgetLocalized");
 
 constexpr const char* STAND_BY_SOUND = "SlotsAudio_freespin_startconditon";  // the file's name
-constexpr int DARKNESS = 200;
+constexpr int SHADE_OPACITY = 200;
 constexpr float COUNT_SCALE = 0.8F;
 constexpr int CONTROLS_Z = 10;
 
 }  // namespace
 
 void SlotsFeatureStartWidget::loadUI() {
-    shade_ = addShade(*this, DARKNESS);
-    loadStage();
+    shade_ = addDimOverlay(*this, SHADE_OPACITY);
+    loadPanel();
     loadControls();
     music = "";  // the show has its own, as sounds
     sound = "SlotsAudio_freespin_start";
 }
 
-void SlotsFeatureStartWidget::loadStage() {
-    stage_ = add(create<Panel>(screenSize()));
-    stage_->setAnchor(0.5F, 0.5F);
-    stage_->setPosition(screenSize().center() +
+void SlotsFeatureStartWidget::loadPanel() {
+    panel_ = add(create<Panel>(screenSize()));
+    panel_->setAnchor(0.5F, 0.5F);
+    panel_->setPosition(screenSize().center() +
                         Point{config().freespinStartPosX, config().freespinStartPosY});
-    stage_->setScale(config().freespinStartScale);
-    show_ = stage_->add(create<Skeleton>(machineResource("Spine/freeSpinStart")));
-    show_->setPosition(stage_->size().center());
-    show_->onEnd([this](int track, const std::string&) { onAnimationEnd(track); });
-    show_->set(BEGIN, "animation", false);
+    panel_->setScale(config().freespinStartScale);
+    skeleton_ = panel_->add(create<Skeleton>(machineResource("Spine/freeSpinStart")));
+    skeleton_->setPosition(panel_->size().center());
+    skeleton_->onEnd([this](int track, const std::string&) { onAnimationEnd(track); });
+    skeleton_->set(BEGIN, "animation", false);
 }
 
 void SlotsFeatureStartWidget::loadControls() {
-    const Point middle = stage_->size().center();
-    btnStart_ = stage_->add(create<Button>("Slots_freespin_start_btn.png"), CONTROLS_Z);
+    const Point middle = panel_->size().center();
+    btnStart_ = panel_->add(create<Button>("Slots_freespin_start_btn.png"), CONTROLS_Z);
     btnStart_->setName("start");
     btnStart_->setPosition(middle + config().freespinStartbtnPosDelta);
-    count_ = stage_->add(
+    count_ = panel_->add(
         create<BitmapLabel>(SlotsFreeSpinPageParts::COMMON_NUMBERS, std::to_string(state().freeSpinCount())),
         CONTROLS_Z);
     count_->setPosition(middle + config().freespinStartNumPosDelta);
@@ -76,8 +76,8 @@ void SlotsFeatureStartWidget::onAnimationEnd(int track) {
 
 void SlotsFeatureStartWidget::waitForStart() {
     isWaiting_ = true;
-    show_->set(STAND_BY, "animation2", true);
-    standBy_ = loopSound(STAND_BY_SOUND);
+    skeleton_->set(STAND_BY, "animation2", true);
+    standBySound_ = loopSound(STAND_BY_SOUND);
     addTexts();
     btnStart_->setVisible(true);
     btnStart_->onTap([this] { onFreeSpinStart(); });
@@ -95,7 +95,7 @@ void SlotsFeatureStartWidget::addTexts() {
     for (const auto& [name, offset] : rows) {
         const auto picture = words.find(name);
         if (picture == words.end() || picture->second.empty()) continue;
-        const auto text = SlotsFreeSpinPageParts::addText(*stage_, picture->second.c_str(), offset);
+        const auto text = SlotsFreeSpinPageParts::addText(*panel_, picture->second.c_str(), offset);
         if (!text) continue;
         showText(*text);
         texts_.push_back(text);
@@ -118,10 +118,10 @@ void SlotsFeatureStartWidget::onFreeSpinStart() {
     btnStart_->setVisible(false);
     count_->setVisible(false);
     for (const auto& text : texts_) hideText(*text);
-    standBy_.reset();
+    standBySound_.reset();
     delegate.freeSpinStart();
-    show_->clearAll();
-    show_->set(FINISH, "animation3", false);
+    skeleton_->clearAll();
+    skeleton_->set(FINISH, "animation3", false);
     shade_->run(act::fadeOut(2));
     playSound("SlotsAudio_freespin_startfinish");
 }

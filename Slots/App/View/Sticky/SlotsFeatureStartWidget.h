@@ -28,7 +28,7 @@ class SlotsFeatureStartWidget : public SlotsBaseFreeSpinStartWidget {
   private:
     enum Track { BEGIN = 1, STAND_BY = 2, FINISH = 3 };
 
-    void loadStage();
+    void loadPanel();
     void loadControls();
     void onAnimationEnd(int track);
     void waitForStart();
@@ -38,12 +38,12 @@ class SlotsFeatureStartWidget : public SlotsBaseFreeSpinStartWidget {
     bool isWaiting_ = false;  // for the start button, or past it
     bool animationFinished_ = false;
     Ref<Node> shade_;
-    Ref<Panel> stage_;
-    Ref<Skeleton> show_;
+    Ref<Panel> panel_;
+    Ref<Skeleton> skeleton_;
     Ref<Button> btnStart_;
     Ref<BitmapLabel> count_;
     std::vector<Ref<Sprite>> texts_;
-    Heard standBy_;
+    SoundHandle standBySound_;
 };
 
 }  // namespace slots

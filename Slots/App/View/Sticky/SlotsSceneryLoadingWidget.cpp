@@ -7,7 +7,7 @@ namespace slots {
 
 void SlotsSceneryLoadingWidget::loadUI() {
     SlotsGateLoadingWidget::loadUI();
-    background = add(create<LivingPicture>(machineResource(roomName, "Slots_bg1.png")), -1);
+    background = add(create<AnimatedPicture>(machineResource(roomName, "Slots_bg1.png")), -1);
     background->setPosition(screenSize().center());
     background->setScale(zoom_);
 }

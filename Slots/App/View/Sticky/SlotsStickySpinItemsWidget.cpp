@@ -7,12 +7,12 @@
 
 namespace slots {
 namespace {
-constexpr int PIN_Z = 100;  // above the symbols at rest
+constexpr int STICKY_WILD_Z = 100;  // above the symbols at rest
 }  // namespace
 
 void SlotsStickySpinItemsWidget::startStickyFreeSpin() {
     isStickyFreeSpin = true;
-    addMissedPins();  // those of a series that the player comes back to
+    addMissedStickyWilds();  // those of a series that the player comes back to
 }
 
 void SlotsStickySpinItemsWidget::stopStickyFreeSpin() {
@@ -50,7 +50,7 @@ void SlotsStickySpinItemsWidget::onColumnSpinCompleted() {
 
 void SlotsStickySpinItemsWidget::onColumnsAllCompleted() {
     for (const auto& symbol : itemList) symbol->isStickyWild = false;
-    if (isStickyFreeSpin) addMissedPins();
+    if (isStickyFreeSpin) addMissedStickyWilds();
     SlotsStripSpinItemsWidget::onColumnsAllCompleted();
 }
 
@@ -60,8 +60,8 @@ void SlotsStickySpinItemsWidget::checkAndAddStickyWildElement(int column) {
 }
 
 // The server counts every wild of the series, also one whose spin the client has never seen.
-void SlotsStickySpinItemsWidget::addMissedPins() {
-    for (const int place : stickyState().pinnedWilds) {
+void SlotsStickySpinItemsWidget::addMissedStickyWilds() {
+    for (const int place : stickyState().stickyWildCells) {
         const Cell cell{place % tableColumnCount + 1, place / tableColumnCount + 1};
         if (item(cell)) pin(cell);
     }
@@ -74,7 +74,7 @@ void SlotsStickySpinItemsWidget::pin(Cell cell) {
         std::static_pointer_cast<SlotsStickyItemSprite>(createItemSprite(config().wildElementId));
     wild->isSticking = true;
     stickyWildList[key] = wild;
-    addStickyWildElement(wild, PIN_Z + cell.row);
+    addStickyWildElement(wild, STICKY_WILD_Z + cell.row);
     const Point place = itemPanel->toWorld(getElementDefaultPostion(cell.col, cell.row));
     wild->runAddWildAnimation(wild->parent()->toLocal(place));
 }
@@ -89,12 +89,12 @@ bool SlotsStickySpinItemsWidget::checkStickyCompleted() const {
 
 // A pinned wild makes room for a scatter that has won, until the next spin.
 void SlotsStickySpinItemsWidget::showAnimationForever(int itemId) {
-    constexpr int CELEBRATES = 2;  // number of the scatter's animation; 1 is its landing
+    constexpr int WIN_ANIMATION = 2;  // number of the scatter's animation; 1 is its landing
     for (const Cell cell : cellsOf(itemId)) {
         const bool isScatter = itemId == config().scatterElementId;
         const auto wild = stickyWildList.find(getStickyWildListKey(cell));
         if (isScatter && wild != stickyWildList.end()) wild->second->setVisible(false);
-        if (!isScatter || !item(cell)->showScriptAnimation(CELEBRATES)) item(cell)->showAnimation(true);
+        if (!isScatter || !item(cell)->showScriptAnimation(WIN_ANIMATION)) item(cell)->showAnimation(true);
     }
 }
 

@@ -34,7 +34,7 @@ class SlotsStickySpinItemsWidget : public SlotsStripSpinItemsWidget {
 
   private:
     void checkAndAddStickyWildElement(int column);
-    void addMissedPins();
+    void addMissedStickyWilds();
     void pin(Cell cell);
     // Every pin has arrived.
     bool checkStickyCompleted() const;

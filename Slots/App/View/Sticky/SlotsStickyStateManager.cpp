@@ -7,7 +7,7 @@
 namespace slots {
 namespace {
 const bool registered = SlotsMachineType::add<SlotsStickyStateManager>(
-    {.id = 2, .view = "SlotsStickyGameView", .firstSymbols = SlotsStickyStateManager::FIRST_SYMBOLS});
+    {.id = 2, .view = "SlotsStickyGameView", .initialSymbols = SlotsStickyStateManager::FIRST_SYMBOLS});
 }
 
 int SlotsStickyStateManager::getSpinResult(int column, int row) const {
@@ -40,8 +40,8 @@ std::vector<int> SlotsStickyStateManager::getUserResult() const {
     return symbols;
 }
 
-void SlotsStickyStateManager::takeFeature(std::optional<int>, const std::vector<int>& strips) {
-    pinnedWilds = strips;
+void SlotsStickyStateManager::applyFeature(std::optional<int>, const std::vector<int>& strips) {
+    stickyWildCells = strips;
 }
 
 SlotsStickyStateManager& stickyState() {

@@ -21,11 +21,11 @@ class SlotsStickyStateManager : public SlotsBaseStateManager {
     // Symbols, never offsets: the strips may be others next time.
     std::vector<int> getUserResult() const override;
 
-    std::vector<int> restoreResult;  // symbols shown until the first result brings offsets
-    std::vector<int> pinnedWilds;    // cells whose wilds have stayed, row by row from 0
+    std::vector<int> restoreResult;    // symbols shown until the first result brings offsets
+    std::vector<int> stickyWildCells;  // cells whose wilds have stayed, row by row from 0
 
   protected:
-    void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
+    void applyFeature(std::optional<int> mode, const std::vector<int>& strips) override;
 };
 
 SlotsStickyStateManager& stickyState();

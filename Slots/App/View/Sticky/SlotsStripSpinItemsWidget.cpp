@@ -21,7 +21,7 @@ void SlotsStripSpinItemsWidget::restoreResultItems() {
         const int place = cell.col - 1 + (cell.row - 1) * tableColumnCount;
         int id = fits ? last[static_cast<std::size_t>(place)] : cell.row;
         if (!config().checkElement(id)) id = cell.row;  // not every machine has every symbol
-        setLevelItem(cell, id);
+        setItemWithoutRowOrder(cell, id);
     });
 }
 

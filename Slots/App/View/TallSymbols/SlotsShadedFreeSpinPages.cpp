@@ -11,29 +11,29 @@
 namespace slots {
 namespace {
 
-constexpr double FADE_IN = 0.8;
-constexpr double FADE_OUT = 0.6;
-constexpr double PAGE_GOES = 1.05;  // from the tap to its end
-constexpr float SMALL = 0.7F;
-constexpr float LARGE = 1.25F;
+constexpr double FADE_IN_SECONDS = 0.8;
+constexpr double FADE_OUT_SECONDS = 0.6;
+constexpr double CLOSING_SECONDS = 1.05;  // from the tap to its end
+constexpr float OPENING_SCALE = 0.7F;
+constexpr float CLOSING_SCALE = 1.25F;
 
 void appear(Node& page, const SlotsFreeSpinPage& row) {
     page.setCascadeOpacity(true);
     page.setOpacity(0);
-    page.run(act::fadeIn(FADE_IN));
+    page.run(act::fadeIn(FADE_IN_SECONDS));
     if (!row.pops) return;
-    page.setScale(SMALL);
-    page.run(act::scaleTo(FADE_IN, 1, Ease::out(3)));
+    page.setScale(OPENING_SCALE);
+    page.run(act::scaleTo(FADE_IN_SECONDS, 1, Ease::out(3)));
 }
 
-void vanish(Node& page, const SlotsFreeSpinPage& row, double seconds = FADE_OUT) {
+void vanish(Node& page, const SlotsFreeSpinPage& row, double seconds = FADE_OUT_SECONDS) {
     page.stopActions();
     page.run(act::fadeOut(seconds));
-    if (row.pops) page.run(act::scaleTo(FADE_OUT, LARGE, Ease::in(3)));
+    if (row.pops) page.run(act::scaleTo(FADE_OUT_SECONDS, CLOSING_SCALE, Ease::in(3)));
 }
 
 // With the world and the light that lie on it.
-void lift(Node& shadow) {
+void fadeOutShadow(Node& shadow) {
     shadow.setCascadeOpacity(true);
     shadow.run(act::fadeOut(0.9));
 }
@@ -60,8 +60,8 @@ void SlotsShadedFreeSpinStartWidget::onFreeSpinStart() {
     if (!flowItem.expired()) delegate.freeSpinStart();
     btnStart_->setTouchEnabled(false);
     vanish(*imgBg_, config().room.startPage);
-    lift(*shadow_);
-    run(act::sequence({act::delay(PAGE_GOES), act::call([this] { closeWidget(); })}));
+    fadeOutShadow(*shadow_);
+    run(act::sequence({act::delay(CLOSING_SECONDS), act::call([this] { closeWidget(); })}));
 }
 
 // ---- after -----------------------------------------------------------------------------------------------
@@ -84,7 +84,7 @@ void SlotsShadedFreeSpinEndWidget::loadPage() {
     count_->setScale(row.countScale);
     if (row.pops) {
         count_->setScale(row.countScale * 0.8F);
-        count_->run(act::scaleTo(FADE_IN, row.countScale, Ease::out(3)));
+        count_->run(act::scaleTo(FADE_IN_SECONDS, row.countScale, Ease::out(3)));
     }
     win_ = addChips(*need(*page, "win"), COMMON_NUMBERS, chips);
     for (const auto& number : {count_, win_}) fadeIn(*number);
@@ -94,17 +94,17 @@ void SlotsShadedFreeSpinEndWidget::onFreeSpinEnd() {
     completeSeries();
     const SlotsFreeSpinPage& row = config().room.endPage;
     btnBack_->setTouchEnabled(false);
-    vanish(*imgBg_, row, row.pops ? FADE_OUT : 0.8);
+    vanish(*imgBg_, row, row.pops ? FADE_OUT_SECONDS : 0.8);
     for (const auto& number : {count_, win_}) {
         number->stopActions();
-        number->run(act::fadeOut(FADE_OUT));
+        number->run(act::fadeOut(FADE_OUT_SECONDS));
     }
     if (row.pops) {
-        count_->run(act::scaleTo(FADE_OUT, row.countScale * 1.2F, Ease::in(3)));
-        win_->run(act::scaleTo(FADE_OUT, win_->scaleX() * LARGE, Ease::in(3)));
+        count_->run(act::scaleTo(FADE_OUT_SECONDS, row.countScale * 1.2F, Ease::in(3)));
+        win_->run(act::scaleTo(FADE_OUT_SECONDS, win_->scaleX() * CLOSING_SCALE, Ease::in(3)));
     }
-    lift(*shadow_);
-    run(act::sequence({act::delay(row.pops ? PAGE_GOES : 0.9), act::call([this] { closeWidget(); })}));
+    fadeOutShadow(*shadow_);
+    run(act::sequence({act::delay(row.pops ? CLOSING_SECONDS : 0.9), act::call([this] { closeWidget(); })}));
 }
 
 }  // namespace slots

@@ -14,7 +14,7 @@
 namespace slots {
 namespace {
 
-constexpr int LONGEST_LOW_RUN = 3;  // a longer one fills the reels from top to bottom
+constexpr int MAX_LOW_RUN = 3;  // a longer one fills the reels from top to bottom
 
 const SlotsTallSymbolStateManager& model() {
     return stateAs<SlotsTallSymbolStateManager>();
@@ -24,7 +24,7 @@ std::string scriptOf(int symbol) {
     return "animation" + std::to_string(symbol);
 }
 
-std::string voiceOf(int symbol) {
+std::string soundOf(int symbol) {
     return "SlotsAudio_item_" + std::to_string(symbol);
 }
 
@@ -48,11 +48,11 @@ Ref<SlotsSpinItemsWidget> SlotsTallSymbolGameView::createSpinItemsView() {
 
 void SlotsTallSymbolGameView::receiveResult() {
     SlotsBaseGameView::receiveResult();
-    if (const auto run = model().celebratingRun()) prefetchSkeleton(scriptOf(run->symbol));
+    if (const auto run = model().winningRun()) prefetchSkeleton(scriptOf(run->symbol));
 }
 
 void SlotsTallSymbolGameView::spinCompleted(bool isTimeout) {
-    hasRunAnimation_ = !isTimeout && model().celebratingRun();
+    hasRunAnimation_ = !isTimeout && model().winningRun();
     if (hasRunAnimation_) {
         workflow.addFlow(create<SlotsFlowShowItemAnimation>(
             SlotsFlowShowItemAnimation::Kind::Items, [this] { playItemsAnimation(); },
@@ -70,25 +70,25 @@ void SlotsTallSymbolGameView::addWinFireFlow() {
 }
 
 void SlotsTallSymbolGameView::playItemsAnimation() {
-    const auto run = model().celebratingRun();
+    const auto run = model().winningRun();
     if (!run) return;
-    const bool isHigh = run->columns > LONGEST_LOW_RUN;
+    const bool isHigh = run->columns > MAX_LOW_RUN;
     const Cell upperLeft{1, isHigh ? 1 : run->row};
     const int rows = isHigh ? config().tableRowCount : 2;
     playOverCells(scriptOf(run->symbol), upperLeft, run->columns, rows);
-    SlotsRectParticleEffect::addFrameParticle(*effectPanel, areaOf(upperLeft, run->columns, rows));
-    playSound(voiceOf(run->symbol));
+    SlotsRectParticleEffect::addFrameParticle(*effectPanel, cellArea(upperLeft, run->columns, rows));
+    playSound(soundOf(run->symbol));
 }
 
 void SlotsTallSymbolGameView::playOverCells(const std::string& script, Cell upperLeft, int columns,
                                             int rows) {
-    const Rect area = areaOf(upperLeft, columns, rows);
+    const Rect area = cellArea(upperLeft, columns, rows);
     auto& player = host::SlotsScriptEffect::sharedInstance();
     player.setEffectParentWidget(effectPanel);
     player.playAnimationByType(machineResource(script), area.x, area.y, area.width, area.height, columns);
 }
 
-Rect SlotsTallSymbolGameView::areaOf(Cell upperLeft, int columns, int rows) const {
+Rect SlotsTallSymbolGameView::cellArea(Cell upperLeft, int columns, int rows) const {
     const int lowestRow = upperLeft.row + rows - 1;
     const Point corner = screenSize().center() + config().lineLayerPosition +
                          Point{static_cast<float>(upperLeft.col - 1) * config().columnPitch(),
@@ -99,8 +99,8 @@ Rect SlotsTallSymbolGameView::areaOf(Cell upperLeft, int columns, int rows) cons
 
 void SlotsTallSymbolGameView::stopItemWinEffect() {
     SlotsBaseGameView::stopItemWinEffect();
-    workflow.removeFlowsByName(SlotsFlowShowItemAnimation::ITEMS);
-    for (const int symbol : {SLOTS_VAMPIRE_ITEM_WHITE, SLOTS_VAMPIRE_ITEM_BLACK}) stopSound(voiceOf(symbol));
+    workflow.removeFlowsByName(SlotsFlowShowItemAnimation::ITEMS_STEP);
+    for (const int symbol : {SLOTS_VAMPIRE_ITEM_WHITE, SLOTS_VAMPIRE_ITEM_BLACK}) stopSound(soundOf(symbol));
 }
 
 }  // namespace slots

@@ -25,7 +25,7 @@ class SlotsTallSymbolGameView : public SlotsBaseGameView {
     // `columns` is made for that width.
     void playOverCells(const std::string& script, Cell upperLeft, int columns, int rows);
     // From the upper left cell down and to the right.
-    Rect areaOf(Cell upperLeft, int columns, int rows) const;
+    Rect cellArea(Cell upperLeft, int columns, int rows) const;
 
     Ref<Panel> effectPanel;  // animations over the reels, gone when the next spin begins
 

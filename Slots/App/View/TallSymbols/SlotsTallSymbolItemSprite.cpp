@@ -11,7 +11,7 @@ void SlotsTallSymbolItemSprite::showWinEffect(bool isForever) {
 
 // The placeholder below a tall symbol, which no machine knows as a symbol, shows nothing.
 void SlotsTallSymbolItemSprite::setRenderVisible(bool isVisible) {
-    SlotsItemSprite::setRenderVisible(config().checkElement(itemId) && (isVisible || !givesWay()));
+    SlotsItemSprite::setRenderVisible(config().checkElement(itemId) && (isVisible || !isHiddenByAnimation()));
 }
 
 }  // namespace slots

@@ -13,7 +13,7 @@ class SlotsTallSymbolItemSprite : public SlotsItemSprite {
     void setRenderVisible(bool isVisible) override;
 
   protected:
-    virtual bool givesWay() const { return false; }
+    virtual bool isHiddenByAnimation() const { return false; }
 };
 
 }  // namespace slots

@@ -16,7 +16,8 @@ Ref<SlotsItemSprite> SlotsTallSymbolSpinItemsWidget::createItemSprite(int id) {
 
 void SlotsTallSymbolSpinItemsWidget::loadUI() {
     SlotsSpinItemsWidget::loadUI();
-    forVisibleItems([this](SlotsItemSprite& symbol, Cell cell) { setLevelItem(cell, symbol.itemId); });
+    forVisibleItems(
+        [this](SlotsItemSprite& symbol, Cell cell) { setItemWithoutRowOrder(cell, symbol.itemId); });
 }
 
 // ---- what rolls by ---------------------------------------------------------------------------------------
@@ -25,13 +26,13 @@ void SlotsTallSymbolSpinItemsWidget::setBufferItems() {
     const int commonSymbols = std::min(config().scatterElementId, SLOTS_VAMPIRE_ITEM_WHITE);
     forBufferItems([&](SlotsItemSprite&, Cell cell) {
         const int id = config().getRandomElement(Engine::get().random().whole(1, 32767));
-        setLevelItem(cell, canPassBy(id, cell) ? id : id % commonSymbols);
+        setItemWithoutRowOrder(cell, canScrollPast(id, cell) ? id : id % commonSymbols);
     });
     hideItem();
 }
 
 // Right below the window nothing may look like a win just missed that could never have come.
-bool SlotsTallSymbolSpinItemsWidget::canPassBy(int id, Cell cell) const {
+bool SlotsTallSymbolSpinItemsWidget::canScrollPast(int id, Cell cell) const {
     const bool isScatter = id == config().scatterElementId;
     const bool isScatterColumn = cell.col <= STICKY_SCATTER_APPEAR_MAX_COLUMN;
     if (cell.row == tableRowCount + 1) return !isScatter && (delegate.isFreeSpin() || isScatterColumn);

@@ -18,7 +18,7 @@ class SlotsTallSymbolSpinItemsWidget : public SlotsSpinItemsWidget {
     void loadUI() override;
     void setResultItems() override;
     void setBufferItems() override;
-    bool canPassBy(int id, Cell cell) const override;
+    bool canScrollPast(int id, Cell cell) const override;
 
   private:
     void hideItem();

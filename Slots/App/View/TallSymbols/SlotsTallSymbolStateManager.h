@@ -27,7 +27,7 @@ class SlotsTallSymbolStateManager : public SlotsBaseStateManager {
 
     // The run that celebrates the spin's win: the uppermost one of two columns or more. What stands in the
     // last row shows only its upper half and celebrates nothing.
-    virtual std::optional<TallSymbolRun> celebratingRun() const {
+    virtual std::optional<TallSymbolRun> winningRun() const {
         if (win() <= 0) return {};
         for (int row = 1; row < rowCount(); ++row) {
             const int symbol = getSpinResult(1, row);

@@ -13,11 +13,11 @@ double prizePool(const TournamentMachine& machine, int players) {
     return static_cast<double>(machine.raceCost) * players * (1 - gameData().tournamentFeePercent);
 }
 
-std::vector<PromisedPrize> promisedPrizes(const TournamentMachine& machine,
+std::vector<PreviewedPrize> previewPrizes(const TournamentMachine& machine,
                                           const SlotsTournamentLevelInfo& race) {
     const int count = static_cast<int>(race.rankPercent.size());
     const double pool = prizePool(machine, race.playerCount);
-    std::vector<PromisedPrize> prizes;
+    std::vector<PreviewedPrize> prizes;
     for (const double share : race.rankPercent) {
         const int place = static_cast<int>(prizes.size());
         const bool isFromTheEnd =

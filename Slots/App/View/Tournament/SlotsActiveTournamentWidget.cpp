@@ -12,8 +12,8 @@ namespace slots {
 namespace {
 
 // As the server sees it: nobody is led back into a race that he has played out.
-bool isSomethingLeftToPlay() {
-    const auto* const race = playedTournament();
+bool canPlayOn() {
+    const auto* const race = currentTournament();
     return !race || race->tournamentCredits >= state().getTotalBet() || state().freeSpinCount() > 0 ||
            state().retriggerCount() > 0;
 }
@@ -25,9 +25,9 @@ void SlotsActiveTournamentWidget::init() {
     setSize(screenSize());
     setTouchEnabled(true);
     const auto background = need(*addTournamentLayout(*this, "ActiveTournamentWidget"), "background");
-    showTournamentMachine(*background, machine_, LONGEST_TOURNAMENT_MACHINE_NAME);
+    showTournamentMachine(*background, machine_, MAX_TOURNAMENT_MACHINE_NAME_BYTES);
     need<Label>(*background, "type")->setText(typeName_);
-    need(*background, "hint")->setVisible(isSomethingLeftToPlay());
+    need(*background, "hint")->setVisible(canPlayOn());
     const auto leave = need<Button>(*background, "leave");
     leave->onTap([this] { leaveTournament(); });
     leave->setCostly(true);

@@ -22,8 +22,9 @@ void SlotsFlowLevelJackpotItem::startFlow() {
     const std::string sheet = "gem" + std::to_string(level_);
     burst->run(act::sequence(
         {tournamentEffect(sheet, sheet + "boom", 11), act::call([this, gem] {
-             const Chips reward = playedTournament()->getTournamentLevelJackpotReward(level_);
-             playJackpotNumberAnimation(reward, gem, {.rest = 1.6, .time = 0.8, .targetY = 50}, level_);
+             const Chips reward = currentTournament()->getTournamentLevelJackpotReward(level_);
+             playJackpotNumberAnimation(reward, gem, {.delaySeconds = 1.6, .time = 0.8, .targetY = 50},
+                                        level_);
          }),
          act::hide(), act::delay(0.3), act::call([this] { playLightningAnimation(); }), act::removeSelf()}));
 }

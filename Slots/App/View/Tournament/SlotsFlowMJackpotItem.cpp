@@ -34,8 +34,8 @@ void SlotsFlowMJackpotItem::startFlow() {
     ball_->run(act::forever(tournamentEffect("mjackpot", "mysteryball", 7)));
     ball_->run(act::sequence({act::moveTo(5, {screen.width / 2, 70}), act::call([this] { getMJackpot(); })}));
     // Until it is seen, a tap is meant for what lies below.
-    constexpr double IN_SIGHT = 0.8;
-    ball_->after(IN_SIGHT, [this] {
+    constexpr double TAP_DELAY_SECONDS = 0.8;
+    ball_->after(TAP_DELAY_SECONDS, [this] {
         ball_->setTouchSize({1000, 1000});
         ball_->onTap([this] { onClickMJackpot(); });
     });
@@ -51,7 +51,7 @@ void SlotsFlowMJackpotItem::onClickMJackpot() {
 void SlotsFlowMJackpotItem::getMJackpot() {
     app().stateManager->slotsCommand.getMJackpot(type_);
     delegate->control->holdJackpot(0, win_);
-    playJackpotNumberAnimation(win_, ball_->position(), {.rest = 0.7, .time = 0.5, .targetY = 40}, 0);
+    playJackpotNumberAnimation(win_, ball_->position(), {.delaySeconds = 0.7, .time = 0.5, .targetY = 40}, 0);
     ball_->remove();
 }
 

@@ -30,7 +30,7 @@ void SlotsFlowTournamentJackpot::playJackpotNumberAnimation(Chips amount, Point 
                                    100);
     number->setPosition(from);
     number->setScale(0.4F);
-    number->run(act::sequence({act::scaleTo(0.3, 1), act::delay(flight.rest),
+    number->run(act::sequence({act::scaleTo(0.3, 1), act::delay(flight.delaySeconds),
                                act::moveTo(flight.time, {screenSize().width / 2, flight.targetY}),
                                act::call([this, level] { playScoreAnimation(level); })}));
 }

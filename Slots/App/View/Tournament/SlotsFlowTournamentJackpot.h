@@ -20,7 +20,7 @@ class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
 
   protected:
     struct Flight {
-        double rest;  // seconds before it flies
+        double delaySeconds;  // seconds before it flies
         double time;
         float targetY;
     };

@@ -10,8 +10,8 @@
 namespace slots {
 namespace {
 
-constexpr int LEADERS = 3;
-constexpr double CLIMB = 1;  // seconds on the way to the first place
+constexpr int MAX_LEADERS = 3;
+constexpr double MOVE_SECONDS = 1;  // seconds on the way to the first place
 
 }  // namespace
 
@@ -21,7 +21,7 @@ void SlotsPlayerInTournamentPanel::init() {
     players_ = add(create<Node>());
 }
 
-Point SlotsPlayerInTournamentPanel::place(Side side, int slot) const {
+Point SlotsPlayerInTournamentPanel::seatPosition(Side side, int slot) const {
     const float y = screenSize().height / 2 + 340 - 160 * static_cast<float>(slot);
     return {side == Side::Leaders ? playerMargin_ : screenSize().width + 10 - playerMargin_, y};
 }
@@ -29,16 +29,16 @@ Point SlotsPlayerInTournamentPanel::place(Side side, int slot) const {
 void SlotsPlayerInTournamentPanel::refreshPlayerList(const TournamentState& ranking) {
     tournamentStateInfo_ = ranking;
     if (ranking.userOrder == 1 && myRank_ > 1 && myRankSprite_) {
-        takeTheLead();
+        moveToFirstPlace();
     } else {
         redraw();
     }
 }
 
-void SlotsPlayerInTournamentPanel::takeTheLead() {
+void SlotsPlayerInTournamentPanel::moveToFirstPlace() {
     myRank_ = 1;
-    myRankSprite_->run(act::moveTo(CLIMB, place(Side::Leaders, 1)));
-    run(act::sequence({act::delay(CLIMB), act::call([this] { redraw(); })}));
+    myRankSprite_->run(act::moveTo(MOVE_SECONDS, seatPosition(Side::Leaders, 1)));
+    run(act::sequence({act::delay(MOVE_SECONDS), act::call([this] { redraw(); })}));
 }
 
 void SlotsPlayerInTournamentPanel::redraw() {
@@ -47,7 +47,7 @@ void SlotsPlayerInTournamentPanel::redraw() {
     myRankSprite_ = nullptr;
     const TournamentState& ranking = tournamentStateInfo_;
     myRank_ = ranking.userOrder;
-    const auto leaders = std::min<std::size_t>(ranking.topUsers.size(), LEADERS);
+    const auto leaders = std::min<std::size_t>(ranking.topUsers.size(), MAX_LEADERS);
     for (std::size_t i = 0; i < leaders; ++i)
         addPlayer(ranking.topUsers[i], Side::Leaders, ranking.topUsers[i].userOrder);
     if (myRank_ == 1) return;
@@ -73,7 +73,7 @@ Ref<SlotsTournamentPlayerSprite> SlotsPlayerInTournamentPanel::addPlayer(const T
     user.setIcon(player.userIcon);
     user.setChipsNumber(player.userScore);
     const auto seat = players_->add(create<SlotsTournamentPlayerSprite>(user));
-    seat->setPosition(place(side, slot));
+    seat->setPosition(seatPosition(side, slot));
     seat->resetItemsPos();
     const auto rank = seat->add(getRankIcon(player.userOrder, player.userOrder > 99 ? 20 : 26), 20);
     rank->setScale(0.7F);
@@ -82,10 +82,10 @@ Ref<SlotsTournamentPlayerSprite> SlotsPlayerInTournamentPanel::addPlayer(const T
 }
 
 Ref<Node> SlotsPlayerInTournamentPanel::getRankIcon(int rank, float fontSize) {
-    constexpr int OWN_PICTURES = 3;
-    const int picture = std::min(rank, OWN_PICTURES + 1);
+    constexpr int MEDAL_COUNT = 3;
+    const int picture = std::min(rank, MEDAL_COUNT + 1);
     const auto badge = create<Sprite>("SlotsTournament_rank_" + std::to_string(picture) + ".png");
-    if (rank <= OWN_PICTURES) return badge;
+    if (rank <= MEDAL_COUNT) return badge;
     const auto number = badge->add(create<Label>(std::to_string(rank), GLOBAL_FONT_NAME_IOS(), fontSize));
     number->setColor(BLACK);
     number->setPosition(badge->size().center() + Point{2, 8});

@@ -22,8 +22,8 @@ class SlotsPlayerInTournamentPanel : public PlayerPanel {
 
   private:
     enum class Side { Leaders, Neighbours };
-    Point place(Side side, int slot) const;
-    void takeTheLead();
+    Point seatPosition(Side side, int slot) const;
+    void moveToFirstPlace();
     void redraw();
     Ref<SlotsTournamentPlayerSprite> addPlayer(const TournamentPlayer& player, Side side, int slot);
     void addMe();

@@ -7,7 +7,7 @@
 namespace slots {
 namespace {
 
-void write(Node& banner, const std::string& text, float fontSize, Point fromMiddle) {
+void addLabel(Node& banner, const std::string& text, float fontSize, Point fromMiddle) {
     const auto label = banner.add(create<Label>(text, GLOBAL_FONT_NAME_IOS(), fontSize));
     label->setPosition(banner.size().center() + fromMiddle);
 }
@@ -18,7 +18,7 @@ void SlotsTournamentBanner::showWelcomeView(SlotsBaseGameView& view) {
     const auto banner =
         view.add(create<Sprite>("SlotsTournament_congratulation_bg.png"), SlotsWidgetZIndex::PushWidget);
     banner->setPosition(screenSize().width / 2, screenSize().height + 100);
-    write(*banner, I18N("You have joined the tournament!"), 24, {0, -20});
+    addLabel(*banner, I18N("You have joined the tournament!"), 24, {0, -20});
     banner->run(act::sequence(
         {act::moveBy(1, {0, -300}), act::delay(2), act::moveBy(1, {0, 300}), act::removeSelf()}));
 }
@@ -29,7 +29,7 @@ void SlotsTournamentBanner::showWinValueAnimation(SlotsBaseGameView& view, Chips
     banner->setPosition(screenSize().center() + Point{0, 50});
     const auto icon = banner->add(create<Sprite>("SlotsTournament_win_chips_icon.png"));
     icon->setPosition(banner->size().center() + Point{-100, -5});
-    write(*banner, GameUtil::formatNumberWithFormat(win), 60, {20, 0});
+    addLabel(*banner, GameUtil::formatNumberWithFormat(win), 60, {20, 0});
     banner->run(act::sequence({act::delay(1.5), act::scaleTo(0.5, 0), act::removeSelf()}));
 }
 

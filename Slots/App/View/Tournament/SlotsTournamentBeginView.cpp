@@ -22,15 +22,15 @@
 namespace slots {
 namespace {
 
-constexpr int ASK_AGAIN = 10;            // seconds
-constexpr std::size_t LONGEST_NAME = 7;  // bytes
-constexpr float TIME_X = 0.76F;          // of the title bar's width
+constexpr int REFRESH_INTERVAL_SECONDS = 10;  // seconds
+constexpr std::size_t MAX_NAME_BYTES = 7;     // bytes
+constexpr float TIME_X = 0.76F;               // of the title bar's width
 
 }  // namespace
 
-PlayedTournament tournamentOn(const TournamentMachine& machine, const SlotsTournamentLevelInfo& level) {
-    const auto prizes = promisedPrizes(machine, level);
-    PlayedTournament tournament;
+CurrentTournament createTournament(const TournamentMachine& machine, const SlotsTournamentLevelInfo& level) {
+    const auto prizes = previewPrizes(machine, level);
+    CurrentTournament tournament;
     tournament.raceId = level.raceId;
     tournament.currentRaceTypeName = level.raceName;
     tournament.raceCost = machine.raceCost;
@@ -49,14 +49,14 @@ void SlotsTournamentBeginView::init() {
     listen<SlotsTournamentMachineInfoMessage>(app().notificationCenter,
                                               [this](const auto& info) { refreshRaceInfo(info); });
     onBackKey(*this, [this] { onBack(); });
-    askForRaceInfo();
+    requestTournamentInfo();
 }
 
 void SlotsTournamentBeginView::loadUI() {
     SlotsTournamentPage::loadUI();
     addHeader(*need(*mainWidget, "header"));
     addBeginButton(*need(*mainWidget, "footer"));
-    makeList(*need(*mainWidget, "list"));
+    createList(*need(*mainWidget, "list"));
     addShadows(*need(*mainWidget, "list"));
     showCost(machineItem_.raceCost);
 }
@@ -66,16 +66,18 @@ void SlotsTournamentBeginView::addHeader(Node& titleBar) {
     const auto* level = gameData().getTournamentLevelInfo(raceId_);
     if (machine) {
         addMachinePicture(titleBar, *machine);
-        addText(titleBar, host::ScriptProxy::truncationString(machine->machineShowName, LONGEST_NAME),
+        addText(titleBar, host::ScriptProxy::truncationString(machine->machineShowName, MAX_NAME_BYTES),
                 {.x = 0.19F, .width = 0.18F, .y = 20, .fontSize = 30});
     }
     addTypeBadge(titleBar, level ? level->raceName : "", 0.19F, -22);
-    cost_ = addFigure(titleBar, I18N("ENTRY COST"), "", {.x = 0.38F, .width = 0.18F});
-    players_ = addFigure(titleBar, I18N("PLAYERS"), fmt::format("0/{}", level ? level->playerCount : 0),
-                         {.x = 0.57F, .width = 0.155F});
-    addText(titleBar,
-            fmt::format("{}{} {}", I18N("DURATION"), I18N(":"), raceLengthText(machineItem_.raceDuration)),
-            {.x = TIME_X, .width = 0.21F, .y = 22, .fontSize = 23});
+    cost_ = addCaptionedValue(titleBar, I18N("ENTRY COST"), "", {.x = 0.38F, .width = 0.18F});
+    players_ =
+        addCaptionedValue(titleBar, I18N("PLAYERS"), fmt::format("0/{}", level ? level->playerCount : 0),
+                          {.x = 0.57F, .width = 0.155F});
+    addText(
+        titleBar,
+        fmt::format("{}{} {}", I18N("DURATION"), I18N(":"), tournamentLengthText(machineItem_.raceDuration)),
+        {.x = TIME_X, .width = 0.21F, .y = 22, .fontSize = 23});
     addCountdown(titleBar);
 }
 
@@ -113,7 +115,7 @@ void SlotsTournamentBeginView::refreshRankPercentList() {
     clearRows();
     const auto* level = gameData().getTournamentLevelInfo(raceId_);
     if (!level) return;
-    for (const auto& [rank, chips] : promisedPrizes(machineItem_, *level)) {
+    for (const auto& [rank, chips] : previewPrizes(machineItem_, *level)) {
         const auto row = addRow();
         addText(*row, fmt::format("{}{} {}", I18N("RANK"), I18N(":"), rank),
                 {.x = 0.06F, .width = 0.4F, .fontSize = 30});
@@ -123,7 +125,7 @@ void SlotsTournamentBeginView::refreshRankPercentList() {
 
 // ---- the tournament as it stands -------------------------------------------------------------------------
 
-void SlotsTournamentBeginView::askForRaceInfo() {
+void SlotsTournamentBeginView::requestTournamentInfo() {
     SlotsCommand().getRaceLevelMachineDetail(raceId_, machineItem_.machineId);
 }
 
@@ -150,10 +152,10 @@ void SlotsTournamentBeginView::startTimer() {
 void SlotsTournamentBeginView::countDown() {
     ++intervalCount_;
     refreshTimerLabel();
-    if (intervalCount_ % ASK_AGAIN == 0) askForRaceInfo();
+    if (intervalCount_ % REFRESH_INTERVAL_SECONDS == 0) requestTournamentInfo();
     if (intervalCount_ < raceInfo_.timeLeft) return;
     timer_.stop();
-    askForRaceInfo();  // for the next one
+    requestTournamentInfo();  // for the next one
 }
 
 void SlotsTournamentBeginView::refreshTimerLabel() {
@@ -183,7 +185,7 @@ void SlotsTournamentBeginView::enterScriptGame() {
     if (!machine || !level) return;
     SceneArgs room;
     room.machineName = machine->machineName;
-    room.tournament = tournamentOn(machineItem_, *level);
+    room.tournament = createTournament(machineItem_, *level);
     room.tournament->tournamentRoomName = raceInfo_.roomName;
     GameUtil::replaceScene("SlotsGameScene", room);
 }

@@ -9,7 +9,7 @@ namespace slots {
 struct SlotsTournamentLevelInfo;
 
 // What the machine screen and its pop-ups know of a tournament before the server speaks.
-PlayedTournament tournamentOn(const TournamentMachine& machine, const SlotsTournamentLevelInfo& level);
+CurrentTournament createTournament(const TournamentMachine& machine, const SlotsTournamentLevelInfo& level);
 
 // The tournament of one machine: who plays, for what, how long still, and the way in.
 class SlotsTournamentBeginView : public SlotsTournamentPage {
@@ -28,7 +28,7 @@ class SlotsTournamentBeginView : public SlotsTournamentPage {
     void addCountdown(Node& titleBar);
     void showCost(Chips cost);
     void refreshRankPercentList();
-    void askForRaceInfo();
+    void requestTournamentInfo();
     void refreshRaceInfo(const SlotsTournamentMachineInfoMessage& info);
     void startTimer();
     void countDown();

@@ -14,8 +14,8 @@ namespace slots {
 namespace {
 
 constexpr float DESIGN_WIDTH = 1136;  // wider than the machine screen's
-constexpr double HOUR = 3600;
-constexpr Color VEIL{110, 110, 110};
+constexpr double SECONDS_PER_HOUR = 3600;
+constexpr Color DIMMED_TINT{110, 110, 110};
 
 Ref<host::ScrollNumberWidgetContainer> rollingNumber(const Ref<Label>& label) {
     const auto number = host::ScrollNumberWidgetContainer::create(label);
@@ -23,7 +23,7 @@ Ref<host::ScrollNumberWidgetContainer> rollingNumber(const Ref<Label>& label) {
     return number;
 }
 
-void load(Button& button, const std::string& picture, const std::string& disabled) {
+void loadButtonPictures(Button& button, const std::string& picture, const std::string& disabled) {
     const std::string path = "SlotsTournament_btn_" + picture;
     button.setPictures(path + ".png", path + "_on.png", "SlotsTournament_btn_" + disabled + ".png");
 }
@@ -82,7 +82,7 @@ void SlotsTournamentBottomBar::countDown(double dt) {
 }
 
 void SlotsTournamentBottomBar::showTime(double seconds) {
-    const bool isLong = seconds >= HOUR;
+    const bool isLong = seconds >= SECONDS_PER_HOUR;
     countdownLabel_->setText(
         host::TimeUtility::getHourTimeStringFromSeconds(static_cast<std::int64_t>(seconds)));
     countdownLabel_->setFontSize(isLong ? 40 : 50);
@@ -94,7 +94,7 @@ void SlotsTournamentBottomBar::showTime(double seconds) {
 
 void SlotsTournamentBottomBar::onTapSpin() {
     if (canStop()) return delegate.stopSpin();
-    if (delegate.checkCanPlay() && playedTournament()->tournamentCredits >= state().getTotalBet())
+    if (delegate.checkCanPlay() && currentTournament()->tournamentCredits >= state().getTotalBet())
         startSpin();
 }
 
@@ -111,14 +111,14 @@ void SlotsTournamentBottomBar::refreshSpinButton() {
     const bool isStop = !delegate.isFreeSpin() && canStop();
     const bool canStart = !delegate.isFreeSpin() && delegate.offersSpin();
     if (std::exchange(isStopShown_, isStop) != isStop)
-        load(*btnSpin_, isStop ? "spin_stop" : "spin", isStop ? "spin_stop" : "spin_an");
-    btnSpin_->setEnabled((isStop || canStart) && !isVeiled_);
+        loadButtonPictures(*btnSpin_, isStop ? "spin_stop" : "spin", isStop ? "spin_stop" : "spin_an");
+    btnSpin_->setEnabled((isStop || canStart) && !isDimmed_);
 }
 
-void SlotsTournamentBottomBar::setSpinButtonVeiled(bool isVeiled) {
-    isVeiled_ = isVeiled;
-    for (const auto& button : {btnSpin_, btnAutoSpin_}) button->setColor(isVeiled ? VEIL : WHITE);
-    btnAutoSpin_->setTouchEnabled(!isVeiled);
+void SlotsTournamentBottomBar::setSpinButtonDimmed(bool isDimmed) {
+    isDimmed_ = isDimmed;
+    for (const auto& button : {btnSpin_, btnAutoSpin_}) button->setColor(isDimmed ? DIMMED_TINT : WHITE);
+    btnAutoSpin_->setTouchEnabled(!isDimmed);
 }
 
 // ---- auto spin -------------------------------------------------------------------------------------------
@@ -141,7 +141,7 @@ void SlotsTournamentBottomBar::stopAutoSpin() {
 
 void SlotsTournamentBottomBar::refreshAutoSpinButton() {
     const char* picture = isAutoSpin ? "stop" : "autospin";
-    load(*btnAutoSpin_, picture, picture);
+    loadButtonPictures(*btnAutoSpin_, picture, picture);
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------

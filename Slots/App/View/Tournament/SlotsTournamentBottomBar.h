@@ -17,7 +17,7 @@ class SlotsTournamentBottomBar : public BottomBar {
     void startSpin() override;
     void stopAutoSpin() override;
     // Dims both buttons and disables them, until all players have come.
-    void setSpinButtonVeiled(bool isVeiled);
+    void setSpinButtonDimmed(bool isVeiled);
 
     void setFreespinCountVisible(bool isVisible) override;
     void refreshFreeSpinCount() override;
@@ -27,8 +27,8 @@ class SlotsTournamentBottomBar : public BottomBar {
     void setCredits(Chips credits) { credits_->setTarget(credits, true); }
     void setMyCredits(Chips credits) { credits_->setTarget(credits, false); }
     // The numbers as the labels show them now.
-    Chips shownScore() const { return score_->shown(); }
-    Chips shownCredits() const { return credits_->shown(); }
+    Chips shownScore() const { return score_->shownValue(); }
+    Chips shownCredits() const { return credits_->shownValue(); }
     // The bar counts down by itself; isInit: starts it. Any other value may only shorten the time.
     void setCountdownTime(double seconds, bool isInit);
     // Nothing runs: that time stands there until a countdown begins.
@@ -49,7 +49,7 @@ class SlotsTournamentBottomBar : public BottomBar {
     Ref<Label> countdownLabel_, labelFreeSpin_;
     Ref<host::ScrollNumberWidgetContainer> score_, credits_;
     double countdown_ = 0;
-    bool isVeiled_ = false;
+    bool isDimmed_ = false;
     bool isStopShown_ = false;
 };
 

@@ -11,7 +11,7 @@ void SlotsTournamentCompletedRemind::loadUI() {
 }
 
 SlotsMachineInfo SlotsTournamentCompletedRemind::machine() const {
-    if (const auto known = raceMachine(end_.machineId, end_.level)) return *known;
+    if (const auto known = tournamentMachine(end_.machineId, end_.level)) return *known;
     SlotsMachineInfo gone;
     gone.machineId = end_.machineId;
     gone.machineName = gone.machineShowName = machineName_;

@@ -12,7 +12,7 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsTournamentGameView>("SlotsTournamentGameView");
 
-constexpr int AWAITED = 5;  // the others sit there already
+constexpr int MISSING_PLAYERS = 5;  // the others sit there already
 
 }  // namespace
 
@@ -23,13 +23,13 @@ void SlotsTournamentGameView::loadControl() {
 
 void SlotsTournamentGameView::loadUI() {
     SlotsBaseGameView::loadUI();
-    decorate();
+    addDecorations();
     addWaitingTip();
-    bar().setSpinButtonVeiled(true);
-    bar().setCredits(playedTournament()->tournamentBaseCredits);
-    bar().showTime(playedTournament()->tournamentTotalTime);
+    bar().setSpinButtonDimmed(true);
+    bar().setCredits(currentTournament()->tournamentBaseCredits);
+    bar().showTime(currentTournament()->tournamentTotalTime);
     listen<SlotsTournamentStartMessage>(app().notificationCenter, [this](const auto& start) {
-        awaitPlayers(start.time - playedTournament()->tournamentTotalTime);
+        countMissingPlayers(start.time - currentTournament()->tournamentTotalTime);
     });
 }
 
@@ -37,16 +37,16 @@ SlotsTournamentBottomBar& SlotsTournamentGameView::bar() const {
     return static_cast<SlotsTournamentBottomBar&>(*bottomBar);
 }
 
-void SlotsTournamentGameView::decorate() {
+void SlotsTournamentGameView::addDecorations() {
     constexpr float BEYOND_CORNER = 60;
-    constexpr float CUP = 72;                // and what it stands on: only the pillar below grows
+    constexpr float CUP_HEIGHT = 72;         // and what it stands on: only the pillar below grows
     constexpr float BELOW_SECOND_SEAT = 34;  // the cup is seen between the players on the right
     const auto banner = add(create<Sprite>("Slots_tournament_bg.png"), SlotsWidgetZIndex::TableFg + 1);
     banner->setAnchor(0, 1);
     banner->setPosition(-BEYOND_CORNER, screenSize().height + BEYOND_CORNER);
     const auto trophy = add(create<Sprite>("Slots_trophy.png"), SlotsWidgetZIndex::TableFg + 1);
     trophy->setAnchor(1, 0);
-    trophy->setSlice(0, 0, 0, CUP);
+    trophy->setSlice(0, 0, 0, CUP_HEIGHT);
     trophy->setSize({trophy->size().width, screenSize().height / 2 - BELOW_SECOND_SEAT});
     trophy->setPosition(screenSize().width, 0);
 }
@@ -56,26 +56,26 @@ void SlotsTournamentGameView::addWaitingTip() {
     waitTip_->setPosition(screenSize().center());
     playerWait_ = waitTip_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 45));
     playerWait_->setPosition(waitTip_->size().center() - Point{52, 0});
-    setAwaited(AWAITED);
+    setMissingPlayers(MISSING_PLAYERS);
 }
 
 // Whoever comes back to a race that runs finds all seats taken.
-void SlotsTournamentGameView::awaitPlayers(double seconds) {
+void SlotsTournamentGameView::countMissingPlayers(double seconds) {
     waitTip_->stopActions();
     if (seconds <= 0) {
-        setAwaited(0);
+        setMissingPlayers(0);
         return;
     }
-    for (int left = AWAITED - 1; left >= 0; --left)
-        waitTip_->run(act::sequence({act::delay(seconds * (AWAITED - left) / AWAITED),
-                                     act::call([this, left] { setAwaited(left); })}));
+    for (int left = MISSING_PLAYERS - 1; left >= 0; --left)
+        waitTip_->run(act::sequence({act::delay(seconds * (MISSING_PLAYERS - left) / MISSING_PLAYERS),
+                                     act::call([this, left] { setMissingPlayers(left); })}));
 }
 
-void SlotsTournamentGameView::setAwaited(int players) {
+void SlotsTournamentGameView::setMissingPlayers(int players) {
     playerWait_->setText(std::to_string(players));
     if (players > 0) return;
     waitTip_->setVisible(false);
-    bar().setSpinButtonVeiled(false);
+    bar().setSpinButtonDimmed(false);
 }
 
 }  // namespace slots

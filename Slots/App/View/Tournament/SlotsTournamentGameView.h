@@ -14,10 +14,10 @@ class SlotsTournamentGameView : public SlotsBaseGameView {
 
   private:
     SlotsTournamentBottomBar& bar() const;
-    void decorate();
+    void addDecorations();
     void addWaitingTip();
-    void awaitPlayers(double seconds);
-    void setAwaited(int players);
+    void countMissingPlayers(double seconds);
+    void setMissingPlayers(int players);
 
     Ref<Node> waitTip_;  // until all seats are taken
     Ref<Label> playerWait_;

@@ -20,12 +20,12 @@
 namespace slots {
 namespace {
 
-constexpr Size FACE{98, 63};
+constexpr Size AVATAR_SIZE{98, 63};
 constexpr Color NAVY{0, 0, 128};
 constexpr float NAME_X = 0.19F, TYPE_X = 0.39F, DATE_X = 0.6F, PRIZE_X = 0.79F;  // columns of the history
-constexpr std::size_t LONGEST_NAME = 7, LONGEST_PLAYER_NAME = 15;                // bytes
+constexpr std::size_t MAX_NAME_BYTES = 7, MAX_PLAYER_NAME_BYTES = 15;            // bytes
 
-std::string cut(const std::string& name, std::size_t bytes) {
+std::string truncate(const std::string& name, std::size_t bytes) {
     return host::ScriptProxy::truncationString(name, bytes);
 }
 
@@ -35,7 +35,8 @@ bool isTimeLimit(const TournamentHistoryEntry& entry) {
 }
 
 std::optional<SlotsMachineInfo> machineOf(const TournamentHistoryEntry& entry) {
-    return raceMachine(entry.machineId, isTimeLimit(entry) ? std::optional(entry.machineId) : std::nullopt);
+    return tournamentMachine(entry.machineId,
+                             isTimeLimit(entry) ? std::optional(entry.machineId) : std::nullopt);
 }
 
 std::string raceNameOf(const TournamentHistoryEntry& entry) {
@@ -62,11 +63,11 @@ void SlotsTournamentHistoryView::loadUI() {
     footer->setVisible(false);
     area->setY(area->position().y - footer->size().height);
     area->setSize({area->size().width, area->size().height + footer->size().height});
-    makeList(*area);
+    createList(*area);
     addShadows(*area);
     const auto titleBar = need<Sprite>(*mainWidget, "header");
     titleBar->setPicture("Slots_history_banner.png");
-    const LocalizedPictures localized;
+    const ScopedLocalizedPictures localized;
     titleBar->add(create<Sprite>("SlotsTournament_history.png"))
         ->setPosition(titleBar->size().width / 2, titleBar->size().height - 34);
     addCaptions(*titleBar, -32,
@@ -82,7 +83,7 @@ void SlotsTournamentHistoryView::refreshHistoryList(const std::vector<Tournament
         const auto row = addRow([this, entry] { onOpenHistoryDetail(entry); });
         row->setName("entry" + std::to_string(rowCount()));
         addMachinePicture(*row, *machine);
-        addText(*row, cut(machine->machineShowName, LONGEST_NAME), {.x = NAME_X, .width = 0.18F});
+        addText(*row, truncate(machine->machineShowName, MAX_NAME_BYTES), {.x = NAME_X, .width = 0.18F});
         addText(*row, raceNameOf(entry), {.x = TYPE_X, .width = 0.2F});
         addText(*row, host::TimeUtility::getFormatedTimeString(entry.raceTime),
                 {.x = DATE_X, .width = 0.18F});
@@ -107,7 +108,7 @@ void SlotsTournamentHistoryDetailView::init() {
 
 void SlotsTournamentHistoryDetailView::loadUI() {
     SlotsTournamentPage::loadUI();
-    makeList(*need(*mainWidget, "list"));
+    createList(*need(*mainWidget, "list"));
     addShadows(*need(*mainWidget, "list"));
     addHeader(*need(*mainWidget, "header"));
     addTournamentLine(*need(*mainWidget, "footer"));
@@ -117,18 +118,18 @@ void SlotsTournamentHistoryDetailView::loadUI() {
 void SlotsTournamentHistoryDetailView::addHeader(Node& titleBar) {
     if (const auto machine = machineOf(historyItem_)) {
         addMachinePicture(titleBar, *machine);
-        addText(titleBar, cut(machine->machineShowName, LONGEST_NAME),
+        addText(titleBar, truncate(machine->machineShowName, MAX_NAME_BYTES),
                 {.x = 0.19F, .width = 0.25F, .y = 20, .fontSize = 30, .color = NAVY})
             ->setOutline(NAVY, 0);
     }
     addTypeBadge(titleBar, raceNameOf(historyItem_), 0.19F, -22);
     const auto chips = titleBar.add(create<Sprite>("Slots_tournament_chip_icon.png"));
     chips->setPosition(0.44F * titleBar.size().width, titleBar.size().height / 2);
-    addFigure(titleBar, I18N("PRIZE") + I18N(":"), priceText(historyItem_.userPrize),
-              {.x = 0.49F, .width = 0.27F, .color = YELLOW});
-    addFigure(titleBar, I18N("RANK") + I18N(":"),
-              fmt::format("{}/{}", historyItem_.userRank, historyItem_.playerNum),
-              {.x = 0.79F, .width = 0.2F, .color = YELLOW});
+    addCaptionedValue(titleBar, I18N("PRIZE") + I18N(":"), priceText(historyItem_.userPrize),
+                      {.x = 0.49F, .width = 0.27F, .color = YELLOW});
+    addCaptionedValue(titleBar, I18N("RANK") + I18N(":"),
+                      fmt::format("{}/{}", historyItem_.userRank, historyItem_.playerNum),
+                      {.x = 0.79F, .width = 0.2F, .color = YELLOW});
 }
 
 void SlotsTournamentHistoryDetailView::addTournamentLine(Node& bottomBar) {
@@ -163,11 +164,11 @@ void SlotsTournamentHistoryDetailView::addPlayer(const TournamentHistoryPlayer& 
     const Point faceMiddle{0.16F * row->size().width, middle};
     row->add(create<Sprite>("SlotsTournament_player_bg.png"))->setPosition(faceMiddle);
     const auto face = row->add(host::WebHeadIconView::create());
-    face->setCustomSize(FACE);
+    face->setCustomSize(AVATAR_SIZE);
     face->setAnchor(0.5F, 0.5F);
     face->setPosition(faceMiddle);
     face->imageWithUrl(player.userIcon);
-    addText(*row, cut(player.userName, LONGEST_PLAYER_NAME), {.x = 0.24F, .width = 0.27F, .y = 17});
+    addText(*row, truncate(player.userName, MAX_PLAYER_NAME_BYTES), {.x = 0.24F, .width = 0.27F, .y = 17});
     addText(*row, fmt::format("{}{}{}", I18N("RANK"), I18N(":"), player.userRank),
             {.x = 0.24F, .width = 0.27F, .y = -17});
     addText(*row, GameUtil::formatNumberWithFormat(player.userScore), {.x = 0.52F, .width = 0.22F});

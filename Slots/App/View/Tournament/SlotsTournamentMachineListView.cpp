@@ -22,10 +22,10 @@
 namespace slots {
 namespace {
 
-constexpr int RACES = 3;  // with a tab
-constexpr int USUAL_PLAYERS = 6;
-constexpr double TIP_CHANGES = 5;
-constexpr double HOLD = 2;
+constexpr int TAB_COUNT = 3;  // with a tab
+constexpr int DEFAULT_PLAYER_COUNT = 6;
+constexpr double TIP_SECONDS = 5;
+constexpr double LONG_PRESS_SECONDS = 2;
 constexpr float COST_X = 0.56F, PRIZE_X = 0.78F;  // below their titles in the layout
 
 using SkinState = SlotsGameDataManager::SkinState;
@@ -59,8 +59,8 @@ void SlotsTournamentMachineListView::loadUI() {
     SlotsTournamentPage::loadUI();
     topBar->setIsShowChipsOnly(false);
     topBar->setLogo("Slots/tournament/Slots_tournament_trophy.png");
-    makeList(*need(*mainWidget, "machines"));
-    for (int race = 1; race <= RACES; ++race)
+    createList(*need(*mainWidget, "machines"));
+    for (int race = 1; race <= TAB_COUNT; ++race)
         need<Button>(*mainWidget, "tab" + std::to_string(race))->onTap([this, race] {
             onPressTypeBtn(race);
         });
@@ -83,7 +83,7 @@ bool SlotsTournamentMachineListView::isTimeLimit() const {
 
 void SlotsTournamentMachineListView::onPressTypeBtn(Id raceId) {
     raceId_ = raceId;
-    for (int race = 1; race <= RACES; ++race) {
+    for (int race = 1; race <= TAB_COUNT; ++race) {
         const std::string tab = "Slots_tournament_tab" + std::to_string(race);
         need<Button>(*mainWidget, "tab" + std::to_string(race))
             ->setPictures(tab + (race == raceId ? ".png" : "_dark.png"), tab + "_on.png");
@@ -96,7 +96,7 @@ void SlotsTournamentMachineListView::onPressTypeBtn(Id raceId) {
         showMachines();
     } else {
         showLoading("FINDING TOURNAMENTS");
-        askedRace_ = raceId;
+        requestedRaceId_ = raceId;
         SlotsCommand().getRaceLevelMachineList(raceId);
     }
 }
@@ -131,8 +131,8 @@ void SlotsTournamentMachineListView::updateHiloTips() {
     panel->stopActions();
     if (!level() || level()->raceType != SLOTS_TOURNAMENT_TYPE_DURABLE_FL) return;
     panel->run(
-        act::forever(act::sequence({act::call([this] { setHiloTips(); }), act::delay(TIP_CHANGES),
-                                    act::call([this] { refreshTypeLabel(); }), act::delay(TIP_CHANGES)})));
+        act::forever(act::sequence({act::call([this] { setHiloTips(); }), act::delay(TIP_SECONDS),
+                                    act::call([this] { refreshTypeLabel(); }), act::delay(TIP_SECONDS)})));
 }
 
 void SlotsTournamentMachineListView::setHiloTips() {
@@ -146,7 +146,7 @@ void SlotsTournamentMachineListView::setHiloTips() {
 // ---- machines --------------------------------------------------------------------------------------------
 
 void SlotsTournamentMachineListView::refreshMachineList(const std::vector<TournamentMachine>& machines) {
-    machineList_.try_emplace(askedRace_, machines);
+    machineList_.try_emplace(requestedRaceId_, machines);
     showMachines();
 }
 
@@ -178,13 +178,13 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
         if (touch.phase == TouchPhase::Moved) return;
         timer->stopActions();
         if (touch.phase != TouchPhase::Began) return;
-        wasHeld_ = false;
-        timer->run(
-            act::sequence({act::delay(HOLD), act::call([this, number] { LongTargetCallback(number); })}));
+        wasLongPress_ = false;
+        timer->run(act::sequence(
+            {act::delay(LONG_PRESS_SECONDS), act::call([this, number] { LongTargetCallback(number); })}));
     });
     Row row{item, machine->machineName, {}, {}};
-    const int players = level() ? level()->playerCount : USUAL_PLAYERS;
-    const auto length = describe(*node, *machine, item, item.raceCost, prizePool(item, players));
+    const int players = level() ? level()->playerCount : DEFAULT_PLAYER_COUNT;
+    const auto length = addDescription(*node, *machine, item, item.raceCost, prizePool(item, players));
     const auto picture = node->findByName("machine");
     row.lock = picture->add(create<Sprite>("slots_lock.png"), 5);
     row.lock->setScale(0.4F);
@@ -192,7 +192,7 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     row.progress = picture->add(host::SmallLoadingProgressWidget::create(), 5);
     row.progress->setSize(picture->size());
     row.progress->onTap([this, number] {
-        wasHeld_ = false;  // the row has not heard this press
+        wasLongPress_ = false;  // the row has not heard this press
         onPlayNewTournament(number);
     });
     if (item.isPlay) addInGameMark(*length, item.racePlayCount.value_or(0));
@@ -210,12 +210,12 @@ void SlotsTournamentMachineListView::addInGameMark(Label& length, int games) {
     count->setPosition(mark->size().width, mark->size().height);
 }
 
-Ref<Label> SlotsTournamentMachineListView::describe(Node& row, const SlotsMachineInfo& machine,
-                                                    const TournamentMachine& item, double cost,
-                                                    double prize) {
+Ref<Label> SlotsTournamentMachineListView::addDescription(Node& row, const SlotsMachineInfo& machine,
+                                                          const TournamentMachine& item, double cost,
+                                                          double prize) {
     addMachinePicture(row, machine)->setName("machine");
     addText(row, machine.machineShowName, {.x = 0.19F, .width = 0.3F, .y = 24, .fontSize = 22});
-    const auto length = addText(row, raceLengthText(item.raceDuration),
+    const auto length = addText(row, tournamentLengthText(item.raceDuration),
                                 {.x = 0.19F, .width = 0.1F, .y = -20, .fontSize = 18});
     addText(row, priceText(std::llround(cost)), {.x = COST_X, .width = 0.2F, .color = YELLOW});
     addText(row, priceText(std::llround(prize)), {.x = PRIZE_X, .width = 0.2F, .color = YELLOW});
@@ -226,14 +226,15 @@ void SlotsTournamentMachineListView::addOldMachineItem(const TournamentMachine& 
     const auto node = addRow([this] { remove(); });
     node->setName("level" + std::to_string(item.machineId + 1));
     const auto cost = static_cast<double>(item.raceCost);
-    describe(*node, timeLimitLevel(item.machineId), item, cost * (1 + gameData().tournamentFeePercent),
-             cost * (level() ? level()->playerCount : USUAL_PLAYERS));
+    addDescription(*node, createTimeLimitLevel(item.machineId), item,
+                   cost * (1 + gameData().tournamentFeePercent),
+                   cost * (level() ? level()->playerCount : DEFAULT_PLAYER_COUNT));
 }
 
 // ---- into a tournament -----------------------------------------------------------------------------------
 
 void SlotsTournamentMachineListView::onPlayNewTournament(std::size_t number) {
-    if (number >= rows_.size() || wasHeld_) return;
+    if (number >= rows_.size() || wasLongPress_) return;
     Row& row = rows_[number];
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(row.machineName);
     if (!machine || (!row.machine.isPlay && !checkRoomUnlock(*machine))) return;
@@ -252,7 +253,7 @@ bool SlotsTournamentMachineListView::checkRoomUnlock(const SlotsMachineInfo& mac
 }
 
 void SlotsTournamentMachineListView::LongTargetCallback(std::size_t number) {
-    wasHeld_ = true;
+    wasLongPress_ = true;
     if (number >= rows_.size()) return;
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(rows_[number].machineName);
     if (machine && !machine->isBuiltIn() && gameData().isUnlocked(*machine) &&
@@ -279,17 +280,17 @@ void SlotsTournamentMachineListView::refreshMachineItemForDownload(Row& row, int
 
 // Open: the machine has to be fetched first.
 void SlotsTournamentMachineListView::UpdateMachineLockImage(const Row& row) {
-    const bool isClosed = isLocked(row.machineName);
+    const bool isMachineLocked = isLocked(row.machineName);
     const bool isMissing =
         gameData().checkSlotsSkinDownloadState(row.machineName) == SkinState::NotDownloaded;
-    row.lock->setVisible(isClosed || isMissing);
-    row.lock->setPicture(isClosed ? "slots_lock.png" : "slots_lock_open.png");
+    row.lock->setVisible(isMachineLocked || isMissing);
+    row.lock->setPicture(isMachineLocked ? "slots_lock.png" : "slots_lock_open.png");
 }
 
 void SlotsTournamentMachineListView::UpdateMachineDownloadProcess(const Row& row, int percent) {
     const SkinState skin = gameData().checkSlotsSkinDownloadState(row.machineName);
-    const bool isComing = skin == SkinState::Downloading || skin == SkinState::Waiting;
-    row.progress->setVisible(isComing && !isLocked(row.machineName));
+    const bool isDownloading = skin == SkinState::Downloading || skin == SkinState::Waiting;
+    row.progress->setVisible(isDownloading && !isLocked(row.machineName));
     row.progress->setProgress(skin == SkinState::Downloading ? percent : 0);
 }
 

@@ -44,8 +44,8 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
     void addMachineRow(const TournamentMachine& item);
     void addOldMachineItem(const TournamentMachine& item);
     // Picture and name, cost and prize. Gives back the length of a game.
-    static Ref<Label> describe(Node& row, const SlotsMachineInfo& machine, const TournamentMachine& item,
-                               double cost, double prize);
+    static Ref<Label> addDescription(Node& row, const SlotsMachineInfo& machine,
+                                     const TournamentMachine& item, double cost, double prize);
     static void addInGameMark(Label& length, int games);
 
     void onPlayNewTournament(std::size_t row);
@@ -65,9 +65,9 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
 
     Id raceId_;
     std::map<Id, std::vector<TournamentMachine>> machineList_;  // by race, as first received
-    Id askedRace_ = 0;                                          // whose machines were asked for last
+    Id requestedRaceId_ = 0;                                    // whose machines were asked for last
     std::vector<Row> rows_;
-    bool wasHeld_ = false;  // the press that ends now was a long one
+    bool wasLongPress_ = false;  // the press that ends now was a long one
 };
 
 }  // namespace slots

@@ -16,12 +16,12 @@
 namespace slots {
 void SlotsTournamentNoCredits::loadUI() {
     showButton("backToTourneys", [this] { leaveTo(true); });
-    write("type", tournament_.currentRaceTypeName);
-    write("score", GameUtil::formatNumberWithFormat(score_));
-    write("prize", GameUtil::formatNumberWithFormat(tournament_.tournamentTopPrize));
+    setLabelText("type", tournament_.currentRaceTypeName);
+    setLabelText("score", GameUtil::formatNumberWithFormat(score_));
+    setLabelText("prize", GameUtil::formatNumberWithFormat(tournament_.tournamentTopPrize));
     // The old sit-and-go room stands in no catalogue: its games are not begun anew from here.
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
-    const SlotsMachineInfo shown = machine ? *machine : timeLimitLevel(tournament_.raceId - 1);
+    const SlotsMachineInfo shown = machine ? *machine : createTimeLimitLevel(tournament_.raceId - 1);
     const auto picture = showTournamentMachine(*background, shown, shown.machineShowName.size());
     picture->setAnchor(0.5F, 0.5F);
     picture->setPosition(background->size().center() + Point{-135, 31});
@@ -48,11 +48,11 @@ void SlotsTournamentNoCredits::onNewGame() {
 void SlotsTournamentNoCredits::setLoading(bool isLoading) {
     newGame_->setTouchEnabled(!isLoading);
     newGame_->findByName("newGameText")->setVisible(!isLoading);
-    if (const auto ring = std::exchange(ring_, nullptr)) ring->remove();
+    if (const auto ring = std::exchange(spinner_, nullptr)) ring->remove();
     if (!isLoading) return;
-    ring_ = newGame_->add(host::CommonLoadingWidget::create(newGame_->size()));
-    ring_->setPosition(newGame_->size().center());
-    ring_->setScale(0.6F);
+    spinner_ = newGame_->add(host::CommonLoadingWidget::create(newGame_->size()));
+    spinner_->setPosition(newGame_->size().center());
+    spinner_->setScale(0.6F);
 }
 
 void SlotsTournamentNoCredits::receiveCanNewGameMessage(const SlotsTournamentCanNewGameMessage& answer) {

@@ -11,7 +11,7 @@ struct SlotsTournamentCanNewGameMessage;
 // goes back to the tournaments, or into a new game for a new entry fee.
 class SlotsTournamentNoCredits : public SlotsTournamentPopup {
   public:
-    SlotsTournamentNoCredits(std::string machineName, PlayedTournament tournament, Chips score)
+    SlotsTournamentNoCredits(std::string machineName, CurrentTournament tournament, Chips score)
         : machineName_(std::move(machineName)), tournament_(std::move(tournament)), score_(score) {}
 
   protected:
@@ -24,11 +24,11 @@ class SlotsTournamentNoCredits : public SlotsTournamentPopup {
     void setLoading(bool isLoading);
 
     const std::string machineName_;
-    const PlayedTournament tournament_;
+    const CurrentTournament tournament_;
     const Chips score_;
     Id machineId_ = 0;
     Ref<Button> newGame_;
-    Ref<Node> ring_;
+    Ref<Node> spinner_;
 };
 
 }  // namespace slots

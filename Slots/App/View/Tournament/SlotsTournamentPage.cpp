@@ -20,13 +20,13 @@
 namespace slots {
 namespace {
 constexpr const char* SHEET = "Slots/tournament/SlotsTournament.plist";
-constexpr Color INK{24, 8, 52};  // round large letters
-constexpr float LARGE = 25;
-constexpr Size LAYOUT{960, 640};
-constexpr float CORNER = 26;  // of the bars' pictures
+constexpr Color OUTLINE{24, 8, 52};  // round large letters
+constexpr float MIN_OUTLINED_FONT_SIZE = 25;
+constexpr Size LAYOUT_SIZE{960, 640};
+constexpr float CORNER_SIZE = 26;  // of the bars' pictures
 
 // Bars and lists grow by as much as the screen is wider, buttons and words only move.
-void spread(Node& parent, float extra, float higher) {
+void stretchLayout(Node& parent, float extra, float higher) {
     const float wider = parent.size().width / (parent.size().width - extra);
     for (const auto& child : parent.children()) {
         const Point place = child->position();
@@ -35,10 +35,10 @@ void spread(Node& parent, float extra, float higher) {
             continue;
         }
         const auto bar = std::dynamic_pointer_cast<Sprite>(child);
-        if (bar) bar->setSlice(CORNER, CORNER, CORNER, CORNER);
+        if (bar) bar->setSlice(CORNER_SIZE, CORNER_SIZE, CORNER_SIZE, CORNER_SIZE);
         child->setPosition(place.x + child->anchor().x * extra, place.y * higher);
         child->setSize({child->size().width + extra, child->size().height * (bar ? 1 : higher)});
-        spread(*child, extra, bar ? 1 : higher);
+        stretchLayout(*child, extra, bar ? 1 : higher);
     }
 }
 }  // namespace
@@ -51,25 +51,25 @@ Ref<host::HallTopBarWidget> addBackBar(Node& page, std::function<void()> onBack)
     return bar;
 }
 
-std::string raceLengthText(int seconds) {
+std::string tournamentLengthText(int seconds) {
     constexpr int USUAL = 600;
     return host::TimeUtility::getTimeStringFromSeconds(seconds < 0 ? USUAL : seconds);
 }
 
-SlotsMachineInfo timeLimitLevel(Id level) {
+SlotsMachineInfo createTimeLimitLevel(Id level) {
     SlotsMachineInfo machine;
     machine.machineName = "tournamentCowboy";
     machine.machineShowName = "Level" + std::to_string(level + 1);
     return machine;
 }
 
-std::optional<SlotsMachineInfo> raceMachine(Id machine, std::optional<Id> level) {
-    if (level) return timeLimitLevel(*level);
+std::optional<SlotsMachineInfo> tournamentMachine(Id machine, std::optional<Id> level) {
+    if (level) return createTimeLimitLevel(*level);
     const SlotsMachineInfo* info = gameData().getMachineInfoById(machine);
     return info ? std::optional(*info) : std::nullopt;
 }
 
-Ref<Node> addRacePicture(Node& parent, const SlotsMachineInfo& machine, Point place) {
+Ref<Node> addTournamentPicture(Node& parent, const SlotsMachineInfo& machine, Point place) {
     constexpr Size PICTURE{150, 100};
     const auto picture = parent.add(createMachinePicture(machine, PICTURE));
     picture->setAnchor(0, 0.5F);
@@ -80,7 +80,7 @@ Ref<Node> addRacePicture(Node& parent, const SlotsMachineInfo& machine, Point pl
 std::string descriptionOf(const SlotsTournamentLevelInfo& level) {
     switch (level.raceType) {
         case SLOTS_TOURNAMENT_TYPE_DURABLE:
-            return fill(I18N("Max Top %d Wins!"), {std::int64_t{level.rankingCount}});
+            return formatText(I18N("Max Top %d Wins!"), {std::int64_t{level.rankingCount}});
         case SLOTS_TOURNAMENT_TYPE_DURABLE_FL:
             return I18N("First and Last Wins!");
         case SLOTS_TOURNAMENT_TYPE_TIMELIMIT:
@@ -97,7 +97,7 @@ std::string priceText(Chips chips) {
 // ---- building --------------------------------------------------------------------------------------------
 
 void SlotsTournamentPage::init() {
-    sheet_ = SheetInUse(SHEET);
+    sheet_ = ScopedSpriteSheet(SHEET);
     setSize(screenSize());
     setTouchEnabled(true);  // the hall lies below
     BaseGameView::init();
@@ -107,7 +107,8 @@ void SlotsTournamentPage::loadUI() {
     add(create<Sprite>("Hall/HallRes/hall_background.png"), -2)->setPosition(screenSize().center());
     mainWidget = add(GameUtil::widgetFromLayoutFile(getWidgetJsonName()));
     mainWidget->setSize(screenSize());
-    spread(*mainWidget, screenSize().width - LAYOUT.width, screenSize().height / LAYOUT.height);
+    stretchLayout(*mainWidget, screenSize().width - LAYOUT_SIZE.width,
+                  screenSize().height / LAYOUT_SIZE.height);
     if (const auto footer = mainWidget->findByName("footer")) footer->setY(footer->size().height / 2);
     host::localizeTexts(*mainWidget);
     topBar = addBackBar(*this, [this] { onBack(); });
@@ -116,7 +117,7 @@ void SlotsTournamentPage::loadUI() {
 
 // ---- the list --------------------------------------------------------------------------------------------
 
-void SlotsTournamentPage::makeList(Node& area) {
+void SlotsTournamentPage::createList(Node& area) {
     list = area.add(create<ScrollView>(area.size(), ScrollView::Direction::Vertical));
     list->setClipping(true);
 }
@@ -127,7 +128,7 @@ void SlotsTournamentPage::addShadows(Node& area) {
     for (const bool isUpper : {true, false}) {
         const auto shadow = shadows_->add(create<Sprite>("Slots_tournament_item_shadow_down.png"));
         const float height = shadow->size().height;
-        shadow->setSlice(CORNER, 0, CORNER, 0);
+        shadow->setSlice(CORNER_SIZE, 0, CORNER_SIZE, 0);
         shadow->setSize({area.size().width, height});
         shadow->setPosition(area.size().width / 2, isUpper ? area.size().height - height / 2 : height / 2);
         if (isUpper) shadow->setScale(1, -1);
@@ -171,7 +172,7 @@ Ref<Label> SlotsTournamentPage::addText(Node& row, const std::string& text, cons
     label->setMaxWidth(cell.width * row.size().width);
     label->setPosition(cell.x * row.size().width, row.size().height / 2 + cell.y);
     label->setColor(cell.color);
-    if (cell.fontSize >= LARGE) label->setOutline(INK, 2.5F);
+    if (cell.fontSize >= MIN_OUTLINED_FONT_SIZE) label->setOutline(OUTLINE, 2.5F);
     return label;
 }
 
@@ -180,8 +181,8 @@ void SlotsTournamentPage::addCaptions(Node& bar, float y,
     for (const auto& [caption, x] : captions) addText(bar, I18N(caption), {.x = x, .width = 0.18F, .y = y});
 }
 
-Ref<Label> SlotsTournamentPage::addFigure(Node& row, const std::string& caption, const std::string& value,
-                                          Cell cell) {
+Ref<Label> SlotsTournamentPage::addCaptionedValue(Node& row, const std::string& caption,
+                                                  const std::string& value, Cell cell) {
     addText(row, caption, {.x = cell.x, .width = cell.width, .y = 22});
     cell.y = -18;
     cell.fontSize = 35;
@@ -189,7 +190,7 @@ Ref<Label> SlotsTournamentPage::addFigure(Node& row, const std::string& caption,
 }
 
 Ref<Node> SlotsTournamentPage::addMachinePicture(Node& row, const SlotsMachineInfo& machine) {
-    return addRacePicture(row, machine, {8, row.size().height / 2});
+    return addTournamentPicture(row, machine, {8, row.size().height / 2});
 }
 
 void SlotsTournamentPage::addTypeBadge(Node& row, const std::string& name, float x, float y) {

@@ -23,15 +23,15 @@ namespace slots {
 Ref<host::HallTopBarWidget> addBackBar(Node& page, std::function<void()> onBack);
 
 // "05:00". Below 0 the server does not say: the usual length.
-std::string raceLengthText(int seconds);
+std::string tournamentLengthText(int seconds);
 
 // Races against the time are held at levels of one machine, which stand in the place of machines.
-SlotsMachineInfo timeLimitLevel(Id level);
+SlotsMachineInfo createTimeLimitLevel(Id level);
 
 // Of the machine, or of the level of a race against the time; nothing for machines that are gone.
-std::optional<SlotsMachineInfo> raceMachine(Id machine, std::optional<Id> level);
+std::optional<SlotsMachineInfo> tournamentMachine(Id machine, std::optional<Id> level);
 // Its picture, by the middle of the left edge.
-Ref<Node> addRacePicture(Node& parent, const SlotsMachineInfo& machine, Point place);
+Ref<Node> addTournamentPicture(Node& parent, const SlotsMachineInfo& machine, Point place);
 
 // Who wins in this kind of tournament, in a few words.
 std::string descriptionOf(const SlotsTournamentLevelInfo& level);
@@ -53,7 +53,7 @@ class SlotsTournamentPage : public BaseGameView {
 
     // ---- the list ----
     // Fills the area of the layout.
-    void makeList(Node& area);
+    void createList(Node& area);
     // Over both ends of a list that goes on beyond them.
     void addShadows(Node& area);
     void clearRows();
@@ -74,7 +74,8 @@ class SlotsTournamentPage : public BaseGameView {
     static void addCaptions(Node& bar, float y,
                             std::initializer_list<std::pair<const char*, float>> captions);
     // A value under its caption. Gives back the value.
-    static Ref<Label> addFigure(Node& row, const std::string& caption, const std::string& value, Cell cell);
+    static Ref<Label> addCaptionedValue(Node& row, const std::string& caption, const std::string& value,
+                                        Cell cell);
     static Ref<Node> addMachinePicture(Node& row, const SlotsMachineInfo& machine);
     // The kind of tournament on its badge, which begins `x` of the width from the left.
     static void addTypeBadge(Node& row, const std::string& name, float x, float y);
@@ -87,7 +88,7 @@ class SlotsTournamentPage : public BaseGameView {
     Ref<engine::ScrollView> list;
 
   private:
-    SheetInUse sheet_;
+    ScopedSpriteSheet sheet_;
     Ref<Node> shadows_;
     int rowCount_ = 0;
 };

@@ -12,12 +12,12 @@
 namespace slots {
 namespace {
 
-constexpr Size CARD{96, 106};
-constexpr Size FACE{96, 63};
+constexpr Size CARD_SIZE{96, 106};
+constexpr Size AVATAR_SIZE{96, 63};
 constexpr float LINE = 18;  // from the face to the rim: for the name above it and the score below it
 constexpr float FONT_SIZE = 14;
-constexpr std::size_t LONGEST_NAME = 9, SHORTENED_NAME = 6;  // bytes
-constexpr int HIGHEST_VIP_PLATE = 3;
+constexpr std::size_t MAX_NAME_BYTES = 9, SHORTENED_NAME_BYTES = 6;  // bytes
+constexpr int MAX_VIP_PLATE = 3;
 constexpr int SEAT_EFFECT_FRAMES = 18;
 
 }  // namespace
@@ -31,31 +31,32 @@ SlotsTournamentPlayerSprite::SlotsTournamentPlayerSprite(const host::OnlineUserM
 std::string SlotsTournamentPlayerSprite::plateName() const {
     if (vipLevel_ > 0) {
         return "Common/PlayerHead/playerhead_ico_player_vip" +
-               std::to_string(std::min(vipLevel_, HIGHEST_VIP_PLATE)) + ".png";
+               std::to_string(std::min(vipLevel_, MAX_VIP_PLATE)) + ".png";
     }
     const auto* me = host::SessionManager::sharedManager().getPlayerInfo();
     return me && me->getUserId() == userId() ? "icon_tournament_player_my.png" : "icon_tournament_player.png";
 }
 
 void SlotsTournamentPlayerSprite::loadUI() {
-    setSize(CARD);
+    setSize(CARD_SIZE);
     setAnchor(0.5F, 0.5F);
     addPlate(plateName());
-    plate()->setPosition(CARD.center());
-    plate()->setScale(CARD.width / std::max(1.0F, plate()->size().width));
-    addFace(FACE, false);
-    addChips("", FONT_SIZE, CARD.width - 8);
+    plate()->setPosition(CARD_SIZE.center());
+    plate()->setScale(CARD_SIZE.width / std::max(1.0F, plate()->size().width));
+    addAvatar(AVATAR_SIZE, false);
+    addChips("", FONT_SIZE, CARD_SIZE.width - 8);
     nameLabel_ = add(create<Label>("", GLOBAL_FONT_NAME_IOS(), FONT_SIZE));
-    nameLabel_->setPosition(CARD.width / 2, (CARD.height + FACE.height + LINE) / 2);
-    nameLabel_->setMaxWidth(CARD.width - 8);
+    nameLabel_->setPosition(CARD_SIZE.width / 2, (CARD_SIZE.height + AVATAR_SIZE.height + LINE) / 2);
+    nameLabel_->setMaxWidth(CARD_SIZE.width - 8);
     updateName();
     addGiftBox(0.8F);
 }
 
 void SlotsTournamentPlayerSprite::resetItemsPos() {
     const bool isRight = position().x > screenSize().width / 2;
-    const Point middle = CARD.center();
-    arrange(middle, {middle.x, (CARD.height - FACE.height - LINE) / 2}, {isRight ? 0 : CARD.width, middle.y});
+    const Point middle = CARD_SIZE.center();
+    arrange(middle, {middle.x, (CARD_SIZE.height - AVATAR_SIZE.height - LINE) / 2},
+            {isRight ? 0 : CARD_SIZE.width, middle.y});
 }
 
 void SlotsTournamentPlayerSprite::updateInfo(const UpdateUserInfoVariableMessage& info) {
@@ -66,8 +67,8 @@ void SlotsTournamentPlayerSprite::updateInfo(const UpdateUserInfoVariableMessage
 }
 
 void SlotsTournamentPlayerSprite::updateName() {
-    const bool isLong = name_.size() > LONGEST_NAME;
-    nameLabel_->setText(isLong ? host::ScriptProxy::truncationString(name_, SHORTENED_NAME) : name_);
+    const bool isLong = name_.size() > MAX_NAME_BYTES;
+    nameLabel_->setText(isLong ? host::ScriptProxy::truncationString(name_, SHORTENED_NAME_BYTES) : name_);
 }
 
 Ref<Action> SlotsTournamentPlayerSprite::getBigWinAnimate() const {

@@ -18,7 +18,7 @@ constexpr float LAST_ROW = 156;  // below that of the rank
 Ref<Node> showTournamentMachine(Node& background, const SlotsMachineInfo& machine, std::size_t longestName) {
     need<Label>(background, "machineName")
         ->setText(host::ScriptProxy::truncationString(machine.machineShowName, longestName));
-    return addRacePicture(background, machine, background.size().center() + Point{-195, 31});
+    return addTournamentPicture(background, machine, background.size().center() + Point{-195, 31});
 }
 
 Ref<Node> addTournamentLayout(Node& popup, const std::string& name) {
@@ -33,7 +33,7 @@ void SlotsTournamentPopup::init() {
     setSize(screenSize());
     setTouchEnabled(true);
     setCostly(true);  // each answer leaves the race or pays for another one
-    sheet_ = SheetInUse("Slots/tournament/SlotsTournament.plist");
+    sheet_ = ScopedSpriteSheet("Slots/tournament/SlotsTournament.plist");
     background = need(*addTournamentLayout(*this, "TournamentCompletedWidget"), "background");
     for (const char* button : {"tourneys", "slots", "lobby", "backToTourneys", "newGame"})
         need(*background, button)->setVisible(false);
@@ -47,23 +47,23 @@ Ref<Button> SlotsTournamentPopup::showButton(const char* name, std::function<voi
     return button;
 }
 
-void SlotsTournamentPopup::write(const char* name, const std::string& text) {
+void SlotsTournamentPopup::setLabelText(const char* name, const std::string& text) {
     need<Label>(*background, name)->setText(text);
 }
 
 void SlotsTournamentPopup::showEnd(const host::SlotsCurrentGameEndMessage& end,
                                    const std::optional<SlotsMachineInfo>& machine) {
     need<Sprite>(*background, "logo")->setPicture("slot_tournament_completed_title.png");
-    if (machine) showTournamentMachine(*background, *machine, LONGEST_TOURNAMENT_MACHINE_NAME);
-    write("type", end.name);
-    write("title", I18N("Here is your stats"));
-    write("score", GameUtil::formatNumberWithFormat(end.score));
-    write("prizeTitle", I18N("Prize") + I18N(":"));
-    write("prize", priceText(end.prize));
+    if (machine) showTournamentMachine(*background, *machine, MAX_TOURNAMENT_MACHINE_NAME_BYTES);
+    setLabelText("type", end.name);
+    setLabelText("title", I18N("Here is your stats"));
+    setLabelText("score", GameUtil::formatNumberWithFormat(end.score));
+    setLabelText("prizeTitle", I18N("Prize") + I18N(":"));
+    setLabelText("prize", priceText(end.prize));
     for (const char* name : {"prizeTitle", "prize"}) need(*background, name)->setY(LAST_ROW);
     for (const char* name : {"rankingTitle", "ranking"}) need(*background, name)->setVisible(true);
-    write("rankingTitle", I18N("Ranking") + I18N(":"));
-    write("ranking", std::to_string(end.ranking));
+    setLabelText("rankingTitle", I18N("Ranking") + I18N(":"));
+    setLabelText("ranking", std::to_string(end.ranking));
 }
 
 void SlotsTournamentPopup::leaveTo(bool isTourneys) {

@@ -10,7 +10,7 @@
 
 namespace slots {
 
-inline constexpr std::size_t LONGEST_TOURNAMENT_MACHINE_NAME = 13;  // bytes
+inline constexpr std::size_t MAX_TOURNAMENT_MACHINE_NAME_BYTES = 13;  // bytes
 
 // Picture and name of the machine on the background of a pop-up. Gives back the picture.
 Ref<Node> showTournamentMachine(Node& background, const SlotsMachineInfo& machine, std::size_t longestName);
@@ -27,7 +27,7 @@ class SlotsTournamentPopup : public BaseGameView {
     void loadUI() override = 0;
     // Shows the button; those that no pop-up asks for stay hidden.
     Ref<Button> showButton(const char* name, std::function<void()> onTap);
-    void write(const char* name, const std::string& text);
+    void setLabelText(const char* name, const std::string& text);
     // A finished tournament: its machine, score, rank and prize.
     void showEnd(const host::SlotsCurrentGameEndMessage& end, const std::optional<SlotsMachineInfo>& machine);
     // Out of the machine, into the lobby. The pop-up stays until that comes.
@@ -36,7 +36,7 @@ class SlotsTournamentPopup : public BaseGameView {
     Ref<Node> background;
 
   private:
-    SheetInUse sheet_;
+    ScopedSpriteSheet sheet_;
 };
 
 }  // namespace slots

@@ -7,7 +7,7 @@
 namespace slots {
 
 void SlotsTournamentTimeOver::loadUI() {
-    showEnd(end_, raceMachine(end_.machineId, end_.level));
+    showEnd(end_, tournamentMachine(end_.machineId, end_.level));
     showButton("tourneys", [this] { leaveTo(true); });
     showButton("slots", [this] { leaveTo(false); });
     showButton("lobby", [] { host::ScriptProxy::replaceScene(host::ScriptProxy::CASINO_HALL); });

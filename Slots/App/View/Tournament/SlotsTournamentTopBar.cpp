@@ -15,8 +15,8 @@
 namespace slots {
 namespace {
 
-constexpr float LINE_LENGTH = 443;  // of the whole lightning, unscaled
-constexpr Size FACE{70, 45};
+constexpr float LIGHTNING_LENGTH = 443;  // of the whole lightning, unscaled
+constexpr Size AVATAR_SIZE{70, 45};
 
 // Narrow screens have less room for the lightning.
 float lineScale() {
@@ -76,20 +76,20 @@ void SlotsTournamentTopBar::createJackpotView() {
     constexpr std::array<float, 4> BELOW{7, 10, 10, 8};
     for (std::size_t i = 0; i < jackpotGems_.size(); ++i) {
         const std::string name = "gem" + std::to_string(i + 1);
-        gemSheets_[i] = SheetInUse("Slots/tournament/Effect/TournamentEffect_" + name + ".plist");
+        gemSheets_[i] = ScopedSpriteSheet("Slots/tournament/Effect/TournamentEffect_" + name + ".plist");
         jackpotGems_[i] = add(create<Sprite>("Slots_effect_" + name + "boom1.png"), 1);
-        const float left = LINE_LENGTH * jackpotLineScale_ * static_cast<float>(3 - i) / 4;
+        const float left = LIGHTNING_LENGTH * jackpotLineScale_ * static_cast<float>(3 - i) / 4;
         jackpotGems_[i]->setPosition(end - Point{left, BELOW[i]});
     }
     setLevelJackpotScore(0, false);
 }
 
 void SlotsTournamentTopBar::setLevelJackpotScore(Chips score, bool isInit) {
-    const auto left = static_cast<float>(playedTournament()->getTournamentLevelJackpotProgress(score));
+    const auto left = static_cast<float>(currentTournament()->getTournamentLevelJackpotProgress(score));
     if (isInit) setLevelJackpotGemVisible(static_cast<int>(4 - left / 25), false);
     const float scale = left / 100 * jackpotLineScale_;
     jackpotLine_->setScale(scale, 1);
-    jackpotLineHead_->setPosition(jackpotLine_->position() - Point{LINE_LENGTH * scale, 0});
+    jackpotLineHead_->setPosition(jackpotLine_->position() - Point{LIGHTNING_LENGTH * scale, 0});
 }
 
 void SlotsTournamentTopBar::setLevelJackpotGemVisible(int level, bool isVisible) {
@@ -110,7 +110,7 @@ void SlotsTournamentTopBar::onBack() {
 void SlotsTournamentTopBar::showTournamentActiveWidget() {
     if (const SlotsMachineInfo* machine = gameData().getMachineInfoByName(state().roomName()))
         delegate.openPage(
-            create<SlotsActiveTournamentWidget>(*machine, playedTournament()->currentRaceTypeName),
+            create<SlotsActiveTournamentWidget>(*machine, currentTournament()->currentRaceTypeName),
             SlotsWidgetZIndex::AlertWidget);
 }
 
@@ -137,7 +137,7 @@ void SlotsTournamentTopBar::setMyHeadIcon(const std::string& url) {
         headBg_->setPosition(38, 25);
         headBg_->onTap(openUserInfoView);
         myHeadIcon_ = panel->add(host::WebHeadIconView::create());
-        myHeadIcon_->setCustomSize(FACE);
+        myHeadIcon_->setCustomSize(AVATAR_SIZE);
         myHeadIcon_->setPosition(38, 25);
     }
     myHeadIcon_->imageWithUrl(url);

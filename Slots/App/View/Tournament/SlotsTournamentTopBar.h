@@ -47,7 +47,7 @@ class SlotsTournamentTopBar : public TopBar {
     Ref<host::WebHeadIconView> myHeadIcon_;
     Ref<Sprite> jackpotLine_, jackpotLineHead_;
     std::array<Ref<Sprite>, 4> jackpotGems_;
-    std::array<SheetInUse, 4> gemSheets_;
+    std::array<ScopedSpriteSheet, 4> gemSheets_;
     Ref<SlotsPayTableWidget> payTablePage_;
     float jackpotLineScale_ = 1;
 };

@@ -19,9 +19,9 @@ namespace {
 
 // In the order of the names that they carry.
 constexpr std::array POSTERS{"excutive", "hilo", "mega", "sitngo"};
-constexpr float FROM_EDGE = 130;
+constexpr float SIDE_MARGIN = 130;
 constexpr int BUTTON_Z = 5;
-constexpr double SHRINKING = 0.2;
+constexpr double SCALE_SECONDS = 0.2;
 
 }  // namespace
 
@@ -67,12 +67,12 @@ void SlotsTournamentTypeListView::addTypeButton(std::size_t slot, const SlotsTou
     const std::string picture =
         std::string("Slots/tournament/slots_tournament_btn_") + POSTERS[slot] + ".png";
     const auto button = buttons_->add(create<Button>(picture, picture, picture));
-    const float step = (screenSize().width - 2 * FROM_EDGE) / (POSTERS.size() - 1);
+    const float step = (screenSize().width - 2 * SIDE_MARGIN) / (POSTERS.size() - 1);
     button->setName("type" + std::to_string(level.raceId));
     button->setAnchor(0.5F, 0.5F);
-    button->setPosition(FROM_EDGE + step * static_cast<float>(slot), screenSize().height / 2 - 40);
+    button->setPosition(SIDE_MARGIN + step * static_cast<float>(slot), screenSize().height / 2 - 40);
     button->onTouch([](Node& pressed, const Touch& touch) {
-        pressed.run(act::scaleTo(SHRINKING, touch.phase == TouchPhase::Began ? 0.8F : 1));
+        pressed.run(act::scaleTo(SCALE_SECONDS, touch.phase == TouchPhase::Began ? 0.8F : 1));
     });
     button->onTap([this, raceId = level.raceId] { openMachineList(raceId); });
 }

@@ -20,7 +20,7 @@ namespace {
 const bool registered = BottomBars::all().add<SlotsTownBottomBarWidget>("SlotsTownBottomBarWidget");
 
 constexpr float TITLE_WIDTH = 70;
-constexpr float RAISED = 5;  // the button's face over its middle, unless it is held down
+constexpr float RAISED_TITLE_OFFSET = 5;  // the button's face over its middle, unless it is held down
 
 }  // namespace
 
@@ -45,7 +45,7 @@ void SlotsTownBottomBarWidget::loadUI() {
 void SlotsTownBottomBarWidget::showBetLines(bool isShown) {
     SlotsBottomBarWidget::showBetLines(isShown);
     if (!isShown) return;
-    const int reels = state().stake.lines();
+    const int reels = state().betSelection.lines();
     reelRange_->setPicture(machineResource(fmt::format("reels_{:04}.png", reels)));
     reelRange_->setVisible(true);
     static_cast<SlotsTownSpinItemsWidget&>(*delegate.spinItemsView).drawMask(reels);
@@ -64,12 +64,12 @@ void SlotsTownBottomBarWidget::clearBetLines() {
 
 // It plays all reels, and keeps them when it is taken back.
 void SlotsTownBottomBarWidget::onBetMax() {
-    changeBetSetting(StakePart::Both, [this] {
+    changeBetSetting(BetPart::Both, [this] {
         auto& town = townState();
         town.isBonusBetActive = !town.isBonusBetActive;
         showBonusBet(town.isBonusBetActive);
         viewAs<SlotsTownGameView>(delegate).showBonusBetInfo(town.isBonusBetActive);
-        town.stake.takeMostLines();
+        town.betSelection.selectMaxLines();
         playSound("slotsAudio_bonus_bet");
     });
 }
@@ -85,7 +85,8 @@ void SlotsTownBottomBarWidget::showBonusBet(bool isActive) {
 }
 
 void SlotsTownBottomBarWidget::placeTitle(bool isRaised) {
-    btnBetMax->title()->setPosition(btnBetMax->size().center() + Point{0, isRaised ? RAISED : 0});
+    btnBetMax->title()->setPosition(btnBetMax->size().center() +
+                                    Point{0, isRaised ? RAISED_TITLE_OFFSET : 0});
 }
 
 void SlotsTownBottomBarWidget::setButtonEnabled(bool isEnabled) {

@@ -14,16 +14,16 @@ namespace {
 
 const bool registered = EndPages::all().add<SlotsTownFreeSpinEndView>("SlotsTownFreeSpinEndView");
 
-constexpr const char* BEGIN = "animation";
-constexpr const char* STAND = "animation1";
-constexpr const char* FINISH = "animation2";
+constexpr const char* OPENING_ANIMATION = "animation";
+constexpr const char* IDLE_ANIMATION = "animation1";
+constexpr const char* CLOSING_ANIMATION = "animation2";
 constexpr Color SHADE{0, 0, 0, 200};
 
-constexpr float WIN_ROOM = 430;
-constexpr float ROW = -90;  // from the middle of the screen
+constexpr float MAX_WIN_WIDTH = 430;
+constexpr float ROW_Y = -90;  // from the middle of the screen
 
 // It stands between two words, which are longer in some languages.
-float countFromMiddle() {
+float countX() {
     switch (language()) {
         case LANGUAGETYPE::ITALIAN:
             return -90;
@@ -40,7 +40,7 @@ float countFromMiddle() {
 
 SlotsTownFreeSpinEndView::SlotsTownFreeSpinEndView(SlotsBaseGameView& view, int freeSpinnedCount)
     : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount),
-      counting_([this](const std::string& text) { win_->setText(text); }) {}
+      winScroll_([this](const std::string& text) { win_->setText(text); }) {}
 
 void SlotsTownFreeSpinEndView::loadPage() {
     shade_ = add(create<Panel>(screenSize(), SHADE));
@@ -49,23 +49,23 @@ void SlotsTownFreeSpinEndView::loadPage() {
     loadAnimation();
     addTexts();
     addNumbers();
-    panel_->onTap([this] { leaveTable(); });
+    panel_->onTap([this] { close(); });
 }
 
 void SlotsTownFreeSpinEndView::loadAnimation() {
     skeleton_ = panel_->add(create<Skeleton>(machineResource("Spine/freespin_end")));
     skeleton_->setPosition(screenSize().center());
     skeleton_->onEnd([this](int, const std::string& animation) { onAnimationEnd(animation); });
-    skeleton_->play(BEGIN);
+    skeleton_->play(OPENING_ANIMATION);
 }
 
 void SlotsTownFreeSpinEndView::addTexts() {
-    unfold("Slots_freespin_end_title.png", 130);
-    unfold("Slots_freespin_end_content_1.png", 80);
+    addFoldedText("Slots_freespin_end_title.png", 130);
+    addFoldedText("Slots_freespin_end_content_1.png", 80);
 
     const auto row = panel_->add(create<Panel>(Size{300, 50}));
     row->setAnchor(0.5F, 0.5F);
-    row->setPosition(screenSize().center() + Point{0, ROW});
+    row->setPosition(screenSize().center() + Point{0, ROW_Y});
     row->setCascadeOpacity(true);
     texts_.push_back(row);
     const Point middle = row->size().center();
@@ -74,7 +74,7 @@ void SlotsTownFreeSpinEndView::addTexts() {
     after->setAnchor(0, 0.5F);
     after->setPosition(middle - Point{60, 0});
 
-    const auto button = unfold("Slots_freespin_end_btn.png", -170);
+    const auto button = addFoldedText("Slots_freespin_end_btn.png", -170);
     button->add(create<Sprite>("Slots_freespin_end_btn_text.png"))
         ->setPosition(button->size().center() + Point{0, 5});
 
@@ -88,7 +88,7 @@ void SlotsTownFreeSpinEndView::addTexts() {
     }
 }
 
-Ref<Sprite> SlotsTownFreeSpinEndView::unfold(const char* picture, float y) {
+Ref<Sprite> SlotsTownFreeSpinEndView::addFoldedText(const char* picture, float y) {
     const auto text = panel_->add(create<Sprite>(picture));
     text->setPosition(screenSize().center() + Point{0, y});
     text->setCascadeOpacity(true);
@@ -99,26 +99,26 @@ Ref<Sprite> SlotsTownFreeSpinEndView::unfold(const char* picture, float y) {
 void SlotsTownFreeSpinEndView::addNumbers() {
     using namespace SlotsFreeSpinPageParts;
     count_ = addNumber(*this, numberFont(), std::to_string(freeSpinCount));
-    count_->setPosition(screenSize().center() + Point{countFromMiddle(), ROW});
+    count_->setPosition(screenSize().center() + Point{countX(), ROW_Y});
     count_->setScale(0.5F);
     win_ = addNumber(*this, numberFont(), GameUtil::formatNumberWithFormat(chips));
     win_->setPosition(screenSize().center());
-    win_->setScale(std::min(1.0F, WIN_ROOM / win_->size().width));
+    win_->setScale(std::min(1.0F, MAX_WIN_WIDTH / win_->size().width));
     win_->setText("");
     for (const auto& number : {count_, win_}) number->setOpacity(0);
 }
 
 void SlotsTownFreeSpinEndView::onAnimationEnd(const std::string& animation) {
-    if (animation == FINISH) hasLeft_ = true;
-    if (animation != BEGIN || isLeaving_) return;
-    skeleton_->play(STAND, true);
+    if (animation == CLOSING_ANIMATION) isClosed_ = true;
+    if (animation != OPENING_ANIMATION || isClosing_) return;
+    skeleton_->play(IDLE_ANIMATION, true);
     for (const auto& number : {count_, win_}) number->run(act::fadeIn(1));
-    counting_.showScrollEffect(chips, 2);
+    winScroll_.showScrollEffect(chips, 2);
 }
 
 // One tap is enough; the ends of what it breaks off mean nothing.
-void SlotsTownFreeSpinEndView::leaveTable() {
-    if (std::exchange(isLeaving_, true)) return;
+void SlotsTownFreeSpinEndView::close() {
+    if (std::exchange(isClosing_, true)) return;
     for (const auto& text : texts_) {
         text->stopActions();
         text->run(act::sequence({act::fadeOut(0.2), act::removeSelf()}));
@@ -128,12 +128,12 @@ void SlotsTownFreeSpinEndView::leaveTable() {
         number->stopActions();
         number->run(act::fadeOut(0.1));
     }
-    skeleton_->play(FINISH);
+    skeleton_->play(CLOSING_ANIMATION);
 }
 
 void SlotsTownFreeSpinEndView::tick(double dt) {
-    counting_.update(dt);
-    if (hasLeft_) closeWidget();
+    winScroll_.update(dt);
+    if (isClosed_) closeWidget();
 }
 
 }  // namespace slots

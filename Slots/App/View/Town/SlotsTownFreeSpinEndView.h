@@ -22,17 +22,17 @@ class SlotsTownFreeSpinEndView : public SlotsBaseFreeSpinEndWidget {
     void loadAnimation();
     void addTexts();
     void addNumbers();
-    Ref<Sprite> unfold(const char* picture, float y);
+    Ref<Sprite> addFoldedText(const char* picture, float y);
     void onAnimationEnd(const std::string& animation);
-    void leaveTable();
+    void close();
 
     Ref<Panel> shade_, panel_;
     Ref<Skeleton> skeleton_;
     std::vector<Ref<Node>> texts_;
     Ref<BitmapLabel> count_, win_;
-    SlotsNumberScrollEffect counting_;
-    bool isLeaving_ = false;
-    bool hasLeft_ = false;
+    SlotsNumberScrollEffect winScroll_;
+    bool isClosing_ = false;
+    bool isClosed_ = false;
 };
 
 }  // namespace slots

@@ -21,13 +21,13 @@ const bool registered = StartPages::all().add("SlotsTownFreeSpinStartView", [](S
 
 // Animations of the script that shows them.
 constexpr const char* SCRIPT = "animation11";
-constexpr int STEAMING = 1, EATEN = 6;  // behind these, one for each dish
+constexpr int STEAMING_ANIMATIONS = 1, EATING_ANIMATIONS = 6;  // behind these, one for each dish
 
-constexpr double LONGEST_MEAL = 15;
+constexpr double MAX_ANIMATION_SECONDS = 15;
 constexpr int DESK_TEXT_Z = 10;
-constexpr float COLUMNS[] = {-310, -160, 0, 160, 310};  // from the middle
+constexpr float COLUMN_OFFSETS[] = {-310, -160, 0, 160, 310};  // from the middle
 
-Ref<Node> stretched(Size size) {
+Ref<Node> createSizedNode(Size size) {
     const auto node = create<Node>();
     node->setSize(size);
     node->setCascadeOpacity(true);  // the cook goes with the page
@@ -49,10 +49,10 @@ void SlotsTownFreeSpinStartView::loadUI() {
     for (const auto& node : {mainWidget, background_, desk_}) node->setCascadeOpacity(true);
     if (const auto animation = desk_->findByName("cloth")) animation->setCascadeOpacity(true);
     addTexts();
-    layTable();
-    order_ = add(create<SlotsFreeSpinChoice>([this] { closeWidget(); }));
-    listen<host::EffectMoment>(host::events(), [this](const host::EffectMoment& moment) {
-        if (moment.name == "PandaAnimaitonWillEnd") finishMeal();
+    addDishes();
+    choice_ = add(create<SlotsFreeSpinChoiceRequest>([this] { closeWidget(); }));
+    listen<host::EffectEvent>(host::events(), [this](const host::EffectEvent& moment) {
+        if (moment.name == "PandaAnimaitonWillEnd") finishChoice();
     });
 }
 
@@ -63,22 +63,22 @@ void SlotsTownFreeSpinStartView::addTexts() {
         on.add(create<Sprite>("Slots_freespin_start_" + picture + ".png"), z)
             ->setPosition(&on == background_.get() ? place : place - on.position());
     };
-    for (std::size_t i = 0; i < std::min(choices.size(), std::size(COLUMNS)); ++i) {
-        write(*background_, std::to_string(choices[i].spins), COLUMNS[i], 120, 0);
-        write(*background_, "allwins", COLUMNS[i], -40, 0);
-        write(*desk_, "substituting", COLUMNS[i], -110, DESK_TEXT_Z);
-        write(*desk_, "x" + std::to_string(choices[i].multiplier), COLUMNS[i], -140, DESK_TEXT_Z);
+    for (std::size_t i = 0; i < std::min(choices.size(), std::size(COLUMN_OFFSETS)); ++i) {
+        write(*background_, std::to_string(choices[i].spins), COLUMN_OFFSETS[i], 120, 0);
+        write(*background_, "allwins", COLUMN_OFFSETS[i], -40, 0);
+        write(*desk_, "substituting", COLUMN_OFFSETS[i], -110, DESK_TEXT_Z);
+        write(*desk_, "x" + std::to_string(choices[i].multiplier), COLUMN_OFFSETS[i], -140, DESK_TEXT_Z);
     }
 }
 
-void SlotsTownFreeSpinStartView::layTable() {
+void SlotsTownFreeSpinStartView::addDishes() {
     const int count = static_cast<int>(config().freeSpinChoices.size());
     for (int dish = 1; dish <= count; ++dish) {
         const auto plate = desk_->findByName("dish" + std::to_string(dish));
         if (!plate) continue;
         if (const auto picture = std::dynamic_pointer_cast<Sprite>(plate)) picture->setRenderVisible(false);
         plate->setCascadeOpacity(true);
-        displayAnimation(STEAMING + dish, *plate);
+        displayAnimation(STEAMING_ANIMATIONS + dish, *plate);
         plate->onTouch([this, dish](Node&, const Touch& touch) {
             if (touch.phase == TouchPhase::Began) foodSelected(dish);
         });
@@ -92,13 +92,13 @@ void SlotsTownFreeSpinStartView::foodSelected(int dish) {
     for (const auto& plate : dishes_) plate->setTouchEnabled(false);
     playSound("slotsAudio_freespin_start_select");
     desk_->setVisible(false);  // behind the cook, who covers it completely
-    cook_ = displayAnimation(EATEN + dish, *background_);
+    cook_ = displayAnimation(EATING_ANIMATIONS + dish, *background_);
     const bool isShown = host::SlotsScriptEffect::hasScript(machineResource(SCRIPT));
-    after(isShown ? LONGEST_MEAL : 0, [this] { finishMeal(); });  // whatever the script does
+    after(isShown ? MAX_ANIMATION_SECONDS : 0, [this] { finishChoice(); });  // whatever the script does
 }
 
 Ref<Node> SlotsTownFreeSpinStartView::displayAnimation(int animation, Node& place) const {
-    const auto stage = place.add(stretched(place.size()), DESK_TEXT_Z + 1);
+    const auto stage = place.add(createSizedNode(place.size()), DESK_TEXT_Z + 1);
     auto& player = host::SlotsScriptEffect::sharedInstance();
     player.setEffectParentWidget(stage);
     player.playAnimationByType(machineResource(SCRIPT), 0, 0, place.size().width, place.size().height,
@@ -107,9 +107,9 @@ Ref<Node> SlotsTownFreeSpinStartView::displayAnimation(int animation, Node& plac
 }
 
 // The page stays until the server has taken the order: it would charge the free spins of a refused one.
-void SlotsTownFreeSpinStartView::finishMeal() {
-    if (selected_ == 0 || std::exchange(isEaten_, true)) return;
-    view_.serveDish(selected_);
+void SlotsTownFreeSpinStartView::finishChoice() {
+    if (selected_ == 0 || std::exchange(isFinished_, true)) return;
+    view_.chooseDish(selected_);
     view_.changeFreeSpinBg(true);
     need(*mainWidget, "shade")->run(act::fadeOut(0.3));
     // The menu goes first, or it would be seen through the cook.
@@ -119,7 +119,7 @@ void SlotsTownFreeSpinStartView::finishMeal() {
     background_->setAnchor(0.5F, 0.5F);
     background_->run(act::moveTo(0.3, background_->parent()->size().center()));
     background_->run(act::sequence(
-        {act::scaleTo(0.3, 2.4F), act::call([this] { order_->send(state().freeSpinCount()); })}));
+        {act::scaleTo(0.3, 2.4F), act::call([this] { choice_->send(state().freeSpinCount()); })}));
 }
 
 }  // namespace slots

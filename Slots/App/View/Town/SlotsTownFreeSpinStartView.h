@@ -6,7 +6,7 @@
 
 namespace slots {
 
-class SlotsFreeSpinChoice;
+class SlotsFreeSpinChoiceRequest;
 class SlotsTownGameView;
 
 // Five dishes on the table. The one that the player eats says how many free spins he has, and by how much
@@ -20,17 +20,17 @@ class SlotsTownFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
 
   private:
     void addTexts();
-    void layTable();
+    void addDishes();
     void foodSelected(int dish);
-    void finishMeal();
+    void finishChoice();
     Ref<Node> displayAnimation(int animation, Node& place) const;
 
     SlotsTownGameView& view_;
-    Ref<SlotsFreeSpinChoice> order_;
+    Ref<SlotsFreeSpinChoiceRequest> choice_;
     Ref<Node> background_, desk_, cook_;
     std::vector<Ref<Node>> dishes_;
     int selected_ = 0;  // from 1; 0 = none yet
-    bool isEaten_ = false;
+    bool isFinished_ = false;
 };
 
 }  // namespace slots

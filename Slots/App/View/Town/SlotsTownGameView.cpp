@@ -21,9 +21,9 @@ const bool registered = GameViews::all().add<SlotsTownGameView>("SlotsTownGameVi
 
 constexpr int RED_PACKET = 6;
 constexpr int LAST_REEL = 5;
-constexpr float LANTERN_FROM_SIDE = 70;
-constexpr float LANTERN_BELOW_TOP = 20;
-constexpr float LANTERN_HEART_BELOW_TOP = 100;
+constexpr float LANTERN_SIDE_MARGIN = 70;
+constexpr float LANTERN_TOP_MARGIN = 20;
+constexpr float LANTERN_CENTER_OFFSET = 100;
 
 Ref<Action> popUp() {
     return act::sequence({act::scaleTo(0.3, 1.2F), act::scaleTo(0.1, 1)});
@@ -35,8 +35,8 @@ Ref<Action> popUp() {
 
 void SlotsTownGameView::loadBg() {
     SlotsBaseGameView::loadBg();
-    retriggerLantern_ = addLantern("Slots_freespin_retrigger_bg", LANTERN_FROM_SIDE);
-    multiplierLantern_ = addLantern("Slots_freespin_multiply_bg", screenSize().width - LANTERN_FROM_SIDE);
+    retriggerLantern_ = addLantern("Slots_freespin_retrigger_bg", LANTERN_SIDE_MARGIN);
+    multiplierLantern_ = addLantern("Slots_freespin_multiply_bg", screenSize().width - LANTERN_SIDE_MARGIN);
 
     bonusBetInfo_ = add(create<Sprite>("bonusBetInfo_bg.png"), SlotsWidgetZIndex::SmallEffect);
     bonusBetInfo_->setPosition(screenSize().center());
@@ -49,7 +49,7 @@ void SlotsTownGameView::loadBg() {
 
 Ref<SlotsTownLantern> SlotsTownGameView::addLantern(const char* picture, float x) {
     const auto lantern = add(create<SlotsTownLantern>(picture), SlotsWidgetZIndex::Background + 1);
-    lantern->setPosition(x, screenSize().height - LANTERN_BELOW_TOP);
+    lantern->setPosition(x, screenSize().height - LANTERN_TOP_MARGIN);
     lantern->setVisible(false);
     return lantern;
 }
@@ -65,7 +65,7 @@ Ref<SlotsSpinItemsWidget> SlotsTownGameView::createSpinItemsView() {
 
 void SlotsTownGameView::loadTable() {
     SlotsBaseGameView::loadTable();
-    static_cast<SlotsTownSpinItemsWidget&>(*spinItemsView).drawMask(state().stake.lines());
+    static_cast<SlotsTownSpinItemsWidget&>(*spinItemsView).drawMask(state().betSelection.lines());
 }
 
 // Both boxes tell the number of reels.
@@ -137,7 +137,7 @@ void SlotsTownGameView::addRedPacketFlow() {
     if (!isFreeSpin() || townState().redPacket <= 0) return;
     workflow.addHandlerFlow({.name = "RedPacketFlow",
                              .sort = SlotsWorkflowSort::ChipsUpping - 2,
-                             .lasting = 2,
+                             .duration = 2,
                              .isBlocking = true},
                             [this] { playRedPacketAnimation(); });
 }
@@ -192,7 +192,7 @@ void SlotsTownGameView::refreshRetriggerCount() {
     const auto plus = featureEffectLayer->add(create<Sprite>("retrigger+1.png"));
     plus->setPosition(center - Point{0, plus->size().height / 2});
     plus->setScale(0);
-    const Point heart{retriggerLantern_->position().x, screenSize().height - LANTERN_HEART_BELOW_TOP};
+    const Point heart{retriggerLantern_->position().x, screenSize().height - LANTERN_CENTER_OFFSET};
     plus->run(act::sequence({act::delay(0.4), popUp(), act::moveTo(0.1, heart),
                              act::call([this] { setRetriggerCount(); }), act::removeSelf()}));
 }
@@ -204,12 +204,12 @@ void SlotsTownGameView::setRetriggerCount() {
 // ---- dishes ----------------------------------------------------------------------------------------------
 
 // The series goes on with the next one when it waits.
-bool SlotsTownGameView::isNextDishDue() const {
+bool SlotsTownGameView::hasPendingDish() const {
     return isFreeSpin() && state().freeSpinCount() == 0 && state().retriggerCount() > 0;
 }
 
 void SlotsTownGameView::addFreespinStartFlow() {
-    if (!isNextDishDue()) return SlotsBaseGameView::addFreespinStartFlow();
+    if (!hasPendingDish()) return SlotsBaseGameView::addFreespinStartFlow();
     if (!workflow.getFlowByName(SlotsStep::FreeSpinStart)) addStartPageFlow();
 }
 
@@ -220,14 +220,14 @@ void SlotsTownGameView::addStartPageFlow() {
     if (isFreeSpin() && state().hasNewFreeSpins()) step->delayTime = ANNOUNCEMENT;
 }
 
-void SlotsTownGameView::serveDish(int dish) {
+void SlotsTownGameView::chooseDish(int dish) {
     townState().startFeatureGame(dish);
     setRetriggerCount();
 }
 
 // A spin whose answer was lost brings no steps, and the next dish is due all the same.
 void SlotsTownGameView::addAutoSpinFlow() {
-    if (!isNextDishDue()) return SlotsBaseGameView::addAutoSpinFlow();
+    if (!hasPendingDish()) return SlotsBaseGameView::addAutoSpinFlow();
     addFreespinStartFlow();
     addAutoFreespinFlow();
 }

@@ -18,7 +18,7 @@ class SlotsTownGameView : public SlotsBaseGameView {
     // ---- called by bar, pages and effect ----
     void showBonusBetInfo(bool isActive);
     // The player has chosen his dish, from 1.
-    void serveDish(int dish);
+    void chooseDish(int dish);
     void showLanterns(bool isShow);
 
   protected:
@@ -37,7 +37,7 @@ class SlotsTownGameView : public SlotsBaseGameView {
     // The right lantern tells by how much the wilds have multiplied the win; it is dark while the reels turn.
     void refreshFreeSpinMulti();
     void resetFreeSpinMulti();
-    bool isNextDishDue() const;
+    bool hasPendingDish() const;
     void addRedPacketFlow();
     void playRedPacketAnimation();
     void flyRedPacket(int column);

@@ -6,9 +6,9 @@
 namespace slots {
 namespace {
 
-constexpr Color MASK{0, 0, 0, 153};
-constexpr int MASK_Z = 110;  // over the symbols and what dims them, within the window
-constexpr int LANDING = 12;  // animation of the scatter
+constexpr Color MASK_COLOR{0, 0, 0, 153};
+constexpr int MASK_Z = 110;            // over the symbols and what dims them, within the window
+constexpr int LANDING_ANIMATION = 12;  // animation of the scatter
 
 }  // namespace
 
@@ -33,7 +33,7 @@ void SlotsTownSpinItemsWidget::checkNervousSpin(int column) {
 void SlotsTownSpinItemsWidget::onColumnSpinCompleted() {
     SlotsSpinItemsWidget::onColumnSpinCompleted();
     if (!checkCanWinScatter(landedColumns())) return;
-    for (const auto& scatter : scattersOf(landedColumns())) scatter->showScriptAnimation(LANDING);
+    for (const auto& scatter : scattersOf(landedColumns())) scatter->showScriptAnimation(LANDING_ANIMATION);
 }
 
 // ---- ways ------------------------------------------------------------------------------------------------
@@ -53,7 +53,7 @@ void SlotsTownSpinItemsWidget::drawMask(int reels) {
     for (const int row : {1, tableRowCount}) {
         const Point corner =
             getElementDefaultPostion(reels + 1, row) - Point{config().columnPitch(), dark.height} * 0.5F;
-        mask_.push_back(itemPanel->add(create<Panel>(dark, MASK), MASK_Z));
+        mask_.push_back(itemPanel->add(create<Panel>(dark, MASK_COLOR), MASK_Z));
         mask_.back()->setPosition(corner);
     }
 }

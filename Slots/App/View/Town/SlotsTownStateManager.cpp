@@ -12,14 +12,14 @@ namespace {
 const bool registered = SlotsMachineType::add<SlotsTownStateManager>(
     {.id = 12,
      .view = "SlotsTownGameView",
-     .firstSymbols = {12, 4, 10, 5, 6, 8, 11, 7, 3, 0, 2, 1, 7, 9, 2}});
+     .initialSymbols = {12, 4, 10, 5, 6, 8, 11, 7, 3, 0, 2, 1, 7, 9, 2}});
 
-constexpr int ROWS = 3;
-constexpr int MIDDLE = 1;
+constexpr int ROW_COUNT = 3;
+constexpr int MIDDLE_ROW = 1;
 
 int ways(int reels) {
     int count = 1;
-    for (int reel = 0; reel < reels; ++reel) count *= ROWS;
+    for (int reel = 0; reel < reels; ++reel) count *= ROW_COUNT;
     return count;
 }
 
@@ -33,14 +33,15 @@ void SlotsTownStateManager::init() {
 // First the ways of one reel, then those that each further reel adds: its outer rows after every way of the
 // reels before it. So the first 3^k ways are those of k reels.
 void SlotsTownStateManager::initPayTable() {
-    for (int row = 0; row < ROWS; ++row) winLinesTable_.push_back({row, MIDDLE, MIDDLE, MIDDLE, MIDDLE});
-    for (int reel = 1; reel < REELS; ++reel) {
+    for (int row = 0; row < ROW_COUNT; ++row)
+        winLinesTable_.push_back({row, MIDDLE_ROW, MIDDLE_ROW, MIDDLE_ROW, MIDDLE_ROW});
+    for (int reel = 1; reel < REEL_COUNT; ++reel) {
         for (int number = 0; number < ways(reel); ++number) {
             Way way{};
-            way.fill(MIDDLE);
+            way.fill(MIDDLE_ROW);
             int rest = number;
-            for (int earlier = reel - 1; earlier >= 0; --earlier, rest /= ROWS) {
-                way[static_cast<std::size_t>(earlier)] = rest % ROWS;
+            for (int earlier = reel - 1; earlier >= 0; --earlier, rest /= ROW_COUNT) {
+                way[static_cast<std::size_t>(earlier)] = rest % ROW_COUNT;
             }
             for (const int outer : {0, 2}) {
                 way[static_cast<std::size_t>(reel)] = outer;
@@ -50,7 +51,7 @@ void SlotsTownStateManager::initPayTable() {
     }
 }
 
-void SlotsTownStateManager::takeFeature(std::optional<int>, const std::vector<int>& strips) {
+void SlotsTownStateManager::applyFeature(std::optional<int>, const std::vector<int>& strips) {
     const bool isWhole = strips.size() >= 2;
     redPacket = isWhole ? strips[0] : 0;
     freeSpinMult = isWhole ? strips[1] : 0;
@@ -62,20 +63,20 @@ void SlotsTownStateManager::checkFreespinInResult(int newFreeSpins) {
 }
 
 // The dish that was chosen goes on; how many wait is known to the server only.
-void SlotsTownStateManager::resumeFeature(int mode, const std::vector<int>& strips) {
+void SlotsTownStateManager::restoreFeature(int mode, const std::vector<int>& strips) {
     if (!freeSpins_ || strips.size() < 2) return;
     freeSpins_->choice = mode;
     freeSpins_->retriggerCount = strips[0];
     resumedBonusSpins_ = strips[1];
 }
 
-int SlotsTownStateManager::spinsOf(int dish) const {
+int SlotsTownStateManager::freeSpinsForDish(int dish) const {
     const int extra = isBonusBetActive ? machineConfig->bonusBetSpins : resumedBonusSpins_;
     return machineConfig->freeSpinChoices.at(static_cast<std::size_t>(dish - 1)).spins + extra;
 }
 
 void SlotsTownStateManager::startFeatureGame(int dish) {
-    chooseFreeSpins(spinsOf(dish), dish);
+    chooseFreeSpins(freeSpinsForDish(dish), dish);
     freeSpins_->retriggerCount = std::max(retriggerCount() - 1, 0);
 }
 
@@ -86,7 +87,7 @@ void SlotsTownStateManager::resumeSpinResult() {
 
 int SlotsTownStateManager::creditsPerSpin() const {
     const auto& credits = machineConfig->betCreditList;
-    const auto reels = static_cast<std::size_t>(stake.lines());
+    const auto reels = static_cast<std::size_t>(betSelection.lines());
     if (reels < 1 || reels > credits.size()) return 1;
     return credits[reels - 1] * (isBonusBetActive ? machineConfig->betCreditMult : 1);
 }
@@ -96,12 +97,12 @@ int SlotsTownStateManager::getMaxLineCount() const {
 }
 
 int SlotsTownStateManager::getLineCount() const {
-    return ways(stake.lines());
+    return ways(betSelection.lines());
 }
 
 int SlotsTownStateManager::getLinePoints(int line, int column) const {
     const bool isWay = line >= 1 && line <= static_cast<int>(winLinesTable_.size());
-    if (!isWay || column < 1 || column > columnCount() || column > REELS) return 0;
+    if (!isWay || column < 1 || column > columnCount() || column > REEL_COUNT) return 0;
     return nth(nth(winLinesTable_, line), column) + 1;
 }
 

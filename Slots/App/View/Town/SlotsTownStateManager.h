@@ -12,14 +12,14 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     void init() override;
     void checkFreespinInResult(int newFreeSpins) override;
 
-    int spinLines() const override { return isBonusBetActive ? BONUS_BET_LINES : stake.lines(); }
+    int spinLines() const override { return isBonusBetActive ? BONUS_BET_LINES : betSelection.lines(); }
     int creditsPerSpin() const override;
     int getMaxLineCount() const override;
     int getLineCount() const override;
     int getLinePoints(int line, int column) const override;
 
     // Free spins that the dish brings, from 1.
-    int spinsOf(int dish) const;
+    int freeSpinsForDish(int dish) const;
     // The player has chosen it; the series that it was won for begins.
     void startFeatureGame(int dish);
     void resumeSpinResult() override;
@@ -31,13 +31,13 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     int freeSpinMult = 0;
 
   protected:
-    void takeFeature(std::optional<int> mode, const std::vector<int>& strips) override;
-    void resumeFeature(int mode, const std::vector<int>& strips) override;
+    void applyFeature(std::optional<int> mode, const std::vector<int>& strips) override;
+    void restoreFeature(int mode, const std::vector<int>& strips) override;
 
   private:
-    static constexpr int REELS = 5;
+    static constexpr int REEL_COUNT = 5;
     static constexpr int BONUS_BET_LINES = 6;  // tells the server of the bonus bet
-    using Way = std::array<int, REELS>;        // row of each reel, from 0
+    using Way = std::array<int, REEL_COUNT>;   // row of each reel, from 0
 
     void initPayTable();
 

@@ -9,8 +9,8 @@
 namespace slots {
 namespace {
 
-constexpr Point MOON_OVER_PAGE{375, 205};  // from the middle of the screen
-constexpr Point MOON_GONE{900, 600};
+constexpr Point MOON_OFFSET{375, 205};  // from the middle of the screen
+constexpr Point HIDDEN_MOON_OFFSET{900, 600};
 
 SlotsVampireGameView& manor(SlotsBaseGameView& view) {
     return viewAs<SlotsVampireGameView>(view);
@@ -38,13 +38,13 @@ class SlotsVampireFreespinStartWidget : public SlotsShadedFreeSpinStartWidget {
         SlotsShadedFreeSpinStartWidget::loadUI();
         music = "";  // but for the howl
         imgMoon_ = need(*mainWidget, "moon");
-        imgMoon_->run(act::moveTo(1.2, mainWidget->size().center() + MOON_OVER_PAGE));
+        imgMoon_->run(act::moveTo(1.2, mainWidget->size().center() + MOON_OFFSET));
     }
 
     void onFreeSpinStart() override {
         SlotsShadedFreeSpinStartWidget::onFreeSpinStart();
         imgMoon_->stopActions();
-        imgMoon_->run(act::moveTo(0.7, mainWidget->size().center() + MOON_GONE));
+        imgMoon_->run(act::moveTo(0.7, mainWidget->size().center() + HIDDEN_MOON_OFFSET));
     }
 
   private:

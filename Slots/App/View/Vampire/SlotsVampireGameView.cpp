@@ -9,9 +9,9 @@ namespace {
 const bool registered = GameViews::all().add<SlotsVampireGameView>("SlotsVampireGameView");
 
 constexpr const char* MOON_SOUND = "SlotsAudio_freespin_moon";
-constexpr double MOONRISE = 1;            // seconds
-constexpr Point MOON_IN_SKY{-300, -175};  // from the background's upper right corner
-constexpr Point MOON_AWAY{60, 200};
+constexpr double MOON_MOVE_SECONDS = 1;   // seconds
+constexpr Point MOON_OFFSET{-300, -175};  // from the background's upper right corner
+constexpr Point HIDDEN_MOON_OFFSET{60, 200};
 constexpr float LIGHT_INSET = 6;  // behind the table's edge
 
 Point upperRight(const Node& picture) {
@@ -51,21 +51,23 @@ void SlotsVampireGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsTallSymbolGameView::changeFreeSpinBg(isFreeSpin);
     showMoonLights(isFreeSpin);
     if (isFreeSpin) {
-        raiseMoon();
+        showMoon();
     } else {
-        sinkMoon();
+        hideMoon();
     }
 }
 
-void SlotsVampireGameView::raiseMoon() {
-    imgMoon_ = scenery().add(create<Sprite>(machineResource("Slots_moon.png")));
-    imgMoon_->setPosition(upperRight(scenery()) + MOON_AWAY);
-    imgMoon_->run(act::moveTo(MOONRISE, upperRight(scenery()) + MOON_IN_SKY));
+void SlotsVampireGameView::showMoon() {
+    imgMoon_ = visibleBackground().add(create<Sprite>(machineResource("Slots_moon.png")));
+    imgMoon_->setPosition(upperRight(visibleBackground()) + HIDDEN_MOON_OFFSET);
+    imgMoon_->run(act::moveTo(MOON_MOVE_SECONDS, upperRight(visibleBackground()) + MOON_OFFSET));
 }
 
-void SlotsVampireGameView::sinkMoon() {
+void SlotsVampireGameView::hideMoon() {
     std::exchange(imgMoon_, nullptr)
-        ->run(act::sequence({act::moveTo(MOONRISE, upperRight(scenery()) + MOON_AWAY), act::removeSelf()}));
+        ->run(act::sequence(
+            {act::moveTo(MOON_MOVE_SECONDS, upperRight(visibleBackground()) + HIDDEN_MOON_OFFSET),
+             act::removeSelf()}));
 }
 
 void SlotsVampireGameView::freeSpinEndOpen() {

@@ -18,8 +18,8 @@ class SlotsVampireGameView : public SlotsTallSymbolGameView {
 
   private:
     void showMoonLights(bool isShow);
-    void raiseMoon();
-    void sinkMoon();
+    void showMoon();
+    void hideMoon();
 
     Ref<Sprite> imgMoon_;  // only while it stands in the sky
     Ref<Sprite> imgMoonLight1_, imgMoonLight2_;

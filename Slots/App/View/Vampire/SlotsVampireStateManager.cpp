@@ -10,8 +10,8 @@ class SlotsVampireStateManager : public SlotsTallSymbolStateManager {};
 const bool registered = SlotsMachineType::add<SlotsVampireStateManager>(
     {.id = 5,
      .view = "SlotsVampireGameView",
-     .firstSymbols = {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8},
-     .hidesFirstSymbols = true});
+     .initialSymbols = {12, 1, 4, 9, 3, 0, 6, 11, 10, 2, 5, 7, 0, 0, 8},
+     .showsInitialSymbolsOnce = true});
 
 }  // namespace
 }  // namespace slots

@@ -25,7 +25,7 @@ void HourlyBonusEffect::init() {
     addVipTip();
     listen<host::UserVipExchangeCallbackMessage>(host::events(),
                                                  [this](const auto&) { refreshVipHourlyBouns(); });
-    setHourlyBounsVisibleState(Look::Unknown);
+    setHourlyBounsVisibleState(State::Unknown);
     scheduleUpdate();
 }
 
@@ -37,46 +37,46 @@ void HourlyBonusEffect::addVipTip() {
 
 void HourlyBonusEffect::onEnter() {
     Node::onEnter();
-    bonus_->ask();
+    bonus_->requestTimeLeft();
 }
 
 void HourlyBonusEffect::update(double) {
     bonus_->update();
-    if (look() != shown_) setHourlyBounsVisibleState(look());
+    if (currentState() != shownState_) setHourlyBounsVisibleState(currentState());
     refreshHourlyBonus();
     need<Label>(*layout_, "time")
-        ->setText(shown_ == Look::Counting
+        ->setText(shownState_ == State::Counting
                       ? host::TimeUtility::getTimeStringFromSeconds(bonus_->secondsLeft())
                       : "");
 }
 
 // Until the server has answered, what the host remembers.
 void HourlyBonusEffect::refreshHourlyBonus() {
-    constexpr Chips LONG = 10'000;
+    constexpr Chips MAX_FULL_SIZE_AMOUNT = 10'000;
     const Chips amount =
         bonus_->amount() > 0 ? bonus_->amount() : host::SessionManager::sharedManager().getHourlyBonus();
     const auto label = need<BitmapLabel>(*layout_, "amount");
     label->setText(GameUtil::formatNumberWithFormat(amount));
-    label->setScale(amount < LONG ? 1 : 0.8F);
+    label->setScale(amount < MAX_FULL_SIZE_AMOUNT ? 1 : 0.8F);
 }
 
-HourlyBonusEffect::Look HourlyBonusEffect::look() const {
-    if (bonus_->isCollecting()) return Look::Collecting;
-    if (bonus_->isReady()) return Look::Ready;
-    return bonus_->amount() > 0 ? Look::Counting : Look::Unknown;
+HourlyBonusEffect::State HourlyBonusEffect::currentState() const {
+    if (bonus_->isCollecting()) return State::Collecting;
+    if (bonus_->isReady()) return State::Ready;
+    return bonus_->amount() > 0 ? State::Counting : State::Unknown;
 }
 
-void HourlyBonusEffect::setHourlyBounsVisibleState(Look look) {
-    shown_ = look;
-    const bool isNext = look == Look::Counting;
-    need<Sprite>(*layout_, "ground")->setPicture(isNext ? "themenextbonus.png" : "themecollectbonus.png");
-    need(*layout_, "collect")->setVisible(!isNext);
-    need(*layout_, "next")->setVisible(isNext);
-    setTouchEnabled(look == Look::Ready);
+void HourlyBonusEffect::setHourlyBounsVisibleState(State look) {
+    shownState_ = look;
+    const bool isCounting = look == State::Counting;
+    need<Sprite>(*layout_, "ground")->setPicture(isCounting ? "themenextbonus.png" : "themecollectbonus.png");
+    need(*layout_, "collect")->setVisible(!isCounting);
+    need(*layout_, "next")->setVisible(isCounting);
+    setTouchEnabled(look == State::Ready);
 
-    host::shakeWhileWaiting(*need(*layout_, "gift"), look == Look::Ready);
+    host::setShaking(*need(*layout_, "gift"), look == State::Ready);
     if (const auto ring = findByTag(host::CommonLoadingWidget::NODE_TAG)) ring->remove();
-    if (look == Look::Collecting) {
+    if (look == State::Collecting) {
         const auto spinner = add(host::CommonLoadingWidget::create({450, 500}), 10);
         spinner->setScale(0.6F);
         spinner->setPosition(size().center());
@@ -88,7 +88,7 @@ void HourlyBonusEffect::refreshVipHourlyBouns() {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     const int tier = player ? player->getVipLevel() : 0;
     const auto more = std::lround(host::GameConfigManager::getVIPHourlyBonus(tier) * 100) - 100;
-    vipTip_->setVisible((shown_ == Look::Ready || shown_ == Look::Collecting) && tier > 0);
+    vipTip_->setVisible((shownState_ == State::Ready || shownState_ == State::Collecting) && tier > 0);
     need<Label>(*vipTip_, "vipPercent")->setText("+" + std::to_string(more) + "%");
 }
 

@@ -18,16 +18,16 @@ class HourlyBonusEffect : public Node {
     Chips lastPaid() const { return bonus_->lastPaid(); }
 
   private:
-    enum class Look { Unknown, Counting, Ready, Collecting };
-    Look look() const;
+    enum class State { Unknown, Counting, Ready, Collecting };
+    State currentState() const;
     void addVipTip();
-    void setHourlyBounsVisibleState(Look look);
+    void setHourlyBounsVisibleState(State look);
     void refreshHourlyBonus();
     void refreshVipHourlyBouns();
 
     std::optional<host::HourlyBonus> bonus_;
     Ref<Node> layout_, vipTip_;
-    Look shown_ = Look::Unknown;
+    State shownState_ = State::Unknown;
 };
 
 }  // namespace slots

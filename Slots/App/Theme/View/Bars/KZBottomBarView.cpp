@@ -20,7 +20,7 @@ constexpr float DESIGN_WIDTH = 1136;
 }  // namespace
 
 void KZBottomBarView::init() {
-    sheet_ = SheetInUse("SlotsTheme/SlotsThemeBottomBar.plist");
+    sheet_ = ScopedSpriteSheet("SlotsTheme/SlotsThemeBottomBar.plist");
     setCascadeOpacity(true);
     panel_ = add(create<Node>());
     panel_->setCascadeOpacity(true);
@@ -71,7 +71,7 @@ void KZBottomBarView::refreshVip() {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     if (!player) return;
     const std::int64_t has = player->getVipExperience();
-    const std::int64_t needs = player->getVipNeed();
+    const std::int64_t needs = player->getVipExperienceNeeded();
     need<Sprite>(*panel_, "badge")->setPicture("themeVip.png");
     level_->setText("");
     const std::string name = host::vipTierName(player->getVipLevel());

@@ -36,7 +36,7 @@ class KZBottomBarView : public Node {
     void showLevel();
     void refreshVip();
 
-    SheetInUse sheet_;
+    ScopedSpriteSheet sheet_;
     Ref<Node> panel_;
     Ref<ProgressBar> progress_;
     Ref<BitmapLabel> level_;

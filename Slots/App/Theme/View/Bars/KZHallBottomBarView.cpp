@@ -22,7 +22,7 @@ void KZHallBottomBarView::init() {
     hourlyBonus_ = need(panel(), "bonus")->add(create<HourlyBonusEffect>());
     need(panel(), "sale")->add(create<SlotsThemeSaleButton>());
 
-    counters_.emplace(panel(), host::PlayerCounters::Pace::Jumping);
+    counters_.emplace(panel(), host::PlayerCounters::Mode::Immediate);
     listen<host::UserBounsChipsExchangeCallbackMessage>(host::events(), [this](const auto& bonus) {
         if (bonus.isHourlyBonus) setBounusAddChipsEffect(hourlyBonus_->lastPaid());
         if (bonus.dailyBonus > 0) setBounusAddChipsEffect(bonus.dailyBonus);

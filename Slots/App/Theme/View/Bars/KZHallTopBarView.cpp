@@ -21,7 +21,7 @@ constexpr float DESIGN_WIDTH = 960;
 }  // namespace
 
 void KZHallTopBarView::init() {
-    sheet_ = SheetInUse("SlotsTheme/SlotsThemeBottomBar.plist");
+    sheet_ = ScopedSpriteSheet("SlotsTheme/SlotsThemeBottomBar.plist");
     setSize({screenSize().width, HEIGHT});
     layout_ = add(GameUtil::widgetFromLayoutFile("SlotsTheme/SlotsThemeHallTopBar"));
     host::localizeTexts(*layout_);

@@ -20,7 +20,7 @@ class KZHallTopBarView : public Node {
     void updateVideo();
     void receiveVideoViewedMessage(const VideoViewedMessage& video);
 
-    SheetInUse sheet_;
+    ScopedSpriteSheet sheet_;
     Ref<Node> layout_;
     Ref<Sprite> videoAdBtn_;
     Ref<Label> videoLabel_;

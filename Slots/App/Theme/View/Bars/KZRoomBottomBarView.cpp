@@ -11,8 +11,8 @@
 
 namespace slots {
 namespace {
-constexpr Chips LOW_CHIPS = 5000;
-constexpr Chips LONG_WIN = 100'000'000;
+constexpr Chips MAX_CHIPS_FOR_OFFER = 5000;
+constexpr Chips MAX_FULL_SIZE_WIN = 100'000'000;
 }  // namespace
 
 KZRoomBottomBarView::KZRoomBottomBarView(SlotsBaseGameView& gameView, Ref<KZBottomBarView> bar)
@@ -24,13 +24,13 @@ void KZRoomBottomBarView::init() {
     add(bar_);
     bar_->addLayout("SlotsTheme/SlotsThemeRoomBar");
     Node& panel = bar_->panel();
-    drive({.spin = need<Button>(panel, "spin"),
-           .payTable = need<Button>(panel, "paytable"),
-           .win = need<Label>(panel, "win"),
-           .freeSpinCount = need<Label>(panel, "freeSpinCount"),
-           .highRoller = need<Sprite>(panel, "highRoller"),
-           .highRollerFire = need<Sprite>(panel, "highRollerFire"),
-           .spinStyle = SlotsSpinButton::Style::Tinted});
+    bindWidgets({.spin = need<Button>(panel, "spin"),
+                 .payTable = need<Button>(panel, "paytable"),
+                 .win = need<Label>(panel, "win"),
+                 .freeSpinCount = need<Label>(panel, "freeSpinCount"),
+                 .highRoller = need<Sprite>(panel, "highRoller"),
+                 .highRollerFire = need<Sprite>(panel, "highRollerFire"),
+                 .spinStyle = SlotsSpinButton::Style::Tinted});
     betBox_ = need(panel, "betBox");
     freeSpinBox_ = need(panel, "freeSpins");
     bet_ = need<Label>(panel, "bet");
@@ -59,7 +59,7 @@ void KZRoomBottomBarView::refreshHighRollerButton() {
 }
 
 void KZRoomBottomBarView::changeBet(bool isUp) {
-    changeBetSetting(StakePart::Bet, [isUp] { isUp ? themeGame().addBet() : themeGame().subBet(); });
+    changeBetSetting(BetPart::Bet, [isUp] { isUp ? themeGame().addBet() : themeGame().subBet(); });
 }
 
 void KZRoomBottomBarView::setButtonEnabled(bool isEnabled) {
@@ -69,7 +69,7 @@ void KZRoomBottomBarView::setButtonEnabled(bool isEnabled) {
 }
 
 bool KZRoomBottomBarView::showsOfferBeforeSpin() {
-    return gameData().getChips() < LOW_CHIPS && !delegate.isBehindPage() && offerChips();
+    return gameData().getChips() < MAX_CHIPS_FOR_OFFER && !delegate.isBehindPage() && offerChips();
 }
 
 bool KZRoomBottomBarView::offerChips() {
@@ -85,7 +85,7 @@ bool KZRoomBottomBarView::canCashOut() const {
 
 void KZRoomBottomBarView::setWinValue(Chips win) {
     SlotsRoomBottomBar::setWinValue(win);
-    setRestingWinSize(win > LONG_WIN ? 0.85F : 1);
+    setIdleWinScale(win > MAX_FULL_SIZE_WIN ? 0.85F : 1);
 }
 
 void KZRoomBottomBarView::setFreespinCountVisible(bool isVisible) {

@@ -30,7 +30,7 @@ class KZRoomBottomBarView : public SlotsRoomBottomBar {
   private:
     void changeBet(bool isUp);
 
-    const LocalizedPictures captions_;
+    const ScopedLocalizedPictures captions_;
     Ref<KZBottomBarView> bar_;
     Ref<Button> betDown_, betUp_;
     Ref<Label> bet_;

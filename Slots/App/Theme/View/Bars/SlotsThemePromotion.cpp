@@ -10,20 +10,20 @@
 namespace slots {
 namespace {
 
-constexpr int MOST_A_DAY = 3;
+constexpr int MAX_PER_DAY = 3;
 
 // A text of its own for each player, "" while nobody is signed in.
-std::string keyOfPlayer(const std::string& name) {
+std::string playerKey(const std::string& name) {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     return player ? name + player->getUserId() : "";
 }
 
 std::string dayKey() {
-    return keyOfPlayer("SlotsThemeNewDaySaveTime");
+    return playerKey("SlotsThemeNewDaySaveTime");
 }
 
 std::string countKey() {
-    return keyOfPlayer("SlotsThemeNewDayAdPopCount");
+    return playerKey("SlotsThemeNewDayAdPopCount");
 }
 
 // The count begins anew.
@@ -44,7 +44,7 @@ SlotsThemePromotion::SlotsThemePromotion() {
 }
 
 bool SlotsThemePromotion::show() {
-    if (shownToday_ >= MOST_A_DAY || !host::AdManager::sharedInstance().showPromotionAdNoChips())
+    if (shownToday_ >= MAX_PER_DAY || !host::AdManager::sharedInstance().showPromotionAdNoChips())
         return false;
     ++shownToday_;
     if (!countKey().empty()) engine::Engine::get().store().set(countKey(), shownToday_);

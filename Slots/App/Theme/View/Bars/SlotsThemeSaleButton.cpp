@@ -7,7 +7,7 @@
 namespace slots {
 namespace {
 
-constexpr double PAUSE_AFTER_TAP = 2;
+constexpr double TAP_COOLDOWN_SECONDS = 2;
 
 host::AdManager& adverts() {
     return host::AdManager::sharedInstance();
@@ -31,7 +31,7 @@ void SlotsThemeSaleButton::init() {
 }
 
 void SlotsThemeSaleButton::update(double dt) {
-    if (saleDelay_ > 0) saleDelay_ -= dt;
+    if (tapCooldown_ > 0) tapCooldown_ -= dt;
     loadFirstPaymentView(adverts().isFirstPaymentOffered());
     countdown_->setText(host::TimeUtility::getHourTimeStringFromSeconds(adverts().getFirstPaymentTimeLeft()));
 }
@@ -54,8 +54,8 @@ void SlotsThemeSaleButton::runSaleAction() {
     const auto setTouch = [this](bool isOn) {
         return act::call([this, isOn] { button_->setTouchEnabled(isOn); });
     };
-    run(act::forever(act::sequence({act::delay(10), setTouch(false), act::on(button_, act::fadeOut(0.2)),
-                                    act::delay(5), act::on(button_, act::fadeIn(0.2)), setTouch(true)})));
+    run(act::forever(act::sequence({act::delay(10), setTouch(false), act::onNode(button_, act::fadeOut(0.2)),
+                                    act::delay(5), act::onNode(button_, act::fadeIn(0.2)), setTouch(true)})));
 }
 
 void SlotsThemeSaleButton::stopSaleAction() {
@@ -65,8 +65,8 @@ void SlotsThemeSaleButton::stopSaleAction() {
 }
 
 void SlotsThemeSaleButton::onSale() {
-    if (saleDelay_ > 0) return;
-    saleDelay_ = PAUSE_AFTER_TAP;
+    if (tapCooldown_ > 0) return;
+    tapCooldown_ = TAP_COOLDOWN_SECONDS;
     adverts().showFirstPayment();
 }
 

@@ -19,7 +19,7 @@ class SlotsThemeSaleButton : public Node {
 
     Ref<Sprite> button_;
     Ref<Label> countdown_;
-    double saleDelay_ = 0;  // until it can be pressed again
+    double tapCooldown_ = 0;  // until it can be pressed again
 };
 
 }  // namespace slots

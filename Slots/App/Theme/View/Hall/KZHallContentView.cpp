@@ -16,24 +16,24 @@
 namespace slots {
 namespace {
 
-constexpr int MACHINES = 5;
+constexpr int MACHINE_COUNT = 5;
 constexpr float FIRST_VIP_ENTRANCE = 200;
 constexpr float LAMPS_Y = -200;   // from the middle of the screen, as the street
 constexpr float STREET_Y = -320;  // its lowest part lies under the bar
-constexpr float HALF_GATE = 200;
-constexpr float PIECE_OF_STREET = 500;
+constexpr float HALF_GATE_WIDTH = 200;
+constexpr float STREET_TILE_WIDTH = 500;
 
-enum Depth { PAVING, ENTRANCES, LAMPS = 100 };
+enum Depth { STREET_TILES, ENTRANCES, LAMPS = 100 };
 
 }  // namespace
 
 // ---- layers ----------------------------------------------------------------------------------------------
 
 void KZHallContentView::init() {
-    setComesWhole(true);
+    setWaitsForPictures(true);
     setSize(screenSize());
-    worldSheet_ = SheetInUse(worldConfig.worldItemName + ".plist");
-    machineSheet_ = SheetInUse("SlotsTheme/Street/SlotsThemeMachines.plist");
+    worldSheet_ = ScopedSpriteSheet(worldConfig.worldItemName + ".plist");
+    machineSheet_ = ScopedSpriteSheet("SlotsTheme/Street/SlotsThemeMachines.plist");
     scroll_ = add(create<ScrollView>(size()));
     scroll_->setBounce(false);
 
@@ -51,20 +51,20 @@ void KZHallContentView::init() {
     street_ = create<Node>();
     addLayer(street_, worldConfig.machinegroundInfo, size().height / 2);
     loadMachines();
-    scroll_->onScroll([this] { followScroll(); });
-    followScroll();
+    scroll_->onScroll([this] { updateParallax(); });
+    updateParallax();
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) { refreshLamps(); });
 }
 
-void KZHallContentView::addLayer(const Ref<Node>& node, const ThemeLayer& place, float y) {
+void KZHallContentView::addLayer(const Ref<Node>& node, const ThemeParallaxLayer& place, float y) {
     scroll_->content()->add(node, static_cast<int>(layers_.size()));
     node->setPosition(place.x, y);
     layers_.push_back({node, place.x, place.speed});
 }
 
 void KZHallContentView::showParticle(Size area) {
-    const ThemeAir& air = worldConfig.air;
-    ParticleSettings settings = ParticleSettings::load(air.particles);
+    const ThemeParticles& air = worldConfig.particles;
+    ParticleSettings settings = ParticleSettings::load(air.particleFile);
     settings.positionX.variance = area.width;
     settings.positionY.variance = area.height;
     settings.startSize.value = air.startSize;
@@ -75,7 +75,7 @@ void KZHallContentView::showParticle(Size area) {
 }
 
 // The content moves with the finger; each layer makes up for what it goes faster or slower.
-void KZHallContentView::followScroll() {
+void KZHallContentView::updateParallax() {
     const float scrolled = scroll_->content()->position().x;
     const float origin = scrolled + worldConfig.worldOriginalPos.x;
     for (const Layer& layer : layers_) layer.node->setX(origin * layer.speed + layer.x - scrolled);
@@ -94,7 +94,7 @@ void KZHallContentView::loadMachines() {
     const auto& ground = worldConfig.machinegroundInfo;
     float x = worldConfig.isVip() ? FIRST_VIP_ENTRANCE : 0;
     if (!worldConfig.isVip()) addGates(x);
-    paveStreet(x);
+    addStreetTiles(x);
     if (!worldConfig.isVip()) addLamps(x);
     for (const SlotsThemeMachine& machine : worldConfig.UIConfig.NormalConfig) {
         const auto item = createSlotsThemeEntranceItem(machine);
@@ -119,7 +119,7 @@ Ref<SlotsThemeEntranceItem> KZHallContentView::createSlotsThemeEntranceItem(
 float KZHallContentView::streetEnd() const {
     const auto& ground = worldConfig.machinegroundInfo;
     const float last = itemList_.back()->position().x;
-    return ground.x + last + HALF_GATE + (worldConfig.isVip() ? 0 : ground.offsetX);
+    return ground.x + last + HALF_GATE_WIDTH + (worldConfig.isVip() ? 0 : ground.offsetX);
 }
 
 void KZHallContentView::addGates(float& firstEntrance) {
@@ -138,22 +138,22 @@ void KZHallContentView::addGates(float& firstEntrance) {
     const bool isLast = world >= themeGame().gameConfig.unlockedMap;
     const auto next =
         street_->add(create<SlotsThemeWorldGate>(worldConfig, isLast ? "" : nameOf(world + 1)), ENTRANCES);
-    next->setPosition(firstEntrance + MACHINES * ground.offsetX, ground.nextWorldY);
+    next->setPosition(firstEntrance + MACHINE_COUNT * ground.offsetX, ground.nextWorldY);
 }
 
 // From beyond the left edge of the widest screen to beyond the right one.
-void KZHallContentView::paveStreet(float firstEntrance) {
+void KZHallContentView::addStreetTiles(float firstEntrance) {
     constexpr int BEFORE = 3;
     constexpr int PIECES = 14;
     for (int i = 0; i < PIECES; ++i) {
-        auto piece = street_->add(create<Sprite>("slotsThemeStreet.png"), PAVING);
+        auto piece = street_->add(create<Sprite>("slotsThemeStreet.png"), STREET_TILES);
         piece->setAnchor(0, 0);
-        piece->setPosition(firstEntrance + static_cast<float>(i - BEFORE) * PIECE_OF_STREET, STREET_Y);
+        piece->setPosition(firstEntrance + static_cast<float>(i - BEFORE) * STREET_TILE_WIDTH, STREET_Y);
     }
 }
 
 void KZHallContentView::addLamps(float firstEntrance) {
-    for (int group = 0; group < MACHINES; ++group) {
+    for (int group = 0; group < MACHINE_COUNT; ++group) {
         const float x = firstEntrance + static_cast<float>(group) * worldConfig.machinegroundInfo.offsetX;
         for (const Point& place : worldConfig.levelIcon.pos) {
             auto lamp = street_->add(create<Sprite>(worldConfig.levelIcon.imageOff), LAMPS);
@@ -174,7 +174,7 @@ void KZHallContentView::refreshLamps() {
 }
 
 void KZHallContentView::scrollToItem(double entrance) {
-    const double whole = std::clamp(std::ceil(entrance), 1.0, static_cast<double>(MACHINES));
+    const double whole = std::clamp(std::ceil(entrance), 1.0, static_cast<double>(MACHINE_COUNT));
     const double before = whole < entrance || entrance <= 0 ? 0 : whole - entrance;
     const auto index = static_cast<std::size_t>(whole) - 1;
     if (index >= itemList_.size()) return scroll_->jumpToPercent(0);

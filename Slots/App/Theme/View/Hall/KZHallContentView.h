@@ -14,7 +14,7 @@ namespace slots {
 class SlotsThemeEntranceItem;
 struct SlotsThemeMachine;
 struct SlotsThemeWorldConfig;
-struct ThemeLayer;
+struct ThemeParallaxLayer;
 
 // The street of a world, to be walked along by dragging. What is near moves faster than what is far: the sky,
 // the landscape, and the street with machines, lamps and gates.
@@ -40,18 +40,18 @@ class KZHallContentView : public Node {
         float x, speed;
     };
 
-    void addLayer(const Ref<Node>& node, const ThemeLayer& place, float y);
+    void addLayer(const Ref<Node>& node, const ThemeParallaxLayer& place, float y);
     void showParticle(Size area);
     void loadMachines();
     Ref<SlotsThemeEntranceItem> createSlotsThemeEntranceItem(const SlotsThemeMachine& machine) const;
     void addGates(float& firstEntrance);
     void addLamps(float firstEntrance);
-    void paveStreet(float firstEntrance);
+    void addStreetTiles(float firstEntrance);
     void refreshLamps();
-    void followScroll();
+    void updateParallax();
     float streetEnd() const;
 
-    SheetInUse worldSheet_, machineSheet_;
+    ScopedSpriteSheet worldSheet_, machineSheet_;
     Ref<ScrollView> scroll_;
     std::vector<Layer> layers_;
     Ref<Node> street_;

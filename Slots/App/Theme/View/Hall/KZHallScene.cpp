@@ -22,7 +22,7 @@
 namespace slots {
 namespace {
 
-const bool registered = std::ranges::all_of(streets(), [](const Street& street) {
+const bool registered = std::ranges::all_of(worldLayouts(), [](const WorldLayout& street) {
     return Scenes::all().add(street.sceneName(),
                              [&street](const SceneArgs&) { return create<KZHallScene>(street.world); });
 });
@@ -78,8 +78,8 @@ void KZHallScene::loadUI() {
 
 void KZHallScene::update(double dt) {
     if (!loadWidget_) return;
-    loadWidget_->climb(dt);
-    const bool isWorldThere = !Engine::get().director().isAwaiting();
+    loadWidget_->advanceProgress(dt);
+    const bool isWorldThere = !Engine::get().director().isLoadingPages();
     if (loadWidget_->needRemove() && isWorldThere) removeLoadWidget();
 }
 
@@ -91,7 +91,7 @@ void KZHallScene::refreshGameStateSoon() {
 }
 
 void KZHallScene::refreshGameState() {
-    if (!gameData().rereadMachines()) return refreshGameStateSoon();
+    if (!gameData().reloadCatalogue()) return refreshGameStateSoon();
     if (contentView_) contentView_->refreshItemState();
 }
 
@@ -115,7 +115,7 @@ void KZHallScene::requestDailyQuestion() {
 void KZHallScene::checkShowAdmobAdview() const {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     const bool hasPaid = player && player->getIsPayed();
-    if (!isUILoaded_ || !admobAdLoaded_ || !themeApp().isSentByOfferWall() || hasPaid) return;
+    if (!isLoadingPageClosed_ || !admobAdLoaded_ || !themeApp().isSentByOfferWall() || hasPaid) return;
     if (std::exchange(themeApp().launchGame, false)) host::ScriptProxy::showAdmobAdview(false);
 }
 

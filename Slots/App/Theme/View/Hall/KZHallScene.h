@@ -27,7 +27,7 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
     void onExit() override;
     void update(double dt) override;
     void onBack() override;
-    bool logsInByItself() const override { return mayLogIn_; }
+    bool logsInAutomatically() const override { return canLogIn_; }
 
   private:
     void handleDownloads();
@@ -60,11 +60,11 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
 
     TimerHandle refreshTimer_;
     bool createForLaunch_ = false;  // still on the way through the lobby zone
-    bool mayLogIn_ = false;
+    bool canLogIn_ = false;
     bool needRequestBouns_ = true;
     bool admobAdLoaded_ = false;
     bool hasJackpots_ = false;
-    bool isUILoaded_ = false;  // nothing covers it any more
+    bool isLoadingPageClosed_ = false;  // nothing covers it any more
     Ref<SlotsThemeLoadWidget> loadWidget_;
     Ref<Node> adviewLoadWidget_;  // for players whom an offer wall has sent
     Ref<Node> worldMapWidget_;

@@ -21,7 +21,7 @@ namespace slots {
 namespace {
 
 constexpr const char* LOBBY_ZONE = "QVCompilations";
-constexpr double PATIENCE_FOR_JACKPOTS = 3;
+constexpr double JACKPOT_TIMEOUT_SECONDS = 3;
 
 using Load = SlotsThemeLoadWidget::LoadPercent;
 
@@ -53,7 +53,7 @@ void KZHallScene::listenToLogin() {
 void KZHallScene::onEnter() {
     if (host::GameServiceClientManager::sharedInstance().getCurrentServiceClientName() != SlotsAppName)
         refreshGameStateSoon();
-    useZone(createForLaunch_ ? LOBBY_ZONE : SlotsAppName);
+    setZone(createForLaunch_ ? LOBBY_ZONE : SlotsAppName);
     SlotsSmallHallInScriptScene::onEnter();
     responses_.registerPlayHandlers();
     scheduleUpdate();
@@ -64,7 +64,7 @@ void KZHallScene::onEnter() {
 void KZHallScene::prepareLogin() {
     if (createForLaunch_ && !host::GameSetting::getIsServerConfigDownload())
         return host::GameSetting::requestServerConfig();
-    mayLogIn_ = !host::GameSetting::needForceUpdate();
+    canLogIn_ = !host::GameSetting::needForceUpdate();
     if (!hostClient()->getIsLogin()) return;
     // The player was here before: nobody will announce him.
     if (!createForLaunch_) return host::UserCommand::getUserLevel();
@@ -99,7 +99,7 @@ void KZHallScene::requestLobbyData() {
 void KZHallScene::enterSlotsZone() {
     if (!createForLaunch_) return;
     createForLaunch_ = themeApp().createForLaunch = false;
-    useZone(SlotsAppName);
+    setZone(SlotsAppName);
     prepareLogin();
 }
 
@@ -107,7 +107,7 @@ void KZHallScene::receiveUserLevel() {
     setIsNetworkDone(true);
     updatePercent(Load::UPDATE_USER_LEVEL);
     SlotsCommand().getMachineJackpotList();
-    after(PATIENCE_FOR_JACKPOTS, [this] {
+    after(JACKPOT_TIMEOUT_SECONDS, [this] {
         if (!hasJackpots_ && contentView_) contentView_->receiveJackpotListMessage();  // those known before
         removeLoadWidget();
     });
@@ -147,7 +147,7 @@ void KZHallScene::removeLoadWidget() {
     themePacks().readWorldResourceConfig();
     requestDailyQuestion();
     requestBouns();
-    isUILoaded_ = true;
+    isLoadingPageClosed_ = true;
     checkShowAdmobAdview();
 }
 

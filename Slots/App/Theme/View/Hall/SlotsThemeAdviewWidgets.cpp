@@ -8,7 +8,7 @@
 namespace slots {
 
 void SlotsThemeAdviewLoadWidget::init() {
-    constexpr double SECONDS_A_DOT = 0.2;
+    constexpr double SECONDS_PER_DOT = 0.2;
     fillScreen(*this, "SlotsTheme/Tapjoy/SlotThemeTapjoyLoading.png");
     const std::string text = I18N("Confirming your REWARDS") + " ";
     const auto label = add(create<Label>(text + "...", GLOBAL_FONT_NAME_IOS(), 48.0F));
@@ -16,7 +16,7 @@ void SlotsThemeAdviewLoadWidget::init() {
     label->setPosition((size().width - label->size().width) / 2, 300);
     std::vector<Ref<Action>> steps;
     for (const std::string dots : {".", "..", "..."}) {
-        steps.push_back(act::delay(SECONDS_A_DOT));
+        steps.push_back(act::delay(SECONDS_PER_DOT));
         steps.push_back(act::call([text, dots, label = label.get()] { label->setText(text + dots); }));
     }
     label->run(act::forever(act::sequence(steps)));
@@ -26,7 +26,7 @@ void SlotsThemeAdviewLoadWidget::init() {
 void SlotsThemeAdviewRewardWidget::init() {
     constexpr double SECONDS_HIDDEN = 2;
     setSize(screenSize());
-    addShade(*this, 200);
+    addDimOverlay(*this, 200);
     const auto picture = add(create<Sprite>("SlotsTheme/Tapjoy/SlotThemeRewardWidget.png"));
     picture->setPosition(size().center());
     addPageButton(*picture, "close", "SlotsTheme/Tapjoy/SlotThemeAdviewCloseButton.png",

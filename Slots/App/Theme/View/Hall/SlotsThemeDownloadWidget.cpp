@@ -23,8 +23,8 @@ class SlotsThemeDownloadWidget : public SlotsThemeDownloadPage {
     void updateProgress(int percent) override { target_ = percent; }
 
     void update(double dt) override {
-        constexpr double PERCENT_A_SECOND = 60;
-        percent_ = std::min(percent_ + PERCENT_A_SECOND * dt, static_cast<double>(target_));
+        constexpr double PERCENT_PER_SECOND = 60;
+        percent_ = std::min(percent_ + PERCENT_PER_SECOND * dt, static_cast<double>(target_));
         label_->setText(std::to_string(static_cast<int>(percent_)) + "%");
     }
 

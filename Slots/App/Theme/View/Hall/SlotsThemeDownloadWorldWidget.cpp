@@ -13,8 +13,8 @@ class SlotsThemeDownloadWorldWidget : public SlotsThemeDownloadPage {
   public:
     void init() override {
         setSize(screenSize());
-        setLeadsAway(true);  // it comes under the finger that has chosen the world
-        addShade(*this, 200);
+        setChangesPage(true);  // it comes under the finger that has chosen the world
+        addDimOverlay(*this, 200);
         const auto panel = add(create<Sprite>("SlotsTheme/Common/slotTheme_common_small_bg.png"));
         panel->setPosition(size().center());
         const Size box = panel->size();
@@ -22,14 +22,14 @@ class SlotsThemeDownloadWorldWidget : public SlotsThemeDownloadPage {
             ->setPosition(box.width / 2, box.height - 80);
         addText(*panel);
 
-        const auto cancel = [this] { answer(false); };
+        const auto cancel = [this] { close(false); };
         addPageButton(*panel, "close", "SlotsTheme/Common/slotTheme_common_close.png",
                       {box.width - 40, box.height - 40}, cancel);
         addPageButton(*panel, "cancel", "SlotsTheme/Common/slotTheme_common_cancel.png",
                       {box.width / 2 - 150, 90}, cancel)
             ->setTitle(I18N("CANCEL"), 28);
         addPageButton(*panel, "ok", "SlotsTheme/Common/slotTheme_common_ok.png", {box.width / 2 + 150, 90},
-                      [this] { answer(true); })
+                      [this] { close(true); })
             ->setTitle(I18N("OK"), 28);
         onBackKey(*this, cancel);
     }
@@ -44,7 +44,7 @@ class SlotsThemeDownloadWorldWidget : public SlotsThemeDownloadPage {
         text->setColor(Color{255, 238, 140, 255});
     }
 
-    void answer(bool isWanted) {
+    void close(bool isWanted) {
         const auto self = shared_from_this();
         host::ModalViewManager::sharedInstance().removeWidget(self);
         if (isWanted) {

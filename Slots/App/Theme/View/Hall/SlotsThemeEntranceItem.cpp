@@ -15,7 +15,7 @@
 namespace slots {
 namespace {
 
-constexpr double LONG_PRESS = 2;
+constexpr double LONG_PRESS_SECONDS = 2;
 
 }  // namespace
 
@@ -25,17 +25,17 @@ SlotsThemeEntranceItem::SlotsThemeEntranceItem(const SlotsThemeWorldConfig& worl
 
 void SlotsThemeEntranceItem::init() {
     ThemePackItem::init();
-    addHouse();
+    addPictures();
     addExternInfoView();
     showLock();
     refreshState();
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) {
         showLock();
-        lightLanterns();
+        updateLanterns();
     });
 }
 
-void SlotsThemeEntranceItem::addHouse() {
+void SlotsThemeEntranceItem::addPictures() {
     initBackground();
     initTheme();
     addEntranceView();
@@ -58,8 +58,8 @@ void SlotsThemeEntranceItem::addEntranceView() {
     button_ = addPicture(look.entranceButton.image, look.entranceButton.pos, BUTTON);
     pad_ = addPicture(look.entranceBackground.imageOff, look.entranceBackground.pos, PAD);
     pad_->setName(machine_.name);
-    takePresses(*button_);
-    takePresses(*pad_);
+    handlePresses(*button_);
+    handlePresses(*pad_);
 
     badge_ = addPicture(look.entranceLevelImage.image, look.entranceLevelImage.pos, LOCK);
     level_ = add(create<BitmapLabel>("SlotsTheme/font/slotsTheme_level_font.fnt"), LOCK_TEXT);
@@ -88,7 +88,7 @@ int SlotsThemeEntranceItem::unlockLevel() const {
 }
 
 // Before the player's level is known the first door looks open, but nobody can go in.
-bool SlotsThemeEntranceItem::looksOpen() const {
+bool SlotsThemeEntranceItem::isShownUnlocked() const {
     return themeGame().getCurrentLevel() >= unlockLevel();
 }
 
@@ -98,7 +98,7 @@ bool SlotsThemeEntranceItem::isUnlock() const {
 }
 
 void SlotsThemeEntranceItem::showLock() {
-    const bool isOpen = looksOpen();
+    const bool isOpen = isShownUnlocked();
     const ThemeSwitchPicture& pad = world_.UIConfig.CommonConfig.entranceBackground;
     button_->setVisible(isOpen);
     button_->setTouchEnabled(isOpen);
@@ -108,10 +108,10 @@ void SlotsThemeEntranceItem::showLock() {
     level_->setVisible(!isOpen);
 }
 
-void SlotsThemeEntranceItem::lightLanterns() {
+void SlotsThemeEntranceItem::updateLanterns() {
     for (std::size_t i = 0; i < lanterns_.size(); ++i) {
         const ThemeSwitchPicture& lantern = world_.UIConfig.CommonConfig.chinaImage[i];
-        lanterns_[i]->setPicture(looksOpen() ? lantern.imageOn : lantern.imageOff);
+        lanterns_[i]->setPicture(isShownUnlocked() ? lantern.imageOn : lantern.imageOff);
     }
 }
 
@@ -136,26 +136,26 @@ void SlotsThemeEntranceItem::SendUnlock() const {
 
 // ---- presses ---------------------------------------------------------------------------------------------
 
-void SlotsThemeEntranceItem::takePresses(Node& part) {
+void SlotsThemeEntranceItem::handlePresses(Node& part) {
     part.onTouch([this](Node& sender, const Touch& touch) { onEnteranceSlotsGame(sender, touch); });
 }
 
 void SlotsThemeEntranceItem::onEnteranceSlotsGame(Node& sender, const Touch& touch) {
     if (touch.phase == TouchPhase::Began) {
-        heldFor_ = 0;
+        pressSeconds_ = 0;
         isLongTouch_ = false;
     } else if (touch.phase != TouchPhase::Moved) {
-        heldFor_ = -1;
-        const bool isTap = touch.phase == TouchPhase::Ended && sender.hit(touch.now) && !isLongTouch_;
+        pressSeconds_ = -1;
+        const bool isTap = touch.phase == TouchPhase::Ended && sender.hit(touch.position) && !isLongTouch_;
         if (isTap) onBannerClicked();
     }
 }
 
 void SlotsThemeEntranceItem::tick(double dt) {
     if (jackpots_) jackpots_->tick(dt);
-    if (heldFor_ < 0 || isLongTouch_) return;
-    heldFor_ += dt;
-    if (heldFor_ < LONG_PRESS) return;
+    if (pressSeconds_ < 0 || isLongTouch_) return;
+    pressSeconds_ += dt;
+    if (pressSeconds_ < LONG_PRESS_SECONDS) return;
     isLongTouch_ = true;
     onLongTouch();
 }
@@ -177,7 +177,7 @@ void SlotsThemeEntranceItem::onBannerClicked() {
             SceneArgs room;
             room.machineName = machine->machineName;
             GameUtil::replaceScene("SlotsGameScene", room);
-            answerTapOnMachine();
+            showEnteringOverlay();
             break;
     }
 }
@@ -186,7 +186,7 @@ void SlotsThemeEntranceItem::onLongTouch() {
     const SlotsMachineInfo* machine = info();
     if (!machine || machine->machineName == themeGame().gameConfig.defaultMachine) return;
     if (packState(machine->machineVersion) != DownloadState::Normal) return;
-    askToRemoveSkin(*machine, guarded(this, [](SlotsThemeEntranceItem& item) { item.refreshState(); }));
+    confirmRemoveSkin(*machine, guarded(this, [](SlotsThemeEntranceItem& item) { item.refreshState(); }));
 }
 
 void SlotsThemeEntranceItem::refreshJackpotValue(const SlotsMachineJackpot& jackpot) {

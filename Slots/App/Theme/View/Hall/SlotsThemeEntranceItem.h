@@ -24,7 +24,7 @@ class SlotsThemeEntranceItem : public ThemePackItem {
     void tick(double dt);
 
   protected:
-    virtual void addHouse();
+    virtual void addPictures();
     virtual bool isUnlock() const;
     virtual void showLock();
     virtual void setState(DownloadState) {}
@@ -33,10 +33,10 @@ class SlotsThemeEntranceItem : public ThemePackItem {
     const SlotsMachineInfo* info() const;
     void SendUnlockCommand() const;
     void SendUnlock() const;
-    bool looksOpen() const;
-    void lightLanterns();
+    bool isShownUnlocked() const;
+    void updateLanterns();
     // Both a tap and a long press.
-    void takePresses(Node& part);
+    void handlePresses(Node& part);
 
     const SlotsThemeWorldConfig& world_;
     const SlotsThemeMachine& machine_;
@@ -56,7 +56,7 @@ class SlotsThemeEntranceItem : public ThemePackItem {
     Ref<BitmapLabel> level_;
     std::vector<Ref<Sprite>> lanterns_;
     Ref<SlotsJackpotTitle> jackpots_;
-    double heldFor_ = -1;  // seconds; below 0 while nobody presses
+    double pressSeconds_ = -1;  // seconds; below 0 while nobody presses
     bool isLongTouch_ = false;
 };
 

@@ -20,15 +20,15 @@ void SlotsThemeLoadWidget::init() {
     show();
 }
 
-void SlotsThemeLoadWidget::climb(double dt) {
-    constexpr double PERCENT_A_SECOND = 60;
-    percent_ = std::min(percent_ + PERCENT_A_SECOND * dt, static_cast<double>(target_));
+void SlotsThemeLoadWidget::advanceProgress(double dt) {
+    constexpr double PERCENT_PER_SECOND = 60;
+    percent_ = std::min(percent_ + PERCENT_PER_SECOND * dt, static_cast<double>(target_));
     show();
 }
 
 void SlotsThemeLoadWidget::show() {
-    bar_->setPercent(shown());
-    label_->setText(std::to_string(shown()) + "%");
+    bar_->setPercent(shownPercent());
+    label_->setText(std::to_string(shownPercent()) + "%");
 }
 
 }  // namespace slots

@@ -32,11 +32,11 @@ class SlotsThemeLoadWidget : public Node {
     void init() override;
 
     void updatePercent(int target) { target_ = target; }
-    void climb(double dt);
-    bool needRemove() const { return shown() >= LOAD_FINISH; }
+    void advanceProgress(double dt);
+    bool needRemove() const { return shownPercent() >= LOAD_FINISH; }
 
   private:
-    int shown() const { return static_cast<int>(percent_); }
+    int shownPercent() const { return static_cast<int>(percent_); }
     void show();
 
     const std::string picture_;

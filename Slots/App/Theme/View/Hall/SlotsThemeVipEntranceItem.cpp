@@ -23,12 +23,12 @@ void SlotsThemeVipEntranceItem::init() {
     });
 }
 
-bool SlotsThemeVipEntranceItem::isComing() const {
+bool SlotsThemeVipEntranceItem::isComingSoon() const {
     return machine_.id < 0;
 }
 
-void SlotsThemeVipEntranceItem::addHouse() {
-    if (isComing()) {
+void SlotsThemeVipEntranceItem::addPictures() {
+    if (isComingSoon()) {
         addPicture("slotsThemeVipComingSoon.png", {}, PLATE);
         return addComingSoon(language() == LANGUAGETYPE::SPANISH ? 40 : 30, 34, 270);
     }
@@ -40,7 +40,7 @@ void SlotsThemeVipEntranceItem::addHouse() {
     title_ = addPicture(machine_.themeLabel.image, machine_.themeLabel.pos, TITLE);
     button_ = addPicture(look.blueButton, {0, -90}, BUTTON);
     button_->setName(machine_.name);
-    takePresses(*button_);
+    handlePresses(*button_);
     badge_ = addPicture(look.downloadImage, {0, -100}, LOCK);
     lock_ = addPicture(look.lockImage, {0, -120}, LOCK_TEXT);
 
@@ -53,14 +53,14 @@ void SlotsThemeVipEntranceItem::addHouse() {
 
 bool SlotsThemeVipEntranceItem::isUnlock() const {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
-    return !isComing() && player && player->getVipLevel() >= machine_.minLevel;
+    return !isComingSoon() && player && player->getVipLevel() >= machine_.minLevel;
 }
 
 // The tier opens the machine, whatever the level says; setState() shows both at once.
 void SlotsThemeVipEntranceItem::showLock() {}
 
 void SlotsThemeVipEntranceItem::setState(DownloadState state) {
-    if (isComing()) return;
+    if (isComingSoon()) return;
     const ThemeEntranceLook& look = world_.UIConfig.CommonConfig;
     const bool isOpen = isUnlock();
     const bool isReady = isOpen && state == DownloadState::Normal;

@@ -11,13 +11,13 @@ class SlotsThemeVipEntranceItem : public SlotsThemeEntranceItem {
     void init() override;
 
   protected:
-    void addHouse() override;
+    void addPictures() override;
     bool isUnlock() const override;
     void showLock() override;
     void setState(DownloadState state) override;
 
   private:
-    bool isComing() const;
+    bool isComingSoon() const;
 
     Ref<Sprite> plate_, frame_, picture_, title_, button_, badge_, lock_;
     Ref<Label> tier_;

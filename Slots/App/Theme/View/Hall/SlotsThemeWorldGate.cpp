@@ -7,7 +7,7 @@
 namespace slots {
 namespace {
 
-constexpr Color CLOSED{100, 100, 100, 255};
+constexpr Color UNAVAILABLE_TINT{100, 100, 100, 255};
 
 }  // namespace
 
@@ -25,11 +25,11 @@ void SlotsThemeWorldGate::initBackground() {
     addPicture(world_.UIConfig.NextWorldConfig->backgroundImage, {0, world_.plateY}, PLATE);
     const auto sparks = add(create<ParticleEmitter>("SlotsTheme/Particle/entranceParticle.plist"), SPARKS);
     sparks->setPosition(0, -30);
-    const bool isComing = getName().empty();
+    const bool isComingSoon = getName().empty();
     addPicture(
-        isComing ? "SlotsThemeWorldCommingsoon.png" : themeGame().getWorldEntranceInfoByName(getName()), {},
-        PICTURE);
-    if (isComing) addComingSoon(-46, 26, 160);
+        isComingSoon ? "SlotsThemeWorldCommingsoon.png" : themeGame().getWorldEntranceInfoByName(getName()),
+        {}, PICTURE);
+    if (isComingSoon) addComingSoon(-46, 26, 160);
 }
 
 void SlotsThemeWorldGate::addEntranceView() {
@@ -37,7 +37,7 @@ void SlotsThemeWorldGate::addEntranceView() {
     const auto button = addPicture(look.entranceButton.image, look.entranceButton.pos, BUTTON);
     addPicture(look.entranceBackground.imageOn, look.entranceBackground.pos, PAD);
     if (getName().empty()) {
-        button->setColor(CLOSED);
+        button->setColor(UNAVAILABLE_TINT);
         return;
     }
     button->setName(getName());

@@ -13,7 +13,7 @@ namespace {
 constexpr Size LIST{750, 425};
 constexpr Size ROW{760, 140};
 constexpr float NAME_WIDTH = 260;
-constexpr Color CLOSED{100, 100, 100, 255};
+constexpr Color UNAVAILABLE_TINT{100, 100, 100, 255};
 
 // "Frozen World" for FrozenWorld.
 std::string titleOf(const std::string& worldName) {
@@ -31,7 +31,7 @@ Ref<Sprite> addCentred(Node& row, const std::string& picture, Point at, int z) {
 
 void SlotsThemeWorldMapWidget::init() {
     const auto& map = themeGame().gameConfig.worldMapInfo;
-    sheet_ = SheetInUse(map.sheet + ".plist");
+    sheet_ = ScopedSpriteSheet(map.sheet + ".plist");
     setSize(screenSize());
     const auto board = addCentred(*this, map.backgroundImage, size().center(), 0);
     const Size box = board->size();
@@ -63,17 +63,17 @@ void SlotsThemeWorldMapWidget::addRows(Node& board) {
 Ref<Node> SlotsThemeWorldMapWidget::row(const SlotsThemeMapRow& world) const {
     const auto& game = themeGame().gameConfig;
     const bool isVip = world.worldName == VIP_WORLD;
-    const bool isComing = !isVip && world.id > game.unlockedMap;
+    const bool isComingSoon = !isVip && world.id > game.unlockedMap;
     constexpr float MIDDLE = ROW.height / 2;
 
     auto row = create<Node>();
     row->setName(world.worldName);
-    row->setLeadsAway(true);  // it comes under the finger that has asked for the map
+    row->setChangesPage(true);  // it comes under the finger that has asked for the map
     row->setSize(ROW);
     row->setAnchor(0.5F, 0.5F);
     const auto picture = addCentred(*row, world.imageName, {}, 0);
     picture->setPosition(20 + picture->size().width / 2, MIDDLE);
-    auto label = row->add(create<Label>(isComing ? I18N("Coming soon!") : titleOf(world.worldName),
+    auto label = row->add(create<Label>(isComingSoon ? I18N("Coming soon!") : titleOf(world.worldName),
                                         GLOBAL_FONT_NAME_IOS(), 26.0F),
                           1);
     label->setPosition(picture->position());
@@ -84,9 +84,9 @@ Ref<Node> SlotsThemeWorldMapWidget::row(const SlotsThemeMapRow& world) const {
     addCentred(*row, world.buttonBackground, place, 2);
     if (!isVip) {
         const auto button = addCentred(*row, world.button, place + world.pos, 1);
-        if (isComing) button->setColor(CLOSED);
+        if (isComingSoon) button->setColor(UNAVAILABLE_TINT);
     }
-    if (!isComing) row->onTap([name = world.worldName] { themePacks().downloadWorld(name); });
+    if (!isComingSoon) row->onTap([name = world.worldName] { themePacks().downloadWorld(name); });
     return row;
 }
 

@@ -20,7 +20,7 @@ class SlotsThemeWorldMapWidget : public Node {
     Ref<Node> row(const SlotsThemeMapRow& world) const;
 
     const std::function<void()> close_;
-    SheetInUse sheet_;
+    ScopedSpriteSheet sheet_;
 };
 
 }  // namespace slots

@@ -6,7 +6,7 @@
 
 namespace slots {
 void ThemePackItem::init() {
-    setLeadsAway(true);
+    setChangesPage(true);
     panelDownload_ = add(create<Node>(), PROGRESS);
     const auto spinner = panelDownload_->add(create<Sprite>("Common/Common_loading_icon.png"));
     spinner->run(act::forever(act::rotateBy(0.2, -30)));

@@ -8,7 +8,7 @@ namespace slots {
 class SlotsCyberpunkFreeSpinEnterView : public SlotsAdventureFreeSpinEnterView {
   protected:
     void showDuel(Node& red, Node& blue, Node& light) override;
-    double duelTime() const override { return 2; }
+    double duelSeconds() const override { return 2; }
 };
 
 }  // namespace slots

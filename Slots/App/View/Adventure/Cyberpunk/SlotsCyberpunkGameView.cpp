@@ -21,7 +21,7 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsCyberpunkGameView>("SlotsCyberpunkGameView");
 
-SlotsCyberpunkSpinItemsWidget& neon(SlotsAdventureSpinItemsWidget& reels) {
+SlotsCyberpunkSpinItemsWidget& cyberpunkReels(SlotsAdventureSpinItemsWidget& reels) {
     return static_cast<SlotsCyberpunkSpinItemsWidget&>(reels);
 }
 
@@ -41,9 +41,9 @@ std::string SlotsCyberpunkGameView::freeSpinMusic() const {
 
 // Won again during free spins, they only count on.
 void SlotsCyberpunkGameView::addScatterFlow() {
-    constexpr double SCATTERS_CELEBRATE = 3;
+    constexpr double SCATTER_ANIMATION_SECONDS = 3;
     if (isFreeSpin()) return;
-    workflow.addFlow(create<SlotsFlowScatterElement>(SCATTERS_CELEBRATE));
+    workflow.addFlow(create<SlotsFlowScatterElement>(SCATTER_ANIMATION_SECONDS));
     workflow.addPushFlow({.sort = SlotsWorkflowSort::ScatterStart}, [this] { return createDuelPage(); });
     addWinnerFlow();
 }
@@ -63,39 +63,39 @@ void SlotsCyberpunkGameView::hideItemsToTop() {
     shackMainWidget(2);
 }
 
-void SlotsCyberpunkGameView::takeOff(DragonShow show) {
-    SlotsAdventureGameView::takeOff(show);
+void SlotsCyberpunkGameView::startFlight(DragonShow show) {
+    SlotsAdventureGameView::startFlight(show);
     if (show == DragonShow::BlueDragonFreeze) playBackgroundAnimation();
 }
 
 void SlotsCyberpunkGameView::playBackgroundAnimation() {
-    if (current_) return;
+    if (electricEffect_) return;
     const auto current = spinItemsView->add(create<Skeleton>(machineResource("Spine/skeleton")),
                                             SlotsWidgetZIndex::PushWidget);
     current->setScale(1.1F);
     current->setPosition(spinItemsView->toLocal(screenSize().center() - Point{0, 50}));
     current->play("animation5");
-    current_ = current;
+    electricEffect_ = current;
 }
 
 void SlotsCyberpunkGameView::hideItemsByBlue() {
     changeTableBackground(SlotsAdventureStateManager::BlueDragon);
-    neon(reels()).burnItemsByBlue();
+    cyberpunkReels(reels()).burnItemsByBlue();
 }
 
 void SlotsCyberpunkGameView::featureEffectCompleted() {
     SlotsAdventureGameView::featureEffectCompleted();
-    if (const auto current = std::exchange(current_, nullptr)) current->remove();
+    if (const auto current = std::exchange(electricEffect_, nullptr)) current->remove();
 }
 
 // All that is seen but the bars: the table layer stays, what lies on it moves. Numbers jump in their boxes.
 void SlotsCyberpunkGameView::shackMainWidget(int count) {
-    scenery().run(quake(count));
+    visibleBackground().run(shakeVertically(count));
     std::vector<Ref<Node>> shaken{tableBg,  tableFg,       tableLineBg, featureEffectLayer,
                                   lineView, spinItemsView, lineBoxes,   playerView};
     shaken.insert(shaken.end(), lineBoxes->numbers().begin(), lineBoxes->numbers().end());
     for (const auto& part : shaken)
-        if (part) part->run(quake(count));
+        if (part) part->run(shakeVertically(count));
 }
 
 }  // namespace slots

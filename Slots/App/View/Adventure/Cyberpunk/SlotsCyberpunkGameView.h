@@ -14,7 +14,7 @@ class SlotsCyberpunkGameView : public SlotsAdventureGameView {
     void featureEffectCompleted() override;
 
     // ---- called by the dragons ----
-    void takeOff(DragonShow show) override;
+    void startFlight(DragonShow show) override;
     void playBackgroundAnimation();
     void hideItemsByBlue();
     void shackMainWidget(int count = 1);
@@ -30,7 +30,7 @@ class SlotsCyberpunkGameView : public SlotsAdventureGameView {
     void showFeatureEffect(bool) override {}
 
   private:
-    Ref<Node> current_;  // flows over the reels while the blue dragon freezes
+    Ref<Node> electricEffect_;  // flows over the reels while the blue dragon freezes
 };
 
 }  // namespace slots

@@ -11,7 +11,7 @@ Ref<SlotsAdventureItemSprite> SlotsCyberpunkSpinItemsWidget::createSymbol(int id
 }
 
 void SlotsCyberpunkSpinItemsWidget::burnItemsByBlue() {
-    fadeReels(burningTime(), [this] { hideItems(); });
+    fadeReels(burnSeconds(), [this] { hideItems(); });
 }
 
 void SlotsCyberpunkSpinItemsWidget::freezeColumn(int column) {

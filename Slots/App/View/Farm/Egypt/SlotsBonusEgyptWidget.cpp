@@ -19,23 +19,23 @@ constexpr const char* SHEET = "SlotsEgyptBonus.plist";
 constexpr const char* TOTAL_FONT = "font/font_number_slots_bonus_Egypt.fnt";
 constexpr const char* SELECTED_FONT = "font/font_number_slots_bonus_select.fnt";
 constexpr const char* OTHER_FONT = "font/font_number_slots_bonus_other.fnt";
-constexpr int SHAKING = 1;  // tag of the action
-constexpr int ABOVE_ITEMS = 10;
+constexpr int SHAKE_ACTION = 1;  // tag of the action
+constexpr int ABOVE_ITEMS_Z = 10;
 
 constexpr int CAT = 0;
 constexpr int KEY = -1;
-constexpr std::array<std::size_t, 3> JARS{8, 6, 7};  // in each chamber
+constexpr std::array<std::size_t, 3> JARS_PER_CHAMBER{8, 6, 7};  // in each chamber
 
-struct PageLook {
+struct PageLayout {
     const char* layout;
     Point focus;  // as parts of its width and height: where the page grows from and shrinks to
 };
-constexpr std::array<PageLook, 4> PAGES{{{"Slots_BonusPage1", {0.3F, 0.7F}},
-                                         {"Slots_BonusPage2", {0.5F, 0.8F}},
-                                         {"Slots_BonusPage3", {0.2F, 0.7F}},
-                                         {"Slots_BonusPageResult", {0.425F, 0.5F}}}};
+constexpr std::array<PageLayout, 4> PAGES{{{"Slots_BonusPage1", {0.3F, 0.7F}},
+                                           {"Slots_BonusPage2", {0.5F, 0.8F}},
+                                           {"Slots_BonusPage3", {0.2F, 0.7F}},
+                                           {"Slots_BonusPageResult", {0.425F, 0.5F}}}};
 constexpr std::array VESSELS{"Spine/jar", "Spine/coffin", "Spine/chest"};  // of each chamber
-constexpr std::array IDOLS_SLIDE_FROM{130.0F, -130.0F, 0.0F};
+constexpr std::array IDOL_START_OFFSETS{130.0F, -130.0F, 0.0F};
 
 }  // namespace
 
@@ -56,9 +56,9 @@ std::optional<SlotsBonusEgyptWidget::Outcome> SlotsBonusEgyptWidget::readOutcome
         }
         if (!isOpen) outcome.chambers.emplace_back();
         outcome.chambers.back().push_back(find);
-        if (outcome.chambers.back().size() > JARS[outcome.chambers.size() - 1]) return {};
+        if (outcome.chambers.back().size() > JARS_PER_CHAMBER[outcome.chambers.size() - 1]) return {};
         isOpen = find != CAT && find != KEY;
-        isLast = find == CAT || (find == KEY && outcome.chambers.size() == CHAMBERS);
+        isLast = find == CAT || (find == KEY && outcome.chambers.size() == CHAMBER_COUNT);
     }
     return outcome.multiplier == 0 ? std::nullopt : std::optional(std::move(outcome));
 }
@@ -75,7 +75,7 @@ void SlotsBonusEgyptWidget::loadUI() {
     music = "SlotsAudio_bonus_bgm_2";
     setSize(screenSize());
     setTouchEnabled(true);
-    sheet_ = SheetInUse(machineResource(SHEET));
+    sheet_ = ScopedSpriteSheet(machineResource(SHEET));
     shadow_ = add(create<Panel>(screenSize(), BLACK), 1);
     shadow_->run(
         act::sequence({act::delay(0.2), act::call([this] { initUI(); }), act::fadeOut(0.8, Ease::out(0.3))}));
@@ -87,16 +87,16 @@ void SlotsBonusEgyptWidget::onEnter() {
 }
 
 void SlotsBonusEgyptWidget::initUI() {
-    const PageLook& look = PAGES[isResultPage() ? CHAMBERS : pageNum_];
+    const PageLayout& look = PAGES[isResultPage() ? CHAMBER_COUNT : pageNum_];
     if (page_) page_->remove();
     page_ = add(GameUtil::widgetFromLayoutFile(machineLayout(look.layout)));
     const Size size = page_->size();
     page_->setAnchor(look.focus);
     page_->setPosition(screenSize().center() +
                        Point{(look.focus.x - 0.5F) * size.width, (look.focus.y - 0.5F) * size.height});
-    picked_ = 0;
+    pickedCount_ = 0;
     createTopBar();
-    lightFires();
+    addFires();
     items_.clear();
     while (const auto item = page_->findByName("item" + std::to_string(items_.size() + 1)))
         items_.push_back(item);
@@ -109,7 +109,7 @@ void SlotsBonusEgyptWidget::initUI() {
     page_->run(act::scaleTo(0.8, 1));
 }
 
-void SlotsBonusEgyptWidget::lightFires() {
+void SlotsBonusEgyptWidget::addFires() {
     const auto chamber = need(*page_, "chamber");
     const auto fires = chamber->add(create<Skeleton>(machineResource("Spine/fires")));
     fires->setPosition(chamber->size().center());
@@ -143,20 +143,22 @@ void SlotsBonusEgyptWidget::changePage() {
     if (!isResultPage()) Engine::get().pictures().prefetch(machineResource(VESSELS[pageNum_]) + ".png");
     for (const auto& item : items_) item->setTouchEnabled(false);
     if (!isCat) {
-        turnPage({.zoom = 2, .zoomSeconds = 0.6, .darkeningSeconds = 0.8, .darkening = 2, .clearing = 0.3});
+        startPageTransition(
+            {.zoom = 2, .zoomSeconds = 0.6, .fadeInSeconds = 0.8, .fadeInRate = 2, .fadeOutRate = 0.3});
         return;
     }
-    run(shaking({2, 0}, 0.05), SHAKING);
+    run(shakeForever({2, 0}, 0.05), SHAKE_ACTION);
     after(0.5, [this] {
-        turnPage({.zoom = 1.5F, .zoomSeconds = 0.8, .darkeningSeconds = 0.6, .darkening = 1, .clearing = 1});
+        startPageTransition(
+            {.zoom = 1.5F, .zoomSeconds = 0.8, .fadeInSeconds = 0.6, .fadeInRate = 1, .fadeOutRate = 1});
     });
 }
 
-void SlotsBonusEgyptWidget::turnPage(const PageTurn& turn) {
+void SlotsBonusEgyptWidget::startPageTransition(const PageTransition& turn) {
     page_->run(act::scaleTo(turn.zoomSeconds, turn.zoom));
-    shadow_->run(act::sequence({act::fadeIn(turn.darkeningSeconds, Ease::out(turn.darkening)),
-                                act::delay(0.2), act::call([this] { initUI(); }), act::delay(0.2),
-                                act::fadeOut(0.8, Ease::out(turn.clearing))}));
+    shadow_->run(act::sequence({act::fadeIn(turn.fadeInSeconds, Ease::out(turn.fadeInRate)), act::delay(0.2),
+                                act::call([this] { initUI(); }), act::delay(0.2),
+                                act::fadeOut(0.8, Ease::out(turn.fadeOutRate))}));
 }
 
 // ---- jars ------------------------------------------------------------------------------------------------
@@ -170,8 +172,8 @@ void SlotsBonusEgyptWidget::addVessel(std::size_t index) {
 }
 
 void SlotsBonusEgyptWidget::onSelectItem(std::size_t index) {
-    if (!outcome_ || picked_ == outcome_->chambers[pageNum_].size()) return;
-    const int find = outcome_->chambers[pageNum_][picked_++];
+    if (!outcome_ || pickedCount_ == outcome_->chambers[pageNum_].size()) return;
+    const int find = outcome_->chambers[pageNum_][pickedCount_++];
     ++showingCount_;
     Node& item = *items_[index];
     item.setTouchEnabled(false);
@@ -195,16 +197,16 @@ void SlotsBonusEgyptWidget::showItemSelect(Node& item, int find) {
 }
 
 void SlotsBonusEgyptWidget::showChips(const Node& item, int find) {
-    const Chips value = find * bonusLines();
+    const Chips value = find * bonusLineCount();
     addValue(item, SELECTED_FONT, std::to_string(value));
     setTotal(showWinValue_ + value);
-    if (picked_ < outcome_->chambers[pageNum_].size()) imgTips_->setPicture("Slots_bonus_tips_1.png");
+    if (pickedCount_ < outcome_->chambers[pageNum_].size()) imgTips_->setPicture("Slots_bonus_tips_1.png");
     after(0.3, [this] { winEffectCompleted(); });
 }
 
 void SlotsBonusEgyptWidget::showKey(const Node& item) {
     playSound("SlotsAudio_bonus_key");
-    const auto key = page_->add(create<Sprite>("Slots_bonus_element_key.png"), ABOVE_ITEMS);
+    const auto key = page_->add(create<Sprite>("Slots_bonus_element_key.png"), ABOVE_ITEMS_Z);
     key->setPosition(item.position());
     key->setScale(0);
     key->run(
@@ -219,7 +221,7 @@ void SlotsBonusEgyptWidget::showKey(const Node& item) {
 
 void SlotsBonusEgyptWidget::showCat(const Node& item) {
     playSound("SlotsAudio_bonus_cat");
-    const auto cat = page_->add(create<Skeleton>(machineResource("Spine/cat1")), ABOVE_ITEMS);
+    const auto cat = page_->add(create<Skeleton>(machineResource("Spine/cat1")), ABOVE_ITEMS_Z);
     cat->setPosition(item.position() - Point{0, 95});
     cat->onEnd([this, &cat = *cat](int, const std::string& animation) {
         if (animation != "animation") return;
@@ -231,12 +233,12 @@ void SlotsBonusEgyptWidget::showCat(const Node& item) {
 
 void SlotsBonusEgyptWidget::winEffectCompleted() {
     --showingCount_;
-    if (showingCount_ == 0 && picked_ == outcome_->chambers[pageNum_].size())
+    if (showingCount_ == 0 && pickedCount_ == outcome_->chambers[pageNum_].size())
         after(1, [this] { changePage(); });
 }
 
 void SlotsBonusEgyptWidget::addValue(const Node& item, const char* font, const std::string& text) {
-    const auto label = page_->add(create<BitmapLabel>(font, text), ABOVE_ITEMS);
+    const auto label = page_->add(create<BitmapLabel>(font, text), ABOVE_ITEMS_Z);
     label->setPosition(item.position());
     label->setScale(0);
     label->run(act::scaleTo(0.3, 0.6F));
@@ -245,14 +247,14 @@ void SlotsBonusEgyptWidget::addValue(const Node& item, const char* font, const s
 // ---- idols -----------------------------------------------------------------------------------------------
 
 void SlotsBonusEgyptWidget::initResultUI() {
-    stopActions(SHAKING);
+    stopActions(SHAKE_ACTION);
     setPosition(0, 0);
     sendLeaveGameMessage();
     for (std::size_t i = 0; i < items_.size(); ++i) {
         items_[i]->onTap([this, i] { onSelectResultItem(i); });
         const auto idol = page_->add(create<Skeleton>(machineResource("Spine/jackpot")), 1);
         idol->play("bonus" + std::to_string(i + 1), true);
-        const float from = i < IDOLS_SLIDE_FROM.size() ? IDOLS_SLIDE_FROM[i] : 0;
+        const float from = i < IDOL_START_OFFSETS.size() ? IDOL_START_OFFSETS[i] : 0;
         idol->setPosition(items_[i]->position() + Point{from, 0});
         idol->run(act::moveBy(1, {-from, 0}));
         idols_.push_back(idol);

@@ -21,7 +21,7 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
     void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) override;
 
   private:
-    static constexpr std::size_t CHAMBERS = 3;
+    static constexpr std::size_t CHAMBER_COUNT = 3;
 
     struct Outcome {
         std::vector<std::vector<int>> chambers;  // what is found in each, the key or the cat last
@@ -33,15 +33,15 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
     bool isResultPage() const { return outcome_ && pageNum_ == outcome_->chambers.size(); }
     void initUI();
     void initResultUI();
-    void lightFires();
+    void addFires();
     void createTopBar();
     void changePage();
-    struct PageTurn {
+    struct PageTransition {
         float zoom;
-        double zoomSeconds, darkeningSeconds;
-        double darkening, clearing;  // rates of their easing
+        double zoomSeconds, fadeInSeconds;
+        double fadeInRate, fadeOutRate;  // rates of their easing
     };
-    void turnPage(const PageTurn& turn);
+    void startPageTransition(const PageTransition& turn);
 
     // ---- picking ----
     void addVessel(std::size_t index);
@@ -58,9 +58,9 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
 
     std::optional<Outcome> outcome_;  // nothing until the server has told it
     std::size_t pageNum_ = 0;
-    std::size_t picked_ = 0;  // on this page
-    int showingCount_ = 0;    // finds that still appear
-    bool canPlay_ = false;    // the idols stand
+    std::size_t pickedCount_ = 0;  // on this page
+    int showingCount_ = 0;         // finds that still appear
+    bool canPlay_ = false;         // the idols stand
     Chips showWinValue_ = 0;
 
     Ref<Node> page_;
@@ -69,7 +69,7 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
     Ref<BitmapLabel> lblValue_;
     std::vector<Ref<Node>> items_;
     std::vector<Ref<Skeleton>> idols_;
-    SheetInUse sheet_;
+    ScopedSpriteSheet sheet_;
 };
 
 }  // namespace slots

@@ -14,18 +14,18 @@ const bool registered =
 
 constexpr const char* WALL = "Slots_bonus_choose_bg.png";
 constexpr const char* DOOR = "Slots_bonus_choose_item.png";
-constexpr Point RESTING_PLACE{-48, 20};  // the middle of the reels, from the middle of the table
-constexpr float FALL = 700;
+constexpr Point WALL_OFFSET{-48, 20};  // the middle of the reels, from the middle of the table
+constexpr float DROP_HEIGHT = 700;
 constexpr Point LEFT_DOOR{250, 210};
 constexpr Point RIGHT_DOOR{535, 210};
-constexpr float DOORSTEP = 160;  // below a door's middle
+constexpr float DOORSTEP_OFFSET_Y = 160;  // below a door's middle
 constexpr double ZOOM_SECONDS = 3;
 
-enum Order { DARKNESS = -3, OPENING_DOOR = -2, DOORS = -1, DUST = 10 };  // the doors lie behind the wall
+enum ZOrder { DARKNESS = -3, OPENING_DOOR = -2, DOORS = -1, DUST = 10 };  // the doors lie behind the wall
 
 }  // namespace
 
-SlotsEgyptGameView& SlotsEgyptChooseBonusWidget::egypt() const {
+SlotsEgyptGameView& SlotsEgyptChooseBonusWidget::egyptView() const {
     return viewAs<SlotsEgyptGameView>(delegate);
 }
 
@@ -35,7 +35,7 @@ void SlotsEgyptChooseBonusWidget::loadUI() {
     sound = "SlotsAudio_bonus_choose";
     imgBg_ = add(create<Sprite>(machineResource(WALL)));
     const Size wall = imgBg_->size();
-    imgBg_->setPosition(screenSize().center() + RESTING_PLACE + Point{0, FALL});
+    imgBg_->setPosition(screenSize().center() + WALL_OFFSET + Point{0, DROP_HEIGHT});
     imgBg_->add(create<Sprite>("Slots_bonus_choose_bg_text.png"), 1)
         ->setPosition(wall.center() + Point{0, 183});
     const auto fires = imgBg_->add(create<Skeleton>(machineResource("Spine/fires")));
@@ -48,7 +48,7 @@ void SlotsEgyptChooseBonusWidget::loadUI() {
     addDoor("rightDoor", RIGHT_DOOR);
     itemsDropNode_ = imgBg_->add(create<Skeleton>(machineResource("Spine/sand")), DUST);
 
-    imgBg_->run(act::sequence({act::moveBy(0.25, {0, -FALL}), act::call([this] {
+    imgBg_->run(act::sequence({act::moveBy(0.25, {0, -DROP_HEIGHT}), act::call([this] {
                                    hasLanded_ = true;
                                    showSand({420, 0}, 3);
                                })}));
@@ -63,7 +63,7 @@ void SlotsEgyptChooseBonusWidget::addDoor(const char* name, Point place) {
 }
 
 void SlotsEgyptChooseBonusWidget::onExit() {
-    egypt().resetGameView();
+    egyptView().resetGameView();
     SlotsBaseChooseBonusWidget::onExit();
 }
 
@@ -76,7 +76,7 @@ void SlotsEgyptChooseBonusWidget::showSand(Point place, float scale) {
 // ---- through the door ------------------------------------------------------------------------------------
 
 void SlotsEgyptChooseBonusWidget::onBtnClick(Node& door) {
-    if ((hasLanded_ || isGameKnown_) && !std::exchange(hasLeft_, true)) playLeaveAnimation(door);
+    if ((hasLanded_ || isGameKnown_) && !std::exchange(isDoorChosen_, true)) playLeaveAnimation(door);
 }
 
 void SlotsEgyptChooseBonusWidget::playLeaveAnimation(Node& door) {
@@ -84,7 +84,7 @@ void SlotsEgyptChooseBonusWidget::playLeaveAnimation(Node& door) {
     door.setZ(OPENING_DOOR);
     door.run(act::sequence({act::together({act::scaleTo(0.1, 0.925F), act::moveBy(0.1, {0, 3})}),
                             act::call([this, &door] {
-                                showSand(door.position() - Point{0, DOORSTEP}, 1);
+                                showSand(door.position() - Point{0, DOORSTEP_OFFSET_Y}, 1);
                             }),
                             act::delay(0.5), act::call([this, &door] { openDoor(door); }),
                             act::moveBy(3, {0, 400}, Ease::in(3))}));
@@ -92,8 +92,8 @@ void SlotsEgyptChooseBonusWidget::playLeaveAnimation(Node& door) {
 
 void SlotsEgyptChooseBonusWidget::openDoor(Node& door) {
     const float x = door.position().x;
-    egypt().zoomInto(door.worldPosition().x / screenSize().width, ZOOM_SECONDS);
-    run(shaking({3, 3}, 0.07));
+    egyptView().zoomInto(door.worldPosition().x / screenSize().width, ZOOM_SECONDS);
+    run(shakeForever({3, 3}, 0.07));
     const auto sand = imgBg_->add(create<Skeleton>(machineResource("Spine/loading")), DOORS);
     sand->setScale(0.7F);
     sand->setPosition(x + 220, 150);

@@ -20,7 +20,7 @@ class SlotsEgyptChooseBonusWidget : public SlotsBaseChooseBonusWidget {
     void enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& answer) override;
 
   private:
-    SlotsEgyptGameView& egypt() const;
+    SlotsEgyptGameView& egyptView() const;
     void addDoor(const char* name, Point place);
     void showSand(Point place, float scale);
     void onBtnClick(Node& door);
@@ -30,8 +30,8 @@ class SlotsEgyptChooseBonusWidget : public SlotsBaseChooseBonusWidget {
     Ref<Sprite> imgBg_;
     Ref<Skeleton> itemsDropNode_;  // dust where something heavy moves
     bool hasLanded_ = false;
-    bool hasLeft_ = false;    // a door was tapped
-    bool hasZoomed_ = false;  // nothing but darkness is on the screen
+    bool isDoorChosen_ = false;  // a door was tapped
+    bool hasZoomed_ = false;     // nothing but darkness is on the screen
     bool isGameKnown_ = false;
 };
 

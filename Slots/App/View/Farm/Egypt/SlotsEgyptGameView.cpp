@@ -20,13 +20,13 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsEgyptGameView>("SlotsEgyptGameView");
 
-constexpr double SAND_PAUSE = 15;
-constexpr float FIRST_SAND = -380;  // from the middle of the lines between the reels, less one reel
-constexpr int OVER_REELS = SlotsWidgetZIndex::GambleGameBg - 1;  // pages within the frame hide the sand
-constexpr float ZOOM = 10;
-constexpr int ZOOMING = 1;  // tag of the action
+constexpr double SAND_INTERVAL_SECONDS = 15;
+constexpr float FIRST_SAND_X = -380;  // from the middle of the lines between the reels, less one reel
+constexpr int ABOVE_REELS_Z = SlotsWidgetZIndex::GambleGameBg - 1;  // pages within the frame hide the sand
+constexpr float ZOOM_SCALE = 10;
+constexpr int ZOOM_ACTION = 1;  // tag of the action
 
-std::function<void()> sound(const char* name) {
+std::function<void()> soundCallback(const char* name) {
     return [name] { playSound(name); };
 }
 
@@ -47,10 +47,10 @@ Ref<SlotsSpinItemsWidget> SlotsEgyptGameView::createSpinItemsView() {
 
 void SlotsEgyptGameView::loadSand() {
     if (!tableLineBg) return;
-    float x = tableLineBg->position().x + FIRST_SAND;
+    float x = tableLineBg->position().x + FIRST_SAND_X;
     for (auto& stream : sandEffectList_) {
         x += config().elementWidth;
-        stream = tableLayer->add(create<Skeleton>(machineResource("Spine/loading")), OVER_REELS);
+        stream = tableLayer->add(create<Skeleton>(machineResource("Spine/loading")), ABOVE_REELS_Z);
         stream->setPosition(x, tableLineBg->position().y);
         stream->play("animation7");
         stream->setVisible(false);
@@ -61,7 +61,7 @@ void SlotsEgyptGameView::loadSand() {
 
 void SlotsEgyptGameView::addSandEffect() {
     showSand(state().freeSpinCount() <= 0);
-    run(act::forever(act::sequence({act::delay(SAND_PAUSE), act::call([this] {
+    run(act::forever(act::sequence({act::delay(SAND_INTERVAL_SECONDS), act::call([this] {
                                         for (const auto& stream : sandEffectList_) restartSand(*stream);
                                     })})));
 }
@@ -88,32 +88,32 @@ void SlotsEgyptGameView::prepareToEnterRoom() {
     tableLayer->setPosition(screenSize().center() - screenHeight);
     spinItemsView->placeAllItems(screenHeight);
     spinItemsView->showAllItems(false);
-    placeBarsAway(*this);
+    hideBars(*this);
 }
 
 void SlotsEgyptGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
-    bg->run(shaking({5, 5}, 0.1));
-    sound("SlotsAudio_opening")();
+    bg->run(shakeForever({5, 5}, 0.1));
+    soundCallback("SlotsAudio_opening")();
     after(2.5, [this] {
-        addPassingShow(*this, machineResource("Spine/loading"), screenSize().center() + Point{380, -50},
-                       SlotsWidgetZIndex::AlertWidget);
+        playOneShotSkeleton(*this, machineResource("Spine/loading"), screenSize().center() + Point{380, -50},
+                            SlotsWidgetZIndex::AlertWidget);
     });
-    after(3.3, [this] { raisePalace(); });
-    after(3.5, sound("SlotsAudio_palace_rising"));
+    after(3.3, [this] { showPalace(); });
+    after(3.5, soundCallback("SlotsAudio_palace_rising"));
     after(5.8, [this] { shakeTable(); });
-    after(6, [this] { bringBarsBack(*this, 0.5, Ease::elasticOut()); });
+    after(6, [this] { slideBarsIn(*this, 0.5, Ease::elasticOut()); });
     after(6.5, [this] { jackpotNode->showEnterRoomAnimation(); });
-    after(7.5, sound("SlotsAudio_items_drop"));
+    after(7.5, soundCallback("SlotsAudio_items_drop"));
     after(7.7, [this, step] { dropSymbols(step); });
     after(8.5, [this] {
-        calmTable();
+        stopTableShake();
         bg->stopActions();
         bg->setPosition(screenSize().center());
     });
 }
 
-void SlotsEgyptGameView::raisePalace() {
-    tableLayer->run(shaking({5, 5}, 0.1));
+void SlotsEgyptGameView::showPalace() {
+    tableLayer->run(shakeForever({5, 5}, 0.1));
     tableLayer->run(act::moveBy(2.5, {0, screenSize().height}));
 }
 
@@ -124,7 +124,7 @@ void SlotsEgyptGameView::dropSymbols(const Ref<SlotsFlowEnterRoomAnimation>& ste
     const auto* last = spinItemsView->item({spinItemsView->tableColumnCount, 1}).get();
     spinItemsView->dropAllItems(-screenSize().height, [=, this](SlotsItemSprite& symbol) {
         if (hasDust)
-            addPassingShow(symbol, dust, {symbol.size().width / 2, 0}, SlotsWidgetZIndex::AlertWidget);
+            playOneShotSkeleton(symbol, dust, {symbol.size().width / 2, 0}, SlotsWidgetZIndex::AlertWidget);
         if (&symbol == last) after(0.2, [step] { step->endFlow(); });  // it still bounces
     });
 }
@@ -132,13 +132,13 @@ void SlotsEgyptGameView::dropSymbols(const Ref<SlotsFlowEnterRoomAnimation>& ste
 // ---- what the bonus pages do to the screen ---------------------------------------------------------------
 
 void SlotsEgyptGameView::shakeTable() {
-    calmTable();
-    tableLayer->run(shaking({3, 3}, 0.07));
+    stopTableShake();
+    tableLayer->run(shakeForever({3, 3}, 0.07));
 }
 
-void SlotsEgyptGameView::calmTable() {
+void SlotsEgyptGameView::stopTableShake() {
     tableLayer->stopActions();
-    tableLayer->setPosition(tablePlace());
+    tableLayer->setPosition(tablePosition());
 }
 
 void SlotsEgyptGameView::zoomInto(float partOfWidth, double seconds) {
@@ -148,7 +148,7 @@ void SlotsEgyptGameView::zoomInto(float partOfWidth, double seconds) {
     darkness_ = add(create<Panel>(screenSize(), BLACK), SlotsWidgetZIndex::SmallEffect);
     darkness_->setOpacity(0);
     darkness_->run(act::sequence({act::delay(1), act::fadeIn(2.2, Ease::in(2))}));
-    run(act::scaleTo(seconds, ZOOM, Ease::in(7)), ZOOMING);
+    run(act::scaleTo(seconds, ZOOM_SCALE, Ease::in(7)), ZOOM_ACTION);
     shakeTable();
 }
 
@@ -157,11 +157,11 @@ void SlotsEgyptGameView::resetGameView() {
     if (!darkness) return;
     darkness->setOpacity(255);  // black until the game behind the door is there
     darkness->remove();
-    stopActions(ZOOMING);
+    stopActions(ZOOM_ACTION);
     setScale(1);
     setAnchor(0.5F, 0.5F);
     setPosition(screenSize().center());
-    calmTable();
+    stopTableShake();
 }
 
 }  // namespace slots

@@ -20,7 +20,7 @@ class SlotsEgyptGameView : public SlotsEasyBonusGameView {
 
     // The table trembles in its place until it is calmed.
     void shakeTable();
-    void calmTable();
+    void stopTableShake();
 
     // The whole screen comes closer, towards a point at this part of its width, and goes dark.
     void zoomInto(float partOfWidth, double seconds);
@@ -37,7 +37,7 @@ class SlotsEgyptGameView : public SlotsEasyBonusGameView {
     void loadSand();
     void addSandEffect();
     void restartSand(Skeleton& stream);
-    void raisePalace();
+    void showPalace();
     void dropSymbols(const Ref<SlotsFlowEnterRoomAnimation>& step);
 
     std::array<Ref<Skeleton>, 4> sandEffectList_;  // from left to right; nothing without a separator

@@ -5,9 +5,10 @@
 
 namespace slots {
 
-bool SlotsEgyptSpinItemsWidget::canPassBy(int id, Cell cell) const {
+bool SlotsEgyptSpinItemsWidget::canScrollPast(int id, Cell cell) const {
     const bool isLarge = id == config().scatterElementId || id == config().bonusElementId;
-    return SlotsEasyBonusSpinItemsWidget::canPassBy(id, cell) && (!isLarge || cell.row == tableRowCount + 2);
+    return SlotsEasyBonusSpinItemsWidget::canScrollPast(id, cell) &&
+           (!isLarge || cell.row == tableRowCount + 2);
 }
 
 }  // namespace slots

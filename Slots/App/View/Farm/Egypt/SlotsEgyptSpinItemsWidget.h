@@ -10,8 +10,8 @@ class SlotsEgyptSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
     using SlotsEasyBonusSpinItemsWidget::SlotsEasyBonusSpinItemsWidget;
 
   protected:
-    bool canPassBy(int id, Cell cell) const override;
-    void setBufferItem(Cell cell, int id) override { setLevelItem(cell, id); }
+    bool canScrollPast(int id, Cell cell) const override;
+    void setBufferItem(Cell cell, int id) override { setItemWithoutRowOrder(cell, id); }
 };
 
 }  // namespace slots

@@ -34,7 +34,7 @@ std::optional<Point> raised(std::optional<Point> place, float by) {
 
 }  // namespace
 
-SlotsEgyptGameView& SlotsEygptBonusEndWidget::egypt() const {
+SlotsEgyptGameView& SlotsEygptBonusEndWidget::egyptView() const {
     return viewAs<SlotsEgyptGameView>(delegate);
 }
 
@@ -60,7 +60,7 @@ void SlotsEygptBonusEndWidget::loadBackBtn() {
 }
 
 void SlotsEygptBonusEndWidget::onExit() {
-    egypt().calmTable();
+    egyptView().stopTableShake();
     SlotsBaseBonusEndWidget::onExit();
 }
 
@@ -71,8 +71,8 @@ void SlotsEygptBonusEndWidget::closeWidget() {
     dust->setPosition(screenSize().center() + Point{-60, -220});
     dust->play("animation");
     playSound("SlotsAudio_bonus_end2");
-    egypt().shakeTable();
-    mainWidget->run(shaking({3, 3}, 0.07));
+    egyptView().shakeTable();
+    mainWidget->run(shakeForever({3, 3}, 0.07));
     imgBg->run(act::sequence({act::moveBy(3, {0, 800}, Ease::in(4)),
                               act::call([this] { SlotsBaseBonusEndWidget::closeWidget(); })}));
 }

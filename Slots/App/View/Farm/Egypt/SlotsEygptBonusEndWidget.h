@@ -19,7 +19,7 @@ class SlotsEygptBonusEndWidget : public SlotsBaseBonusEndWidget {
     void closeWidget() override;
 
   private:
-    SlotsEgyptGameView& egypt() const;
+    SlotsEgyptGameView& egyptView() const;
 };
 
 }  // namespace slots

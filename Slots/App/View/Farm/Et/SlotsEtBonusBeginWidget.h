@@ -7,7 +7,9 @@ namespace slots {
 // Tells in two scenes what the pods are for. The player taps them away.
 class SlotsEtBonusBeginWidget : public PushedWidget {
   public:
-    explicit SlotsEtBonusBeginWidget(BonusExit handler) : handler_(std::move(handler)) { hearsNoKey = true; }
+    explicit SlotsEtBonusBeginWidget(BonusExit handler) : handler_(std::move(handler)) {
+        ignoresBackKey = true;
+    }
 
   protected:
     void loadUI() override;

@@ -16,7 +16,8 @@ const bool registered = FeatureEffects::all().add<SlotsEtFeatureEffect>("SlotsEt
 constexpr const char* STARS = "slots_particle_startfield.plist";
 constexpr const char* COMET = "slots_particle_comet.plist";
 constexpr int ABOVE_SKY = 10;
-const float FALL = std::tan(20 * std::numbers::pi_v<float> / 180);  // of a comet, for each point to the left
+const float COMET_SLOPE =
+    std::tan(20 * std::numbers::pi_v<float> / 180);  // of a comet, for each point to the left
 
 }  // namespace
 
@@ -55,7 +56,7 @@ void SlotsEtFeatureEffect::addComet() {
     tail->settings().follow = true;
     comet->setPosition(start);
     comet->setScale(0);
-    comet->run(act::moveBy(seconds, {-way, -way * FALL}));
+    comet->run(act::moveBy(seconds, {-way, -way * COMET_SLOPE}));
     comet->run(act::sequence({act::scaleTo(seconds / 3, size), act::delay(seconds / 3),
                               act::scaleTo(seconds / 3, 0), act::removeSelf()}));
 }

@@ -13,7 +13,7 @@ const bool registered = StartPages::all().add<SlotsEtFreeSpinStartWidget>("Slots
 
 constexpr double FLIGHT_TIME = 5;  // of the ship, until the reels are back
 
-SlotsEtGameView& et(SlotsBaseGameView& view) {
+SlotsEtGameView& etView(SlotsBaseGameView& view) {
     return viewAs<SlotsEtGameView>(view);
 }
 
@@ -22,7 +22,7 @@ SlotsEtGameView& et(SlotsBaseGameView& view) {
 void SlotsEtFreeSpinStartWidget::loadUI() {
     SlotsFarmFreeSpinStartWidget::loadUI();
     mainWidget->setPosition(screenSize().center() + Point{0, 50});
-    et(delegate).showUFO();
+    etView(delegate).showUFO();
     imgBg->stopActions();
     imgBg->setScale(0);
     imgBg->run(act::sequence({act::delay(0.2), act::scaleTo(0.3, 1)}));
@@ -32,7 +32,7 @@ void SlotsEtFreeSpinStartWidget::loadUI() {
 
 void SlotsEtFreeSpinStartWidget::closeWidget() {
     delegate.workflow.addPause(SlotsWorkflowSort::FreeSpin - 1, FLIGHT_TIME);
-    et(delegate).hideUFOLight();
+    etView(delegate).hideUFOLight();
     SlotsFarmFreeSpinStartWidget::closeWidget();
 }
 

@@ -16,12 +16,12 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsEtGameView>("SlotsEtGameView");
 
-constexpr double BARS_MOVE = 0.5;
-constexpr float RACE_BAR_LEAVES = 70;  // a tournament's gems hang lower than other bars
-constexpr float AMONG_STARS = 1.1F;
+constexpr double BARS_MOVE_SECONDS = 0.5;
+constexpr float TOURNAMENT_BAR_HEIGHT = 70;  // a tournament's gems hang lower than other bars
+constexpr float STARS_SCALE = 1.1F;
 constexpr Color DIMMED{80, 80, 80};
 
-Point placeOfUFO() {
+Point ufoPosition() {
     return screenSize().center() + Point{0, 50};
 }
 
@@ -61,18 +61,18 @@ void SlotsEtGameView::prepareToEnterRoom() {
     tableLayer->setScale(tableScale(), 0);
     tableLayer->setOpacity(0);
     setPlayerPanelVisibleWithChildren(false);
-    placeBarsAway(*this);
+    hideBars(*this);
 }
 
 void SlotsEtGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
     after(0.2, [this, step] {
-        showTableLayer()->run(act::call([this, step] { followBeam(step); }));  // once it is there
+        showTableLayer()->run(act::call([this, step] { finishEntry(step); }));  // once it is there
     });
 }
 
-void SlotsEtGameView::followBeam(const Ref<SlotsFlowEnterRoomAnimation>& step) {
+void SlotsEtGameView::finishEntry(const Ref<SlotsFlowEnterRoomAnimation>& step) {
     playSound("SlotsAudio_opening");
-    after(1.1, [this] { bringBarsBack(*this, BARS_MOVE); });
+    after(1.1, [this] { slideBarsIn(*this, BARS_MOVE_SECONDS); });
     after(1.6, [this, step] {
         step->endFlow();
         if (!playerView) return;
@@ -85,7 +85,7 @@ void SlotsEtGameView::followBeam(const Ref<SlotsFlowEnterRoomAnimation>& step) {
 
 Ref<Skeleton> SlotsEtGameView::showTableLayer() {
     const auto beam = create<Skeleton>(machineResource("Spine/enterRoom"));
-    beam->setComesWhole(true);
+    beam->setWaitsForPictures(true);
     beam->setPosition(screenSize().center());
     beam->onEvent([this](int, const std::string& event) {
         if (event == "Events1") flashBackground();
@@ -101,7 +101,7 @@ Ref<Skeleton> SlotsEtGameView::showTableLayer() {
 
 void SlotsEtGameView::flashBackground() {
     playSound("SlotsAudio_ufo_light");
-    scenery().run(act::sequence({act::tintTo(0.67, DIMMED), act::tintTo(0.67, WHITE)}));
+    visibleBackground().run(act::sequence({act::tintTo(0.67, DIMMED), act::tintTo(0.67, WHITE)}));
 }
 
 void SlotsEtGameView::unfoldTable() {
@@ -115,16 +115,16 @@ void SlotsEtGameView::unfoldTable() {
 void SlotsEtGameView::showUFO() {
     stopAllWinEffect();  // the reels go, and their lines with them
     tableLayer->run(act::fadeOut(0.2));
-    constexpr float LIGHT_IS_SOFT = 4;  // and drawn so much smaller
+    constexpr float LIGHT_SCALE = 4;  // and drawn so much smaller
     const auto addPicture = [this](const char* file, int z, float scale) {
         const auto picture = add(create<Sprite>(machineResource(file)), z);
-        picture->setPosition(placeOfUFO());
+        picture->setPosition(ufoPosition());
         picture->setScale(0);
         picture->run(act::sequence({act::delay(0.2), act::scaleTo(0.3, scale)}));
         return picture;
     };
     imgUFO_ = addPicture("Slots_UFO.png", SlotsWidgetZIndex::TableBg - 5, 1);
-    imgUFOLight_ = addPicture("Slots_UFO_light.png", SlotsWidgetZIndex::TableBg - 10, LIGHT_IS_SOFT);
+    imgUFOLight_ = addPicture("Slots_UFO_light.png", SlotsWidgetZIndex::TableBg - 10, LIGHT_SCALE);
     imgUFOLight_->run(act::forever(act::rotateBy(16, 360)));
 }
 
@@ -144,25 +144,25 @@ void SlotsEtGameView::changeFreeSpinBg(bool isFreeSpin) {
 
 // The first free spin waits for the end of all this: see the start page.
 void SlotsEtGameView::flyToStars() {
-    const Point rest = placeOfUFO();
+    const Point rest = ufoPosition();
     imgUFO_->run(act::forever(
         act::sequence({act::moveTo(0.2, rest + Point{0, 2}), act::moveTo(0.2, rest - Point{0, 2})})));
     flight_->after(0.2, [this] {
         playSound("SlotsAudio_ufo_1");
         imgUFO_->run(act::scaleTo(0.3, 2, Ease::sineIn()));
     });
-    flight_->after(0.5, [this] { leaveGround(); });
+    flight_->after(0.5, [this] { startFlight(); });
     flight_->after(1.5, [this] {
         SlotsEasyBonusGameView::changeFreeSpinBg(true);
         imgUFO_->run(act::fadeOut(0.5));
     });
-    flight_->after(2.1, [this] { arriveAmongStars(); });
+    flight_->after(2.1, [this] { showStars(); });
     flight_->after(3.1, [this] {
         imgUFO_->setScale(0);
         imgUFO_->run(act::together({act::scaleTo(0.5, 1), act::fadeIn(0.5)}));
     });
     flight_->after(4.1, [this] {
-        bringBarsBack(*this, BARS_MOVE);
+        slideBarsIn(*this, BARS_MOVE_SECONDS);
         sendUFOAway();
     });
 }
@@ -172,14 +172,15 @@ void SlotsEtGameView::endFlight() {
     for (const Ref<Node>& part : {flight_, Ref<Node>(imgUFO_), Ref<Node>(imgUFOLight_)})
         if (part) part->remove();
     flight_ = add(create<Node>());
-    scenery().stopActions();
-    scenery().setScale(1);
-    scenery().setOpacity(255);
+    visibleBackground().stopActions();
+    visibleBackground().setScale(1);
+    visibleBackground().setOpacity(255);
 }
 
-void SlotsEtGameView::leaveGround() {
-    scenery().run(act::together({act::scaleTo(1, 5, Ease::sineIn()), act::fadeOut(1, Ease::sineIn())}));
-    sendBarsAway(*this, BARS_MOVE, isTournament() ? RACE_BAR_LEAVES : TOP_BAR_LEAVES);
+void SlotsEtGameView::startFlight() {
+    visibleBackground().run(
+        act::together({act::scaleTo(1, 5, Ease::sineIn()), act::fadeOut(1, Ease::sineIn())}));
+    slideBarsOut(*this, BARS_MOVE_SECONDS, isTournament() ? TOURNAMENT_BAR_HEIGHT : TOP_BAR_HIDDEN_Y);
     const auto speed =
         add(create<Sprite>(machineResource("Slots_bg_speed.png")), SlotsWidgetZIndex::Background + 1);
     speed->setPosition(screenSize().center());
@@ -190,11 +191,11 @@ void SlotsEtGameView::leaveGround() {
     imgUFO_->run(act::scaleTo(1.5, 0.1F, Ease::sineOut()));
 }
 
-void SlotsEtGameView::arriveAmongStars() {
-    bg->setScale(AMONG_STARS);
-    bg->standBeside(reelsEnd());  // whoever stands on it
-    scenery().setScale(1);
-    scenery().run(act::together({act::scaleTo(2, AMONG_STARS), act::fadeIn(1)}));
+void SlotsEtGameView::showStars() {
+    bg->setScale(STARS_SCALE);
+    bg->fitBesideReels(reelsRightX());  // whoever stands on it
+    visibleBackground().setScale(1);
+    visibleBackground().run(act::together({act::scaleTo(2, STARS_SCALE), act::fadeIn(1)}));
     showTableLayer();
 }
 

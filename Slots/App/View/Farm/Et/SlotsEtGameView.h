@@ -25,15 +25,15 @@ class SlotsEtGameView : public SlotsEasyBonusGameView {
     void prepareToEnterRoom() override;
 
   private:
-    void followBeam(const Ref<SlotsFlowEnterRoomAnimation>& step);
+    void finishEntry(const Ref<SlotsFlowEnterRoomAnimation>& step);
     Ref<Skeleton> showTableLayer();  // the beam that does
     void flashBackground();
     void unfoldTable();
 
     // The flight to the stars, in its order.
     void flyToStars();
-    void leaveGround();
-    void arriveAmongStars();
+    void startFlight();
+    void showStars();
     void sendUFOAway();
     void endFlight();
 

@@ -4,7 +4,7 @@ namespace slots {
 
 void SlotsEtPlayerSprite::loadUI() {
     addPlate("Slots_et_player_head.png");
-    addFace({86, 86}, true);
+    addAvatar({86, 86}, true);
     addChips("Common/PlayerHead/playerHeadChipBg.png", 20, 86);
     addGiftBox(0.7F);
 }

@@ -12,7 +12,7 @@ class SlotsEtSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
 
   protected:
     Ref<SlotsItemSprite> createItemSprite(int id) override;
-    int lastVoice() const override { return 5; }
+    int lastSymbolWithSound() const override { return 5; }
 };
 
 }  // namespace slots

@@ -11,11 +11,11 @@ namespace {
 const bool registered = FeatureEffects::all().add<SlotsPirateFeatureEffect>("SlotsPirateFeatureEffect");
 
 constexpr const char* BATTLE_SOUND = "SlotsAudio_freespin_animation";
-constexpr Point BATTLE{0, -80};  // from the middle of the screen
+constexpr Point BATTLE_OFFSET{0, -80};  // from the middle of the screen
 constexpr float BATTLE_SCALE = 0.9F;
 constexpr double BATTLE_SECONDS = 10;
 
-void fight(Skeleton& battle) {
+void playBattle(Skeleton& battle) {
     playSound(BATTLE_SOUND);
     battle.clearAll();
     battle.queue(0, "animation", false);
@@ -34,10 +34,10 @@ void SlotsPirateFeatureEffect::showFeatureEffect(bool isShow) {
 
 void SlotsPirateFeatureEffect::addBattle() {
     skeletonNode_ = delegate.add(create<Skeleton>(machineResource("Spine/freespin")));
-    skeletonNode_->setPosition(screenSize().center() + BATTLE);
+    skeletonNode_->setPosition(screenSize().center() + BATTLE_OFFSET);
     skeletonNode_->setScale(BATTLE_SCALE);
     skeletonNode_->run(act::forever(act::sequence(
-        {act::call([&battle = *skeletonNode_] { fight(battle); }), act::delay(BATTLE_SECONDS)})));
+        {act::call([&battle = *skeletonNode_] { playBattle(battle); }), act::delay(BATTLE_SECONDS)})));
 }
 
 }  // namespace slots

@@ -10,8 +10,8 @@ namespace {
 
 const bool registered = FeatureEffects::all().add<SlotsAladdinFeatureEffect>("SlotsAladdinFeatureEffect");
 
-constexpr const char* MOON = "Slots_moon.png";
-constexpr int OVER_SCENERY = 10;
+constexpr const char* MOON_PICTURE = "Slots_moon.png";
+constexpr int ABOVE_SCENERY_Z = 10;
 
 Ref<Node> addEmitter(Node& parent, const char* file, Point place) {
     const std::string path = machineResource(file);
@@ -30,30 +30,30 @@ void SlotsAladdinFeatureEffect::showFeatureBackGround(bool isShow) {
     moveTablePos(isShow);
     if (isShow) {
         changeImg(true);
-        raiseMoon();
+        showMoon();
         addParticles();
     } else {
-        sinkMoon();
+        hideMoon();
         delegate.featureEffectLayer->removeChildren();
         if (const auto stars = std::exchange(stars_, nullptr)) stars->remove();
     }
 }
 
 // A place of the screen, for what is part of the scenery.
-Point SlotsAladdinFeatureEffect::onScenery(float x, float y) const {
+Point SlotsAladdinFeatureEffect::toSceneryPoint(float x, float y) const {
     return delegate.bg->toLocal(delegate.toWorld({x, y}));
 }
 
-void SlotsAladdinFeatureEffect::raiseMoon() {
-    if (moon_ || !Engine::get().pictures().hasFrame(MOON)) return;
+void SlotsAladdinFeatureEffect::showMoon() {
+    if (moon_ || !Engine::get().pictures().hasFrame(MOON_PICTURE)) return;
     const auto [width, height] = screenSize();
-    moon_ = delegate.bg->add(create<Sprite>(MOON), OVER_SCENERY);
+    moon_ = delegate.bg->add(create<Sprite>(MOON_PICTURE), ABOVE_SCENERY_Z);
     moon_->setAnchor(1, 1);
-    moon_->setPosition(onScenery(width - moon_->size().width - 50, height / 2));
-    moon_->run(act::sequence({act::delay(2), act::moveTo(4, onScenery(width, height + 100))}));
+    moon_->setPosition(toSceneryPoint(width - moon_->size().width - 50, height / 2));
+    moon_->run(act::sequence({act::delay(2), act::moveTo(4, toSceneryPoint(width, height + 100))}));
 }
 
-void SlotsAladdinFeatureEffect::sinkMoon() {
+void SlotsAladdinFeatureEffect::hideMoon() {
     const auto moon = std::exchange(moon_, nullptr);
     if (!moon) {
         changeImg(false);
@@ -61,18 +61,18 @@ void SlotsAladdinFeatureEffect::sinkMoon() {
     }
     const auto [width, height] = screenSize();
     moon->stopActions();
-    moon->run(
-        act::sequence({act::moveTo(1, onScenery(width - moon->size().width, height / 2)), act::call([this] {
-                           if (!moon_) changeImg(false);  // unless another series has begun
-                       }),
-                       act::removeSelf()}));
+    moon->run(act::sequence({act::moveTo(1, toSceneryPoint(width - moon->size().width, height / 2)),
+                             act::call([this] {
+                                 if (!moon_) changeImg(false);  // unless another series has begun
+                             }),
+                             act::removeSelf()}));
 }
 
 void SlotsAladdinFeatureEffect::addParticles() {
     const auto [width, height] = screenSize();
     if (const auto smoke = addEmitter(*delegate.featureEffectLayer, "particle_smoke.plist", {width / 2, 0}))
         smoke->setRotation(260);
-    stars_ = addEmitter(*delegate.bg, "Slots_particle_star.plist", onScenery(width / 2, height - 70));
+    stars_ = addEmitter(*delegate.bg, "Slots_particle_star.plist", toSceneryPoint(width / 2, height - 70));
 }
 
 }  // namespace slots

@@ -11,10 +11,10 @@ class SlotsAladdinFeatureEffect : public SlotsBaseFeatureEffect {
     void showFeatureBackGround(bool isShow) override;
 
   private:
-    Point onScenery(float x, float y) const;
-    void raiseMoon();
+    Point toSceneryPoint(float x, float y) const;
+    void showMoon();
     // Daylight comes back when the moon has gone.
-    void sinkMoon();
+    void hideMoon();
     void addParticles();
 
     Ref<Sprite> moon_;

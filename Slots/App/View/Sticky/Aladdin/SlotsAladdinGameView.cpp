@@ -15,10 +15,10 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsAladdinGameView>("SlotsAladdinGameView");
 
-constexpr float BAR_HIDES = -150;
+constexpr float HIDDEN_BAR_OFFSET = -150;
 
 // From the last reel to the first, each waits longer, and less longer each time.
-double reelAppearsAfter(int column, int columnCount) {
+double reelDelay(int column, int columnCount) {
     const int fromRight = columnCount - column;
     return fromRight * (0.8 - 0.05 * fromRight);
 }
@@ -50,17 +50,17 @@ Ref<SlotsRoomJackpotSprite> SlotsAladdinGameView::createJackpotNode() {
 
 void SlotsAladdinGameView::prepareToEnterRoom() {
     spinItemsView->fadeAllItems(0);
-    placeBarsAway(*this, BAR_HIDES);
+    hideBars(*this, HIDDEN_BAR_OFFSET);
 }
 
 void SlotsAladdinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
     after(4.5, [this] { flash(); });
     after(5, [this] {
         reels().fadeInItems(
-            3, [this](Cell cell) { return reelAppearsAfter(cell.col, spinItemsView->tableColumnCount); });
+            3, [this](Cell cell) { return reelDelay(cell.col, spinItemsView->tableColumnCount); });
     });
     after(5.2, [this] {
-        bringBarsBack(*this, 0.7, Ease::bounceOut(), Ease::bounceOut());
+        slideBarsIn(*this, 0.7, Ease::bounceOut(), Ease::bounceOut());
         if (jackpotNode) jackpotNode->showEnterRoomAnimation();
     });
     after(10.2, [step] { step->endFlow(); });
@@ -86,7 +86,7 @@ void SlotsAladdinGameView::flash() {
 void SlotsAladdinGameView::addStartPageFlow() {
     SlotsStickyGameView::addStartPageFlow();
     workflow.addHandlerFlow({.name = "preFreespinStartFlow", .sort = SlotsWorkflowSort::FreeSpinStart - 1},
-                            [this] { placeTable(config().tableMovePos); });
+                            [this] { moveTable(config().tableMovePos); });
 }
 
 void SlotsAladdinGameView::startFreeSpinSeries() {

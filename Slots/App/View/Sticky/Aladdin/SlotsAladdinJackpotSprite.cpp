@@ -18,17 +18,18 @@ namespace {
 enum Animal { OWL = 1, MONKEY = 2, CAMEL = 3 };
 
 constexpr float DESIGN_WIDTH = 1136;
-constexpr float SPIN_BUTTON_TOP = 112;
-constexpr float WIDEST = 236;     // the greatest jackpot, from the screen's edge on
-constexpr float OVER_FRAME = 28;  // as far as they may reach over that of the reels
-constexpr int FIRST_IDLE = 4;     // the animations before it are entrance, rest and win
+constexpr float SPIN_BUTTON_TOP_Y = 112;
+constexpr float MAX_JACKPOT_WIDTH = 236;  // the greatest jackpot, from the screen's edge on
+constexpr float MAX_FRAME_OVERLAP = 28;   // as far as they may reach over that of the reels
+constexpr int FIRST_IDLE_ANIMATION = 4;   // the animations before it are entrance, rest and win
 
-struct Idles {
+struct IdleAnimations {
     Animal animal;
     const char* name;
     int count;
 };
-constexpr Idles IDLES[] = {{OWL, "owl", 3}, {MONKEY, "monkey", 2}};  // the camel keeps its dignity
+constexpr IdleAnimations IDLE_ANIMATIONS[] = {{OWL, "owl", 3},
+                                              {MONKEY, "monkey", 2}};  // the camel keeps its dignity
 
 }  // namespace
 
@@ -36,7 +37,8 @@ constexpr Idles IDLES[] = {{OWL, "owl", 3}, {MONKEY, "monkey", 2}};  // the came
 void SlotsAladdinJackpotSprite::init() {
     SlotsRoomJackpotSprite::init();
     const Point edge{screenSize().width, screenSize().height / 2};
-    const float scale = std::min(1.0F, (edge.x / 2 - delegate.reelsEnd() + OVER_FRAME) / WIDEST);
+    const float scale =
+        std::min(1.0F, (edge.x / 2 - delegate.reelsRightX() + MAX_FRAME_OVERLAP) / MAX_JACKPOT_WIDTH);
     setScale(scale);
     setPosition(edge * (1 - scale));
 }
@@ -48,7 +50,7 @@ int SlotsAladdinJackpotSprite::getJackpotNodeZOrder(int number) const {
 // They stand on one another above the spin button, which grows on wide screens and would hide the lowest.
 Point SlotsAladdinJackpotSprite::getJackpotNodePos(const SlotsJackpotFigure& look) const {
     const float grown = std::max(0.0F, screenSize().width / DESIGN_WIDTH - 1);
-    return look.position + Point{0, grown * SPIN_BUTTON_TOP};
+    return look.position + Point{0, grown * SPIN_BUTTON_TOP_Y};
 }
 
 std::string SlotsAladdinJackpotSprite::winSound(int number) const {
@@ -73,8 +75,8 @@ void SlotsAladdinJackpotSprite::playEnterRoomAnimationByType(int number) {
 
 void SlotsAladdinJackpotSprite::update(double dt) {
     SlotsRoomJackpotSprite::update(dt);
-    if (!isStanding() || isShowingLevel() > 0) return;
-    if (isBetNew_) betChangeEvent();
+    if (!isEntryFinished() || isShowingLevel() > 0) return;
+    if (hasBetChanged_) betChangeEvent();
     animationTime_ -= dt;
     if (animationTime_ > 0) return;
     animationTime_ = 40 + Engine::get().random().whole(1, 60);
@@ -83,13 +85,13 @@ void SlotsAladdinJackpotSprite::update(double dt) {
 
 void SlotsAladdinJackpotSprite::showRandomAnimation() {
     Random& random = Engine::get().random();
-    const Idles& idles = IDLES[random.whole(0, 1)];
+    const IdleAnimations& idles = IDLE_ANIMATIONS[random.whole(0, 1)];
     Level& player = level(idles.animal);
     const char* dull = checkBetCanWinJackpot(player) ? "" : "H";
-    const int number = FIRST_IDLE + random.whole(0, idles.count - 1);
+    const int number = FIRST_IDLE_ANIMATION + random.whole(0, idles.count - 1);
     player.figure->clearAll();
     player.figure->set(NORMAL, fmt::format("{}{}{}", idles.name, dull, number), false);
-    player.figure->queue(NORMAL, animationOf(player.look.normal, player), true);
+    player.figure->queue(NORMAL, animationOf(player.layout.normal, player), true);
 }
 
 // ---- bets ------------------------------------------------------------------------------------------------
@@ -101,8 +103,8 @@ int SlotsAladdinJackpotSprite::getTipsLevel() {
 }
 
 void SlotsAladdinJackpotSprite::betChangeEvent() {
-    isBetNew_ = !isStanding();
-    if (isBetNew_) return;
+    hasBetChanged_ = !isEntryFinished();
+    if (hasBetChanged_) return;
     const auto couldWin = std::ranges::find(levels, false, &Level::canWin) - levels.begin();
     const int canWin = getTipsLevel();
     if (tip_) std::exchange(tip_, nullptr)->remove();
@@ -115,7 +117,7 @@ void SlotsAladdinJackpotSprite::showJackpotEnabled() {
         if (number == isShowingLevel()) continue;
         Level& each = level(number);
         each.figure->clearAll();
-        each.figure->set(NORMAL, animationOf(each.look.normal, each), true);
+        each.figure->set(NORMAL, animationOf(each.layout.normal, each), true);
     }
 }
 

@@ -33,8 +33,8 @@ class SlotsAladdinJackpotSprite : public SlotsRoomJackpotSprite {
     void showJackpotEnabled();
 
     Ref<SlotsAladdinJackpotTip> tip_;
-    double animationTime_ = 5;  // of rest, until an animal plays
-    bool isBetNew_ = false;     // it has changed while one of them came in
+    double animationTime_ = 5;    // of rest, until an animal plays
+    bool hasBetChanged_ = false;  // it has changed while one of them came in
 };
 
 }  // namespace slots

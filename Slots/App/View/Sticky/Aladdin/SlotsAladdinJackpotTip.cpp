@@ -17,11 +17,11 @@ constexpr Rows ROWS[] = {{nullptr, "Slots_jackpot_three_level0_no.png"},
                          {"Slots_jackpot_three_tip2_yes.png", "Slots_jackpot_three_tip2_no.png"},
                          {"Slots_jackpot_three_level3_yes.png", nullptr}};
 
-constexpr float UPPER = 48, LOWER = 22;  // heights of two rows; a single one stands in the middle
-constexpr float MARK = 20, WORDS = 38, NUMBER = 134;
-constexpr float NUMBER_WIDTH = 70;  // as far as the plate goes
+constexpr float UPPER_ROW_Y = 48, LOWER_ROW_Y = 22;  // heights of two rows; a single one stands in the middle
+constexpr float MARK_X = 20, TEXT_X = 38, NUMBER_X = 134;
+constexpr float MAX_NUMBER_WIDTH = 70;  // as far as the plate goes
 
-bool isSpoken(LANGUAGETYPE spoken) {
+bool isLanguage(LANGUAGETYPE spoken) {
     return language() == spoken;
 }
 
@@ -30,16 +30,18 @@ Ref<Node> createMinimum(int count, Chips minimum) {
     const std::string text = std::to_string(minimum);
     if (count == 0) {
         const auto label = create<Label>(text, GLOBAL_FONT_NAME_IOS(), 24.0F);
-        if (isSpoken(LANGUAGETYPE::SPANISH) || isSpoken(LANGUAGETYPE::ITALIAN)) {
+        if (isLanguage(LANGUAGETYPE::SPANISH) || isLanguage(LANGUAGETYPE::ITALIAN)) {
             label->setScale(0.7F);
         } else {
-            label->setMaxWidth(NUMBER_WIDTH);
+            label->setMaxWidth(MAX_NUMBER_WIDTH);
         }
         return label;
     }
     const auto label = create<BitmapLabel>("font/font_number_slots_jackpot_bet.fnt", text);
-    const float usual = isSpoken(LANGUAGETYPE::ITALIAN) ? 0.85F : isSpoken(LANGUAGETYPE::SPANISH) ? 0.9F : 1;
-    label->setScale(std::min(usual, NUMBER_WIDTH / label->size().width));
+    const float usual = isLanguage(LANGUAGETYPE::ITALIAN)   ? 0.85F
+                        : isLanguage(LANGUAGETYPE::SPANISH) ? 0.9F
+                                                            : 1;
+    label->setScale(std::min(usual, MAX_NUMBER_WIDTH / label->size().width));
     return label;
 }
 
@@ -52,21 +54,21 @@ void SlotsAladdinJackpotTip::init() {
     setCascadeOpacity(true);
     const auto& [reached, next] = ROWS[count_];
     const float middle = size().height / 2;
-    if (reached) addRow(true, reached, next ? UPPER : middle);
-    if (next) addRow(false, next, reached ? LOWER : middle);
+    if (reached) addRow(true, reached, next ? UPPER_ROW_Y : middle);
+    if (next) addRow(false, next, reached ? LOWER_ROW_Y : middle);
     run(act::sequence({act::delay(2), act::fadeOut(1)}));
 }
 
 void SlotsAladdinJackpotTip::addRow(bool isReached, const char* words, float y) {
     add(create<Sprite>(isReached ? "Slots_jackpot_three_yes.png" : "Slots_jackpot_three_no.png"))
-        ->setPosition(MARK, y);
+        ->setPosition(MARK_X, y);
     const auto text = add(create<Sprite>(words));
     text->setAnchor(0, 0.5F);
-    text->setPosition(WORDS, y);
+    text->setPosition(TEXT_X, y);
     if (isReached || !nextMinBet_) return;
     const auto minimum = add(createMinimum(count_, *nextMinBet_));
     minimum->setAnchor(0, 0.5F);
-    minimum->setPosition(NUMBER, y);
+    minimum->setPosition(NUMBER_X, y);
 }
 
 }  // namespace slots

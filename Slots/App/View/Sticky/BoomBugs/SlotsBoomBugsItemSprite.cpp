@@ -8,25 +8,25 @@
 
 namespace slots {
 namespace {
-constexpr const char* LADYBIRD = "_sticky";
+constexpr const char* LADYBIRD_SCRIPT = "_sticky";
 enum Ladybird { FLYING = 1, LANDED = 2 };
-constexpr double FLIGHT = 4.5;
-constexpr float BEYOND_THE_SCREEN = 150;
+constexpr double FLIGHT_SECONDS = 4.5;
+constexpr float HIDDEN_MARGIN = 150;
 }  // namespace
 
 void SlotsBoomBugsItemSprite::runAddWildAnimation(Point endPos) {
     const Size screen = screenSize();
-    setPosition(comesFromLeft ? -BEYOND_THE_SCREEN : screen.width + BEYOND_THE_SCREEN, screen.height / 2);
-    playScript(LADYBIRD, FLYING);
-    const auto flight = host::SlotsBoomBugsAction::createInScript(FLIGHT, endPos, {0, 2 * screen.height},
-                                                                  {screen.width, 0}, Ease::sineOut());
-    run(act::sequence(
-        {act::together({flight, lookAhead()}), act::rotateTo(0.2, 0), act::call([this] { stickyWild(); })}));
+    setPosition(comesFromLeft ? -HIDDEN_MARGIN : screen.width + HIDDEN_MARGIN, screen.height / 2);
+    playScript(LADYBIRD_SCRIPT, FLYING);
+    const auto flight = host::SlotsBoomBugsAction::createInScript(
+        FLIGHT_SECONDS, endPos, {0, 2 * screen.height}, {screen.width, 0}, Ease::sineOut());
+    run(act::sequence({act::together({flight, rotateToDirection()}), act::rotateTo(0.2, 0),
+                       act::call([this] { stickyWild(); })}));
     playSound("SlotsAudio_wild_fly");
 }
 
-Ref<Action> SlotsBoomBugsItemSprite::lookAhead() {
-    return act::progress(FLIGHT, [this, last = position()](double) mutable {
+Ref<Action> SlotsBoomBugsItemSprite::rotateToDirection() {
+    return act::progress(FLIGHT_SECONDS, [this, last = position()](double) mutable {
         const Point way = position() - last;
         last = position();
         if (std::hypot(way.x, way.y) > 0.5F)
@@ -35,7 +35,7 @@ Ref<Action> SlotsBoomBugsItemSprite::lookAhead() {
 }
 
 void SlotsBoomBugsItemSprite::stickyWild() {
-    playScript(LADYBIRD, LANDED);
+    playScript(LADYBIRD_SCRIPT, LANDED);
     isSticking = false;
 }
 

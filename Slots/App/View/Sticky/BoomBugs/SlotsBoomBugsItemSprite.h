@@ -18,11 +18,11 @@ class SlotsBoomBugsItemSprite : public SlotsStickyItemSprite {
     float size = 1;  // on the screen: a pin doesn't lie on the table, which may be smaller
 
   protected:
-    float restScale() const override { return size * SlotsStickyItemSprite::restScale(); }
+    float normalScale() const override { return size * SlotsStickyItemSprite::normalScale(); }
 
   private:
     // The head looks where it flies.
-    Ref<Action> lookAhead();
+    Ref<Action> rotateToDirection();
 };
 
 }  // namespace slots

@@ -16,16 +16,16 @@ class SlotsPenguinFeatureEffect : public SlotsBaseFeatureEffect {
     std::vector<Change> getChangeList() const override;
 
   private:
-    SlotsPenguinGameView& bay() const;
-    void dive();
-    void surface();
+    SlotsPenguinGameView& penguinView() const;
+    void moveUnderWater();
+    void moveAboveWater();
     // Ends what is still moving and puts everything where it belongs under water, or above it.
-    void settle(bool isUnderWater);
+    void finishMovement(bool isUnderWater);
     // The height of the sea, by which everything moves.
-    Point depth() const;
+    Point seaHeight() const;
     void moveScenery(double delay, Point way);
     // The table changes its ground where nobody sees it.
-    void waitBelow(bool isForSea);
+    void placeTableBelowScreen(bool isForSea);
     void addFreeSpinParticle(bool isShow);
 
     Ref<Node> waves_;

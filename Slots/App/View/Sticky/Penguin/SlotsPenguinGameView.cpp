@@ -15,19 +15,19 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsPenguinGameView>("SlotsPenguinGameView");
 
-constexpr float SEEN_FROM_NEAR = 1.5F;  // as the loading page shows the bay
+constexpr float ENTRY_SCALE = 1.5F;  // as the loading page shows the bay
 
 // What stands on a bar follows its opacity, however deep.
-void fadeAsOne(Node& node) {
+void cascadeOpacity(Node& node) {
     node.setCascadeOpacity(true);
-    for (const auto& child : node.children()) fadeAsOne(*child);
+    for (const auto& child : node.children()) cascadeOpacity(*child);
 }
 
 }  // namespace
 
 void SlotsPenguinGameView::loadBg() {
     SlotsStickyGameView::loadBg();
-    freespinBg = add(create<LivingPicture>(machineResource("Slots_bg1_freespin.png")));
+    freespinBg = add(create<AnimatedPicture>(machineResource("Slots_bg1_freespin.png")));
     freespinBg->setAnchor(0.5F, 1);
     freespinBg->setPosition(screenSize().width / 2, 0);
 }
@@ -35,11 +35,11 @@ void SlotsPenguinGameView::loadBg() {
 // ---- entry -----------------------------------------------------------------------------------------------
 
 void SlotsPenguinGameView::prepareToEnterRoom() {
-    bg->setScale(SEEN_FROM_NEAR);
+    bg->setScale(ENTRY_SCALE);
     tableLayer->setPosition(screenSize().center() - Point{0, screenSize().height});
     spinItemsView->fadeAllItems(0);
     for (const Ref<Node>& bar : {Ref<Node>(topBar), Ref<Node>(bottomBar)}) {
-        fadeAsOne(*bar);
+        cascadeOpacity(*bar);
         bar->setOpacity(0);
     }
 }

@@ -11,7 +11,7 @@ class SlotsPenguinGameView : public SlotsStickyGameView {
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
     void freeSpinCompleted() override;
 
-    Ref<LivingPicture> freespinBg;  // the sea, waiting below the screen
+    Ref<AnimatedPicture> freespinBg;  // the sea, waiting below the screen
 
   protected:
     void loadBg() override;
