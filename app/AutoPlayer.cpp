@@ -12,7 +12,7 @@ using engine::Director;
 using engine::Point;
 
 void AutoPlayer::tick() {
-    constexpr int MAX_IDLE_TICKS = 60;  // ticks
+    constexpr int MAX_IDLE_TICKS = 60;
     ++ticksSinceSpin_;
     const auto state = slots::playState();
     if (state && !state->spinning && ++idleTicks_ > MAX_IDLE_TICKS) {
@@ -40,7 +40,8 @@ void AutoPlayer::tapNext() {
     tap(button ? button : nextPageElement());
 }
 
-// A page lies over the spin button. Some want several taps, each on something else.
+// Returns the next node to tap on a page that covers the spin button, a different one each time, as some
+// pages need several taps.
 engine::Ref<engine::Node> AutoPlayer::nextPageElement() {
     constexpr std::array EXIT_BUTTONS{"exit",  "settings", "head", "buyChips",
                                       "store", "paytable", "gift", "player"};
@@ -54,7 +55,8 @@ void AutoPlayer::tap(const engine::Ref<engine::Node>& node) {
     Director& director = game_.engine().director();
     const auto spot = node ? director.findTapPoint(*node) : std::nullopt;
     if (!spot) return;
-    // Some things want to be put on the reels, and a large node has its targets drawn on it.
+    // Every other tap hits a random point, as large nodes may have several targets drawn on them. Some taps
+    // drag to the middle, for symbols that have to be placed on the reels.
     const auto size = node->size();
     const auto share = [&](std::size_t prime) { return static_cast<float>(taps_ * prime % 100) / 100; };
     const bool isAnywhere = taps_ % 2 == 1;

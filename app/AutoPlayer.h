@@ -6,22 +6,23 @@
 
 namespace app {
 
-// Plays the machine that is open as a player does who wants to see everything: spins whenever he can, and
-// leads himself through the pages.
+// Plays the open machine automatically for the benchmarks: spins whenever it can, and taps its way through
+// the pages that appear.
 class AutoPlayer {
   public:
-    // forcesWins: wins in every way in turn, so that free spins, bonus games and their pages come soon.
+    // forcesWins: forces each kind of win in turn, so that free spins, bonus games and their pages come soon.
     AutoPlayer(Game& game, bool forcesWins) : game_(game), forcesWins_(forcesWins) {}
 
     void tick();
     std::size_t spins() const { return spins_; }
-    // The server tries for the win that was forced, which takes it long: nobody else has to wait for that.
+    // Whether the server may still be searching for a forced win. That takes long and doesn't happen in
+    // normal play, so measurements leave it out.
     bool isForcingWin() const { return forcesWins_ && ticksSinceSpin_ < FORCED_SPIN_TICKS; }
-    // Nothing is spun, shown or asked.
+    // Whether a spin could start: nothing spins, no page is open and no win is being shown.
     bool isIdle() const;
 
   private:
-    static constexpr int FORCED_SPIN_TICKS = 60;  // ticks
+    static constexpr int FORCED_SPIN_TICKS = 60;
 
     void tapNext();
     engine::Ref<engine::Node> nextPageElement();
@@ -31,7 +32,7 @@ class AutoPlayer {
     const bool forcesWins_;
     std::size_t spins_ = 0;
     std::size_t taps_ = 0;
-    int idleTicks_ = 0;  // ticks without a spin
+    int idleTicks_ = 0;  // ticks without a spin since the last tap
     int ticksSinceSpin_ = 0;
 };
 

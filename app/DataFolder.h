@@ -4,11 +4,11 @@
 
 namespace app {
 
-// The folder of the saved game. Two programs that wrote there would lose each other's chips, so one holds it
-// as long as it runs.
+// The folder of the saved game. It is locked while the program runs, as two programs would overwrite each
+// other's chips.
 class DataFolder {
   public:
-    // "" = nothing is saved. Throws when another program holds the folder, or nobody can.
+    // "" = nothing is saved. Throws if another program uses the folder, or if it cannot be used.
     explicit DataFolder(std::string path);
 
     const std::string& path() const { return path_; }

@@ -12,13 +12,14 @@
 
 namespace app {
 namespace {
-// Runs without a screen are repeatable. They and the developer menu leave nobody's saved game changed, unless
-// they are told otherwise.
+// Returns a fixed seed for headless runs, so that they are repeatable.
 std::uint64_t seedFor(const Options& options) {
     if (options.seed) return *options.seed;
     return options.headless ? 1 : std::random_device{}();
 }
 
+// Returns no folder by default for headless runs and the developer menu, so that they don't change the
+// player's saved game.
 std::string dataFolderFor(const Options& options) {
     return options.dataFolder.value_or(options.headless || options.testMenu ? "" : userDataFolder());
 }

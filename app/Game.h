@@ -8,15 +8,15 @@
 
 namespace app {
 
-// The whole game, put together and started: the engine, and on it server, host and game layer.
+// The whole game: creates and starts engine, server, host and game layer.
 class Game {
   public:
-    // developer: results of spins may be ordered, and no machine is locked.
+    // developer: results of spins can be forced, and no machine is locked.
     Game(const Options& options, bool developer);
 
     engine::Engine& engine() { return engine_; }
     host::Application& application() { return application_; }
-    // Lets the game run for a while: as fast as it can without a screen, else as time goes.
+    // Runs the game for a while: headless as fast as possible, otherwise in real time.
     void play(double seconds);
 
   private:

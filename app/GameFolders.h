@@ -4,7 +4,7 @@
 
 namespace app {
 
-// Where the game's data lies: beside an installed program, otherwise in the checkout that it was built from.
+// Folders of the game's data: beside an installed program, otherwise in the checkout that it was built from.
 struct GameFolders {
     std::string assets;
     std::string rendered;  // pictures and sounds

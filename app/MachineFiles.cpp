@@ -12,7 +12,7 @@ namespace app {
 
 namespace {
 
-// What the server plays has to be seen.
+// Logs jackpots and bonus games of the server's rules that the machine's screen doesn't show.
 void checkRoom(const server::Machine& machine, const slots::SlotsRoomConfig& room) {
     const auto report = [&](const std::string& fault) {
         engine::Log::error(fmt::format("{}: the block \"Room\" has {}", machine.name, fault));
@@ -33,7 +33,7 @@ void checkRoom(const server::Machine& machine, const slots::SlotsRoomConfig& roo
 void checkMachineFiles() {
     const server::Catalogue catalogue(gameFolders().assets);
     for (const server::Machine& machine : catalogue.machines()) {
-        if (!machine.isPlayable) continue;  // the server has said what is wrong
+        if (!machine.isPlayable) continue;  // the server has logged the reason
         const auto readByGame = [&](const server::MachineJson& file) {
             slots::SlotsMachineConfig config(machine.name);
             config.readMachineConfig(file);

@@ -2,9 +2,9 @@
 
 namespace app {
 
-// One line in the log for each class that a machine file names in vain, for each jackpot or bonus game that
-// has nothing to be seen by, and for each key that neither the game nor its server reads: it is misspelt, or
-// stands in the wrong block.
+// Checks the machine files and logs one line for each unknown class, for each jackpot or bonus game that the
+// screen doesn't show, and for each key that neither game nor server reads, as it is misspelt or in the wrong
+// block.
 void checkMachineFiles();
 
 }  // namespace app

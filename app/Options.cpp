@@ -21,7 +21,7 @@ std::string requireOneOf(const std::string& value, const std::vector<std::string
     throw BadOption("\"" + value + "\" is none of " + join(known, ", "));
 }
 
-// WIDTHxHEIGHT in points.
+// Reads a size of the form WIDTHxHEIGHT, in points.
 engine::Size readSize(const std::string& text) {
     constexpr int MIN_SIDE = 100;
     constexpr int MAX_SIDE = 8192;
@@ -58,7 +58,7 @@ const OptionTable<Options> OPTION_TABLE{
         {"--steps", [](Options& o, const auto& value) { o.steps = value; }},
     }};
 
-// Read once: with all machine files that takes a while, and tests ask a dozen times before they begin.
+// Returns the catalogue, which is loaded only once: reading all machine files takes a while.
 const server::Catalogue& catalogue() {
     static const server::Catalogue only(gameFolders().assets);
     return only;
@@ -71,7 +71,7 @@ std::vector<std::string> findRooms(const std::function<bool(const server::Machin
     return names;
 }
 
-// It may be there, and its entry or the whole file fail.
+// Throws the error for an entry that exists but is invalid, or for a catalogue file that cannot be read.
 void throwFaultOf(const std::string& what) {
     for (const std::string& fault : catalogue().errors())
         if (fault.starts_with(what + ": ")) throw BadOption(fault);

@@ -13,7 +13,7 @@
 
 namespace app {
 
-// What a person asks for on the command line.
+// Options of the command line. Some can only be set by code, for tests and tools.
 struct Options {
     std::string edition;  // with themed worlds; "" = machines in a lobby
     std::string room;
@@ -22,33 +22,33 @@ struct Options {
     std::optional<std::string> dataFolder;
     std::string language;
     bool headless = false;
-    bool hasLocks = false;      // machines open with the player's level, as for everybody
-    bool testMenu = false;      // the developer menu opens first
-    bool hasRenderer = true;    // not on the command line: off for runs that nobody looks at
-    bool realTime = false;      // not on the command line: headless, but with sound, and as time goes
-    int hertz = 60;             // not on the command line: see engine::EngineOptions
-    int pageDelayTicks = 0;     // not on the command line: the same
-    std::string overlayFolder;  // not on the command line: a folder whose files stand before the game's own
-    bool withoutRendered = false;  // not on the command line: without any rendered picture or sound
-    std::string steps;             // file with the steps of a play, "-" = standard input, "" = a person plays
+    bool hasLocks = false;         // machines open with the player's level, as in normal play
+    bool testMenu = false;         // opens the developer menu first
+    bool hasRenderer = true;       // code only: false for runs that draw nothing
+    bool realTime = false;         // code only: headless, but with sound and in real time
+    int hertz = 60;                // code only: see engine::EngineOptions
+    int pageDelayTicks = 0;        // code only: see engine::EngineOptions
+    std::string overlayFolder;     // code only: its files replace those of the game
+    bool withoutRendered = false;  // code only: runs without rendered pictures and sounds
+    std::string steps;             // file with scripted steps; "-" = standard input, "" = no script
 };
 
 struct BadOption : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
-// "list" in place of a name: what there is to choose from, a line each. Nothing is played then.
+// Requested by "list" in place of a name. The message is the list of valid names, one a line.
 struct ListRequested : BadOption {
     using BadOption::BadOption;
 };
 
-// The options that a program knows: switches, and those with a value behind them.
+// The options that a program accepts: switches, and options followed by a value.
 template <class ProgramOptions>
 struct OptionTable {
     std::map<std::string, bool ProgramOptions::*> switches;
     std::map<std::string, std::function<void(ProgramOptions&, const std::string& value)>> values;
 
-    // Throws BadOption with a text for the person.
+    // Throws BadOption with a message for the user.
     ProgramOptions read(const std::vector<std::string>& words) const {
         ProgramOptions wanted;
         for (auto word = words.begin(); word != words.end(); ++word) {
@@ -65,7 +65,7 @@ struct OptionTable {
     }
 };
 Options readOptions(const std::vector<std::string>& words);
-// Throws BadOption when the text is anything else.
+// Throws BadOption if the text is not a whole number.
 template <class T>
 T readInteger(const std::string& text) {
     T number{};
@@ -74,17 +74,17 @@ T readInteger(const std::string& text) {
     if (error != std::errc{} || stopped != end) throw BadOption("\"" + text + "\" is not a whole number");
     return number;
 }
-// The machines that can be played.
+// Returns the names of all machines that can be played.
 std::vector<std::string> openRooms();
-// Where tournaments are held.
+// Returns the names of all machines that have tournaments.
 std::vector<std::string> tournamentRooms();
-// The same name, if there is such a machine to play; else throws BadOption.
+// Returns the name if it is a machine that can be played, otherwise throws BadOption.
 std::string requireRoom(const std::string& name);
-// The same for an edition with themed worlds.
+// Returns the name if it is an edition with themed worlds, otherwise throws BadOption.
 std::string requireEdition(const std::string& name);
-// For a run that nobody looks at: headless, and nothing is drawn.
+// Returns options for a run without window and drawing.
 Options headlessOptions(const std::string& room);
-// Where saved data lives when no folder is given.
+// Returns the folder for saved data if the options name none.
 std::string userDataFolder();
 
 }  // namespace app

@@ -80,7 +80,7 @@ std::istream& openSteps(const std::string& path, std::ifstream& file) {
 
 struct ScriptedPlay::Step {
     const char* name;
-    std::size_t minWords;  // words after the name
+    std::size_t minWords;  // number of words after the name
     std::size_t maxWords;
     void (ScriptedPlay::*run)(Words);
 };
@@ -211,7 +211,7 @@ void ScriptedPlay::shot(Words words) {
 }
 
 void ScriptedPlay::state(Words) {
-    out_ << stateReport(game_).dump() << std::endl;  // flushed: somebody may wait for it to go on
+    out_ << stateReport(game_).dump() << std::endl;  // flushed, as another program may wait for it
 }
 
 void ScriptedPlay::quit(Words) {

@@ -14,21 +14,24 @@ struct BadStep : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
-// Plays the game in a person's place, one step a line:
+// Plays the game by a script with one step a line:
 //   wait SECONDS                 tap X Y | tap @NAME          hold X Y SECONDS | hold @NAME SECONDS
 //   drag X1 Y1 X2 Y2 SECONDS     key back                     force PRESET | force SYMBOLS
 //   fault KIND [COMMAND] [SECONDS]    shot FILE.png           state               quit
-// Places are in design points from the lower left. What costs something hears no tap right after another one:
-// `tap @NAME` says so. Empty lines and those that begin with # are passed over.
-// `force` orders the next spin: a result by name, the symbols of the whole grid row by row, as the machine
-// file numbers them, or where each reel stops. "jackpot" and "levelup" come with a spin that is paid in
-// chips, "jackpot" with MAX BET only. `fault` strikes the next command, or the one that it names; "silent"
-// and "cut" strike everything, at once.
+// Positions are in design points from the lower left. Nodes that cost something reject taps right after taps
+// elsewhere; `tap @NAME` reports this. Empty lines and lines that begin with # are ignored.
+//
+// `force` sets the result of the next spin: a preset, the symbols of the whole grid row by row (numbers as in
+// the machine file), or the stop position of each reel. "jackpot" and "levelup" need a spin that is paid in
+// chips, "jackpot" also MAX BET.
+//
+// `fault` affects the next command, or the next one of the given name. "silent" and "cut" affect the whole
+// connection immediately.
 class ScriptedPlay {
   public:
     ScriptedPlay(Game& game, std::ostream& out) : game_(game), out_(out) {}
 
-    // Plays to the end of the steps or to "quit". Throws BadStep on a step that cannot be done.
+    // Runs all steps, or those before "quit". Throws BadStep if a step cannot be done.
     void run(
         std::istream& steps, const std::function<void()>& afterEach = [] {});
     void step(const std::string& line);
@@ -58,7 +61,7 @@ class ScriptedPlay {
     bool quit_ = false;
 };
 
-// The steps that a person asks for: a file, or standard input for "-". Throws BadStep when it can't be read.
+// Opens the file with the steps; "-" = standard input. Throws BadStep if it cannot be read.
 std::istream& openSteps(const std::string& path, std::ifstream& file);
 
 }  // namespace app

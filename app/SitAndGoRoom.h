@@ -7,7 +7,7 @@
 
 namespace app {
 
-// Into the old room where a race waits for its players. No page of the game leads there.
+// Enters the sit-and-go tournament room, to which no page of the game leads.
 inline void enterSitAndGoRoom(int level) {
     slots::SceneArgs room;
     room.machineName = slots::SLOTS_TOURNAMENT_MODULE_NAME;

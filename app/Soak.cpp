@@ -19,17 +19,18 @@ namespace {
 using engine::Director;
 using server::Fault;
 
-// A lost answer takes 30 s, a celebration 20, and a child takes its time over a bonus game.
+// Time without a possible spin after which the game counts as stuck. A lost response takes 30 s, a
+// celebration 20 s, and random taps need some time for a bonus game.
 constexpr double STUCK_SECONDS = 180;
 constexpr double QUIET_SECONDS = 3;
-constexpr double MAX_SECONDS_PER_SPIN = 120;  // seconds; after that the room is given up
+constexpr double MAX_SECONDS_PER_SPIN = 120;  // the room is given up after that
 
 Options optionsFor(const std::string& room, const SoakOptions& wanted) {
     Options options = headlessOptions(wanted.tournament ? "" : room);
     options.seed = wanted.seed;
     options.edition = wanted.edition;
     options.hasLocks = wanted.hasLocks;
-    constexpr int SLOW_DISK_TICKS = 12;  // ticks
+    constexpr int SLOW_DISK_TICKS = 12;
     if (wanted.faults) options.pageDelayTicks = SLOW_DISK_TICKS;
     return options;
 }
@@ -71,11 +72,12 @@ class RandomPlayer {
     double now() { return game_.engine().director().time(); }
     bool wasPlayableRecently() { return now() - lastPlayableAt_ < 15; }
 
-    // Half of the time the spin button, else anything.
+    // Taps the spin button half of the time, otherwise a random node.
     void tapRandomNode() {
         auto nodes = game_.engine().director().findTappable();
         if (nodes.empty()) return;
-        const bool isOpening = nodes.size() == 1 && nodes.front()->name() == "exit";  // a machine, slowly
+        // The way into a machine; its screen opens slowly.
+        const bool isOpening = nodes.size() == 1 && nodes.front()->name() == "exit";
         if (isOpening && wasPlayableRecently()) return;
         const auto spin = std::ranges::find(nodes, "spin", &engine::Node::name);
         const bool wantsSpin = spin != nodes.end() && random_.whole(0, 1) == 0;
@@ -84,13 +86,14 @@ class RandomPlayer {
         const auto spot = findTapPoint(*node);
         if (!spot) return;
         press(*spot, *spot);
-        // What does not answer a tap may want to be put on the reels.
+        // Nodes that don't react to a tap may be symbols to drag onto the reels.
         if (wasPlayableRecently()) return;
         runGame(0.5);
         press(*spot, engine::screenSize().center());
     }
 
-    // A game may lie on a single cover that knows by itself what was hit.
+    // Returns where to tap a node. On nodes as wide as the screen the point is random, as a game may handle
+    // its targets itself.
     std::optional<engine::Point> findTapPoint(const engine::Node& node) {
         const engine::Size screen = engine::screenSize();
         if (node.size().width < screen.width) return game_.engine().director().findTapPoint(node);
@@ -98,7 +101,7 @@ class RandomPlayer {
                              static_cast<float>(random_.real(0, screen.height))};
     }
 
-    // From the lobby, through the pages that lead there.
+    // Opens a tournament from the lobby, through the pages that lead to it.
     void enterTournament() {
         using SkinState = slots::SlotsGameDataManager::SkinState;
         constexpr int ATTEMPTS = 60;
@@ -109,13 +112,14 @@ class RandomPlayer {
         runGame(2);
         if (race_ == "tournament") return enterSitAndGoRoom(1);
         const std::string row = "race_" + race_;
-        // The lobby asks again and again which machines are open, and hears of the player's level alone.
+        // Unlocks all machines again before each tap, as the lobby keeps updating the locks by the player's
+        // level.
         const auto tapRow = [&] {
             for (auto& machine : slots::gameData().machineList) machine.isUnlock |= !isLocked_;
             return tap(row);
         };
         for (int i = 0; i < ATTEMPTS && !tapRow(); ++i) drag(middle, {middle.x, middle.y + 150});
-        // Its pictures may have to come first, and the next round to begin.
+        // Waits for the download of the machine and for the next round.
         for (int i = 0; i < ATTEMPTS && !slots::playState(); ++i) {
             runGame(2);
             const bool isReady = slots::gameData().checkSlotsSkinDownloadState(race_) == SkinState::Ready;
@@ -140,7 +144,7 @@ class RandomPlayer {
         }
         runGame(0.3);
         director.pointerUp(to);
-        runGame(2);  // it glides on
+        runGame(2);  // the list continues to glide
     }
 
     void press(engine::Point from, engine::Point to) {
@@ -151,7 +155,8 @@ class RandomPlayer {
         director.pointerUp(to);
     }
 
-    // Whoever cannot play on for long tries what was not tapped yet, and so finds the way out that there is.
+    // Returns a random node. If no spin was possible for some time, it chooses one that was not tapped yet,
+    // to find the way out of a page.
     engine::Ref<engine::Node> pickUntriedNode(std::vector<engine::Ref<engine::Node>> nodes) {
         if (wasPlayableRecently()) triedNames_.clear();
         std::vector<engine::Ref<engine::Node>> untried;
@@ -168,7 +173,7 @@ class RandomPlayer {
         return node;
     }
 
-    // Out of the page that it has got lost in, to try all once more.
+    // Leaves a page in which all nodes have been tried.
     void goBack() {
         constexpr int ESCAPE = 27;
         game_.engine().director().keyReleased(engine::Key::Back, ESCAPE);
@@ -192,19 +197,19 @@ class RandomPlayer {
         }
     }
 
-    // Another machine counts only when the one asked for has been played.
+    // Whether a spin counts. Spins on other machines count only after the requested machine has been played.
     bool counts(const slots::PlayState& state) const {
         return spinsInTarget_ > 0 || targetRoom_.empty() || state.room == targetRoom_;
     }
 
     void openRoom() {
-        game_.engine().director().endScenes();  // they belong to the application that ends here
+        game_.engine().director().endScenes();  // they belong to the application that start() replaces
         game_.application().start();
         lastPlayableAt_ = lastInRoomAt_ = now();
         if (!race_.empty()) enterTournament();
     }
 
-    // Out of the machine the child looks round for a while.
+    // Returns to the room some time after the random taps have left it.
     void reopenRoomIfLeft() {
         constexpr double MAX_SECONDS_OUTSIDE = 10;
         const auto state = slots::playState();
@@ -212,7 +217,7 @@ class RandomPlayer {
         if (now() - lastInRoomAt_ > MAX_SECONDS_OUTSIDE) openRoom();
     }
 
-    // Chips, and in a tournament credits and score: as shown, and as the server has them.
+    // Chips, or in a tournament credits and score.
     using Balances = std::array<std::optional<slots::Chips>, 3>;
     static Balances shownBalances(const slots::PlayState& state) {
         return {state.shownChips, state.credits, state.score};
@@ -232,7 +237,8 @@ class RandomPlayer {
             const auto state = slots::playState();
             if (!state || !state->shownChips) return;
             const bool isCounting = std::exchange(shown, shownBalances(*state)) != shown;
-            const bool isPaid = std::exchange(owned, serverBalances()) != owned;  // its number still flies
+            // A paid win is still flying into the bar.
+            const bool isPaid = std::exchange(owned, serverBalances()) != owned;
             const bool isBehindPage = host::ModalViewManager::sharedInstance().topWidget() != nullptr;
             if (!state->canPlay || state->spinning || isCounting || isPaid || isBehindPage)
                 quietSince = now();
@@ -262,10 +268,10 @@ class RandomPlayer {
     Game game_;
     engine::Random random_;
     bool faults_;
-    bool isLocked_;     // else the server opens every machine
-    std::string race_;  // machine of the tournaments; "" = plain play
+    bool isLocked_;     // false: the server opens every machine
+    std::string race_;  // machine of the tournament; "" = normal play
     SoakResult& result_;
-    std::string targetRoom_;  // "" = any machine will do
+    std::string targetRoom_;  // "" = any machine
     int spins_ = 0;
     int spinsInTarget_ = 0;
     bool spinning_ = false;

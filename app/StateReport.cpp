@@ -20,7 +20,7 @@ std::string nameOf(const Node& node) {
     return engine::className(typeid(node));
 }
 
-// Pages that the game shows in its own layers: every view but the machine's own.
+// Whether the node is a page: a dialog, or any game view except that of the machine itself.
 bool isPage(const Node& node) {
     return dynamic_cast<const host::DialogView*>(&node) ||
            (dynamic_cast<const slots::BaseGameView*>(&node) &&

@@ -5,12 +5,12 @@
 
 namespace app {
 
-// What is going on, as one record in a fixed order: for plays by script and for those who read them.
+// Returns the state of the game as a JSON object with a fixed order of keys, for scripted plays and tests.
 nlohmann::ordered_json stateReport(Game& game);
 
-// The touchable nodes that have a name.
+// Returns the nodes with a name that would accept a tap now.
 std::vector<engine::Ref<engine::Node>> findNamedTappable(Game& game);
-// The one of that name, or nothing.
+// Returns the node of this name that would accept a tap now, or null.
 engine::Ref<engine::Node> findTappableByName(Game& game, const std::string& name);
 
 }  // namespace app

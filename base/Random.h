@@ -13,15 +13,15 @@ class Random {
   public:
     explicit Random(std::uint64_t seed = 1) : generator_(seed) {}
 
-    // 0 .. count - 1
+    // Returns a number from 0 to count - 1.
     int below(int count) {
         return static_cast<int>((generator_() >> 32) * static_cast<std::uint64_t>(count) >> 32);
     }
 
-    // first .. last, both included
+    // Returns a number from first to last, both included.
     int whole(int first, int last) { return std::uniform_int_distribution<int>(first, last)(generator_); }
 
-    // A real number in [0, 1).
+    // Returns a number in [0, 1).
     double real() { return std::uniform_real_distribution<double>(0.0, 1.0)(generator_); }
     double real(double from, double to) { return from + (to - from) * real(); }
 
@@ -40,7 +40,8 @@ class Random {
     }
 
   private:
-    // Differs from real() in the last bit. The server's outcomes for a given seed depend on it.
+    // Returns a number in [0, 1) that differs from real() in the last bit. The server's outcomes for a given
+    // seed depend on it.
     double fraction() { return static_cast<double>(generator_() >> 11) * 0x1.0p-53; }
 
     std::mt19937_64 generator_;

@@ -10,18 +10,18 @@
 
 namespace base {
 
-// Classes that configuration files call by a key. Every class adds itself, in its own .cpp:
+// Factories of classes that configuration files call by a key. Every class registers itself in its own .cpp:
 //
 //     const bool registered = MachineTypes::all().add<BaseRules>(1);
 //
-// so that a new class touches no list that somebody else edits.
+// A new class therefore needs no change in a common list.
 template <class Self, class Signature, class Key = std::string>
 class Registry {
   public:
     using Make = std::function<Signature>;
 
     static Self& all() {
-        static Self registry;  // function-local: ready whichever file starts first
+        static Self registry;  // function-local: exists before the first registration
         return registry;
     }
 

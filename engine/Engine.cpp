@@ -25,15 +25,16 @@ namespace engine {
 namespace {
 Engine* running = nullptr;
 
-// From the window, as the mouse counts, to design points; the screen lies in the middle of the window.
+// Converts window coordinates, as the mouse has them, to design points. The screen lies in the middle of the
+// window.
 Point toScreen(Size window, Size screen, float x, float y) {
     const float scale = std::min(window.width / screen.width, window.height / screen.height);
     const Point middle = window.center();
     return {(x - middle.x) / scale + screen.width / 2, (middle.y - y) / scale + screen.height / 2};
 }
 
-// Pictures and sounds come and go in large blocks. By itself the allocator soon keeps such blocks for later,
-// which costs more memory than the pictures on screen.
+// Makes the allocator return large blocks to the system at once. By default it soon keeps those of pictures
+// and sounds for later, which costs more memory than the pictures on the screen.
 void configureAllocator() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, 128 << 10);
@@ -75,11 +76,11 @@ struct Engine::Parts {
     void readInput();
     void addFrameTime(Uint64 start, const Device::DriverCost& before, double simulatedSeconds, bool isShown);
 
-    bool isDeterministic;  // nobody watches: pages open at once, and each frame reads the pictures that it
-                           // draws
+    // Pages open at once, and each frame reads the pictures that it draws.
+    bool isDeterministic;
     bool quitting = false;
     std::function<void()> foregroundHandler;
-    // Each uses only what stands before it; the last goes first.
+    // Each member uses only those above it. They are destroyed in reverse order.
     Files files;
     KeyValueStore store;
     Random random;
@@ -108,7 +109,7 @@ void Engine::Parts::readInput() {
         return toScreen(size, screen, finger.x * size.width, finger.y * size.height);
     };
     const auto press = [&](Point at, FingerId finger) {
-        // A window of another shape has black borders, where nothing is to be pressed.
+        // Presses on the black borders of the window are ignored.
         if (Rect{0, 0, screen.width, screen.height}.contains(at)) director->pointerDown(at, finger);
     };
     SDL_Event event;
@@ -156,7 +157,7 @@ std::function<bool(Node&)> Engine::Parts::preloadCheck(const EngineOptions& opti
     if (options.pageDelayTicks > 0) {
         using Waited = std::map<Weak<Node>, int, std::owner_less<>>;
         return [delayTicks = options.pageDelayTicks, waited = Waited()](Node& page) mutable {
-            // What belongs to a page comes with it.
+            // Nodes that belong to a page that has just opened are not delayed again.
             const Node* place = page.parent();
             if (place && place->visibleSince() == SceneUpdater::current()->tick()) return true;
             const Weak<Node> key = page.weak_from_this();
@@ -169,7 +170,8 @@ std::function<bool(Node&)> Engine::Parts::preloadCheck(const EngineOptions& opti
 
 void Engine::Parts::addFrameTime(Uint64 start, const Device::DriverCost& before, double simulatedSeconds,
                                  bool isShown) {
-    if (!std::exchange(hasShownFrame, hasShownFrame || isShown)) return;  // nobody has seen anything yet
+    // The start of the program doesn't count.
+    if (!std::exchange(hasShownFrame, hasShownFrame || isShown)) return;
     constexpr double SECONDS_PER_BYTE = 0.001 / (1 << 20);
     const auto all = static_cast<double>(SDL_GetPerformanceCounter() - start) /
                      static_cast<double>(SDL_GetPerformanceFrequency());
@@ -183,7 +185,7 @@ Engine::Engine(EngineOptions options) {
     if (running) throw std::logic_error("an engine is running already");
     configureAllocator();
     setWindowVisible(true);
-    running = this;  // what is built below may ask for the parts that stand already
+    running = this;  // members of Parts may already call get()
     try {
         parts_ = std::make_unique<Parts>(options);
     } catch (...) {
@@ -193,7 +195,7 @@ Engine::Engine(EngineOptions options) {
 }
 
 Engine::~Engine() {
-    parts_->director.reset();  // scenes use everything else until they are gone
+    parts_->director.reset();  // scenes use everything else until they are destroyed
     parts_.reset();
     running = nullptr;
 }
@@ -257,7 +259,7 @@ void Engine::runLoop(double seconds) {
         const Device::DriverCost before = parts_->canvas->device()->driverCost;
         const auto [due, length] = parts_->clock.ticksFor(elapsed);
         const bool isShown = runFrame(due, length);
-        constexpr Uint32 HIDDEN_DELAY_MILLISECONDS = 16;  // milliseconds
+        constexpr Uint32 HIDDEN_DELAY_MILLISECONDS = 16;
         if (!isShown || !window.hasVsync()) SDL_Delay(isWindowVisible() ? 1 : HIDDEN_DELAY_MILLISECONDS);
         if (isWindowVisible()) parts_->addFrameTime(now, before, due * length, isShown);
     }
@@ -289,8 +291,9 @@ void Engine::step(int ticks, double length) {
             parts_->textures.evictUnused();
         }
     }
-    // Not in each tick: uploads delay the frame, and a late frame has several ticks.
-    // A repeatable play must not depend on the speed of the disk.
+    // Loads textures once per frame, not per tick: uploads delay the frame, and a late frame has several
+    // ticks. Repeatable runs load nothing in advance, as their result must not depend on the speed of the
+    // disk.
     const bool loadsAhead = parts_->canvas && !parts_->isDeterministic;
     parts_->textures.update(loadsAhead ? parts_->canvas->device() : nullptr, ticks * length);
 }

@@ -27,16 +27,16 @@ class Fonts;
 struct EngineOptions {
     Size window{960, 640};
     bool headless = false;    // no visible window, no sound, time only by step()
-    bool realTime = false;    // headless, but with sound and at the pace of its files, as in a window
-    int hertz = 60;           // of the display that a live one has
-    int pageDelayTicks = 0;   // ticks by which pages come late, as from a slow disk: for soaks
-    bool hasRenderer = true;  // false: no renderer at all, for tests of logic
+    bool realTime = false;    // headless, but with sound and loading in the background, as in a window
+    int hertz = 60;           // refresh rate that the headless window simulates in real time
+    int pageDelayTicks = 0;   // delays every page, as a slow disk would, for soak tests
+    bool hasRenderer = true;  // false: nothing is drawn, for tests of logic
     std::vector<std::string> searchRoots;
-    std::string storeFile;  // key-value store; "" = memory only
+    std::string storeFile;  // key-value store; "" = in memory only
     std::uint64_t seed = 1;
 };
 
-// The services of the running program. One engine lives at a time; get() finds it.
+// The services of the running program. Only one engine exists at a time; get() returns it.
 class Engine {
   public:
     explicit Engine(EngineOptions options);
@@ -47,28 +47,28 @@ class Engine {
     TextureCache& textures();
     Pictures& pictures();
     Fonts& fonts();
-    DataCache& dataCache();  // files that were read into structures: skeletons, picture fonts, particles
+    DataCache& dataCache();  // parsed files: skeletons, bitmap fonts, particle settings
     Audio& audio();
     Random& random();
     KeyValueStore& store();
     Director& director();
-    Canvas* canvas();  // null without drawing
+    Canvas* canvas();  // null without a renderer
 
-    // The window's loop. Ends when the window is closed or quit() is called, or after some seconds.
+    // Runs the window's loop until the window is closed, quit() is called or the time is over.
     void runLoop(double seconds = std::numeric_limits<double>::infinity());
-    // There is something to watch without a touch: the screen stays lit for another minute.
+    // Keeps the screen on for another minute, for scenes that are watched without touching.
     void keepScreenOn();
     void quit();
     bool isQuitting() const;
-    // How it went since this was last asked.
+    // Returns the frame times since the last call.
     FrameTimes takeFrameTimes();
-    // One pass of it. Returns whether a frame was shown.
+    // Runs one pass of the loop with so many ticks of `length` seconds. Returns whether a frame was shown.
     bool runFrame(int ticks, double length = Director::TICK);
-    // Headless time: n ticks at once.
+    // Runs n ticks at once, for headless runs.
     void step(int ticks = 1, double length = Director::TICK);
     void drawFrame();
-    bool saveScreenshot(const std::string& pngPath);  // draws and saves what a player would see
-    // Called when the window is restored or gains focus again.
+    bool saveScreenshot(const std::string& pngPath);  // draws a frame first
+    // Sets the function that is called when the window is restored or gains focus again.
     void setForegroundHandler(std::function<void()> f);
 
   private:

@@ -10,9 +10,10 @@ namespace {
 constexpr double MIN_STALL_SECONDS = 0.1;
 constexpr FrameClock::Ticks TICKS_AFTER_STALL{5, Director::TICK};
 constexpr double MAX_TICK_SECONDS = 1.0 / 40;
-// One that has not waited for its display for a while, covered by another window, is soon back in step.
+// Frame times are limited to twice the mean before they enter it, but never to less than this. Otherwise the
+// mean would recover slowly after frames without vsync, as when another window covers the game.
 constexpr double MIN_OUTLIER_SECONDS = 1.0 / 120;
-// The measured times tremble about those of the display: each new one counts for so much.
+// Share of each new measurement in the mean, as measured times vary around those of the display.
 constexpr double SMOOTHING = 0.05;
 }  // namespace
 
@@ -26,7 +27,7 @@ FrameClock::Ticks FrameClock::ticksFor(double elapsed) {
     accumulator_ += elapsed;
     const double tickSeconds = refreshSeconds_ / std::ceil(refreshSeconds_ / MAX_TICK_SECONDS);
     const double count = std::max(1.0, std::round(elapsed / tickSeconds));
-    // Little by little what is owed is made good, or what has been played too soon.
+    // Corrects the difference between elapsed and simulated time gradually.
     const double length =
         std::max(tickSeconds + (accumulator_ / count - tickSeconds) * SMOOTHING, tickSeconds / 2);
     accumulator_ -= count * length;

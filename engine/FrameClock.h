@@ -2,8 +2,8 @@
 
 namespace engine {
 
-// Turns the uneven time between drawn frames into ticks: one for each frame, as long as the display shows it,
-// so that what moves does so by the same way each time. A frame that comes late brings several.
+// Splits the uneven time between frames into ticks of even length: one tick for each frame, as long as the
+// display shows it, so that movements look smooth. A late frame gets several ticks.
 class FrameClock {
   public:
     struct Ticks {
@@ -11,12 +11,13 @@ class FrameClock {
         double length = 0;  // of each, in seconds
     };
 
-    // What is due `elapsed` seconds after the last call; a long pause is dropped but for a few ticks.
+    // Returns the ticks that are due `elapsed` seconds after the last call. After a long pause these are only
+    // a few.
     Ticks ticksFor(double elapsed);
 
   private:
-    double refreshSeconds_ = 1.0 / 60;  // of the display, in the mean
-    double accumulator_ = 0;            // time that has passed and was in no tick yet
+    double refreshSeconds_ = 1.0 / 60;  // mean time between two frames of the display
+    double accumulator_ = 0;            // elapsed time that no tick has covered yet
 };
 
 }  // namespace engine

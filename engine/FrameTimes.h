@@ -5,15 +5,14 @@
 
 namespace engine {
 
-// How long the game made its player wait for each picture: its own work and its waiting. The driver's work is
-// left out, as it differs with each device; a millisecond for each megabyte that is sent to the card stands
-// for it.
+// Statistics of how long the player waited for each frame: the game's own work and its waits. The driver's
+// time is left out, as it differs between devices; a millisecond for each uploaded megabyte replaces it.
 class FrameTimes {
   public:
-    static constexpr double LONG_SECONDS = 1.0 / 60, VERY_LONG_SECONDS = 2 * LONG_SECONDS;  // seconds
+    static constexpr double LONG_SECONDS = 1.0 / 60, VERY_LONG_SECONDS = 2 * LONG_SECONDS;
 
-    // A frame that was not shown holds up the next one. simulatedSeconds: the time by which what moves has
-    // moved.
+    // Adds a pass of the loop. The time of a pass without a shown frame counts for the next frame.
+    // simulatedSeconds: the time by which the scene has advanced.
     void add(double seconds, double simulatedSeconds, bool isShown) {
         pendingSeconds_ += seconds;
         simulatedSeconds_ += simulatedSeconds;
@@ -28,7 +27,7 @@ class FrameTimes {
         pendingSeconds_ = 0;
     }
 
-    // What was measured until now, and begins anew.
+    // Returns the statistics until now and starts new ones.
     FrameTimes take() {
         const FrameTimes taken = std::exchange(*this, {});
         lastSimulatedSeconds_ = taken.lastSimulatedSeconds_;
@@ -40,7 +39,8 @@ class FrameTimes {
     int count() const { return count_; }
     int countLong() const { return long_; }
     int countVeryLong() const { return veryLong_; }
-    int countEvenlyPaced() const { return evenlyPaced_; }  // that move all by the same way as the one before
+    // Returns the number of frames that advance the scene by about as much time as the frame before.
+    int countEvenlyPaced() const { return evenlyPaced_; }
 
   private:
     double pendingSeconds_ = 0;

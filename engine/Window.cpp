@@ -20,20 +20,20 @@ constexpr const char* NAME = "Slots";
 
 void startVideo(bool headless) {
     if (headless) {
-        // Whatever the environment says. Nobody reads events here, so Ctrl-C has to end the program itself.
+        // Overrides the environment. Without an event loop SDL must not catch Ctrl-C.
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     }
-    SDL_SetHint(SDL_HINT_APP_NAME, NAME);           // the desktop tells who keeps the screen lit
-    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");  // the others lack custom blend modes
+    SDL_SetHint(SDL_HINT_APP_NAME, NAME);  // shown by the desktop as the program that keeps the screen on
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");  // other drivers lack custom blend modes
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
-    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // or the desktop does without its effects
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // keeps the desktop's effects on
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // Engine reads touch events itself
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         throw std::runtime_error(std::string("no screen to draw on: ") + SDL_GetError());
     }
-    // Where no desktop answers, the next best is taken, which may be a screen that nobody sees.
+    // SDL falls back to these drivers if there is no desktop. The player would see no window.
     constexpr std::array<std::string_view, 3> WINDOWLESS_DRIVERS{"KMSDRM", "offscreen", "dummy"};
     if (!headless && std::ranges::count(WINDOWLESS_DRIVERS, SDL_GetCurrentVideoDriver()) > 0) {
         throw std::runtime_error(
@@ -62,10 +62,10 @@ Window::Window(Size size, bool headless, int hertz)
         renderer_.reset(SDL_CreateRenderer(window_.get(), -1, SDL_RENDERER_ACCELERATED | vsyncFlag));
     }
     if (!renderer_) throw std::runtime_error(std::string("cannot open a window: ") + SDL_GetError());
-    // Nobody takes the frames of an unseen window, so nothing would hold the game back: a software driver
-    // keeps dozens of them waiting, which costs more memory than all pictures.
+    // Waits for the graphics card after each frame of an invisible window. Otherwise a software driver queues
+    // dozens of frames, which costs more memory than all pictures.
     if (headless) glFinish_ = reinterpret_cast<void (*)()>(SDL_GL_GetProcAddress("glFinish"));
-    SDL_PumpEvents();  // the desktop may have given the window another size
+    SDL_PumpEvents();  // the desktop may have changed the size of the window
 }
 
 Window::~Window() {

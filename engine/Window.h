@@ -11,22 +11,22 @@ struct SDL_Window;
 
 namespace engine {
 
-// The window on the desktop, or one that nobody sees. Throws std::runtime_error when there is none to be had.
+// The window on the desktop, or an invisible one. Throws std::runtime_error if none can be opened.
 class Window {
   public:
-    // hertz: an unseen one has such a display too, unless it is 0.
+    // hertz: refresh rate that an invisible window simulates; 0 = present() returns at once.
     Window(Size size, bool headless, int hertz = 0);
     ~Window();
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
     SDL_Renderer* renderer() const { return renderer_.get(); }
-    Size size() const;            // as the mouse counts, not in pixels
-    bool isHidden() const;        // minimised, or taken off the screen
-    void setScreenOn(bool isOn);  // or the desktop may turn the screen dark
-    bool hasVsync() const;        // present() returns at the display's own pace
+    Size size() const;            // in points, as mouse coordinates, not in pixels
+    bool isHidden() const;        // minimised or not on the screen
+    void setScreenOn(bool isOn);  // false: the desktop may turn the screen off
+    bool hasVsync() const;        // whether present() waits for the display
     void present();
-    bool saveScreenshot(const std::string& pngPath) const;  // what was drawn since the last present()
+    bool saveScreenshot(const std::string& pngPath) const;  // saves what was drawn since the last present()
 
   private:
     struct SdlDeleter {
@@ -37,7 +37,7 @@ class Window {
     std::unique_ptr<SDL_Renderer, SdlDeleter> renderer_;
     void (*glFinish_)() = nullptr;
     const bool headless_;
-    const std::chrono::nanoseconds frameInterval_;  // 0: nothing holds an unseen one back
+    const std::chrono::nanoseconds frameInterval_;  // 0: present() doesn't wait
     std::chrono::steady_clock::time_point lastFrame_;
 };
 

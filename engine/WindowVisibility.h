@@ -2,7 +2,7 @@
 
 namespace engine {
 
-// Whether a player may be looking at the window. Without a screen somebody is, until a test says otherwise.
+// Whether the player can see the window. Headless runs count as visible, unless a test says otherwise.
 bool isWindowVisible();
 void setWindowVisible(bool isVisible);
 

@@ -11,9 +11,9 @@ namespace server {
 
 namespace {
 
-// Purchases raise the tier; the first tier is everybody's.
+// By tier; purchases give VIP experience. All players have the first tier.
 constexpr std::int64_t VIP_EXPERIENCE_NEEDED[] = {0, 100, 500, 2000, 5000};
-// Nobody gets there; a saved file may say anything.
+// Unreachable in play; limits for values from a damaged save file.
 constexpr int MAX_LEVEL = 1'000'000;
 constexpr int MAX_FESTIVAL_GIFTS = 1'000'000;
 
@@ -39,7 +39,8 @@ double Account::doubleExperienceLeft(double now) const {
     return secondsLeft(doubleExperienceUntil, now, DOUBLE_EXPERIENCE_SECONDS);
 }
 
-// How long the game was closed, only the player's clock can tell: an hour that it shows again pays nothing.
+// Only the wall clock knows how long the game was closed. Setting it back does not bring a second bonus for
+// the same hour.
 double Account::secondsToHourlyBonus(const Timestamp& moment) const {
     const double left = secondsLeft(hourlyBonusTakenAt.now + HOURLY_BONUS_COOLDOWN_SECONDS, moment.now,
                                     HOURLY_BONUS_COOLDOWN_SECONDS);
@@ -49,7 +50,7 @@ double Account::secondsToHourlyBonus(const Timestamp& moment) const {
 
 bool Account::updateDay(const Timestamp& moment) {
     wallClockOffset = moment.wallClock - moment.now;
-    constexpr double CLOCK_TOLERANCE_SECONDS = 60;  // the two clocks never agree quite
+    constexpr double CLOCK_TOLERANCE_SECONDS = 60;  // the clocks never agree exactly
     const bool isNew = rewardDay.isOver(moment);
     if (isNew) {
         rewardDay.begin(moment);
@@ -83,31 +84,30 @@ void Account::addGems(std::int64_t amount) {
 Json Account::playerRecord() const {
     std::vector<double> packsReadyAt;
     for (const bool isTaken : daily.packsTaken) packsReadyAt.push_back(isTaken ? nextDayAt : 0);
-    return {
-        {"userId", std::to_string(userId)},
-        {"nickname", nickname},
-        {"icon", icon},
-        {"chips", chips},
-        {"diamonds", gems},
-        {"level", level},
-        {"experience", experience},
-        {"experienceNeeded", experienceNeeded()},
-        {"vipLevel", vipLevel},
-        {"vipExperience", vipExperience},
-        {"vipNeed", vipExperienceNeeded()},
-        {"isPayed", hasPurchased},
-        {"hasRated", rateRewardTaken},
-        {"firstPaymentUntil", firstPaymentUntil > 0 ? firstPaymentUntil + wallClockOffset : 0},
-        {"packsReadyAt", packsReadyAt},
-        {"betMultiplier", playsThemedWorlds() ? Json() : Json(betRatio())},  // those have bets of their own
-        {"presentFactor", rewardMultiplier()},
-        {"hourlyBonus", hourlyBonus()},
-        {"brokeRemain", daily.bankruptBonusesLeft},
-        {"dailyWheelReady", daily.isWheelReady},
-        {"dayEndsAt", nextDayAt},
-        {"videosWatched", daily.videosWatched},
-        {"festivalGifts", festivalGifts},
-        {"quests", daily.quests.describe(rewardMultiplier())}};
+    return {{"userId", std::to_string(userId)},
+            {"nickname", nickname},
+            {"icon", icon},
+            {"chips", chips},
+            {"diamonds", gems},
+            {"level", level},
+            {"experience", experience},
+            {"experienceNeeded", experienceNeeded()},
+            {"vipLevel", vipLevel},
+            {"vipExperience", vipExperience},
+            {"vipNeed", vipExperienceNeeded()},
+            {"isPayed", hasPurchased},
+            {"hasRated", rateRewardTaken},
+            {"firstPaymentUntil", firstPaymentUntil > 0 ? firstPaymentUntil + wallClockOffset : 0},
+            {"packsReadyAt", packsReadyAt},
+            {"betMultiplier", playsThemedWorlds() ? Json() : Json(betRatio())},  // worlds have their own bets
+            {"presentFactor", rewardMultiplier()},
+            {"hourlyBonus", hourlyBonus()},
+            {"brokeRemain", daily.bankruptBonusesLeft},
+            {"dailyWheelReady", daily.isWheelReady},
+            {"dayEndsAt", nextDayAt},
+            {"videosWatched", daily.videosWatched},
+            {"festivalGifts", festivalGifts},
+            {"quests", daily.quests.describe(rewardMultiplier())}};
 }
 
 Json Account::playerChipsFields() const {
@@ -142,7 +142,8 @@ Json Account::toJson() const {
 }
 
 void Account::readDailyRewards(const Json& json) {
-    // Earlier versions knew the last day or days alone, and at which midnight a pack of the store came again.
+    // Earlier versions saved only the last day or days, and for each store pack the midnight at which it
+    // returned.
     const auto days = saved(json, "days", std::vector{saved(json, "bonusDay", -1.0)});
     const double lastDay = days.empty() ? -1 : days.back();
     rewardDay = RewardDay::fromJson(savedObject(json, "presentDay"), lastDay);
@@ -157,7 +158,7 @@ void Account::readDailyRewards(const Json& json) {
 }
 
 Account Account::fromJson(const Json& json) {
-    Account account;  // a player whose file lacks something has it as everybody had it at first
+    Account account;  // missing values keep the defaults of a new player
     account.userId = savedNumber(json, "userId", account.userId, MAX_CHIPS);
     account.nickname = saved(json, "nickname", account.nickname);
     account.icon = saved(json, "icon", account.icon);
@@ -169,7 +170,7 @@ Account Account::fromJson(const Json& json) {
     account.vipExperience = savedChips(json, "vipExperience");
     account.hasPurchased = saved(json, "paid", account.hasPurchased);
     account.firstPaymentUntil = saved(json, "firstPaymentUntil", account.firstPaymentUntil);
-    // Earlier versions knew the player's clock alone: the last bonuses by it, or when the next one was ready.
+    // Earlier versions saved only wall-clock times: of the last bonuses, or when the next one was ready.
     const double readyAt = saved(json, "hourlyBonusAt", 0.0);
     const auto bonuses = saved(json, "hourlyBonuses", std::vector{readyAt - HOURLY_BONUS_COOLDOWN_SECONDS});
     const Json& taken = savedObject(json, "hourlyBonusTaken");

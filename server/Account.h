@@ -13,13 +13,13 @@ namespace server {
 
 inline constexpr int MAX_VIP_LEVEL = 5;
 inline constexpr int BANKRUPT_BONUSES_PER_DAY = 3;
-inline constexpr double FIRST_PAYMENT_OFFER_SECONDS = 24 * 3600;  // seconds that its offer holds
+inline constexpr double FIRST_PAYMENT_OFFER_SECONDS = 24 * 3600;
 
-// What every day brings anew.
+// Rewards and quests that are reset each day.
 struct DailyRewards {
     int bankruptBonusesLeft = BANKRUPT_BONUSES_PER_DAY;
     bool isWheelReady = true;
-    std::vector<bool> packsTaken;  // of the store
+    std::vector<bool> packsTaken;  // by index in storePacks()
     std::vector<Video> videosWatched;
     DailyQuests quests;
 
@@ -27,9 +27,10 @@ struct DailyRewards {
     void takePack(std::size_t pack);
 };
 
-// Everything that belongs to the player and not to one machine.
+// The player's account: everything that does not belong to a single machine.
 struct Account {
-    int edition = 0;  // channel of the themed worlds that he plays, 0 = machines in a lobby; not saved
+    // Themed-world channel that the player uses, 0 = machines in a lobby. Not saved.
+    int edition = 0;
     std::int64_t userId = 100001;
     std::string nickname = "Lucky Guest";
     std::string icon = "avatar_1.png";
@@ -40,50 +41,53 @@ struct Account {
     int vipLevel = 1;
     std::int64_t vipExperience = 0;
     bool hasPurchased = false;
-    double firstPaymentUntil = 0;  // until then chips of the store count twice; 0 = never offered yet
+    // End of the offer that doubles the store's chips for a first purchase, 0 = not offered yet.
+    double firstPaymentUntil = 0;
     Timestamp hourlyBonusTakenAt;
     double doubleExperienceUntil = 0;
-    bool doubleNextWin = false;  // a watched video doubles the next winning paid spin
+    bool doubleNextWin = false;  // from a watched video; applies to the next winning paid spin
     bool rateRewardTaken = false;
-    int festivalGifts = 0;  // found and not opened yet
+    int festivalGifts = 0;  // found but not opened
 
     DailyRewards daily;
     RewardDay rewardDay;
-    double nextDayAt = 0;        // when the player's clock shows that, the next ones come; not saved
-    double wallClockOffset = 0;  // of the seconds that pass evenly; not saved
+    // Wall-clock time at which the next daily rewards come. Not saved.
+    double nextDayAt = 0;
+    double wallClockOffset = 0;  // wall clock minus steady time; not saved
 
     std::int64_t experienceNeeded() const;
     bool playsThemedWorlds() const { return edition > 0; }
-    int betRatio() const;  // 1 in worlds, whose bets have none
+    int betRatio() const;  // always 1 in themed worlds
     Chips rewardMultiplier() const { return server::rewardMultiplier(level); }
     Chips hourlyBonus() const;
-    std::int64_t vipExperienceNeeded() const;  // for the next tier; 0 = there is none
+    std::int64_t vipExperienceNeeded() const;  // for the next tier, 0 = highest tier reached
 
-    // Seconds left, 0 = none.
+    // Seconds left, 0 = over.
     double secondsToHourlyBonus(const Timestamp& moment) const;
     double doubleExperienceLeft(double now) const;
 
-    // Brings the presents of a new day. False when nothing has changed, nor when the next ones come.
+    // Resets the daily rewards if a new day has begun. Returns whether the rewards or the time of the next
+    // ones changed.
     bool updateDay(const Timestamp& moment);
 
-    // Offers more for a first purchase, once.
+    // Starts the first-purchase offer, unless it was made before or the player has purchased.
     void offerFirstPayment(double now);
     bool isFirstPaymentOffered(double now) const {
         return secondsLeft(firstPaymentUntil, now, FIRST_PAYMENT_OFFER_SECONDS) > 0;
     }
 
-    // Chips and gems stay between 0 and the largest amount that every client can show.
+    // Changes chips or gems; the result stays between 0 and MAX_CHIPS.
     void credit(Chips amount);
     void charge(Chips amount) {
-        assert(amount <= chips);  // who charges has looked
+        assert(amount <= chips);  // callers check the balance first
         credit(-amount);
     }
     void addGems(std::int64_t amount);
 
-    // What the host knows of the player; PlayerInfo::read() takes it over.
+    // Returns the player's record for the host, which PlayerInfo::read() parses.
     Json playerRecord() const;
 
-    // What PLAYER_CHIPS tells, already as texts.
+    // Returns the fields of a PLAYER_CHIPS message, already as texts.
     Json playerChipsFields() const;
 
     Json toJson() const;

@@ -11,12 +11,12 @@
 
 namespace server {
 
-// Finds who carries out a command. Each owner adds its own.
+// Maps command names to their handlers. Each handler class registers its own commands.
 class CommandTable {
   public:
     using Handler = std::function<CommandError(const Parameters&, Reply&)>;
 
-    // A member function of a owner.
+    // Registers a member function of `owner`, which must outlive the table.
     template <class Owner>
     void add(const std::string& name, Owner* owner,
              CommandError (Owner::*handler)(const Parameters&, Reply&)) {

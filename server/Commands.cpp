@@ -11,12 +11,12 @@ using enum CommandTraits::Scope;
 using enum CommandTraits::Response;
 
 constexpr CommandTraits COMMANDS[] = {
-    {"serverconfig", Query, Anywhere, ResultOnly},  // also before the log-in
-    {"login", Query, Anywhere, ResultOnly},         // {edition}: once a zone, before anything else
+    {"serverconfig", Query, Anywhere, ResultOnly},  // also before the login
+    {"login", Query, Anywhere, ResultOnly},         // {edition}: once per zone, before all other commands
 
     // machine rooms
     {"playslots", Mutation, EntersRoom, SameName},
-    {"exitroom", Mutation, LeavesRoom, ResultOnly},  // series and bonus games wait there
+    {"exitroom", Mutation, LeavesRoom, ResultOnly},  // pending games are kept
     {"spin", Mutation, InRoom, SameName},
     {"claimuserjackpot", Mutation, InRoom, SameName},
     {"playfreegame", Query, InRoom, ResultOnly},
@@ -30,7 +30,7 @@ constexpr CommandTraits COMMANDS[] = {
     {"betgameb", Query, InRoom, SameName},
     {"leavegameb", Mutation, InRoom, SameName},
     {"getonlineusers", Query, InRoom, SameName},
-    {"publicmessage", Mutation, InRoom, ResultOnly},  // {message}: comes back as "PublicMessage"
+    {"publicmessage", Mutation, InRoom, ResultOnly},  // {message}: returned as "PublicMessage"
 
     // tournaments
     {"playrace", Mutation, EntersRoom, SameName},
@@ -43,23 +43,23 @@ constexpr CommandTraits COMMANDS[] = {
     {"getracedetail", PageQuery, Anywhere, SameName},
     {"checknew", Query, Anywhere, SameName},
 
-    // the player and the halls
+    // the player and the hall
     {"unlock", Mutation, Anywhere, SameName},
     {"getuserlevel", PageQuery, Anywhere, SameName},
     {"getjackpotvalues", PageQuery, Anywhere, SameName},
     {"bankruptbonus", Mutation, Anywhere, ResultOnly},  // {take}: event "BankruptBonusCallbackMessage"
     {"ratereward", Mutation, Anywhere, ResultOnly},
     {"taskbonus", Mutation, Anywhere, ResultOnly},          // {id}: the same as "ratereward"
-    {"specialbonustime", PageQuery, Anywhere, ResultOnly},  // an event with {time, bonus}
+    {"specialbonustime", PageQuery, Anywhere, ResultOnly},  // event with {time, bonus}
     {"specialbonus", Mutation, Anywhere, ResultOnly},       // event "GetSpecialBonusMessage" {time, nbonus}
     {"purchase", Mutation, Anywhere, ResultOnly},           // {pack}: one of storePacks()
     {"videowatched", Mutation, Anywhere, ResultOnly},  // {kind}: 1 chips, 10 next win x2, 11 experience x2
-    {"buygift", Mutation, Anywhere, ResultOnly},  // {gift, to}: players by seat; event "BuyGiftInGameMessage"
-    {"dailywheel", Mutation, Anywhere, ResultOnly},        // event "DailyWheelCallbackMessage" {index, bonus}
-    {"quests", Query, Anywhere, ResultOnly},               // the record with today's
-    {"claimquest", Mutation, Anywhere, ResultOnly},        // {quest}: counted from 0
-    {"festivalgifts", Query, Anywhere, ResultOnly},        // event "GetFestivalGiftsMessage"
-    {"openfestivalgift", Mutation, Anywhere, ResultOnly},  // the same
+    {"buygift", Mutation, Anywhere, ResultOnly},     // {gift, to}: `to` = seats; event "BuyGiftInGameMessage"
+    {"dailywheel", Mutation, Anywhere, ResultOnly},  // event "DailyWheelCallbackMessage" {index, bonus}
+    {"quests", Query, Anywhere, ResultOnly},         // player record with today's quests
+    {"claimquest", Mutation, Anywhere, ResultOnly},  // {quest}: index from 0
+    {"festivalgifts", Query, Anywhere, ResultOnly},  // event "GetFestivalGiftsMessage"
+    {"openfestivalgift", Mutation, Anywhere, ResultOnly},  // same event as "festivalgifts"
 };
 
 }  // namespace

@@ -5,15 +5,15 @@
 
 namespace server {
 
-// What both ends of the wire must know of a command. One that is missing here is refused.
+// Properties of a command that client and server share. The server refuses commands that are not listed.
 struct CommandTraits {
-    // A repeated request is asked anew, or only told again what it has changed. What a page shows is asked
-    // until it is answered; the page that has asked last gets the answer.
+    // Query and PageQuery are executed again when resent. A resent Mutation only gets its first response
+    // again. PageQuery is for data that a page shows: resent until answered, and the response goes to the
+    // page that asked last.
     enum Effect { Query, PageQuery, Mutation };
-    // Requests of a room die with it: when the player leaves it or enters the next one, nobody waits for them
-    // any more.
+    // Pending requests for a room are dropped when the player leaves it or enters another one.
     enum Scope { Anywhere, InRoom, EntersRoom, LeavesRoom };
-    // Some commands are answered with a response of the same name; all end with their result.
+    // Some commands are answered with a response of the same name. All end with a CommandResult.
     enum Response { ResultOnly, SameName };
 
     std::string_view name;
@@ -23,6 +23,6 @@ struct CommandTraits {
 };
 
 std::span<const CommandTraits> commands();
-const CommandTraits* findCommand(std::string_view name);  // null: there is none
+const CommandTraits* findCommand(std::string_view name);  // null if unknown
 
 }  // namespace server

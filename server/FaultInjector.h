@@ -9,12 +9,12 @@
 
 namespace server {
 
-// The disturbances that are ordered and have not all happened yet.
+// Holds the injected faults that have not occurred yet.
 class FaultInjector {
   public:
     void add(Fault fault) { pending_.push_back(std::move(fault)); }
 
-    // Takes the oldest fault of one of these kinds that strikes this command or push.
+    // Takes the oldest fault of one of these kinds that applies to this command or push.
     std::optional<Fault> take(const std::string& name, std::initializer_list<Fault::Kind> kinds);
 
   private:

@@ -26,7 +26,7 @@ namespace server {
 
 namespace {
 
-constexpr const char* TOURNAMENT_HISTORY_PART = "races";  // their file
+constexpr const char* TOURNAMENT_HISTORY_PART = "races";  // in the name of the history's save file
 
 double systemTime() {
     using namespace std::chrono;
@@ -43,7 +43,7 @@ bool entersRoom(const std::string& command) {
 class GameServer::Impl {
   public:
     explicit Impl(Options options);
-    ~Impl() { save(); }  // the jackpots have grown since anything else has changed
+    ~Impl() { save(); }  // jackpots grow without marking changes
     Impl(const Impl&) = delete;
     Impl& operator=(const Impl&) = delete;
 
@@ -87,10 +87,10 @@ class GameServer::Impl {
     RewardHandler rewards_;
     CommandTable commands_;
     ResponseCache responseCache_;
-    std::uint64_t lastRoomChange_ =
-        0;  // number of the request that led into the present room, or out of the last
+    // Number of the latest request that entered or left a room.
+    std::uint64_t lastRoomChange_ = 0;
     double lastUptime_ = 0;
-    double dayCheckedAt_ = 0;  // by the player's clock
+    double dayCheckedAt_ = 0;  // wall-clock time
     bool hasUnsavedChanges_ = false;
     double reconnectsAt_ = 0;
     bool isDisconnected_ = false;
@@ -132,7 +132,7 @@ GameServer::Impl::Impl(Options given)
     state.account.updateDay(state.timestamp());
 }
 
-// Its time in seconds.
+// Advances the server's clocks and returns its time in seconds.
 double GameServer::Impl::now() {
     const double uptime = options.uptime();
     state.advanceClocks(options.now(), uptime - std::exchange(lastUptime_, uptime));
@@ -141,7 +141,7 @@ double GameServer::Impl::now() {
 
 void GameServer::Impl::restore() {
     const Json saved = saveFile_.read();
-    if (savedObject(saved, "account").empty()) {  // somebody new begins
+    if (savedObject(saved, "account").empty()) {  // a new player
         saveFile_.moveAside();
         return saveFile_.moveAside(TOURNAMENT_HISTORY_PART);
     }
@@ -155,7 +155,8 @@ void GameServer::Impl::restore() {
 void GameServer::Impl::save() {
     hasUnsavedChanges_ = false;
     if (!saveFile_.isEnabled()) return;
-    // Before the chips: a race whose prize has not been saved is still open, and ends once more.
+    // Saved before the chips: if the program ends in between, the tournament is still open and pays its prize
+    // again.
     if (tournaments_.history().takeChanged())
         saveFile_.write(tournaments_.history().toJson(), TOURNAMENT_HISTORY_PART);
     Json content = state.toJson();
@@ -185,7 +186,8 @@ void GameServer::Impl::pushSaveFailure() {
     push(reply);
 }
 
-// The calendar looks for a new time zone in the file system, which is too slow for every tick.
+// Checked once a second: the calendar reads the time zone from the file system, which is too slow for every
+// tick.
 void GameServer::Impl::checkDay() {
     constexpr double CHECK_INTERVAL_SECONDS = 1;
     if (std::abs(state.wallClock - dayCheckedAt_) < CHECK_INTERVAL_SECONDS) return;
@@ -243,7 +245,7 @@ Batch GameServer::Impl::execute(const Command& command, const CommandTraits* tra
 }
 
 CommandError GameServer::Impl::handle(const Command& command, const CommandTraits* traits, Reply& reply) {
-    if (command.name == "serverconfig") return {};  // the program asks whether it may log in
+    if (command.name == "serverconfig") return {};  // only tells the client that it may log in
     if (command.name == "login") return logIn(command, reply);
     if (!state.zones.contains(command.zone)) return {ErrorCode::NotLoggedIn, "not logged in"};
     const CommandTable::Handler* handler = commands_.find(command.name);
@@ -255,7 +257,7 @@ CommandError GameServer::Impl::handle(const Command& command, const CommandTrait
     return (*handler)(Parameters(command.parameters), reply);
 }
 
-// It was long on its way; meanwhile the player has sat down elsewhere.
+// Whether the command was delayed and the player has entered or left a room since.
 bool GameServer::Impl::isForEarlierRoom(const Command& command, const CommandTraits& traits) const {
     return traits.scope != CommandTraits::Anywhere && command.request < lastRoomChange_;
 }
@@ -273,9 +275,9 @@ CommandError GameServer::Impl::logIn(const Command& command, Reply& reply) {
 
 void GameServer::Impl::addErrorMessages(const Command& command, const CommandError& error, Reply& reply) {
     if (error.code == ErrorCode::NotLoggedIn) return;
-    // The client took the stake off its display when the reels started; this puts it back.
+    // The client has already deducted the bet from its display; this restores the chips.
     if (command.name == "spin") reply.playerUpdate();
-    // The client looks for these words; without them its loading picture stays.
+    // The client searches for these texts to close its loading page.
     if (entersRoom(command.name))
         reply.room("JoinRoomFailedMessage",
                    {{"ErrorMessage",

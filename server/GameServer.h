@@ -15,20 +15,21 @@ struct Options {
     std::string dataFile;    // accounts and pending games; "" keeps everything in memory
     std::string assetsRoot;  // folder that holds the machine catalogue and Slots/<room>/<room>.json
     std::uint64_t seed = 1;
-    std::function<double()> now;  // seconds since 1970, may be a virtual clock. Empty: the system's
-    // Seconds that pass, whatever happens to that clock meanwhile. Empty: the device's, or those of `now`.
+    // Wall clock in seconds since 1970, may be virtual. Empty = the system's.
+    std::function<double()> now;
+    // Steady clock in seconds, unaffected by changes to the wall clock. Empty = the device's, or `now` if
+    // that is set.
     std::function<double()> uptime;
-    double latency = 0.12;   // seconds between a command and its answer, 0 in tests
-    bool developer = false;  // forced results are accepted
-    bool bots = true;        // seated players, their wins and their jackpots
-    // Presents turn up while the player spins.
+    double latency = 0.12;   // seconds between a command and its response, 0 in tests
+    bool developer = false;  // accepts forced outcomes
+    bool bots = true;        // simulates other players, their wins and their jackpots
+    // Whether a festival is on, during which players find gifts while spinning.
     std::function<bool()> isFestivalActive = [] { return false; };
 };
 
-// The game server, running inside the program. It decides every outcome and knows no screen.
-// It never answers inside send(): call poll() once a frame, before the scene update, and hand
-// over every batch whole.
-// Commands.h has the commands that it knows.
+// The game server, running inside the program. It decides every outcome and knows nothing of the user
+// interface. Responses never arrive inside send(): call poll() once per frame, before the scene update, and
+// process each batch as a whole. Commands.h lists the commands.
 class GameServer {
   public:
     explicit GameServer(Options options);
@@ -38,25 +39,26 @@ class GameServer {
 
     void send(Command command);
 
-    // Lets the room life go on and returns what is due by now, oldest first.
+    // Simulates the rooms up to now and returns the batches that are due, oldest first.
     std::vector<Batch> poll();
 
     void injectFault(Fault fault);
 
-    // Outcome of the next spin, as readForced() has it. False: the machine that is played knows no such.
+    // Forces the outcome of the next spin, in the format of parseForcedOutcome(). Returns false if the
+    // current machine does not support it.
     bool forceNextSpin(std::vector<std::string> outcome);
 
     const Account& account() const;
 
-    // What the player owns in the tournament that he sits in.
+    // The player's credits and score in the current tournament.
     struct TournamentAccount {
         Chips credits = 0;
         Chips score = 0;
     };
     std::optional<TournamentAccount> tournamentAccount() const;
 
-    // The player's record for a host that is going to log in with this edition: account().record() and
-    // `unlockedMachines`, as the answer "getuserlevel" lists them.
+    // Selects the edition and returns the player's record for a host that is about to log in with it:
+    // Account::playerRecord() with `unlockedMachines` as in the response "getuserlevel".
     Json playerRecordFor(const std::string& edition);
 
   private:

@@ -8,8 +8,8 @@
 
 namespace server {
 
-// Reads the parameters of a command. They come from outside: whatever has the wrong kind, or a
-// size that no chip count can have, counts as absent.
+// Reads the parameters of a command. They are untrusted: a value of the wrong type, or a number beyond
+// MAX_CHIPS, counts as absent.
 class Parameters {
   public:
     explicit Parameters(const Json& values) : values_(values) {}
@@ -22,7 +22,8 @@ class Parameters {
     std::string text(const char* key) const;
     bool has(const char* key) const { return values_.is_object() && values_.contains(key); }
 
-    // Elements may be numbers or texts, whichever is asked for; others are left out.
+    // Return the elements of a list, converted between numbers and texts; elements that can't be converted
+    // are skipped.
     std::vector<std::string> texts(const char* key) const;
     std::vector<std::int64_t> numbers(const char* key) const;
 

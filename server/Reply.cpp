@@ -7,7 +7,8 @@ namespace server {
 
 namespace {
 
-// Brings fields into the form of the wire: every number and flag a decimal text, lists and records kept.
+// Converts every number and flag to decimal text, as the protocol requires; lists and records keep their
+// structure.
 void convertScalarsToText(Json& fields) {
     switch (fields.type()) {
         case Json::value_t::boolean:

@@ -9,7 +9,7 @@
 
 namespace server {
 
-// Why a command was not carried out; none when it was.
+// Reason why a command failed; false if it succeeded.
 struct CommandError {
     ErrorCode code = ErrorCode::None;
     std::string text;
@@ -17,28 +17,28 @@ struct CommandError {
     explicit operator bool() const { return code != ErrorCode::None; }
 };
 
-// Collects what one command or one moment of room life causes. Whoever adds something only says
-// what it is; the order in which the client must hear it is settled here, once: chips before the
-// answer that holds them back, the answer before level-ups, the result last.
+// Collects the messages that a command or a room event causes, and sorts them into the order that the client
+// relies on: chips before the response that delays their display, the response before level-ups, the result
+// last.
 class Reply {
   public:
     explicit Reply(std::uint64_t request = 0) : request_(request) {}
 
-    // Number of the request that this answers; later ones have higher numbers.
+    // Number of the answered request. Later requests have higher numbers.
     std::uint64_t request() const { return request_; }
 
-    // Sends the player's record and chips as they are when the batch is closed.
+    // Adds the player's record and chips, with their values at the time of takeBatch().
     void playerUpdate() { hasPlayerUpdate_ = hasPlayerRecord_ = true; }
 
-    // Sends the record alone, for answers that the host session must know first.
+    // Adds the player's record without the chips message.
     void playerRecord() { hasPlayerRecord_ = true; }
 
-    void roomPlayer(Json record);                    // typed record of a seated player
+    void roomPlayer(Json record);                    // typed record of another player
     void room(const char* name, Json fields);        // joins, leaves and changes of the room
-    void response(const char* name, Json fields);    // what the command asked for
+    void response(const char* name, Json fields);    // answers the command
     void progress(const char* name, Json fields);    // unlocked machines, new levels
     void tournament(const char* name, Json fields);  // standing of a tournament
-    void event(const char* name, Json payload);      // custom event of the host, typed
+    void event(const char* name, Json payload);      // custom event for the host, typed
     void result(const std::string& command, const CommandError& error);
 
     bool hasPlayerUpdate() const { return hasPlayerUpdate_; }

@@ -4,7 +4,7 @@ namespace server {
 
 namespace {
 
-// More than a player can ask for before his client gives up.
+// More requests than a client can send before it stops resending the first.
 constexpr std::size_t MAX_RESPONSES = 200;
 
 }  // namespace

@@ -7,13 +7,13 @@
 
 namespace server {
 
-// What the last requests were answered. One that comes again, because its response was lost, is told the same
-// and not carried out twice.
+// Keeps the latest responses. A resent request, whose response was lost, gets the same response again and is
+// not executed twice.
 class ResponseCache {
   public:
     void store(std::uint64_t request, const Batch& response);
 
-    // The response once more, with the player as he is now; null when the request is a new one.
+    // Returns the response with the player's current record and chips; null if the request is new.
     const Batch* find(std::uint64_t request, const Account& account);
 
   private:

@@ -63,7 +63,7 @@ void MachineProgress::adaptTo(const Machine& machine) {
         series.memory.clear();
     }
     if (rules.choices(machine, series).empty()) series.canChoose = false;
-    // One that the client could not play back is drawn anew when the player opens it.
+    // A bonus game that the client could not play back is drawn again when the player opens it.
     for (BonusGame& game : bonusGames) {
         const bool isKnown = std::ranges::count(machine.bonusGames, game.kind) > 0;
         if (game.isOpened() && (!isKnown || !game.isPlayable())) game.kind = -1;
@@ -75,7 +75,7 @@ void MachineProgress::adaptTo(const Machine& machine) {
     prize.kind = std::min(prize.kind, machine.prize->kindCount() - 1);
 }
 
-// Who sets his clock right has as much time left as before for whatever he plays.
+// Only `passed` advances `now`, so changing the device's clock does not shorten or prolong anything.
 void ServerState::advanceClocks(double time, double passed) {
     now += std::max(0.0, passed);
     wallClock = time;

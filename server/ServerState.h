@@ -16,29 +16,31 @@
 
 namespace server {
 
-// What a player has going on one machine. It waits there while the player is away.
+// The player's pending games and prize progress at one machine. Kept while the player is elsewhere.
 struct MachineProgress {
     FreeSpinSeries series;
     std::deque<BonusGame> bonusGames;
     PrizeState prize;
-    bool isBought = false;  // for gems, and for good
+    bool isBought = false;  // with gems, permanently
 
-    // Free spins with their pot, or bonus games: the player must be able to come back for them.
+    // Whether a free-spin series or bonus games are pending; the player can always return to these.
     bool hasPendingGames() const;
 
-    // The pot of free spins that are over, though the player went before he was paid. It ends them.
+    // Ends a finished free-spin series that was not paid yet, and returns its win.
     Chips takeFinishedWin();
 
-    // Plays all that waits at once, for somebody who will not: what it has won. Choices are left to chance.
+    // Plays all pending games at once, with random choices, and returns their total win. For a player who
+    // won't play them.
     Chips playPendingGames(const Machine& machine, Random& random);
 
     Json toJson() const;
     static MachineProgress fromJson(const Json& json);
-    // The machine may have changed since: what it has no place for any more is given up, the pot is kept.
+    // Drops saved games that the machine no longer supports after an update. The win of a free-spin series is
+    // kept.
     void adaptTo(const Machine& machine);
 };
 
-// Chips that left the account for the double-up game and are not back yet.
+// Stake of the double-up game: chips that left the account and are not paid back yet.
 struct DoubleUp {
     bool open = false;
     bool lost = false;
@@ -51,64 +53,64 @@ class Tournament;
 struct Seat {
     const Machine* machine;
     std::string room;
-    int betRatio;                      // on entry; holds until he leaves
-    Chips doubleUpLimit = 0;           // last amount won, until it was staked
-    Tournament* tournament = nullptr;  // the tournament played here, null in normal play
+    int betRatio;                      // set on entry, constant until the player leaves
+    Chips doubleUpLimit = 0;           // the last win, 0 after it was staked
+    Tournament* tournament = nullptr;  // null in normal play
 };
 
-// Everything the server knows. The desks work on it; it has no behaviour of its own beyond
-// keeping itself consistent.
+// All data of the server. The handlers work on it; its own functions only keep it consistent.
 struct ServerState {
     ServerState(const std::string& assetsRoot, std::uint64_t seed)
         : random(seed), botRandom(~seed), catalogue(assetsRoot) {}
 
-    double now = 0;        // seconds. They pass evenly, whatever happens to the player's clock
-    double wallClock = 0;  // what that shows: for his days and hours
+    double now = 0;        // steady time in seconds, unaffected by changes to the player's clock
+    double wallClock = 0;  // the player's clock, for days and dates
     bool developer = false;
-    std::function<bool()> isFestivalActive;  // runs now
+    std::function<bool()> isFestivalActive;
     Random random;
-    // Draws everything that simulated players do, in rooms and in tournaments. Their activity must not change
-    // the player's luck.
+    // Separate generator for bots and rivals, so that their activity does not change the player's outcomes.
     Random botRandom;
     const Catalogue catalogue;
     Account account;
     std::map<int, MachineProgress> progress;  // by machine id
     DoubleUp doubleUp;
     std::optional<Seat> seat;
-    std::set<std::string> zones;                 // logged in
-    std::uint64_t lastPlayRequest = 0;           // number of the newest spin or choice that was taken
-    std::vector<std::string> nextForcedOutcome;  // outcome of the next spin, as its "test" would say it
+    std::set<std::string> zones;                 // zones that the client is logged in to
+    std::uint64_t lastPlayRequest = 0;           // number of the latest accepted spin or choice
+    std::vector<std::string> nextForcedOutcome;  // in the format of parseForcedOutcome()
 
     void advanceClocks(double time, double passed);
     Timestamp timestamp() const { return {now, wallClock}; }
 
-    // What is going on at the player's seat, in the machine room or in the tournament there.
+    // Returns the progress at the player's seat: of the machine, or of the tournament played there.
     MachineProgress& seatProgress();
 
-    // Brings a win to where this seat plays for: the account, or the score of the tournament.
+    // Credits a win to the account, or to the score of the tournament.
     void creditWin(Chips amount);
 
-    // Whether a machine is open to the player by level, tier or gems.
+    // Whether the player's level, VIP tier or a purchase with gems unlocks the machine.
     bool isUnlocked(const Machine& machine) const;
-    // Whether he may sit down there: also because something waits.
+    // Whether the player may enter the machine: it is unlocked or has pending games.
     bool canEnter(const Machine& machine) const;
 
-    // Machines that are open to the player, each with what waits for him there.
+    // Lists the machines that the player can enter, with pending free spins and prize progress.
     Json unlockedMachines() const;
 
-    // Level at which a machine opens in the player's edition. Nothing: it stands in none of its worlds.
+    // Returns the level that unlocks the machine in the player's edition; nothing if none of its worlds has
+    // the machine.
     std::optional<int> unlockLevel(const Machine& machine) const;
 
-    // How many times a beginner's all bets are.
+    // Returns the factor between the player's bets and those of level 1.
     Chips betMultiplier() const;
 
-    // Gives a double-up stake back that the player has left lying.
+    // Pays the stake of an unfinished double-up game back.
     void refundDoubleUp();
 
-    // The player gets up: what is won goes with him. Only the machine that he comes back to keeps the pot of
-    // free spins that are over, until he has seen it.
+    // Ends the seat and pays all finished free-spin series, except the one at `next`, the machine that the
+    // player enters: it is paid there, after its result was shown.
     void leaveSeat(const Machine* next = nullptr);
-    // His line was lost. What was on its way to him in a tournament is his.
+    // Ends the seat without paying finished series, as when the connection is lost. Credits a pending mystery
+    // prize of the tournament.
     void dropSeat();
 
     Json toJson() const;

@@ -8,7 +8,7 @@ namespace {
 
 using Kind = Fault::Kind;
 
-constexpr double NEXT_POLL_SECONDS = 1e-6;  // any later moment: the next poll delivers it
+constexpr double NEXT_POLL_SECONDS = 1e-6;  // delivers with the next poll
 
 bool isChipsMessage(const Message& message) {
     return message.kind == Message::Kind::PlayerRecord || message.name == PLAYER_CHIPS;

@@ -7,8 +7,8 @@
 
 namespace server {
 
-// The line between client and server: it delays what travels, keeps its order, and disturbs it
-// when a fault is ordered.
+// Simulates the connection between client and server: delays commands and batches, keeps their order, and
+// applies injected faults.
 class SimulatedConnection {
   public:
     explicit SimulatedConnection(double latency) : latency_(latency) {}
@@ -17,22 +17,22 @@ class SimulatedConnection {
 
     void send(Command command, double now);
 
-    // Commands that reach the server by now. One that is held back lets later ones pass.
+    // Returns the commands that have reached the server by now. A delayed command does not block later ones.
     std::vector<Command> takeCommands(double now);
 
-    // Hands an answered command's batch over, as whole or as broken as was ordered.
+    // Sends the response to a command, altered by an injected fault if one applies.
     void respond(const Command& command, Batch batch, double now);
 
-    // Hands over what the server says by itself.
+    // Sends a batch that answers no command.
     void push(Batch batch, double now);
 
-    // Batches that reach the client by now.
+    // Returns the batches that have reached the client by now.
     std::vector<Batch> takeBatches(double now);
 
-    // Until then nothing reaches the client.
+    // Holds all batches back until this time.
     void stallUntil(double until) { stalledUntil_ = until; }
 
-    // Everything under way is lost.
+    // Drops all commands and batches in flight.
     void dropInFlight();
 
   private:

@@ -23,16 +23,16 @@ namespace {
 
 constexpr int CHANNELS = 48;
 constexpr int SAMPLE_RATE = 44100;
-constexpr double MIN_REPEAT_SECONDS = 0.05;  // seconds
-constexpr double MAX_START_DELAY_SECONDS =
-    0.25;  // seconds: nobody would know any more what an effect belongs to
-constexpr int EFFECT_FADE_MILLISECONDS = 120;  // milliseconds
+constexpr double MIN_REPEAT_SECONDS = 0.05;
+// Effects that are decoded later than this are not played, as players would not know what they belong to.
+constexpr double MAX_START_DELAY_SECONDS = 0.25;
+constexpr int EFFECT_FADE_MILLISECONDS = 120;
 constexpr int CELEBRATION_FADE_MILLISECONDS = 700;
-constexpr double TRACK_FADE_SECONDS = 0.3;                               // seconds
-constexpr double MIN_RESUMED_TRACK_SECONDS = 60;                         // seconds
-constexpr double LIGHT_DUCKING_GAIN = 0.71, STRONG_DUCKING_GAIN = 0.35;  // 3 and 9 dB
-constexpr double DUCKING_ATTACK_SECONDS = 0.12,
-                 DUCKING_RELEASE_SECONDS = 0.9;  // seconds from full to nothing and the other way
+constexpr double TRACK_FADE_SECONDS = 0.3;
+constexpr double MIN_RESUMED_TRACK_SECONDS = 60;
+constexpr double LIGHT_DUCKING_GAIN = 0.71, STRONG_DUCKING_GAIN = 0.35;  // -3 and -9 dB
+// Time between no ducking and full ducking.
+constexpr double DUCKING_ATTACK_SECONDS = 0.12, DUCKING_RELEASE_SECONDS = 0.9;
 
 int toMixerVolume(double volume) {
     return static_cast<int>(std::lround(volume * MIX_MAX_VOLUME));
@@ -40,8 +40,8 @@ int toMixerVolume(double volume) {
 
 using Track = std::shared_ptr<Mix_Music>;
 
-// It is read on while it plays, and meanwhile nobody may touch the mixer: from a file, the game would wait
-// for the disk.
+// Reads a whole music file into memory. SDL_mixer decodes it while it plays and locks the mixer meanwhile, so
+// reading from the disk would block the game.
 Track readTrack(const std::string& file) {
     std::size_t size = 0;
     const std::shared_ptr<void> bytes(SDL_LoadFile(file.c_str(), &size), SDL_free);
@@ -69,11 +69,11 @@ struct Audio::Mixer {
     explicit Mixer(const Files& f) : files(f) {}
 
     const Files& files;
-    // Without a device there are none: everything else is kept all the same, but nothing sounds.
+    // Null without an audio device: all state is kept, but nothing sounds.
     std::unique_ptr<EffectCache> effects;
     double time = 0;
     std::map<std::string, double> lastStarts;
-    // Played before it had been read.
+    // An effect that was played before it was decoded.
     struct PendingSound {
         std::string path;
         bool loops = false;
@@ -89,18 +89,18 @@ struct Audio::Mixer {
     std::array<Channel, CHANNELS> channels;
     int effectsVolume = MIX_MAX_VOLUME;
 
-    Track track;  // what sounds; while it fades out, another may be target already
+    Track track;  // audible track; while it fades out, requestedPath may already name another
     std::future<Track> nextTrack;
     std::string playingPath;
-    std::string requestedPath;                     // what is target
+    std::string requestedPath;                     // track that is to play
     std::map<std::string, double> trackPositions;  // where long tracks were left, in seconds
-    bool isTrackQueued = false;                    // for the one before to fade out
+    bool isTrackQueued = false;                    // waits until the previous track has faded out
     bool isTrackPaused = false;
-    ThreadPool trackReader{1};  // effects don't hold it up
+    ThreadPool trackReader{1};  // separate, so that effects don't delay music
     double musicVolume = 1;
     std::vector<std::weak_ptr<const double>> musicLimits;
-    double musicGain = 1;  // what the volume and longer effects leave to the music, moving
-    double trackGain = 1;  // of the track that comes or goes
+    double musicGain = 1;  // gain by volume, limits and ducking, changes gradually
+    double trackGain = 1;  // gain of the track while it fades in or out
 
     void log(const char* what, const std::string& path) const {
         Log::write(LogLevel::Info, fmt::format("{:8.2f} {} {}", time, what, path));
@@ -109,7 +109,7 @@ struct Audio::Mixer {
     void start(const Effect& effect, bool loops) {
         const int channel = Mix_PlayChannel(-1, effect.chunk.get(), loops ? -1 : 0);
         if (channel < 0) return;
-        Mix_Volume(channel, effectsVolume);  // the one before may have ended in the middle of its fade
+        Mix_Volume(channel, effectsVolume);  // the last effect on this channel may have ended during a fade
         channels[static_cast<std::size_t>(channel)] = {loops, effect.ducking, time};
     }
 
@@ -149,9 +149,9 @@ struct Audio::Mixer {
 
     void fadeOut(int channel) const {
         if (Mix_Paused(channel)) {
-            Mix_HaltChannel(channel);  // a fade would wait for the pause to end
+            Mix_HaltChannel(channel);  // a fade would only start after the pause
         } else {
-            // Coins that are counted end with the sum, however loud they are.
+            // Looped effects, like counted coins, end with the count, however loud they are.
             const Channel& played = channels[static_cast<std::size_t>(channel)];
             const bool isCelebration = !played.loops && played.ducking == Ducking::Strong;
             Mix_FadeOutChannel(channel,
@@ -205,7 +205,7 @@ struct Audio::Mixer {
         if (!track) return Log::errorOnce("unreadable music " + requestedPath);
         playingPath = requestedPath;
         const auto place = trackPositions.find(requestedPath);
-        if (place != trackPositions.end()) trackGain = 0;  // in the middle of a phrase
+        if (place != trackPositions.end()) trackGain = 0;  // fades in, as it starts in the middle of a phrase
         Mix_VolumeMusic(toMixerVolume(musicGain * trackGain));
         Mix_PlayMusic(track.get(), -1);
         if (place != trackPositions.end()) Mix_SetMusicPosition(place->second);
@@ -239,7 +239,7 @@ Audio::Audio(const Files& files, bool silent) : mixer_(std::make_unique<Mixer>(f
 Audio::~Audio() {
     if (!mixer_->effects) return;
     Mix_HaltChannel(-1);
-    mixer_.reset();  // everything that was read, before the device closes
+    mixer_.reset();  // frees all sounds before the device closes
     Mix_CloseAudio();
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }

@@ -7,39 +7,39 @@ namespace engine {
 
 class Files;
 
-// Effects and one music track, by logical path. A missing file is silence. Nothing ends with a cut: what
-// stops, pauses or gives way to another track fades, and music steps back while a longer effect
-// sounds. A long track goes on where it was left: its first bars would be heard too often.
+// Plays sound effects and one music track, by logical path. Missing files are silent. Sounds that stop, pause
+// or are replaced fade out. Music gets quieter while a longer effect plays. A long track resumes where it was
+// left, as its first bars would be heard too often.
 class Audio {
   public:
-    Audio(const Files& files,
-          bool silent);  // silent: nothing is heard, but everything is answered and logged
+    // silent: makes no sound, but keeps its state and log as usual.
+    Audio(const Files& files, bool silent);
     ~Audio();
 
-    // Reads an effect beside the game, so that it is there when it is played. One that was not comes as soon
-    // as it has been read, if that is soon enough.
+    // Decodes an effect in the background, so that it can be played at once. An effect that is played before
+    // it is decoded starts a little later, or not at all if decoding takes too long.
     void preload(const std::string& path);
-    void unloadFolder(const std::string& folder);  // the effects of a folder
-    // The same effect twice at one moment sounds once: five reels that stop together are not five times as
-    // loud.
+    void unloadFolder(const std::string& folder);  // evicts its effects once they are not playing
+    // Plays an effect. Calls for the same effect within a moment sound only once: five reels that stop
+    // together must not be five times as loud.
     void play(const std::string& path, bool loop = false);
-    void stop(const std::string& path);   // every running instance
-    void pause(const std::string& path);  // the same, until it is resumed
+    void stop(const std::string& path);   // all running instances
+    void pause(const std::string& path);  // all running instances, until resume()
     void resume(const std::string& path);
     void stopAll();
     void setEffectsVolume(double volume);  // 0 to 1
 
-    void playMusic(const std::string& path);  // again and again; ends a pause
+    void playMusic(const std::string& path);  // in a loop; ends a pause
     void pauseMusic();
     void resumeMusic();
     bool isMusicPlaying() const;
-    const std::string& musicPath() const;  // path of the current track, "" when none
+    const std::string& musicPath() const;  // path of the current track, "" = none
     void setMusicVolume(double volume);
-    // Whoever wants to be heard beside the track keeps this: meanwhile it is no louder than that. It ends
-    // with the track; the next one is not concerned.
+    // Upper limit for the volume of the current track, valid as long as the returned handle is kept. It
+    // ends with the track: the next one is not limited.
     using MusicLimit = std::shared_ptr<const double>;
     [[nodiscard]] MusicLimit limitMusicVolume(double volume);
-    double musicVolume() const;  // that it has now, whatever effects do
+    double musicVolume() const;  // with its limits, without the effect of sound effects
 
     void tick(double dt);
 

@@ -4,8 +4,8 @@ namespace engine {
 
 Ducking duckingOf(std::span<const std::int16_t> effect) {
     constexpr double SAMPLES_PER_SECOND = 44100 * 2;
-    constexpr double MIN_LIGHT_SECONDS = 1.75,
-                     MIN_STRONG_SECONDS = 3;  // seconds; coins of a small win are no phrase
+    // Shorter effects, like the coins of a small win, don't duck the music.
+    constexpr double MIN_LIGHT_SECONDS = 1.75, MIN_STRONG_SECONDS = 3;
     constexpr double MIN_LIGHT_POWER = 0.0015, MIN_STRONG_POWER = 0.0025;  // mean power: -28 and -26 dB
 
     const double seconds = static_cast<double>(effect.size()) / SAMPLES_PER_SECOND;
@@ -18,7 +18,7 @@ Ducking duckingOf(std::span<const std::int16_t> effect) {
 }
 
 Ducking duckingAfter(double seconds, Ducking ducking) {
-    constexpr double LIGHT_DUCKING_SECONDS = 0.5;  // seconds
+    constexpr double LIGHT_DUCKING_SECONDS = 0.5;
     return ducking == Ducking::Light && seconds > LIGHT_DUCKING_SECONDS ? Ducking::None : ducking;
 }
 

@@ -5,16 +5,15 @@
 
 namespace engine {
 
-// How much an effect wants to be heard by itself: music steps back a little for a phrase, far for a
-// celebration.
+// How much an effect lowers the music: a little for a phrase, strongly for a celebration.
 enum class Ducking { None, Light, Strong };
 
-// Celebrations are long and loud; what is short or mostly rings out is a touch. Samples are those of both
-// sides in turn.
+// Returns the ducking that an effect needs, by its length and loudness: celebrations are long and loud. The
+// samples are interleaved stereo.
 Ducking duckingOf(std::span<const std::int16_t> effect);
 
-// What an effect still weighs when it has sounded for so many seconds: a phrase needs room to begin, a
-// celebration to its end.
+// Returns the ducking that is left when an effect has played for so many seconds. Light ducking ends early,
+// strong ducking lasts as long as the effect.
 Ducking duckingAfter(double seconds, Ducking ducking);
 
 }  // namespace engine

@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-constexpr std::size_t EFFECT_BUDGET_BYTES = 12 << 20;  // of decoded effects
+constexpr std::size_t EFFECT_BUDGET_BYTES = 12 << 20;  // for decoded effects
 
 std::vector<std::int16_t> toDeviceFormat(std::vector<std::int16_t> samples, int channels, int rate) {
     int playedRate = 0;
@@ -31,8 +31,8 @@ std::vector<std::int16_t> toDeviceFormat(std::vector<std::int16_t> samples, int 
     return samples;
 }
 
-// The names say .mp3 and .wav, the contents may be anything: the library looks at the first bytes. The mixer
-// has a loader too, but lets nobody play while it reads.
+// Decodes a sound file. libsndfile detects the format by the content, as the file extension may be wrong.
+// SDL_mixer's own loader would block all playing sounds.
 std::vector<std::int16_t> decode(const std::string& file) {
     SF_INFO info{};
     const std::unique_ptr<SNDFILE, decltype(&sf_close)> sound(sf_open(file.c_str(), SFM_READ, &info),
@@ -114,7 +114,8 @@ void EffectCache::evictUnused() {
         bytes += entry.effect.chunk->alen;
         if (!isPlaying(entry.effect.chunk.get())) idle.push_back(&entry);
     }
-    // Of those that were wanted together the longest goes first: it keeps the room of twenty.
+    // Of effects requested together, the longest is evicted first, as it takes the space of twenty short
+    // ones.
     std::ranges::sort(idle, {}, [](const Entry* entry) {
         return std::pair(entry->effect.lastRequested, -static_cast<double>(entry->effect.chunk->alen));
     });

@@ -27,16 +27,16 @@ struct Effect {
     double lastRequested = 0;
 };
 
-// Effects by path, decoded beside the game when they are first wanted. What has not been heard for longest
-// goes when there are too many together.
+// Sound effects by path, decoded in the background at the first request. Above a memory limit, the effects
+// not requested for longest are evicted.
 class EffectCache {
   public:
     explicit EffectCache(const Files& files) : files_(files) {}
 
-    // Begins to read it, unless that has been done.
+    // Starts to decode the effect, unless it is already loading or loaded.
     void request(const std::string& path, double now);
     bool isLoading(const std::string& path) const;
-    // Null when it has not come, or cannot be read.
+    // Returns null if the effect is still loading or cannot be read.
     const Effect* find(const std::string& path) const;
     template <class Act>
     void forEachInFolder(const std::string& folder, Act act) const {
@@ -44,9 +44,9 @@ class EffectCache {
             if (path.starts_with(folder) && entry.effect.chunk) act(entry.effect);
         }
     }
-    // Takes over what has been read.
+    // Stores the effects that have been decoded since the last call.
     void tick();
-    // The effects of a folder are wanted no more. They stay for as long as they sound.
+    // Evicts the effects of a folder as soon as they are not playing.
     void evictFolder(const std::string& folder);
 
   private:

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// The name of a class without its namespace, for logs and reports.
+// Returns the name of a class without its namespace, for logs and reports.
 std::string className(const std::type_info& type);
 
 }  // namespace engine

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// An exception ends only the callback it came from; the tick goes on. The application installs the handler
-// that logs and reports it.
+// Handles exceptions that callbacks throw. An exception ends only its callback, and the tick continues. The
+// application installs a handler that logs and reports it.
 using ErrorHandler = std::function<void(const std::string& message)>;
 void setErrorHandler(ErrorHandler handler);
 void reportError(const std::string& message);

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Lengths are design points, y grows upwards.
+// A position or a vector in design points; y grows upwards.
 struct Point {
     float x = 0;
     float y = 0;
@@ -48,14 +48,14 @@ struct Color {
 inline constexpr Color WHITE{255, 255, 255, 255};
 inline constexpr Color BLACK{0, 0, 0, 255};
 
-// A 2D affine map: x' = a x + c y + tx, y' = b x + d y + ty.
+// A 2D affine transform: x' = a x + c y + tx, y' = b x + d y + ty.
 struct Transform {
     float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
 
     Point apply(Point p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
     float determinant() const { return a * d - b * c; }
-    Transform inverse() const;  // of a map that flattens everything: no point has a source, all give NaN
-    // First `inner`, then this one: parent * child.
+    Transform inverse() const;  // all results are NaN if the determinant is 0
+    // Returns the transform that applies `inner` first and `outer` second: parent * child.
     friend Transform operator*(const Transform& outer, const Transform& inner) {
         return {outer.a * inner.a + outer.c * inner.b,
                 outer.b * inner.a + outer.d * inner.b,

@@ -1,6 +1,6 @@
 #pragma once
 
-// For headers that only mention JSON: reading nlohmann's templates costs more time than most of our files.
+// Forward declaration for headers that only mention JSON, as nlohmann's templates compile slowly.
 #include <nlohmann/json_fwd.hpp>
 
 namespace engine {

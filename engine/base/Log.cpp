@@ -8,10 +8,10 @@
 namespace engine {
 namespace {
 struct State {
-    std::recursive_mutex mutex;  // pictures are read on another thread; a sink may log itself
+    std::recursive_mutex mutex;  // other threads log, too, and a sink may log itself
     Log::Sink sink;
     std::unordered_set<std::string> reported;
-    std::string uncountedPrefix;  // empty: none is
+    std::string uncountedPrefix;  // empty: all errors count
     int errors = 0;
 };
 

@@ -8,20 +8,20 @@ namespace engine {
 
 enum class LogLevel { Error, Call, Message, Info, Test };
 
-// One sink for the whole program. Errors are counted, so that a play by script can insist on none.
+// The log of the whole program, with one sink. Counts errors, so that scripted plays can require none.
 class Log {
   public:
     using Sink = std::function<void(LogLevel, std::string_view)>;
 
     static void write(LogLevel level, std::string_view text);
     static void error(std::string_view text) { write(LogLevel::Error, text); }
-    // The same text is written once however often it is reported: a missing picture is asked for every frame.
+    // Logs the same text only once, for errors that would repeat every frame, like a missing picture.
     static void errorOnce(const std::string& text);
     static int errorCount();
-    // Errors that begin so are written but not counted: they tell of others' refusals, not of our mistakes.
+    // Excludes errors with this prefix from the count: refusals by the server are no faults of the game.
     static void excludeFromCount(std::string_view prefix);
     static void reset();
-    static void setSink(Sink sink);  // empty: errors go to standard error
+    static void setSink(Sink sink);  // empty: errors are written to standard error
 };
 
 }  // namespace engine

@@ -12,7 +12,7 @@ void MessageHub::dispatch(std::type_index type, const void* message) {
     auto found = listeners_.find(type);
     if (found == listeners_.end()) return;
     removeEnded(found->second);
-    const auto now = found->second;  // listeners may come and go while the message is delivered
+    const auto now = found->second;  // a copy, as listeners may come and go during the delivery
     for (const auto& listener : now) {
         if (*listener.alive) protectedCall([&] { listener.call(message); });
     }

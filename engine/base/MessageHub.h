@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Ends a listener when it is destroyed.
+// Handle of a message listener. The listener gets no more messages when its handle is destroyed.
 class Subscription {
   public:
     Subscription() = default;
@@ -31,15 +31,15 @@ class Subscription {
     std::shared_ptr<bool> alive_;
 };
 
-// Delivers typed messages at once to all who listen for the type. Re-entrant: a listener ended during a
-// delivery is not called any more, one added during it hears only the next message.
+// Delivers typed messages immediately to all listeners of the type. A listener that ends during a delivery is
+// not called any more; a listener added during a delivery gets only the next message.
 class MessageHub {
   public:
     template <class M>
     [[nodiscard]] Subscription on(std::function<void(const M&)> listener) {
         auto alive = std::make_shared<bool>(true);
         auto& listeners = listeners_[typeid(M)];
-        removeEnded(listeners);  // a message that is never posted has listeners that come and go as well
+        removeEnded(listeners);  // here too, for types that are never posted
         listeners.push_back(
             {alive, [f = std::move(listener)](const void* message) { f(*static_cast<const M*>(message)); }});
         return Subscription(alive);

@@ -10,8 +10,8 @@ using Ref = std::shared_ptr<T>;
 template <class T>
 using Weak = std::weak_ptr<T>;
 
-// Everything on the screen is built in two phases: the constructor only stores arguments, then the
-// virtual init() runs, so that hooks of the most derived class see complete fields.
+// Creates an object in two phases: the constructor only stores arguments, then the virtual init() runs, so
+// that overrides in derived classes see complete fields.
 template <class T, class... Args>
 Ref<T> create(Args&&... args) {
     auto object = std::make_shared<T>(std::forward<Args>(args)...);
@@ -24,8 +24,8 @@ Weak<T> weak(T* self) {
     return std::static_pointer_cast<T>(self->shared_from_this());
 }
 
-// Wraps a callback that may outlive its node: once the node is gone, the call does nothing.
-// f takes the node first: guarded(this, [](MyView& view, int value) { ... }).
+// Wraps a callback that may outlive its node: once the node is gone, calls do nothing.
+// The node becomes the first argument of f: guarded(this, [](MyView& view, int value) { ... }).
 template <class T, class F>
 auto guarded(T* self, F f) {
     return [handle = weak(self), f = std::move(f)](auto&&... args) mutable {

@@ -31,7 +31,7 @@ void ThreadPool::run() {
         queue_.pop_front();
         guard.unlock();
         work();
-        work = nullptr;  // frees what it has brought along, not under the lock
+        work = nullptr;  // frees captured data outside the lock
         guard.lock();
     }
 }

@@ -19,21 +19,21 @@
 
 namespace engine {
 
-// Threads that read and decode beside the game. They begin with what was asked for first, and share nothing
-// with the game but what a job has brought along.
+// Runs jobs on background threads, in the order of submission. Jobs share no data with the game, only what
+// they have captured.
 //
-//     picture_ = workers.ask([file] { return readPicture(file); });
+//     picture_ = threads.submit([file] { return readPicture(file); });
 //     ...
-//     if (hasAnswer(picture_)) show(picture_.get());
+//     if (hasResult(picture_)) show(picture_.get());
 class ThreadPool {
   public:
-    explicit ThreadPool(std::size_t maxThreads) : maxThreads_(maxThreads) {}  // begun as they are needed
-    ~ThreadPool();  // waits for what has begun; the rest is never answered
+    explicit ThreadPool(std::size_t maxThreads) : maxThreads_(maxThreads) {}  // threads start when needed
+    ~ThreadPool();  // waits for running jobs and drops queued ones
     ThreadPool(const ThreadPool&) = delete;
     ThreadPool& operator=(const ThreadPool&) = delete;
 
-    // Whoever loses interest in the result lets go of it. A job that fails gets an empty one: a disk
-    // that gives up in the middle of a picture ends no game.
+    // Runs a job in the background. The result can be ignored by dropping the future. A job that throws
+    // returns an empty result and logs the error, so that a disk error doesn't end the game.
     template <class F>
     std::future<std::invoke_result_t<F>> submit(F job) {
         using Result = std::invoke_result_t<F>;

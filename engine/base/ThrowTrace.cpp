@@ -49,7 +49,8 @@ std::string throwTrace() {
 
 }  // namespace engine
 
-// Every `throw` of the program comes by here; the runtime's own function does the work.
+// Replaces the runtime's __cxa_throw, which every `throw` calls: records the call stack and calls the
+// original.
 extern "C" [[noreturn]] void traceThrow(void* thrown, void* type,
                                         void (*destroy)(void*)) __asm__("__cxa_throw");
 void traceThrow(void* thrown, void* type, void (*destroy)(void*)) {

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// The calls that led to this thread's last throw, one a line, the innermost first. A handler that catches an
-// error is far from where it arose. Functions without a public name are given as places in the program, for
+// Returns the call stack of this thread's last throw, one call a line, innermost first. The stack of the
+// handler would not show where the error arose. Functions without a public name are given as addresses for
 // addr2line.
 std::string throwTrace();
 

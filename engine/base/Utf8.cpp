@@ -3,7 +3,7 @@
 namespace engine {
 namespace {
 
-// Whether the byte belongs to the character before it.
+// Whether the byte continues a character.
 bool isContinuationByte(char byte) {
     return (static_cast<unsigned char>(byte) & 0xC0) == 0x80;
 }

@@ -5,10 +5,10 @@
 
 namespace engine {
 
-// Broken bytes become the replacement character.
+// Decodes UTF-8. Invalid bytes become the replacement character.
 std::u32string decodeUtf8(std::string_view text);
 
-// The longest beginning of `text` that fits into `maxBytes` and ends with a whole character.
+// Returns the longest beginning of `text` that fits into `maxBytes` without cutting a character.
 std::string_view truncateUtf8(std::string_view text, std::size_t maxBytes);
 
 }  // namespace engine

@@ -35,7 +35,7 @@ Json toJson(const Values& values) {
     return json;
 }
 
-// Whether a file is there: also one in a folder that is closed to us.
+// Whether the file doesn't exist. A file in a folder without access counts as existing.
 bool isMissing(const std::string& path) {
     std::error_code failed;
     return fs::status(path, failed).type() == fs::file_type::not_found;
@@ -51,7 +51,7 @@ Values readStore(std::ifstream& file, const std::string& path) {
     return {};
 }
 
-// Whole and real numbers stand for each other.
+// Returns a number, converted between whole and real if needed, or the fallback.
 template <class T>
 T numberOr(const Values& values, const std::string& key, T fallback) {
     const auto found = values.find(key);
@@ -71,7 +71,7 @@ T valueOr(const Values& values, const std::string& key, const T& fallback) {
 }  // namespace
 
 struct KeyValueStore::Writer {
-    std::future<bool> writing;  // of the newest version
+    std::future<bool> writing;  // result of the last write
     ThreadPool thread{1};
 };
 
@@ -131,9 +131,9 @@ void KeyValueStore::waitUntilSaved() {
 void KeyValueStore::flush() {
     if (!changed_ || path_.empty()) return;
     auto& writing = writer_->writing;
-    if (writing.valid() && !hasResult(writing)) return;  // many changes make one file
+    if (writing.valid() && !hasResult(writing)) return;  // changes during a write are written together
     changed_ = false;
-    // Text that is not UTF-8 must not keep everything else from being saved.
+    // Replaces invalid UTF-8, which would otherwise make the whole file unwritable.
     writing = writer_->thread.submit(
         [path = path_, text = toJson(values_).dump(1, ' ', false, Json::error_handler_t::replace)] {
             const std::error_code error = base::writeFileSafely(path, text);

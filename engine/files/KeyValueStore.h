@@ -8,13 +8,13 @@
 
 namespace engine {
 
-// Small values that outlive the program. A broken file is kept beside the new one and reported once; one that
-// cannot be opened stays as it is, and the values last only as long as the program.
+// Small values that persist between runs. A damaged file is renamed and reported once. A file that cannot be
+// opened stays unchanged, and values are then kept only in memory.
 class KeyValueStore {
   public:
     using Value = std::variant<std::int64_t, double, bool, std::string>;
 
-    explicit KeyValueStore(std::string path);  // "" = memory only
+    explicit KeyValueStore(std::string path);  // "" = in memory only
     ~KeyValueStore();
 
     std::int64_t getInt(const std::string& key, std::int64_t fallback = 0) const;
@@ -24,10 +24,9 @@ class KeyValueStore {
     void set(const std::string& key, Value value);
     bool has(const std::string& key) const;
     void remove(const std::string& key);
-    // Soon on the disk: it takes its time, and nobody waits for it. The engine calls it every frame, so
-    // nobody else has to.
+    // Starts to save changes in the background. The engine calls it every frame.
     void flush();
-    void waitUntilSaved();  // returns when everything is there
+    void waitUntilSaved();  // blocks until all changes are on the disk
 
   private:
     struct Writer;

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// How far back a quad looks for its batch.
+// Limit for the newest batches that are searched for one that a quad can join.
 static constexpr std::size_t MAX_BATCHES_SEARCHED = 24;
 
 bool Batcher::Coverage::overlaps(const Box& box) const {

@@ -16,11 +16,11 @@ namespace engine {
 class Device;
 
 // Sorts the quads of a frame into few draw calls. A quad joins the newest batch of its texture and blend mode
-// when nothing drawn in between overlaps it: a row of buttons with a label each costs two calls, not twenty.
+// if nothing drawn in between overlaps it: a row of buttons with labels takes two calls instead of twenty.
 class Batcher {
   public:
-    // Room for `count` quads of four vertices each that lie within `area`. A null texture asks for plain
-    // colour and joins whatever is there; `batchTexture` tells whose white strip to take.
+    // Returns memory for `count` quads of four vertices each that lie within `area`. A null texture means
+    // plain colour and can join any batch; `batchTexture` returns the texture whose white rows to use.
     SDL_Vertex* addQuads(Texture* texture, SDL_BlendMode blend, const Box& area, int count = 1,
                          Texture** batchTexture = nullptr) {
         Batch* batch = batchCount_ > 0 ? batches_[batchCount_ - 1].get() : nullptr;
@@ -29,13 +29,13 @@ class Batcher {
         if (batchTexture) *batchTexture = batch->texture;
         return batch->allocate(static_cast<std::size_t>(count) * 4);
     }
-    // Nothing that was added is to be seen.
+    // Removes all quads added so far.
     void discard() { batchCount_ = 0; }
-    // Draws everything, oldest first, and forgets it. Returns the number of draw calls.
+    // Draws all batches, oldest first, and removes them. Returns the number of draw calls.
     int flush(const std::shared_ptr<Device>& device);
 
   private:
-    // What a batch covers: a few boxes; when they run out, later ones widen them.
+    // The area that a batch covers, as a few boxes. When these are used up, further quads enlarge them.
     struct Coverage {
         static constexpr std::size_t MAX_BOXES = 32;
         std::array<Box, MAX_BOXES> boxes;
@@ -55,7 +55,7 @@ class Batcher {
     struct Batch {
         Texture* texture = nullptr;
         SDL_BlendMode blend = SDL_BLENDMODE_NONE;
-        std::vector<SDL_Vertex> vertices;  // its memory is kept from frame to frame
+        std::vector<SDL_Vertex> vertices;  // keeps its size to avoid allocations
         std::size_t vertexCount = 0;
         Coverage coverage;
 
@@ -74,7 +74,7 @@ class Batcher {
 
     std::vector<std::unique_ptr<Batch>> batches_;
     std::size_t batchCount_ = 0;
-    std::vector<int> indices_;  // the same two triangles for every quad
+    std::vector<int> indices_;  // two triangles for each quad
     Texture white_{1, 1};
 };
 

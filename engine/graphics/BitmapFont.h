@@ -8,16 +8,16 @@
 
 namespace engine {
 
-// Characters that are pictures on one page. Lengths in points.
+// A font whose characters are pictures on one atlas page. Lengths are in points.
 class BitmapFont {
   public:
     struct Glyph {
         SpriteFrame frame;
-        Point offset;  // of its upper left, from the pen at the top of the line, y down
+        Point offset;  // of the upper left corner, from the pen at the top of the line, y down
         float advance = 0;
     };
 
-    // Null, and a line in the log, when the file is missing or broken.
+    // Returns null and logs a line if the file is missing or broken.
     static std::shared_ptr<const BitmapFont> load(const std::string& path);
 
     const Glyph* find(char32_t character) const;

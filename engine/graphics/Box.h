@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// A rectangle on the window, in pixels, y down.
+// A rectangle with y down, in window pixels or texture coordinates.
 struct Box {
     float left = 0;
     float top = 0;

@@ -33,7 +33,8 @@ void Canvas::begin(Size screen) {
     p.visibleArea = {std::max(left, 0.0F) + ROUNDING, std::max(top, 0.0F) + ROUNDING,
                      std::min(left + screen.width * scale, windowWidth) - ROUNDING,
                      std::min(top + screen.height * scale, windowHeight) - ROUNDING};
-    // Where the screen ends with the window, small things may reach over the edge without being cut.
+    // If the screen fills the window, drawing may extend beyond its edges, so that small overlaps need no
+    // clipping.
     constexpr float MARGIN = 64;
     const float beyondX = left > 0 ? 0 : MARGIN;
     const float beyondY = top > 0 ? 0 : MARGIN;
@@ -123,7 +124,8 @@ void Canvas::drawNineSlice(const SpriteFrame& frame, Rect where, const Rect& sli
     struct Bands {
         std::array<float, 4> source, where;
     };
-    // `first` and `second` keep their length; a box too small for both squeezes them.
+    // `first` and `second` are the margins that keep their length; both shrink if the box is too small for
+    // them.
     const auto bands = [](float whole, float first, float second, float start, float length) {
         const float squeeze = first + second > length ? length / (first + second) : 1;
         return Bands{{0, first, whole - second, whole},
@@ -180,7 +182,7 @@ void Canvas::drawLine(std::span<const Point> points, float width, Color color) {
     const std::vector<Point> out = outwardNormals(points, false);
     const float half = p.halfPixel();
     const float core = std::max(width / 2 - half, 0.0F);
-    // Across the line: nothing, the colour twice, nothing.
+    // The colour is full in the middle of the line and fades out at both sides.
     const std::array<float, 4> sides{-core - 2 * half, -core, core, core + 2 * half};
     const SDL_Color premultiplied = p.premultiply(color);
     const SDL_Color nothing{0, 0, 0, 0};

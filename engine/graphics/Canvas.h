@@ -22,57 +22,58 @@ enum class Blend {
     Mask,      // destination x opacity of the source
 };
 
-// Collects everything of a frame into as few draw calls as possible. Clips cut the shapes themselves, so that
-// they cost no draw call either.
+// Draws a frame in as few draw calls as possible. Clips cut the shapes themselves, so they need no draw
+// calls.
 class Canvas {
   public:
     explicit Canvas(SDL_Renderer* renderer);
     ~Canvas();
 
-    // The screen is fitted into the window, with black borders when their shapes differ.
+    // Begins a frame. The screen is fitted into the window, with black borders if their aspect ratios differ.
     void begin(Size screen);
     void end();
 
-    // State of the node that is being drawn, set by the tree walk.
+    // State of the node that is being drawn; SceneDrawer sets it.
     void setTransform(const Transform& world);
     const Transform& transform() const;
     struct Tint {
         Color color;
         float opacity = 1;
     };
-    void setTint(Color color, float opacity);  // opacity 0 to 1, parents included
+    void setTint(Color color, float opacity);  // 0 to 1, parents included
     Tint tint() const;
 
-    void setBlend(Blend blend);  // until the next setTint
+    void setBlend(Blend blend);  // until the next setTint()
     void drawSpriteFrame(const SpriteFrame& frame, Rect where, bool flipX = false);
-    // Only `source` of the picture (points, from its lower left), stretched to `where`.
+    // Draws only `source` of the sprite frame (in points, from its lower left), stretched to `where`.
     void drawSpriteFramePart(const SpriteFrame& frame, Rect source, Rect where);
-    // In a colour of its own instead of the node's; the node's opacity holds.
+    // Draws in `color` instead of the node's colour. The node's opacity still applies.
     void drawSpriteFrameInColor(const SpriteFrame& frame, Rect where, Color color);
-    // Corners keep their size, edges and middle stretch. slice: left, bottom, right, top in points.
+    // Stretches edges and middle, but not the corners. slice: left, bottom, right and top margin in points.
     void drawNineSlice(const SpriteFrame& frame, Rect where, const Rect& slice);
-    // The piece of the picture within a convex outline; soft: with smooth edges.
+    // Draws the part of the sprite frame that lies within a convex outline. soft: with smooth edges.
     void drawSpriteFrameInPolygon(const SpriteFrame& frame, Rect where, std::span<const Point> outline,
                                   bool soft = true);
     void drawRect(Rect where, Color color);
     void drawLine(std::span<const Point> points, float width, Color color);
-    // Free shapes: four corners (lower left, lower right, upper right, upper left) with their own colours.
+    // Draws a free quad: corners and their colours from the lower left, counter-clockwise.
     void drawQuad(const SpriteFrame& frame, const Point corners[4], const Color colors[4]);
 
-    // In the current node's coordinates; clips nest and intersect.
+    // Clips to a box in the current node's coordinates. Nested clips intersect.
     void pushClip(Rect where);
     void popClip();
-    // What is drawn in between shows only where the picture is opaque. Holes in it cost three draw calls.
+    // Shows what is drawn until popMask() only where the mask is opaque. A mask with transparent parts takes
+    // three draw calls.
     void pushMask(const SpriteFrame& mask, Rect where);
     void popMask(const SpriteFrame& mask, Rect where);
 
-    // Window pixels for one unit of the current node's coordinates.
+    // Returns the number of window pixels for one unit of the current node's coordinates.
     float pixelsPerUnit() const;
     GlyphAtlas& glyphs();
     const std::shared_ptr<Device>& device() const;
-    // Of the last finished frame.
+    // Statistics of the last finished frame.
     int drawCalls() const;
-    float overdraw() const;  // how many times it has covered the screen: what a weak card feels
+    float overdraw() const;  // filled pixels divided by those of the screen; limits weak cards
 
   private:
     std::unique_ptr<Painter> painter_;

@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// Files that have been read into their structures: the tenth cow on the reels does not parse the file of the
-// first one again, nor does the next great win that of the last one.
+// Parsed files by type and path, so that nodes of the same kind, like ten cows on the reels, parse their file
+// only once.
 class DataCache {
   public:
     template <class T, class Load>
@@ -18,7 +18,7 @@ class DataCache {
         if (!entry) entry = std::shared_ptr<const T>(load(path));
         return std::static_pointer_cast<const T>(entry);
     }
-    // Forgets what nobody uses.
+    // Evicts data that is not in use.
     void evictUnused();
 
   private:

@@ -26,14 +26,14 @@ using TexParameteri = void(APIENTRY*)(GLenum, GLenum, GLint);
 using GetError = GLenum(APIENTRY*)();
 using TexParameterf = void(APIENTRY*)(GLenum, GLenum, GLfloat);
 
-// SDL supports neither compressed textures nor mipmaps, so they are uploaded by OpenGL calls. Their addresses
-// are looked up each time, as the next window may have another driver.
+// Returns an OpenGL function. SDL supports neither compressed textures nor mipmaps. The addresses are looked
+// up for each call, as the next window may have another driver.
 template <class Function>
 Function findGlFunction(const char* name) {
     return reinterpret_cast<Function>(SDL_GL_GetProcAddress(name));
 }
 
-// Decodes block by block: squish's function for whole pictures would start threads.
+// Decodes a mip level block by block, as squish's function for whole pictures would start threads.
 Pixels decodeLevel(const TextureHeader& header, const TextureBlocks& blocks, int level) {
     const std::uint8_t* block = blocks.data();
     for (int i = 0; i < level; ++i) block += header.levelBytes(i);
@@ -90,7 +90,7 @@ SDL_Texture* Device::createTexture(const TextureHeader& header, const TextureBlo
             writePixels(texture, 0, 0, half.width, half.height, decodeLevel(header, blocks, 1).row(0));
         return texture;
     }
-    // SDL's own pixels are replaced, and nobody asks it for the size: a single one saves memory.
+    // SDL allocates only one pixel, as its pixels are replaced and its size is never used.
     SDL_Texture* texture = createBlank(1, 1);
     if (!texture || uploadCompressed(texture, header, blocks)) return texture;
     destroy(texture);
@@ -103,7 +103,7 @@ bool Device::uploadCompressed(SDL_Texture* texture, const TextureHeader& header,
     if (SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) return false;
     const auto compressedTexImage2D = findGlFunction<CompressedTexImage2D>("glCompressedTexImage2D");
     const auto getError = findGlFunction<GetError>("glGetError");
-    getError();  // of earlier calls
+    getError();  // clears errors of earlier calls
     const GLenum format =
         header.hasAlpha ? GL_COMPRESSED_RGBA_S3TC_DXT5_EXT : GL_COMPRESSED_RGB_S3TC_DXT1_EXT;
     const auto* bytes = blocks.data();
@@ -116,7 +116,7 @@ bool Device::uploadCompressed(SDL_Texture* texture, const TextureHeader& header,
     const auto set = findGlFunction<TexParameteri>("glTexParameteri");
     set(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, TextureHeader::MIP_LEVELS - 1);
     set(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
-    // The next mip level begins a little below half size: most pictures are drawn at exactly half, where
+    // Starts the next mip level slightly below half size. Most pictures are drawn at exactly half size, where
     // rounding would mix two levels.
     findGlFunction<TexParameterf>("glTexParameterf")(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.6F);
     SDL_GL_UnbindTexture(texture);
@@ -138,8 +138,8 @@ SDL_Texture* Device::createAlphaTexture(int width, int height, int whiteRows) {
     }
     const auto alphas = pixels(std::uint8_t{0xFF});
     const DriverTimer timer(*this);
-    findGlFunction<PixelStorei>("glPixelStorei")(GL_UNPACK_ROW_LENGTH,
-                                                 0);  // SDL leaves there what it wrote last
+    // SDL leaves the row length of its last upload there.
+    findGlFunction<PixelStorei>("glPixelStorei")(GL_UNPACK_ROW_LENGTH, 0);
     findGlFunction<TexImage2D>("glTexImage2D")(GL_TEXTURE_2D, 0, GL_INTENSITY8, width, height, 0,
                                                GL_LUMINANCE, GL_UNSIGNED_BYTE, alphas.data());
     SDL_GL_UnbindTexture(texture);

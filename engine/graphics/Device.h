@@ -11,8 +11,8 @@ struct SDL_Texture;
 
 namespace engine {
 
-// The graphics card as far as textures need it. Textures share it, so that one which outlives the window does
-// not touch a renderer that is gone.
+// The functions of the graphics card that textures need. Textures share it, so that a texture that outlives
+// the window doesn't use a destroyed renderer.
 class Device {
   public:
     explicit Device(SDL_Renderer* renderer);
@@ -20,22 +20,22 @@ class Device {
     SDL_Renderer* renderer() const { return renderer_; }
     void close() { renderer_ = nullptr; }
 
-    // Where the card does not support S3TC, or no texture that is so large, it gets plain pixels at half the
-    // size, which take no more memory. Returns null if the card refuses those, too.
+    // Creates a texture. If the card doesn't support S3TC or textures of this size, the texture has plain
+    // pixels at half the size, which take no more memory. Returns null if that fails, too.
     SDL_Texture* createTexture(const TextureHeader& header, const TextureBlocks& blocks);
-    // For white of any opacity, a byte for each pixel instead of four. Only the last rows are visible at
-    // first.
+    // Creates a white texture that stores only opacity, one byte instead of four per pixel. At first only the
+    // last `whiteRows` rows are visible.
     SDL_Texture* createAlphaTexture(int width, int height, int whiteRows);
     void writePixels(SDL_Texture* texture, int x, int y, int width, int height, const void* pixels);
     void destroy(SDL_Texture* texture);
 
-    // What the driver has cost since the window opened: seconds spent in it, and bytes sent to the card.
+    // Cost of the graphics driver since the window opened: seconds spent in it, and bytes sent to the card.
     struct DriverCost {
         double seconds = 0;
         std::size_t bytes = 0;
     };
     DriverCost driverCost;
-    // Stands around each call into the driver that may take a while.
+    // Adds its own lifetime to `driverCost`. Used around driver calls that may take long.
     class DriverTimer {
       public:
         explicit DriverTimer(Device& device) : device_(device) {}
@@ -53,7 +53,7 @@ class Device {
 
   private:
     SDL_Texture* createBlank(int width, int height);
-    // Returns whether the card has accepted it.
+    // Returns whether the card has accepted the texture.
     bool uploadCompressed(SDL_Texture* texture, const TextureHeader& header, const TextureBlocks& blocks);
 
     SDL_Renderer* renderer_;

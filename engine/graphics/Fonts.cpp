@@ -32,7 +32,7 @@ std::string fontPathOf(const std::string& file) {
 
 TTF_Font* openFont(const std::string& file, int size) {
     TTF_Font* font = TTF_OpenFont(file.c_str(), size);
-    // Hinting would move the edges of each size differently: pulsing texts would tremble.
+    // Hinting would shift the edges differently at each size, so that growing texts would tremble.
     if (font) TTF_SetFontHinting(font, TTF_HINTING_NONE);
     return font;
 }
@@ -58,7 +58,7 @@ Pixels toAlphaMask(const SDL_Surface& surface) {
     Pixels result(right - left, bottom - top);
     for (int y = top; y < bottom; ++y) {
         for (int x = left; x < right; ++x) {
-            result.row(y - top)[x - left] = alphaAt(x, y) * 0x01010101U;  // white, premultiplied
+            result.row(y - top)[x - left] = alphaAt(x, y) * 0x01010101U;  // premultiplied white
         }
     }
     return result;

@@ -12,8 +12,8 @@
 
 namespace engine {
 
-// One face in every size. Lengths are shares of the font size, so that a text measures the same wherever and
-// however large it is drawn.
+// A font file in all sizes. Lengths are fractions of the font size, so that a text has the same proportions
+// at every size.
 class Typeface {
   public:
     Typeface(int number, const std::string& file);
@@ -26,8 +26,8 @@ class Typeface {
     float kerning(char32_t left, char32_t right) const;
     float capHeight() const { return capHeight_; }
 
-    // A drawn character, white, without empty margins. origin: from the pen on the base line to its lower
-    // left, in pixels.
+    // A character as white pixels without empty margins. origin: from the pen on the base line to the lower
+    // left corner, in pixels.
     struct RasterizedGlyph {
         Pixels pixels;
         Point origin;
@@ -36,14 +36,15 @@ class Typeface {
 
   private:
     int number_;
-    TTF_Font* metricsFont_ = nullptr;  // stays at one large size
+    TTF_Font* metricsFont_ = nullptr;  // fixed at one large size
     TTF_Font* rasterFont_ = nullptr;
     float capHeight_ = 0.7F;
     mutable std::unordered_map<char32_t, float> advances_;
     mutable std::unordered_map<std::uint64_t, float> kernings_;
 };
 
-// Fonts by the names that texts use; free faces stand in for them. Unknown names give the default face.
+// Typefaces by the font names that texts use, with free fonts in their place. Unknown names give the default
+// typeface.
 class Fonts {
   public:
     Fonts();

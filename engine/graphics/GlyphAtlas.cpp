@@ -11,7 +11,7 @@ static constexpr int PADDING = 2;
 static constexpr std::size_t MAX_ATLAS_PAGES = 3;
 
 int GlyphAtlas::pixelSizeFor(float pixels) {
-    // Small texts are glyph up to twice as large and shrunk: that spaces their letters evenly.
+    // Small texts are rasterized up to twice as large and scaled down, which spaces their letters evenly.
     constexpr std::array<int, 21> STEPS{16,  20,  24,  28,  32,  40,  48,  56,  64,  80, 96,
                                         112, 128, 160, 192, 224, 256, 320, 384, 448, 512};
     const float wanted = pixels <= 64 ? pixels * 1.6F : std::max(pixels, 102.0F);
@@ -52,7 +52,7 @@ SpriteFrame GlyphAtlas::pack(const Pixels& pixels) {
     const int height = (pixels.height() + PADDING + 7) / 8 * 8;
     if (width > PAGE_WIDTH || height > PAGE_HEIGHT) return {};
 
-    // The newest page, on a shelf that is not much too high.
+    // Uses the newest atlas page, and a shelf that is not much too high.
     Shelf* shelf = nullptr;
     if (!pages_.empty()) {
         auto& shelves = pages_.back().shelves;

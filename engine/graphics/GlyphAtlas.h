@@ -10,22 +10,21 @@
 
 namespace engine {
 
-// Characters that have been drawn, in every size that was needed, on common textures: all texts of a screen
-// share one.
+// Rasterized characters of all fonts and sizes in use, on shared atlas pages.
 class GlyphAtlas {
   public:
     explicit GlyphAtlas(std::shared_ptr<Device> device) : device_(std::move(device)) {}
 
     struct Glyph {
-        SpriteFrame frame;  // no texture: nothing to see, a space
+        SpriteFrame frame;  // no texture: invisible, like a space
         Rect bounds;        // from the pen on the base line, for a font size of 1
     };
     const Glyph& find(const Typeface& face, char32_t character, int pixelSize, int outline);
-    // The oldest characters are forgotten when they fill too many pages.
+    // Called once a frame. Evicts the oldest atlas page if there are too many.
     void beginFrame();
 
-    // The size to draw in for a text of so many pixels: a little larger, in steps, so that a growing text
-    // stays sharp without a new drawing each frame.
+    // Returns the size in which to rasterize a text of so many pixels: slightly larger, in steps, so that a
+    // growing text stays sharp without being rasterized again each frame.
     static int pixelSizeFor(float pixels);
 
   private:

@@ -10,8 +10,8 @@
 namespace engine {
 namespace {
 
-// All colours are premultiplied by their opacity. An additive quad is then simply one whose opacity is 0, and
-// shares its batch with the normal ones.
+// Blend mode for colours premultiplied by their opacity. Additive quads have opacity 0, so they can share a
+// batch with normal ones.
 SDL_BlendMode normalMode() {
     static const SDL_BlendMode mode = SDL_ComposeCustomBlendMode(
         SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
@@ -93,7 +93,6 @@ void Painter::flush() {
 
 // --- shapes ----------------------------------------------------------------------------------------------
 
-// For the measure: `area` pixels of a shape within the box.
 void Painter::countPixels(float area, const Box& box) {
     const Box common = box.intersection(visibleArea);
     if (!common.empty()) queuedPixels_ += area * common.area() / box.area();
@@ -137,7 +136,8 @@ void Painter::drawPolygon(Texture* texture, std::span<const SDL_Vertex> corners)
         box = box.intersection(clip);
     }
     countPixels(polygonArea(corners), box);
-    // A fan of quads; an odd last triangle is a quad with one corner twice.
+    // Splits the polygon into quads that share its first corner. An odd last triangle becomes a quad with a
+    // double corner.
     const std::size_t last = corners.size() - 1;
     const int quads = static_cast<int>(last / 2);
     Texture* batchTexture = nullptr;
@@ -193,7 +193,7 @@ SDL_Vertex Painter::toVertex(Point local, SDL_Color color, const PlacedSpriteFra
     return v;
 }
 
-// --- what nobody sees is left out ------------------------------------------------------------------------
+// --- skipping what is invisible --------------------------------------------------------------------------
 
 bool Painter::isTransparentIn(const Texture& texture, const SDL_Vertex corners[4], const Box& there) {
     const SDL_Vertex& a = corners[0];

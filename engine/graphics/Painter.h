@@ -19,11 +19,11 @@
 
 namespace engine {
 
-// Where a picture lies: the drawn part in node coordinates and on its texture.
+// Position of the trimmed part of a sprite frame, in node coordinates and on its texture.
 struct PlacedSpriteFrame {
     Rect area;
-    Point textureTopLeft;      // texture place of the upper left
-    Point textureBottomRight;  // of the lower right
+    Point textureTopLeft;      // upper left corner, in texture coordinates
+    Point textureBottomRight;  // lower right corner
 };
 
 inline PlacedSpriteFrame placeSpriteFrame(const SpriteFrame& frame, Rect where) {
@@ -37,10 +37,9 @@ inline PlacedSpriteFrame placeSpriteFrame(const SpriteFrame& frame, Rect where) 
                                                 frame.pixels.y + frame.pixels.height)};
 }
 
-// Draws for the canvas: brings pictures and shapes into window pixels and cuts them by clips and masks.
-//
-// It leaves out what is invisible: everything behind an opaque picture that covers the screen, and what has
-// faded away.
+// Draws for Canvas: transforms sprite frames and shapes to window pixels and cuts them by clips and masks.
+// Skips what is invisible: everything behind an opaque picture that covers the screen, and everything that
+// has faded out.
 struct Painter {
     explicit Painter(SDL_Renderer* renderer);
     ~Painter();
@@ -53,17 +52,17 @@ struct Painter {
     Transform world;
     Transform screen;  // design points to window pixels
     Transform toPixels;
-    Box visibleArea;  // what the window shows of the screen
+    Box visibleArea;  // part of the window in which the screen is visible
     std::vector<Box> clips{{}};
     Color tint;
     float opacity = 1;
     Blend blend = Blend::Normal;
     SDL_BlendMode sdlBlend;
     SDL_Color tintColor{255, 255, 255, 255};
-    int drawCalls = 0;       // so far in this frame
-    int lastDrawCalls = 0;   // in the one before
-    float filledPixels = 0;  // pixels, so far in this frame
-    float lastOverdraw = 0;  // in the one before, in screens
+    int drawCalls = 0;       // in this frame so far
+    int lastDrawCalls = 0;   // in the last frame
+    float filledPixels = 0;  // in this frame so far
+    float lastOverdraw = 0;  // in the last frame, in screens
 
     void applyBlend(Blend wanted);
     SDL_Color premultiply(Color color) const {
@@ -79,43 +78,45 @@ struct Painter {
     float halfPixel() const { return 0.5F / std::max(pixelsPerUnit(), 0.001F); }
 
     static bool isDrawable(const SpriteFrame& frame) { return frame.texture && !frame.texture->hasFailed(); }
-    // The fast road for pictures: straight into the batch when no clip cuts them.
+    // Draws a picture, with a fast path for pictures that no clip cuts.
     void drawPicture(Texture* texture, const Rect& area, Point from, Point to, SDL_Color color);
     SDL_Vertex toVertex(Point local, SDL_Color color, const PlacedSpriteFrame* placed = nullptr) const;
-    // Any convex shape in window pixels. Without a texture it is plain colour.
+    // Draws a convex shape in window pixels, in plain colour if there is no texture.
     void drawPolygon(Texture* texture, std::span<const SDL_Vertex> corners);
-    // A filled convex outline whose colour fades out over one pixel: smooth edges without multisampling.
+    // Fills a convex outline whose colour fades out over one pixel: smooth edges without multisampling.
     void drawSmoothPolygon(Texture* texture, std::span<const Point> outline, SDL_Color color,
                            const PlacedSpriteFrame* placed);
     void flush();
 
-    // A picture as large as the window, to draw on until closeLayer().
+    // Redirects drawing to a texture as large as the window until popLayer().
     SDL_Texture* pushLayer();
-    // What the clip shows of it goes to the layer below, or to the window.
+    // Draws the clipped part of the top layer onto the layer below it, or onto the window.
     void popLayer();
 
-    // Faded out.
+    // Whether the colour has faded out.
     bool isInvisible(SDL_Color color) const {
         return (color.r | color.g | color.b | color.a) == 0 && blend != Blend::Mask;
     }
-    // What lies behind a cover need not be drawn or loaded.
+    // Whether a shape hides everything behind it, which then need not be drawn or loaded.
     bool coversScreen(const Box& box, SDL_Color color) const;
     void discard();
-    // A mask without a hole hides no more than a clip does, which needs no layer.
+    // Whether the mask has no transparent parts. A clip can replace such a mask, without a layer.
     bool isOpaqueMask(const SpriteFrame& mask) const;
 
   private:
+    // Adds `area` pixels of a shape within `box` to the overdraw statistics.
     void countPixels(float area, const Box& box);
 
     bool isAxisAligned() const { return toPixels.b == 0 && toPixels.c == 0; }
     bool drawsOpaque(SDL_Color color) const;
-    // Whether something shines through the picture there, or a pixel around, which smoothing mixes in.
+    // Whether the texture is transparent somewhere in `there` or one pixel around it, as smoothing mixes in
+    // its neighbours.
     static bool isTransparentIn(const Texture& texture, const SDL_Vertex corners[4], const Box& there);
 
-    float queuedPixels_ = 0;            // pixels that the batcher will fill
-    std::vector<SDL_Texture*> layers_;  // what is drawn before a mask cuts it
+    float queuedPixels_ = 0;            // pixels of the quads that the batcher holds
+    std::vector<SDL_Texture*> layers_;  // textures for masked drawing, one for each depth
     std::size_t layerDepth_ = 0;
-    Polygon scratch_;  // kept for its memory
+    Polygon scratch_;  // reused to avoid allocations
 };
 
 }  // namespace engine

@@ -13,7 +13,7 @@ namespace {
 SpriteFrame toSpriteFrame(const Json& entry, const std::shared_ptr<Texture>& page) {
     const auto number = [&](const char* key, float fallback) { return jsonValue(entry, key, fallback); };
     const Size drawn{number("w", 0), number("h", 0)};
-    const float coarse = number("coarse", 1);  // soft things lie there in fewer pixels
+    const float coarse = number("coarse", 1);  // soft pictures are stored at a lower resolution
     const Size source{number("sourceW", drawn.width), number("sourceH", drawn.height)};
     const float left = number("offsetX", 0);
     const float bottom = source.height - number("offsetY", 0) - drawn.height;
@@ -91,7 +91,8 @@ std::map<std::string, std::shared_ptr<const SpriteFrame>> Pictures::loadSheet(co
     const Json file = loadJson(path, "Sheet");
     if (!file.contains("frames")) {
         hasMissingSheet_ = true;
-        if (!file.is_null()) Log::errorOnce("Sheet without frames: " + path);  // else the log says so already
+        // A file that cannot be read is null, and has been logged already.
+        if (!file.is_null()) Log::errorOnce("Sheet without frames: " + path);
         return {};
     }
     const auto mainPage = jsonValue<std::string>(file, "page", "");

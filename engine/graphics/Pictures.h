@@ -13,33 +13,34 @@ namespace engine {
 class Files;
 class TextureCache;
 
-// Pictures by name: frames of the loaded sheets first, then files.
+// Finds pictures by name: first the sprite frames of the loaded sheets, then files.
 class Pictures {
   public:
     Pictures(const Files& files, TextureCache& textures) : files_(files), textures_(textures) {}
 
-    // Frame names are global; the sheet added last wins, removing it uncovers the earlier one. Adds are
-    // counted.
+    // Adds the sprite frames of a sheet. Their names are global: the sheet added last wins, and removing it
+    // makes the earlier one visible again. A sheet must be removed as often as it was added.
     void addSheet(const std::string& plist);
     void removeSheet(const std::string& plist);
     bool hasSheet(const std::string& plist) const;
 
     bool hasFrame(const std::string& name) const;
-    // A frame of a loaded sheet, or nothing.
+    // Returns a sprite frame of a loaded sheet, or null.
     std::shared_ptr<const SpriteFrame> frame(const std::string& name) const;
-    // A frame, else a picture file, which is loaded from now on. Returns nothing if it is unknown, which is
-    // logged once.
+    // Returns a sprite frame or else a picture file, and requests its texture. Returns null if the name is
+    // unknown, which is logged once.
     std::shared_ptr<const SpriteFrame> find(const std::string& nameOrPath);
-    // The same without a log line, for what is optional.
+    // Finds a picture like find(), but logs nothing if it is missing.
     std::shared_ptr<const SpriteFrame> findOptional(const std::string& nameOrPath);
-    // Loads one that will be drawn within seconds, though no node has it yet.
+    // Loads a picture that will be drawn within seconds, though no node shows it yet.
     void prefetch(const std::string& nameOrPath);
-    // Sheets that are not global: the pictures of one skeleton.
+    // Loads a sheet whose names are not global: the pictures of one skeleton.
     std::map<std::string, std::shared_ptr<const SpriteFrame>> loadSheet(const std::string& path);
-    // What a file says about pictures: a sheet, a skeleton, a font. Returns null if it is missing or broken,
-    // which is logged with its kind.
+    // Reads a JSON file that describes pictures, like a sheet, a skeleton or a font. Returns null if it is
+    // missing or broken, which is logged with its kind.
     Json loadJson(const std::string& path, const char* kind) const;
-    // The picture that a sheet or font names, relative to its own folder. Missing: nothing, and a log line.
+    // Returns the atlas page that a sheet or font names, relative to its folder. Returns null and logs a line
+    // if it is missing.
     std::shared_ptr<Texture> findAtlasPage(const std::string& owner, const std::string& name);
 
   private:
@@ -49,8 +50,8 @@ class Pictures {
     const Files& files_;
     TextureCache& textures_;
     Sheets sheets_;
-    std::vector<Sheets::const_iterator> sheetUses_;  // one for each add, the newest last
-    bool hasMissingSheet_ = false;  // has been reported: frames that are missing for this reason are not
+    std::vector<Sheets::const_iterator> sheetUses_;  // one for each addSheet(), the newest last
+    bool hasMissingSheet_ = false;                   // if reported, its missing frames are not reported again
 };
 
 }  // namespace engine

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// Premultiplied ARGB pixels, without gaps between the rows. Not cleared when made: large pictures spend more
-// time on that than on their decoding.
+// Premultiplied ARGB pixels, without gaps between the rows. The pixels are not initialised, which would take
+// longer than decoding a large picture.
 class Pixels {
   public:
     Pixels() = default;

@@ -19,7 +19,7 @@ SDL_Vertex interpolate(const SDL_Vertex& a, const SDL_Vertex& b, float share) {
             {mix(a.tex_coord.x, b.tex_coord.x), mix(a.tex_coord.y, b.tex_coord.y)}};
 }
 
-// Keeps the side where depth(vertex) >= 0.
+// Cuts off the part of the polygon where depth(vertex) < 0.
 template <class Depth>
 void clipToHalfPlane(Polygon& polygon, Polygon& result, Depth depth) {
     result.clear();
@@ -34,7 +34,7 @@ void clipToHalfPlane(Polygon& polygon, Polygon& result, Depth depth) {
     polygon.swap(result);
 }
 
-// The left-hand normal of a step, of length 1.
+// Returns the left-hand normal of a line, with length 1.
 Point normal(Point from, Point to) {
     const Point step = to - from;
     const float length = step.length();
@@ -70,7 +70,7 @@ void clipToBox(Polygon& polygon, const Box& box) {
 std::vector<Point> outwardNormals(std::span<const Point> outline, bool closed) {
     const std::size_t count = outline.size();
     std::vector<Point> result(count);
-    float doubleArea = 0;  // twice the area: its sign tells the direction of a closed outline
+    float doubleArea = 0;  // the sign is the direction of a closed outline
     for (std::size_t i = 0; i < count; ++i) {
         const Point here = outline[i];
         const Point before = outline[(i + count - 1) % count];
@@ -81,7 +81,7 @@ std::vector<Point> outwardNormals(std::span<const Point> outline, bool closed) {
         if (!closed && i == 0) in = out;
         if (!closed && i + 1 == count) out = in;
         const Point sum = in + out;
-        // A sharp corner would reach far out: it is clipToHalfPlane at three times the width.
+        // Limits sharp corners to three times the width, as they would reach too far.
         const float reach = std::max(sum.x * sum.x + sum.y * sum.y, 4.0F / 9.0F);
         result[i] = sum * (2 / reach);
     }

@@ -15,13 +15,14 @@ using Polygon = std::vector<SDL_Vertex>;  // convex
 Box boundingBox(std::span<const SDL_Vertex> polygon);
 float polygonArea(std::span<const SDL_Vertex> polygon);
 
-// Cuts off what lies outside the box; texture places and colours are cut with the shape.
+// Cuts off the part of the polygon outside the box, and adjusts texture coordinates and colours.
 void clipToBox(Polygon& polygon, const Box& box);
 
-// For each point of an outline, where its edges lie when moved outwards by one. Open outlines end square.
+// Returns for each point of an outline the offset that moves its edges outwards by one. The ends of open
+// outlines are square.
 std::vector<Point> outwardNormals(std::span<const Point> outline, bool closed);
 
-// With as many corners as a circle of this size in pixels needs to look round.
+// Returns a circle with enough corners to look round. pixels: its size on the window.
 std::vector<Point> circleOutline(Point center, float radius, float pixels);
 
 }  // namespace engine

@@ -5,9 +5,9 @@
 
 namespace engine {
 
-// A sheet of pictures that somebody shows: added here, given back however its owner ends.
+// Keeps a sprite sheet loaded during its own lifetime:
 //
-//     sheet_ = SheetInUse("Slots/farm.plist");
+//     sheet_ = ScopedSpriteSheet("Slots/farm.plist");
 class ScopedSpriteSheet {
   public:
     ScopedSpriteSheet() = default;

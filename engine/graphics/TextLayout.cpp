@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-constexpr float LINE_HEIGHT = 1.2F;  // of the font size
+constexpr float LINE_HEIGHT = 1.2F;  // as a factor of the font size
 
 float advanceOf(const Typeface& face, const TextLayout::Style& style, char32_t before, char32_t character) {
     return (face.kerning(before, character) + face.advance(character)) * style.size;
@@ -24,7 +24,7 @@ float widthOf(std::u32string_view line, const Typeface& face, const TextLayout::
     return width;
 }
 
-// One paragraph into lines: at spaces, or within a word that is wider than the box.
+// Splits a paragraph into lines: at spaces, or within words that are wider than the box.
 void wrap(std::u32string_view rest, const Typeface& face, const TextLayout::Style& style,
           std::vector<std::u32string_view>& lines) {
     while (style.box.width > 0 && widthOf(rest, face, style) > style.box.width) {
@@ -39,7 +39,7 @@ void wrap(std::u32string_view rest, const Typeface& face, const TextLayout::Styl
             }
             width += advanceOf(face, style, before, rest[end]);
         }
-        if (end == rest.size()) break;  // only spaces hang over
+        if (end == rest.size()) break;  // only spaces exceed the width
         const std::size_t cut = lastSpace > 0 ? lastSpace : std::max<std::size_t>(end, 1);
         lines.push_back(rest.substr(0, cut));
         rest.remove_prefix(lastSpace > 0 ? cut + 1 : cut);
@@ -59,7 +59,7 @@ std::vector<std::u32string_view> linesOf(std::u32string_view text, const Typefac
 }
 
 template <class Kind>
-float leadingShare(Kind align) {  // of the free space, before the text
+float leadingShare(Kind align) {  // share of the free space before the text
     return static_cast<float>(static_cast<int>(align)) / 2;
 }
 
@@ -78,7 +78,7 @@ TextLayout TextLayout::of(std::string_view text, const Typeface& face, const Sty
         style.box.width > 0 ? style.box.width : *std::max_element(widths.begin(), widths.end());
     layout.size.height = style.box.height > 0 ? style.box.height : height;
 
-    // Capitals and digits stand in the middle of their line.
+    // Centres capitals and digits vertically in their line.
     const float baselineOffset = (lineHeight + face.capHeight() * style.size) / 2;
     float top = layout.size.height - (layout.size.height - height) * leadingShare(style.vertical);
     for (std::size_t i = 0; i < lines.size(); ++i, top -= lineHeight) {

@@ -13,11 +13,11 @@ class Typeface;
 enum class Align { Left, Center, Right };
 enum class VerticalAlign { Top, Center, Bottom };
 
-// Characters of a text at their places: wrapped, aligned, measured.
+// Positions of the characters of a text, wrapped and aligned.
 struct TextLayout {
     struct Glyph {
         char32_t character = 0;
-        Point pen;  // on the base line, from the lower left of the box
+        Point pen;  // on the base line, from the lower left corner of the box
     };
     struct Style {
         float size = 20;

@@ -57,7 +57,7 @@ void Texture::load(const std::shared_ptr<Device>& device) {
     } else if (isRead()) {
         upload(device);
     } else {
-        blocks_ = {};  // others may be read before it
+        blocks_ = {};  // cancels reading, as other textures may be queued before this one
         create(device, readTextureBlocks(file_, header_));
         constexpr std::size_t LARGE_BYTES = 1 << 20;
         if (gpuBytes() > LARGE_BYTES)

@@ -12,18 +12,18 @@
 
 namespace engine {
 
-// Picture pixels for one design point: all art is made for sharp displays.
+// Texture pixels for one design point: all pictures are made for high-density displays.
 inline constexpr float PIXELS_PER_POINT = 2;
 
 class ThreadPool;
 
-// A picture on the graphics card, with its border. `TextureCache` loads it ahead of need and evicts it; all
-// others only request it.
+// A picture on the graphics card, with its border. `TextureCache` loads and evicts textures; all other code
+// only requests them.
 class Texture {
   public:
-    // Its size is known at once; the pixels are loaded later.
+    // Takes a file whose header has been read. The pixels are loaded later.
     Texture(std::string file, TextureHeader header);
-    // Blank, to be filled by writePixels() with white of any opacity: letters.
+    // Creates a blank texture for letters. writePixels() fills it with white of any opacity.
     Texture(int width, int height) : Texture("", {{width, height}, true, {}}) {}
     ~Texture();
     Texture(const Texture&) = delete;
@@ -33,30 +33,30 @@ class Texture {
     int width() const { return header_.size.width; }  // pixels
     int height() const { return header_.size.height; }
     bool isLoaded() const { return handle_ != nullptr; }
-    bool hasFailed() const { return hasFailed_; }  // cannot be read, or is refused by the graphics card
+    bool hasFailed() const { return hasFailed_; }  // cannot be read, or the graphics card refuses it
     std::size_t gpuBytes() const { return header_.bytes(); }
     bool isOpaque(const Box& coordinates) const;
 
-    // It will be drawn within seconds.
+    // Asks `TextureCache` to load the texture, as it will be drawn within seconds.
     void request();
-    bool isRequested() const { return isRequested_; }  // and not loaded yet
+    bool isRequested() const { return isRequested_; }  // requested, but not loaded yet
 
     void startReading(ThreadPool& reader);
     bool isReading() const { return blocks_.valid(); }
     bool isRead() const;
-    void upload(const std::shared_ptr<Device>& device);  // what has been read
-    // Reads and uploads it at once, unless it is loaded: for what is being drawn.
+    void upload(const std::shared_ptr<Device>& device);  // needs isRead()
+    // Reads and uploads a texture that is drawn before it is loaded.
     void load(const std::shared_ptr<Device>& device);
     void unload();
 
-    // Since it was last drawn or requested.
+    // Returns the time since the texture was last drawn or requested.
     double secondsUnused() const { return secondsUnused_; }
     void markUsed() { secondsUnused_ = 0; }
     void age(double seconds) { secondsUnused_ += seconds; }
 
-    // Null while it isn't loaded.
+    // Returns null while the texture is not loaded.
     SDL_Texture* handle() const { return handle_; }
-    // Premultiplied ARGB pixels, without gaps between the rows.
+    // Replaces pixels. They are premultiplied ARGB, without gaps between the rows.
     void writePixels(const std::shared_ptr<Device>& device, int x, int y, int width, int height,
                      const void* pixels);
 
@@ -70,9 +70,9 @@ class Texture {
     std::string file_;
     TextureHeader header_;
     Point texelSize_;
-    std::shared_ptr<Device> device_;  // the one that holds the pixels
+    std::shared_ptr<Device> device_;  // device that holds the pixels
     SDL_Texture* handle_ = nullptr;
-    std::future<Blocks> blocks_;  // being read
+    std::future<Blocks> blocks_;  // result of startReading()
     bool isRequested_ = false;
     bool hasFailed_ = false;
     double secondsUnused_ = 0;

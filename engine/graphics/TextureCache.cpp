@@ -10,9 +10,9 @@
 namespace engine {
 namespace {
 
-// What is uploaded in one frame: a megabyte takes about a millisecond.
+// Limit for uploads in one frame: a megabyte takes about a millisecond.
 constexpr std::size_t UPLOAD_BYTES = 4 << 20;
-// What is being read or waits for its upload in main memory.
+// Limit for textures in main memory that are being read or wait for their upload.
 constexpr std::size_t READ_AHEAD_BYTES = 8 << 20;
 
 }  // namespace
@@ -38,7 +38,7 @@ void TextureCache::loadRequested(const std::shared_ptr<Device>& device) {
     for (const auto& [path, texture] : textures_) {
         if (texture->isRequested()) requested.push_back(texture.get());
     }
-    // Most that appears without a page that waits for it is small.
+    // Loads small textures first: what appears without a page that waits for it is mostly small.
     std::ranges::stable_sort(requested, {}, &Texture::gpuBytes);
     std::size_t uploaded = 0;
     std::size_t reading = 0;
@@ -61,7 +61,7 @@ bool TextureCache::isLoading() const {
     return std::ranges::any_of(textures_, [](const auto& entry) { return entry.second->isRequested(); });
 }
 
-// Textures that the last frame has drawn stay, however many they are.
+// Evicts the textures unused for longest until the budget is met, but never those drawn in the last frame.
 void TextureCache::evictOldest() {
     std::size_t loaded = gpuBytes();
     if (loaded <= budget_) return;

@@ -12,24 +12,24 @@ namespace engine {
 
 class Files;
 
-// Loads textures ahead of need, one after another beside the game, and evicts those that are unused for
-// longest. What is drawn although it isn't loaded is read by the frame that draws it.
+// Loads requested textures one after another in the background, and evicts those unused for longest. A
+// texture that is drawn before it is loaded is read in that frame.
 class TextureCache {
   public:
-    // Limit for all textures in video memory. Only those that the last frames have drawn may exceed it.
+    // Limit for all textures in video memory. Only textures that the last frames have drawn may exceed it.
     static constexpr std::size_t BUDGET_BYTES = 80 << 20;
 
     explicit TextureCache(const Files& files, std::size_t budget = BUDGET_BYTES)
         : files_(files), budget_(budget) {}
 
-    // Returns null if there is no such file or it is no texture; the latter is logged.
+    // Returns null if the file doesn't exist or is no texture; the latter is logged.
     std::shared_ptr<Texture> find(const std::string& path);
 
-    // Called once a frame. Without a device nothing is loaded ahead.
+    // Loads and evicts textures. Called once a frame. Without a device nothing is loaded in advance.
     void update(const std::shared_ptr<Device>& device, double seconds);
     // Whether a requested texture is not loaded yet.
     bool isLoading() const;
-    // Forgets the textures that nobody holds, except requested ones: the next scene has prefetched them.
+    // Evicts textures that nothing refers to, except requested ones: the next scene has prefetched them.
     void evictUnused();
     std::size_t gpuBytes() const;
 

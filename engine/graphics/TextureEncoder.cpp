@@ -48,15 +48,15 @@ Pixels downscaleByHalf(const Pixels& picture) {
     return half;
 }
 
-// Less than a hundredth of transparency is invisible.
+// Whether a pixel is visibly transparent, which takes more than a hundredth of transparency.
 bool isTransparent(std::uint32_t argb) {
     return argb < 0xFD000000U;
 }
 
-// Finds backgrounds wherever they lie on an atlas page: they have straight edges and a gap around them.
+// Returns the large opaque areas of an atlas page. Backgrounds have straight edges and a gap around them.
 std::vector<Box> findOpaqueAreas(const Pixels& picture) {
-    constexpr int MIN_WIDTH = 64, MIN_HEIGHT = 32;  // smaller ones never cover the screen
-    constexpr int MAX_SOFT_EDGE = 4;                // pixels that a row may be narrower than the one above
+    constexpr int MIN_WIDTH = 64, MIN_HEIGHT = 32;  // smaller areas never cover the screen
+    constexpr int MAX_SOFT_EDGE = 4;  // pixels by which a row may be narrower than the one above
     const auto width = static_cast<float>(picture.width());
     const auto height = static_cast<float>(picture.height());
     std::vector<Box> areas;
@@ -87,7 +87,7 @@ std::vector<Box> findOpaqueAreas(const Pixels& picture) {
     return areas;
 }
 
-// Pixels beyond the edge repeat the last ones.
+// Returns a block of 4 x 4 pixels. Beyond the edge of the picture, the last pixels are repeated.
 std::array<std::uint8_t, 64> blockAt(const Pixels& picture, int left, int top) {
     std::array<std::uint8_t, 64> rgba;
     auto* next = rgba.data();
@@ -125,7 +125,7 @@ std::string encodeTexture(const Pixels& picture) {
         level = compress(pixels, hasAlpha, level);
         pixels = downscaleByHalf(pixels);
     }
-    constexpr int ZSTD_LEVEL = 8;  // higher ones take much longer and save little
+    constexpr int ZSTD_LEVEL = 8;  // higher levels take much longer and save little
     std::string file = serializeTextureHeader(header);
     const std::size_t begin = file.size();
     file.resize(begin + ZSTD_compressBound(blocks.size()));

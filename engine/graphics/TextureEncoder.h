@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// Returns the content of a texture file. `artc` calls it when pictures are drawn; it takes far too long for a
-// running game.
+// Returns the content of a texture file. The tool `artc` calls it when it draws the pictures; it is too slow
+// for the running game.
 std::string encodeTexture(const Pixels& picture);
 
 }  // namespace engine

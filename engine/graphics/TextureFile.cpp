@@ -76,7 +76,7 @@ std::optional<TextureBlocks> readTextureBlocks(const std::string& file, const Te
     TextureBlocks blocks(header.bytes());
     const std::size_t size =
         ZSTD_decompress(blocks.data(), blocks.size(), compressed.data(), compressed.size());
-    if (size != blocks.size()) return std::nullopt;  // an error code is larger than any size
+    if (size != blocks.size()) return std::nullopt;  // error codes are larger than any size
     return blocks;
 }
 

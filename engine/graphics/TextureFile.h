@@ -17,13 +17,13 @@ struct PixelSize {
     friend bool operator==(PixelSize, PixelSize) = default;
 };
 
-// Pictures are stored in the form that graphics cards take: S3TC blocks of 4 x 4 pixels with mipmaps,
-// compressed with zstd. The files keep the names by which the game asks for them, "x.png". `artc` writes
-// them.
+// Header of a texture file. Texture files contain S3TC blocks of 4 x 4 pixels with mipmaps, as graphics cards
+// use them, compressed with zstd. `artc` writes them. Their names end in ".png", like the
+// names by which the game refers to pictures.
 struct TextureHeader {
     static constexpr int MIP_LEVELS = 3;
 
-    PixelSize size;  // of the picture, without its border
+    PixelSize size;  // of the picture, without the border
     bool hasAlpha = true;
     std::vector<Box> opaqueAreas;  // large areas without transparency, in texture coordinates
 
@@ -40,17 +40,18 @@ constexpr std::size_t blockBytes(bool hasAlpha) {
 // The blocks of all mip levels, the largest first.
 using TextureBlocks = std::vector<std::uint8_t>;
 
-// On the graphics card a border lies below and right of each picture: copies of the edge, so that mipmaps mix
-// in no neighbour, and white rows that let plain colours be drawn without changing the texture. Both sides
-// are multiples of 4, and so is the row where the white begins: S3TC compresses blocks of 4 x 4 pixels.
+// Number of white rows in the border of each texture, for drawing plain colours without changing the texture.
 constexpr int WHITE_ROWS = 4;
+// Returns the size of a picture with its border on the graphics card. The border lies below and right of the
+// picture: copies of the edge pixels, so that mipmaps mix in no neighbour, and white rows. Both sides and the
+// first white row are multiples of 4, the size of an S3TC block.
 PixelSize paddedSize(PixelSize picture);
 
 // Returns nothing if the file cannot be read or is no texture.
 std::optional<TextureHeader> readTextureHeader(const std::string& file);
 // Returns nothing if the file cannot be read or its size does not match the header.
 std::optional<TextureBlocks> readTextureBlocks(const std::string& file, const TextureHeader& header);
-// The first bytes of a texture file; zstd data with the blocks follows.
+// Returns the first bytes of a texture file. The compressed blocks follow them.
 std::string serializeTextureHeader(const TextureHeader& header);
 
 }  // namespace engine

@@ -19,9 +19,9 @@
 namespace engine {
 namespace {
 
-constexpr int PLACEHOLDER_TAG = -2;  // tag of what stands in for something
+constexpr int PLACEHOLDER_TAG = -2;  // marks placeholders for missing elements
 
-// Only the roots of layouts have a path for a name.
+// Returns the layout file of an element. Only roots of layouts have a path as their name.
 std::string layoutFileOf(const Node& element) {
     const Node* root = &element;
     while (root->parent() && root->name().find('/') == std::string::npos) root = root->parent();
@@ -53,7 +53,7 @@ std::string folderOf(const std::string& path) {
     return path.substr(0, path.rfind('/') + 1);
 }
 
-// Gives names that begin with "./" their home folder.
+// Prepends `home` to names that begin with "./".
 void resolveRelativeNames(Json& part, const std::string& home) {
     if (part.is_structured()) {
         for (Json& each : part) resolveRelativeNames(each, home);
@@ -73,12 +73,12 @@ Ref<Node> makePicture(const Json& json) {
     auto sprite = create<Sprite>(textOf(json, "picture"));
     const auto slice = jsonValue<std::vector<float>>(json, "slice", {});
     if (slice.size() == 4)
-        sprite->setSlice(slice[0], slice[3], slice[2], slice[1]);  // left, top, right, bottom
+        sprite->setSlice(slice[0], slice[3], slice[2], slice[1]);  // layout order: left, top, right, bottom
     if (json.contains("width") && json.contains("height")) sprite->setSize(sizeOf(json));
     return sprite;
 }
 
-// What the element says itself goes before its style.
+// Applies the style of a label. The element's own settings take precedence.
 void applyLabelStyle(Label& label, const Json& json) {
     const std::string style = textOf(json, "style");
     if (style.empty()) return;
@@ -133,7 +133,7 @@ Ref<Node> makeNode(const Json& json) {
     return node;
 }
 
-// What moves on a page for as long as it is open.
+// Creates a skeleton that plays its animation while the page is open.
 Ref<Node> makeSkeleton(const Json& json) {
     auto skeleton = create<Skeleton>(textOf(json, "skeleton"));
     skeleton->play(textOf(json, "animation"), true);
@@ -146,7 +146,7 @@ const std::map<std::string, std::function<Ref<Node>(const Json&)>> FACTORIES{
     {"progress", makeProgress}, {"skeleton", makeSkeleton},
 };
 
-// A small button hears the finger all around it: "finger" is that box, in its parent's coordinates.
+// Sets the touch area of small buttons: "finger" is a box in the parent's coordinates.
 void applyTouchArea(Node& node, const Json& json) {
     const auto box = jsonValue<std::vector<float>>(json, "finger", {});
     if (box.size() != 4) return;
@@ -166,7 +166,7 @@ void applyCommon(Node& node, const Json& json) {
     if (json.contains("cascade")) node.setCascadeOpacity(jsonValue(json, "cascade", false));
     if (json.contains("touch")) node.setTouchEnabled(jsonValue(json, "touch", false));
     applyTouchArea(node, json);
-    // A button's colour is that of its title.
+    // The colour of a button applies to its title, not to its pictures.
     const auto color = colorOf(json, "color");
     if (color && textOf(json, "kind") != "button") node.setColor(*color);
 }
@@ -196,7 +196,7 @@ Ref<Node> createEmptyLayout() {
 }
 
 void addPlaceholder(Node& layout, const Ref<Node>& element, const std::string& missingName) {
-    // What a stand-in lacks is no news.
+    // Elements missing from a placeholder are not logged, as the placeholder itself has been.
     if (layout.tag() != PLACEHOLDER_TAG)
         Log::errorOnce("Layout " + layoutFileOf(layout) + ": no element " + missingName);
     if (auto* button = dynamic_cast<Button*>(element.get())) button->showPlaceholder();

@@ -34,8 +34,8 @@ struct ColorChannels {
     }
 };
 
-// Lives in the coordinates that its emitter had at its birth, so that a turned or scaled emitter turns and
-// scales the whole path.
+// A particle in the coordinates that its emitter had when it was spawned, so that a rotated or scaled emitter
+// also transforms its path.
 struct Particle {
     Transform spawnTransform;
     Point position;
@@ -64,8 +64,8 @@ struct ParticleEmitter::Simulation {
     std::vector<Particle> particles;
     bool active = true;
     double elapsed = 0;
-    double pendingSpawns = 0;  // particles to be born, with the fraction
-    Transform lastTransform;   // of the emitter, a tick ago
+    double pendingSpawns = 0;  // particles to be spawned, with a fraction
+    Transform lastTransform;   // of the emitter in the last tick
 
     void spawn(const Transform& place);
     void move(Particle& particle, float dt) const;
@@ -154,7 +154,8 @@ void ParticleEmitter::animate(double dt) {
         simulation.pendingSpawns -= whole;
         const int spawnCount = static_cast<int>(std::clamp<double>(whole, 0, simulation.settings.total));
         for (int i = 0; i < spawnCount && particleCount() < simulation.settings.total; ++i) {
-            // A fast emitter leaves an even trail, not a heap for every tick.
+            // Spreads new particles along the emitter's way since the last tick, so that a fast emitter
+            // leaves an even trail.
             const float share = static_cast<float>(i + 1) / static_cast<float>(spawnCount);
             Transform spawnTransform = place;
             spawnTransform.tx =

@@ -8,13 +8,13 @@
 
 namespace engine {
 
-// A swarm of small pictures, born where the node stands:
+// Emits small pictures from the position of the node:
 //
 //     const auto sparks = add(create<ParticleEmitter>("Slots/Common/sparks.plist"), 5);
 //     sparks->setPosition(size().center());
 //
-// It begins by itself, and goes on until stop() unless its file gives it a duration. The node stays when the
-// last particle has died: remove it as any other.
+// An emitter starts by itself and runs until stop(), or for the duration in its file. The node stays when the
+// last particle has disappeared, and must be removed like any other.
 class ParticleEmitter : public Node {
   public:
     explicit ParticleEmitter(const std::string& path);
@@ -22,8 +22,8 @@ class ParticleEmitter : public Node {
     ~ParticleEmitter() override;
     void onEnter() override;
 
-    void start();  // from the beginning again; a new emitter runs by itself
-    void stop();   // living ones die out
+    void start();  // restarts; a new emitter runs by itself
+    void stop();   // living particles remain until their end
     int particleCount() const;
     ParticleSettings& settings();
     void setPicture(const std::string& picture);

@@ -28,7 +28,7 @@ void read(const Json& file, const char* key, Color& color) {
     color = {channel(0), channel(1), channel(2), channel(3)};
 }
 
-// Beside its file, or a frame or path that stands by itself.
+// Returns the path of the picture beside the settings file, if there is one, or the name of a frame or file.
 std::string pictureOf(const std::string& path, const std::string& picture) {
     const std::string beside = path.substr(0, path.rfind('/') + 1) + picture;
     return !picture.empty() && Engine::get().files().exists(beside) ? beside : picture;

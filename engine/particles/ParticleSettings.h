@@ -12,25 +12,25 @@ struct RandomRange {
     double variance = 0;
 };
 
-// Everything about an effect; read from a .plist, any value can be overridden.
+// Settings of a particle effect. They are read from a .plist file and can be changed afterwards.
 struct ParticleSettings {
     std::string picture;
-    double duration = -1;  // below 0: endless
+    double duration = -1;  // seconds; below 0: endless
     double rate = 10;      // particles a second
-    int total = 100;       // alive at the same time
+    int total = 100;       // maximum number of living particles
     RandomRange life{1, 0}, positionX, positionY, angle{90, 0}, speed, radial, tangential;
-    RandomRange startSize{10, 0}, endSize{-1, 0};  // end below 0: stays as it was born
+    RandomRange startSize{10, 0}, endSize{-1, 0};  // endSize below 0: the size doesn't change
     RandomRange startSpin, endSpin;
     double gravityX = 0;
     double gravityY = 0;
     Color startColor, endColor{255, 255, 255, 0};
     Color startColorVar{0, 0, 0, 0};
     Blend blend = Blend::Normal;
-    bool follow = false;  // living particles move with the emitter; else they stay where they were born
+    bool follow = false;  // whether living particles move with the emitter
 
-    // A missing file: nothing to see, and a line in the log.
+    // Returns an invisible effect and logs a line if the file is missing.
     static ParticleSettings load(const std::string& path);
-    // Falls over the whole screen from an emitter at its lower-left corner.
+    // Returns snow over the whole screen, for an emitter at the lower left corner of the screen.
     static ParticleSettings snow(const std::string& picture, Size screen);
 };
 

@@ -10,9 +10,9 @@
 namespace engine::act {
 namespace {
 constexpr double NOT_FINISHED = -1;
-constexpr double TIME_EPSILON = 1e-9;  // 30 ticks of 1/60 s are half a second
+constexpr double TIME_EPSILON = 1e-9;  // tolerance, so that 30 ticks of 1/60 s make half a second
 
-// --- steps without a length ------------------------------------------------------------------------------
+// --- actions without a duration --------------------------------------------------------------------------
 
 class Instant : public Action {
   public:
@@ -27,7 +27,7 @@ class Instant : public Action {
     std::function<void(Node&)> f_;
 };
 
-// --- steps with a length ---------------------------------------------------------------------------------
+// --- actions with a duration -----------------------------------------------------------------------------
 
 class Timed : public Action {
   public:
@@ -62,7 +62,7 @@ class Delay : public Timed {
     void apply(Node&, double) override {}
 };
 
-// Follows a path, and whatever else moves the node meanwhile moves the rest of the path with it.
+// Moves the node along a path. If other code moves the node meanwhile, the rest of the path moves, too.
 class Path : public Timed {
   public:
     using Timed::Timed;
@@ -239,7 +239,7 @@ class Progress : public Timed {
     std::function<void(Node&, double)> f_;
 };
 
-// --- actions made of others ------------------------------------------------------------------------------
+// --- combined actions ------------------------------------------------------------------------------------
 
 class Sequence : public Action {
   public:
@@ -277,7 +277,7 @@ class Together : public Action {
         std::ranges::fill(left_, NOT_FINISHED);
         for (const auto& part : parts_) part->start(node);
     }
-    // Ends with the longest part.
+    // Steps all parts. Ends with the longest one.
     double step(Node& node, double dt) override {
         double minLeft = dt;
         for (std::size_t i = 0; i < parts_.size(); ++i) {
@@ -311,7 +311,7 @@ class Repeat : public Action {
             ++done_;
             if (done_ != times_) action_->start(node);
             if (CurrentAction::isInterrupted()) return NOT_FINISHED;
-            // A pass that took no time would be repeated for ever within this tick.
+            // An action without a duration would otherwise repeat endlessly within this tick.
             if (times_ == FOREVER && left >= dt) return NOT_FINISHED;
             dt = left;
         }

@@ -11,15 +11,14 @@ namespace engine {
 
 class Node;
 
-// Something that happens to a node over time. Moves and turns apply deltas, so two of them add up; scale,
-// fade and tint go to absolute values. Every action ends exactly on its target.
+// A change of a node over time. Moves and rotations apply deltas, so that two of them add up; scale, fade and
+// tint set absolute values. Every action ends exactly on its target.
 class Action {
   public:
     virtual ~Action() = default;
-    // Begins (again) with the node as it is now.
+    // Starts or restarts the action from the node's current state.
     virtual void start(Node& node) = 0;
-    // Moves on by dt. Returns the time left over when the action has ended, a negative value while it goes
-    // on.
+    // Advances the action by dt. Returns the unused time if the action has ended, otherwise a negative value.
     virtual double step(Node& node, double dt) = 0;
 };
 
@@ -58,8 +57,8 @@ struct Ease {
     static Ease bounceOut() { return {Kind::BounceOut}; }
 };
 
-// How to say it: node->run(act::sequence({act::delay(0.5), act::moveBy(0.3, {0, 40}, Ease::sineOut()),
-//                                         act::call([] { ... }), act::removeSelf()}));
+// Example: node->run(act::sequence({act::delay(0.5), act::moveBy(0.3, {0, 40}, Ease::sineOut()),
+//                                   act::call([] { ... }), act::removeSelf()}));
 namespace act {
 
 Ref<Action> sequence(std::vector<Ref<Action>> steps);
@@ -83,16 +82,16 @@ Ref<Action> fadeTo(double seconds, int opacity, Ease ease = {});
 Ref<Action> fadeIn(double seconds, Ease ease = {});
 Ref<Action> fadeOut(double seconds, Ease ease = {});
 Ref<Action> tintTo(double seconds, Color color, Ease ease = {});
-// Starts where the node is; both controls and the end are absolute.
+// Moves the node along a curve from its position. Control points and end are absolute.
 Ref<Action> bezierTo(double seconds, Point control1, Point control2, Point end, Ease ease = {});
 Ref<Action> jumpBy(double seconds, Point by, float height, int jumps, Ease ease = {});
 Ref<Action> blink(double seconds, int times);
-// Turns the node about its vertical or horizontal axis: the width or height follows the cosine of the angle.
+// Turns the node about its vertical or horizontal axis: its width or height follows the cosine of the angle.
 Ref<Action> flipX(double seconds, float fromDegrees, float toDegrees, Ease ease = {});
 Ref<Action> flipY(double seconds, float fromDegrees, float toDegrees, Ease ease = {});
-// f is called every tick with the eased progress from 0 to 1.
+// Calls f every tick with the eased progress from 0 to 1.
 Ref<Action> progress(double seconds, std::function<void(double)> f, Ease ease = {});
-// Runs the action on another node; ends at once when that node is gone.
+// Runs the action on another node. Ends at once if that node no longer exists.
 Ref<Action> onNode(Weak<Node> target, Ref<Action> action);
 
 }  // namespace act

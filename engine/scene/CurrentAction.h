@@ -6,8 +6,8 @@ namespace engine {
 
 class Node;
 
-// The action that is being stepped. A sequence asks after each of its steps whether that step has stopped it
-// or taken its node off the screen.
+// Marks the action that is being stepped. A sequence checks after each of its steps whether that step has
+// stopped the action or removed the node from the screen.
 class CurrentAction {
   public:
     CurrentAction(const Node& owner, std::size_t index);

@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 constexpr Size MIN_SCREEN{960, 640};
-constexpr Size MAX_SCREEN{1440, 720};  // as far as sceneries are drawn
+constexpr Size MAX_SCREEN{1440, 720};  // size of the backgrounds
 Director* running = nullptr;
 }  // namespace
 
@@ -66,9 +66,9 @@ void Director::popScene() {
 }
 
 void Director::endScenes() {
-    while (!sceneStack_.empty()) popScene();  // what is to come has no need to
+    while (!sceneStack_.empty()) popScene();  // pending scenes are dropped without entering
     switchScene();
-    updater_->enterLoadedPages();  // nobody awaits them any more
+    updater_->enterLoadedPages();  // removes pages that still wait for pictures
     updater_->releaseRemoved();
 }
 
@@ -109,11 +109,11 @@ TimerHandle Director::after(double delay, std::function<void()> f) {
 
 void Director::tick(double seconds) {
     static constexpr bool ALWAYS = true;
-    // Asked for since the last tick: nothing more reaches the old one, but what lives on it still moves.
+    // While the next scene is loading, the old one gets no more events, but its animations continue.
     if (!switchScene()) return updater_->animate(seconds);
     if (tickStartHandler_) protectedCall([&] { tickStartHandler_(seconds); });
     for (const auto& f : std::exchange(deferred_, {})) protectedCall(f);
-    if (!switchScene()) return updater_->animate(seconds);  // an answer may lead away, too
+    if (!switchScene()) return updater_->animate(seconds);  // a deferred call may have changed the scene
     input_->dispatch(roots());
 
     if (!switchScene()) return updater_->animate(seconds);
@@ -162,7 +162,7 @@ Ref<Node> Director::hitTest(Point world) const {
 }
 
 std::optional<Point> Director::findTapPoint(const Node& node) const {
-    // The middle first, then outwards: other things may cover a part of the node.
+    // Tries the middle first, then points further out, as other nodes may cover a part of the node.
     static constexpr std::array STEPS{0.5F, 0.3F, 0.7F, 0.1F, 0.9F};
     const Rect screen{0, 0, screen_.width, screen_.height};
     for (const float y : STEPS) {

@@ -17,66 +17,68 @@ class InputRouter;
 class SceneUpdater;
 class Timers;
 
-// Runs the scenes, in ticks: as long as the display shows a frame, or 1/60 s where nobody watches.
+// Runs the scenes in ticks. A tick is as long as the display shows a frame, or 1/60 s without a display.
 class Director {
   public:
     static constexpr double TICK = 1.0 / 60.0;
 
-    // preloadCheck: see Stage.
+    // preloadCheck: see SceneUpdater.
     explicit Director(Size screen, std::function<bool(Node& page)> preloadCheck = {});
     ~Director();
     Director(const Director&) = delete;
     Director& operator=(const Director&) = delete;
-    static Director* current();  // null when none lives
+    static Director* current();  // null if there is none
 
-    // Visible size in design points: at least 960 x 640, see fitScreen.
+    // Returns the visible size in design points: at least 960 x 640, see fitScreen().
     Size screen() const { return screen_; }
 
-    // The switch happens at the next tick border, or as soon as the new scene's pictures are there: the old
-    // one exits before the new one enters, and hears nothing more.
+    // Changes the scene before the next tick, or as soon as the pictures of the new scene are loaded. The old
+    // scene exits before the new one enters, and gets no more events in the meantime.
     void replaceScene(Ref<Scene> scene);
     void pushScene(Ref<Scene> scene);
     void popScene();
-    // Ends all scenes at once, not inside a tick: before what they use is taken down.
+    // Ends all scenes at once. Must be called outside a tick, before the services that scenes use are
+    // destroyed.
     void endScenes();
     const Ref<Scene>& runningScene() const { return running_; }
-    // Whether another scene replaces the running one at the next tick border.
+    // Whether another scene is to replace the running one.
     bool hasSceneChange() const { return running_ != (sceneStack_.empty() ? nullptr : sceneStack_.back()); }
-    // The running scene only waits for the next one.
+    // Whether the running scene only stays until the next one is loaded.
     bool isSwitching() const { return isSwitching_; }
-    // A page or scene is to come whose pictures are being read.
+    // Whether a page or scene waits for its pictures.
     bool isLoadingPages() const;
-    // Above every scene and kept when scenes change: notes, developer display.
+    // Node above all scenes that stays when scenes change, for notices and developer information.
     const Ref<Node>& overlay() const { return overlay_; }
 
-    // f runs between two ticks, before the next one: the only way in for answers from outside.
+    // Runs f before the next tick. Responses from outside enter the game only this way.
     void defer(std::function<void()> f);
-    // Called at the start of every tick, before input and scene; for the host's inbox.
+    // Sets the function that runs at the start of every tick, before input and scene. The host reads its
+    // inbox there.
     void setTickStartHandler(std::function<void(double dt)> f) { tickStartHandler_ = std::move(f); }
-    // Timers that belong to no node.
+    // Starts a timer that belongs to no node.
     TimerHandle every(double interval, std::function<void(double)> f);
     TimerHandle after(double delay, std::function<void()> f);
 
     void tick(double seconds = TICK);
-    double time() const { return time_; }  // seconds of logic time since the start
+    double time() const { return time_; }  // simulated seconds since the start
     void draw(Canvas& canvas);
 
-    // Input in design points, routed at the next tick.
+    // Queues input for the next tick, in design points.
     void pointerDown(Point world, FingerId finger = MOUSE);
     void pointerMove(Point world, FingerId finger = MOUSE);
     void pointerUp(Point world, FingerId finger = MOUSE);
     void keyReleased(Key key, int code);
-    // What a tap there would reach, or nothing.
+    // Returns the node that a tap at this point would reach, or null.
     Ref<Node> hitTest(Point world) const;
-    // A point where a tap reaches the node, if it shows anywhere.
+    // Returns a point at which a tap reaches the node, if there is one.
     std::optional<Point> findTapPoint(const Node& node) const;
-    // All nodes that take touches where their middle (or another spot of them) shows.
+    // Returns all nodes that a tap can reach.
     std::vector<Ref<Node>> findHittable() const;
-    // Those of them that hear a tap there now.
+    // Returns the nodes that a tap can reach and that would accept it now.
     std::vector<Ref<Node>> findTappable() const;
 
   private:
-    // False: the next scene is still to come.
+    // Returns false while the next scene is still loading.
     bool switchScene();
     std::vector<Ref<Node>> roots() const;  // in drawing order
 
@@ -85,7 +87,7 @@ class Director {
     std::unique_ptr<InputRouter> input_;
     std::unique_ptr<Timers> timers_;
     Ref<Scene> running_;
-    std::vector<Ref<Scene>> sceneStack_;  // the stack of scenes as it will be after the next tick border
+    std::vector<Ref<Scene>> sceneStack_;  // scenes as they will be after the next change
     std::vector<Ref<Scene>> poppedScenes_;
     Ref<Node> overlay_;
     std::function<void(double)> tickStartHandler_;
@@ -94,8 +96,8 @@ class Director {
     double time_ = 0;
 };
 
-// 960 x 640, grown in one direction to the shape of the window, as far as there is something to see: a
-// narrower or wider one shows black bars.
+// Returns the screen size in design points for a window: 960 x 640, extended in one direction to the shape of
+// the window, but not beyond the size of the backgrounds. Narrower or wider windows have black bars.
 Size fitScreen(Size window);
 
 }  // namespace engine

@@ -14,8 +14,8 @@ bool isClippedAt(const Node& node, Point world) {
     return node.clips() && !Rect{0, 0, size.width, size.height}.contains(node.toLocal(world));
 }
 
-// Visits what is drawn, the last drawn first, until f says that it has found what it looks for. `enter` tells
-// whether to look at the children of a node.
+// Calls f for each visible node of a tree, front to back, until f returns true. `enter` tells whether to
+// visit the children of a node.
 template <class Enter, class F>
 bool visitFrontToBack(const Ref<Node>& node, const Enter& enter, const F& f) {
     if (!node->visible()) return false;
@@ -32,7 +32,7 @@ bool visitFrontToBack(const Ref<Node>& node, const Enter& enter, const F& f) {
     return false;
 }
 
-// The same for trees that are drawn one after another.
+// Visits several trees front to back. `roots` are in drawing order.
 template <class Enter, class F>
 void visitFrontToBack(const InputRouter::Roots& roots, const Enter& enter, const F& f) {
     auto root = roots.rbegin();
@@ -76,7 +76,7 @@ void Press::cancel() {
     node_ = nullptr;
 }
 
-// A node that was hidden or switched off while pressed loses the press.
+// Whether the node can still hold the press. It can't after it was hidden or disabled.
 bool Press::isValid() const {
     return node_ && node_->running() && node_->touchEnabled() && node_->isVisibleInTree();
 }
@@ -87,7 +87,7 @@ bool Press::isCovered(const std::vector<Ref<Node>>& roots) const {
     if (!top || top->visibleSince() < startTick_) return false;
     const Node* above = top.get();
     while (above && above != node_.get()) above = above->parent();
-    return !above;  // not the pressed node or a part of it
+    return !above;  // neither the pressed node nor a descendant
 }
 
 void Press::sendTouch(TouchPhase phase, Point now) {
@@ -101,7 +101,7 @@ void InputRouter::dispatch(const Roots& roots) {
     repeatTaps_.update();
     cancelCovered(roots);
     for (const auto& input : std::exchange(queue_, {})) {
-        if (Director::current()->hasSceneChange()) return;  // the input before this one has led away
+        if (Director::current()->hasSceneChange()) return;  // earlier input has changed the scene
         std::visit([&](const auto& each) { handle(roots, each); }, input);
         cancelCovered(roots);
     }
@@ -122,11 +122,11 @@ void InputRouter::handle(const Roots& roots, const Pointer& pointer) {
     Press& press = presses_.try_emplace(pointer.finger, pointer.finger).first->second;
     switch (pointer.phase) {
         case TouchPhase::Began: {
-            press.cancel();  // the end of the last press was lost
+            press.cancel();  // if the end of the last press was lost
             const Ref<Node> node = hitTest(roots, pointer.at);
-            const bool isSeen = node && node->running();  // and no page that is still awaited
-            // A node that doesn't hear the press holds it all the same: no node below gets it, and a list can
-            // still be dragged.
+            const bool isSeen = node && node->running();  // false for pages that wait for pictures
+            // A node that rejects the press still holds it: nodes below don't get it, and a list can still be
+            // dragged.
             press.begin(node, pointer.at, repeatTaps_.addPress(isSeen ? node : nullptr, pointer.at));
             break;
         }
@@ -148,7 +148,7 @@ void InputRouter::handle(const Roots& roots, const KeyRelease& key) {
     KeyEvent event{key.key, key.code};
     for (const auto& node : listeners) {
         if (!node->running()) continue;
-        const KeyHandler handler = node->extras_->key;  // it may put another one in its place
+        const KeyHandler handler = node->extras_->key;  // a copy, as the handler may replace itself
         protectedCall([&] { handler(event); });
         if (event.stopped) return;
     }

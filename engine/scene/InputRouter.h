@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// The node that a finger presses.
+// The press of one finger, with the node that it holds.
 class Press {
   public:
     explicit Press(FingerId finger) : finger_(finger) {}
@@ -18,7 +18,7 @@ class Press {
     void move(Point to);
     void end(Point at);
     void cancel();
-    // Whether a page or another node that came after the press lies over the pressed node.
+    // Whether the pressed node is covered by a page or another node that appeared after the press.
     bool isCovered(const std::vector<Ref<Node>>& roots) const;
 
   private:
@@ -28,17 +28,16 @@ class Press {
     FingerId finger_;
     Ref<Node> node_;
     bool isAccepted_ = false;
-    unsigned startTick_ = 0;  // tick
+    unsigned startTick_ = 0;
     Point start_;
     Point lastPoint_;
 };
 
-// Brings presses and keys to the nodes: the top-most one in drawing order takes a press, unless a
-// node above it in the tree wants the drag that it turns into. What costs something doesn't hear a finger
-// that taps on. Each finger presses a node of its own.
+// Delivers presses and keys to nodes. The topmost node takes a press, unless a parent wants the drag that it
+// turns into. RepeatTapFilter protects nodes from repeated taps. Each finger presses its own node.
 class InputRouter {
   public:
-    using Roots = std::vector<Ref<Node>>;  // drawn one after another
+    using Roots = std::vector<Ref<Node>>;  // in drawing order
 
     struct Pointer {
         TouchPhase phase;  // Began, Moved or Ended
@@ -53,9 +52,9 @@ class InputRouter {
     void push(Pointer pointer) { queue_.push_back(pointer); }
     void push(KeyRelease key) { queue_.push_back(key); }
     void dispatch(const Roots& roots);
-    // Called when the scene changes: drops pending input, and the presses of fingers that are still down.
+    // Drops pending input and all presses. Called when the scene changes.
     void reset();
-    // Would a tap there be heard now?
+    // Whether the node would accept a tap at this point now.
     bool acceptsPress(const Node& node, Point at) const { return repeatTaps_.accepts(node, at); }
 
     static Ref<Node> hitTest(const Roots& roots, Point world);

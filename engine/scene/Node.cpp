@@ -29,7 +29,7 @@ Node::Node() = default;
 
 Node::~Node() {
     leavePasses();
-    for (const auto& child : children_) child->parent_ = nullptr;  // someone else may still hold it
+    for (const auto& child : children_) child->parent_ = nullptr;  // children may have other owners
 }
 
 Node::Extras& Node::extras() {
@@ -41,7 +41,7 @@ Node::Extras& Node::extras() {
 
 void Node::setPosition(Point position) {
     position_ = position;
-    local_.tx = position.x - pivot_.x;  // when the shape has changed too, refreshShape() settles both
+    local_.tx = position.x - pivot_.x;  // recalculated by updateLocalTransform() if the pivot changes
     local_.ty = position.y - pivot_.y;
 }
 
@@ -216,7 +216,7 @@ unsigned Node::visibleSince() const {
 
 // --- life -------------------------------------------------------------------------------------------------
 
-// What covers the screen and takes its taps is one, whoever has made it, and so is what holds that.
+// Pages are nodes that cover the screen and take touches, and the parents of such nodes.
 bool Node::isPage() const {
     const Size screen = Director::current()->screen();
     const auto covers = [&](const Node& node) {
@@ -359,7 +359,7 @@ int Node::actionCount() const {
 }
 
 void Node::stepActions(double dt) {
-    auto& actions = extras_->actions;  // grows while callbacks start new ones: no reference into it is kept
+    auto& actions = extras_->actions;  // callbacks may add actions: keep no reference to an element
     const unsigned pass = SceneUpdater::current()->tick();
     extras_->isSteppingActions = true;
     for (std::size_t i = 0; i < actions.size() && running_ && actions[i].startTick != pass; ++i) {
@@ -457,7 +457,7 @@ void Node::onKey(KeyHandler handler) {
 
 void Node::handleTouch(const Touch& touch) {
     if (!extras_) return;
-    // Copies: a handler may put another one in its place.
+    // Copies both handlers, as a handler may replace itself.
     const TouchHandler heard = extras_->touch;
     const std::function<void()> tap = extras_->tap;
     if (heard) heard(*this, touch);

@@ -18,8 +18,8 @@ namespace engine {
 class Action;
 class Canvas;
 
-// A thing in the scene tree. The parent owns its children. Children count from the lower-left corner of the
-// parent's box whatever its anchor; scale and rotation turn about the anchor.
+// An element of the scene tree. A parent owns its children. Positions of children count from the lower left
+// corner of the parent's box, whatever its anchor; scale and rotation are applied about the anchor.
 class Node : public std::enable_shared_from_this<Node> {
   public:
     Node();
@@ -48,24 +48,25 @@ class Node : public std::enable_shared_from_this<Node> {
     void setRotation(float clockwiseDegrees);
     bool visible() const { return visible_; }
     virtual void setVisible(bool visible);
-    // Seen as if turned about its vertical or horizontal axis: width or height follow the cosine.
+    // Shows the node as if turned about its vertical or horizontal axis: width or height follows the cosine.
     void setFlipAngles(float aboutVertical, float aboutHorizontal);
-    // Visible with all its parents (whether or not on screen).
+    // Whether the node and all its parents are visible, on or off the screen.
     bool isVisibleInTree() const;
-    // The tick in which it came in sight, with all its parents.
+    // Returns the tick in which the node, with all its parents, last became visible.
     unsigned visibleSince() const;
     int opacity() const { return opacity_; }  // 0 to 255
     void setOpacity(int opacity);
     Color color() const { return color_; }
     virtual void setColor(Color color);
-    // Off by default. On: the node's opacity reaches its children, of every kind.
+    // Whether the node's opacity also applies to its children. Off by default.
     void setCascadeOpacity(bool on);
     void setCascadeColor(bool on);
-    // Children are drawn and touched only inside the node's box; nested boxes intersect. Off by default.
+    // Restricts drawing and touches of the children to the node's box. Nested boxes intersect. Off by
+    // default.
     void setClipping(bool on) { clips_ = on; }
     bool clips() const { return clips_; }
-    // Order among siblings; equal ones draw in order of adding, negative ones behind the parent's own
-    // picture.
+    // Drawing order among siblings. Equal ones are drawn in the order of adding, negative ones behind the
+    // parent's own picture.
     int z() const { return z_; }
     void setZ(int z);
     int tag() const { return tag_; }
@@ -74,8 +75,8 @@ class Node : public std::enable_shared_from_this<Node> {
     void setName(std::string name) { name_ = std::move(name); }
 
     // --- tree -----------------------------------------------------------------------------------------
-    // Adds a node and hands it back: auto label = add(create<Label>(...), 5). A node that still has a parent
-    // changes over alive: it keeps its handlers, actions and look.
+    // Adds a node and returns it: auto label = add(create<Label>(...), 5). A node that has another parent is
+    // moved, and keeps its handlers, actions and look.
     template <class T>
     Ref<T> add(Ref<T> child, int z) {
         child->setZ(z);
@@ -87,47 +88,47 @@ class Node : public std::enable_shared_from_this<Node> {
         addChild(child);
         return child;
     }
-    // Takes the node off the tree and ends everything under it: actions, timers, touches, listeners. Safe
+    // Removes the node for good and ends all actions, timers, touches and listeners of its subtree. Safe
     // inside any callback of the node itself, its parent or its scene.
     void remove();
     void removeChildren();
-    // Takes the node off the tree but keeps it usable; it can be added again later.
+    // Takes the node off the tree, so that it can be added again later.
     Ref<Node> detach();
     Node* parent() const { return parent_; }
     const std::vector<Ref<Node>>& children() const { return children_; }
     Ref<Node> childByName(std::string_view name) const;
-    // First descendant, depth first.
+    // Returns the first matching descendant, depth first.
     Ref<Node> findByTag(int tag) const;
     Ref<Node> findByName(std::string_view name) const;
     template <class T>
     Ref<T> find(std::string_view name) const {
         return std::dynamic_pointer_cast<T>(findByName(name));
     }
-    // A page comes whole: it enters the running scene when all pictures are there that it shows at once. What
-    // was there before stays meanwhile, and moves on. What covers the screen and takes its taps does so by
-    // itself.
+    // Makes the node wait until all pictures that it shows at first are loaded, before it enters the running
+    // scene. What it replaces stays visible and moving until then. Nodes that cover the screen and take
+    // touches always wait.
     void setWaitsForPictures(bool waits) { waitsForPictures_ = waits; }
-    bool running() const { return running_; }  // on the running scene
-    bool gone() const { return gone_; }        // removed for good
+    bool running() const { return running_; }  // whether it is on the running scene
+    bool gone() const { return gone_; }        // whether it was removed for good
 
     // --- places on the screen -------------------------------------------------------------------------
     Point toWorld(Point local) const;
     Point toLocal(Point world) const;
     Point worldPosition() const;  // of the anchor
     Rect box() const;             // in the parent's coordinates
-    // Node to parent.
+    // Returns the transform from the node's to its parent's coordinates.
     const Transform& localTransform() const {
         if (isTransformDirty_) updateLocalTransform();
         return local_;
     }
     Transform worldTransform() const;
 
-    // --- life: an override calls the base first ---------------------------------------------------------
+    // --- life cycle: an override calls the base first ---------------------------------------------------
     virtual void onEnter() {}
     virtual void onExit() {}
     virtual void onCleanup() {}
 
-    // --- time, only while on the running scene; hidden nodes go on running -------------------------------
+    // --- time: only on the running scene, also for hidden nodes ------------------------------------------
     virtual void update(double) {}
     void scheduleUpdate();
     void unscheduleUpdate();
@@ -141,28 +142,29 @@ class Node : public std::enable_shared_from_this<Node> {
     // --- input ------------------------------------------------------------------------------------------
     void setTouchEnabled(bool on);
     bool touchEnabled() const;
-    void onTouch(TouchHandler handler);   // hears all four phases; enables touch
-    void onTap(std::function<void()> f);  // released inside; enables touch
-    // Hit area, centred on the node's box or so far beside its middle.
+    void onTouch(TouchHandler handler);   // gets all four phases; enables touch
+    void onTap(std::function<void()> f);  // on release inside the node; enables touch
+    // Sets the size of the touch area. Its centre is that of the node's box, moved by `shift`.
     void setTouchSize(Size size, Point shift = {});
     virtual bool hit(Point world) const;
-    // A tap on it, or on what it holds, spends something, raises a stake or gives something up. Whoever was
-    // tapping there before it came has to rest first: see TappingFinger.
+    // Marks a node whose taps, also on its children, spend something, raise a stake or give something up. It
+    // ignores a player who was already tapping there before it appeared: see RepeatTapFilter.
     void setCostly(bool isCostly);
     bool costly() const;
-    // A tap on it, or on what it holds, leads elsewhere. Two quick taps are one step: when the first has
-    // brought it, or laid it bare, the second isn't meant for it.
+    // Marks a node whose taps, also on its children, lead to another page. It ignores the second of two quick
+    // taps if it appeared after the first: see RepeatTapFilter.
     void setChangesPage(bool changesPage);
     bool changesPage() const;
-    // Heard on key release, top-most node first, while the node is on screen.
+    // Sets the handler for released keys. The topmost node gets a key first. Only nodes on the screen get
+    // keys.
     void onKey(KeyHandler handler);
-    // The press goes through these; widgets override it to show their pressed look.
+    // Receives each phase of a press. Widgets override it to show their pressed look.
     virtual void handleTouch(const Touch& touch);
-    // Asked on every move of a press that a descendant holds. Yes: the descendant hears Canceled and the
-    // press, from its first point on, is this node's.
+    // Whether the node takes over a press that a descendant holds. Called on every move. The descendant then
+    // gets Canceled, and this node gets the press from its first point on.
     virtual bool wantsDrag(const Touch&) const { return false; }
 
-    // --- messages, heard only while the node is on the running scene, or about to come -------------------
+    // --- messages: only on the running scene, or while waiting to enter it --------------------------------
     template <class M>
     void listen(MessageHub& hub, std::function<void(const M&)> f) {
         addSubscription(hub.on<M>([this, f = std::move(f)](const M& message) {
@@ -170,14 +172,14 @@ class Node : public std::enable_shared_from_this<Node> {
         }));
     }
 
-    // The node's own picture, in its local coordinates (0,0 = lower left of its box).
+    // Draws the node itself, in its local coordinates (0,0 = lower left of its box).
     virtual void draw(Canvas&) {}
-    // Around the children when they are clipped: to the box, unless a node knows a finer way.
+    // Called before and after the children are drawn if they are clipped. Clips to the box by default.
     virtual void openClip(Canvas& canvas);
     virtual void closeClip(Canvas& canvas);
 
   protected:
-    // Called once a tick before the node updates: skeletons and particles move here.
+    // Advances skeletons and particles. Called once a tick, before update().
     virtual void animate(double) {}
     void setAnimated(bool on);
 
@@ -192,7 +194,7 @@ class Node : public std::enable_shared_from_this<Node> {
 
     Extras& extras();
     void addSubscription(Subscription subscription);
-    bool isPending() const;  // or what it belongs to
+    bool isPending() const;  // waits for pictures, or a parent does
     bool isPage() const;
     void updateLocalTransform() const;
     void markVisible();
@@ -200,21 +202,21 @@ class Node : public std::enable_shared_from_this<Node> {
     void addChild(Ref<Node> child);
     void insertSorted(Ref<Node> child);
     Ref<Node> takeChild(Node& child);
-    void enterWhenLoaded();  // enters at once, or as soon as its pictures are there
+    void enterWhenLoaded();  // at once, or when its pictures are loaded
     void enter();
     void exit();
     void cleanup();
-    void releaseCallbacks();  // drops what callbacks hold, once none of them can be running any more
+    void releaseCallbacks();  // frees what callbacks hold, once none of them can be running
     void joinPasses();
     void leavePasses();
     void stepActions(double dt);
     bool isActionInterrupted(std::size_t place) const;
     void stepTimers(double dt);
 
-    // What the drawing walk needs comes first and together.
+    // The fields that drawing needs stand first, for the processor's cache.
     std::vector<Ref<Node>> children_;
     mutable Transform local_;
-    mutable Point pivot_;  // from the lower-left corner to the position, scaled and turned
+    mutable Point pivot_;  // from the lower left corner to the position, scaled and rotated
     Color color_;
     int opacity_ = 255;
     int z_ = 0;
@@ -225,7 +227,7 @@ class Node : public std::enable_shared_from_this<Node> {
     bool clips_ = false;
 
     bool waitsForPictures_ = false;
-    bool isPending_ = false;  // but not there yet
+    bool isPending_ = false;  // waits for its pictures before it enters
     bool running_ = false;
     bool gone_ = false;
     bool updates_ = false;
@@ -239,10 +241,10 @@ class Node : public std::enable_shared_from_this<Node> {
     float flipScaleX_ = 1;
     float flipScaleY_ = 1;
     int tag_ = -1;
-    unsigned visibleSinceTick_ = 0;                 // the tick in which it was last shown or entered
-    unsigned addOrder_ = 0;                         // order of adding among siblings
-    unsigned addedCount_ = 0;                       // children that were ever added
-    std::array<int, 4> passIndex_{-1, -1, -1, -1};  // places in the stage's lists, one for each pass
+    unsigned visibleSinceTick_ = 0;                 // when it was last shown or entered
+    unsigned addOrder_ = 0;                         // order among siblings
+    unsigned addedCount_ = 0;                       // number of children ever added
+    std::array<int, 4> passIndex_{-1, -1, -1, -1};  // in the lists of SceneUpdater
     Node* parent_ = nullptr;
     std::string name_;
     std::unique_ptr<Extras> extras_;

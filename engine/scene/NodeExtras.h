@@ -14,13 +14,13 @@ struct Node::Extras {
     struct RunningAction {
         Ref<Action> action;
         int tag;
-        unsigned startTick;  // in this pass over all actions: its own first step is in the next one
+        unsigned startTick;  // tick of its start; the first step is in the next one
         bool started = false;
         bool ended = false;
     };
 
     std::vector<RunningAction> actions;
-    bool isSteppingActions = false;  // through the actions right now: they are marked, not erased
+    bool isSteppingActions = false;  // if so, ended actions are marked, not erased
     Timers timers;
     std::vector<Subscription> subscriptions;
 

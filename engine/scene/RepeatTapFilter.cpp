@@ -7,9 +7,9 @@
 namespace engine {
 namespace {
 
-constexpr double SERIES_TIMEOUT_SECONDS = 1;   // second
-constexpr double DOUBLE_TAP_SECONDS = 0.4;     // follows its first one at most so long after
-constexpr float MAX_TAP_DISTANCE_POINTS = 60;  // points from tap to tap
+constexpr double SERIES_TIMEOUT_SECONDS = 1;
+constexpr double DOUBLE_TAP_SECONDS = 0.4;     // maximum time between the two taps
+constexpr float MAX_TAP_DISTANCE_POINTS = 60;  // between two taps of a series
 
 unsigned currentTick() {
     return SceneUpdater::current()->tick();

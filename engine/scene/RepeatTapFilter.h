@@ -6,34 +6,35 @@
 
 namespace engine {
 
-// Who taps on and on doesn't see that the page has changed under his finger: what has come there since, or
-// was laid bare, isn't what he means. Where a tap costs something it is heard only when he has rested; where
-// it leads elsewhere, the second of two quick taps isn't.
+// Rejects taps that the player doesn't mean for the node under the finger. Players who tap repeatedly don't
+// notice that a node has appeared there, or was uncovered, since their first tap. Nodes marked with
+// setCostly() accept taps again after a pause; nodes marked with setChangesPage() only ignore the second of
+// two quick taps.
 //
-// He may tap with both thumbs in turn: each place that he has tapped lately counts by itself.
+// Players may tap with both thumbs in turn, so every place counts separately.
 class RepeatTapFilter {
   public:
-    // The finger comes down on the node. False: it doesn't mean it.
+    // Records a press on the node. Returns whether the node accepts it.
     bool addPress(const Ref<Node>& node, Point at);
-    // The same, asked beforehand.
+    // Whether the node would accept a press at this point.
     bool accepts(const Node& node, Point at) const;
-    // Once a tick: what was tapped may go away.
+    // Called once a tick, to notice that a tapped node has disappeared.
     void update();
 
   private:
-    // Where he has tapped within the last second.
+    // Repeated taps on one place, with less than a second in between.
     struct Series {
-        Weak<Node> firstNode;          // what he has tapped there from the start
-        unsigned startTick = 0;        // the tick of that
-        Weak<Node> lastNode;           // what he has tapped last
-        bool isLastNodeShown = false;  // it, until it goes away
-        Point lastPoint;               // the last tap
-        double lastTime = 0;           // when that was
-        unsigned lastHiddenTick = 0;   // the tick in which something last went away between them
+        Weak<Node> firstNode;          // node of the first tap
+        unsigned startTick = 0;        // tick of the first tap
+        Weak<Node> lastNode;           // node of the last tap
+        bool isLastNodeShown = false;  // until the last node disappears
+        Point lastPoint;               // position of the last tap
+        double lastTime = 0;           // time of the last tap, in seconds
+        unsigned lastHiddenTick = 0;   // when a tapped node last disappeared
     };
     using SeriesList = std::vector<Series>;
 
-    // The one that a tap goes on with; end() when it is the first.
+    // Returns the series that a tap continues, or end() if the tap is the first of a series.
     SeriesList::const_iterator findSeries(Point at) const;
 
     SeriesList series_;

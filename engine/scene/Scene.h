@@ -4,12 +4,12 @@
 
 namespace engine {
 
-// The root of what is on screen; as large as the screen.
+// The root node of everything on the screen, as large as the screen.
 class Scene : public Node {
   public:
     void init() override;
-    // Makes what it opens with, before it enters: the scene before it stays until the pictures of that are
-    // there.
+    // Creates the nodes with which the scene opens. Called before the scene enters: the previous scene stays
+    // until the pictures of these nodes are loaded.
     virtual void prepare() {}
 };
 

@@ -22,7 +22,7 @@ void SceneDrawer::drawNode(Node& node, const InheritedState& inherited) {
     const float opacity = inherited.opacity * static_cast<float>(node.opacity_) / 255;
 
     const auto& children = node.children_;
-    if (children.empty()) {  // most nodes
+    if (children.empty()) {  // fast path for most nodes
         canvas_.setTransform(transform);
         canvas_.setTint(color, opacity);
         node.draw(canvas_);

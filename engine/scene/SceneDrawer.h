@@ -7,7 +7,7 @@ namespace engine {
 class Canvas;
 class Node;
 
-// Walks the visible tree in drawing order and hands each node its place, colour and opacity.
+// Draws the visible nodes of a tree in drawing order, each with its transform, colour and opacity.
 class SceneDrawer {
   public:
     explicit SceneDrawer(Canvas& canvas) : canvas_(canvas) {}

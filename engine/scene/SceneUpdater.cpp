@@ -88,7 +88,7 @@ void SceneUpdater::enterLoadedPages() {
 }
 
 void SceneUpdater::releaseRemoved() {
-    while (!removed_.empty()) {  // what is freed may take others off the tree
+    while (!removed_.empty()) {  // freeing nodes may remove further nodes
         for (auto& each : std::exchange(removed_, {})) {
             if (each.node->gone_) each.node->releaseCallbacks();
             each.successor = newestPending_;
@@ -102,7 +102,7 @@ void SceneUpdater::withOutgoing(const std::function<void()>& f) const {
     std::vector<std::pair<Ref<Node>, Ref<Node>>> shown;
     for (const RemovedNode& each : outgoing_) {
         const auto place = each.parent.lock();
-        if (!place || each.node->parent_) continue;  // it has found another one
+        if (!place || each.node->parent_) continue;  // it was added to another parent
         place->insertSorted(each.node);
         shown.emplace_back(place, each.node);
     }

@@ -11,8 +11,8 @@
 
 namespace engine {
 
-// The nodes that take part in one pass of the tick, in the order in which they joined. Nodes may join and
-// leave while the list is walked: those that join wait for the next walk.
+// The nodes that take part in one pass of the tick, in the order of joining. Nodes may join and leave during
+// a pass; those that join are first visited in the next pass.
 class NodeList {
   public:
     explicit NodeList(std::size_t pass) : pass_(pass) {}
@@ -37,14 +37,14 @@ class NodeList {
     std::vector<Node*> nodes_;
 };
 
-// What happens each tick on the running scene. Nodes find it here; there is one at a time.
+// Updates the nodes of the running scene in each tick. Nodes find the only instance with current().
 class SceneUpdater {
   public:
     enum Pass : std::size_t { Actions, Animation, Updates, Timing };
 
     // Returns whether all pictures are loaded that a page shows when it opens, and requests the others.
     using PreloadCheck = std::function<bool(Node& page)>;
-    // Without a check pages open at once.
+    // Without a check, pages open at once.
     explicit SceneUpdater(PreloadCheck preloadCheck = {});
     ~SceneUpdater();
     static SceneUpdater* current();
@@ -56,17 +56,17 @@ class SceneUpdater {
     bool isPreloaded(Node& page) const { return !preloadCheck_ || preloadCheck_(page); }
     void enterWhenLoaded(Ref<Node> page);
     bool hasPendingPages() const { return !pendingPages_.empty(); }
-    // Lets those pages enter that can.
+    // Lets all pending pages enter whose pictures are loaded.
     void enterLoadedPages();
-    // Frees what was removed since the last call. If a page has begun to wait meanwhile, that stays in sight
-    // until the page is there, or the machine would flash up between the two.
+    // Frees the nodes that were removed since the last call. If a page has become pending since then, they
+    // stay visible until it enters. Otherwise the machine behind them would be visible for a moment.
     void releaseRemoved();
-    // Calls f while what only stays in sight stands at its old place.
+    // Calls f with the removed but still visible nodes back at their old places in the tree.
     void withOutgoing(const std::function<void()>& f) const;
 
     NodeList& list(std::size_t pass) { return lists_[pass]; }
-    // A node taken off the tree may be in the middle of its own callback: it lives on until the tick ends.
-    // place: where it was seen, if it was.
+    // Keeps a removed node until the tick ends, as it may be running one of its callbacks. place: its parent,
+    // if it was visible.
     void keepUntilTickEnd(Ref<Node> node, Weak<Node> place) {
         removed_.push_back({std::move(node), std::move(place), {}});
     }
@@ -77,15 +77,15 @@ class SceneUpdater {
     struct RemovedNode {
         Ref<Node> node;
         Weak<Node> parent;
-        Ref<Node> successor;  // the page that takes over
+        Ref<Node> successor;  // the pending page that replaces it
     };
 
     std::array<NodeList, 4> lists_;
     const PreloadCheck preloadCheck_;
     std::vector<Ref<Node>> pendingPages_;
-    Ref<Node> newestPending_;  // the last that began to wait in this tick
+    Ref<Node> newestPending_;  // last page that became pending in this tick
     std::vector<RemovedNode> removed_;
-    std::vector<RemovedNode> outgoing_;  // only seen
+    std::vector<RemovedNode> outgoing_;  // removed, but visible until their successors enter
     unsigned tick_ = 0;
     double time_ = 0;
 };

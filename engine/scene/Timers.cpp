@@ -7,7 +7,7 @@
 
 namespace engine {
 namespace {
-constexpr double TIME_EPSILON = 1e-9;  // 30 ticks of 1/60 s are half a second
+constexpr double TIME_EPSILON = 1e-9;  // tolerance, so that 30 ticks of 1/60 s make half a second
 }
 
 struct Timers::Running {
@@ -36,12 +36,12 @@ TimerHandle Timers::start(double interval, bool once, std::function<void(double)
 void Timers::step(double dt, const bool& running) {
     const std::size_t count = timers_.size();
     for (std::size_t i = 0; i < count && running; ++i) {
-        const std::shared_ptr<Running> timer = timers_[i];  // its callback may make the list grow
+        const std::shared_ptr<Running> timer = timers_[i];  // a copy, as the callback may add timers
         if (!*timer->active) continue;
         timer->elapsed += dt;
         timer->remaining -= dt;
         if (timer->remaining > TIME_EPSILON) continue;
-        // What was late comes off the next wait, but a short interval never piles up calls.
+        // Subtracts the delay from the next interval. Short intervals never cause several calls in one step.
         timer->remaining = std::max(timer->remaining + timer->interval, 0.0);
         if (timer->once) *timer->active = false;
         protectedCall([&] { timer->call(std::exchange(timer->elapsed, 0)); });

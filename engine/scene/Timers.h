@@ -8,13 +8,13 @@
 
 namespace engine {
 
-// The timers of one owner. Callbacks may add and stop timers, their own too.
+// The timers of one owner. Callbacks may add and stop timers, including their own.
 class Timers {
   public:
     TimerHandle every(double interval, std::function<void(double elapsed)> f);
     TimerHandle after(double delay, std::function<void()> f);
-    // A timer made by a callback of this step first counts in the next one.
-    // Ends early when a callback turns `running` to false.
+    // Advances all timers. A timer that a callback adds starts to count in the next step. Stops early if a
+    // callback sets `running` to false.
     void step(double dt, const bool& running);
     bool empty() const { return timers_.empty(); }
 

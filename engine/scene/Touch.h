@@ -15,7 +15,7 @@ enum class TouchPhase { Began = 0, Moved = 1, Ended = 2, Canceled = 3 };
 using FingerId = std::int64_t;
 constexpr FingerId MOUSE = -1;
 
-// World points of the press that a node has taken.
+// One phase of a press, for the node that holds it. Points are in world coordinates.
 struct Touch {
     TouchPhase phase = TouchPhase::Began;
     Point start;
@@ -30,7 +30,7 @@ enum class Key { Back = 6, Backspace = 7, Other = 59 };
 struct KeyEvent {
     Key key = Key::Other;
     int code = 0;          // the platform's key code, for developer keys
-    bool stopped = false;  // set by a listener: those below do not hear the key
+    bool stopped = false;  // set by a listener to keep the key from the nodes below
     void stopPropagation() { stopped = true; }
 };
 

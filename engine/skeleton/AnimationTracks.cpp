@@ -11,7 +11,7 @@ namespace {
 
 constexpr double TIME_EPSILON = 1e-9;
 
-// Takes a copy: the listener may put another one in its place.
+// Calls a listener. Takes a copy, as the listener may replace itself.
 void notify(AnimationTracks::Listener listener, int track, const std::string& name) {
     if (listener) protectedCall([&] { listener(track, name); });
 }
@@ -30,7 +30,7 @@ void AnimationTracks::Entry::seek(double moment) {
 void AnimationTracks::set(int track, Entry entry) {
     if (!valid(track)) return;
     clear(track);
-    // A handler of that end may have set something of its own: the caller's animation wins.
+    // Drops what a handler of that end may have queued: the caller's animation takes precedence.
     tracks_[track].queue.clear();
     tracks_[track].entry = std::make_shared<Entry>(std::move(entry));
 }
@@ -103,7 +103,7 @@ void AnimationTracks::stepTrack(int track, double dt) {
     }
 }
 
-// Says whether the entry still runs afterwards: a handler may have replaced it.
+// Returns whether the entry is still the current one afterwards, as a handler may replace it.
 bool AnimationTracks::raiseEvents(int track, const EntryRef& entry, double until) {
     if (!entry->animation) return true;
     const auto& events = entry->animation->events;

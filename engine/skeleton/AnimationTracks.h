@@ -10,25 +10,25 @@
 
 namespace engine {
 
-// Which animations run, and who hears of their events and ends. Knows no pictures.
+// Runs animations on several tracks and reports their events and ends. Draws nothing.
 class AnimationTracks {
   public:
     static constexpr int COUNT = 8;
 
     struct Entry {
         std::string name;
-        const SkeletonData::Animation* animation = nullptr;  // null: missing, lasts no time
+        const SkeletonData::Animation* animation = nullptr;  // null: missing, takes no time
         bool loop = false;
         double time = 0;
         std::size_t nextEvent = 0;
-        bool ended = false;  // its end has been raised, or it was finished
+        bool ended = false;  // its end has been reported or skipped
 
         double duration() const { return animation ? animation->duration : 0; }
-        void seek(double moment);  // without raising what lies before it
+        void seek(double moment);  // doesn't raise the events before that time
     };
     using Listener = std::function<void(int track, const std::string& name)>;
 
-    std::function<bool()> callbacksDisabled;  // true: nobody may be called any more
+    std::function<bool()> callbacksDisabled;  // whether listeners must not be called any more
     Listener onEnd;
     Listener onEvent;
 
@@ -37,11 +37,11 @@ class AnimationTracks {
     void clear(int track);
     void step(double dt);
     void advance(double seconds);
-    // Whether such a step would call a listener.
+    // Whether a step of dt would call a listener.
     bool hasCallbackWithin(double dt) const;
 
-    // What shapes the skeleton, weakest first: finished entries in the order of their ends, then running ones
-    // by track.
+    // Returns the entries that shape the skeleton, weakest first: ended ones in the order of their ends, then
+    // running ones by track.
     std::vector<const Entry*> entriesByPriority() const;
     const Entry* current(int track) const { return valid(track) ? tracks_[track].entry.get() : nullptr; }
 
@@ -50,7 +50,7 @@ class AnimationTracks {
     struct Track {
         EntryRef entry;
         std::vector<EntryRef> queue;
-        unsigned finishOrder = 0;  // when, among all tracks
+        unsigned finishOrder = 0;  // order of the ends on all tracks
     };
 
     static bool valid(int track) { return track >= 0 && track < COUNT; }

@@ -13,10 +13,10 @@
 namespace engine {
 namespace {
 
-// Grows round every picture that it is given.
+// The smallest box around all pictures added to it.
 class Bounds {
   public:
-    // part: of a picture of that size, whose middle lies at the place.
+    // Adds `part` of a picture of size `whole` whose centre is moved by `place`.
     void add(const Transform& place, const Rect& part, Size whole) {
         for (const float x : {part.x, part.x + part.width}) {
             for (const float y : {part.y, part.y + part.height}) {
@@ -46,7 +46,7 @@ struct Skeleton::State {
     std::shared_ptr<const SkeletonData> data;
     AnimationTracks tracks;
     SkeletonPose pose;
-    bool isPoseDirty = false;  // since the pose was shaped
+    bool isPoseDirty = false;  // whether the pose must be computed again
     double timeScale = 1;
 
     double blendTime = 0;
@@ -66,7 +66,7 @@ struct Skeleton::State {
         blendLeft = blendTime;
     }
 
-    // After everything has been cleared the last pose stays.
+    // Returns the current pose. If all tracks are cleared, the last pose remains.
     const SkeletonPose& currentPose() {
         if (!isPoseDirty) return pose;
         isPoseDirty = false;
@@ -149,7 +149,7 @@ void Skeleton::advance(double seconds) {
 
 void Skeleton::animate(double dt) {
     const double step = dt * state_->timeScale;
-    // A scene that is being replaced still moves, but hears nothing more.
+    // While the next scene is loading, animations continue only as long as they call no handler.
     if (Engine::get().director().isSwitching() && state_->tracks.hasCallbackWithin(step)) return;
     state_->blendLeft -= dt;
     if (state_->blendLeft <= 0) state_->blendedFrom.reset();
@@ -172,7 +172,7 @@ int Skeleton::boxAt(Point world) const {
     for (std::size_t i = 0; i < state_->data->boxes.size(); ++i) {
         const auto& box = state_->data->boxes[i];
         if (box.bone < 0) continue;
-        bool inside = false;  // changes with every edge to the right of the point
+        bool inside = false;  // toggled by every edge to the right of the point
         const std::size_t count = box.outline.size();
         for (std::size_t corner = 0; corner < count; ++corner) {
             const Point a = pose.bone(box.bone).apply(box.outline[corner]);
@@ -222,7 +222,7 @@ Rect Skeleton::drawnBounds(const BoneFilter& bones) const {
 void Skeleton::transformBones(const BoneFilter& bones, const Transform& map) {
     const auto& all = state_->data->bones;
     for (std::size_t i = 0; i < all.size(); ++i) {
-        const int parent = all[i].parent;  // takes its children along
+        const int parent = all[i].parent;  // transforms its children, too
         const bool isTaken = parent >= 0 && bones(all[static_cast<std::size_t>(parent)].name);
         if (bones(all[i].name) && !isTaken) state_->pose.transformBone(static_cast<int>(i), map);
     }

@@ -42,7 +42,7 @@ void readValue(const Json& key, float& value) {
 void readValue(const Json& key, Point& value) {
     value = {numberAt(key, 1), numberAt(key, 2)};
 }
-// Most only fade: one number is the opacity.
+// Reads a colour. A single number is the opacity, as most slots only fade.
 void readValue(const Json& key, Paint& value) {
     if (key.size() < 3 || !key[2].is_number()) {
         value = {255, 255, 255, numberAt(key, 1, 255)};
@@ -86,7 +86,7 @@ SkeletonData::Timeline<Value> readTimeline(const Json& motion, const char* kind)
     return timeline;
 }
 
-// Reads one file; names that do not exist are reported and left out.
+// Reads a skeleton file. Unknown names are logged and skipped.
 class Reader {
   public:
     Reader(SkeletonData& data, const Json& file, const Pictures& pictures, const std::string& path)
@@ -163,14 +163,14 @@ class Reader {
         if (points != json.end() && points->is_array()) {
             for (const Json& point : *points) box.outline.push_back({numberAt(point, 0), numberAt(point, 1)});
         }
-        data_.boxes.push_back(std::move(box));  // also a broken one: callers know boxes by their index
+        data_.boxes.push_back(std::move(box));  // broken ones, too, as callers use the index of a box
     }
 
     void readAnimation(const std::string& name, const Json& json) {
         SkeletonData::Animation& animation = data_.animations[name];
         animation.name = name;
         const double duration = jsonValue(json, "duration", 0.0);
-        constexpr double MIN_DURATION_SECONDS = 0.001;  // a loop of less would never get through one update
+        constexpr double MIN_DURATION_SECONDS = 0.001;  // a shorter loop would repeat endlessly in one update
         animation.duration = duration < MIN_DURATION_SECONDS ? 0 : duration;
         forEachPart(json, "bones", data_.bones, [&](int bone, const Json& motion) {
             animation.bones.push_back({bone, readTimeline<Point>(motion, "move"),

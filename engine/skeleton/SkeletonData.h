@@ -11,9 +11,9 @@
 
 namespace engine {
 
-// A skeleton file as it was read; all skeletons of the same file share it.
+// The content of a skeleton file, shared by all skeletons that use the file.
 struct SkeletonData {
-    // A value over time. Between two keys the ease of the earlier one holds.
+    // A value over time. The ease of a key applies until the next key.
     template <class Value>
     struct Timeline {
         struct Key {
@@ -29,7 +29,7 @@ struct SkeletonData {
     struct FloatColor {
         float r = 255, g = 255, b = 255, a = 255;
     };
-    using Picture = std::shared_ptr<const SpriteFrame>;  // null: nothing to see
+    using Picture = std::shared_ptr<const SpriteFrame>;  // null: invisible
 
     struct Bone {
         std::string name;
@@ -53,7 +53,7 @@ struct SkeletonData {
 
     struct BoneMotion {
         int bone = 0;
-        Timeline<Point> move;   // added to the bone's place
+        Timeline<Point> move;   // added to the bone's position
         Timeline<float> turn;   // added to its rotation
         Timeline<Point> scale;  // times its scale
     };
@@ -78,10 +78,11 @@ struct SkeletonData {
     std::vector<Slot> slots;  // the first is drawn first
     std::vector<Box> boxes;
     std::map<std::string, Animation> animations;
-    std::set<std::shared_ptr<Texture>> atlasPages;  // where its pictures lie
+    std::set<std::shared_ptr<Texture>> atlasPages;  // contain the pictures of all slots
 
-    // path without ending. What its own sheet lacks is a frame of the loaded ones, like words in the player's
-    // language. A missing or broken file gives an empty skeleton and a line in the log.
+    // path: without file extension. Pictures that its own sheet lacks, like words in the player's language,
+    // come from the loaded sheets. If the file is missing or broken, the skeleton is empty and a line is
+    // logged.
     static std::shared_ptr<const SkeletonData> load(const std::string& path);
 };
 

@@ -7,17 +7,17 @@
 
 namespace engine {
 
-// Where every bone is and what every slot shows at one moment.
+// Transforms of all bones and contents of all slots at one moment.
 class SkeletonPose {
   public:
     explicit SkeletonPose(const SkeletonData& data);
 
-    // The setup pose, changed by each entry in turn: later ones win where both move something.
+    // Starts from the setup pose and applies the entries in turn. Later entries override earlier ones.
     void apply(const std::vector<const AnimationTracks::Entry*>& entries);
-    // Between an older pose (share 0) and this one (share 1).
+    // Blends an older pose (share 0) with this one (share 1).
     void blendFrom(const SkeletonPose& older, float share);
 
-    // The bone, with all that hangs on it, is shown through this map, whatever moves it.
+    // Applies the map to the bone and its children, in addition to their animations.
     void transformBone(int bone, const Transform& map);
 
     struct Slot {
@@ -33,7 +33,7 @@ class SkeletonPose {
         Point move;
         float turn = 0;
         Point scale{1, 1};
-        Transform ownTransform;  // outermost
+        Transform ownTransform;  // applied after the animations
     };
 
     void updateTransforms();

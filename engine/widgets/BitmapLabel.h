@@ -9,7 +9,7 @@ namespace engine {
 
 class BitmapFont;
 
-// Numbers and signs from a picture font, cheap to change every tick.
+// A text in a bitmap font, mostly numbers. It can be changed every tick at little cost.
 class BitmapLabel : public Node {
   public:
     explicit BitmapLabel(const std::string& fontPath = "", const std::string& text = "");

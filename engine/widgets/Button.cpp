@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-// Stand in for a missing picture: nobody should be caught on a page whose way out cannot be seen.
+// Look of a button without a picture, so that players can always leave a page.
 constexpr Size PLACEHOLDER_SIZE{90, 50};
 constexpr Color PLACEHOLDER_COLOR{80, 80, 110, 200};
 
@@ -28,7 +28,7 @@ Button::Button(const std::string& normal, const std::string& pressed, const std:
 
 void Button::init() {
     setTouchEnabled(true);
-    setCascadeOpacity(true);  // what it says comes and goes with it
+    setCascadeOpacity(true);  // includes the title
 }
 
 void Button::setPictures(const std::string& normal, const std::string& pressed, const std::string& disabled) {
@@ -104,7 +104,7 @@ void Button::draw(Canvas& canvas) {
         if (isPictureMissing_) canvas.drawRect({0, 0, size().width, size().height}, PLACEHOLDER_COLOR);
         return;
     }
-    // Pictures of other sizes than the normal one lie in the middle, stretched like it.
+    // Pictures of another size than the normal one are centred and stretched by the same factor.
     const Size base = normal_ ? normal_->size : shown->size;
     const float width = shown->size.width * size().width / base.width;
     const float height = shown->size.height * size().height / base.height;

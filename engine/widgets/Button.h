@@ -10,7 +10,8 @@ namespace engine {
 class Label;
 struct SpriteFrame;
 
-// Normal, pressed and disabled picture. A missing pressed picture darkens the normal one.
+// A button with a normal, a pressed and a disabled picture. Without a pressed picture the normal one is
+// darkened.
 class Button : public Node {
   public:
     Button() : Button("") {}
@@ -22,11 +23,11 @@ class Button : public Node {
     void setNormalPicture(const std::string& picture);
     void setPressedPicture(const std::string& picture);
     void setDisabledPicture(const std::string& picture);
-    // Normal or disabled look; touch is a matter of its own.
+    // Shows the normal or the disabled picture. Doesn't change whether the button takes touches.
     void setEnabledLook(bool bright);
-    void showPlaceholder();     // a grey shape, for want of a picture
-    void setEnabled(bool on);   // touch and look together
-    const Ref<Label>& title();  // made at the first call, centred
+    void showPlaceholder();     // grey shape in place of a missing picture
+    void setEnabled(bool on);   // touch and look
+    const Ref<Label>& title();  // created by the first call, centred
     void setTitle(const std::string& text, float fontSize, Color color = WHITE);
     bool pressed() const { return pressed_; }
 

@@ -9,7 +9,7 @@
 
 namespace engine::act {
 namespace {
-// One frame after another on a sprite; the last one stays.
+// Shows sprite frames one after another. The last one remains.
 class Frames : public Action {
   public:
     Frames(std::vector<std::string> names, double secondsEach)
@@ -18,7 +18,7 @@ class Frames : public Action {
     void start(Node&) override {
         elapsed_ = 0;
         shown_ = names_.size();
-        // They may lie on pages of their own.
+        // The frames may lie on several atlas pages.
         for (const std::string& name : names_) Engine::get().pictures().prefetch(name);
     }
     double step(Node& node, double dt) override {

@@ -7,10 +7,10 @@
 
 namespace engine::act {
 
-// Shows frames one after another on a Sprite.
+// Shows sprite frames one after another on a Sprite.
 Ref<Action> frames(std::vector<std::string> names, double secondsEach);
 
-// "name%d.png" from first to last; frames that do not exist are left out.
+// Returns the names "name%d.png" from first to last, without those that don't exist.
 std::vector<std::string> numberedFrames(const std::string& pattern, int first, int last);
 
 }  // namespace engine::act

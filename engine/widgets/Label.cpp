@@ -26,12 +26,12 @@ struct Label::Content {
     std::optional<Outline> outline;
     std::optional<Shadow> shadow;
     TextLayout layout;
-    float fittedFontSize = 0;  // the font size after shrinking to maxWidth
+    float fittedFontSize = 0;  // font size after shrinking to the maximum width
 };
 
 namespace {
 
-// Draws all characters in one colour, or in the node's own.
+// Draws all characters in `color`, or in the node's colour.
 void drawGlyphs(Canvas& canvas, const TextLayout& layout, const Typeface& face, float size, float outline,
                 Point offset, std::optional<Color> color) {
     const int pixels = GlyphAtlas::pixelSizeFor(size * canvas.pixelsPerUnit());

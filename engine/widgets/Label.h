@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Text in a named font. Width and height are right at once after each change.
+// A text in a named font. Its size is up to date after each change.
 class Label : public Node {
   public:
     Label();
@@ -19,15 +19,15 @@ class Label : public Node {
 
     void setText(const std::string& text);
     const std::string& text() const;
-    void setFont(const std::string& font);  // "" = default; unknown names too
-    void setFontSize(float size);           // drawn sharp at any size
+    void setFont(const std::string& font);  // "" or an unknown name = default font
+    void setFontSize(float size);           // sharp at any size
     float fontSize() const;
-    void setBox(Size box, Align align,
-                VerticalAlign vertical = VerticalAlign::Center);  // wraps; width 0 = no wrap
+    // Wraps and aligns the text within a box. Width 0 = no wrap.
+    void setBox(Size box, Align align, VerticalAlign vertical = VerticalAlign::Center);
     void setAlign(Align align);
     void setOutline(Color color, float width);
     void setShadow(Color color, Point offset);
-    // Shrinks the text (not the box) until it is no wider than this; 0 = off.
+    // Reduces the font size (not the box) until the text is no wider than this; 0 = off.
     void setMaxWidth(float width);
     float maxWidth() const;
     void draw(Canvas& canvas) override;

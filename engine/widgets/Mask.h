@@ -9,11 +9,11 @@ namespace engine {
 
 struct SpriteFrame;
 
-// Shows its children only where a picture is opaque; the picture itself is not drawn. For shapes that a
-// clipping panel cannot give: a panel costs nothing, a mask three draw calls.
+// Shows its children only where a picture is opaque. The picture itself is not drawn. A mask takes three draw
+// calls, a clipping panel none, so use masks only for shapes other than boxes.
 class Mask : public Node {
   public:
-    explicit Mask(const std::string& picture);  // a missing one hides nothing
+    explicit Mask(const std::string& picture);  // a missing picture hides nothing
 
     void openClip(Canvas& canvas) override;
     void closeClip(Canvas& canvas) override;

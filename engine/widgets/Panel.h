@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A box, with or without a colour. With touch on it takes every touch inside, also when it shows nothing, and
-// so covers what lies below.
+// A box with an optional colour. If touch is enabled, it takes all touches inside, even if it is invisible,
+// and so protects the nodes below it.
 class Panel : public Node {
   public:
     Panel() = default;

@@ -34,7 +34,8 @@ void ProgressBar::draw(Canvas& canvas) {
                                    {0, 0, width * share, height});
         return;
     }
-    // Eighths of a turn, each a triangle that reaches beyond the corner of the box: the picture cuts it.
+    // Draws up to eight triangles of an eighth turn each. They reach beyond the box and are clipped by the
+    // picture.
     const Point middle = size().center();
     const float reach = width + height;
     const auto onRim = [&](float turn) {

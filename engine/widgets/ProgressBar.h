@@ -9,7 +9,7 @@ namespace engine {
 
 struct SpriteFrame;
 
-// A picture that shows its first part: from the left, or clockwise from the top.
+// A picture of which only a part is drawn: from the left, or clockwise from the top.
 class ProgressBar : public Node {
   public:
     enum class Kind { FromLeft, Radial };

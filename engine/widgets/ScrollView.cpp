@@ -8,12 +8,12 @@
 namespace engine {
 namespace {
 
-constexpr float MIN_DRAG_POINTS = 10;     // points
-constexpr float FRICTION = 3;             // share of the speed lost a second
-constexpr float SPRING = 12;              // share of an overshoot taken back a second
-constexpr float MIN_SPEED = 5;            // points a second: then it stands
-constexpr float MAX_TAPPABLE_SPEED = 60;  // points a second: nobody aims at what moves faster
-constexpr int SCROLL_ACTION_TAG = 7301;   // tag of the action of scrollToPercent
+constexpr float MIN_DRAG_POINTS = 10;
+constexpr float FRICTION = 3;             // share of the speed lost per second
+constexpr float SPRING = 12;              // share of an overshoot taken back per second
+constexpr float MIN_SPEED = 5;            // points a second; slower content stops
+constexpr float MAX_TAPPABLE_SPEED = 60;  // points a second; faster content can't be aimed at
+constexpr int SCROLL_ACTION_TAG = 7301;
 
 }  // namespace
 
@@ -52,7 +52,7 @@ void ScrollView::moveTo(float offset) {
     offset_ = offset;
     if (direction_ == Direction::Horizontal) {
         content_->setPosition(-offset, 0);
-    } else {  // the beginning is at the top
+    } else {  // vertical lists begin at the top
         content_->setPosition(0, size().height - innerSize().height + offset);
     }
     if (onScroll_) onScroll_();
@@ -110,8 +110,8 @@ void ScrollView::handleTouch(const Touch& touch) {
         case TouchPhase::Moved: {
             const float wanted = offsetAtPress_ + axisOffset(toLocal(touch.position) - toLocal(touch.start));
             const float inside = std::clamp(wanted, 0.0F, range());
-            moveTo(bounces_ ? inside + (wanted - inside) / 2
-                            : inside);  // overshoot its ends at half the drag
+            // Beyond its ends the content moves by half the drag.
+            moveTo(bounces_ ? inside + (wanted - inside) / 2 : inside);
             break;
         }
         default:
@@ -122,13 +122,13 @@ void ScrollView::handleTouch(const Touch& touch) {
 
 void ScrollView::update(double tick) {
     const auto dt = static_cast<float>(tick);
-    // What is left after a tick, where so much is after 1/60 s.
+    // Converts the share that is left after 1/60 s to the share after this tick.
     const auto after = [tick](double left) { return static_cast<float>(std::pow(left, tick * 60)); };
     touchBlocker_->setTouchEnabled(isBlockerPressed_ ||
                                    (!dragging_ && std::abs(speed_) > MAX_TAPPABLE_SPEED));
     if (dragging_) {
         const float now = std::clamp((offset_ - lastOffset_) / dt, -maxSpeed_, maxSpeed_);
-        speed_ = now + (speed_ - now) * after(2.0 / 3);  // the finger's speed over the last few frames
+        speed_ = now + (speed_ - now) * after(2.0 / 3);  // mean speed of the finger over the last few frames
         lastOffset_ = offset_;
         return;
     }

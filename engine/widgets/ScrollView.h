@@ -7,9 +7,8 @@
 
 namespace engine {
 
-// A window on a larger panel that follows the finger, slides on and bounces at its ends. Children of
-// content() get their presses, and Canceled when a drag takes over; while the content glides, a press stops
-// it and goes no further.
+// Scrolls a larger panel with the finger, with inertia and a bounce at the ends. Children of content() get
+// presses, and Canceled when a drag begins. While the content glides, a press only stops it.
 class ScrollView : public Node {
   public:
     enum class Direction { Horizontal, Vertical };
@@ -21,9 +20,10 @@ class ScrollView : public Node {
     void setInnerSize(Size size);
     Size innerSize() const;
     void setBounce(bool on) { bounces_ = on; }
-    void onScroll(std::function<void()> f) { onScroll_ = std::move(f); }  // the content has moved
+    void onScroll(std::function<void()> f) { onScroll_ = std::move(f); }  // called when the content has moved
     void setMaxSpeed(float pointsPerSecond) { maxSpeed_ = pointsPerSecond; }
-    // Percent of the scroll range (content less view), clamped. A range of nothing stays at 0.
+    // Position in percent of the scroll range (content minus view), clamped. It stays 0 if the content fits
+    // into the view.
     void jumpToPercent(double percent);
     void scrollToPercent(double percent, double seconds);
     double percent() const;
@@ -34,7 +34,7 @@ class ScrollView : public Node {
 
   private:
     float range() const;
-    float axisOffset(Point point) const;  // towards the end of the content
+    float axisOffset(Point point) const;  // component towards the end of the content
     void moveTo(float offset);
     void stopScrolling();
     void addTouchBlocker();
@@ -42,16 +42,16 @@ class ScrollView : public Node {
     Direction direction_;
     std::function<void()> onScroll_;
     Ref<Node> content_;
-    Ref<Node> touchBlocker_;  // over the content, to be touched only while that glides
+    Ref<Node> touchBlocker_;  // covers the content; takes touches only while it glides
     bool isBlockerPressed_ = false;
     bool bounces_ = true;
     float maxSpeed_ = 3000;
     float speed_ = 0;
-    float offset_ = 0;         // how far the content has been scrolled, from 0 to range()
+    float offset_ = 0;         // how far the content is scrolled, from 0 to range()
     float offsetAtPress_ = 0;  // the offset when the finger came down
-    float lastOffset_ = 0;     // of the last tick, to know the finger's speed
+    float lastOffset_ = 0;     // in the last tick, to measure the finger's speed
     bool dragging_ = false;
-    FingerId finger_ = MOUSE;  // the last one that came down: only this one scrolls
+    FingerId finger_ = MOUSE;  // last finger that came down; only this one scrolls
 };
 
 }  // namespace engine

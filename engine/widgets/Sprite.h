@@ -9,25 +9,25 @@
 
 namespace engine {
 
-// A picture: a sheet frame or a file. Its size follows the picture until setSize() fixes it.
+// A picture: a sprite frame or a file. The size follows the picture until setSize() fixes it.
 class Sprite : public Node {
   public:
-    Sprite();  // no picture: legal, draws nothing
+    Sprite();  // without a picture; draws nothing
     explicit Sprite(const std::string& picture);
 
-    // An unknown picture keeps the old one.
+    // Keeps the old picture if the new one is unknown.
     virtual void setPicture(const std::string& picture);
     void setFrame(std::shared_ptr<const SpriteFrame> frame);
     const std::shared_ptr<const SpriteFrame>& frame() const { return frame_; }
     const std::string& picture() const { return picture_; }
     void setFlipX(bool flip) { flipX_ = flip; }
     void setBlend(Blend blend) { blend_ = blend; }
-    // Hides the own picture only: children draw, touches work.
+    // Hides only the sprite's own picture. Its children are drawn, and touches work.
     void setRenderVisible(bool on) { renderVisible_ = on; }
-    // Nine slices for setSize(): the margins, in points, are not stretched.
+    // Keeps margins, in points, at their size when setSize() stretches the picture.
     void setSlice(float left, float bottom, float right, float top);
     void setSize(Size size) override;
-    // Cut to the circle (or ellipse) that fits into the box: faces of players.
+    // Clips the picture to the circle or ellipse that fits into the box, for portraits of players.
     void setRound(bool on) { round_ = on; }
 
     void draw(Canvas& canvas) override;

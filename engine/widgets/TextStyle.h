@@ -6,22 +6,22 @@ namespace engine {
 
 class Label;
 
-// The typography of every page. In a layout: "style": "headline"; in code:
+// Text styles for all pages. In a layout: "style": "headline"; in code:
 //
 //     create<Label>(text, TextStyle::Body);
 //
-// A size, colour or shadow of its own may follow, but no smaller size than a caption's: its capitals are 16
-// points high, the least that can be read on a phone.
+// Size, colour and shadow can be changed afterwards, but the size must not be smaller than that of a caption:
+// its capitals are 16 points high, the smallest size that is readable on a phone.
 enum class TextStyle {
-    Headline,  // the page's title
-    Number,    // what the page is about: a win, a prize
+    Headline,  // title of the page
+    Number,    // main figure of the page: a win, a prize
     Button,
     Body,
-    Caption,  // what stands beside something: a price, a date
+    Caption,  // note beside something: a price, a date
 };
 
 void applyStyle(Label& label, TextStyle style);
-// False: no style has that name.
+// Returns false if there is no style of that name.
 bool applyStyle(Label& label, std::string_view name);
 
 }  // namespace engine

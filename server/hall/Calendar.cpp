@@ -19,7 +19,7 @@ double systemUptime() {
 }
 
 std::tm localTime(double now) {
-    tzset();  // he may have travelled since the last call
+    tzset();  // the player may have changed the time zone
     const auto moment = static_cast<std::time_t>(std::floor(now));
     std::tm parts{};
     localtime_r(&moment, &parts);
@@ -28,7 +28,7 @@ std::tm localTime(double now) {
 
 namespace {
 
-// The number of the player's day, where he is now. It begins at his midnight.
+// Number of the player's local day, which begins at local midnight.
 std::int64_t dayNumber(double now) {
     return static_cast<std::int64_t>(
         std::floor((now + static_cast<double>(localTime(now).tm_gmtoff)) / SECONDS_PER_DAY));
@@ -37,7 +37,7 @@ std::int64_t dayNumber(double now) {
 double midnightBefore(std::int64_t day) {
     const double there = static_cast<double>(day) * SECONDS_PER_DAY;
     double midnight = there;
-    for (int i = 0; i < 2; ++i)  // the first time finds the zone, the second whether it is summer there
+    for (int i = 0; i < 2; ++i)  // the first pass finds the zone, the second its daylight saving time
         midnight = there - static_cast<double>(localTime(midnight).tm_gmtoff);
     return midnight;
 }
@@ -50,7 +50,7 @@ double secondsLeft(double until, double now, double maxSeconds) {
 }
 
 double RewardDay::left(const Timestamp& moment) const {
-    constexpr double MAX_DAY_SECONDS = SECONDS_PER_DAY + 3600;  // when summer ends
+    constexpr double MAX_DAY_SECONDS = SECONDS_PER_DAY + 3600;  // when daylight saving time ends
     return secondsLeft(endsAt_, moment.now, MAX_DAY_SECONDS);
 }
 

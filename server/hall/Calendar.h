@@ -6,43 +6,43 @@
 
 namespace server {
 
-inline constexpr double SECONDS_PER_DAY = 86400;  // seconds
+inline constexpr double SECONDS_PER_DAY = 86400;
 
-// Seconds until a time. None where more than `maxSeconds` are left: somebody has set his clock back, and
-// nobody waits, or profits, longer than usual for that.
+// Returns the seconds until a time, or 0 if more than `maxSeconds` are left: then a clock was set back, which
+// must neither delay nor prolong anything.
 double secondsLeft(double until, double now, double maxSeconds);
 
-// Seconds that have passed on this device, its sleep included, whatever happened to its clock.
+// Returns the seconds since the device started, sleep included; clock changes do not affect them.
 double systemUptime();
 
 struct Timestamp {
-    double now = 0;        // seconds. They pass evenly, whatever happens to the player's clock
-    double wallClock = 0;  // what that shows
+    double now = 0;        // steady time in seconds, unaffected by changes to the player's clock
+    double wallClock = 0;  // the player's clock
 };
 
-// What the player's clock and calendar show, where he is now.
+// Converts to the date and time of the player's current time zone.
 std::tm localTime(double now);
 
-// The day whose presents the player has. A later one than ever by his calendar brings new ones. An earlier
-// one, because his clock was set back or because he has flown west, does so when the last would have been
-// over anyway: nobody is paid for turning his clock to and fro, and one that was wrong by years leaves nobody
-// waiting.
+// The day whose rewards the player has. A date later than all before brings new rewards at once. An earlier
+// date (clock set back, or a flight west) brings them only when the current day would have ended anyway. So
+// changing the clock gains nothing, and a clock that was years ahead does not block the rewards.
 class RewardDay {
   public:
     bool isOver(const Timestamp& moment) const;
     void begin(const Timestamp& moment);
-    double nextAt(const Timestamp& moment) const;  // what the player's clock will show then
+    double nextAt(const Timestamp& moment) const;  // wall-clock time of the next rewards
 
     Json toJson() const;
-    static RewardDay fromJson(const Json& json, double date);  // as earlier versions knew it
+    static RewardDay fromJson(const Json& json, double date);  // `date` from a file of an earlier version
 
   private:
-    double left(const Timestamp& moment) const;  // seconds, however the clock is set
+    double left(const Timestamp& moment) const;  // seconds, independent of the wall clock
 
-    std::int64_t date_ = -1;  // that his calendar showed
-    // Up to which he has had presents: an earlier date that brings some stands for the next one.
+    std::int64_t date_ = -1;  // local date on which the rewards came
+    // Latest date that counts as rewarded. Each new day raises it by one at least, even if the clock shows an
+    // earlier date.
     std::int64_t latestDate_ = -1;
-    double endsAt_ = 0;  // in seconds that pass evenly
+    double endsAt_ = 0;  // steady time
 };
 
 }  // namespace server

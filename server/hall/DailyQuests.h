@@ -10,30 +10,30 @@ enum class Quest { Spins, Wins, Levels };
 
 struct QuestDefinition {
     Quest kind;
-    const char* name;  // of its picture: "hall_quest_spins.png"
+    const char* name;  // also in the picture's name: "hall_quest_spins.png"
     const char* text;  // English; translated in assets/Hall
     int goal;
     Chips reward;
 };
 
-// What is asked of the player each day, as the page lists it.
+// The quests of each day, in the order of the page.
 inline constexpr std::array QUESTS{QuestDefinition{Quest::Spins, "spins", "Spin the reels", 50, 5000},
                                    QuestDefinition{Quest::Wins, "wins", "Winning spins", 15, 5000},
                                    QuestDefinition{Quest::Levels, "levels", "Reach a new level", 1, 10000}};
 
-// What the player has done today for these small rewards.
+// The player's progress in the daily quests, and rewards not claimed yet.
 class DailyQuests {
   public:
     void count(Quest quest, int amount);
 
-    // They begin anew. One that is finished and not paid yet shows until it is; what is done meanwhile
-    // counts.
+    // Returns the quests of the next day, without progress. Finished quests that were not claimed stay
+    // claimable.
     DailyQuests forNextDay() const;
 
-    // Chips for a finished quest, once; 0 when there is nothing to pay.
+    // Claims a finished quest and returns its chips, 0 if there is nothing to claim.
     Chips claim(std::int64_t quest);
 
-    // For each quest {name, text, done, goal, reward, claimed}, typed. Rewards count so many times.
+    // Returns {name, text, done, goal, reward, claimed} for each quest, typed. Rewards are multiplied.
     Json describe(Chips rewardMultiplier) const;
 
     Json toJson() const;
@@ -42,7 +42,7 @@ class DailyQuests {
   private:
     std::array<int, QUESTS.size()> done_{};
     std::array<bool, QUESTS.size()> claimed_{};
-    std::array<int, QUESTS.size()> unclaimed_{};  // finished on days before, and not paid yet
+    std::array<int, QUESTS.size()> unclaimed_{};  // finished on earlier days
 };
 
 }  // namespace server

@@ -40,7 +40,7 @@ Chips rewardMultiplier(int level) {
 }
 
 Chips hourlyBonus(int level, int vipLevel) {
-    constexpr int MAX_BONUS_LEVEL = 100;  // that still raises it
+    constexpr int MAX_BONUS_LEVEL = 100;  // higher levels do not raise the bonus
     const Chips ordinary = 2000 + 200 * static_cast<Chips>(std::min(level, MAX_BONUS_LEVEL) / 5);
     return ordinary * vipHourlyBonusPercent(vipLevel) / 100;
 }

@@ -11,7 +11,7 @@ namespace server {
 
 namespace {
 
-constexpr Chips BANKRUPT_BONUS_SPINS = 40;  // that it lasts for at the least stake, if they win nothing
+constexpr Chips BANKRUPT_BONUS_SPINS = 40;  // smallest total bets that the bonus pays for
 constexpr Chips VIDEO_REWARD_CHIPS = 2000;
 
 }  // namespace

@@ -5,7 +5,7 @@
 
 namespace server {
 
-// What the application around the game asks for: bonuses, purchases, presents, the profile.
+// Handles the commands of the hall: bonuses, purchases, videos, quests and festival gifts.
 class RewardHandler {
   public:
     explicit RewardHandler(ServerState& state) : state_(state) {}
@@ -25,7 +25,7 @@ class RewardHandler {
     CommandError festivalGifts(const Parameters& parameters, Reply& reply);
     CommandError openFestivalGift(const Parameters& parameters, Reply& reply);
 
-    Chips minTotalBet() const;  // for all lines, where the player is now
+    Chips minTotalBet() const;  // with all lines, in the player's current edition
 
     ServerState& state_;
 };

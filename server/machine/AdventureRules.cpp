@@ -11,8 +11,8 @@ namespace {
 
 enum Dragon { RED, BLUE };
 
-// Two dragons fight for the free spins. The red one throws eggs onto the reels that context wild; the blue
-// one freezes a reel after another, from the right, into wilds that stay.
+// Two dragons duel when free spins are won, and the winner's feature applies to all of them. The red dragon
+// throws eggs that turn symbols wild. The blue dragon freezes reels, from the right, into wilds that stay.
 class AdventureRules : public MachineRules {
   public:
     void read(const MachineJson& file) override;
@@ -24,7 +24,7 @@ class AdventureRules : public MachineRules {
     bool isValidMemory(const Machine& machine, const std::vector<int>& memory) const override;
 
   private:
-    // The series remembers its dragon and how many reels are frozen.
+    // Data that the series remembers: its dragon and the number of frozen reels.
     enum Memory { DRAGON, FROZEN, MEMORY_SIZE };
 
     void throwEggs(const SpinContext& context, Spin& spin) const;
@@ -32,7 +32,7 @@ class AdventureRules : public MachineRules {
 
     int minEggs_ = 0, maxEggs_ = 0;
     int maxFrozen_ = 0;
-    double freezeChance_ = 0;  // that a free spin freezes one reel more
+    double freezeChance_ = 0;  // that a free spin freezes another reel
 };
 
 const bool registered = MachineTypes::all().add<AdventureRules>(6);
@@ -74,10 +74,10 @@ void AdventureRules::spin(const SpinContext& context, Spin& spin) const {
     addLineWins(context, spin.reels, spin);
 }
 
-// Never onto a scatter, nor onto the first reel, where no wild ever stands.
+// Turns random symbols wild, except scatters and symbols on the first reel, which never has wilds.
 void AdventureRules::throwEggs(const SpinContext& context, Spin& spin) const {
     const Machine& machine = context.machine;
-    constexpr int MAX_THROWS = 100;  // a developer may ask for scatters everywhere
+    constexpr int MAX_THROWS = 100;  // a forced grid may have only scatters
     int eggs = minEggs_ + context.random.below(maxEggs_ - minEggs_ + 1);
     for (int i = 0; eggs > 0 && i < MAX_THROWS; ++i) {
         const int reel = 1 + context.random.below(machine.columns - 1);
@@ -91,7 +91,7 @@ void AdventureRules::throwEggs(const SpinContext& context, Spin& spin) const {
     std::ranges::sort(spin.featureStrips);
 }
 
-// The next reel lands full of wilds; the dragon holds it from the following spin on.
+// Fills the frozen reels with wilds, sometimes one reel more than before.
 void AdventureRules::freeze(const SpinContext& context, Spin& spin) const {
     const Machine& machine = context.machine;
     int frozen = context.series.memory[FROZEN];
@@ -105,8 +105,8 @@ void AdventureRules::freeze(const SpinContext& context, Spin& spin) const {
 void AdventureRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const {
     MachineRules::updateSeries(spin, series);
     if (!spin.featureMode) return;
-    const int frozen =
-        std::max(static_cast<int>(spin.featureStrips.size()), 1);  // the duel freezes the first
+    // The blue dragon has frozen the first reel in the duel already.
+    const int frozen = std::max(static_cast<int>(spin.featureStrips.size()), 1);
     series.memory = {*spin.featureMode, *spin.featureMode == BLUE ? frozen : 0};
 }
 

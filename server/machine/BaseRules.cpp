@@ -5,7 +5,7 @@ namespace server {
 
 namespace {
 
-// The plain line machine: scatters bring free spins, bonus symbols open a bonus game.
+// The basic machine with pay lines: scatters win free spins, bonus symbols open a bonus game.
 class BaseRules : public MachineRules {
   public:
     std::string check(const Machine& machine) const override;
@@ -15,7 +15,7 @@ class BaseRules : public MachineRules {
 const bool registered = MachineTypes::all().add<BaseRules>(1);
 
 std::string BaseRules::check(const Machine& machine) const {
-    // The reels slow down, and the client's filler symbols appear, by these rules.
+    // The client relies on these rules when it slows reels down and picks filler symbols.
     if (hasWildOnFirstReel(machine)) return "a wild on the first reel";
     if (!hasScattersOnlyOn(machine, 1, machine.columns - 2))
         return "scatters belong on the middle reels, on each of them";
@@ -23,7 +23,7 @@ std::string BaseRules::check(const Machine& machine) const {
 }
 
 void BaseRules::spin(const SpinContext& context, Spin& spin) const {
-    constexpr int MAX_DRAWS = 100;  // strips that show nothing else must not hold the server up
+    constexpr int MAX_DRAWS = 100;  // strips may show nothing else
     const Machine& machine = context.machine;
     int draws = 0;
     bool series = false;
@@ -32,7 +32,7 @@ void BaseRules::spin(const SpinContext& context, Spin& spin) const {
         series = countSymbol(spin.reels, machine.scatter) >= MIN_SCATTERS_FOR_FREE_SPINS;
         spin.bonusGame =
             machine.minBonusSymbols > 0 && countSymbol(spin.reels, machine.bonus) >= machine.minBonusSymbols;
-        // Both at once would queue two feature intros on the client; such stops are drawn again.
+        // The client can't show free spins and a bonus game from one spin, so the stops are drawn again.
     } while (series && spin.bonusGame && !context.forced && ++draws < MAX_DRAWS);
     if (awardFreeSpins(context, spin.reels, spin)) spin.bonusGame = false;
     addLineWins(context, spin.reels, spin);

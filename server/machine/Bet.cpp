@@ -25,8 +25,8 @@ constexpr Chips MAX_LINE_BET = 1'000'000'000;
 constexpr int MAX_LINES = 1'000;
 constexpr int MAX_MULTIPLE = 100;
 
-// In themed worlds the player's level decides the bets, and one bet is for all lines: what is left over when
-// it is shared out comes as the remainder.
+// In themed worlds the player's level determines the total bets. The client sends a bet per line and the
+// remainder of the division.
 std::optional<Chips> themedTotalBet(const Bet& bet, Chips credits, const Parameters& parameters,
                                     const Machine& machine, int level) {
     const auto channel = parameters.number("ct", 0);
@@ -82,7 +82,7 @@ Json Bet::toJson() const {
 }
 
 Bet Bet::fromJson(const Json& json) {
-    constexpr Chips MAX_SAVED_BET = 1'000'000'000'000;  // times the best payout it is still a number
+    constexpr Chips MAX_SAVED_BET = 1'000'000'000'000;  // multiplied by the best payout, still within Chips
     return {savedNumber(json, "bet", Chips{0}, MAX_SAVED_BET), savedNumber(json, "lines", 0, MAX_LINES),
             savedNumber(json, "multiple", 1, MAX_MULTIPLE),
             savedNumber(json, "total", Chips{0}, MAX_SAVED_BET), saved(json, "theme", false)};

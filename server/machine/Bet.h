@@ -7,25 +7,25 @@
 
 namespace server {
 
-// What one spin costs, and how it is spread over the lines.
+// The bet of one spin.
 struct Bet {
-    Chips lineBet = 0;  // per line, level ratio and high-roller multiple included
+    Chips lineBet = 0;  // including level ratio and high-roller multiple
     int lines = 0;
     int multiple = 1;
     Chips total = 0;
-    bool theme = false;
+    bool theme = false;  // placed in a themed world
 
     Json toJson() const;
     static Bet fromJson(const Json& json);
 };
 
-// The stake that a spin command asks for, or nothing when this player can't make it on this machine.
+// Reads the bet of a spin command. Returns nothing if the machine does not offer it to this player.
 std::optional<Bet> readBet(const Parameters& parameters, const Machine& machine, int level, int betRatio);
 
-// Bets are that much higher in a lobby for players of this level.
+// Returns the factor of all lobby bets for players of this level.
 int betRatio(int level);
 
-// The least on so many lines, in a lobby.
+// Returns the smallest lobby bet with this number of lines.
 Bet minBet(const Machine& machine, int lines);
 
 }  // namespace server

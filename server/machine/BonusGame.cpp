@@ -17,7 +17,7 @@ using Numbers = std::vector<int>;
 struct DrawnGame {
     Json offer = Json::object();
     Json outcome = Json::object();
-    Chips betMultiplier;  // what the prizes are worth; the stake itself is paid on top
+    Chips betMultiplier;  // total of the prizes; the bet itself is paid in addition
 };
 
 Json texts(const Numbers& values) {
@@ -34,7 +34,7 @@ Numbers defaultPrizes(Random& random) {
     return prizes;
 }
 
-// Where a machine tells how often each prize is won, its game shows the whole win: nothing comes on top.
+// Plays a pick game with given chances. Its prizes include the bet, which is therefore subtracted here.
 DrawnGame pickWeighted(const Machine& machine, Random& random) {
     int draw = random.below(100);
     std::size_t won = 0;
@@ -45,7 +45,7 @@ DrawnGame pickWeighted(const Machine& machine, Random& random) {
     return game;
 }
 
-// Six prizes, each as likely to be won as it looks.
+// Plays the pick game: six prizes with equal chances, unless the machine sets them.
 DrawnGame pick(const Machine& machine, Random& random) {
     if (!machine.pickChances.empty()) return pickWeighted(machine, random);
     Numbers prizes = machine.pickPrizes.empty() ? defaultPrizes(random) : machine.pickPrizes;
@@ -57,7 +57,8 @@ DrawnGame pick(const Machine& machine, Random& random) {
     return game;
 }
 
-// Each turn multiplies one of three prizes and marks one of three animals; the third marker ends it.
+// Each turn multiplies one of three prizes and marks one of three animals. The third mark of an animal ends
+// the game.
 DrawnGame wheel(const Machine&, Random& random) {
     Numbers prizes = {1, 2, 3};
     Numbers multipliers = {1, 2, 2};
@@ -79,7 +80,7 @@ DrawnGame wheel(const Machine&, Random& random) {
     return game;
 }
 
-// Nine eggs, three picks; an egg without a value hides a chicken.
+// Three of nine eggs are opened; an egg without a value hides a chicken.
 DrawnGame eggs(const Machine& machine, Random& random) {
     Numbers values = {0, 0, 0, 1, 1, 2, 2, 3, 4};
     random.shuffle(values);
@@ -102,7 +103,7 @@ DrawnGame eggs(const Machine& machine, Random& random) {
     return game;
 }
 
-// Pages of beds to water: crops pay, a seed opens the next page, after two seeds there is no more.
+// Pages of flower beds: crops pay, a seed opens the next page, up to the third.
 DrawnGame flowers(const Machine&, Random& random) {
     constexpr int PAGES = 3, BEDS = 5;
     Numbers results;
@@ -123,7 +124,7 @@ DrawnGame flowers(const Machine&, Random& random) {
     return game;
 }
 
-// Up to three pages of picks: a key leads on, the cat ends it, then a multiplier is lifted.
+// Up to three pages of picks: a key opens the next page, the cat ends the game. Then a multiplier is drawn.
 DrawnGame pages(const Machine&, Random& random) {
     constexpr int PAGES = 3, PICKS = 5;
     Numbers results;
@@ -146,7 +147,8 @@ DrawnGame pages(const Machine&, Random& random) {
     return game;
 }
 
-// What the games above write, by kind: prizes offered, and results with the numbers they are made of.
+// Format of each game's outcome, by kind, for checking saved games: number of prizes and results, and their
+// range.
 struct ResultFormat {
     std::size_t prizes;
     std::size_t minResults;
@@ -157,7 +159,7 @@ constexpr int MAX_PRIZE = 1'000'000;
 constexpr ResultFormat RESULT_FORMATS[BONUS_GAME_KINDS] = {
     {}, {3, 3, 0, 2}, {9, 3, 0, 8}, {0, 1, -1, 9}, {0, 2, -1, 9}};
 
-// Elements are numbers, or texts of numbers with commas between them.
+// Whether all elements are within the range. Elements are numbers, or texts of comma-separated numbers.
 bool allWithin(const Json& list, int minValue, int maxValue) {
     return list.is_array() && std::ranges::all_of(list, [&](const Json& element) {
                std::istringstream numbers(element.is_string() ? element.get<std::string>() : element.dump());
@@ -206,7 +208,7 @@ Json BonusGame::toJson() const {
 BonusGame BonusGame::fromJson(const Json& json) {
     BonusGame game{Bet::fromJson(savedObject(json, "stake")), saved(json, "inSeries", false)};
     const Json& outcome = savedObject(json, "outcome");
-    if (outcome.empty()) return game;  // not opened yet, or nothing that could be played on
+    if (outcome.empty()) return game;  // not opened yet, or damaged
     game.kind = savedNumber(json, "kind", -1, BONUS_GAME_KINDS - 1, -1);
     game.offer = savedObject(json, "offer");
     game.outcome = outcome;

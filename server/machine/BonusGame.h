@@ -5,18 +5,18 @@
 
 namespace server {
 
-// A won bonus game. Everything is decided when it opens; the client only plays it back.
+// A bonus game that the player has won. Its outcome is drawn when it opens; the client only plays it back.
 struct BonusGame {
     Bet bet;
-    bool isInFreeSpins = false;  // the win goes into the pot of the free spins
+    bool isInFreeSpins = false;  // the win is added to the free-spin series
     int kind = -1;               // "t" of the protocol, -1 until the game is opened
-    Json offer = nullptr;        // {ic, mc}: answer to "playgameb", without t
-    Json outcome = nullptr;      // answer to "betgameb"
+    Json offer = nullptr;        // {ic, mc}: response to "playgameb", without t
+    Json outcome = nullptr;      // response to "betgameb"
     Chips win = 0;
 
     bool isOpened() const { return kind >= 0; }
     void open(int chosenKind, const Machine& machine, Random& random);
-    // False: the client could not play this back, since somebody has edited the saved game.
+    // Whether the client can play this game back. False for damaged or edited saved games.
     bool isPlayable() const;
 
     Json toJson() const;

@@ -11,17 +11,18 @@ namespace {
 
 constexpr std::size_t LETTERS = 8;
 
-// What lasts through a series.
+// Data that the series remembers.
 enum Memory : std::size_t {
-    WILD_CELL,         // where the player's wild stands, -1 while it has not been placed
+    WILD_CELL,         // cell of the player's wild, -1 = not placed yet
     PENDING_SERIES,    // further series that free spins have won
-    SPINS_PER_SERIES,  // of each of them: what the latest has brought
+    SPINS_PER_SERIES,  // length of the pending series, from the latest win
     MEMORY_SIZE
 };
 
-// Before each series of free spins the player puts a wild on the reels, where it stays. A free spin that
-// wins may bring eight letters: one of them multiplies the win, and the farther right the wild stands, the
-// more they hold. Free spins won in a series make it longer, and a further series follows, with a new wild.
+// Before each series of free spins the player places a wild, which stays there. A free spin that wins may
+// open eight letters, one of which multiplies the win; their multipliers depend on the reel of the wild.
+//
+// Free spins won within a series make it longer, and also win a further series with a new wild.
 class CamilleRules : public MachineRules {
   public:
     void read(const MachineJson& file) override;
@@ -37,8 +38,8 @@ class CamilleRules : public MachineRules {
   private:
     void openLetters(int reel, Random& random, Spin& spin) const;
 
-    std::vector<std::vector<int>> letters_;  // for a wild on reel 2, 3 ...
-    double letterChance_ = 0;                // that a win in free spins brings them
+    std::vector<std::vector<int>> letters_;  // multipliers for a wild on reel 2, 3 ...
+    double letterChance_ = 0;                // that a winning free spin opens them
 };
 
 const bool registered = MachineTypes::all().add<CamilleRules>(11);
@@ -50,7 +51,7 @@ void CamilleRules::read(const MachineJson& file) {
 }
 
 std::string CamilleRules::check(const Machine& machine) const {
-    // The reels slow down by these rules, and the pay table tells them.
+    // The client slows reels down by these rules, and the pay table states them.
     if (!hasScattersOnlyOn(machine, 0, MIN_SCATTERS_FOR_FREE_SPINS - 1))
         return "scatters belong on the first three reels, on each of them";
     if (hasWildOnFirstReel(machine)) return "a wild on the first reel";
@@ -72,14 +73,15 @@ void CamilleRules::spin(const SpinContext& context, Spin& spin) const {
         openLetters(wildCell % machine.columns, context.random, spin);
 }
 
-// Each letter is as likely as any other, so the player's pick is as good as it looks.
+// Shows eight letters in random order and multiplies the win by the first. All have the same chance, so the
+// player's pick does not matter.
 void CamilleRules::openLetters(int reel, Random& random, Spin& spin) const {
     spin.featureStrips = letters_[static_cast<std::size_t>(reel - 1)];
     random.shuffle(spin.featureStrips);
     multiplyWins(spin.featureStrips.front(), spin);
 }
 
-// The client counts by the same rules: both must agree on when a wild is placed anew.
+// The client counts free spins by the same rules: both must agree on when a new wild is placed.
 void CamilleRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const {
     auto& memory = series.memory;
     series.left += spin.freeSpins;
@@ -92,7 +94,7 @@ void CamilleRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const 
         ++memory[PENDING_SERIES];
         memory[SPINS_PER_SERIES] = spin.freeSpins;
     }
-    // Who has not seen yet that he has won them may still place his wild.
+    // The client may not know yet that the series goes on, so the wild can still be placed.
     if (series.left > 0 && memory[WILD_CELL] < 0) series.canChoose = true;
     if (series.left > 0 || memory[PENDING_SERIES] == 0) return;
     --memory[PENDING_SERIES];
@@ -112,10 +114,10 @@ void CamilleRules::choose(const Machine&, int cell, FreeSpinSeries& series) cons
     series.memory[WILD_CELL] = cell;
 }
 
-// Whoever comes back plays all that he has won with one new wild.
+// After a return, all pending series are played as one, with one new wild.
 PendingFreeSpins CamilleRules::resumeSeries(const Machine&, FreeSpinSeries& series, Random&) const {
     auto& memory = series.memory;
-    if (memory.empty()) memory = {-1, 0, 0};  // a saved game may have lost it
+    if (memory.empty()) memory = {-1, 0, 0};  // damaged saved game
     series.left += std::exchange(memory[PENDING_SERIES], 0) * memory[SPINS_PER_SERIES];
     series.canChoose = series.left > 0;
     return {series.left, 0, {}};

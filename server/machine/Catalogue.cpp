@@ -35,7 +35,7 @@ Machine readEntry(const MachineJson& entry) {
     return machine;
 }
 
-// For messages, whatever else is wrong with the entry.
+// Returns the machine's name for error messages, even if the entry is invalid.
 std::string nameOf(const MachineJson& entry) {
     const bool isNamed = entry.is_object() && entry.contains("name") && entry.at("name").is_string();
     return isNamed ? entry.at("name").get<std::string>() : "a machine without a name";
@@ -43,7 +43,7 @@ std::string nameOf(const MachineJson& entry) {
 
 using KeyCounts = std::map<std::string, std::size_t>;
 
-// How many entries have each key.
+// Returns how many entries have each key.
 KeyCounts countKeys(const MachineJson& list) {
     KeyCounts keyCounts;
     for (const MachineJson& entry : list)
@@ -52,8 +52,8 @@ KeyCounts countKeys(const MachineJson& list) {
     return keyCounts;
 }
 
-// The game reads some of the keys, so the other entries tell: what all of them have is missing here, and what
-// none has is misspelt, unless the server knows it.
+// Compares an entry with the others, since only the game knows some of the keys. A key that all others have
+// is missing; a key that no other has is misspelt, unless the server reads it.
 std::vector<std::string> findKeyErrors(const MachineJson& entry, const KeyCounts& keyCounts,
                                        std::size_t entries) {
     const auto& own = entry.get_ref<const MachineJson::object_t&>();
@@ -96,7 +96,7 @@ void Catalogue::checkEntries() {
     for (const Machine& machine : machines_) {
         if (!ids.insert(machine.id).second || !names.insert(machine.name).second)
             errors_.push_back(machine.name + ": its name or id is taken");
-        // A treasure map has least stakes alone.
+        // Treasure maps have minimum bets without "jackpots".
         if (!machine.jackpotStarts.empty() && machine.jackpotStarts.size() != machine.jackpotMinBets.size())
             errors_.push_back(machine.name +
                               ": \"betConfig\" has not one least stake for each of its \"jackpots\"");
@@ -111,7 +111,7 @@ void Catalogue::readMachines(const std::string& assetsRoot) {
     }
     MachineJson list;
     try {
-        // Moved, since a copy counts as read.
+        // Moved, because copying marks all keys as read.
         list = std::move(MachineJson::parse(stream).at("QVSlots").at("machines"));
     } catch (const std::exception& error) {
         errors_.push_back("catalogue: " + errorMessageOf(error));
@@ -123,8 +123,8 @@ void Catalogue::readMachines(const std::string& assetsRoot) {
             for (const std::string& fault : findKeyErrors(entry, keyCounts, list.size()))
                 errors_.push_back(nameOf(entry) + ": its entry in the catalogue " + fault);
         } catch (const std::exception& error) {
-            const std::string fault =
-                errorMessageOf(error);  // before its name is read, or that would be to blame
+            // Before nameOf(), which changes the key that the message names.
+            const std::string fault = errorMessageOf(error);
             errors_.push_back(nameOf(entry) + ": its entry in the catalogue fails: " + fault);
         }
     }

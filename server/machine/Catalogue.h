@@ -9,7 +9,7 @@
 
 namespace server {
 
-// All machines that the catalogue file lists, and the built-in room of the old tournament.
+// All machines of the catalogue file, and the built-in room of the time-limit tournaments.
 class Catalogue {
   public:
     explicit Catalogue(const std::string& assetsRoot);
@@ -18,15 +18,15 @@ class Catalogue {
     const Machine* find(std::int64_t id) const;
     const Machine* find(const std::string& name) const;
 
-    // The editions with themed worlds, by channel.
+    // Names of the editions with themed worlds, by channel.
     const std::vector<std::string>& editions() const { return worlds().editions(); }
     const ThemeWorlds& worlds() const { return *worlds_; }
 
-    // Its channel, 0 for "": machines in a lobby. Nothing when there is no such edition.
+    // Returns the channel of an edition, 0 for "" (machines in a lobby); nothing if there is no such edition.
     std::optional<int> findEdition(const std::string& name) const;
 
-    // What was wrong with the files, "name: fault"; a machine that is only announced has no file
-    // and is no fault.
+    // Errors in the catalogue and machine files, "name: error". Machines that are only announced need no
+    // file.
     const std::vector<std::string>& errors() const { return errors_; }
 
   private:

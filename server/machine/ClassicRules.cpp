@@ -7,15 +7,15 @@ namespace server {
 
 namespace {
 
-// Free spins that the player may choose.
+// An option of free spins that the player can choose.
 struct Offer {
     int spins;
-    int multiplier;  // of all that they win
-    int luck;        // of 100 spins as many get one wild more, so that all offers are worth the same
+    int multiplier;  // of all wins
+    int luck;        // percent of spins with an additional wild, so that all offers have the same value
 };
 
-// Three reels, on each of which wilds and scatters may stand. Three scatters win free spins: few and dear or
-// many and cheap. Won again in free spins, the new choice replaces what was left.
+// Three reels, all with wilds and scatters. Three scatters win free spins: few with a large multiplier or
+// many with a small one. Won again during free spins, the new choice replaces the rest.
 class ClassicRules : public MachineRules {
   public:
     void read(const MachineJson& file) override;

@@ -8,13 +8,13 @@ namespace server {
 
 namespace {
 
-constexpr int COMPLETE_PERCENT = 100;  // percent
-constexpr int PERCENT_PER_SPIN = 1;    // percent a paid spin: the player waits for each stage that it reaches
+constexpr int COMPLETE_PERCENT = 100;
+constexpr int PERCENT_PER_SPIN = 1;  // per paid spin: the client shows each stage
 constexpr int SPINS_TO_COMPLETE = COMPLETE_PERCENT / PERCENT_PER_SPIN;
 
-// The field of the farms. Its fruits addProgress in the order of "fruits" in the machine file, one after
-// another; each pays the average bet that it grew on, so many times. The best one may be payout no more than
-// the machine has to spare: somebody could bet much while it grows, and little on the others.
+// The crop of the farm machines. Fruits grow one after another, in the order of "fruits" in the machine file.
+// Each pays the average bet of its spins, times its factor. The highest factor must fit into the machine's
+// RTP, since a player could bet high only while that fruit grows.
 class Crop : public PersonalPrize {
   public:
     int maxProgress() const override { return COMPLETE_PERCENT; }

@@ -12,15 +12,15 @@ namespace {
 
 constexpr std::size_t DOORS = 4;
 
-// One way to play a series: how many free spins, and by what each of them may multiply its wins.
+// An option for a series: number of free spins, and the possible multipliers of their wins.
 struct Door {
     int spins = 0;
     std::vector<int> multipliers;
-    std::vector<int> chances;  // of each of them, in 100
+    std::vector<int> chances;  // of each multiplier, in percent
 };
 
-// Scatters on reels that follow each other from the first one win a series. The player opens one of four
-// doors: behind them are many free spins with small multipliers, or few with great ones.
+// Scatters on consecutive reels from the first win a series. The player opens one of four doors: many free
+// spins with small multipliers, or few with large ones.
 class FiveDragonRules : public MachineRules {
   public:
     void read(const MachineJson& machineFile) override;
@@ -39,13 +39,13 @@ class FiveDragonRules : public MachineRules {
     int drawMultiplier(const FreeSpinSeries& series, Random& random) const;
 
     std::vector<Door> doors_;
-    std::vector<int> scatterPays_;  // times the total stake, from the shortest run that wins a series
+    std::vector<int> scatterPays_;  // times the total bet, shortest run first
 };
 
 const bool registered = MachineTypes::all().add<FiveDragonRules>(10);
 
 std::string checkDoor(const Door& door) {
-    // Other multipliers have no picture.
+    // The client has pictures only for these multipliers.
     static const std::vector<int> known = {2, 3, 5, 7, 10, 20, 40};
     for (const int multiplier : door.multipliers)
         if (std::ranges::count(known, multiplier) == 0)
@@ -78,7 +78,7 @@ void FiveDragonRules::spin(const SpinContext& context, Spin& spin) const {
     if (scatters >= MIN_SCATTERS_FOR_FREE_SPINS) {
         spin.scatterWin = scatterPays_[static_cast<std::size_t>(scatters - MIN_SCATTERS_FOR_FREE_SPINS)] *
                           context.bet.total;
-        spin.freeSpins = 1;  // the door says how many; inside a series the scatters only dance
+        spin.freeSpins = 1;  // the chosen door sets the number; more scatters do not add any
     }
     addLineWins(context, spin.reels, spin);
     if (context.series.memory.empty() || spin.win + spin.scatterWin == 0) return;

@@ -25,7 +25,7 @@ OutcomeFilter winsOfSize(WinSize size) {
     };
 }
 
-// One symbol from the first reel to the last.
+// Whether a line shows one symbol on all reels.
 bool hasFullLine(const Spin& spin, const SpinContext& context) {
     return hasNoFeature(spin) && std::any_of(spin.lines.begin(), spin.lines.end(), [&](const LineWin& w) {
                return w.run == context.machine.columns;
@@ -48,7 +48,7 @@ const std::map<std::string, OutcomeFilter>& presets() {
     return table;
 }
 
-// The lists that the test scenes and the bottom bar send.
+// Presets as lists of numbers, as the test scenes and the bottom bar send them.
 const std::map<std::vector<std::string>, std::string>& numberPresets() {
     static const std::map<std::vector<std::string>, std::string> table = {
         {{"3", "3", "7", "3", "3"}, "bonus"},        {{"1", "9", "6", "8", "1"}, "freespin"},

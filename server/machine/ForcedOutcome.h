@@ -8,11 +8,11 @@
 
 namespace server {
 
-// What a developer can ask for by name.
+// Returns the names of the outcomes that developers can force.
 std::vector<std::string> presetNames();
 
-// Reads what a developer asked for: the name of a preset, the numbers of a known preset, a whole
-// grid, or one strip stop a reel. Nothing when it is none of these.
+// Parses a forced outcome: the name of a preset, its list of numbers, a whole grid, or one stop per reel.
+// Returns nothing if the text is none of these.
 std::optional<ForcedOutcome> parseForcedOutcome(const std::vector<std::string>& test, const Machine& machine);
 
 }  // namespace server

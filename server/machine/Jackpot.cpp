@@ -10,7 +10,7 @@ namespace server {
 
 namespace {
 
-// Least total stakes that may win the jackpots of a machine, lowest jackpot first.
+// Returns the smallest total bets that can win the machine's jackpots, lowest jackpot first.
 std::vector<Chips> minTotalBets(const Machine& machine, const Bet& bet, int playerLevel) {
     if (!bet.theme) return machine.jackpotMinBets;
     const auto& bets = machine.themeWorlds->bets(playerLevel);
@@ -29,7 +29,8 @@ bool tryJackpot(Chips jackpot, double share, const SpinContext& context, Spin& s
     const auto wholeLine = parseForcedOutcome({"jackpot"}, context.machine);
     const FreeSpinSeries before = context.series;
     playSpin({context.machine, context.bet, context.series, context.random, &*wholeLine}, spin);
-    // The line pays too, at high stakes more than the jackpot: the two come as much more seldom.
+    // The line of the jackpot pays as well, at high bets more than the jackpot. This second draw keeps the
+    // total within `share`.
     if (isForced || context.random.chance(value / (value + static_cast<double>(spin.win)))) return true;
     context.series = before;
     return false;

@@ -7,11 +7,11 @@
 
 namespace server {
 
-inline constexpr double JACKPOT_RTP = 0.02;  // share of high stakes that comes back through jackpots
+inline constexpr double JACKPOT_RTP = 0.02;  // share of high bets that jackpots pay back
 
-// Plays a paid spin, with its chance at each of the machine's room jackpots that the stake is high enough
-// for. They are worth `values` now, lowest first. A jackpot comes with one symbol from the first reel to the
-// last. Returns which one was won; its value is not in the spin.
+// Plays a paid spin that may win one of the machine's room jackpots, if the bet is high enough for it.
+// `values` are the current jackpots, lowest first. A jackpot comes with a line of one symbol on all reels.
+// Returns the index of the jackpot won; `spin` does not include its value.
 std::optional<std::size_t> playSpinWithJackpots(const SpinContext& context, int playerLevel,
                                                 const std::vector<Chips>& values, Spin& spin);
 

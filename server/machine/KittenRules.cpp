@@ -10,14 +10,14 @@ namespace server {
 
 namespace {
 
-// Symbols 0 to 2 are the friends: each fills its whole reel. So does the bonus, on the last reel only.
+// Symbols 0 to 2 are friends, which fill a whole reel. So does the bonus symbol, only on the last reel.
 constexpr int FRIENDS = 3;
 constexpr int MIN_RUN = 3;
 constexpr int MIN_SCATTERS = 3;
 
 constexpr int BONUS_PAY_SYMBOL = 2;
 
-// What a series remembers. The client shows it beside the reels.
+// Gifts that the series remembers. The client shows them beside the reels.
 enum Memory { MULTIPLIER, SPINS, BONUS_PAY };
 
 class KittenRules : public MachineRules {
@@ -35,13 +35,13 @@ class KittenRules : public MachineRules {
     void payFriends(const SpinContext& context, int company, Spin& spin) const;
     std::vector<int> giftsOf(const std::vector<int>& grid) const;
 
-    std::vector<std::vector<int>> tallSymbolChances_;  // by reel: of each tall symbol, in 100 spins
-    std::array<int, MAX_RUN + 1> companyPays_{};       // pays of any friends in a row, times the total bet
-    // Four friends and the bonus win free spins. Each kind brings a gift, the greater the more of them there
-    // are: 0 the multiplier of all that they win, 1 the number of spins, 2 what each of its kind pays in
-    // them, wherever it lands, in hundredths of the bet.
+    std::vector<std::vector<int>> tallSymbolChances_;  // by reel and tall symbol, in percent
+    std::array<int, MAX_RUN + 1> companyPays_{};  // for consecutive friends of any kind, times the total bet
+    // Four friends and the bonus symbol win free spins with a gift for each kind of friend; more friends of a
+    // kind make its gift larger. Kind 0 gives the multiplier of all wins, kind 1 the number of free spins,
+    // kind 2 the pay of each friend of this kind during them, in hundredths of the total bet.
     std::array<std::vector<int>, FRIENDS> gifts_;
-    std::vector<int> lastReelMultipliers_;  // multipliers of a friend on the last reel, all as likely
+    std::vector<int> lastReelMultipliers_;  // for a friend on the last reel, with equal chances
 };
 
 const bool registered = MachineTypes::all().add<KittenRules>(7);
@@ -50,19 +50,19 @@ bool isFriend(int symbol) {
     return symbol < FRIENDS;
 }
 
-// In chips, for each friend that brings it.
+// Returns the chips that each friend of kind BONUS_PAY_SYMBOL pays during free spins.
 Chips bonusPay(const std::vector<int>& gifts, const Bet& bet) {
     return gifts[BONUS_PAY] * bet.total / 100;
 }
 
-// Friends from the first reel on.
+// Returns the number of consecutive reels with friends, from the first reel on.
 int countLeadingFriends(const Machine& machine, const std::vector<int>& grid) {
     int reels = 0;
     while (reels < machine.columns && isFriend(grid[static_cast<std::size_t>(reels)])) ++reels;
     return reels;
 }
 
-// Equal ones among them pay by themselves, wherever they begin.
+// Returns the pay for runs of equal friends, which may begin on any reel.
 int payOfEqualFriends(const Machine& machine, const std::vector<int>& grid, int company) {
     int pay = 0;
     for (int from = 0, to = 0; from < company; from = to) {
@@ -73,7 +73,7 @@ int payOfEqualFriends(const Machine& machine, const std::vector<int>& grid, int 
     return pay;
 }
 
-// The top row tells what fills a reel.
+// Fills the reels that have a tall symbol in the top row with this symbol.
 void fillReels(const Machine& machine, std::vector<int>& grid) {
     const auto columns = static_cast<std::size_t>(machine.columns);
     for (std::size_t cell = columns; cell < grid.size(); ++cell)
@@ -156,7 +156,7 @@ std::vector<int> KittenRules::giftsOf(const std::vector<int>& grid) const {
     return gifts;
 }
 
-// One win, told on the line along the top of the reels.
+// Adds one win for all friends, shown on the line along the top row.
 void KittenRules::payFriends(const SpinContext& context, int company, Spin& spin) const {
     const int pay = companyPays_[static_cast<std::size_t>(company)] +
                     payOfEqualFriends(context.machine, spin.reels, company);
@@ -167,13 +167,13 @@ void KittenRules::payFriends(const SpinContext& context, int company, Spin& spin
 
 void KittenRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const {
     MachineRules::updateSeries(spin, series);
-    if (spin.freeSpins > 0) series.memory = giftsOf(spin.reels);  // in place of what the series had before
+    if (spin.freeSpins > 0) series.memory = giftsOf(spin.reels);  // replaces the previous gifts
 }
 
 PendingFreeSpins KittenRules::resumeSeries(const Machine& machine, FreeSpinSeries& series,
                                            Random& random) const {
     PendingFreeSpins pending = MachineRules::resumeSeries(machine, series, random);
-    if (!series.memory.empty()) pending.featureStrips = series.memory;  // or it was lost
+    if (!series.memory.empty()) pending.featureStrips = series.memory;  // empty in a damaged saved game
     return pending;
 }
 
@@ -181,7 +181,7 @@ bool KittenRules::isValidMemory(const Machine&, const std::vector<int>& memory) 
     if (memory.empty()) return true;
     if (memory.size() != gifts_.size()) return false;
     const auto isGift = [&](std::size_t kind) { return std::ranges::count(gifts_[kind], memory[kind]) > 0; };
-    return isGift(MULTIPLIER) && isGift(BONUS_PAY);  // the spins themselves are counted in the series
+    return isGift(MULTIPLIER) && isGift(BONUS_PAY);  // the number of free spins is in the series itself
 }
 
 }  // namespace

@@ -5,7 +5,7 @@ namespace server {
 
 namespace {
 
-// Every free spin adds a wild to the end of all strips but the first.
+// Each free spin adds a wild to the end of all strips except the first.
 class LionRules : public MachineRules {
   public:
     bool usesReelStops() const override { return true; }
@@ -13,7 +13,7 @@ class LionRules : public MachineRules {
     PendingFreeSpins resumeSeries(const Machine&, FreeSpinSeries& series, Random&) const override {
         return {series.left, series.played, {}};
     }
-    // Older saved games have a number there, which means nothing any more.
+    // Older saved games have one number here, which is ignored.
     bool isValidMemory(const Machine&, const std::vector<int>& memory) const override {
         return memory.size() < 2;
     }
@@ -31,7 +31,7 @@ void LionRules::spin(const SpinContext& context, Spin& spin) const {
         strips[reel].insert(strips[reel].end(), static_cast<std::size_t>(grown), machine.wild);
     drawStops(context, strips, spin.reels);
     fillGridFromStops(strips, spin.reels, machine.rows, grid);
-    if (context.series.open) spin.featureMode = grown;  // so that a client that has missed a spin catches up
+    if (context.series.open) spin.featureMode = grown;  // for clients that missed a spin
 
     awardFreeSpins(context, grid, spin);
     addLineWins(context, grid, spin);

@@ -28,7 +28,7 @@ void readPays(const MachineJson& table, Machine& machine) {
         if (static_cast<int>(runs.size()) > machine.columns)
             throw std::runtime_error(
                 fmt::format("symbol {} pays for more symbols than fit in a row", symbol));
-        // A list of payouts ends with the longest run: three values stand for runs of 3, 4 and 5.
+        // The list of payouts ends with the longest run: three values are for runs of 3, 4 and 5.
         std::size_t shortest = static_cast<std::size_t>(machine.columns) + 1 - runs.size();
         for (std::size_t i = 0; i < runs.size(); ++i)
             machine.pays[static_cast<std::size_t>(symbol)].at(shortest + i) = runs[i].get<int>();
@@ -64,7 +64,7 @@ MachineJson parse(const std::filesystem::path& path) {
     return MachineJson::parse(stream);
 }
 
-// What a machine leaves out is as in the one that it extends.
+// Merges the file with the machine that it extends; own keys take precedence.
 MachineJson withInheritedKeys(const std::string& path, const MachineJson& file) {
     const auto name = file.value("extends", std::string());
     if (name.empty()) return file;
@@ -77,14 +77,14 @@ MachineJson withInheritedKeys(const std::string& path, const MachineJson& file) 
     return whole;
 }
 
-// 0 where nothing is said.
+// Returns 0 if the key is missing.
 int readCount(const MachineJson& rules, const char* key) {
     const int count = rules.value(key, 0);
     if (count < 0) throw std::runtime_error(fmt::format("\"{}\" cannot be {}", key, count));
     return count;
 }
 
-// Pay lines, or the name of a table of them that machines share.
+// Reads the pay lines, or the shared table of pay lines that the file names.
 void readLines(const std::string& path, const MachineJson& file, Machine& machine) {
     const auto own = file.find("LineConfig");
     if (own == file.end()) return;

@@ -15,8 +15,8 @@ inline constexpr int MAX_RUN = 5;
 inline constexpr int BONUS_GAME_KINDS = 5;
 inline constexpr int PICK_PRIZE_COUNT = 6;
 
-// The bonus games, by their numbers in "bonusGames" of a machine file. For each but the first its block
-// "Room" names a page, in "bonus.types" under the same number.
+// Numbers of the bonus games in "bonusGames" of a machine file. Each game except the first has a page, named
+// in the machine file's "Room" block under "bonus.types" with the same number.
 namespace BonusKind {
 enum Id : int { pick, wheel, eggs, flowers, pages };
 }
@@ -25,8 +25,8 @@ class MachineRules;
 class PersonalPrize;
 class ThemeWorlds;
 
-// One machine as catalogue and machine file describe it. Columns, rows, lines and cells count
-// from 0; a cell is column + row x columns.
+// A machine as described by the catalogue and its machine file. Columns, rows, lines and cells count from 0;
+// cell = column + row x columns.
 struct Machine {
     // catalogue
     int id = 0;
@@ -36,45 +36,46 @@ struct Machine {
     int unlockLevel = 0;
     std::int64_t unlockSpend = 0;
     std::vector<int> themeUnlockLevels;  // by edition channel, 1 first; empty = in no world
-    int vipLevel = 0;                    // tier that opens it in the VIP world, 0 = not there
+    int vipLevel = 0;                    // tier that unlocks it in the VIP world, 0 = not there
     std::shared_ptr<const ThemeWorlds> themeWorlds;
     std::vector<Chips> betOptions;
     int multipleUnlockLevel = -1;
     int multipleValue = -1;
     std::vector<Chips> jackpotMinBets;
-    std::vector<Chips> jackpotStarts;  // one for each room jackpot
+    std::vector<Chips> jackpotStarts;  // one per room jackpot
 
     // machine file
-    bool isPlayable = false;  // has a sound machine file, and rules
+    bool isPlayable = false;  // has rules and a valid machine file
     std::shared_ptr<const MachineRules> rules;
     int columns = 0;
     int rows = 0;
     int symbolCount = 0;
-    int wild = -1;  // -1 = there is none; the same for the two below
+    int wild = -1;  // -1 = none, also for bonus and scatter
     int bonus = -1;
     int scatter = -1;
-    std::vector<std::vector<int>> lines;  // row of each column
-    std::vector<int> lineCounts;          // that the player may choose
+    std::vector<std::vector<int>> lines;  // row in each column
+    std::vector<int> lineCounts;          // offered to the player
     std::vector<std::vector<int>> strips;
-    std::vector<std::array<int, MAX_RUN + 1>> pays;  // [symbol][run length], times the bet per line
+    std::vector<std::array<int, MAX_RUN + 1>> pays;  // [symbol][run length], times the line bet
     int freeSpins = 0;
-    int scatterPay = 0;                          // times the total stake
-    int minBonusSymbols = 0;                     // how many open a bonus game
-    std::vector<int> bonusGames;                 // kinds, of which chance takes one
-    std::vector<int> pickPrizes;                 // six, of the pick game; empty = the usual ones
-    std::vector<int> pickChances;                // of each of them, in 100; empty = all alike
-    std::vector<int> chickenPrizes;              // of the egg game: for one chicken, two, three
-    std::shared_ptr<const PersonalPrize> prize;  // null = nothing grows here
+    int scatterPay = 0;                          // times the total bet
+    int minBonusSymbols = 0;                     // needed for a bonus game
+    std::vector<int> bonusGames;                 // kinds, drawn at random
+    std::vector<int> pickPrizes;                 // six prizes of the pick game; empty = default
+    std::vector<int> pickChances;                // of each pick prize in percent; empty = equal
+    std::vector<int> chickenPrizes;              // of the egg game, for one, two and three chickens
+    std::shared_ptr<const PersonalPrize> prize;  // null = none
 
-    // The tournaments' own room has no number, and is entered through a tournament only.
+    // Whether this is the tournaments' own room. It has no id, and only tournaments lead to it.
     bool isTournamentRoom() const { return id == 0; }
 };
 
-// Reads Slots/<name>/<name>.json into `machine` and holds it against the rules of its type. Returns ""
-// or what is wrong with the file.
+// Reads Slots/<name>/<name>.json into `machine` and checks it against the rules of its type. Returns "" or
+// the error.
 std::string readMachineFile(const std::string& path, Machine& machine);
 
-// The keys of a sound machine file that neither the server reads nor the game, which `readByGame` stands for.
+// Returns the keys of a valid machine file that neither the server nor the game reads. `readByGame` reads the
+// file like the game.
 std::vector<std::string> unreadKeys(const std::string& path, const Machine& machine,
                                     const std::function<void(const MachineJson&)>& readByGame);
 

@@ -15,7 +15,7 @@ void listUnread(const MachineJson& own, const MachineJson& whole, std::vector<st
     if (keys && wholeObject) {
         for (const auto& [key, value] : keys->entries()) {
             const auto found = wholeObject->entries().find(key);
-            if (found == wholeObject->entries().end()) continue;  // null takes away what is extended
+            if (found == wholeObject->entries().end()) continue;  // null removes an inherited key
             if (wholeObject->isRead(key))
                 listUnread(value, found->second, unread);
             else

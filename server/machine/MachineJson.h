@@ -9,7 +9,7 @@
 
 namespace server {
 
-// An object in a machine file. It remembers which of its keys somebody has asked for.
+// JSON object that records which of its keys were read.
 template <class Key, class Value, class Less, class Allocator>
 class KeyTrackingObject : public std::map<Key, Value, Less, Allocator> {
     using Map = std::map<Key, Value, Less, Allocator>;
@@ -17,7 +17,7 @@ class KeyTrackingObject : public std::map<Key, Value, Less, Allocator> {
   public:
     using Map::Map;
     KeyTrackingObject() = default;
-    // Whoever copies it counts as having read all of it: what he asks of the copy is not known here.
+    // Copying marks all keys as read, because reads of the copy are not recorded here.
     KeyTrackingObject(const KeyTrackingObject& other) : Map(other) { other.markAllRead(); }
     KeyTrackingObject(KeyTrackingObject&&) noexcept = default;
     KeyTrackingObject& operator=(const KeyTrackingObject&) = delete;
@@ -28,20 +28,20 @@ class KeyTrackingObject : public std::map<Key, Value, Less, Allocator> {
         lastReadKey() = key;
         return Map::find(key);
     }
-    // Who goes through the object reads all of it: such keys are numbers of symbols, or names of places.
+    // Iterating marks all keys as read: such keys are symbol numbers or names, not settings.
     auto begin() { return markAllRead(), Map::begin(); }
     auto begin() const { return markAllRead(), Map::begin(); }
 
-    // Of any object: where reading fails, this is the key to blame.
+    // Returns the key read last in any object, for error messages.
     static Key& lastReadKey() {
         thread_local Key key;
         return key;
     }
 
-    // Its value is of no use to who has asked.
+    // Marks a key as unread again, if the reader could not use its value.
     void markUnread(const Key& key) const { readKeys_.erase(key); }
     bool isRead(const Key& key) const { return readKeys_.contains(key); }
-    // To look at without reading.
+    // Returns the entries without marking them as read.
     const Map& entries() const { return *this; }
 
   private:
@@ -52,14 +52,13 @@ class KeyTrackingObject : public std::map<Key, Value, Less, Allocator> {
     mutable std::set<Key> readKeys_;
 };
 
-// What a machine file holds. Game and server read it each for themselves; a key that neither has read is
-// misspelt.
+// Content of a machine file. Game and server each read their part; keys that neither reads are misspelt.
 using MachineJson = nlohmann::basic_json<KeyTrackingObject>;
 
-// The keys of `own` that nobody has read in `whole`, which is the same file with what it extends.
+// Returns the keys of `own` that were not read in `whole`, the same file merged with the one that it extends.
 std::vector<std::string> unreadKeys(const MachineJson& own, const MachineJson& whole);
 
-// What has gone wrong while a file was read, with the key where it did.
+// Describes an error that occurred while reading a file, with the key that caused it.
 std::string errorMessageOf(const std::exception& error);
 
 }  // namespace server

@@ -29,8 +29,8 @@ int MachineRules::credits(const Machine& machine, int lines) const {
 }
 
 PendingFreeSpins MachineRules::resumeSeries(const Machine& machine, FreeSpinSeries& series, Random&) const {
-    // A choice that was made holds: another one would fill the series up again. Without one the client opens
-    // the choice, but only when it is told of free spins.
+    // A choice that was made is final: choosing again would refill the series. Otherwise the client opens the
+    // choice, but only if it is told of at least one free spin.
     const int made = choiceNumber(series);
     series.canChoose = made == 0 && !choices(machine, series).empty();
     return {std::max(series.left, series.canChoose ? 1 : 0), made, {}};

@@ -11,83 +11,84 @@
 
 namespace server {
 
-// One spin to be played.
+// Input for playing one spin.
 struct SpinContext {
     const Machine& machine;
     const Bet& bet;
-    FreeSpinSeries& series;  // open during its free spins only
+    FreeSpinSeries& series;  // open only during free spins
     Random& random;
     const ForcedOutcome* forced = nullptr;
 };
 
-// What "playslots" tells of the free spins that wait for the player.
+// Pending free spins as the response "playslots" describes them.
 struct PendingFreeSpins {
     int freeSpins = 0;
     int featureMode = 0;             // fm
     std::vector<int> featureStrips;  // fsl
 };
 
-// How one type of machine plays: everything in which the server treats machines differently.
+// Rules of one machine type. Everything that differs between machines in the server is here.
 //
-// A new type is one class in a .cpp of its own in this folder; nothing else is touched:
+// A new type is one class in its own .cpp in this folder; no other file changes:
 //
 //     class DragonRules : public MachineRules { ... };
 //     const bool entered = MachineTypes::all().add<DragonRules>(10);
 //
-// Every machine has an object of its own, which keeps what `read` took from the machine file and
-// never changes after that. What lasts through a series lies in `Series::memory`. `spin` is all
-// that a type must have; Reels.h has the parts that most of them are made of:
+// Each machine has its own object, which stores what `read` took from the machine file and is constant
+// afterwards. State that lasts through a free-spin series is in `FreeSpinSeries::memory`. Only `spin` must be
+// overridden; Reels.h has the functions that most types use:
 //
-//     drawGrid(context, spin.reels);              // or drawStops, when the reels show strips
-//     spin.freeSpins = ...;                    // `book` adds them to the series
-//     payLines(context, spin.reels, spin);        // pass a changed copy of the grid for extra wilds
+//     drawGrid(context, spin.reels);           // or drawStops if the client shows strips
+//     spin.freeSpins = ...;                    // updateSeries adds them to the series
+//     addLineWins(context, spin.reels, spin);  // or with a changed copy of the grid, for extra wilds
 //     multiplyWins(3, spin);
 //
-// `machinecheck` then plays some million spins by these functions, and says what is out of measure.
+// `machinecheck` then simulates some million spins with these functions and reports values out of range.
 class MachineRules {
   public:
     virtual ~MachineRules() = default;
 
-    // Takes what only this type knows from the machine file. Throws what is wrong with it.
+    // Reads the settings of this type from the machine file. Throws if they are invalid.
     virtual void read(const MachineJson& /*machineFile*/) {}
 
-    // What in the machine goes against the type's rules; "" = nothing. Grid, strips and pay table are
-    // sound by then. Types without pay lines leave the basic check out.
+    // Checks the machine against the rules of its type and returns "" or the error. Grid, strips and pay
+    // table have been checked before. Types without pay lines do not call this implementation.
     virtual std::string check(const Machine& machine) const;
 
-    // How many bets one spin costs when the player asks for `lines` ("l" of the spin command: lines,
-    // or whatever the type sells in their place). 0 = not on offer.
+    // Returns how many line bets a spin costs for `lines` ("l" of the spin command: lines, or what the type
+    // sells instead). 0 = not offered.
     virtual int credits(const Machine& machine, int lines) const;
 
-    // Reels that show strips: `Spin::reels` has one stop a reel, and the room brings the strips along.
+    // Whether the client shows the strips: then `Spin::reels` has one stop per reel, and the client gets the
+    // strips when it enters the room.
     virtual bool usesReelStops() const { return false; }
 
     virtual void spin(const SpinContext& context, Spin& spin) const = 0;
 
-    // Books free spins in the series, a new one or the running one. Called after the spin that opens
-    // it and after each of its spins, whether they have won any or not.
+    // Adds won free spins to the series. Called after the spin that opens a series and after each of its free
+    // spins, whether these have won more free spins or not.
     virtual void updateSeries(const Spin& spin, FreeSpinSeries& series) const {
         series.left += spin.freeSpins;
     }
 
-    // What the player may choose between while `Series::choosing`, which `book` sets: values of
-    // "betfreegame", or cells of "setwild". None = this type leaves no choice.
+    // Returns the options while `FreeSpinSeries::canChoose`, which `updateSeries` sets: values of
+    // "betfreegame" or cells of "setwild". Empty if the type offers no choice.
     virtual std::vector<int> choices(const Machine&, const FreeSpinSeries&) const { return {}; }
     virtual void choose(const Machine&, int /*choice*/, FreeSpinSeries&) const {}
-    // The choice that the series is played by, as the client numbers it from 1; 0 = still to be made.
+    // Returns the option that the series uses, numbered from 1 as in the client; 0 = not chosen yet.
     virtual int choiceNumber(const FreeSpinSeries&) const { return 0; }
 
-    // The player comes back while a series waits. The client has forgotten what it knew of it.
+    // Prepares a pending series for a player who returns to the machine, and describes it for the client.
     virtual PendingFreeSpins resumeSeries(const Machine& machine, FreeSpinSeries& series,
                                           Random& random) const;
 
-    // What a developer sees who asks for the "feature".
+    // Whether the spin shows the feature of this type, for the forced outcome "feature".
     virtual bool isFeatureSpin(const Spin& spin) const {
         return spin.freeSpins > 0 || !spin.featureStrips.empty();
     }
 
-    // Whether a series can remember this; types that use `Series::memory` say what they put there. A saved
-    // game that somebody has edited may hold anything.
+    // Whether a series of this type can have this memory; saved games may be edited. Types that use
+    // `FreeSpinSeries::memory` override it.
     virtual bool isValidMemory(const Machine&, const std::vector<int>& memory) const {
         return memory.empty();
     }

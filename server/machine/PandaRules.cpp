@@ -11,8 +11,8 @@ namespace {
 constexpr int NO_LETTER = -1;
 constexpr int MIN_PAYING_SCATTERS = 3;
 
-// A word is collected, one letter a reel. Complete, it brings free spins in which the symbols that the
-// letters stood on are wild.
+// The player collects a word with one letter per reel. A complete word wins free spins, in which the symbols
+// that had the letters are wild.
 class PandaRules : public MachineRules {
   public:
     void read(const MachineJson& file) override {
@@ -26,7 +26,7 @@ class PandaRules : public MachineRules {
     PendingFreeSpins resumeSeries(const Machine&, FreeSpinSeries& series, Random&) const override {
         return {series.left, 0, series.memory};
     }
-    // A word that lacks one letter is worth a look as well.
+    // The forced outcome "feature" may also be a word with one letter missing.
     bool isFeatureSpin(const Spin& spin) const override {
         return std::ranges::count(spin.featureStrips, NO_LETTER) <= 1;
     }
@@ -39,7 +39,7 @@ class PandaRules : public MachineRules {
         return std::ranges::find(letterSymbols_, symbol) != letterSymbols_.end();
     }
 
-    std::vector<int> letterChances_;  // in 100, by reel, where it shows one of these:
+    std::vector<int> letterChances_;  // by reel, in percent, if it shows one of `letterSymbols_`
     std::vector<int> letterSymbols_;
 };
 
@@ -58,7 +58,7 @@ std::string PandaRules::check(const Machine& machine) const {
     return MachineRules::check(machine);
 }
 
-// A cell of the column, in the grid's count, or none.
+// Returns a cell of the column that gets a letter, or NO_LETTER.
 int PandaRules::drawLetter(const SpinContext& context, const std::vector<int>& grid, int column) const {
     if (context.random.below(100) >= letterChances_[static_cast<std::size_t>(column)]) return NO_LETTER;
     const int columns = context.machine.columns, rows = context.machine.rows;
@@ -82,7 +82,7 @@ void PandaRules::spin(const SpinContext& context, Spin& spin) const {
     addLineWins(context, spin.reels, spin, context.series.memory);
 }
 
-// A word that is completed within the series adds its symbols to those that are wild already.
+// Makes the symbols of a completed word wild, in addition to those of earlier words.
 void PandaRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const {
     MachineRules::updateSeries(spin, series);
     if (spin.freeSpins == 0) return;

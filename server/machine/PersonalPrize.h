@@ -8,30 +8,30 @@
 
 namespace server {
 
-// How far a player's own prize on one machine has come.
+// Progress of the player's own prize at one machine.
 struct PrizeState {
     int progress = 0;     // "jp": percent of a crop, pieces of a map
-    int kind = 0;         // "jt"
-    Chips totalBets = 0;  // chips staked while it grew
+    int kind = 0;         // "jt": index of the kind
+    Chips totalBets = 0;  // of all spins since the prize began
 };
 
-// Something that grows with a player's paid spins on one machine until he claims it. The machine file
-// names it: "personalPrize": "crop". Kinds enter themselves like machine types (MachineRules.h).
+// A prize that grows with the player's paid spins at one machine until they claim it. Named in the machine
+// file: "personalPrize": "crop". Kinds register themselves like machine types (MachineRules.h).
 class PersonalPrize {
   public:
     virtual ~PersonalPrize() = default;
 
-    // Takes what only this kind knows from the machine file. Throws what is wrong with it.
+    // Reads the settings of this kind from the machine file. Throws if they are invalid.
     virtual void read(const MachineJson& file) = 0;
 
-    virtual int maxProgress() const = 0;  // progress at which nothing more is added
+    virtual int maxProgress() const = 0;  // progress of a complete prize
     virtual int kindCount() const { return 1; }
 
-    // A paid spin has been played; not called when the prize is complete.
+    // Called after each paid spin until the prize is complete.
     virtual void addProgress(const Machine& machine, const Bet& bet, const Spin& spin,
                              PrizeState& state) const = 0;
 
-    // What it would pay now; 0 = there is nothing to claim yet.
+    // Returns what the prize would pay now, 0 = nothing to claim yet.
     virtual Chips payout(const PrizeState& state) const = 0;
 };
 

@@ -8,7 +8,7 @@ namespace {
 
 constexpr std::size_t BUTTONS = 12;
 constexpr std::size_t FIRST_BUTTON = 2;
-constexpr int MAX_SPINS_PER_BUTTON = 5;  // on one button
+constexpr int MAX_SPINS_PER_BUTTON = 5;
 constexpr int START_PICKS = 2;
 constexpr int EXTRA_PICKS = 2;
 
@@ -22,7 +22,7 @@ void fillButtons(PickSequence& sequence, Random& random) {
 PickSequence drawPicks(Random& random) {
     PickSequence sequence{START_PICKS, EXTRA_PICKS};
     fillButtons(sequence, random);
-    // One or two buttons bring more picks: whether the player meets them is his luck.
+    // One or two buttons give more picks, if the player opens them.
     const auto buttons = sequence.begin() + static_cast<long>(FIRST_BUTTON);
     std::fill_n(buttons, random.whole(1, 2), 0);
     do {
@@ -34,7 +34,7 @@ PickSequence drawPicks(Random& random) {
 }
 
 PickSequence createPicksFor(int freeSpins, Random& random) {
-    // The last button takes what twelve could not show.
+    // The last button gets the free spins that twelve buttons can't show.
     const int picks = std::clamp((freeSpins + MAX_SPINS_PER_BUTTON - 1) / MAX_SPINS_PER_BUTTON, 1,
                                  static_cast<int>(BUTTONS));
     PickSequence sequence{picks, 1};

@@ -6,19 +6,19 @@
 
 namespace server {
 
-// The game in which a player wins his free spins by opening some of twelve buttons: how many he may open, how
-// many more a 0 brings, then what the buttons show in the order in which they are opened: 1 to 5 free spins,
-// or 0. The same list in any order of buttons gives the same number of free spins.
+// The game in which the player wins free spins by opening some of twelve buttons. Holds the number of picks,
+// the additional picks for each 0, and then what the buttons show in the order of opening: 1 to 5 free spins,
+// or 0. The order of the buttons themselves does not change the number of free spins.
 using PickSequence = std::vector<int>;
 
 PickSequence drawPicks(Random& random);
 
-// A game that ends with exactly this number, for a player who comes back to what is left of his free spins.
+// Returns a game that ends with exactly this number, for a player who returns to the rest of a series.
 PickSequence createPicksFor(int freeSpins, Random& random);
 
 int countPickedSpins(const PickSequence& sequence);
 
-// Whether `drawPicks` could have drawn it.
+// Whether `drawPicks` can return this sequence.
 bool isPickSequence(const PickSequence& sequence);
 
 }  // namespace server

@@ -4,13 +4,14 @@
 
 namespace server {
 
-// Plays one spin; a forced outcome that can only be found by trying is tried for.
+// Plays one spin. For a forced outcome that only describes the result, repeats the spin until it matches.
 void playSpin(const SpinContext& context, Spin& spin);
 
-// The series that `opening` has won. `series` is what it was played in.
+// Opens the free-spin series that the spin `opening` has won; `series` is the one that was passed to that
+// spin.
 void openSeries(const Machine& machine, const Bet& bet, const Spin& opening, FreeSpinSeries& series);
 
-// The next free spin of a series, counted off, played and booked.
+// Plays the next free spin of a series and updates the series.
 void playFreeSpin(const Machine& machine, FreeSpinSeries& series, Random& random, const ForcedOutcome* forced,
                   Spin& spin);
 

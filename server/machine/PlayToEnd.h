@@ -4,19 +4,18 @@
 
 namespace server {
 
-// What a spin has led to, played to its end.
+// Functions that play spins with everything that follows from them, and return the total win.
 
-// Which of the choices that a machine type offers somebody always makes, from 0; none = he leaves it to
-// chance.
+// Index of the option that is always chosen; none = random choices.
 using FixedChoice = std::optional<std::size_t>;
 
-// The free spins that are left of a series, with the bonus games among them.
+// Plays the rest of a free-spin series, including its bonus games.
 Chips playSeriesToEnd(const Machine& machine, FreeSpinSeries& series, Random& random,
                       FixedChoice choice = {});
 
 Chips playBonusGameToEnd(const Machine& machine, const Bet& bet, Random& random);
 
-// A paid spin with all that follows from it.
+// Plays a paid spin, including its free spins and bonus games.
 Chips playSpinToEnd(const Machine& machine, const Bet& bet, Random& random);
 
 }  // namespace server

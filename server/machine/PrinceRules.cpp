@@ -6,7 +6,7 @@ namespace server {
 
 namespace {
 
-// Tall symbols of both kinds side by side and level marry: all of that group are wild.
+// Adjacent tall symbols in the same row marry if both kinds are among them: the whole group turns wild.
 class PrinceRules : public TallSymbolRules {
   public:
     bool isFeatureSpin(const Spin& spin) const override {
@@ -17,7 +17,7 @@ class PrinceRules : public TallSymbolRules {
     void transformSymbols(const Machine& machine, std::vector<int>& payGrid, Spin& spin) const override;
 
   private:
-    // Reels that the party covers which begins at this cell.
+    // Returns the number of adjacent tall symbols from this cell on.
     int tallGroupLength(const Machine& machine, const std::vector<int>& grid, int column, int row) const;
 };
 

@@ -16,7 +16,7 @@ bool isOrdinary(const Machine& machine, int symbol) {
     return !opensGame && symbol != machine.scatter;
 }
 
-// `extraWilds`: symbols that stand for the others as well as for themselves.
+// Returns the best run on a line. `extraWilds` are symbols that also replace others.
 Run bestRun(const Machine& machine, const std::vector<int>& line, const std::vector<int>& grid,
             const std::vector<int>& extraWilds) {
     auto symbolAt = [&](int column) {
@@ -76,7 +76,7 @@ void drawGrid(const SpinContext& context, std::vector<int>& grid) {
         grid = context.forced->grid;
         return;
     }
-    thread_local std::vector<int> stops;  // kept, so that a spin needs no new memory
+    thread_local std::vector<int> stops;  // reused to avoid allocations
     drawStops(context, context.machine.strips, stops);
     fillGridFromStops(context.machine.strips, stops, context.machine.rows, grid);
 }

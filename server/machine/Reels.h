@@ -6,43 +6,45 @@ namespace server {
 
 using Strips = std::vector<std::vector<int>>;
 
-// One random stop a reel, or the forced ones.
+// Draws one random stop per reel, or takes the forced ones.
 void drawStops(const SpinContext& context, const Strips& strips, std::vector<int>& stops);
 
-// The symbols that the strips show at these stops, row by row.
+// Fills `grid` row by row with the symbols that the strips show at these stops.
 void fillGridFromStops(const Strips& strips, const std::vector<int>& stops, int rows, std::vector<int>& grid);
 
-// Fills `grid` row by row with what the machine's strips show, or with what was forced.
+// Fills `grid` row by row with a random window of the machine's strips, or with the forced grid.
 void drawGrid(const SpinContext& context, std::vector<int>& grid);
 
 inline constexpr int MIN_SCATTERS_FOR_FREE_SPINS = 3;
 
-// Free spins and the scatters' pay, when enough of them show.
+// Adds free spins and the scatter pay to `spin` if enough scatters show. Returns whether they do.
 bool awardFreeSpins(const SpinContext& context, const std::vector<int>& grid, Spin& spin);
 
 int countSymbol(const std::vector<int>& grid, int symbol);
 
 bool isSymbolOnReel(const Machine& machine, const std::vector<int>& grid, int reel, int symbol);
 
-// Reels that show a scatter, from the first one to the first without.
+// Returns the number of consecutive reels with a scatter, from the first reel on.
 int scatterRun(const Machine& machine, const std::vector<int>& grid);
 
-// What the client relies on when it slows reels down: these reels hold scatters, each of them, and no other.
+// Whether exactly the reels from `first` to `last` have scatters. The client relies on it when it slows reels
+// down.
 bool hasScattersOnlyOn(const Machine& machine, int first, int last);
 
 bool hasWildOnFirstReel(const Machine& machine);
 
-// What a run of the dearest symbol for which a wild can stand pays, times the bet per line.
+// Returns the highest pay for a run of a symbol that a wild can replace, times the line bet.
 int maxSymbolPay(const Machine& machine, int length);
 
-// Adds the best run of every played line to `spin`. Runs start on the first reel; the wild, where
-// there is one, stands for everything but bonus and scatter, and pays by itself where that is worth more.
-// Symbols that are wild besides remain what they are: a run of them pays as the dearest that stands in it,
-// one with the wild in it as the dearest of all.
+// Adds the best run of each played line to `spin`. Runs start on the first reel. The wild replaces all
+// symbols except bonus and scatter, and pays by itself if that is more.
+//
+// `extraWilds` are symbols that also replace others. A run of only these pays as the best of them; with the
+// real wild in it, as the best symbol of the machine.
 void addLineWins(const SpinContext& context, const std::vector<int>& grid, Spin& spin,
                  const std::vector<int>& extraWilds = {});
 
-// All line wins times `factor`.
+// Multiplies all line wins.
 void multiplyWins(int factor, Spin& spin);
 
 }  // namespace server

@@ -12,9 +12,10 @@ namespace {
 constexpr int REELS = 3;
 constexpr int ROWS = 3;
 
-// The wild is a queen three cells tall. In free spins she doubles every line that she helps to win. How many
-// free spins there are, the player picks; what lies where is settled when he wins them. Now and then she
-// takes all reels at once: chance alone would bring that once in ten thousand spins.
+// The wild is a queen three cells tall. In free spins each queen doubles the lines that she is part of. The
+// player picks the number of free spins from buttons, whose content is drawn when the spins are won.
+//
+// Sometimes queens fill all reels, which the strips alone would show once in ten thousand spins.
 class RoseQueenRules : public MachineRules {
   public:
     void read(const MachineJson& machineFile) override;
@@ -29,12 +30,12 @@ class RoseQueenRules : public MachineRules {
   private:
     bool drawsAllWild(const SpinContext& context) const;
 
-    int allWildOdds_ = 0;  // one spin in so many; 0 = never
+    int allWildOdds_ = 0;  // one in this many spins, 0 = never
 };
 
 const bool registered = MachineTypes::all().add<RoseQueenRules>(13);
 
-// Whether wilds stand on the strip, which is a ring, only three by three.
+// Whether all wilds on the strip, which is a ring, are in groups of three.
 bool hasOnlyWholeQueens(const std::vector<int>& strip, int wild) {
     const auto start = std::find_if(strip.begin(), strip.end(), [&](int symbol) { return symbol != wild; });
     if (start == strip.end()) return false;
@@ -78,7 +79,7 @@ void doubleLinesWithQueens(const SpinContext& context, const std::vector<int>& g
         const int queens = queensInRun(context.machine, grid, win);
         Chips payout = win.payout << queens;
         if (queens == win.run) {
-            // One of them may stand for the dearest symbol, which the others double.
+            // One queen can replace the best-paying symbol, and the others double it.
             const Chips dearest = maxSymbolPay(context.machine, win.run) * context.bet.lineBet;
             payout = std::max(win.payout, dearest << (queens - 1));
         }
@@ -87,7 +88,7 @@ void doubleLinesWithQueens(const SpinContext& context, const std::vector<int>& g
     }
 }
 
-// The picks are remembered: until the first free spin the player comes back to the game that he left.
+// Remembers the picks, so that a player who returns before the first free spin gets the same game.
 void RoseQueenRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const {
     MachineRules::updateSeries(spin, series);
     if (!spin.featureStrips.empty()) series.memory = spin.featureStrips;
@@ -110,7 +111,8 @@ void RoseQueenRules::spin(const SpinContext& context, Spin& spin) const {
     addLineWins(context, spin.reels, spin);
     if (context.series.open) doubleLinesWithQueens(context, spin.reels, spin);
 
-    // Inside a series scatters win the machine file's "freeSpins"; what opens one, the picks decide.
+    // Scatters within a series win "freeSpins" of the machine file. For a new series the picks set the
+    // number.
     if (!awardFreeSpins(context, spin.reels, spin) || context.series.open) return;
     spin.featureStrips = drawPicks(context.random);
     spin.freeSpins = countPickedSpins(spin.featureStrips);

@@ -17,9 +17,9 @@ struct LineWin {
 
 // Outcome of one spin.
 struct Spin {
-    std::vector<int> reels;  // symbol grid, or one stop a reel on machines that show strips
+    std::vector<int> reels;  // grid of symbols, or one stop per reel if the client shows strips
     std::vector<LineWin> lines;
-    Chips win = 0;  // line wins with all multipliers; the scatter pay is not in it
+    Chips win = 0;  // line wins with all multipliers, without the scatter pay
     Chips scatterWin = 0;
     int freeSpins = 0;
     bool bonusGame = false;
@@ -30,22 +30,22 @@ struct Spin {
     void clear();
 };
 
-// Fields of the spin answer that rooms and tournaments share. `win` is what the player gets for it; a jackpot
-// of the room comes besides.
+// Returns the fields of a spin response that rooms and tournaments share. `win` is the player's total win
+// without a room jackpot.
 Json describeSpin(const Spin& spin, const Bet& stake, Chips win, bool isDoubled);
 
-// A run of spins that cost nothing. Their wins gather in the pot until the player leaves it.
+// A free-spin series. Its wins are collected in `totalWin` and paid when the player leaves the series.
 struct FreeSpinSeries {
     bool open = false;
     int left = 0;
     int played = 0;
-    bool canChoose = false;  // the player may choose, and choose again until the next free spin
+    bool canChoose = false;  // the choice can change until the next free spin
     Chips totalWin = 0;
-    Bet bet;                  // that of the spin that won the series; its free spins pay by it
-    std::vector<int> memory;  // what the machine type keeps through a series
+    Bet bet;                  // of the spin that won the series, also used for its free spins
+    std::vector<int> memory;  // data that the machine type keeps through the series
 
     bool isFinished() const { return left == 0 && !canChoose; }
-    // How many free spins there are is for the player to say.
+    // Whether the series can't go on before the player chooses, which also sets the number of free spins.
     bool awaitsChoice() const { return open && canChoose && left == 0; }
 
     Json toJson() const;
@@ -54,13 +54,13 @@ struct FreeSpinSeries {
 
 struct SpinContext;
 
-// An outcome that a developer asked for.
+// An outcome that a developer forces.
 struct ForcedOutcome {
-    std::string name;                                              // of the preset, if it is one
-    std::vector<int> grid;                                         // shown as it is
-    std::vector<int> stops;                                        // one a reel
-    std::function<bool(const Spin&, const SpinContext&)> matches;  // spin until it fits
-    bool allowsOtherGrids = false;                                 // shows what they cannot, if need be
+    std::string name;                                              // of the preset, "" = none
+    std::vector<int> grid;                                         // shown unchanged
+    std::vector<int> stops;                                        // one per reel
+    std::function<bool(const Spin&, const SpinContext&)> matches;  // the spin is repeated until this is true
+    bool allowsOtherGrids = false;                                 // may use grids that the strips can't show
     bool jackpot = false;
     bool levelUp = false;
 };

@@ -7,14 +7,14 @@ namespace server {
 
 namespace {
 
-// Wilds of free spins stay where they have landed. `Series::memory` holds their cells.
+// Wilds stay in place during free spins. `FreeSpinSeries::memory` holds their cells.
 class StickyRules : public MachineRules {
   public:
     std::string check(const Machine& machine) const override;
     bool usesReelStops() const override { return true; }
     void spin(const SpinContext& context, Spin& spin) const override;
     PendingFreeSpins resumeSeries(const Machine&, FreeSpinSeries& series, Random&) const override {
-        return {series.left, 0, series.memory};  // the client pins them again
+        return {series.left, 0, series.memory};  // the client shows the wilds again
     }
     bool isValidMemory(const Machine& machine, const std::vector<int>& memory) const override;
 };
@@ -22,7 +22,7 @@ class StickyRules : public MachineRules {
 const bool registered = MachineTypes::all().add<StickyRules>(2);
 
 std::string StickyRules::check(const Machine& machine) const {
-    // The client counts one scatter a reel, from the first on.
+    // The client expects one scatter per reel, from the first reel on.
     if (!hasScattersOnlyOn(machine, 0, MIN_SCATTERS_FOR_FREE_SPINS - 1))
         return "scatters belong on the first three reels, on each of them";
     return MachineRules::check(machine);
@@ -40,11 +40,11 @@ void StickyRules::spin(const SpinContext& context, Spin& spin) const {
     thread_local std::vector<int> grid;
     drawStops(context, machine.strips, spin.reels);
     fillGridFromStops(machine.strips, spin.reels, machine.rows, grid);
-    // A scatter below a pinned wild counts: the reels go on turning behind it.
+    // Scatters behind a sticky wild count, since the reels turn behind it.
     awardFreeSpins(context, grid, spin);
     if (context.series.open) {
         pinWilds(machine, grid, context.series.memory);
-        spin.featureStrips = context.series.memory;  // for clients that have missed an answer
+        spin.featureStrips = context.series.memory;  // for clients that missed a response
     }
     addLineWins(context, grid, spin);
 }

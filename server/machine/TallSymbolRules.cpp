@@ -10,7 +10,7 @@ namespace server {
 
 namespace {
 
-// Another symbol of the same kind shows in one window with it.
+// Whether the symbol occurs again so close that one window of the reel can show both.
 bool repeatsInWindow(const std::vector<int>& strip, std::size_t place, int rows) {
     for (std::size_t step = 1; step < static_cast<std::size_t>(rows); ++step)
         if (strip[(place + step) % strip.size()] == strip[place]) return true;
@@ -47,7 +47,7 @@ std::string TallSymbolRules::check(const Machine& machine) const {
 void TallSymbolRules::spin(const SpinContext& context, Spin& spin) const {
     const Machine& machine = context.machine;
     drawGrid(context, spin.reels);
-    thread_local std::vector<int> payGrid;  // kept, so that a spin needs no new memory
+    thread_local std::vector<int> payGrid;  // reused to avoid allocations
     payGrid = spin.reels;
     const auto columns = static_cast<std::size_t>(machine.columns);
     for (std::size_t cell = columns; cell < payGrid.size(); ++cell) {

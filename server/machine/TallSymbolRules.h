@@ -6,11 +6,11 @@
 
 namespace server {
 
-// What a cell shows in a result while a tall symbol hangs over it: nothing of its own.
+// Value of a cell that the lower half of a tall symbol covers.
 inline constexpr int COVERED_SYMBOL = 100;
 
-// Reels on which some symbols are two cells tall: such a symbol hangs from its cell over the one below and
-// wins on lines through either. Scatters on the first reels bring free spins.
+// Machine on which some symbols are two cells tall: such a symbol also covers the cell below, and wins on
+// lines through either cell. Scatters on the first reels win free spins.
 class TallSymbolRules : public MachineRules {
   public:
     void read(const MachineJson& file) override;
@@ -19,8 +19,8 @@ class TallSymbolRules : public MachineRules {
 
   protected:
     bool isTall(int symbol) const;
-    // What the tall symbols of this result do before the lines are payGrid. `payGrid` is the grid that
-    // counts, with the tall symbols in both of their cells.
+    // Changes symbols before line wins are added. `payGrid` is the grid used for wins, with tall symbols in
+    // both of their cells.
     virtual void transformSymbols(const Machine&, std::vector<int>& /*payGrid*/, Spin&) const {}
 
   private:

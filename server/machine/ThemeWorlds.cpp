@@ -9,8 +9,8 @@ namespace server {
 
 namespace {
 
-// Reads a list row by row, and says which one fails. Rows decide by their place at which level a machine
-// opens, so none may be left out.
+// Reads each row of a list, and names the row if one fails. No row may be skipped, since its position
+// determines the unlock level of a machine.
 template <class Read>
 void readRows(const Json& table, const char* list, const Read& read) {
     int number = 0;

@@ -8,21 +8,21 @@
 
 namespace server {
 
-inline constexpr int LEVELS_PER_MACHINE = 10;  // until the next one opens
+inline constexpr int LEVELS_PER_MACHINE = 10;  // from one unlocked machine to the next
 
-// The editions with themed worlds, from the table that the client plays by too: which level opens a machine,
-// and what may be staked at which level.
+// The editions with themed worlds, read from the table that the client uses too: unlock levels of machines,
+// and the bets offered at each level.
 class ThemeWorlds {
   public:
     ThemeWorlds() = default;
-    // Throws what is wrong with the table.
+    // Throws if the table is invalid.
     explicit ThemeWorlds(const Json& table);
 
-    // Lowest first, for all lines.
+    // Returns the total bets for all lines, lowest first.
     const std::vector<Chips>& bets(int level) const;
-    // Of a high roller, -1 = none at this level.
+    // Returns the high-roller multiple, -1 = none at this level.
     int multiple(int level) const;
-    // The last one at which there is one.
+    // Returns the highest level with a high-roller multiple.
     int maxHighRollerLevel() const;
 
     // Names by channel, 1 first.
@@ -30,15 +30,16 @@ class ThemeWorlds {
     bool isEdition(std::int64_t channel) const {
         return channel >= 1 && channel <= static_cast<std::int64_t>(editions_.size());
     }
-    // By channel too; empty = in no world.
+    // Returns the unlock levels by channel; empty = in no world.
     std::vector<int> unlockLevels(const std::string& machine) const;
-    // Tier that opens it in the VIP world, 0 = not there.
+    // Returns the tier that unlocks the machine in the VIP world, 0 = not there.
     int vipLevel(const std::string& machine) const;
 
   private:
     void readEdition(const Json& edition);
 
-    std::map<int, std::vector<Chips>> bets_;  // by the level from which they hold on; so are the multiples
+    // Bets and multiples by the first level that they apply to.
+    std::map<int, std::vector<Chips>> bets_;
     std::map<int, int> multiples_;
     std::vector<std::string> editions_;
     std::map<std::string, std::vector<int>> unlockLevels_;

@@ -20,16 +20,16 @@ constexpr int countWays(int reels) {
     return count;
 }
 
-// As the client numbers them: first the ways of one reel, then those that each further reel adds, its outer
-// rows behind every way of the reels before it. So the first ways are those that store to the middle row on
-// later reels.
+// All ways in the client's order: first the ways of one reel, then those that each further reel adds, with
+// its outer rows after every way of the previous reels. So the first ways stay in the middle row on later
+// reels.
 constexpr auto WAYS = [] {
     std::array<Way, countWays(REELS)> ways{};
     std::size_t count = 0;
     for (int row = 0; row < ROWS; ++row) ways[count++] = {row, MIDDLE, MIDDLE, MIDDLE, MIDDLE};
     for (std::size_t reel = 1; reel < REELS; ++reel) {
         for (std::size_t before = 0, known = count; before < known; ++before) {
-            // Sorted by their rows, not by their numbers.
+            // Ways are ordered by their rows, so the earlier rows are the base-3 digits of `before`.
             Way way{MIDDLE, MIDDLE, MIDDLE, MIDDLE, MIDDLE};
             for (std::size_t earlier = reel, rest = before; earlier-- > 0; rest /= ROWS)
                 way[earlier] = static_cast<int>(rest % ROWS);
@@ -46,7 +46,7 @@ int symbolOn(const Way& way, int reel, const std::vector<int>& grid) {
     return grid[static_cast<std::size_t>(reel + way[static_cast<std::size_t>(reel)] * REELS)];
 }
 
-// On how many reels, from the first on, the way shows one symbol or a wild in its place.
+// Returns on how many consecutive reels the way shows the same symbol or a wild.
 int runLength(const Way& way, const Machine& machine, const std::vector<int>& grid) {
     const int symbol = symbolOn(way, 0, grid);
     if (symbol == machine.scatter) return 0;
@@ -64,7 +64,7 @@ bool continuesRun(int symbol, int reel, int played, const Machine& machine, cons
     return shows(symbol) || shows(machine.wild);
 }
 
-// The longest run that begins on this row of the first reel, of all ways that the player has bought.
+// Returns the longest run from this row of the first reel, over all ways that the player has bought.
 int longestRun(int row, int played, const Machine& machine, const std::vector<int>& grid) {
     const int symbol = grid[static_cast<std::size_t>(row * REELS)];
     if (symbol == machine.scatter) return 0;
@@ -73,8 +73,9 @@ int longestRun(int row, int played, const Machine& machine, const std::vector<in
     return run;
 }
 
-// Ways in place of pay lines. The player buys reels: on those any row counts, on the others the middle one.
-// He takes won free spins as one of five dishes: many spins with a small multiplier or few with a large one.
+// Machine with ways instead of pay lines. The player buys reels: on these every row counts, on the others the
+// middle row. Won free spins are chosen as one of five dishes: many spins with a small multiplier or few with
+// a large one.
 class TownRules : public MachineRules {
   public:
     void read(const MachineJson& file) override;
@@ -94,15 +95,15 @@ class TownRules : public MachineRules {
   private:
     struct Dish {
         int spins;
-        int multiplier;  // of wins with a wild in them
-        int redPackets;  // what they hold, in total stakes
+        int multiplier;  // of wins that include a wild
+        int redPackets;  // their win, times the total bet
         int bonusBetRedPackets;
     };
 
-    // What lasts through a series.
+    // Data that the series remembers.
     struct SeriesState {
-        int dish = 0;     // chosen, from 1; 0 = to be chosen
-        int pending = 0;  // series that were won, each until its dish is chosen
+        int dish = 0;     // number of the chosen dish from 1, 0 = not chosen
+        int pending = 0;  // won series whose dish is not chosen yet
 
         explicit SeriesState(const std::vector<int>& memory) {
             if (memory.size() == 2) dish = memory[0], pending = memory[1];
@@ -118,10 +119,10 @@ class TownRules : public MachineRules {
     void payWay(const SpinContext& context, int number, int run, int wildMultiplier, Spin& spin) const;
     void openRedPackets(const SpinContext& context, const Dish& dish, Spin& spin) const;
 
-    std::vector<int> credits_;  // by reels played
-    int bonusBetFactor_ = 1;    // of the stake
-    int bonusBetSpins_ = 0;     // more for each dish
-    int bonusBetDraws_ = 1;     // chances of free spins in one spin
+    std::vector<int> credits_;  // by number of bought reels
+    int bonusBetFactor_ = 1;    // of the cost
+    int bonusBetSpins_ = 0;     // additional free spins per dish
+    int bonusBetDraws_ = 1;     // attempts per spin to win free spins
     std::vector<Dish> dishes_;
 };
 
@@ -164,7 +165,7 @@ int TownRules::credits(const Machine& machine, int reels) const {
 void TownRules::spin(const SpinContext& context, Spin& spin) const {
     draw(context, spin.reels);
     if (scatterRun(context.machine, spin.reels) >= MIN_SCATTERS_FOR_FREE_SPINS) {
-        spin.freeSpins = 1;  // how many there will be is the player's choice
+        spin.freeSpins = 1;  // the chosen dish sets the number
         spin.scatterWin = context.machine.scatterPay * context.bet.total;
     }
     spin.featureStrips = {0, 0};
@@ -175,7 +176,7 @@ void TownRules::spin(const SpinContext& context, Spin& spin) const {
     openRedPackets(context, chosen, spin);
 }
 
-// The bonus bet draws again when no free spins are won.
+// With the bonus bet, draws again if the grid wins no free spins.
 void TownRules::draw(const SpinContext& context, std::vector<int>& grid) const {
     const bool hasBonusBet = context.bet.lines == BONUS_BET && !context.series.open && !context.forced;
     int draws = hasBonusBet ? bonusBetDraws_ : 1;
@@ -185,14 +186,14 @@ void TownRules::draw(const SpinContext& context, std::vector<int>& grid) const {
 
 void TownRules::payWays(const SpinContext& context, int wildMultiplier, Spin& spin) const {
     const int played = std::min(context.bet.lines, REELS);
-    std::array<int, ROWS> runs{};  // by the row on which they begin
+    std::array<int, ROWS> runs{};  // by row on the first reel
     for (int row = 0; row < ROWS; ++row)
         runs[static_cast<std::size_t>(row)] = longestRun(row, played, context.machine, spin.reels);
     const int ways = countWays(std::min(played, std::ranges::max(runs)));
     for (int number = 0; number < ways; ++number) {
         const Way& way = WAYS[static_cast<std::size_t>(number)];
         const int run = runs[static_cast<std::size_t>(way[0])];
-        // Ways that part only behind the run are one.
+        // Ways that differ only after the run count as one.
         if (number >= countWays(run) || runLength(way, context.machine, spin.reels) < run) continue;
         payWay(context, number, run, wildMultiplier, spin);
     }
@@ -214,7 +215,7 @@ void TownRules::payWay(const SpinContext& context, int number, int run, int wild
     if (factor > 1) spin.featureStrips[1] = factor;
 }
 
-// One on the first and one on the last reel.
+// Pays the red packets if both the first and the last reel show one.
 void TownRules::openRedPackets(const SpinContext& context, const Dish& dish, Spin& spin) const {
     for (const int reel : {0, REELS - 1})
         if (!isSymbolOnReel(context.machine, spin.reels, reel, RED_PACKET)) return;
@@ -243,15 +244,16 @@ std::vector<int> TownRules::choices(const Machine&, const FreeSpinSeries& series
 void TownRules::choose(const Machine& machine, int spins, FreeSpinSeries& series) const {
     const auto offers = choices(machine, series);
     SeriesState state(series.memory);
-    if (state.dish == 0)
-        state.pending = std::max(state.pending - 1, 0);  // he may change his mind until the next free spin
+    // The player can change the dish until the next free spin; only the first choice uses up a pending
+    // series.
+    if (state.dish == 0) state.pending = std::max(state.pending - 1, 0);
     state.dish = static_cast<int>(std::find(offers.begin(), offers.end(), spins) - offers.begin()) + 1;
     state.store(series);
     series.left = spins;
 }
 
-// The client asks for the next dish by itself, so it has to know how many wait, and what the bonus bet that
-// has won them adds to each.
+// The client asks for the next dish by itself. For that it needs the number of pending series, and the
+// additional free spins if the bonus bet has won them.
 PendingFreeSpins TownRules::resumeSeries(const Machine& machine, FreeSpinSeries& series,
                                          Random& random) const {
     PendingFreeSpins pending = MachineRules::resumeSeries(machine, series, random);

@@ -10,9 +10,9 @@ namespace server {
 namespace {
 
 constexpr int PIECES = 10;
-constexpr std::array DRAGONS{10, 12};  // symbols: the blue one, the red one
+constexpr std::array DRAGONS{10, 12};  // symbols: blue dragon, red dragon
 
-// A map in ten pieces, which lines of dragons bring. It pays at any time, and the more the fuller it is.
+// A map in ten pieces, which lines of dragons win. The player can claim it at any time; more pieces pay more.
 class TreasureMap : public PersonalPrize {
   public:
     void read(const MachineJson& file) override {
@@ -31,9 +31,9 @@ class TreasureMap : public PersonalPrize {
   private:
     static int longestDragonLine(const Machine& machine, const Spin& spin);
 
-    // by pieces found
+    // Both by number of pieces found.
     std::vector<Chips> rewards_;
-    std::vector<int> dragons_;  // in a line, which bring the next piece
+    std::vector<int> dragons_;  // length of the line that wins the next piece
 };
 
 const bool registered = PersonalPrizes::all().add<TreasureMap>("map");
@@ -45,7 +45,7 @@ void TreasureMap::addProgress(const Machine& machine, const Bet& bet, const Spin
     if (bet.total >= minBet && longestDragonLine(machine, spin) >= dragons_[piece]) ++state.progress;
 }
 
-// The first reel tells the symbol of a line: no wild ever stands there.
+// Returns the longest winning line of dragons. Its symbol is on the first reel, which never has wilds.
 int TreasureMap::longestDragonLine(const Machine& machine, const Spin& spin) {
     int longest = 0;
     for (const LineWin& win : spin.lines) {

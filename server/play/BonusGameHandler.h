@@ -5,7 +5,7 @@
 
 namespace server {
 
-// Opens, plays and pays the bonus games that spins have won, oldest first.
+// Opens and pays the bonus games that spins have won, oldest first.
 class BonusGameHandler {
   public:
     explicit BonusGameHandler(ServerState& state) : state_(state) {}
@@ -17,7 +17,7 @@ class BonusGameHandler {
     CommandError betGame(const Parameters& parameters, Reply& reply);
     CommandError leaveGame(const Parameters& parameters, Reply& reply);
 
-    // The game being played, or nothing.
+    // Returns the oldest pending bonus game at the player's seat, null if there is none.
     BonusGame* current();
 
     ServerState& state_;

@@ -10,7 +10,8 @@ constexpr int CARDS = 52, SUITS = 4;
 constexpr int RED = 4, BLACK = 5;  // guesses above the four suits
 constexpr Chips MAX_STAKE = Chips{1} << 50;
 
-// Suits run diamonds, clubs, hearts, spades: every other one is red.
+// Returns the factor of the stake that a guess wins, 0 = lost. Suits are diamonds, clubs, hearts, spades, so
+// every other suit is red.
 int payFactor(int guess, int card) {
     int suit = card % SUITS;
     if (guess < SUITS) return guess == suit ? 4 : 0;
@@ -19,8 +20,8 @@ int payFactor(int guess, int card) {
 
 }  // namespace
 
-// In the long run each gem wins as many chips as it insures. So a month's gems bring what a few days'
-// presents do.
+// Price in gems, rounded up. On average a gem wins as many chips as it insures, so that a month's gems are
+// worth the rewards of a few days.
 std::int64_t DoubleUpHandler::insurancePrice() const {
     const Chips chipsPerGem = 500 * state_.account.rewardMultiplier();
     return (state_.doubleUp.stake + chipsPerGem - 1) / chipsPerGem;
@@ -54,7 +55,7 @@ CommandError DoubleUpHandler::betGame(const Parameters& parameters, Reply& reply
     if (!game.open || game.lost) return {ErrorCode::InvalidState, "no card game is open"};
     auto guess = parameters.number("t", -1);
     if (guess < 0 || guess > BLACK) return {ErrorCode::BadParameter, "no such guess"};
-    bool insured = parameters.flag("is") && !state_.account.playsThemedWorlds();  // the theme sells none
+    bool insured = parameters.flag("is") && !state_.account.playsThemedWorlds();  // not sold in themed worlds
     std::int64_t price = insurancePrice();
     if (insured && price > state_.account.gems) return {ErrorCode::NotEnoughGems, "not enough gems"};
 

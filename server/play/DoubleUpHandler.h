@@ -5,7 +5,7 @@
 
 namespace server {
 
-// The card game in which a win may be doubled or quadrupled, again and again.
+// The double-up game: the player can repeatedly double or quadruple a win by guessing cards.
 class DoubleUpHandler {
   public:
     explicit DoubleUpHandler(ServerState& state) : state_(state) {}
@@ -17,7 +17,7 @@ class DoubleUpHandler {
     CommandError betGame(const Parameters& parameters, Reply& reply);
     CommandError leaveGame(const Parameters& parameters, Reply& reply);
 
-    std::int64_t insurancePrice() const;  // in gems, for the stake that lies on the table
+    std::int64_t insurancePrice() const;  // in gems, for the current stake
 
     ServerState& state_;
 };

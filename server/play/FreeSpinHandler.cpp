@@ -14,7 +14,7 @@ void FreeSpinHandler::addCommands(CommandTable& table) {
 }
 
 CommandError FreeSpinHandler::playFreeGame(const Parameters&, Reply&) {
-    // It only announces the series; it may come early, twice or after a refused choice.
+    // The command only announces the series, so it may come early, twice or after a refused choice.
     if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
     return {};
 }
@@ -54,7 +54,7 @@ CommandError FreeSpinHandler::leaveFreeGame(const Parameters&, Reply& reply) {
         if (series.isFinished()) {
             series = {};
         } else {
-            series.totalWin = 0;  // the answer that brought more free spins was lost: they are still his
+            series.totalWin = 0;  // more were won, but the response was lost
         }
     }
     reply.playerUpdate();

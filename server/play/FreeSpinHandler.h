@@ -5,7 +5,7 @@
 
 namespace server {
 
-// Starts a series of free spins, takes the player's choices and pays the pot.
+// Starts free-spin series, handles the player's choices and pays the total win.
 class FreeSpinHandler {
   public:
     explicit FreeSpinHandler(ServerState& state) : state_(state) {}
@@ -16,8 +16,8 @@ class FreeSpinHandler {
     CommandError playFreeGame(const Parameters& parameters, Reply& reply);
     CommandError betFreeGame(const Parameters& parameters, Reply& reply);
     CommandError setWild(const Parameters& parameters, Reply& reply);
-    // Requests may overtake each other on their way: an older one than the last that was taken says what the
-    // player has thought better of, or belongs to another series.
+    // Whether a newer spin or choice was accepted before. Requests can overtake each other, and an older one
+    // is then outdated or meant for another series.
     bool isStale(std::uint64_t request) const { return request < state_.lastPlayRequest; }
     CommandError choose(std::int64_t choice, std::uint64_t request);
     CommandError leaveFreeGame(const Parameters& parameters, Reply& reply);

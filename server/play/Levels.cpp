@@ -6,21 +6,21 @@ namespace server {
 
 namespace {
 
-// What a level brings, and how fast it passes.
+// Reward and speed of a level.
 struct LevelReward {
-    Chips bonus;              // times the level
-    std::int64_t experience;  // of a spin, besides what its totalBet brings
+    Chips bonus;              // chips, times the level
+    std::int64_t experience;  // per spin, in addition to that for the bet
 };
 
-// Whoever isBeginner in the worlds has one machine. The levels until the next one opens take ten minutes at
-// the least totalBet, and pay as much less: as many spins bring about as many chips as elsewhere.
+// Beginners in themed worlds have only one machine. With additional experience they reach the next one within
+// ten minutes at the smallest bet. Their level bonus is lower, so that they get about as many chips per spin
+// as others.
 LevelReward levelRewardOf(const ServerState& state) {
     const bool isBeginner = state.account.playsThemedWorlds() && state.account.level < LEVELS_PER_MACHINE;
     return isBeginner ? LevelReward{350, 4} : LevelReward{1000, 0};
 }
 
-// Twice the totalBet brings one point more: who plays high gets on a little faster, not a hundred levels a
-// day.
+// Doubling the total bet adds only one point, so that high bets do not bring a hundred levels a day.
 std::int64_t experienceOf(Chips totalBet) {
     constexpr Chips EXPERIENCE_BASE_BET = 500;
     return 1 + std::bit_width(static_cast<std::uint64_t>(totalBet / EXPERIENCE_BASE_BET));

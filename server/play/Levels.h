@@ -5,7 +5,7 @@
 
 namespace server {
 
-// Books the experience of one paid spin. New levels pay chips and gems at once and open machines.
+// Adds the experience of a paid spin. New levels immediately pay chips and gems and unlock machines.
 void gainExperience(ServerState& state, Chips totalBet, bool forceLevelUp, Reply& reply);
 
 }  // namespace server

@@ -10,7 +10,7 @@
 namespace server {
 
 namespace {
-constexpr double FESTIVAL_GIFT_CHANCE = 0.02;  // with each paid spin
+constexpr double FESTIVAL_GIFT_CHANCE = 0.02;  // per paid spin
 }  // namespace
 
 void SpinHandler::addCommands(CommandTable& table) {
@@ -85,16 +85,16 @@ void SpinHandler::playPaid(MachineProgress& progress, const Bet& bet, const Forc
 
     Chips win = result_.win;
     if (result_.freeSpins > 0) {
-        // The scatter pay opens the pot of the series; the win label of the client starts from it.
+        // The scatter pay is the start of the series' total win, from which the client's win label counts up.
         openSeries(machine, bet, result_, progress.series);
         progress.series.totalWin = result_.scatterWin;
     } else {
         win += result_.scatterWin;
     }
     if (last.awaitsChoice() && !progress.series.open) {
-        progress.series = std::move(last);  // its answer was lost; he will choose when he sees it
+        progress.series = std::move(last);  // the response was lost; the player can still choose
     } else {
-        account.credit(last.totalWin);  // it was played out and never left
+        account.credit(last.totalWin);  // finished, but not paid yet
     }
     if (result_.bonusGame) progress.bonusGames.push_back({bet, false});
 
@@ -109,7 +109,7 @@ void SpinHandler::playPaid(MachineProgress& progress, const Bet& bet, const Forc
     if (win > 0) account.daily.quests.count(Quest::Wins, 1);
     if (machine.prize && progress.prize.progress < machine.prize->maxProgress())
         machine.prize->addProgress(machine, bet, result_, progress.prize);
-    const bool hasBoxForGifts = !state_.account.playsThemedWorlds();  // in the machine's upper bar
+    const bool hasBoxForGifts = !state_.account.playsThemedWorlds();  // only lobby machines show found gifts
     if (hasBoxForGifts && state_.isFestivalActive()) findFestivalGift(reply);
     gainExperience(state_, bet.total, forced && forced->levelUp, reply);
     reply.playerUpdate();

@@ -9,7 +9,7 @@ namespace server {
 
 class TournamentHandler;
 
-// Plays the spins of the machine rooms and books what they cost and bring.
+// Plays the spins in machine rooms and settles their bets, wins and rewards.
 class SpinHandler {
   public:
     SpinHandler(ServerState& state, RoomJackpots& jackpots, TournamentHandler& tournaments)
@@ -31,7 +31,7 @@ class SpinHandler {
     ServerState& state_;
     RoomJackpots& jackpots_;
     TournamentHandler& tournaments_;
-    Spin result_;  // kept, so that a spin needs no new memory
+    Spin result_;  // reused to avoid allocations
 };
 
 }  // namespace server

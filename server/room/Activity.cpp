@@ -6,7 +6,7 @@ namespace server {
 
 namespace {
 
-constexpr double INTERVAL_SECONDS = 8 * 3600, DURATION_SECONDS = 2 * 3600;  // seconds
+constexpr double INTERVAL_SECONDS = 8 * 3600, DURATION_SECONDS = 2 * 3600;
 
 }  // namespace
 

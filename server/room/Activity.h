@@ -6,13 +6,13 @@
 
 namespace server {
 
-// For two hours now and then one machine is open to everybody.
+// An event that unlocks one machine for all players. It lasts two hours and comes every eight hours.
 struct Activity {
     const Machine* machine;
     double endsAt;
 };
 
-// The activity that runs at this time.
+// Returns the activity at this time, if there is one.
 std::optional<Activity> activityAt(double now, const Catalogue& catalogue);
 
 }  // namespace server

@@ -9,7 +9,7 @@ namespace server {
 
 namespace {
 
-// One that nobody else bears, as long as there are others.
+// Returns a random value that is not taken; any value if all are.
 std::string pickUnused(Random& random, const std::vector<std::string>& all,
                        const std::set<std::string>& taken) {
     std::vector<std::string> left;
@@ -19,7 +19,7 @@ std::string pickUnused(Random& random, const std::vector<std::string>& all,
 }
 
 std::vector<std::string> avatarIcons() {
-    constexpr int AVATAR_COUNT = 20;  // art/recipes/hall/faces.xml draws them
+    constexpr int AVATAR_COUNT = 20;  // drawn by art/recipes/hall/faces.xml
     std::vector<std::string> faces;
     for (int i = 1; i <= AVATAR_COUNT; ++i) faces.push_back("avatar_" + std::to_string(i) + ".png");
     return faces;

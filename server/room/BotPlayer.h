@@ -8,8 +8,8 @@
 
 namespace server {
 
-// Somebody to play with: {userId, nickname, icon, chips, vipLevel}, typed. Names and
-// faces that are taken already belong to those who have them, as long as there are others.
+// Returns the record of a new bot: {userId, nickname, icon, chips, vipLevel}, typed. Avoids names and icons
+// in `taken` as long as others are left.
 Json createBotPlayer(Random& random, const std::set<std::string>& taken);
 
 }  // namespace server

@@ -4,7 +4,7 @@
 
 namespace server {
 
-// What "JoinRoomSucceedMessage" tells of the machine itself, in rooms and tournaments alike.
+// Returns the fields of "JoinRoomSucceedMessage" that rooms and tournaments share.
 Json joinRoomFields(const std::string& room, const Machine& machine);
 
 }  // namespace server

@@ -26,7 +26,7 @@ CommandError RoomHandler::playSlots(const Parameters& parameters, Reply& reply) 
     state_.leaveSeat(machine);
     state_.seat = Seat{machine, machine->name + "#1", state_.account.betRatio()};
     MachineProgress& progress = state_.seatProgress();
-    reply.playerUpdate();  // whatever was missed before, the new screen begins with the right chips
+    reply.playerUpdate();  // the client may have missed earlier updates
 
     players_.enterRoom(state_.seat->room, {}, reply);
     Json joined = joinRoomFields(state_.seat->room, *machine);
@@ -45,8 +45,8 @@ bool RoomHandler::canEnterNow(const Machine& machine) const {
     return isOpenNow(machine) || state_.canEnter(machine) || lastMachine_ == &machine;
 }
 
-// What waits in a locked machine lets the player in once. It would stay open for ever to who always leaves
-// free spins there.
+// Pending games in a locked machine allow the player to enter it once. They are played when the player
+// leaves: if they were kept, the machine would stay open.
 Chips RoomHandler::playPendingGamesIfLocked() {
     if (!state_.seat || state_.seat->tournament || isOpenNow(*state_.seat->machine)) return 0;
     return state_.seatProgress().playPendingGames(*state_.seat->machine, state_.random);
@@ -71,10 +71,10 @@ CommandError RoomHandler::exitRoom(const Parameters& parameters, Reply& reply) {
     std::string room = parameters.text("room");
     bool otherRoom =
         state_.seat && !room.empty() && room != state_.seat->room && room != state_.seat->machine->name;
-    if (otherRoom) return {};  // the farewell to an older room must not end the new one
+    if (otherRoom) return {};  // a late command for an earlier room
     state_.account.credit(playPendingGamesIfLocked());
     state_.leaveSeat();
-    reply.playerUpdate();  // he may not have heard of what he has paid on entering
+    reply.playerUpdate();  // the client may have missed wins paid on entry
     lastMachine_ = nullptr;
     players_.leaveRoom();
     return {};

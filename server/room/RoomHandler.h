@@ -7,7 +7,7 @@
 
 namespace server {
 
-// Entering, leaving and opening machines, and what they keep for the player.
+// Handles entering, leaving and unlocking machines, and claims of personal prizes.
 class RoomHandler {
   public:
     RoomHandler(ServerState& state, RoomJackpots& jackpots, RoomPlayers& players)
@@ -30,7 +30,8 @@ class RoomHandler {
     ServerState& state_;
     RoomJackpots& jackpots_;
     RoomPlayers& players_;
-    // Until he leaves: whose line was lost finds his seat again, whatever is locked by then.
+    // The machine that the player has entered and not left. After a lost connection they can return to it,
+    // even if it is locked by then.
     const Machine* lastMachine_ = nullptr;
 };
 

@@ -11,13 +11,13 @@ namespace server {
 
 namespace {
 
-constexpr int GROWTH_INTERVAL_SECONDS = 30;  // seconds in which a jackpot grows by its speed
-constexpr int MIN_GROWTH = 3000,
-              MAX_GROWTH = 5000;  // the client takes a fall by more than MAX_GROWTH for a win
+constexpr int GROWTH_INTERVAL_SECONDS = 30;  // in which a jackpot grows by `Level::growth`
+// The client takes a decrease by more than MAX_GROWTH for a win.
+constexpr int MIN_GROWTH = 3000, MAX_GROWTH = 5000;
 constexpr double UPDATE_INTERVAL_SECONDS = 10;
 constexpr double MIN_SECONDS_BETWEEN_WINS = 20;
-// Other players win one as often as its size lets one believe: half a million four times an hour, ten million
-// every few hours.
+// Determines how often other players win, by the jackpot's start value: half a million four times an hour,
+// ten million every few hours.
 constexpr double CHIPS_PER_SECOND = 600;
 
 }  // namespace
@@ -68,7 +68,7 @@ Chips RoomJackpots::payOut(const Machine& machine, std::size_t level, const Json
                 {"machineId", machine.id},
                 {"jackpotWin", amount},
                 {"jackpotLevel", jackpots.levels.size() == 1 ? 0 : static_cast<int>(level) + 1}});
-    nextUpdate_ = 0;  // its new value is told at once
+    nextUpdate_ = 0;  // sends the new value with the next tick
     return amount;
 }
 
@@ -100,7 +100,7 @@ bool RoomJackpots::drawBotWins(const Machine& machine, MachineJackpots& jackpots
 }
 
 bool RoomJackpots::tick(bool bots, const Send& send) {
-    constexpr double SUSPENDED_SECONDS = 60;  // the game has slept, which is like being closed
+    constexpr double SUSPENDED_SECONDS = 60;  // longer gaps count like a closed game
     double passed = lastGrowthAt_ < 0 ? 0 : std::max(0.0, state_.now - lastGrowthAt_);
     const bool wasSuspended = passed > SUSPENDED_SECONDS;
     if (wasSuspended) passed = 0;

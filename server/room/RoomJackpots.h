@@ -10,7 +10,8 @@
 
 namespace server {
 
-// The jackpots that all players of a machine play for. They grow with time; one that is won starts anew.
+// The jackpots that all players of a machine share. They grow with time, and restart at their initial value
+// when won.
 class RoomJackpots {
   public:
     using Send = std::function<void(Reply&)>;
@@ -19,16 +20,17 @@ class RoomJackpots {
 
     bool hasJackpots(const Machine& machine) const { return jackpots_.contains(machine.id); }
 
-    // Adds j1 to j3 of a machine to a room message.
+    // Adds the fields j1 to j3 of a machine to a room message.
     void addFields(const Machine& machine, Json& fields) const;
 
-    // Lowest first. Empty where there are none.
+    // Returns the current values, lowest first; empty if the machine has no jackpots.
     std::vector<Chips> values(const Machine& machine) const;
 
-    // The player has won it, and the reply tells him: returns how much.
+    // Resets a jackpot that the player has won, announces it in the reply and returns its value.
     Chips win(const Machine& machine, std::size_t level, Reply& reply);
 
-    bool tick(bool bots, const Send& send);  // true: somebody else has won one, which is worth saving
+    // Lets the jackpots grow and bots win. Returns whether a jackpot was won, which must be saved.
+    bool tick(bool bots, const Send& send);
 
     CommandError listValues(const Parameters& parameters, Reply& reply);
 
@@ -38,7 +40,7 @@ class RoomJackpots {
   private:
     struct Level {
         double value;
-        double growth;  // growth an interval
+        double growth;  // per GROWTH_INTERVAL_SECONDS
         double nextBotWinAt = 0;
     };
     struct MachineJackpots {
@@ -49,7 +51,7 @@ class RoomJackpots {
     Chips payOut(const Machine& machine, std::size_t level, const Json& winner, Reply& news);
     void pushRoomUpdate(const Send& send) const;
     bool drawBotWins(const Machine& machine, MachineJackpots& jackpots, const Send& send);
-    // In worlds they count so many times, as the stakes do that can win them.
+    // Jackpots are higher in themed worlds, like the bets that can win them.
     Chips factor() const {
         return state_.account.playsThemedWorlds() ? state_.account.rewardMultiplier() : 1;
     }

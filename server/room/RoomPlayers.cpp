@@ -9,12 +9,12 @@ namespace server {
 
 namespace {
 
-// Beside the reels is room for four, but the third would sit on the large figure to the right of them.
+// The client has four seats beside the reels, but a third player would cover the large figure on the right.
 constexpr std::size_t MIN_BOTS = 1, MAX_BOTS = 2;
 constexpr double MIN_STAY_SECONDS = 60, MAX_STAY_SECONDS = 240;
 constexpr double MIN_ARRIVAL_SECONDS = 30, MAX_ARRIVAL_SECONDS = 90;
 constexpr double MIN_SPIN_INTERVAL_SECONDS = 4, MAX_SPIN_INTERVAL_SECONDS = 15;
-// Chance each time that somebody plays. By these they win as often as the player does, and as much.
+// Chances per spin of a bot. They make bots win as often and as much as the player.
 constexpr double BIG_WIN_CHANCE = 0.016, SMALL_WIN_CHANCE = 0.35, GIFT_CHANCE = 0.01;
 
 }  // namespace
@@ -161,7 +161,7 @@ bool RoomPlayers::isInRoom(std::int64_t number) const {
             }));
 }
 
-// Nobody pays for a gift to somebody who has gone meanwhile.
+// Players who have left the room are removed from the receivers, so that no gift for them is paid.
 CommandError RoomPlayers::buyGift(const Parameters& parameters, Reply& reply) {
     const auto gift = std::ranges::find(gifts(), parameters.number("gift", 0), &Gift::id);
     auto receivers = parameters.numbers("to");

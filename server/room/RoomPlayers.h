@@ -7,8 +7,8 @@
 
 namespace server {
 
-// Everybody in the room that the player is in. At a machine the others come and go, win, lose and give
-// presents; his rivals in a tournament stay.
+// The players in the current room. Bots at a machine come and go, win, lose and send gifts; rivals in a
+// tournament stay.
 class RoomPlayers {
   public:
     using Send = std::function<void(Reply&)>;
@@ -17,7 +17,8 @@ class RoomPlayers {
 
     void addCommands(CommandTable& table);
 
-    // Whoever comes back to the room meets the same players. The client is told of all, the player first.
+    // Fills the room with the rivals, or with bots if there are none, and sends all records, the player's
+    // first. A player who returns to the same room meets the same players.
     void enterRoom(const std::string& room, const std::vector<Json>& rivals, Reply& reply);
     void leaveRoom();
 
@@ -42,7 +43,7 @@ class RoomPlayers {
     bool isInRoom(std::int64_t number) const;
     void addPlayerRecords(Reply& reply) const;
     void play(Player& player, const Send& send);
-    // Those whose time is over, but never so many that the room looks deserted.
+    // Removes bots whose stay is over, but keeps at least MIN_BOTS.
     void removeLeavingBots(const Send& send);
     void addArrivingBot(const Send& send);
 
@@ -50,7 +51,8 @@ class RoomPlayers {
     bool hasBots_;
     std::string room_;
     std::vector<Player> players_;
-    std::int64_t lastPlayId_ = OWN_PLAY_ID;  // none is given twice: what was meant for a leaver is for nobody
+    // Numbers are never reused, so that no new player gets a gift for one who left.
+    std::int64_t lastPlayId_ = OWN_PLAY_ID;
     double nextArrival_ = 0;
 };
 

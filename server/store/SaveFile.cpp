@@ -50,7 +50,7 @@ void SaveFile::write(const Json& content, const std::string& part) {
         requeueFailed();
         const std::string path = pathOf(part);
         std::erase_if(queue_, [&](const PendingWrite& older) { return older.path == path; });
-        // A name that is not UTF-8 must not keep everything else from being saved.
+        // Invalid UTF-8 in a name is replaced, as it must not prevent saving.
         queue_.push_back({path, content.dump(1, ' ', false, Json::error_handler_t::replace)});
     }
     if (!worker_.joinable()) worker_ = std::thread([this] { runWorker(); });

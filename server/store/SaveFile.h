@@ -11,33 +11,36 @@
 
 namespace server {
 
-// A JSON file, and others beside it for parts that are large and seldom change. Each is whole at every
-// moment: a new version is written beside it, forced to the disk, and takes its place in one step. Disks take
-// their time for that, so a thread of its own does it; the game never waits. What did not reach the disk is
-// tried again with whatever is written next. A file that can't be read is set aside, never overwritten.
+// A JSON file, with separate files for large parts that seldom change. Each file is replaced atomically: a
+// new version is written beside it, flushed to the disk and renamed. A worker thread does this, so the game
+// never waits for the disk.
+//
+// Failed versions are written again with the next one. A file that can't be parsed is moved aside, never
+// overwritten.
 class SaveFile {
   public:
-    // An empty path keeps nothing.
+    // With an empty path nothing is saved.
     explicit SaveFile(std::string path) : path_(std::move(path)) {}
-    ~SaveFile();  // returns when the last version is on the disk
+    ~SaveFile();  // waits until all versions are written
 
     bool isEnabled() const { return !path_.empty(); }
 
-    // null when there is no file, or none that makes sense. Throws when there is one that this user may
-    // not read: it is somebody's game, and no new one may take its place.
+    // Returns null if there is no valid file. Throws if the file exists but can't be opened: it holds the
+    // player's game, which must not be replaced by a new one.
     Json read(const std::string& part = "") const;
 
-    // Soon replaces the file, but not before what was written earlier. Of versions that come faster than the
-    // disk only the newest is written.
+    // Queues a new version of the file, which replaces an older one that is still queued. Files are written
+    // in the order of these calls.
     void write(const Json& content, const std::string& part = "");
 
-    // A version did not reach the disk. Told once, until all is there again.
+    // Returns true once after a version could not be written, and again only after all files were written in
+    // between.
     bool takeFailure() {
         auto fresh = Failure::New;
         return failure_.compare_exchange_strong(fresh, Failure::Reported);
     }
 
-    // Keeps the present file, if there is one, under another name, for what it may still hold.
+    // Renames the current file, if there is one, so that its content is not lost.
     void moveAside(const std::string& part = "") const;
 
   private:
@@ -54,7 +57,7 @@ class SaveFile {
     std::string path_;
     std::mutex mutex_;
     std::condition_variable wake_;
-    std::vector<PendingWrite> queue_;  // the oldest first
+    std::vector<PendingWrite> queue_;  // oldest first
     std::vector<PendingWrite> failed_;
     bool isClosing_ = false;
     enum class Failure { None, New, Reported };

@@ -7,9 +7,8 @@
 
 namespace server {
 
-// Readers of the saved game. A field that is missing, because an older version wrote the file, or that
-// holds something else than it can, because somebody has edited it, reads as its fallback: no field may
-// cost the player the others.
+// Functions that read the saved game. A field that is missing (older version) or invalid (edited file) gets
+// its fallback, so that all other fields are still loaded.
 
 template <class T>
 T saved(const Json& json, const char* key, T fallback) {
@@ -23,7 +22,7 @@ T saved(const Json& json, const char* key, T fallback) {
     }
 }
 
-// Parts of the file, empty when they are not there.
+// Return a part of the file, empty if it is missing.
 inline const Json& savedObject(const Json& json, const char* key) {
     static const Json none = Json::object();
     auto found = json.is_object() ? json.find(key) : json.end();
@@ -36,7 +35,7 @@ inline const Json& savedArray(const Json& json, const char* key) {
     return found != json.end() && found->is_array() ? *found : none;
 }
 
-// Numbers come back into their bounds, so that no sum overflows later.
+// Limits numbers to their range, so that later sums can't overflow.
 template <class Number>
 Number savedNumber(const Json& json, const char* key, Number fallback, std::type_identity_t<Number> max,
                    std::type_identity_t<Number> min = 0) {

@@ -14,7 +14,7 @@ namespace server {
 namespace {
 
 constexpr double MIN_SPIN_INTERVAL_SECONDS = 1, MAX_SPIN_INTERVAL_SECONDS = 3;
-constexpr double RIVALS_DONE_SECONDS = 10;  // seconds before the end the others have played all their spins
+constexpr double RIVALS_DONE_SECONDS = 10;  // rivals finish this long before the end
 constexpr double FIRST_MYSTERY_SECONDS = 90;
 constexpr int SCORE_LEVELS = 4;
 
@@ -78,8 +78,8 @@ void Tournament::claimMystery() {
     addScore(std::exchange(mystery_, 0));
 }
 
-// The others keep pace with the player. Whoever takes his time, or leaves, is not waited for: at the end they
-// have played all their spins, whatever he has done.
+// Returns the number of spins that rivals should have played. They keep pace with the player, but always
+// finish before the end, even if the player is slow or leaves.
 int Tournament::expectedSpins(double now) const {
     const double time = std::max(1.0, endsAt_ - RIVALS_DONE_SECONDS - beginsAt_);
     const int onTime = static_cast<int>(tournament::SPINS * std::clamp((now - beginsAt_) / time, 0.0, 1.0));
@@ -94,7 +94,7 @@ void Tournament::play(Rival& rival, Random& random) const {
 bool Tournament::tick(double now, Random& random) {
     const double until = std::min(now, endsAt_);
     if (std::ranges::none_of(rivals_, [until](const Rival& rival) { return rival.nextSpinAt <= until; }))
-        return false;  // most frames
+        return false;  // in most ticks
     const auto before = rankedUserIds();
     for (Rival& rival : rivals_) {
         for (; rival.nextSpinAt <= until;
@@ -118,7 +118,7 @@ void Tournament::finish(Random& random, Random& botRandom) {
 
 void Tournament::playPendingGames(Random& random) {
     if (const Chips won = progress.playPendingGames(*machine_, random)) addScore(won);
-    awardNewLevels();  // no spin will tell of them
+    awardNewLevels();  // no spin response will report them
 }
 
 std::vector<std::string> Tournament::rankedUserIds() const {
@@ -140,7 +140,7 @@ std::vector<Tournament::RankingEntry> Tournament::result(const Account& player) 
     for (std::size_t i = 0; i < places.size(); ++i) {
         places[i].rank = static_cast<int>(i) + 1;
         places[i].prize = prizes[i];
-        // Doing nothing must not win the prizes of the last ranks.
+        // A player who does not play must not win the prizes of the last ranks.
         bool lastRanks = type_->kind == TournamentType::FirstAndLast && i >= places.size() / 2;
         if (places[i].self && lastRanks && spins_ < tournament::QUALIFYING_SPINS) places[i].prize = 0;
     }
@@ -223,7 +223,7 @@ std::optional<Tournament> Tournament::fromJson(const Json& json, const Catalogue
     return tournament.isValid() ? std::optional(std::move(tournament)) : std::nullopt;
 }
 
-// Whatever a saved tournament says, its rivals must be able to play on to its end.
+// Whether the rivals of a saved tournament are complete and can play to its end.
 bool Tournament::isValid() const {
     const auto plays = [this](const Rival& rival) {
         const auto isText = [&](const char* key) { return rival.player.value(key, Json()).is_string(); };

@@ -8,10 +8,10 @@
 
 namespace server {
 
-// One tournament that the player takes part in, against nine others.
+// A tournament of the player against nine rivals.
 class Tournament {
   public:
-    // The others begin when the player does, so that nobody has a lead.
+    // The rivals begin at the same time as the player.
     Tournament(const TournamentType& type, const Machine& machine, int level, Chips cost, double beginsAt,
                std::string room, ServerState& state);
 
@@ -19,40 +19,41 @@ class Tournament {
     const Machine& machine() const { return *machine_; }
     int level() const { return level_; }  // of the time-limit kind, 0 to 2
     const std::string& room() const { return room_; }
-    Chips cost() const { return cost_; }  // that the player has paid; the prizes are shares of it
+    Chips cost() const { return cost_; }  // paid by the player; determines the prizes
     double endsAt() const { return endsAt_; }
 
     Chips credits() const { return credits_; }
     Chips score() const { return score_; }
-    Chips levelScore() const { return levelScore_; }  // without awards
+    Chips levelScore() const { return levelScore_; }  // score without level awards
     bool hasNoSpinsLeft() const {
         return credits_ < tournament::betOf(*machine_).total && progress.series.isFinished();
     }
-    // Nobody can win any more.
+    // Whether all players have finished, so that the ranking can't change any more.
     bool isDecided() const;
 
     void payForSpin(Chips totalBet);
     void addScore(Chips amount);
 
-    // A mystery jackpot comes to everybody, to each one of his own.
+    // Offers a mystery jackpot to the player and adds one to the score of each rival.
     void offerMystery(Random& random);
     void claimMystery();
-    Chips mystery() const { return mystery_; }  // offered and not claimed yet
+    Chips mystery() const { return mystery_; }  // offered, but not claimed yet
 
-    // Free spins and bonus games that the player has left behind, or that the end overtakes, are played for
-    // him at once, with the awards for the levels that they reach.
+    // Plays the pending free spins and bonus games at once, and adds their wins and new level awards. Called
+    // when the player has left them, or when the tournament ends.
     void playPendingGames(Random& random);
 
-    // Levels (1 to 4) that the score has reached since the last call; their awards are added.
+    // Returns the score levels (1 to 4) reached since the last call, and adds their awards to the score.
     std::vector<int> awardNewLevels();
 
-    // Lets the others play. True when the order of the ranking has changed.
+    // Plays the due spins of the rivals. Returns whether the order of the ranking has changed.
     bool tick(double now, Random& random);
     void endBy(double time) { endsAt_ = std::min(endsAt_, time); }
-    // All that is still due: spins of the others, and what the player has been offered or has reached.
+    // Plays the remaining spins of the rivals and the player's pending games, and adds an unclaimed mystery
+    // jackpot.
     void finish(Random& random, Random& botRandom);
 
-    // Fields of "status" and "playtournament".
+    // Returns the fields of "status" and "playtournament".
     Json standing(const Account& player) const;
 
     struct RankingEntry {
@@ -63,30 +64,30 @@ class Tournament {
         bool self;
     };
     std::vector<RankingEntry> result(const Account& player) const;
-    std::vector<Json> rivals() const;  // records of the others
+    std::vector<Json> rivals() const;  // records of the rivals
 
     Json toJson() const;
-    // Nothing when its machine is gone, or when the others in it make no sense.
+    // Returns nothing if the machine no longer exists or the saved rivals are invalid.
     static std::optional<Tournament> fromJson(const Json& json, const Catalogue& catalogue);
 
-    MachineProgress progress;  // free spins and bonus games won in this race
+    MachineProgress progress;  // free spins and bonus games won in this tournament
     bool statusDue = false;
     double nextMysteryAt = 0;
 
   private:
-    // Plays as many spins as the player has, by the same rules.
+    // A simulated player, who plays as many spins as the player and by the same rules.
     struct Rival {
         Json player;
-        Chips score = 0;  // without awards
+        Chips score = 0;  // without level awards
         int spins = 0;
-        double nextSpinAt = 0;  // looks at his machine, and spins if he is behind
+        double nextSpinAt = 0;  // then spins if behind the expected number
     };
 
     Tournament() = default;
     std::vector<std::string> rankedUserIds() const;
     int expectedSpins(double now) const;
     void play(Rival& rival, Random& random) const;
-    // How many levels a score without awards has reached, and what they bring.
+    // Return the number of levels that a score without awards has reached, and the sum of their awards.
     int countLevels(Chips won) const;
     Chips sumAwards(int levels) const;
     bool isValid() const;

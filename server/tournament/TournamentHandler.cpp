@@ -15,7 +15,8 @@ namespace {
 
 constexpr double UPDATE_INTERVAL_SECONDS = 10;
 constexpr double MYSTERY_INTERVAL_SECONDS = 180;
-// Until the end, after the last spin: a great win is counted, and the gems that it reaches burst before.
+// Time from the last spin to the end. The client counts a large win first, and then shows the levels that it
+// reaches.
 constexpr double WIN_DISPLAY_SECONDS = 25, GREAT_WIN_DISPLAY_SECONDS = 50;
 
 }  // namespace
@@ -147,7 +148,7 @@ CommandError TournamentHandler::playTournament(const Parameters& parameters, Rep
     const Machine* machine = findMachine(parameters.number("mi", -1));
     if (!type || type->kind == TournamentType::TimeLimit || !machine)
         return {ErrorCode::BadParameter, "no such tournament"};
-    // Who plays one goes on with it, though he may not know its room: his connection was lost as it began.
+    // A running tournament is continued even without its room: the connection may have been lost as it began.
     Tournament* tournament = findRunning(type->id, machine->id);
     if (std::string room = parameters.text("n"); !room.empty()) {
         tournament = findByRoom(room);
@@ -190,7 +191,7 @@ CommandError TournamentHandler::playRace(const Parameters& parameters, Reply& re
     return {};
 }
 
-// The player has not heard of it: his connection was lost, or the message.
+// Sends the result to a player who has not received it, for example after a lost connection.
 CommandError TournamentHandler::respondFinished(const Machine& machine, const std::string& room,
                                                 const char* command, Reply& reply) {
     const Json end = history_.endMessageOf(room);
@@ -203,12 +204,12 @@ CommandError TournamentHandler::respondFinished(const Machine& machine, const st
 
 void TournamentHandler::sitDown(Tournament& tournament, Reply& reply) {
     state_.leaveSeat();
-    reply.playerUpdate();        // by the fee, and by what he has brought along from another machine
-    constexpr int NO_RATIO = 1;  // credits are the same for every level
+    reply.playerUpdate();        // after the entry fee and wins paid by leaveSeat()
+    constexpr int NO_RATIO = 1;  // credits are the same at every level
     state_.seat = Seat{&tournament.machine(), tournament.room(), NO_RATIO, 0, &tournament};
     tournament.statusDue = false;
     players_.enterRoom(tournament.room(), tournament.rivals(), reply);
-    tournament.playPendingGames(state_.random);  // the client is not told of it
+    tournament.playPendingGames(state_.random);  // the client does not know of these games
     Json joined = joinRoomFields(tournament.room(), tournament.machine());
     joined["leftTime"] = static_cast<int>(std::ceil(tournament.endsAt() - state_.now));
     reply.room("JoinRoomSucceedMessage", std::move(joined));
@@ -237,7 +238,7 @@ CommandError TournamentHandler::claimJackpot(const Parameters&, Reply&) {
 CommandError TournamentHandler::spin(const Parameters& parameters, const ForcedOutcome* forced,
                                      Reply& reply) {
     Tournament& tournament = *state_.seat->tournament;
-    tournament.statusDue = true;  // even when it is refused: the client has taken the credits off already
+    tournament.statusDue = true;  // also if refused: the client has already deducted the credits
     const Machine& machine = tournament.machine();
     FreeSpinSeries& series = tournament.progress.series;
     if (series.left > 0) {
@@ -251,8 +252,8 @@ CommandError TournamentHandler::spin(const Parameters& parameters, const ForcedO
     if (parameters.number("b", 0) != bet.lineBet || parameters.number("l", 0) != bet.lines)
         return {ErrorCode::BadParameter, "no such stake in this tournament"};
     if (tournament.credits() < bet.total) return {ErrorCode::NotEnoughChips, "not enough credits"};
-    // Free spins whose choice was refused. The answer tells of the levels that they have reached, and of
-    // those that a bonus game or a mystery ball has.
+    // Plays free spins whose choice was refused. The spin response includes the levels that they reach, and
+    // those reached by a bonus game or mystery jackpot.
     if (const Chips won = tournament.progress.playPendingGames(machine, state_.random))
         tournament.addScore(won);
     tournament.payForSpin(bet.total);
@@ -279,7 +280,7 @@ void TournamentHandler::addStatusIfDue(Reply& reply) {
     Tournament* tournament = state_.seat ? state_.seat->tournament : nullptr;
     if (!tournament || !tournament->statusDue) return;
     tournament->statusDue = false;
-    // No spin will tell of the levels that a bonus game or a mystery ball has reached.
+    // No further spin can report levels that a bonus game or mystery jackpot has reached.
     const auto levels = tournament->hasNoSpinsLeft() ? tournament->awardNewLevels() : std::vector<int>();
     Json standing = tournament->standing(state_.account);
     standing["lj"] = levels;
@@ -324,7 +325,7 @@ void TournamentHandler::tick(const Send& send) {
     send(reply);
 }
 
-// Nobody waits for a clock when all have played. The player may still be looking at his last win.
+// Ends a tournament early when all players have finished, but leaves time to show the last win.
 void TournamentHandler::endEarly(Tournament& tournament) {
     const double end =
         state_.now + (lastWinSize_ == WinSize::Plain ? WIN_DISPLAY_SECONDS : GREAT_WIN_DISPLAY_SECONDS);
@@ -333,7 +334,7 @@ void TournamentHandler::endEarly(Tournament& tournament) {
     if (state_.seat && state_.seat->tournament == &tournament) nextUpdate_ = state_.now;
 }
 
-// No tournament lasts longer than it can, whatever a saved game says.
+// Whether the tournament has ended. Also true for an impossible end time from a damaged saved game.
 bool TournamentHandler::isOver(const Tournament& tournament) const {
     constexpr int MAX_SECONDS = tournament::COUNTDOWN_SECONDS + tournament::DURATION_SECONDS + 1;
     const double left = tournament.endsAt() - state_.now;
@@ -352,8 +353,8 @@ void TournamentHandler::finish(Tournament& tournament, const Send& send) {
     Reply reply;
     reply.playerUpdate();
     if (state_.seat && state_.seat->tournament == &tournament) {
-        reply.tournament("status",
-                         tournament.standing(state_.account));  // with what the end has still awarded
+        // Includes the awards that the end has added.
+        reply.tournament("status", tournament.standing(state_.account));
         state_.seat.reset();
         reply.event("SlotsCurrentGameEndMessage", history_.endMessageOf(tournament.room()));
     } else {

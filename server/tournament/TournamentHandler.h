@@ -10,7 +10,7 @@
 
 namespace server {
 
-// The tournaments: which there are, the player's way in and through them, their end.
+// Handles the commands of tournaments: lists, entry, spins and results.
 class TournamentHandler {
   public:
     using Send = std::function<void(Reply&)>;
@@ -19,17 +19,17 @@ class TournamentHandler {
 
     void addCommands(CommandTable& table);
 
-    // A spin in the tournament that the player sits in.
+    // Plays a spin in the tournament at the player's seat.
     CommandError spin(const Parameters& parameters, const ForcedOutcome* forced, Reply& reply);
 
-    // Tells the standing in the same batch as what has changed it.
+    // Adds the standing to the batch that changed it.
     void addStatusIfDue(Reply& reply);
 
     void tick(const Send& send);
 
     TournamentHistory& history() { return history_; }
 
-    // The races that are open; those that are over are saved by themselves.
+    // The open tournaments. The history is saved separately.
     Json toJson() const;
     void restore(const Json& json);
 
@@ -44,11 +44,11 @@ class TournamentHandler {
 
     const Machine* findMachine(std::int64_t id) const;
     std::vector<Tournament*> findOpen(int type, int machine);
-    Tournament* findRunning(int type, int machine);  // null: none that the player could go on with
-    Tournament* findRunningLevel(int level);         // the same for a level of the time-limit kind
+    Tournament* findRunning(int type, int machine);  // null if the player has none to continue
+    Tournament* findRunningLevel(int level);         // same for a level of the time-limit kind
     Tournament* findByRoom(const std::string& room);
-    Chips entryCostOf(const TournamentType& type,
-                      int level = 0) const;  // to this player: it grows as presents do
+    // Returns the entry cost for this player, which grows with their level like rewards.
+    Chips entryCostOf(const TournamentType& type, int level = 0) const;
     CommandError startTournament(const TournamentType& type, const Machine& machine, int level,
                                  double countdown, Tournament*& tournament);
     CommandError respondFinished(const Machine& machine, const std::string& room, const char* command,
@@ -64,7 +64,7 @@ class TournamentHandler {
     ServerState& state_;
     RoomPlayers& players_;
     TournamentHistory history_;
-    std::list<Tournament> tournaments_;  // the seat points at one of them
+    std::list<Tournament> tournaments_;  // `Seat::tournament` points to an element
     std::int64_t startedCount_ = 0;
     double nextUpdate_ = 0;
     WinSize lastWinSize_ = WinSize::Plain;

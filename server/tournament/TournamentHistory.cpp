@@ -45,7 +45,7 @@ void TournamentHistory::add(const Tournament& tournament, const std::vector<Tour
                         {"levelScore", tournament.levelScore()}};
         if (timeLimit) entry["end"]["level"] = tournament.level();
     }
-    // It may have ended before, and the game was not saved after that.
+    // Replaces an earlier result of the same tournament, if the game was not saved after its end.
     std::erase_if(entries_, [&](const Json& known) { return roomOf(known) == tournament.room(); });
     entry["i"] = entries_.empty() ? 1 : entries_.front()["i"].get<std::int64_t>() + 1;
     entry["ti"] = tournament.type().id;

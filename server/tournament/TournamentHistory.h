@@ -8,30 +8,30 @@
 
 namespace server {
 
-// The tournaments that the player has finished, newest first.
+// The player's finished tournaments, newest first.
 class TournamentHistory {
   public:
     void addCommands(CommandTable& table);
 
     void add(const Tournament& tournament, const std::vector<Tournament::RankingEntry>& result, double now);
 
-    // Fields of "SlotsCurrentGameEndMessage"; null: no tournament of that room has ended.
+    // Returns the fields of "SlotsCurrentGameEndMessage", null if no tournament of this room has ended.
     Json endMessageOf(const std::string& room) const;
-    // Fields of "playtournament" for who comes back when it is over.
+    // Returns the fields of "playtournament" for a player who returns after the end.
     Json standingOf(const std::string& room) const;
 
-    // True once after a change: all of it is large, and most spins change none of it.
+    // Returns whether the history has changed since the last call. It is large, and few spins change it.
     bool takeChanged() { return std::exchange(hasChanged_, false); }
     Json toJson() const { return Json(entries_); }
-    // `older` is what earlier versions have saved among the rest.
+    // `older` is the history in save files of earlier versions.
     void restore(const Json& json, const Json& older);
 
   private:
-    const Json& findEntry(const std::string& room) const;  // null: there is none
+    const Json& findEntry(const std::string& room) const;  // null if there is none
     CommandError list(const Parameters& parameters, Reply& reply);
     CommandError detail(const Parameters& parameters, Reply& reply);
 
-    std::deque<Json> entries_;  // fields of the list, `places` with those of the detail, and `end`
+    std::deque<Json> entries_;  // fields of the list, `places` for the detail page, and `end`
     bool hasChanged_ = false;
 };
 

@@ -17,7 +17,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// An art folder of its own: one library, one theme, German beside English.
+// A temporary art folder with one library, one theme, and texts in German and English.
 class RecipeTest : public testing::Test {
   protected:
     RecipeTest() {
@@ -150,7 +150,7 @@ TEST_F(RecipeTest, SkeletonFilesHaveTheYAxisUpwards) {
     const auto& jump = skeleton["animations"]["jump"];
     EXPECT_EQ(jump["bones"]["a"]["move"][1], nlohmann::json({1.5, 0.0, 8.0}));
     EXPECT_EQ(jump["events"][0], nlohmann::json({1.5, "Event3"}));
-    // A quarter late: the round before has still a quarter to go when the animation begins.
+    // The animation starts a quarter late, so the previous round still has a quarter left at the beginning.
     const auto& ever = skeleton["animations"]["ever"]["bones"]["b"]["move"];
     EXPECT_EQ(ever.front()[0], -0.5);
     EXPECT_EQ(ever.back()[0], 3.5);

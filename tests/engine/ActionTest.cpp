@@ -37,7 +37,7 @@ TEST_F(ActionTest, ParallelMovesAddUpAndActionsEndOnTheirTargets) {
     node->run(act::moveBy(0.5, {40, 0}, Ease::sineOut()));
     node->run(act::moveBy(0.5, {0, 30}));
     seconds(0.25);
-    node->setPosition(node->position() + Point{5, 5});  // code may move a moving node
+    node->setPosition(node->position() + Point{5, 5});  // code may move a node during an action
     seconds(0.25);
     EXPECT_NEAR(node->position().x, 145, 1e-3);
     EXPECT_NEAR(node->position().y, 135, 1e-3);
@@ -62,7 +62,7 @@ TEST_F(ActionTest, SequenceRunsInOrderAndPassesLeftoverTimeOn) {
     EXPECT_TRUE(events.empty()) << "nothing runs inside the call that starts it";
     ticks(1);
     EXPECT_THAT(events, ElementsAre("a"));
-    ticks(1);  // 0.0333 s: everything that ends before 0.032 s
+    ticks(1);  // 0.0333 s: all that end before 0.032 s
     EXPECT_THAT(events, ElementsAre("a", "b", "c", "d", "e", "e"));
 }
 

@@ -90,7 +90,7 @@ const Case CASES[] = {
      [](Tracks& t) {
          t.tracks.onEnd = [&t, word = std::string(100, 'x')](int, const std::string&) {
              t.tracks.onEnd = [&t](int, const std::string& name) { t.mark(name); };
-             t.mark(std::to_string(word.size()));  // still there
+             t.mark(std::to_string(word.size()));  // the captured text must still exist
          };
          t.set("nothing"), t.step(0.01), t.set("idle"), t.step(1);
      },
@@ -118,7 +118,7 @@ TEST(AnimationTracks, RunningAnimationsOverrideFinishedOnes) {
     Tracks t;
     t.set("win", false, 3);
     t.set("idle", true, 0);
-    ASSERT_EQ(t.tracks.entriesByPriority().back()->name, "win");  // a higher track is stronger
+    ASSERT_EQ(t.tracks.entriesByPriority().back()->name, "win");  // a higher track overrides lower ones
     t.step(1.5);
     EXPECT_EQ(t.tracks.entriesByPriority().back()->name, "idle");
 }

@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 
-// A tenth of a second of silence as WAV, whatever the name says.
+// Writes a tenth of a second of silence as WAV, whatever the file extension.
 void writeSound(const std::filesystem::path& path) {
     constexpr std::uint32_t DATA = 8820;
     std::ofstream out(path, std::ios::binary);
@@ -59,7 +59,7 @@ TEST_P(AudioTest, VolumeLimitHoldsUntilItIsReleasedOrTheTrackEnds) {
         EXPECT_EQ(audio.musicVolume(), 0);
     }
     EXPECT_EQ(audio.musicVolume(), 0.7);
-    audio.playMusic("lobby.mp3");  // though nobody has let go
+    audio.playMusic("lobby.mp3");  // the limit's handle still exists
     EXPECT_EQ(audio.musicVolume(), 1);
 }
 
@@ -71,7 +71,7 @@ TEST_P(AudioTest, MissingFilesAreSilentWithoutErrors) {
     EXPECT_FALSE(audio.isMusicPlaying());
     audio.play("nothing.mp3", true);
     audio.play("click.wav", true);
-    audio.unloadFolder("");  // while it sounds
+    audio.unloadFolder("");  // while an effect plays
     audio.stop("click.wav");
     EXPECT_EQ(Log::errorCount(), errors);
 }
@@ -80,7 +80,7 @@ TEST_P(AudioTest, TracksFadeWhenReplacedOrPaused) {
     const Files files({folder_.string()});
     Audio audio(files, GetParam());
     audio.playMusic("farm.mp3");
-    audio.playMusic("lobby.mp3");  // while the farm's fades out
+    audio.playMusic("lobby.mp3");  // while the first track fades out
     for (int i = 0; i < 60; ++i) audio.tick(1.0 / 60);
     EXPECT_TRUE(audio.isMusicPlaying());
     audio.pauseMusic();

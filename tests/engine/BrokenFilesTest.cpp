@@ -63,7 +63,7 @@ const Kind KINDS[] = {
      [] { return loadLayout("layout"); }},
 };
 
-// Each value of a file in turn becomes something that it cannot be; then the game goes on for a moment.
+// Replaces each value of a file in turn by an invalid one, loads the file and runs the engine for a moment.
 TEST(BrokenFiles, NeverCrashTheEngine) {
     const auto folder = std::filesystem::temp_directory_path() / "broken";
     EngineOptions options;
@@ -92,7 +92,7 @@ TEST(BrokenFiles, NeverCrashTheEngine) {
                 EXPECT_NO_THROW({
                     auto scene = create<Scene>();
                     engine.director().replaceScene(scene);
-                    engine.step();  // what the last scene held is gone, and read again
+                    engine.step();  // frees what the last scene used, so that the file is read again
                     if (auto node = kind.load()) scene->add(node);
                     engine.step(3);
                     engine.drawFrame();

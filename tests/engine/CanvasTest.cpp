@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 
-// Draws on a small window that nobody sees and reads the colours back. One point is one pixel, y up.
+// Draws in a small invisible window and reads the colours back. One point is one pixel, y grows upwards.
 class CanvasTest : public testing::Test {
   protected:
     static constexpr int SIDE = 64;
@@ -33,18 +33,18 @@ class CanvasTest : public testing::Test {
         SDL_DestroyWindow(window_);
     }
 
-    // A blank texture whose white strip is the picture.
+    // Returns a blank texture with its white rows as the picture.
     static SpriteFrame plain() {
         auto texture = std::make_shared<Texture>(8, 8);
         const auto white = static_cast<float>(paddedSize({8, 8}).height - 3);
         return {texture, {0, white, 2, 2}, {10, 10}, {0, 0, 10, 10}};
     }
-    // A texture as it comes from a file.
+    // Returns a texture that was read from a file.
     std::shared_ptr<Texture> read(int width, const std::vector<std::uint32_t>& pixels) const {
         const auto file = std::filesystem::temp_directory_path() / "canvas.png";
         writePicture(file, width, pixels);
         auto texture = std::make_shared<Texture>(file, *readTextureHeader(file));
-        texture->load(canvas_->device());  // the next one has the same file
+        texture->load(canvas_->device());  // loads now, as the next texture uses the same file
         return texture;
     }
     void square(const SpriteFrame& frame, float x, float y, Color color) {
@@ -74,7 +74,7 @@ TEST_F(CanvasTest, BatchesQuadsButKeepsTheOrderOfOverlappingOnes) {
         square(button, x, 0, RED);
         square(letter, x, 0, GREEN);
     }
-    square(button, 0, 5, RED);  // over the first letter
+    square(button, 0, 5, RED);  // covers the first letter
     canvas_->end();
     EXPECT_EQ(at(5, 2), "00FF00");
     EXPECT_EQ(at(53, 2), "00FF00");
@@ -84,10 +84,10 @@ TEST_F(CanvasTest, BatchesQuadsButKeepsTheOrderOfOverlappingOnes) {
 
 TEST_F(CanvasTest, ClipsIntersectAndFollowTheTransform) {
     canvas_->setTransform({2, 0, 0, 2, 10, 0});
-    canvas_->pushClip({0, 0, 10, 10});  // 10 to 30 across, 0 to 20 up
+    canvas_->pushClip({0, 0, 10, 10});  // x from 10 to 30, y from 0 to 20
     canvas_->setTransform({});
     canvas_->pushClip({20, 10, 40, 40});
-    canvas_->setTransform({0.6F, 0.8F, -0.8F, 0.6F, 25, -20});  // turned, so that the clip cuts a slope
+    canvas_->setTransform({0.6F, 0.8F, -0.8F, 0.6F, 25, -20});  // rotated, so that the clip cuts diagonally
     canvas_->drawRect({-100, -100, 200, 200}, RED);
     canvas_->popClip();
     canvas_->popClip();
@@ -115,7 +115,7 @@ TEST_F(CanvasTest, BlendModesRespectOpacity) {
 }
 
 TEST_F(CanvasTest, SkipsWhatAnOpaquePictureHides) {
-    // A sheet with two pictures: light shines through the lower one.
+    // A sheet with an opaque picture above a translucent one.
     constexpr std::size_t WIDTH = 200;
     std::vector<std::uint32_t> pixels(WIDTH * 100, 0xFFFF0000);
     pixels.resize(WIDTH * 102);

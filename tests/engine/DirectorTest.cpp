@@ -12,7 +12,7 @@ using testing::ElementsAre;
 
 struct DirectorTest : testing::Test, SceneFixture {
     Ref<Scene> loggingScene(const std::string& word);
-    // A button-like node that writes down the phases of its touches.
+    // Adds a touchable node that logs the phases of its touches.
     Ref<Node> touchable(const std::string& word, Rect where, int z = 0) {
         auto node = addNode(where, z);
         node->onTouch([this, word](Node&, const Touch& touch) {
@@ -73,7 +73,7 @@ TEST_F(DirectorTest, TapIsIgnoredWhenADeferredCallChangesTheScene) {
 
 TEST_F(DirectorTest, TopmostTouchableNodeReceivesTheWholePress) {
     touchable("low", {0, 0, 100, 100});
-    auto cover = addNode({0, 0, 50, 50}, 2);  // no picture, no handler: still covers
+    auto cover = addNode({0, 0, 50, 50}, 2);  // covers others even without picture and handler
     cover->setTouchEnabled(true);
     touchable("clear", {60, 60, 20, 20}, 3)->setOpacity(0);
     touchable("hidden", {0, 0, 100, 100}, 4)->setVisible(false);
@@ -92,7 +92,7 @@ TEST_F(DirectorTest, TopmostTouchableNodeReceivesTheWholePress) {
     ticks(1);
     EXPECT_THAT(takeEvents(), ElementsAre("low began", "low moved", "low canceled"));
 
-    cover->setTouchSize({200, 200});  // about its middle
+    cover->setTouchSize({200, 200});  // centred on the node
     tap({90, 10});
     EXPECT_THAT(takeEvents(), ElementsAre());
 }
@@ -149,13 +149,13 @@ TEST_F(DirectorTest, EachFingerPressesItsOwnNode) {
     director.pointerUp({250, 60}, RIGHT);
     ticks(1);
     EXPECT_THAT(takeEvents(), ElementsAre("left began", "right began", "right moved", "right ended"));
-    tap({250, 50});  // the mouse
+    tap({250, 50});  // with the mouse
     director.pointerUp({50, 50}, LEFT);
     ticks(1);
     EXPECT_THAT(takeEvents(), ElementsAre("right began", "right ended", "left ended"));
 }
 
-// Another finger or the server may open a page at any time.
+// Another finger or the server may open a page while a node is pressed.
 TEST_F(DirectorTest, PressIsCanceledWhenAPageOrSceneAppearsUnderIt) {
     touchable("button", {0, 0, 100, 100});
     touchable("open", {200, 0, 100, 100})->onTap([this] { touchable("page", {0, 0, 960, 640}); });
@@ -247,7 +247,7 @@ TEST_F(DirectorTest, TickRunsItsStepsInOrder) {
 }
 
 TEST(FrameClockTest, TicksAreEvenlyPacedAtEveryRefreshRate) {
-    FrameClock clock;  // the window is dragged from one to the next
+    FrameClock clock;  // one clock for all rates, as when the window moves between displays
     for (const int rate : {60, 24, 50, 75, 90, 120, 144, 240, 30, 60}) {
         constexpr int SECONDS = 20;
         double played = 0, last = 0;
@@ -274,7 +274,7 @@ TEST(FrameClockTest, LateFrameRunsSeveralTicksAndAStallOnlyAFew) {
 
 TEST(FrameClockTest, PacingRecoversAfterFramesWithoutVsync) {
     FrameClock clock;
-    for (int i = 0; i < 1000; ++i) clock.ticksFor(0.0005);  // nothing has waited for the display
+    for (int i = 0; i < 1000; ++i) clock.ticksFor(0.0005);  // frames without vsync
     int ticks = 0;
     for (int i = 0; i < 60; ++i) ticks += clock.ticksFor(1.0 / 60).count;
     EXPECT_LT(ticks, 240);

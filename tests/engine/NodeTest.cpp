@@ -12,7 +12,7 @@ using testing::ElementsAre;
 
 struct NodeTest : testing::Test, SceneFixture {};
 
-// Writes down what happens to it.
+// Logs the calls of its life cycle.
 struct LoggingNode : Node {
     LoggingNode(std::string word, std::vector<std::string>& log) : word_(std::move(word)), log_(log) {}
     void onEnter() override { log_.push_back("enter " + word_); }
@@ -69,7 +69,7 @@ TEST_F(NodeTest, EntersWithItsParentAndIsCleanedUpOnce) {
     EXPECT_TRUE(events.empty());
 
     scene->add(parent);
-    child->setVisible(false);  // hidden nodes go on running
+    child->setVisible(false);  // hidden nodes keep updating
     ticks(1);
     parent->detach();
     ticks(1);
@@ -93,8 +93,8 @@ TEST_F(NodeTest, ChangingTheParentKeepsActionsRunning) {
     EXPECT_THAT(events, ElementsAre("enter node"));
 }
 
-// Whatever removes a node, and wherever: nothing reaches it or its children afterwards, nothing is freed
-// under the feet of the caller (the address sanitizer watches), and the memory goes when the tick ends.
+// Removes a node, or its parent, from inside each kind of callback. Afterwards no callback may reach it, and
+// its memory must not be freed before the tick ends, which the address sanitizer checks.
 TEST_F(NodeTest, CanRemoveItselfOrItsParentInEveryCallback) {
     struct Updating : Node {
         std::function<void()> f;

@@ -12,14 +12,14 @@
 
 namespace engine {
 
-// Writes a picture for a test. Its pixels are premultiplied: 0xAARRGGBB.
+// Writes a texture file for a test. The pixels are premultiplied: 0xAARRGGBB.
 inline void writePicture(const std::string& file, int width, const std::vector<std::uint32_t>& pixels) {
     Pixels picture(width, static_cast<int>(pixels.size()) / width);
     std::ranges::copy(pixels, picture.row(0));
     std::ofstream(file, std::ios::binary) << encodeTexture(picture);
 }
 
-// Reads a screenshot.
+// Returns the pixels of a screenshot, or none if it cannot be read.
 inline Pixels readPng(const std::string& file) {
     png_image png{};
     png.version = PNG_IMAGE_VERSION;

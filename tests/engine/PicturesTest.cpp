@@ -18,7 +18,7 @@
 namespace engine {
 namespace {
 
-// Two sheets with a frame of the same name.
+// Files with two sprite sheets that contain a frame of the same name.
 struct PicturesTest : testing::Test {
     std::filesystem::path folder = std::filesystem::temp_directory_path() / "pictures";
     Files files{{folder.string()}};
@@ -82,7 +82,7 @@ TEST_F(PicturesTest, SizesAreInPoints) {
     EXPECT_EQ(frame->size, (Size{30, 15}));
     EXPECT_EQ(frame->trimmed, (Rect{5, 3, 20, 10}));
     EXPECT_EQ(pictures.find("farm.png")->size, (Size{50, 25}));
-    const auto glow = pictures.frame("glow.png");  // lies there in half its size
+    const auto glow = pictures.frame("glow.png");  // stored at half resolution
     EXPECT_EQ(glow->trimmed, frame->trimmed);
     EXPECT_EQ(glow->pixels, (Rect{50, 0, 20, 10}));
 }
@@ -109,7 +109,7 @@ TEST_F(PicturesTest, AtlasPageIsLoadedWhenDrawnAndEvictedWhenUnused) {
     const std::size_t page = night->frame()->texture->gpuBytes();
     EXPECT_EQ(bytes(), page);
 
-    // A node still shows it when its sheet comes back.
+    // A node still uses the texture when its sheet is loaded again.
     engine.pictures().removeSheet("farm.plist");
     engine.pictures().addSheet("farm.plist");
     EXPECT_EQ(engine.pictures().frame("night.png")->texture, night->frame()->texture);
@@ -123,7 +123,7 @@ TEST_F(PicturesTest, AtlasPageIsLoadedWhenDrawnAndEvictedWhenUnused) {
     EXPECT_EQ(bytes(), 0);
 }
 
-// Pictures on a screen, to see what they cost.
+// Shows pictures in an engine, to measure their memory.
 struct PictureMemoryTest : PicturesTest {
     Engine engine{{.window = {96, 64}, .headless = true, .searchRoots = {folder.string()}, .storeFile = ""}};
     Ref<Scene> scene = create<Scene>();
@@ -132,7 +132,7 @@ struct PictureMemoryTest : PicturesTest {
         engine.director().replaceScene(scene);
         engine.step();
     }
-    // White lines, a pixel wide, on black.
+    // Shows a picture of white lines on black, one pixel wide.
     Ref<Sprite> show(const std::string& name, unsigned side = 128) {
         std::vector<std::uint32_t> pixels;
         for (unsigned i = 0; i < side * side; ++i)
@@ -184,13 +184,15 @@ TEST_F(PictureMemoryTest, ReloadedPictureLooksTheSame) {
 
 TEST_F(PictureMemoryTest, MipmapsSmoothADownscaledPicture) {
     const auto sprite = show("lines.png");
-    sprite->setScale(screenSize().height / 64 * PIXELS_PER_POINT / 8);  // of a pixel for a pixel
+    // Eight picture pixels for a window pixel.
+    sprite->setScale(screenSize().height / 64 * PIXELS_PER_POINT / 8);
     ASSERT_TRUE(engine.saveScreenshot(folder / "shot.png"));
     const auto grey = readPng(folder / "shot.png").row(32)[48] & 0xFF;
     EXPECT_NEAR(grey, 64, 2);
 }
 
-// It is packed by four pixels, whatever its size, and the plain colour above it comes from its border.
+// Compression works on blocks of 4 x 4 pixels, whatever the size of the picture, and the panel's plain colour
+// comes from the picture's border.
 TEST_F(PictureMemoryTest, PicturesAndPlainColoursKeepTheirColours) {
     for (const unsigned side : {65U, 66U, 67U, 68U}) {
         const std::string name = std::to_string(side) + ".png";

@@ -1,4 +1,4 @@
-// The game as it runs in a window: files are read beside it, and nobody waits for them.
+// Tests of the engine as it runs in a window, where files are loaded in the background.
 #include <SDL.h>
 #include <gtest/gtest.h>
 
@@ -44,7 +44,7 @@ struct RealTimeTest : testing::Test {
         Log::setSink({});
         fs::remove_all(folder);
     }
-    // A new picture each time: nothing has read it yet.
+    // Writes a new picture that no cache contains yet, and returns its name.
     std::string picture() {
         const std::string name = std::to_string(++pictures_) + ".png";
         writePicture(folder / name, 300, std::vector<std::uint32_t>(300UL * 300));
@@ -175,12 +175,12 @@ TEST_F(RealTimeTest, ALateFrameUploadsNoMoreThanOthers) {
     two->request();
     engine->runFrame(1);
     while (!one->isRead() || !two->isRead()) SDL_Delay(1);
-    constexpr int LATE = 5;  // ticks
+    constexpr int LATE = 5;  // number of ticks in a late frame
     engine->runFrame(LATE);
     EXPECT_EQ(engine->textures().gpuBytes(), one->gpuBytes());
 }
 
-// The sanitizers watch how that ends.
+// Ends the engine while textures are being read; the sanitizers check the result.
 TEST_F(RealTimeTest, EngineCanCloseWhileLoading) {
     for (int i = 0; i < 20; ++i) scene->add(page(picture()));
     engine->runFrame(1);

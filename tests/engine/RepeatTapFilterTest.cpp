@@ -20,7 +20,7 @@ struct RepeatTapFilterTest : testing::Test, SceneFixture {
         node->onTap([this, name] { events.push_back(name); });
         return node;
     }
-    // What hears him.
+    // Taps repeatedly on one place and returns the nodes that accepted a tap.
     std::vector<std::string> tapFor(double time, Point at = HERE) {
         events.clear();
         for (; time > 0; time -= TAP_INTERVAL_SECONDS) {
@@ -31,12 +31,13 @@ struct RepeatTapFilterTest : testing::Test, SceneFixture {
     }
 };
 
-// He taps on while something comes under his finger, or goes away and leaves bare what lay below.
+// A series of taps continues while a node appears under the finger, or is uncovered by another one that
+// disappears.
 TEST_F(RepeatTapFilterTest, RejectsTapsOnCostlyNodesThatAppearedDuringTheSeries) {
     const struct {
         const char* what;
         bool isCostly, wasCovered;
-        std::size_t tapsHeard;  // of five
+        std::size_t tapsHeard;  // of five taps
     } cases[] = {
         {"a new thing", false, false, 5},
         {"a new one that costs", true, false, 0},

@@ -10,9 +10,9 @@
 
 namespace engine::test {
 
-// A running scene without a window.
+// Runs a scene without a window.
 struct SceneFixture {
-    std::vector<std::string> events;  // what nodes report, also while the scene is taken down
+    std::vector<std::string> events;  // logged by nodes; outlives the scene, which may still log
     Director director{{960, 640}};
     Ref<Scene> scene = create<Scene>();
 
@@ -24,7 +24,7 @@ struct SceneFixture {
         while (count-- > 0) director.tick();
     }
     void seconds(double time) { ticks(static_cast<int>(time / Director::TICK + 0.5)); }
-    // The next tap is meant, whatever has come into sight.
+    // Waits until the next tap begins a new series: see RepeatTapFilter.
     void endTapSeries() { seconds(1); }
     void tap(Point at) {
         director.pointerDown(at);

@@ -60,7 +60,7 @@ TEST_F(WidgetsTest, LayoutSkipsInvalidElements) {
     const auto spin = root->find<Button>("spin");
     EXPECT_EQ(spin->position(), (Point{30, 40}));
     EXPECT_EQ(spin->title()->text(), "Spin");
-    EXPECT_EQ(Log::errorCount(), 3);  // the kind, the child, the picture
+    EXPECT_EQ(Log::errorCount(), 3);  // for the kind, the child and the picture
     EXPECT_EQ(loadLayout("not/there"), nullptr);
     EXPECT_EQ(Log::errorCount(), 4);
 }
@@ -84,7 +84,7 @@ TEST_F(WidgetsTest, ScrollViewTakesOverDragsFromItsChildren) {
     tile->onTouch([&](Node&, const Touch& touch) { heard += std::to_string(static_cast<int>(touch.phase)); });
     auto& director = engine.director();
     director.replaceScene(scene);
-    engine.step(15);  // until it has been seen
+    engine.step(15);  // long enough to accept taps
 
     director.pointerDown({200, 100});
     director.pointerMove({195, 100});
@@ -97,10 +97,10 @@ TEST_F(WidgetsTest, ScrollViewTakesOverDragsFromItsChildren) {
     engine.step();
     director.pointerUp({900, 100});
     engine.step(300);
-    EXPECT_EQ(scroll->percent(), 0);  // back from beyond its end
+    EXPECT_EQ(scroll->percent(), 0);  // has returned from beyond its end
     EXPECT_EQ(tile->worldPosition().x, 0);
 
-    director.pointerDown({390, 100});  // a fling, and a finger that stops it
+    director.pointerDown({390, 100});  // a fling that a second press stops
     for (float x = 390; x > 250; x -= 20) {
         director.pointerMove({x, 100});
         engine.step();
@@ -117,7 +117,7 @@ TEST_F(WidgetsTest, ScrollViewTakesOverDragsFromItsChildren) {
     EXPECT_EQ(scroll->percent(), stopped);
     EXPECT_EQ(heard, "");
 
-    scroll->jumpToPercent(0);  // a thumb rests on the list, and a finger drags it
+    scroll->jumpToPercent(0);  // a thumb rests on the list while another finger drags it
     constexpr FingerId THUMB = 1;
     director.pointerDown({390, 100}, THUMB);
     director.pointerDown({350, 100});
@@ -131,7 +131,7 @@ TEST_F(WidgetsTest, ScrollViewTakesOverDragsFromItsChildren) {
 
     scroll->jumpToPercent(50);
     EXPECT_EQ(tile->worldPosition().x, -300);
-    scroll->setInnerSize({100, 200});  // nothing to scroll
+    scroll->setInnerSize({100, 200});  // the content fits into the view
     scroll->jumpToPercent(50);
     EXPECT_EQ(scroll->percent(), 0);
 }

@@ -1,4 +1,4 @@
-// How often room jackpots are won, by the player and by others.
+// How often the player and bots win room jackpots.
 #include <gmock/gmock.h>
 
 #include <array>
@@ -10,7 +10,7 @@
 namespace server {
 namespace {
 
-// With the line that a jackpot comes with, which pays many times the stake.
+// Includes the winning line of the jackpot, which pays many times the bet.
 TEST(Jackpot, ReturnsItsShareOfHighBets) {
     const ServerState state(ASSETS_FOLDER, 1);
     for (const char* name : {"casinoegypt", "slotPenguin", "slotAladdin"}) {
@@ -25,7 +25,7 @@ TEST(Jackpot, ReturnsItsShareOfHighBets) {
 TEST(Jackpot, BotsWinLargerJackpotsLessOften) {
     ServerState state(ASSETS_FOLDER, 1);
     RoomJackpots jackpots(state);
-    std::array<int, 4> wins{};  // by level, from 1
+    std::array<int, 4> wins{};  // by jackpot level, from 1
     const int aladdin = state.catalogue.find("slotAladdin")->id;
     const auto count = [&](Reply& reply) {
         for (const Message& message : reply.takeBatch(SLOTS_ZONE, state.account).messages)

@@ -1,4 +1,4 @@
-// A month with the game: fifteen minutes, an hour or three hours a day, in a lobby and in themed worlds.
+// Simulates a month of play with 15 minutes, an hour or three hours a day, in a lobby and in themed worlds.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -14,10 +14,10 @@ namespace {
 
 constexpr double SPIN = 4.5, MINUTE = 60;  // seconds
 constexpr int SPINS_AT_A_MACHINE = 150, MIN_AFFORDABLE_SPINS = 300;
-constexpr std::size_t MAX_NEW_MACHINES_PER_DAY = 17;  // half of them all: too many for one day
+constexpr std::size_t MAX_NEW_MACHINES_PER_DAY = 17;  // half of all machines
 
-// Plays all lines at a stake that he can pay a few hundred times, and takes what is given away, but no chips
-// from the store. His gems open the next machine as soon as they can.
+// Plays all lines at a bet that the chips cover a few hundred times. Takes all rewards except chips from the
+// store, and unlocks machines as soon as the gems suffice.
 class Player {
   public:
     Player(const std::string& edition, std::uint64_t seed)
@@ -51,7 +51,7 @@ class Player {
                 client_.request("unlock", {{"i", machine.id}});
         updateOpenMachines();
         do machine_ = random_.pick(openMachines_);
-        while (!machine_->rules->choices(*machine_, {}).empty());  // free spins there begin with a question
+        while (!machine_->rules->choices(*machine_, {}).empty());  // their free spins need a choice
         client_.request("playslots", {{"mi", machine_->id}});
         betRatio_ = client_.server().account().betRatio();
     }
@@ -92,17 +92,17 @@ class Player {
     Random random_;
     std::vector<const Machine*> openMachines_;
     const Machine* machine_ = nullptr;
-    int betRatio_ = 1;  // holds until he leaves
+    int betRatio_ = 1;  // constant until the player leaves
     bool isOutOfChips_ = false;
 };
 
-using PlayStyle = std::tuple<const char*, double>;  // edition, minutes a day
+using PlayStyle = std::tuple<const char*, double>;  // edition, minutes per day
 
 class Month : public testing::TestWithParam<PlayStyle> {};
 
 TEST_P(Month, ChipsLastAndMachinesUnlockGradually) {
     const auto& [edition, minutes] = GetParam();
-    constexpr int PLAYERS = 9;  // one in ten has bad luck
+    constexpr int PLAYERS = 9;  // about one in ten is unlucky
     int contentPlayers = 0;
     for (std::uint64_t seed = 1; seed <= PLAYERS && contentPlayers <= PLAYERS / 2; ++seed) {
         Player player(edition, seed);

@@ -10,7 +10,7 @@
 namespace server {
 namespace {
 
-// What a player sees of one spin, held against the pay table by the rules on its pages.
+// Checks the response to a spin against the pay table and its rules.
 class PayTableChecker {
   public:
     PayTableChecker(const Machine& machine, const Json& spin) : machine_(machine), spin_(spin) {
@@ -85,7 +85,7 @@ TEST(PickGame, TopPrizeIsAsLikelyAsAnyOther) {
     EXPECT_NEAR(topPrizes, 1000, 100);
 }
 
-// Also beside symbols that free spins have turned wild.
+// Also with extra wilds, as in free spins.
 TEST(Wild, PaysAtLeastWhatItReplaces) {
     const Catalogue catalogue(ASSETS_FOLDER);
     Random random(1);

@@ -16,7 +16,7 @@ struct PlayStyle {
     Chips cost;
     int spins;
     double secondsPerSpin;
-    double least, most;  // of each chip paid
+    double least, most;  // expected return per chip paid
 };
 
 void playRace(Client& client, const PlayStyle& style) {
@@ -32,7 +32,7 @@ void playRace(Client& client, const PlayStyle& style) {
     for (int rest = 0; rest <= tournament::DURATION_SECONDS; rest += 7) client.wait(7);
 }
 
-// Whatever somebody does, he gets back less than he pays; whoever plays all his spins, not much less.
+// Every way of playing returns less than it costs, but using all spins returns most of it.
 TEST(TournamentReturn, PlayersGetBackLessThanTheyPay) {
     constexpr int TOURNAMENTS = 700, CHIP_PACK = 3;
     Client client;

@@ -1,4 +1,4 @@
-// The machine of the two dragons, as a client sees it: its free spins, and the map that fills over days.
+// The machine with the two dragons: its free spins, and the treasure map.
 #include <gmock/gmock.h>
 
 #include "server/machine/Catalogue.h"
@@ -26,7 +26,8 @@ int wildsOn(int column, const std::vector<int>& grid) {
     return wilds;
 }
 
-// Every reel that a dragon names holds its wilds; frozen ones stay, from the right.
+// Checks that each reel of the dragon's feature has wilds, and that frozen reels are consecutive from the
+// right.
 void expectFeature(int dragon, const std::vector<int>& reels, const std::vector<int>& grid) {
     if (dragon == RED) {
         EXPECT_FALSE(reels.empty());
@@ -51,7 +52,7 @@ TEST(Adventure, SameDragonPlaysAllFreeSpins) {
         std::size_t frozen = 1;
         int left = std::stoi(won["f"].get<std::string>());
         for (int played = 1; left > 0; ++played) {
-            // In the middle of it the player leaves the room and comes back.
+            // The player leaves the room and returns before each free spin.
             const Json back = fieldsOf(client.request("playslots", {{"mi", ADVENTURE}}), "playslots");
             EXPECT_EQ(back["f"], std::to_string(left));
             EXPECT_EQ(back["fm"], std::to_string(dragon));
@@ -72,7 +73,7 @@ TEST(Adventure, SameDragonPlaysAllFreeSpins) {
 
 class TreasureMap : public testing::Test {
   protected:
-    // Dragons side by side on the upper row, from the first reel on. Returns the pieces held.
+    // Forces a line of dragons on the upper row, from the first reel on. Returns the pieces found.
     int spin(int dragons, int bet = 200, int multiple = 1) {
         Json grid = {"0", "1", "2", "3", "4", "5", "6", "7", "8", "5", "6", "7", "8", "5", "6"};
         for (int i = 0; i < dragons; ++i) grid[static_cast<std::size_t>(i)] = std::to_string(RED_DRAGON);
@@ -118,12 +119,12 @@ TEST_F(TreasureMap, PaysEachClaimOnce) {
     }
 }
 
-// Stakes what the next piece asks for, never more, and claims at the best moment.
+// Bets the minimum for each piece and claims at the best moment.
 TEST(Adventure, MapReturnIsBelowThreePercent) {
     const Catalogue catalogue(ASSETS_FOLDER);
     const Machine& machine = *catalogue.find("slotAdventure");
     constexpr int SPINS = 2'000'000;
-    constexpr double MAX_SHARE = 0.03;  // of the stakes: the rest of the machine gives back 93 of 100
+    constexpr double MAX_SHARE = 0.03;  // of all bets; the rest of the machine returns 93%
     const int pieces = machine.prize->maxProgress();
     std::vector<int> found(static_cast<std::size_t>(pieces));
     Random random(5);

@@ -20,7 +20,7 @@ struct Case {
     std::vector<std::string> names;
 };
 
-// The chips counter moves rightly only when the new chips come before the answer that holds them back.
+// The chips counter is only correct if the new chips arrive before the response that delays their display.
 TEST(BatchOrder, MessagesOfEachCommandKeepTheirOrder) {
     const std::vector<Case> cases = {
         {"room entry",
@@ -32,7 +32,7 @@ TEST(BatchOrder, MessagesOfEachCommandKeepTheirOrder) {
         {"level-up",
          [](Client& c) {
              auto told = c.spin("levelup");
-             while (!fieldsOf(told, "unlock").is_null()) told = c.spin("levelup");  // it opens a machine, too
+             while (!fieldsOf(told, "unlock").is_null()) told = c.spin("levelup");  // also unlocks a machine
              return told;
          },
          {"record", "chips", "spin", "levelup", "success"}},
@@ -62,7 +62,7 @@ TEST(BatchOrder, MessagesOfEachCommandKeepTheirOrder) {
     }
 }
 
-// The counter of the machine screen: it shows the chips less what waits to be presented.
+// Models the chips counter of the machine page: it shows the chips without wins that are not shown yet.
 struct Counter {
     Chips chips, held = 0;
 

@@ -1,4 +1,4 @@
-// The free spins that the player of the three reels chooses himself.
+// The free spins of the three-reel machine, whose number the player chooses.
 #include <gmock/gmock.h>
 
 #include "server/machine/Catalogue.h"
@@ -15,7 +15,8 @@ struct ClassicTest : testing::Test {
     const Machine& machine = *catalogue.find("slotClassic");
 };
 
-// What one series wins by this choice, in stakes; a series won within it is played by the same one.
+// Returns the average win of a series with this choice, times the total bet. Series won within it use the
+// same choice.
 double averagePayout(const Machine& machine, int level) {
     constexpr int SERIES = 150'000;
     Random random(3);
@@ -63,7 +64,7 @@ struct ClassicRoomTest : ClassicTest {
         return {number(room, "f"), number(room, "fm")};
     }
     std::string choose(int level) { return nameOf(client.request("betfreegame", {{"b", level}}).back()); }
-    // Chips that the spin has cost.
+    // Returns the chips that the spin has cost.
     Chips spin(const char* outcome) {
         const Chips before = client.chips();
         client.request("spin", {{"b", 50}, {"l", 5}, {"test", {outcome}}});
@@ -82,7 +83,7 @@ TEST_F(ClassicRoomTest, ChoiceIsFinalAfterReentry) {
     EXPECT_EQ(choose(0), "refused 1003") << "it would fill the series up";
     EXPECT_EQ(reenterRoom(), (PendingSpins{9, 3}));
 
-    spin("freespin");  // within the series: the new choice replaces what was left
+    spin("freespin");  // within the series: the new choice replaces the rest
     EXPECT_EQ(reenterRoom().choice, 0);
     EXPECT_EQ(choose(1), "success");
     for (int left = 4; left >= 1; --left) {
@@ -90,7 +91,7 @@ TEST_F(ClassicRoomTest, ChoiceIsFinalAfterReentry) {
         EXPECT_EQ(reenterRoom(), (PendingSpins{left, 2}));
     }
     EXPECT_EQ(spin("none"), 0);
-    client.request("leavefreegame");  // pays what they have won
+    client.request("leavefreegame");  // pays the total win
     EXPECT_EQ(spin("none"), 250);
 }
 
@@ -119,7 +120,7 @@ TEST_F(ClassicRoomTest, RefusedChoiceKeepsEarlierFreeSpins) {
     refuse();
     choose(2);
     for (int left = 2; left > 0; --left) EXPECT_EQ(spin("none"), 0);
-    client.request("leavefreegame");  // pays what they have won
+    client.request("leavefreegame");  // pays the total win
     EXPECT_EQ(spin("none"), 250);
 }
 

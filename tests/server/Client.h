@@ -8,10 +8,10 @@
 
 namespace server {
 
-// A client without a screen: it sends a command, turns the clock and reads what arrived.
+// A client without user interface: sends commands, advances the clock and collects the messages.
 class Client {
   public:
-    // developer: spins may be ordered, and no machine is locked.
+    // With `developer`, outcomes can be forced and no machine is locked.
     explicit Client(Options options = {}, bool developer = true)
         : server_(complete(std::move(options), developer)) {}
 
@@ -25,25 +25,25 @@ class Client {
         return server_.poll();
     }
 
-    // The player sets his clock: no time passes.
+    // Changes the device's clock without letting time pass.
     std::vector<Batch> setClock(double seconds) {
         clock_ += seconds;
         return server_.poll();
     }
-    // While the game is closed it knows no other clock.
+    // Sets the clock while the game is closed, when the server can't measure the time that really passes.
     std::vector<Batch> setClockWhileClosed(double seconds) {
         uptime_ += std::max(0.0, seconds);
         return setClock(seconds);
     }
     double clock() const { return clock_; }
 
-    // Everything that the command brings at once, in order.
+    // Sends a command and returns the messages that arrive at once, in order.
     std::vector<Message> request(const std::string& name, Json parameters = Json::object()) {
         sent_.push_back({SLOTS_ZONE, name, std::move(parameters), sent_.size() + 1});
         return resend(0);
     }
 
-    // Sends once more what was asked last, or `back` requests before.
+    // Resends the last request, or the one `back` requests earlier.
     std::vector<Message> resend(std::size_t back) {
         server_.send(sent_.at(sent_.size() - 1 - back));
         std::vector<Message> messages;
@@ -52,7 +52,7 @@ class Client {
         return messages;
     }
 
-    // The store gives each pack once a day.
+    // Waits a day first, as the store gives each pack once a day.
     void takePackNextDay(int pack) {
         wait(86400);
         request("purchase", {{"pack", pack}});
@@ -95,7 +95,7 @@ class Client {
 inline constexpr int CASINO_FARM = 1, EGYPT = 2, PANDA = 59, FARM = 79;
 inline constexpr Chips TOTAL_BET = 500;  // of Client::spin
 
-// Names as a reader thinks of them; the record and the result have none of their own.
+// Returns a short name for messages in expectations; records and results have no name of their own.
 inline std::string nameOf(const Message& message) {
     switch (message.kind) {
         case Message::Kind::PlayerRecord:
@@ -116,7 +116,7 @@ inline std::vector<std::string> namesOf(const std::vector<Message>& messages) {
     return names;
 }
 
-// Fields of the first message of that name; null when there is none.
+// Returns the fields of the first message with this name, null if there is none.
 inline Json fieldsOf(const std::vector<Message>& messages, const std::string& name) {
     for (const Message& message : messages)
         if (nameOf(message) == name) return message.fields;

@@ -19,7 +19,7 @@ Names namesOf(const std::vector<Batch>& batches) {
 struct Case {
     const char* what;
     Fault fault;
-    Names atOnce, nextFrame, later;  // later = within 40 seconds
+    Names atOnce, nextFrame, later;  // `later` = within 40 seconds
 };
 
 TEST(Fault, AffectsOnlyOneSpin) {

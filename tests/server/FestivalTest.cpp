@@ -5,7 +5,7 @@
 namespace server {
 namespace {
 
-// Spins until a present turns up; false when none does.
+// Spins until a gift is found. Returns false if there is none.
 bool findGift(Client& client) {
     for (int spin = 0; spin < 300 && client.server().account().festivalGifts == 0; ++spin)
         client.spin("none");

@@ -1,4 +1,4 @@
-// Free spins behind one of four doors.
+// Free spins that the player chooses by opening one of four doors.
 #include <gmock/gmock.h>
 
 #include "tests/server/Client.h"

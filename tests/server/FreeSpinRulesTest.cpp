@@ -1,4 +1,4 @@
-// Wilds that stay, grow or double in free spins, and the game in which free spins are picked.
+// Rules of free spins: sticky wilds, growing strips, doubling queens, and the game that picks their number.
 #include <gmock/gmock.h>
 
 #include "server/machine/MachineRules.h"

@@ -69,7 +69,7 @@ TEST(Hall, WorldUnlocksDoNotCountInTheLobby) {
     client.request("login", {{"edition", "Ovenna"}});
     client.request("unlock", {{"i", EGYPT}, {"ct", 1}});  // the first machine of the first world
     EXPECT_EQ(enter(client, EGYPT), "success");
-    // Others open by level alone: gems are not spent in the worlds.
+    // Other machines open by level only: gems can't be spent in themed worlds.
     EXPECT_EQ(nameOf(client.request("unlock", {{"i", 79}, {"ct", 1}}).back()), "refused 2005");
     EXPECT_EQ(client.server().account().gems, 100);
     client.request("exitroom");
@@ -95,7 +95,7 @@ TEST(Hall, FirstPaymentOfferLastsOneDayAtAnyClockSetting) {
     EXPECT_EQ(bought(25, -720), packs);
 }
 
-// How time passes for the game, or seems to.
+// Lets time pass, or changes the clock.
 struct TimeStep {
     std::vector<Batch> (Client::*method)(double);
     double hours;
@@ -118,7 +118,7 @@ TEST(Hall, StorePackIsAvailableOncePerDayAtAnyClockSetting) {
     constexpr double YEAR = 365 * 24;
     Client client;
     client.request("login");
-    client.wait(36'800);  // midnight
+    client.wait(36'800);  // until midnight
     for (const Case& c : {Case{{WAIT, 0}, 0, TAKEN},
                           {{WAIT, 0}, 0, GONE},
                           {{WAIT, 0}, 3, TAKEN},
@@ -131,7 +131,7 @@ TEST(Hall, StorePackIsAvailableOncePerDayAtAnyClockSetting) {
                           {{SET_WHILE_CLOSED, 24}, 0, GONE},
                           {{SET, YEAR}, 0, TAKEN},
                           {{SET, -YEAR}, 0, GONE},
-                          {{WAIT, 23.9}, 0, TAKEN /* nobody waits a year */},
+                          {{WAIT, 23.9}, 0, TAKEN /* no year-long wait */},
                           {{SET, 72}, 0, GONE},
                           {{SET, -72}, 0, GONE},
                           {{WAIT, 24}, 0, TAKEN}}) {
@@ -193,7 +193,7 @@ TEST_F(TimeZone, DayStartsAtLocalMidnight) {
     constexpr double QUARTER = 0.25;
     for (const auto& [zone, hoursLeft] : {std::pair{"EST5", 15.25}, {"JST-9", 1.25}}) {
         travelTo(zone);
-        Client client;  // at 13:46 in Greenwich
+        Client client;  // at 13:46 UTC
         client.request("login");
         client.request("dailywheel");
         const auto isReady = [&] {
@@ -242,7 +242,7 @@ TEST_F(SavedAccount, BankruptBonusGrowsWithTheLevelAndReturnsDaily) {
     client.request("login");
     client.request("bankruptbonus");
     EXPECT_EQ(client.chips(), 500);
-    // He has played on overnight, and is told.
+    // The player stays in the game overnight and gets an update.
     const auto news = client.wait(24 * HOUR);
     ASSERT_EQ(news.size(), 1U);
     const Json record = fieldsOf(news[0].messages, "record");

@@ -1,4 +1,4 @@
-// Friends that fill whole reels: what they pay, and what they bring into the free spins.
+// Friends that fill whole reels: their pay, and their gifts for free spins.
 #include <gmock/gmock.h>
 
 #include "tests/server/Client.h"
@@ -8,7 +8,7 @@ namespace {
 
 constexpr int KITTEN = 66;
 
-// The top row decides what fills a reel; small symbols stand there in no winning order.
+// Forces the top row, whose friends fill their reels. The other rows have small symbols that do not win.
 Json spinWith(Client& client, std::vector<int> top) {
     constexpr int SMALL[3][5] = {{4, 5, 6, 4, 5}, {5, 6, 4, 5, 6}, {6, 4, 5, 6, 4}};
     for (const auto& row : SMALL) top.insert(top.end(), row, row + 5);
@@ -20,7 +20,7 @@ Json spinWith(Client& client, std::vector<int> top) {
 TEST(Kitten, FriendsPayTogetherAndBringFreeSpins) {
     struct Case {
         std::vector<int> top;
-        int pay;  // times the stake, before the last reel's multiplier
+        int pay;  // times the total bet, without the last reel's multiplier
         std::vector<std::string> gifts;
     };
     const std::vector<Case> cases = {
@@ -31,7 +31,7 @@ TEST(Kitten, FriendsPayTogetherAndBringFreeSpins) {
         {{0, 1, 1, 1, 6}, 4 + 7, {}},
         {{0, 0, 1, 1, 1}, 10 + 7, {}},
         {{2, 2, 2, 2, 2}, 10 + 25, {}},
-        {{0, 1, 2, 4, 3}, 2, {}},  // the bonus needs four friends
+        {{0, 1, 2, 4, 3}, 2, {}},  // the bonus symbol needs four friends
         {{0, 0, 0, 0, 3}, 4 + 18, {"10", "5", "0"}},
         {{1, 0, 2, 1, 3}, 4, {"2", "15", "50"}},
         {{2, 2, 2, 2, 3}, 4 + 12, {"1", "5", "400"}},
@@ -51,7 +51,7 @@ TEST(Kitten, FriendsPayTogetherAndBringFreeSpins) {
 
 TEST(Kitten, GiftsLastThroughAllFreeSpinsAndReentry) {
     Client client = Client::atMachine(KITTEN);
-    spinWith(client, {0, 2, 0, 2, 3});  // all wins three times over, and a stake for each friend 2
+    spinWith(client, {0, 2, 0, 2, 3});  // wins are tripled, and each friend 2 pays the total bet
     EXPECT_EQ(number(spinWith(client, {0, 1, 2, 4, 5}), "w"), 3 * (2 + 1) * TOTAL_BET);
     EXPECT_EQ(number(spinWith(client, {0, 11, 11, 11, 4}), "w"), 3 * TOTAL_BET);
 
@@ -61,7 +61,7 @@ TEST(Kitten, GiftsLastThroughAllFreeSpinsAndReentry) {
     EXPECT_EQ(reenterRoom()["f"], "3");
     EXPECT_EQ(reenterRoom()["fsl"], Json({"3", "5", "100"}));
 
-    // Those won again bring their own.
+    // Free spins won again replace the gifts.
     EXPECT_EQ(number(spinWith(client, {1, 1, 1, 1, 3}), "w"), 3 * (4 + 15) * TOTAL_BET);
     EXPECT_EQ(number(spinWith(client, {0, 1, 2, 4, 5}), "w"), 2 * TOTAL_BET);
     EXPECT_EQ(reenterRoom()["f"], "51");

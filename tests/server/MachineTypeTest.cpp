@@ -1,4 +1,4 @@
-// A machine type of its own, registered and played without a line in any file of the server.
+// A new machine type can be registered and played without changes to the server.
 #include <gmock/gmock.h>
 
 #include <filesystem>
@@ -15,7 +15,8 @@ namespace files = std::filesystem;
 
 constexpr int TRIAL_TYPE = 900, TRIAL = 5;
 
-// Reels are sold in place of lines, they show strips, and free spins are few and dear or many and cheap.
+// Sells reels instead of lines, shows strips, and offers few free spins with a large multiplier or many with
+// a small one.
 class TrialRules : public MachineRules {
   public:
     void read(const MachineJson& file) override {
@@ -77,7 +78,7 @@ class MachineType : public testing::Test {
         return options;
     }
 
-    // No wild, no pay lines: neither is asked of a type.
+    // Without wild and pay lines, which a machine type does not need.
     Json file = {{"SpinTable", {{"ColumnCount", 3}, {"RowCount", 1}, {"Element", {{"count", 3}}}}},
                  {"ScatterElement", {{"id", 2}}},
                  {"BetLineList", {1, 2}},
@@ -106,11 +107,11 @@ TEST_F(MachineType, ControlsBetReelsChoicesAndFreeSpins) {
         return nameOf(client.request("betfreegame", {{"b", spins}}).back());
     };
     EXPECT_EQ(choose(6), "success");
-    EXPECT_EQ(choose(2), "success");  // until the first spin he may think again
+    EXPECT_EQ(choose(2), "success");  // the choice can change until the first free spin
     EXPECT_EQ(spin({"0", "0", "0"})["w"], "240");
     EXPECT_EQ(choose(6), "refused 1003");
 
-    // What was chosen goes on. Then the series is over, and its pot is paid with the next stake.
+    // The chosen series continues. After its end, the total win is paid with the next paid spin.
     for (int i = 0; i < 2; ++i) EXPECT_EQ(spin({"0", "1", "0"})["w"], "0");
     EXPECT_EQ(client.chips(), before - 100 + 240 - 100);
 }
@@ -128,8 +129,8 @@ TEST_F(MachineType, InvalidFileDisablesOnlyItsMachine) {
     const std::vector<std::pair<const char*, Json>> faults = {
         {"/ReelPrices", Json::array()}, {"/ReelPrices", "free"},     {"/Server/personalPrize", "castle"},
         {"/tableStrip/0/0", 3},         {"/SpinTable/RowCount", 99}, {"/BetLineList", {1, 9}},
-        {"/Server/freeSpins", -3},      {"/Server/bonusGames", {2}},  // whose prizes are missing
-        {"/extends", "trial"},                                        // which extends another
+        {"/Server/freeSpins", -3},      {"/Server/bonusGames", {2}},  // needs prizes
+        {"/extends", "trial"},                                        // extends itself
     };
     for (const auto& [place, value] : faults) {
         Json broken = file;
@@ -159,7 +160,7 @@ TEST_F(MachineType, InvalidCatalogueEntriesAreReportedAndSkipped) {
                 testing::Contains(testing::AllOf(testing::HasSubstr("torn"), testing::HasSubstr("status"))));
     EXPECT_THAT(catalogue.errors(), testing::Contains(testing::AllOf(testing::HasSubstr("rich"),
                                                                      testing::HasSubstr("betConfig"))));
-    for (const char* key : {"miniBet", "jackpot"})  // left out, and misspelt
+    for (const char* key : {"miniBet", "jackpot"})  // missing, and misspelt
         EXPECT_THAT(catalogue.errors(),
                     testing::Contains(testing::AllOf(testing::HasSubstr("trial"), testing::HasSubstr(key))));
 }

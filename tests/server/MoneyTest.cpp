@@ -10,7 +10,7 @@
 namespace server {
 namespace {
 
-// Counts chips and gems from the answers alone, as an honest bookkeeper without sight of the server.
+// Tracks chips and gems by the responses alone, independently of the server's account.
 class Bookkeeper {
   public:
     explicit Bookkeeper(const Account& account) : chips_(account.chips), gems_(account.gems) {}
@@ -44,7 +44,7 @@ class Bookkeeper {
 
     void refundDoubleUp() { chips_ += std::exchange(doubleUpStake_, 0); }
 
-    // Free spins that are over are paid to who leaves before their last page.
+    // Finished free spins are paid when the player leaves before claiming them.
     void leave(Room& room) {
         if (room.series && room.freeSpins == 0) closeSeries(room);
     }
@@ -104,7 +104,7 @@ class Bookkeeper {
         }
     }
 
-    // Diamonds, clubs, hearts, spades; a guess may also be 4, red, or 5, black.
+    // Returns the factor of the stake. Suits are diamonds, clubs, hearts, spades; guess 4 is red, 5 is black.
     static Chips payoutFactor(int guess, Chips suit) {
         if (guess < 4) return guess == suit ? 4 : 0;
         return guess - 4 == suit % 2 ? 2 : 0;
@@ -136,7 +136,7 @@ class Bookkeeper {
     Chips chips_;
     Chips doubleUpStake_ = 0;
     std::int64_t gems_;
-    std::int64_t insurance_ = 0;  // of the next card
+    std::int64_t insurance_ = 0;  // for the next card
     Chips rewardMultiplier_ = 1;
     int machine_ = 0;
     std::map<int, Room> rooms_;
@@ -158,7 +158,7 @@ Json randomParameters(const std::string& command, Random& random) {
     return spin;
 }
 
-// Whatever a client sends, in whatever order and however often: every chip and every gem can be explained.
+// Random commands in random order, some of them invalid. Every change of chips and gems must be explained.
 TEST(Money, IsConservedOver100000RandomCommands) {
     const std::vector<std::string> commands = {"playslots",
                                                "spin",
@@ -195,7 +195,7 @@ TEST(Money, IsConservedOver100000RandomCommands) {
     Random random(42);
     for (int i = 0; i < 100'000 && !testing::Test::HasFailure(); ++i) {
         const std::string& command = random.pick(commands);
-        // Leaving at every turn would keep most games from being played out.
+        // These commands are rare, so that most games are played to their end.
         if ((command == "exitroom" || command == "purchase") && !random.chance(0.05)) continue;
         Json parameters = randomParameters(command, random);
         auto messages = client.request(command, parameters);
@@ -212,7 +212,7 @@ Chips averageWheelPrize() {
     return std::accumulate(prizes.begin(), prizes.end(), Chips{0}) / static_cast<Chips>(prizes.size());
 }
 
-// What every day brings at least.
+// Returns the chips that each day brings at least.
 Chips dailyRewardChips() {
     Chips sum = averageWheelPrize();
     for (const StorePack& pack : storePacks()) sum += pack.chips;

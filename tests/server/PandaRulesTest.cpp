@@ -1,4 +1,4 @@
-// Letters that stand on the reels, and the symbols that they turn wild.
+// Letters on the reels, and the symbols that they turn wild.
 #include <gtest/gtest.h>
 
 #include "server/machine/MachineRules.h"
@@ -75,7 +75,7 @@ TEST_F(PandaRules, FreeSpinsPayWithTheSymbolsOfAllWordsWild) {
     rules->updateSeries(play({2, 2, 2, 2, 2}), series);
     const Spin spin = play({0, 2, 0, 0, 1});
     EXPECT_EQ(spin.win, 20);      // four of symbol 0
-    EXPECT_EQ(spin.reels[1], 2);  // what stands there stays to be seen
+    EXPECT_EQ(spin.reels[1], 2);  // wild symbols keep their picture
     EXPECT_EQ(play({2, 2, 2, 0, 1}).win, 70) << "four of symbol 0 would pay 20";
     EXPECT_EQ(play({WILD, WILD, WILD, 0, 1}).win, 50) << "four of symbol 0 would pay 20";
     rules->updateSeries(play({1, 1, 1, 1, 1}), series);  // another word

@@ -11,9 +11,9 @@ namespace server {
 namespace {
 
 constexpr int CAMILLE = 58, FREE_SPINS = 6;
-constexpr int WILD_CELL = 7;  // the middle of the reels
+constexpr int WILD_CELL = 7;  // the center of the grid
 
-// Nothing wins here unless the middle is wild.
+// Wins only with a wild in the center.
 const Json GRID = {"0", "1", "2", "3", "5", "4", "4", "6", "4", "8", "6", "7", "1", "0", "2"};
 
 class PlacedWild : public testing::Test {
@@ -53,7 +53,7 @@ TEST_F(PlacedWild, WinsOnlyInFreeSpinsTimesTheFirstLetter) {
 TEST_F(PlacedWild, PendingSeriesShareOneWildAfterReentry) {
     spin({"freespin"});
     placeWild(WILD_CELL);
-    spin({"freespin"});  // of the first series one is played; as many more at once, and in a further one
+    spin({"freespin"});  // after one of six spins: six more in this series, and a further series of six
     const auto waiting = fieldsOf(client_.request("playslots", {{"mi", CAMILLE}}), "playslots");
     EXPECT_EQ(waiting["f"], std::to_string(3 * FREE_SPINS - 1));
     EXPECT_EQ(placeWild(WILD_CELL), "success");
@@ -65,7 +65,7 @@ TEST_F(PlacedWild, CannotBePlacedOnTheFirstReel) {
     EXPECT_EQ(placeWild(WILD_CELL), "success");
 }
 
-// What a series is worth, in stakes, when every wild is placed on this cell.
+// Returns the average win of a series with all wilds on this cell, times the total bet.
 double averagePayout(const Machine& machine, int cell, Random& random) {
     constexpr int SERIES = 10'000;
     Bet bet;
@@ -93,7 +93,7 @@ double averagePayout(const Machine& machine, int cell, Random& random) {
     return static_cast<double>(won) / static_cast<double>(bet.total) / SERIES;
 }
 
-// Nobody should have to know the best placeWild.
+// The player must not need to know the best cell.
 TEST(PlacedWildRules, AllCellsHaveSimilarReturn) {
     const Catalogue catalogue{ASSETS_FOLDER};
     Random random{3};

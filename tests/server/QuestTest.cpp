@@ -54,10 +54,10 @@ TEST(Quest, LoadsSavedQuestsOfOtherVersions) {
     EXPECT_GT(claims(saved), 0);
     quests.claim(0);
     EXPECT_EQ(claims(quests.toJson()), 0);
-    // As earlier versions have saved it, by its place.
+    // Earlier versions saved quests by index.
     EXPECT_GT(claims({{"done", {50, 0, 0}}, {"claimed", {false, false, false}}}), 0);
     EXPECT_EQ(claims({{"done", {50, 0, 0}}, {"claimed", {true, false, false}}}), 0);
-    // Or with what had been done for yesterday's reward, which still waits.
+    // Some of them also kept the progress of an unclaimed quest of the day before.
     quests = DailyQuests::fromJson({{"spins", {{"done", 50}, {"claimed", false}, {"older", true}}}});
     EXPECT_GT(quests.claim(0), 0);
     EXPECT_EQ(quests.claim(0), 0);

@@ -1,4 +1,4 @@
-// Whoever comes back finds what he would have had, had he stayed.
+// A player who leaves and returns must get the same as one who stays.
 #include <gmock/gmock.h>
 
 #include <functional>
@@ -15,7 +15,7 @@
 namespace server {
 namespace {
 
-// A few free spins into a series, with all that the machine type remembers of them.
+// Plays a few free spins of a series, so that its memory is filled.
 FreeSpinSeries playPartOfSeries(const Machine& machine, Random& random) {
     constexpr int PLAYED = 3;
     const auto wanted = parseForcedOutcome({"freespin"}, machine);
@@ -44,7 +44,7 @@ TEST(Reentry, FreeSpinsPayTheSameAsWithoutLeaving) {
         Random random(5);
         FreeSpinSeries stayed = playPartOfSeries(machine, random), back = stayed;
         machine.rules->resumeSeries(machine, back, random);
-        // A wild is placed anew, on the same cell here.
+        // After a return, the wild is placed again. Here it gets the same cell.
         if (std::exchange(back.canChoose, stayed.canChoose) != stayed.canChoose)
             machine.rules->choose(machine, stayed.memory.front(), back);
         Random luck(9), sameLuck(9);
@@ -56,8 +56,8 @@ TEST(Reentry, FreeSpinsPayTheSameAsWithoutLeaving) {
 }
 
 struct SeriesWin {
-    Chips lines;     // of the spin that wins the series; paid at once
-    Chips totalWin;  // paid by the last page
+    Chips lines;     // of the spin that wins the series, paid at once
+    Chips totalWin;  // paid at the end of the series
 };
 
 SeriesWin playAllFreeSpins(Client& client) {

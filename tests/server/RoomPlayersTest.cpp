@@ -15,7 +15,7 @@ struct Room {
         players.addCommands(commands);
     }
 
-    // Numbers of everybody whom the client is told of, the player first.
+    // Enters a room and returns the ids of all players that the client gets, the player first.
     std::vector<std::int64_t> enter(const std::string& name) {
         Reply reply;
         players.enterRoom(name, {}, reply);
@@ -24,7 +24,7 @@ struct Room {
             numbers.push_back(player.fields["playId"]);
         return numbers;
     }
-    // A computer that has slept so long finds everybody's time over at once.
+    // Simulates a suspended device: afterwards the stay of all bots is over at once.
     void suspend(double seconds) {
         state.now += seconds;
         players.tick([](Reply&) {});

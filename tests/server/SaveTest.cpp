@@ -28,7 +28,7 @@ class Save : public testing::Test {
 
     static Json read(const files::path& path) { return Json::parse(std::ifstream(path)); }
 
-    // Everything in one file, as earlier versions saved it.
+    // Returns the save file with the tournament history in it, as earlier versions wrote it.
     Json readAsOneFile() const {
         Json saved = read(options().dataFile);
         if (files::exists(tournamentHistoryFile_)) saved["races"]["history"] = read(tournamentHistoryFile_);
@@ -110,7 +110,7 @@ TEST_F(Save, FinishedFreeSpinsArePaidAfterACrash) {
     EXPECT_EQ(Client(options()).chips(), paid);
 }
 
-// Also for who has only watched them grow.
+// Jackpots are saved even if the player does not spin.
 TEST_F(Save, JackpotValuesAreKept) {
     const auto after = [this](double seconds) {
         Client client(options());
@@ -135,10 +135,10 @@ TEST_F(Save, InvalidFileIsMovedAside) {
     }
 }
 
-// Such a file is somebody's game: another user's, for instance.
+// An unreadable file may belong to another user, whose game must not be lost.
 TEST_F(Save, UnreadableFileIsNotReplaced) {
     files::create_directories(folder_);
-    files::create_symlink(options().dataFile, options().dataFile);  // no user can open this one
+    files::create_symlink(options().dataFile, options().dataFile);  // can't be opened, not even by root
     EXPECT_THROW(Client{options()}, std::system_error);
     EXPECT_TRUE(files::is_symlink(options().dataFile));
 }
@@ -150,7 +150,7 @@ TEST_F(Save, WriteFailureIsReportedOnce) {
     const auto count = [&](const std::vector<Message>& messages) {
         for (const Message& message : messages) told += nameOf(message) == "GameNotSavedMessage";
     };
-    // The disk answers in its own time: an attempt has failed for certain when the next one leaves its file.
+    // Writing is asynchronous: an attempt has certainly failed when the next one leaves its file.
     const auto saveTo = [&](const files::path& path) {
         count(client.request("playslots", {{"mi", FARM}}));
         for (int i = 0; i < 500 && !files::exists(path); ++i)
@@ -160,7 +160,7 @@ TEST_F(Save, WriteFailureIsReportedOnce) {
     count(client.request("login"));
     for (int time = 1; time <= 2; ++time) {
         files::remove(file);
-        files::create_directories(file);  // no file can take its place
+        files::create_directories(file);  // a folder prevents that the file is replaced
         for (int attempt = 0; attempt < 5; ++attempt) saveTo(written);
         for (const Batch& batch : client.wait(0)) count(batch.messages);
         EXPECT_EQ(told, time);
@@ -177,11 +177,11 @@ TEST_F(Save, TournamentHistoryIsRetriedAndBelongsToOneAccount) {
         Client client(options());
         client.request("login");
         client.request("playrace", {{"l", "race1"}});
-        files::create_directories(tournamentHistoryFile_.string() +
-                                  ".new");  // the disk takes no list for now
+        // The history can't be written for now.
+        files::create_directories(tournamentHistoryFile_.string() + ".new");
         client.wait(tournament::COUNTDOWN_SECONDS + tournament::DURATION_SECONDS + 1);
         ASSERT_EQ(past(client), 1U);
-        for (int attempt = 0; attempt < 500 && client.wait(0).empty(); ++attempt)  // until the player is told
+        for (int attempt = 0; attempt < 500 && client.wait(0).empty(); ++attempt)  // until it is reported
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
         files::remove(tournamentHistoryFile_.string() + ".new");
         client.request("playslots", {{"mi", FARM}});
@@ -199,17 +199,17 @@ TEST_F(Save, TournamentHistoryIsRetriedAndBelongsToOneAccount) {
     }
 }
 
-// An early version wrote this one. Whatever is saved in other ways since, its player lacks nothing.
+// The test data was written by an early version. Later versions must load all of it.
 TEST_F(Save, FileOfAnEarlyVersionLoadsCompletely) {
     files::create_directories(folder_);
     files::copy_file(ASSETS_FOLDER "/../tests/server/data/save.json", options().dataFile);
     Client client = Client::atMachine(CASINO_FARM, options());
     const Account& account = client.server().account();
-    EXPECT_EQ(account.chips, 2'559'300);  // 5000 of them were staked in the card game
+    EXPECT_EQ(account.chips, 2'559'300);  // includes a double-up stake of 5000
     EXPECT_EQ(account.gems, 91);
     EXPECT_EQ(account.level, 2);
     EXPECT_EQ(account.nickname, "Old Friend");
-    EXPECT_FALSE(account.daily.isWheelReady);  // he has turned it today
+    EXPECT_FALSE(account.daily.isWheelReady);  // used on the same day
     EXPECT_EQ(fieldsOf(client.request("playslots", {{"mi", CASINO_FARM}}), "playslots")["jp"], "62");
     EXPECT_EQ(fieldsOf(client.request("playslots", {{"mi", EGYPT}}), "playslots")["b"], "1");
     const Json farm = fieldsOf(client.request("playslots", {{"mi", FARM}}), "playslots");
@@ -246,7 +246,7 @@ TEST_F(Save, InvalidBonusGameIsDrawnAgain) {
 }
 
 TEST_F(Save, DamagedTournamentCanBeReentered) {
-    constexpr int CAMILLE = 58;  // before its free spins the player places a wild
+    constexpr int CAMILLE = 58;  // its free spins begin with placing a wild
     const auto enters = [&](Client& client, const std::string& room) {
         client.request("login");
         const auto messages = client.request("playtournament", {{"i", 1}, {"mi", CAMILLE}, {"n", room}});
@@ -298,7 +298,7 @@ TEST_F(Save, TournamentThatEndsInACrashIsPaidOnce) {
         EXPECT_EQ(past(client).size(), 1U);
     }
     EXPECT_FALSE(read(options().dataFile)["races"].contains("history"));
-    std::ofstream(options().dataFile) << running;  // its prize never reached the disk, the list did
+    std::ofstream(options().dataFile) << running;  // as if the history was saved, but not the prize
     Client client(options());
     client.request("login");
     client.wait(tournament::DURATION_SECONDS + 1);
@@ -308,7 +308,7 @@ TEST_F(Save, TournamentThatEndsInACrashIsPaidOnce) {
     EXPECT_EQ(client.chips(), chips + number(list[0], "b"));
 }
 
-// Each value of a saved game in turn becomes something that it cannot be.
+// Replaces each value of a saved game in turn by an invalid one.
 TEST_F(Save, InvalidFieldsDoNotAffectOthers) {
     {
         Client client = Client::atMachine(FARM, options());
@@ -332,7 +332,7 @@ TEST_F(Save, InvalidFieldsDoNotAffectOthers) {
         const bool isMoney = place == "/account" || place == "/account/chips" || place == "/doubleUpStake";
         EXPECT_NO_THROW({
             Client client(options());
-            // Free spins that make no sense any more pay their pot.
+            // An invalid free-spin series still pays its total win.
             EXPECT_TRUE(isMoney || client.chips() >= saved["account"]["chips"].get<Chips>());
             client.request("login");
             client.request("playslots", {{"mi", FARM}});

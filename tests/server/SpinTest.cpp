@@ -25,7 +25,7 @@ TEST(Spin, ForcedOutcomesAreProduced) {
         {{"five"}, [](const Json& s) { return s["lr"].dump().find(R"("n":"5")") != std::string::npos; }},
         {{"big"}, wins(10, 25)},
         {{"mega"}, wins(25, 100000)},
-        {{"mega"}, wins(25, 100000), PANDA},  // whose strips have none
+        {{"mega"}, wins(25, 100000), PANDA},  // its strips have no mega win
         {{"none"}, [](const Json& s) { return s["w"] == "0"; }},
         {{"0", "0", "1", "8", "8", "0", "0", "0", "8", "8", "7", "7", "7", "6", "6"},
          [](const Json& s) { return s["r"][2] == "1" && s["r"][7] == "0"; }},
@@ -40,7 +40,7 @@ TEST(Spin, ForcedOutcomesAreProduced) {
 
 TEST(Spin, RoomJackpotIsPaidInAdditionToTheWin) {
     Client client = Client::atMachine(EGYPT);
-    client.wait(50);  // it grows
+    client.wait(50);  // until the jackpot has grown
     const Chips before = client.chips();
     const auto messages = client.request("spin", {{"b", 100}, {"l", 25}, {"test", {"jackpot"}}});
     const Json spin = fieldsOf(messages, "spin");

@@ -1,4 +1,4 @@
-// Machines with symbols two cells tall: what they cover, and the couples that marry.
+// Machines with symbols two cells tall: covered cells, and mixed groups that turn wild.
 #include <gtest/gtest.h>
 
 #include "tests/server/Client.h"
@@ -12,13 +12,13 @@ struct Case {
     const char* what;
     int machine;
     int freeSpins;
-    std::size_t wins;  // of the first five lines
+    std::size_t wins;  // on the first five lines
     std::vector<int> grid;
     std::vector<int> covered;  // cells
     std::vector<int> wildReels;
 };
 
-// 12 and 13 are tall, 9 is wild, 11 the scatter. All grids are row by row.
+// Symbols 12 and 13 are tall, 9 is the wild, 11 the scatter. Grids are row by row.
 const Case CASES[] = {
     {"wins in both of its cells",
      VAMPIRE,

@@ -13,7 +13,7 @@ using testing::ElementsAre;
 constexpr int MEGA = 1;
 constexpr Chips COST = 5000, CREDITS = 30000, TOURNAMENT_BET = 1000;
 
-// Reels of the farm, row by row. One line wins 800 credits; a bonus game and no line.
+// Grids of the farm machine, row by row: a line that wins 800 credits, and a bonus game without a line win.
 const Json SMALL_WIN = {"3", "3", "3", "1", "2", "4", "5", "6", "7", "8", "7", "8", "0", "4", "6"};
 const Json BONUS_ALONE = {"10", "10", "10", "1", "2", "4", "5", "6", "7", "8", "7", "8", "0", "4", "6"};
 
@@ -21,7 +21,7 @@ class TournamentTest : public testing::Test {
   protected:
     TournamentTest() {
         client.request("login");
-        // Rounds take players for 60 of 75 seconds; wait for the start of one.
+        // Players can enter a round for 60 of 75 seconds; waits for the start of a round.
         while (info()["pt"] != "4") client.wait(5);
         while (info()["pt"] == "4") client.wait(1);
     }
@@ -38,7 +38,7 @@ class TournamentTest : public testing::Test {
     std::vector<Message> spin(const Json& outcome) {
         return client.request("spin", {{"b", TOURNAMENT_BET / 25}, {"l", 25}, {"hm", 1}, {"test", outcome}});
     }
-    // What has been won makes a score together with the awards for the levels that it has reached.
+    // Returns the score for these wins, with the awards for the levels that they reach.
     static Chips scoreOf(Chips won) {
         constexpr Chips LEVEL = 10 * TOURNAMENT_BET, AWARDS[] = {0, 1000, 3000, 7000, 15000};
         return won + AWARDS[std::min<Chips>(4, won / LEVEL)];
@@ -50,7 +50,7 @@ class TournamentTest : public testing::Test {
         return nullptr;
     }
 
-    // Names of what comes on the way in; the players, who are as many everywhere, once.
+    // Returns the names of the entry messages. Equal names in a row, as of the ten players, count once.
     static std::vector<std::string> entryMessages(const std::vector<Message>& messages) {
         auto names = namesOf(messages);
         EXPECT_EQ(std::ranges::count(names, "player"), 10);
@@ -72,7 +72,7 @@ TEST_F(TournamentTest, IsPlayedForCreditsAndScoreFromEntryToPrize) {
     Json result = fieldsOf(messages, "spin"), status = fieldsOf(messages, "status");
     EXPECT_EQ(number(result, "cp"), CREDITS - TOURNAMENT_BET);
     EXPECT_EQ(status["m"], result["cp"]);
-    EXPECT_EQ(result["lj"][0], "1");  // a mega win passes the first level
+    EXPECT_EQ(result["lj"][0], "1");  // a mega win reaches the first level
     EXPECT_GT(number(status, "w"), number(result, "w"));
     EXPECT_EQ(status["lw"], result["w"]);
     EXPECT_EQ(client.chips(), before - COST);
@@ -120,7 +120,7 @@ TEST_F(TournamentTest, RejoiningIsFree) {
     EXPECT_THAT(
         entryMessages(enter({{"n", open["n"]}})),
         ElementsAre("record", "chips", "player", "JoinRoomSucceedMessage", "playtournament", "success"));
-    enter();  // as after a lost connection, when he has not learnt its room
+    enter();  // without the room, as after a lost connection
     EXPECT_EQ(client.chips(), before);
     EXPECT_THAT(namesOf(enter({{"n", "gone"}})), ElementsAre("JoinRoomFailedMessage", "refused 3001"));
 }

@@ -1,4 +1,4 @@
-// Reels in place of lines, and free spins served as dishes.
+// Ways instead of lines, and free spins that are chosen as dishes.
 #include <gmock/gmock.h>
 
 #include <algorithm>
@@ -19,7 +19,7 @@ class TownRules : public testing::Test {
   protected:
     TownRules() { bet.lineBet = 10; }
 
-    // A grid on which nothing wins, but for these cells: (reel, row) from 1.
+    // Returns a grid without wins, with `symbol` on these cells: (reel, row) from 1.
     static std::vector<int> gridWith(int symbol, const std::vector<std::pair<int, int>>& cells) {
         std::vector<int> grid = {0, 2, 3, 4, 0, 1, 4, 2, 3, 1, 7, 8, 9, 10, 7};
         for (const auto& [reel, row] : cells)
@@ -35,7 +35,7 @@ class TownRules : public testing::Test {
         machine.rules->spin({machine, bet, series, random, &forced}, spin);
         return spin;
     }
-    // What a series is worth, in stakes, when every choice is the same.
+    // Returns the average win of a series with always the same choice, times the total bet.
     double averagePayout(std::size_t dish, int reels) {
         constexpr int SERIES = 12'000;
         bet.lines = reels;
@@ -73,12 +73,12 @@ TEST_F(TownRules, EveryPathFromTheFirstReelIsAWay) {
     struct Case {
         std::vector<std::pair<int, int>> cells;
         int reels;
-        std::vector<std::pair<int, int>> ways;  // number from 1, and how many reels it wins on
+        std::vector<std::pair<int, int>> ways;  // number from 1, and length of the run
     };
     const Case cases[] = {
         {{{1, 2}, {2, 2}, {3, 2}}, 1, {{2, 3}}},
         {{{1, 1}, {2, 1}, {3, 2}}, 5, {{4, 3}}},
-        {{{1, 1}, {2, 1}, {3, 2}}, 1, {}},  // the second reel counts with its middle row only
+        {{{1, 1}, {2, 1}, {3, 2}}, 1, {}},  // on the second reel, only the middle row counts
         {{{1, 1}, {2, 3}, {3, 2}}, 2, {{5, 3}}},
         {{{1, 1}, {2, 1}, {3, 1}}, 3, {{10, 3}}},
         {{{1, 1}, {2, 1}, {3, 1}, {4, 1}}, 4, {{28, 4}}},
@@ -121,7 +121,7 @@ TEST_F(TownRules, DishMultipliesWildWinsAndPaysRedPackets) {
     EXPECT_GT(gift.win, 0);
 }
 
-// Few large wins or many small ones: nobody should have to know which is better.
+// The player must not need to know which dish is best.
 TEST_F(TownRules, AllDishesHaveSimilarReturn) {
     for (const int reels : {5, 6}) {
         std::vector<double> worth;
@@ -131,7 +131,7 @@ TEST_F(TownRules, AllDishesHaveSimilarReturn) {
     }
 }
 
-// ---- a series at the server ------------------------------------------------------------------------------
+// ---- free-spin series through the server -----------------------------------------------------------------
 
 class TownSeries : public testing::Test {
   protected:
@@ -169,7 +169,8 @@ TEST_F(TownSeries, TriggerInTheLastFreeSpinOffersAnotherDish) {
     EXPECT_EQ(client.chips(), before) << "all thirteen were free";
 }
 
-// Coming back fills no series up again, and loses neither what waits nor what the bonus bet has paid for.
+// Returning to the room neither refills the series nor loses pending series or the additional spins of the
+// bonus bet.
 TEST_F(TownSeries, ContinuesAfterReentry) {
     spin(trigger, 6);
     EXPECT_EQ(reenterRoom()["fm"], "0");
@@ -183,7 +184,7 @@ TEST_F(TownSeries, ContinuesAfterReentry) {
     EXPECT_NE(choose(25), "success");
 }
 
-// The client takes one off for each dish that is chosen.
+// The client counts pending series itself, one less for each chosen dish.
 TEST_F(TownSeries, PendingDishesAreKeptUntilChosen) {
     spin(trigger);
     choose(5);

@@ -40,7 +40,7 @@ Score read(const std::string& lines) {
     return readAll({BAND + lines});
 }
 
-// "key@start-end" of every note, in beats of one second.
+// Returns "key@start-end" for every note, in beats of one second.
 std::string notesOf(const std::string& lines) {
     const Score score = read(lines);
     std::string text;
@@ -61,7 +61,7 @@ TEST(Score, ArrangesBarsIntoNotes) {
         {"chords | F# |  # no comment\npiano | 1 |", "66@0.00-4.00 "},
         {"chords | Am G7 |\npiano | 1 7 |", "69@0.00-2.00 77@2.00-4.00 "},    // steps follow the chords
         {"chords | C G |\npiano | 5 - - - |", "67@0.00-2.00 74@2.00-4.00 "},  // held over a new chord
-        {"chords | C | G |\npiano | . . . 1 | - |", "67@3.00-8.00 "},         // anticipates it
+        {"chords | C | G |\npiano | . . . 1 | - |", "67@3.00-8.00 "},         // anticipates the next chord
         {"chords | G |\npiano | * |", "62@0.00-4.00 67@0.00-4.00 71@0.00-4.00 "},
         {"tone | c4 | d4 |\npiano | e4 |", "60@0.00-3.80 64@0.00-4.00 62@4.00-7.80 64@4.00-8.00 "},
         {"piano | @march |", "60@0.00-2.00 62@2.00-4.00 64@4.00-8.00 "},
@@ -86,7 +86,7 @@ TEST(Score, ErrorsNameFileAndLine) {
     EXPECT_THROW(notesOf("piano | (c4 |"), ScoreError);
 }
 
-// Only a short line, which repeats to the end of its section, may go on.
+// Notes must end within their section, except those of a short line, which repeats until the section ends.
 TEST(Score, NotesBeyondTheEndAreAnError) {
     EXPECT_THROW(notesOf("length 4\npiano | c4 | d4 |"), ScoreError);
     EXPECT_NO_THROW(notesOf("length 6\npiano | c4 d4 |\ntone | c4 | e4 . |"));
@@ -104,7 +104,7 @@ TEST(Score, InstrumentsBelongToTheirScore) {
     EXPECT_THROW(readAll({BAND, lion, "folder Slots/Sky\nsound sky.mp3\nroar | c3 |\n"}), ScoreError);
 }
 
-// What rings on at the end must be heard at the beginning, or the loop ticks at every turn.
+// Sounds that are still audible at the end must continue at the beginning; otherwise every repetition clicks.
 TEST(Score, LoopEndContinuesIntoItsBeginning) {
     const Score score = read("loop\npiano | c3+e4 . . c5 |\ntone | . . a4 - |");
     const Arrangement arrangement = arrange(score.sounds[0], score);
@@ -123,7 +123,7 @@ TEST(Score, LoopEndContinuesIntoItsBeginning) {
     for (float sample : buffer.samples) ASSERT_LE(std::abs(sample), 0.9f);
 }
 
-// Several at a time, as the tool works: each must come out as it does alone.
+// Renders several sounds at once, as the tool does. Each must be the same as when rendered alone.
 TEST(Score, RenderingIsDeterministicAcrossThreads) {
     const Score score = read("piano | c4 e4 g4 c5 |\ntone | c5 - - - |");
     Arrangement arrangement = arrange(score.sounds[0], score);
@@ -138,7 +138,7 @@ TEST(Score, RenderingIsDeterministicAcrossThreads) {
     for (const AudioBuffer& buffer : tapes) EXPECT_EQ(buffer.samples, tapes[0].samples);
 }
 
-// The picture goes on meanwhile: what strikes after a second is heard after a second.
+// Effects accompany pictures: a note after a second of rest must be heard after a second.
 TEST(Score, KeepsARestAtTheBeginning) {
     const Score score = read("length 3\npiano | . c4! - - |");
     const Arrangement arrangement = arrange(score.sounds[0], score);
