@@ -96,7 +96,7 @@ struct Audio::Mixer {
     std::map<std::string, double> trackPositions;  // where long tracks were left, in seconds
     bool isTrackQueued = false;                    // waits until the previous track has faded out
     bool isTrackPaused = false;
-    ThreadPool trackReader{1};  // separate, so that effects don't delay music
+    WorkerThread trackReader;  // separate, so that effects don't delay music
     double musicVolume = 1;
     std::vector<std::weak_ptr<const double>> musicLimits;
     double musicGain = 1;  // gain by volume, limits and ducking, changes gradually

@@ -10,7 +10,7 @@
 #include <vector>
 
 #include "engine/audio/Ducking.h"
-#include "engine/base/ThreadPool.h"
+#include "engine/base/WorkerThread.h"
 
 namespace engine {
 
@@ -59,7 +59,7 @@ class EffectCache {
 
     const Files& files_;
     std::map<std::string, Entry> entries_;
-    ThreadPool reader_{1};
+    WorkerThread reader_;
 };
 
 }  // namespace engine

@@ -2,7 +2,6 @@
 
 #include <filesystem>
 #include <fstream>
-#include <set>
 #include <sstream>
 
 namespace engine {
@@ -25,18 +24,6 @@ std::string Files::resolve(const std::string& path) const {
         if (fs::is_regular_file(full, ignored)) return full.string();
     }
     return "";
-}
-
-std::vector<std::string> Files::list(const std::string& folder) const {
-    std::set<std::string> found;
-    if (!staysBelowRoot(folder)) return {};
-    for (const auto& root : roots_) {
-        std::error_code ignored;
-        for (const auto& entry : fs::directory_iterator(fs::path(root) / folder, ignored)) {
-            if (entry.is_regular_file(ignored)) found.insert(fs::path(folder) / entry.path().filename());
-        }
-    }
-    return {found.begin(), found.end()};
 }
 
 std::optional<std::string> Files::read(const std::string& path) const {

@@ -13,8 +13,7 @@ class Files {
     explicit Files(std::vector<std::string> roots) : roots_(std::move(roots)) {}
 
     bool exists(const std::string& path) const { return !resolve(path).empty(); }
-    std::string resolve(const std::string& path) const;              // "" = not found
-    std::vector<std::string> list(const std::string& folder) const;  // paths of its files, sorted by name
+    std::string resolve(const std::string& path) const;  // "" = not found
     std::optional<std::string> read(const std::string& path) const;
 
   private:

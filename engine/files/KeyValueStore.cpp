@@ -8,7 +8,7 @@
 #include "base/SafeFile.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
-#include "engine/base/ThreadPool.h"
+#include "engine/base/WorkerThread.h"
 
 namespace engine {
 namespace fs = std::filesystem;
@@ -72,7 +72,7 @@ T valueOr(const Values& values, const std::string& key, const T& fallback) {
 
 struct KeyValueStore::Writer {
     std::future<bool> writing;  // result of the last write
-    ThreadPool thread{1};
+    WorkerThread thread;
 };
 
 KeyValueStore::KeyValueStore(std::string path) : path_(std::move(path)), writer_(std::make_unique<Writer>()) {

@@ -114,7 +114,7 @@ void Painter::drawPicture(Texture* texture, const Rect& area, Point from, Point 
         {{corner.x + right.x, corner.y + right.y}, color, {to.x, to.y}},
         {{corner.x + right.x + up.x, corner.y + right.y + up.y}, color, {to.x, from.y}},
         {{corner.x + up.x, corner.y + up.y}, color, {from.x, from.y}}};
-    if (coversScreen(box, color) && !isTransparentIn(*texture, corners, visibleArea)) discard();
+    if (coversScreen(box, color) && !isTransparent(*texture, corners)) discard();
     if (clip.contains(box)) {
         countPixels(std::abs(right.x * up.y - right.y * up.x), box);
         std::copy_n(corners, 4, batcher.addQuads(texture, sdlBlend, box));
@@ -195,7 +195,7 @@ SDL_Vertex Painter::toVertex(Point local, SDL_Color color, const PlacedSpriteFra
 
 // --- skipping what is invisible --------------------------------------------------------------------------
 
-bool Painter::isTransparentIn(const Texture& texture, const SDL_Vertex corners[4], const Box& there) {
+bool Painter::isTransparent(const Texture& texture, const SDL_Vertex corners[4]) const {
     const SDL_Vertex& a = corners[0];
     const SDL_Vertex& b = corners[2];
     const auto place = [&](float x, float y) -> Point {
@@ -204,8 +204,8 @@ bool Painter::isTransparentIn(const Texture& texture, const SDL_Vertex corners[4
         return {a.tex_coord.x + share.x * (b.tex_coord.x - a.tex_coord.x),
                 a.tex_coord.y + share.y * (b.tex_coord.y - a.tex_coord.y)};
     };
-    const Point one = place(there.left, there.top);
-    const Point other = place(there.right, there.bottom);
+    const Point one = place(visibleArea.left, visibleArea.top);
+    const Point other = place(visibleArea.right, visibleArea.bottom);
     const Point pixel = texture.toTextureCoordinates(1, 1);
     return !texture.isOpaque({std::max(std::min(one.x, other.x) - pixel.x, 0.0F),
                               std::max(std::min(one.y, other.y) - pixel.y, 0.0F),
@@ -213,11 +213,8 @@ bool Painter::isTransparentIn(const Texture& texture, const SDL_Vertex corners[4
 }
 
 bool Painter::coversScreen(const Box& box, SDL_Color color) const {
-    return box.contains(visibleArea) && clips.back().contains(visibleArea) && drawsOpaque(color);
-}
-
-bool Painter::drawsOpaque(SDL_Color color) const {
-    return isAxisAligned() && color.a == 255 && blend == Blend::Normal && layerDepth_ == 0;
+    const bool isOpaque = isAxisAligned() && color.a == 255 && blend == Blend::Normal && layerDepth_ == 0;
+    return isOpaque && box.contains(visibleArea) && clips.back().contains(visibleArea);
 }
 
 bool Painter::isOpaqueMask(const SpriteFrame& mask) const {

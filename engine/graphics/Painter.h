@@ -108,10 +108,9 @@ struct Painter {
     void countPixels(float area, const Box& box);
 
     bool isAxisAligned() const { return toPixels.b == 0 && toPixels.c == 0; }
-    bool drawsOpaque(SDL_Color color) const;
-    // Whether the texture is transparent somewhere in `there` or one pixel around it, as smoothing mixes in
-    // its neighbours.
-    static bool isTransparentIn(const Texture& texture, const SDL_Vertex corners[4], const Box& there);
+    // Whether the visible part of the texture has transparent pixels, or one pixel around it, as smoothing
+    // mixes in its neighbours.
+    bool isTransparent(const Texture& texture, const SDL_Vertex corners[4]) const;
 
     float queuedPixels_ = 0;            // pixels of the quads that the batcher holds
     std::vector<SDL_Texture*> layers_;  // textures for masked drawing, one for each depth

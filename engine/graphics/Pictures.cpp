@@ -40,12 +40,11 @@ void Pictures::addSheet(const std::string& plist) {
 }
 
 void Pictures::removeSheet(const std::string& plist) {
-    auto& uses = sheetUses_;
     const auto isOfSheet = [&](const Sheets::const_iterator& use) { return use->first == plist; };
-    const auto newest = std::find_if(uses.rbegin(), uses.rend(), isOfSheet);
-    if (newest == uses.rend()) return;
-    uses.erase(std::next(newest).base());
-    if (std::ranges::none_of(uses, isOfSheet)) sheets_.erase(plist);
+    const auto newest = std::find_if(sheetUses_.rbegin(), sheetUses_.rend(), isOfSheet);
+    if (newest == sheetUses_.rend()) return;
+    sheetUses_.erase(std::next(newest).base());
+    if (std::ranges::none_of(sheetUses_, isOfSheet)) sheets_.erase(plist);
 }
 
 bool Pictures::hasSheet(const std::string& plist) const {
@@ -57,10 +56,9 @@ bool Pictures::hasFrame(const std::string& name) const {
 }
 
 std::shared_ptr<const SpriteFrame> Pictures::frame(const std::string& name) const {
-    const auto& uses = sheetUses_;
-    const auto newest = std::find_if(uses.rbegin(), uses.rend(),
+    const auto newest = std::find_if(sheetUses_.rbegin(), sheetUses_.rend(),
                                      [&](const auto& sheet) { return sheet->second.contains(name); });
-    return newest == uses.rend() ? nullptr : (*newest)->second.at(name);
+    return newest == sheetUses_.rend() ? nullptr : (*newest)->second.at(name);
 }
 
 std::shared_ptr<const SpriteFrame> Pictures::find(const std::string& nameOrPath) {

@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "engine/base/Log.h"
-#include "engine/base/ThreadPool.h"
+#include "engine/base/WorkerThread.h"
 
 namespace engine {
 
@@ -36,7 +36,7 @@ void Texture::request() {
     isRequested_ = !handle_ && !hasFailed_ && !file_.empty();
 }
 
-void Texture::startReading(ThreadPool& reader) {
+void Texture::startReading(WorkerThread& reader) {
     blocks_ = reader.submit([file = file_, header = header_] { return readTextureBlocks(file, header); });
 }
 

@@ -15,7 +15,7 @@ namespace engine {
 // Texture pixels for one design point: all pictures are made for high-density displays.
 inline constexpr float PIXELS_PER_POINT = 2;
 
-class ThreadPool;
+class WorkerThread;
 
 // A picture on the graphics card, with its border. `TextureCache` loads and evicts textures; all other code
 // only requests them.
@@ -41,7 +41,7 @@ class Texture {
     void request();
     bool isRequested() const { return isRequested_; }  // requested, but not loaded yet
 
-    void startReading(ThreadPool& reader);
+    void startReading(WorkerThread& reader);
     bool isReading() const { return blocks_.valid(); }
     bool isRead() const;
     void upload(const std::shared_ptr<Device>& device);  // needs isRead()

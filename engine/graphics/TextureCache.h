@@ -5,7 +5,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/base/ThreadPool.h"
+#include "engine/base/WorkerThread.h"
 #include "engine/graphics/Texture.h"
 
 namespace engine {
@@ -40,7 +40,7 @@ class TextureCache {
     const Files& files_;
     const std::size_t budget_;
     std::map<std::string, std::shared_ptr<Texture>> textures_;
-    ThreadPool reader_{1};
+    WorkerThread reader_;
 };
 
 }  // namespace engine

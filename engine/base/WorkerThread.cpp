@@ -1,28 +1,28 @@
-#include "engine/base/ThreadPool.h"
+#include "engine/base/WorkerThread.h"
 
 #include <utility>
 
 namespace engine {
 
-ThreadPool::~ThreadPool() {
+WorkerThread::~WorkerThread() {
     {
         const std::lock_guard guard(mutex_);
         isStopping_ = true;
     }
-    condition_.notify_all();
-    for (auto& thread : threads_) thread.join();
+    condition_.notify_one();
+    if (thread_.joinable()) thread_.join();
 }
 
-void ThreadPool::add(std::function<void()> work) {
+void WorkerThread::add(std::function<void()> work) {
     {
         const std::lock_guard guard(mutex_);
         queue_.push_back(std::move(work));
-        if (threads_.size() < maxThreads_) threads_.emplace_back([this] { run(); });
     }
+    if (!thread_.joinable()) thread_ = std::thread([this] { run(); });
     condition_.notify_one();
 }
 
-void ThreadPool::run() {
+void WorkerThread::run() {
     std::unique_lock guard(mutex_);
     while (true) {
         condition_.wait(guard, [this] { return isStopping_ || !queue_.empty(); });

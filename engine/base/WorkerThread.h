@@ -2,7 +2,6 @@
 
 #include <chrono>
 #include <condition_variable>
-#include <cstddef>
 #include <deque>
 #include <exception>
 #include <functional>
@@ -13,24 +12,23 @@
 #include <thread>
 #include <type_traits>
 #include <utility>
-#include <vector>
 
 #include "engine/base/Log.h"
 
 namespace engine {
 
-// Runs jobs on background threads, in the order of submission. Jobs share no data with the game, only what
+// Runs jobs on a background thread, in the order of submission. Jobs share no data with the game, only what
 // they have captured.
 //
-//     picture_ = threads.submit([file] { return readPicture(file); });
+//     picture_ = worker.submit([file] { return readPicture(file); });
 //     ...
 //     if (hasResult(picture_)) show(picture_.get());
-class ThreadPool {
+class WorkerThread {
   public:
-    explicit ThreadPool(std::size_t maxThreads) : maxThreads_(maxThreads) {}  // threads start when needed
-    ~ThreadPool();  // waits for running jobs and drops queued ones
-    ThreadPool(const ThreadPool&) = delete;
-    ThreadPool& operator=(const ThreadPool&) = delete;
+    WorkerThread() = default;  // the thread starts with the first job
+    ~WorkerThread();           // waits for the running job and drops queued ones
+    WorkerThread(const WorkerThread&) = delete;
+    WorkerThread& operator=(const WorkerThread&) = delete;
 
     // Runs a job in the background. The result can be ignored by dropping the future. A job that throws
     // returns an empty result and logs the error, so that a disk error doesn't end the game.
@@ -58,8 +56,7 @@ class ThreadPool {
     std::condition_variable condition_;
     std::deque<std::function<void()>> queue_;
     bool isStopping_ = false;
-    const std::size_t maxThreads_;
-    std::vector<std::thread> threads_;
+    std::thread thread_;
 };
 
 template <class T>
