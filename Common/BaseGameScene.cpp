@@ -32,7 +32,7 @@ void BaseGameScene::listenToHost() {
 void BaseGameScene::onEnter() {
     GameBaseScene::onEnter();
     printAppStateFunctionCallLog("- BaseGameScene:onEnter");
-    // Not sooner: the scene before this one takes its own handlers off as it goes.
+    // Registers only now, because the previous scene has unregistered its handlers while leaving.
     if (publicResponses_) publicResponses_->registerHandlers();
 }
 

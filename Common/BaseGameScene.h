@@ -8,8 +8,8 @@
 
 namespace slots {
 
-// Base of every scene in which a game is played: binds it to the game's service client, keeps the public
-// messages flowing for as long as the scene lives, and turns the host's wishes into hooks.
+// Base of the scenes in which a game is played. Connects the scene to the game's service client, posts the
+// public messages while the scene exists, and calls hooks for the host's events.
 class BaseGameScene : public host::GameBaseScene {
   public:
     void init() override;
@@ -18,20 +18,20 @@ class BaseGameScene : public host::GameBaseScene {
     void onCleanup() override;
 
   protected:
-    // Name of the game's service client; "" = none, and no public messages.
+    // Returns the name of the game's service client. "": no client and no public messages.
     virtual std::string gameName() const { return {}; }
 
     // ---- hooks, called on the host's events ----
     virtual void loadUI() {}
     virtual void onLoginSucceed() {}
-    // Builds the room. The base tells the host which page is seen.
+    // Creates the room. The base implementation only tells the host which page is open.
     virtual void onEnterGameRoom(const std::string& roomName);
     virtual void onExitGameRoom() {}
     virtual void reenterRoom() {}
     void backToGameHall();
     void getLevelInfo() const;
 
-    std::string currentRoom;  // "" = none
+    std::string currentRoom;  // "": none
 
   private:
     void listenToHost();

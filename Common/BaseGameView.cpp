@@ -29,10 +29,10 @@ void BaseGameView::loadUI() {
     mainWidget = GameUtil::widgetFromLayoutFile(layout);
     if (!mainWidget) return;
     add(mainWidget);
-    // A layout with a visible panel keeps its own place: only the panel follows the screen.
+    // If the layout has a visible panel, only this panel is fitted to the screen.
     Ref<Node> fitted = mainWidget->childByName("VisiblePanel");
     if (!fitted) fitted = mainWidget;
-    // What is in it keeps its place from the middle.
+    // Children keep their position relative to the centre.
     const Point grown = screenSize().center() - fitted->size().center();
     for (const auto& child : fitted->children()) child->setPosition(child->position() + grown);
     fitted->setSize(screenSize());

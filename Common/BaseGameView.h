@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// A screen or pop-up that may be built from a layout file. init() ends with loadUI(); a subclass sets
-// what loadUI needs in its constructor, or before it calls this init().
+// A screen or pop-up that can be built from a layout file. init() calls loadUI() at its end, so subclasses
+// set the values that loadUI() needs in the constructor, or before they call this init().
 class BaseGameView : public Panel {
   public:
     void init() override;
@@ -15,9 +15,9 @@ class BaseGameView : public Panel {
     void onExit() override;
 
   protected:
-    // The layout file without ending; "" = no layout.
+    // Returns the path of the layout file without extension. "": no layout.
     virtual std::string getWidgetJsonName() const { return {}; }
-    // Loads the layout and fits it to the screen; an override calls the base first.
+    // Loads the layout and fits it to the screen. Overrides call the base implementation first.
     virtual void loadUI();
 
     Ref<Node> mainWidget;

@@ -7,24 +7,24 @@
 
 namespace slots {
 
-// The tournament being played: put together on the way into its room, kept by the state manager, gone on
-// exit. Where there is none, the play is for chips.
+// The tournament being played. Created before its room is entered, owned by the state manager and removed on
+// leaving. Absent in normal play.
 struct CurrentTournament {
-    // Percent of the way to the jackpot of the first level that is left.
+    // Returns the percentage of the way through the four jackpot levels that is still left.
     double getTournamentLevelJackpotProgress(Chips score) const;
-    // Levels count from 1; 0 where there is none.
+    // Returns the reward of a level jackpot, or 0 if there is none. Levels start at 1.
     Chips getTournamentLevelJackpotReward(int level) const;
 
     Id raceId = 1;
     std::string currentRaceTypeName = "SIT N GO";
-    std::string tournamentRoomName = {};  // the game that was paid for, "" for a new one
+    std::string tournamentRoomName = {};  // the game that the player has paid for; "": a new one
     Chips raceCost = 0;
     Chips tournamentMachineBet = 10;
     int tournamentTotalTime = 300;
     Chips tournamentBaseCredits = 25000;
-    Chips tournamentCredits = 0;  // as the server has them
+    Chips tournamentCredits = 0;  // as stored by the server
     Chips tournamentTopPrize = 0;
-    Chips tournamentJackpotNeedScore = 0;  // leads half the way through the levels
+    Chips tournamentJackpotNeedScore = 0;  // score at half of the way through the jackpot levels
     std::vector<Chips> jackpotAwardList = {};
 };
 

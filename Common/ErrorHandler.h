@@ -4,10 +4,11 @@
 
 namespace slots {
 
-// Sees every error that no one else has caught: the callback it came from is abandoned, the game goes on.
+// Installs the handler for errors that no other code has caught. It ends the callback that threw the error,
+// and the game continues.
 void installErrorHandler();
 
-// Logs the error, hands it to the crash reporter and shows it on screen in developer mode.
+// Logs the error, sends it to the crash reporter, and shows it on screen in developer mode.
 void handleScriptError(const std::string& message);
 
 }  // namespace slots

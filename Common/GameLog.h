@@ -7,20 +7,21 @@
 
 namespace slots {
 
-// Hands a line to the host's logger, which filters by level.
+// Passes a line to the host's logger, which filters by level.
 void printLogToDesktop(int level, int type, const std::string& text);
 
 template <class... Args>
 void printGameErrorLog(fmt::format_string<Args...> format, Args&&... args) {
     printLogToDesktop(0, 6, fmt::format(format, std::forward<Args>(args)...));
 }
-// Of a spin that the server has refused or lost: by these words programs know that it is no mistake of ours.
+// Prefix of log lines about spins that the server has refused or lost. Test programs use it to tell them from
+// faults of the game.
 inline constexpr const char* SPIN_ERROR = "[spin error!]";
 template <class... Args>
 void printSpinErrorLog(fmt::format_string<Args...> format, Args&&... args) {
     printGameErrorLog("{} {}", SPIN_ERROR, fmt::format(format, std::forward<Args>(args)...));
 }
-// Screens coming ("+ Class:method") and going ("- Class:method").
+// Logs screens that appear ("+ Class:method") and disappear ("- Class:method").
 template <class... Args>
 void printAppStateFunctionCallLog(fmt::format_string<Args...> format, Args&&... args) {
     printLogToDesktop(1, 0, fmt::format(format, std::forward<Args>(args)...));

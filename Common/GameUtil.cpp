@@ -40,11 +40,12 @@ void replaceScene(std::string_view sceneName, const SceneArgs& args) {
     const auto running = std::dynamic_pointer_cast<host::HostScene>(director.runningScene());
     if (!running) return director.replaceScene(buildScene(sceneName, args));
     if (running->hasLeaved) return;
-    running->hasLeaved = true;  // before the new scene is built: its constructor may ask for switches too
+    // Set before the new scene is built, as its constructor may replace scenes too.
+    running->hasLeaved = true;
     try {
         director.replaceScene(buildScene(sceneName, args));
     } catch (...) {
-        running->hasLeaved = false;  // the player stays, and may try again
+        running->hasLeaved = false;  // the player stays in this scene and can try again
         throw;
     }
 }
@@ -73,7 +74,7 @@ Ref<Node> widgetFromLayoutFile(const std::string& fileName) {
 Ref<Action> animateWithFile(const std::string& plist, const std::string& fileNameFormat, int count,
                             double time) {
     if (plist.empty() || fileNameFormat.empty() || count <= 0) return nullptr;
-    const auto sheet = std::make_shared<ScopedSpriteSheet>(plist);  // as long as the action lives
+    const auto sheet = std::make_shared<ScopedSpriteSheet>(plist);  // exists as long as the action
     return act::sequence(
         {act::frames(act::numberedFrames(fileNameFormat, 1, count), time), act::call([sheet] {})});
 }
@@ -92,7 +93,7 @@ std::string getFormatChips(Chips number, std::optional<int> digits) {
         ++step;
     }
     if (number % unit == 0) return fmt::format("{}{}", number / unit, units[step]);
-    // Cut, not rounded: a player must never read more than there is.
+    // Truncates instead of rounding, as players must never read a higher number than they have.
     const Chips hundredths = number / (unit / 100);
     const double value = static_cast<double>(hundredths) / 100;
     return fmt::format("{:.{}f}{}", value, digits.value_or(2), units[step]);

@@ -6,14 +6,14 @@
 
 namespace slots {
 
-// A place on the reels. Columns and rows count from 1, row 1 is the top one.
+// A cell of the reels. Columns and rows start at 1, and row 1 is the top row.
 struct Cell {
     int col = 0;
     int row = 0;
     bool operator==(const Cell&) const = default;
 };
 
-// Of a list whose places count from 1.
+// Returns an element of a list whose numbers start at 1.
 template <class List>
 decltype(auto) nth(List&& list, int number) {
     return list[static_cast<std::size_t>(number - 1)];
@@ -30,7 +30,7 @@ class Grid {
     int columns() const { return columns_; }
     int rows() const { return rows_; }
 
-    // Nothing outside the grid.
+    // Returns null outside the grid.
     T* find(Cell cell) { return const_cast<T*>(std::as_const(*this).find(cell)); }
     const T* find(Cell cell) const {
         const bool isInside = cell.col >= 1 && cell.col <= columns_ && cell.row >= 1 && cell.row <= rows_;

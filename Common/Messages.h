@@ -1,8 +1,8 @@
 #pragma once
 
-// Every message of the hub, one struct each. `para` is a server answer as the response handlers have
-// checked and converted it: listeners find lines, positions and levels counted from 1, and optional
-// values only where absent means something else than 0.
+// All messages of the hub, one struct each. `para` is a server response that the response handlers have
+// checked and converted: lines, positions and levels start at 1, and a value is optional only if absent means
+// something else than 0.
 
 #include <map>
 #include <optional>
@@ -15,28 +15,28 @@ namespace slots {
 
 // ---- normal play ---------------------------------------------------------------------------------------
 
-// One winning line of a spin.
+// A winning line of a spin.
 struct LineWin {
-    int lineNum = 0;
+    int lineNum = 0;  // from 1
     int winNum = 0;   // symbols in the run
-    Chips ratio = 0;  // what the line pays
+    Chips ratio = 0;  // payout of the line
 };
 
 struct SpinResult {
-    // Symbol of every cell, row by row from the top; strip machines: one strip offset a column, from 0.
+    // Symbol of every cell, row by row from the top. Strip machines: one strip offset per column, from 0.
     std::vector<int> elementResultList;
-    int bonusType = 0;  // bonus game won, 0 none
+    int bonusType = 0;  // type of the bonus game that was won, or 0
     int bonusLine = 0;
     Chips winBonus = 0;
     int freeSpinNumber = 0;  // free spins won by this spin
     bool isBigWin = false;
     bool isMegaWin = false;
     std::optional<int> featureMode;
-    // Meaning, and whether cells count from 0, are the machine type's own.
+    // The machine type defines the meaning, and whether cells start at 0 or 1.
     std::optional<std::vector<int>> featureStrips;
-    int jackpotLine = -1;  // from 1; -1 none
+    int jackpotLine = -1;  // from 1; -1: none
     Chips scatterWin = 0;
-    bool isVideoBonus = false;  // the win was doubled by a watched video
+    bool isVideoBonus = false;  // the player has doubled the win by watching a video
     std::vector<int> featureBonus;
     std::vector<LineWin> awardList;
     std::optional<double> userJackpotPercent;  // 0 to 100, not in tournaments
@@ -47,11 +47,11 @@ struct SpinResult {
     std::vector<int> levelJackpot;  // levels 1 to 4 won by this spin
 };
 
-// What waits for the player in the room just entered.
+// Features that are pending in the room that the player has entered.
 struct RoomState {
-    int bonusNum = 0;       // bonus game pending, 0 none
+    int bonusNum = 0;       // type of the pending bonus game, or 0
     int featureNum = 0;     // free spins left
-    int featurePlayed = 0;  // free spins of the series that were played before
+    int featurePlayed = 0;  // free spins of the series that were already played
     int featureMode = 0;
     std::vector<int> featureStrips;
     double jackpotPercent = 0;
@@ -69,12 +69,12 @@ struct MachineUnlock {
 struct SlotsSpinResultMessage {
     SpinResult para;
 };
-// The player's experience has changed; follows the spin result.
+// The player's experience has changed. Posted after the spin result.
 struct SlotsTotalExpChangedMessage {};
 struct SlotsRoomMessage {
     RoomState para;
 };
-// The machine in the game data is unlocked already.
+// Posted after the machine has been unlocked in the game data.
 struct SlotsMachineUnlockMessage {
     MachineUnlock para;
 };
@@ -82,7 +82,7 @@ struct SlotsSelectFreespinTypeMessage {};
 struct LeaveFreeGameMessage {
     Chips winChips = 0;
 };
-// Listeners read the new values from the session.
+// Posted after the session has been updated with the new level.
 struct SlotsPlayerLevelupMessage {};
 struct SlotsSomeoneWinJackpotMessage {
     Id userId = 0;
@@ -101,9 +101,9 @@ struct GetSlotsOnlineUsersListMessage {
     int onlineUserCount = 0;
     std::vector<OnlineUser> onlineUserList;
 };
-// Levels, unlocked machines and activities in the game data are fresh.
+// Posted after levels, unlocked machines and activities have been updated in the game data.
 struct GetUserLevel {};
-// The machines' jackpot values in the game data are fresh.
+// Posted after the jackpot values of the machines have been updated in the game data.
 struct SlotsJackpotList {};
 
 // ---- bonus games, double-up, personal jackpot -------------------------------------------------------------
@@ -112,8 +112,8 @@ struct SlotsMiniBonusEnterSuccessedMessage {
     int bonusGameType = 0;
     std::vector<Chips> bet;
     std::vector<int> mul;
-    Chips totalBet = 0;  // of the spin that has won the game
-    int lines = 0;       // likewise
+    Chips totalBet = 0;  // of the spin that won the game
+    int lines = 0;       // of the same spin
 };
 struct SlotsMiniBonusSelectBonusMessage {
     std::vector<Chips> scoreList;
@@ -122,7 +122,7 @@ struct SlotsMiniBonusSelectBonusMessage {
 };
 struct SlotsMiniBonusLeaveGameMessage {
     Chips winChips = 0;
-    bool isPaidWithFreeSpins = false;  // paid out with the free spins that the game was won in
+    bool isPaidWithFreeSpins = false;  // paid out with the free-spin series in which the game was won
 };
 struct MiniGuessPokerPlayingMessage {
     std::vector<int> existCardList;
@@ -152,7 +152,7 @@ struct TournamentState {
     Chips userCredits = 0;
     Chips userScore = 0;
     Chips userScoreForJackpot = 0;
-    std::vector<int> levelJackpots;  // reached after the last spin
+    std::vector<int> levelJackpots;  // won after the last spin
     int userOrder = 0;
     std::vector<TournamentPlayer> topUsers;
     std::optional<TournamentPlayer> previousUser, nextUser;
@@ -163,7 +163,7 @@ struct TournamentMachine {
     int raceDuration = 0;  // seconds
     Chips raceCost = 0;
     Chips raceCredits = 0;
-    Chips raceScore = 0;  // scale of the level jackpots
+    Chips raceScore = 0;  // determines the scores for the level jackpots
     Chips raceBet = 0;
     bool isPlay = false;
     std::optional<int> racePlayCount;
@@ -202,7 +202,7 @@ struct SlotsTournamentRankWhenPlayingMessage {
     std::string time;
     std::vector<TournamentResult> raceResultList;
 };
-// The tournament types in the game data are fresh.
+// Posted after the tournament types have been updated in the game data.
 struct SlotsTournamentLevelMessage {};
 struct SlotsTournamentLevelMachinesMessage {
     std::vector<TournamentMachine> machineList;
@@ -212,7 +212,7 @@ struct SlotsTournamentMachineInfoMessage {
     double timeLeft = 0;
     std::string roomName;
     TournamentPlayType playType = TournamentPlayType::None;
-    std::optional<Chips> cost;  // of the game that the button leads to
+    std::optional<Chips> cost;  // of the game that the button opens
 };
 struct SlotsTournamentHistoryListMessage {
     std::vector<TournamentHistoryEntry> historyList;
@@ -230,44 +230,44 @@ struct SlotsTournamentGetMJackpotMessage {
 };
 struct SlotsTournamentCanNewGameMessage {
     bool isInGame = false;
-    std::optional<Chips> cost;  // now; the player's level may have changed it
+    std::optional<Chips> cost;  // current cost, as the player's level may have changed it
 };
 struct NewGameInTournamentAfterNoCreditMessage {
-    std::optional<Chips> cost;  // where it isn't that of the game before
+    std::optional<Chips> cost;  // absent: the same as for the previous game
 };
-// A tap on a machine of a tournament's list that is not ready; by the server's id.
+// The player has tapped a machine in a tournament's list that is not ready. The id is the server's.
 struct SlotsTournamentTouchMessage {
     Id machineId = 0;
 };
 struct SlotsTournamentLongThouchMessage {
     Id machineId = 0;
 };
-// The skin of a machine in the lobby has come this far.
+// Download progress of a machine's skin in the lobby.
 struct GoToRefreshSlotsItemMsg {
     std::string name;
     int percent = 0;
 };
 
-// ---- ways between the screens ----------------------------------------------------------------------------
+// ---- changing screens ------------------------------------------------------------------------------------
 
 struct BackToSlotsSmallHallSceneInC {
     std::optional<bool> isTourneys;
     std::string scrollToMachineName;
 };
 struct BacktoSlotsThemeSmallHallScene {
-    std::string sceneName;  // "" = the current world
+    std::string sceneName;  // "": the current world
 };
-// A friend who plays now, and where: by the name of the room that a hall's tile bears.
+// A friend who is playing. `roomLevel` is the name of the room's tile in the hall.
 struct BuddyPlayer {
     std::string userId = {}, userName = {}, userIcon = {}, roomLevel = {};
 };
-// What the host knows of the player's friends: all who play or, once the player wants to join one of them,
-// whether he can.
+// News about the player's friends from the host: either all friends who are playing, or whether the player
+// can join a certain friend.
 struct FollowBuddy {
     bool isFollowIntoGame = false;
-    std::vector<BuddyPlayer> players = {};                    // before that
-    std::optional<bool> isChipEnough = {}, isSpectator = {};  // absent: the friend has left his room
-    std::string roomID = {};                                  // the server's, "casinofarm#1"
+    std::vector<BuddyPlayer> players = {};                    // if `isFollowIntoGame` is false
+    std::optional<bool> isChipEnough = {}, isSpectator = {};  // absent: the friend has left the room
+    std::string roomID = {};  // name of the server's room, like "casinofarm#1"
 };
 struct SlotsHallDownloadSuccess {
     std::string name;
@@ -279,7 +279,7 @@ struct SlotsHallDownloadProgress {
     std::string name;
     double percent = 0;
 };
-// A rewarded video was watched to its end in a hall: its coins are to fly.
+// The player has watched a rewarded video to its end in a hall. The hall shows the flying coins.
 struct VideoViewedMessage {
     Chips bonus = 0;
     bool isHourlyBonus = false;
@@ -345,7 +345,7 @@ struct SpectatorToPlayerMessage {
 };
 struct SpectatorToPlayerErrorMessage {};
 
-// Players by their numbers in the room.
+// Players are identified by their numbers in the room.
 struct BuyGiftInGameMessage {
     Id senderId = 0;
     std::vector<Id> receiverIds;
@@ -355,9 +355,9 @@ struct SendChipsInGameMessage {
     std::string senderId, userId;
 };
 struct GameBecomeIdleMessage {};
-// The program has come back to the foreground.
+// The program has returned to the foreground.
 struct AppStayBackgroundMessage {
-    double seconds = 0;  // that it was away
+    double seconds = 0;  // time in the background
 };
 struct UserSpinExchangeMessage {};
 struct LuckySpinMessage {
@@ -366,15 +366,15 @@ struct LuckySpinMessage {
 struct BankruptBonusMessage {
     bool isGet = false;
     Chips bonus = 0;
-    int count = 0;   // bonuses taken so far
-    int remain = 0;  // bonuses left
+    int count = 0;   // bonuses already received
+    int remain = 0;  // bonuses still available
 };
 
 // ---- table games -----------------------------------------------------------------------------------------
 
-// A card has left the deck: for those who play the sound of it.
+// A card has been dealt. Used to play the sound.
 struct PokerCardDealMessage {};
-// The player wants to leave the table for the lobby; the game sees to it.
+// The player wants to leave the table for the lobby. The game of the table handles it.
 struct ExitLobbyUiMessage {};  // "EXIT_LOBBY_UI"
 
 }  // namespace slots

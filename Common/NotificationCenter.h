@@ -9,13 +9,13 @@ namespace slots {
 using Subscription = engine::Subscription;
 using Subscriptions = std::vector<Subscription>;
 
-// The message hub of the game layer. The running application owns one, `app().notificationCenter`. A message
-// is a struct of Common/Messages.h and its type is its name:
+// The message hub of the game layer, owned by the running application as `app().notificationCenter`. Messages
+// are the structs of Common/Messages.h, and listeners subscribe to a type:
 //
 //     post(SlotsRoomMessage{state});
 //
-// Nodes listen with Node::listen, once, in init(): they hear only while they are on screen. Anything
-// else keeps its subscriptions, and lets go of them to stop listening.
+// Nodes call Node::listen once, in init(), and receive messages only while they are on screen. Other objects
+// store their subscriptions, and stop listening by destroying them.
 class NotificationCenter : public engine::MessageHub {
   public:
     NotificationCenter();
@@ -23,11 +23,11 @@ class NotificationCenter : public engine::MessageHub {
     NotificationCenter(const NotificationCenter&) = delete;
     NotificationCenter& operator=(const NotificationCenter&) = delete;
 
-    // Nothing before the first entry and in tests of single classes.
+    // Returns null before the application starts and in tests of single classes.
     static NotificationCenter* running();
 };
 
-// Tells everybody in the game who listens for the message.
+// Sends the message to all its listeners in the game layer.
 template <class M>
 void post(const M& message) {
     if (auto* const hub = NotificationCenter::running()) hub->post(message);

@@ -1,7 +1,7 @@
 #pragma once
 
-// What nearly every file of the game layer needs: the engine's names, the numbers of the game, and
-// texts. Lengths are design points, columns, rows, lines and levels count from 1.
+// Included by nearly every file of the game layer: the engine's names, number types and texts. Lengths are in
+// design points. Columns, rows, lines and levels start at 1.
 
 #include <cstdint>
 #include <memory>
@@ -24,8 +24,9 @@ namespace slots {
 using namespace engine;
 
 using Chips = std::int64_t;  // chips, bets, wins, gems, scores
-using Id = std::int64_t;     // players, machines, races; negative race ids are time-limit races
+using Id = std::int64_t;     // players, machines, tournaments; negative race ids have a time limit
 
-using SoundHandle = std::shared_ptr<const void>;  // music, a loop, silence: for as long as somebody keeps it
+// Keeps music, a loop or silence active until it is released.
+using SoundHandle = std::shared_ptr<const void>;
 
 }  // namespace slots

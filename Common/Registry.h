@@ -8,7 +8,7 @@
 
 namespace slots {
 
-// Classes built by engine::create, by name.
+// Registry of classes by name, whose objects are built by engine::create.
 template <class Self, class Signature>
 struct Registry : base::Registry<Self, Signature> {
     using base::Registry<Self, Signature>::add;

@@ -10,23 +10,24 @@
 
 namespace slots {
 
-// What a new scene is told. Each scene reads its own lines.
+// Arguments for a new scene. Each scene reads only its own fields.
 struct SceneArgs {
-    // the machine scene
+    // machine scene
     std::string machineName;
     std::optional<CurrentTournament> tournament;
 
-    std::optional<host::SlotsReceiveJackpot> jackpot;  // the player's own, if its page has not closed yet
+    // Won by the player, if its page has not been shown to the end.
+    std::optional<host::SlotsReceiveJackpot> jackpot;
 
     Chips levelupBonus = 0;  // of a new level whose page the machine had no time to show
 
     // lobby and worlds
-    bool isTourneys = false;  // open on the tournament pages
+    bool isTourneys = false;  // opens the tournament pages
     std::string scrollToMachineName;
-    std::string worldScene;  // "" = the world that the player came from
+    std::string worldScene;  // "": the world that the player came from
 };
 
-// Scenes by name, as GameUtil::replaceScene finds them.
+// Registry of the scenes that GameUtil::replaceScene can open by name.
 struct Scenes : Registry<Scenes, Ref<Scene>(const SceneArgs&)> {};
 
 }  // namespace slots

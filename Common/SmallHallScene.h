@@ -6,14 +6,14 @@
 
 namespace slots {
 
-// Base of the halls of one game, the lobby and the worlds: binds them to the game's service client and
-// turns the host's wishes into hooks.
+// Base of a game's halls, which are the lobby and the worlds. Connects them to the game's service client and
+// calls hooks for the host's events.
 class SmallHallScene : public host::SlotsSmallHallInScriptScene {
   public:
     void init() override;
 
   protected:
-    // Name of the game's service client; "" = none.
+    // Returns the name of the game's service client. "": none.
     virtual std::string gameName() const { return {}; }
     virtual void loadUI() {}
     virtual void needRefreshLayout() {}

@@ -13,7 +13,7 @@ namespace slots::TableGameUtil {
 
 namespace {
 
-// Part of every address of the avatar service.
+// Common part of all addresses of the avatar service.
 constexpr std::string_view AVATAR_SERVICE = "//graph.";
 constexpr std::string_view LARGE_AVATAR = "type=large";
 

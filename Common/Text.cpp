@@ -25,9 +25,9 @@ std::string formatReal(const FormatArg& arg, int decimals) {
     return fmt::format("{:.{}f}", whole ? static_cast<double>(*whole) : std::get<double>(arg), decimals);
 }
 
-// One directive behind its '%'.
+// A format directive, without its '%'.
 struct Directive {
-    char kind = 0;  // 's', 'd', 'f', '%' or 0 when it is none
+    char kind = 0;  // 's', 'd', 'f', '%', or 0 if it is invalid
     int number = 0;
     std::size_t length = 0;
 };

@@ -10,12 +10,12 @@ namespace slots {
 
 using FormatArg = std::variant<std::string, std::int64_t, double>;
 
-// Fills %s, %d, %0Nd, %.Nf and %% of a format that may come from a translation or a table, which
-// printf must never see. Anything else is copied, missing arguments give nothing, surplus ones
-// are ignored, and arguments are not scanned again.
+// Replaces %s, %d, %0Nd, %.Nf and %% in a format. Unlike printf, this is safe for formats from translations
+// and tables: other directives are copied, missing arguments are empty, and surplus arguments are ignored.
+// Inserted texts are not scanned for directives.
 std::string formatText(std::string_view format, const std::vector<FormatArg>& args);
 
-// The parts between the separators, empty ones included; an empty text has one empty part.
+// Returns the parts between the separators, including empty ones. An empty text has one empty part.
 std::vector<std::string> split(std::string_view text, std::string_view separator);
 
 }  // namespace slots

@@ -2,7 +2,7 @@
 
 namespace slots {
 
-// Tells the host which games there are and how each one starts.
+// Registers the available games and their entry points with the host.
 void registerGameModules();
 
 }  // namespace slots

@@ -45,7 +45,7 @@ std::string initialLanguage(const std::string& wanted) {
                           : wanted;
 }
 
-// Downloads report to the hall on screen, whichever it is by then.
+// Returns a listener that reports to the hall that is on screen at the time of each event.
 DownloadQueue::Listener downloadListener() {
     const auto notifyHall = [](auto call) {
         auto scene = engine::Engine::get().director().runningScene();
@@ -121,7 +121,7 @@ HostContext::HostContext(HostOptions options, std::unique_ptr<ServerLink> link,
 }
 
 HostContext::~HostContext() {
-    entryPoints().clear();  // they own the game, which still uses the services while it goes
+    entryPoints().clear();  // destroys the game, which uses the services until then
     services_.reset();
     current = nullptr;
 }
@@ -215,14 +215,14 @@ void HostContext::update(double dt) {
 
     auto scene = std::dynamic_pointer_cast<HostScene>(engine::Engine::get().director().runningScene());
     if (scene && !scene->hasEntered()) {
-        scene->updateEntry();  // until the scene is built, the server's answers wait
+        scene->updateEntry();  // server messages stay queued until the scene is built
         return;
     }
     logins().update(dt);
     commands().update(dt);
     auto& pendingBatches = services_->pendingBatches;
     std::ranges::move(services_->link->poll(), std::back_inserter(pendingBatches));
-    // What comes after a switch of scenes has been asked for is for the next one.
+    // Messages that arrive after a scene change was requested are for the next scene.
     while (!pendingBatches.empty() && !(scene && scene->hasLeaved)) {
         const server::Batch batch = std::move(pendingBatches.front());
         pendingBatches.pop_front();

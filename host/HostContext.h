@@ -31,17 +31,17 @@ class VunglePub;
 class WorkflowRedirector;
 
 struct HostOptions {
-    std::string dataFolder;       // reports and saved data; "" = nothing is written
-    std::string edition;          // with themed worlds: its name; "" = machines in a lobby
-    std::string language;         // a code of platform/Languages.h; "" = as saved
+    std::string dataFolder;       // for reports and saved data; "" = nothing is written
+    std::string edition;          // name of the edition with themed worlds; "" = lobby with machines
+    std::string language;         // a code from platform/Languages.h; "" = the saved one
     bool developer = false;       // errors are shown on the screen
     bool testMenu = false;        // the developer menu opens instead of the lobby
-    std::function<double()> now;  // seconds since 1970; may be a virtual clock. Empty: the system's
-    std::shared_ptr<const Json> playerRecord;  // the player's record as known before the first log-in
+    std::function<double()> now;  // seconds since 1970; empty = the system clock
+    std::shared_ptr<const Json> playerRecord;  // as saved by the server, before the first log-in
 };
 
-// All services of the host. One lives at a time, inside an engine; a new one starts afresh. The services'
-// own sharedInstance() leads here, where they keep anything.
+// Owns all services of the host; their sharedInstance() functions return the members of this object. Only one
+// context exists at a time, and an engine must exist before it.
 class HostContext {
   public:
     HostContext(HostOptions options, std::unique_ptr<ServerLink> link,
@@ -54,7 +54,7 @@ class HostContext {
 
     const HostOptions& options() const;
     double now() const;
-    double uptime() const;  // passes evenly, whatever happens to the device's clock
+    double uptime() const;  // seconds; unaffected by changes of the device's clock
 
     engine::MessageHub& events();
     SessionManager& session();
@@ -77,9 +77,10 @@ class HostContext {
     HallFlyCoinEffect& coins();
     SlotsScriptEffect& scriptEffects();
 
-    // f runs at the start of the next frame: nothing answers inside the call that asked.
+    // Calls f at the start of the next tick, so that no response arrives within the call that requested it.
     void runNextTick(std::function<void()> f);
-    // Once a tick, before input and scenes: scene entry, server answers, downloads.
+    // Enters scenes and processes server messages and downloads. Called once per tick, before input and
+    // scenes.
     void update(double dt);
 
   private:

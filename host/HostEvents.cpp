@@ -13,7 +13,7 @@ namespace {
 using engine::jsonValue;
 using PostFunction = std::function<void(engine::MessageHub&, const Json&)>;
 
-// An event without a payload.
+// Returns a function that posts an event without a payload.
 template <class Event>
 PostFunction postWithoutPayload() {
     return [](engine::MessageHub& hub, const Json&) { hub.post(Event{}); };

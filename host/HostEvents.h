@@ -7,17 +7,17 @@
 #include "engine/base/MessageHub.h"
 #include "host/Types.h"
 
-// What the host tells the game: one struct for each event, posted on HostContext::events(). A scene listens
-// with listen<GameBaseSceneNeedLoadUI>(host::events(), ...) and hears them only while it is on screen. The
-// structs bear the names of the events.
+// Events that the host sends to the game: one struct per event, posted on HostContext::events(). Scenes
+// subscribe with listen<GameBaseSceneNeedLoadUI>(host::events(), ...) and receive events only while they are
+// on screen. Each struct is named after its event.
 namespace host {
 
-// The hub of the running host.
+// Returns the message hub of the running host.
 engine::MessageHub& events();
 
 // --- commands --------------------------------------------------------------------------------------------
 
-// After every command, good or bad, and after everything else that the command causes.
+// Posted after every command, successful or not, once all other messages of the command are processed.
 struct GameServiceErrorOrSuccessResponseMessage {
     std::string command;
     bool succeeded = false;
@@ -33,7 +33,7 @@ struct LoginGameSucceedMessage {};
 struct ReceiveLoginGameSucceedMessage {};
 struct GetMyselfBasicUserInfoFromServerMessagee {};
 struct MyAppEnterForegroundEvent {   // "MY_APP_ENTER_FOREGROUND_EVENT"
-    double secondsInBackground = 0;  // for which the game stood still
+    double secondsInBackground = 0;  // time in which the game did not run
 };
 struct BackInGameMessage {};
 struct SlotsBackToSmallHall {};
@@ -43,16 +43,16 @@ struct TouchBannerInHallMessage {
 };
 struct JoinRoomFromProfileMessage {};
 struct SlotsSmallHallScrollToTournament {};
-struct LanguageChanged {};  // what is on screen is to begin again
+struct LanguageChanged {};  // the scene on screen must be rebuilt
 
 // --- play ------------------------------------------------------------------------------------------------
 struct SlotsReceiveJackpot {
     std::string userId;
     std::string nickName;
     std::string icon;
-    std::int64_t machineId = 0;  // the server's id
+    std::int64_t machineId = 0;  // machine id of the server
     Chips jackpotWin = 0;
-    int jackpotLevel = 0;  // 0: the room has one jackpot only
+    int jackpotLevel = 0;  // 0 = the room has only one jackpot
 };
 struct BankruptBonusCallbackMessage {
     bool isGet = false;
@@ -61,7 +61,7 @@ struct BankruptBonusCallbackMessage {
     int remainTimes = 0;
 };
 struct BuyGiftInGameMessage {
-    std::int64_t fromId = 0;  // ids of players in the room
+    std::int64_t fromId = 0;  // player ids within the room
     std::vector<std::int64_t> toIdList;
     std::int64_t giftId = 0;
 };
@@ -95,22 +95,22 @@ struct SlotsNewTournamentEndMessage {
     std::int64_t machineId = 0;
     std::string name;
 };
-// Moments of an effect animation: "onSlotsShowFlyingNumber", "onSlotsFeatureAnimationDone", "showScatter",
-// ... Which ones an animation raises is written in its data, hence one struct for all.
+// Event within an effect animation: "onSlotsShowFlyingNumber", "onSlotsFeatureAnimationDone", "showScatter"
+// ... The data of the animation contains the names, so all of them share one struct.
 struct EffectEvent {
     std::string name;
 };
 
 // --- bonuses, store and adverts --------------------------------------------------------------------------
 struct GetSpecialBonusTimeFromServerMessage {
-    int time = 0;  // seconds left, 0 = ready
+    int time = 0;  // seconds left; 0 = ready
     Chips bonus = 0;
 };
 struct GetSpecialBonusMessage {
     int time = 0;
     Chips nbonus = 0;
 };
-// Coins of an hourly or daily bonus have landed on the top bar.
+// Posted when the coins of an hourly or daily bonus reach the top bar.
 struct UserBounsChipsExchangeCallbackMessage {
     bool isHourlyBonus = false;
     Chips dailyBonus = 0;
@@ -126,22 +126,22 @@ struct VungleMessageInScript {
     Chips bonusnum = 0;
     int playInterval = 0;
 };
-struct AdViewPopupMessage {};  // the offer for few chips is to be shown
+struct AdViewPopupMessage {};  // requests the offer for players with few chips
 struct DownloadServerFileDidFinishNotification {};
 struct RequestGameResourceMessage {};
 struct RequestGameConfigMessage {};
 struct AdmobAdLoadedMessege {};
-struct GameNotSavedMessage {};  // the disk is full, for instance
+struct GameNotSavedMessage {};  // for example because the disk is full
 
-// --- raised by the game for the host ---------------------------------------------------------------------
+// --- from the game to the host ---------------------------------------------------------------------------
 
-// So many of the player's chips are shown only when the next coins have flown in; absent: the level-up
-// bonus.
+// Hides this many of the player's chips until the next flying coins arrive. Without a value, the level-up
+// bonus is hidden.
 struct SetFakeChipNumMessage {
     std::optional<Chips> chips;
 };
 
-// Posts the event of that name with the payload that the server sent. False: no such event.
+// Posts the event with this name and the payload from the server. Returns false if no such event exists.
 bool postNamedEvent(engine::MessageHub& hub, const std::string& name, const Json& payload);
 
 }  // namespace host

@@ -15,8 +15,8 @@ namespace host {
 
 class SlotsSmallHallInScriptScene;
 
-// The host's own pages, as the services need them. This base shows nothing: headless tests derive from it to
-// record what was asked for and to answer in the player's place.
+// Pages of the host that its services can open. This base class shows nothing; headless tests override it to
+// record the calls and to answer for the player.
 class HostScreens {
   public:
     virtual ~HostScreens() = default;
@@ -25,15 +25,16 @@ class HostScreens {
     virtual void showProfile(const std::string& /*userId*/) {}
     virtual void showSettings() {}
     virtual void showVip() {}
-    // A rewarded video; `done` comes once, true only when it was watched to the end; not when its scene ends.
+    // Shows a rewarded video. `done` is called once, with true only if the video was watched to the end, and
+    // never if the scene ends first.
     virtual void showVideo(std::function<void(bool watched)> done) { done(false); }
-    virtual void showToast(const std::string& /*text*/) {}    // a passing note
-    virtual void showWarning(const std::string& /*text*/) {}  // stays until the player has read it
+    virtual void showToast(const std::string& /*text*/) {}    // closes by itself
+    virtual void showWarning(const std::string& /*text*/) {}  // stays until the player closes it
 
-    // Each may give nothing.
+    // The following functions may return null.
     virtual engine::Ref<engine::Scene> createCasinoHall() { return nullptr; }
     virtual engine::Ref<engine::Node> createHallTopBar(SlotsSmallHallInScriptScene&) { return nullptr; }
-    // Covers a hall until it is ready.
+    // Creates the page that covers a hall until the hall is ready.
     virtual engine::Ref<engine::Node> createHallLoading() { return nullptr; }
 };
 

@@ -2,7 +2,7 @@
 
 namespace host {
 
-// Of the store, by the numbers that its callers know.
+// Tabs of the store. The game passes these numbers.
 enum class StoreTab { CHIPS = 1, GEMS = 2 };
 
 }  // namespace host

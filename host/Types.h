@@ -10,10 +10,10 @@ namespace host {
 using Chips = std::int64_t;
 using Json = engine::Json;
 
-// A player's id is text for the game, but comes as a number where it is counted.
+// Returns a player id as text. Some messages contain it as a number.
 std::string idText(const Json& fields, const char* key);
 
-// 1234567 as 1,234,567.
+// Formats 1234567 as "1,234,567".
 std::string withCommas(std::int64_t number);
 
 }  // namespace host

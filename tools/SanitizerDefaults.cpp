@@ -1,18 +1,18 @@
-// Linked into every program that is built with sanitizers, which call these functions.
+// Functions that the sanitizers call. Linked into every program that is built with sanitizers.
 #include <dlfcn.h>
 
 extern "C" {
 
 const char* __lsan_default_suppressions();
 
-// Memory that libraries keep until the end is no leak of ours: those of the window and the desktop, the
-// driver that draws, with a graphics card or without, what the synthesizer is built on, and what finds fonts.
+// Lists libraries whose memory is not reported as a leak, because they keep it until the program ends: window
+// system, graphics drivers, GLib (used by the synthesizer) and fontconfig.
 const char* __lsan_default_suppressions() {
     return "leak:libSDL2\nleak:libgallium\nleak:_dri.so\nleak:nvidia\nleak:libdbus-1\nleak:libglib-2.0\n"
            "leak:libfontconfig";
 }
 
-// Keeps all libraries loaded: the leak checker can't name those that are gone by the end of the program.
+// Keeps all libraries loaded, because the leak checker can't name functions of unloaded ones.
 int dlclose(void*) noexcept {
     return 0;
 }

@@ -1,9 +1,9 @@
 #!/bin/bash
-# Every room may include only itself and what stands before it. Names each line that looks the other way.
+# Each module may only include its own headers and those of the modules before it. Prints every line that violates this.
 cd "$(dirname "$(readlink -f "$0")")/.." || exit 1
 
 wrong=0
-forbid() {  # ROOM... -- ROOM... : the first may not include from the second
+forbid() {  # MODULE... -- MODULE...: the first must not include headers of the second
     local from=()
     while [ "$1" != -- ]; do from+=("$1"); shift; done
     shift

@@ -1,5 +1,5 @@
 #!/bin/bash
-# check_install.sh BUILD-FOLDER: checks that an installed game plays, and with its own data instead of the checkout's.
+# check_install.sh BUILD-FOLDER: checks that the installed game runs and uses its own data, not that of the checkout.
 folder=$1/installed
 trap 'rm -rf "$folder"' EXIT
 cmake --install "$1" --prefix "$folder" >/dev/null || exit 1

@@ -1,5 +1,5 @@
 #!/bin/bash
-# Names each place that clang-format would write otherwise. `clang-format -i FILE` mends it.
+# Prints each line that clang-format would change. `clang-format -i FILE` fixes a file.
 cd "$(dirname "$(readlink -f "$0")")/.." || exit 1
 if ! clang-format --version | grep -q 'version 14\.'; then
     echo "skipped: other versions than 14 format otherwise"

@@ -1,4 +1,4 @@
-# The steps that ./play and ./check share. Source it from the repository's root.
+# Common functions of ./play and ./check. Must be sourced in the root folder of the repository.
 logs=build/log
 
 fail() {
@@ -6,38 +6,37 @@ fail() {
   exit 1
 }
 
-# Started by sudo, all goes on as who has called it: nobody builds on what root has built.
+# With sudo, continue as the user who called it: files that root has built would block later builds.
 if ((EUID == 0 && SUDO_UID)) && [ "$(stat -c %u .)" = "$SUDO_UID" ]; then
   cd "$OLDPWD" && exec sudo -Hu "$SUDO_USER" "XDG_RUNTIME_DIR=/run/user/$SUDO_UID" bash "$0" "$@"
 fi
 
-# Ninja can't read these in the names of headers that compilers tell it: it would build all anew at each start.
+# Ninja can't parse these characters in the header lists of compilers, and would rebuild everything each time.
 [[ $PWD != *[\'\"\`\&\|\;\<\>\*\?^\\]* ]] ||
   fail "Rename or move this folder: nobody can build in a path with one of ' \" \` & | ; < > * ? ^ \\ in it ($PWD)."
 
-# One start at a time: two that build at once spoil each other's files.
+# Only one process can build at a time, because they write the same files.
 { mkdir -p $logs && exec 9>$logs/lock; } 2>/dev/null ||
   fail "This folder belongs to somebody else, or what was built in it. Make it yours: sudo chown -R $UID '$PWD'"
 flock -n 9 || { echo "Another start is building: this one waits for it." && flock 9; }
 
-# Packages and compilers keep files at home.
+# npm and compilers need a writable home folder.
 [ -w "$HOME" ] || { export HOME=$PWD/build/home && mkdir -p "$HOME"; }
 
-# As many at once as there are cores, and gigabytes: compilers and tests may take one each.
+# Number of parallel jobs: one per core, but at most one per gigabyte of free memory, which each job can need.
 jobs=$(cat /proc/meminfo /sys/fs/cgroup/memory.max 2>/dev/null | awk -v most="$(nproc)" '
   /^MemAvailable:/ { free = $2 / 2 ^ 20 }
   /^[0-9]+$/ && $1 / 2 ^ 30 < free { free = $1 / 2 ^ 30 }
   END { print free < 1 ? 1 : free < most ? int(free) : most }')
 
-# The line of a log that says most about a failure: what a tool says before what ninja says of it.
+# Prints the most useful line of a log about a failure. Errors of tools come before those of ninja.
 first_error() {
   grep -m1 -E '(^|[^a-z_])error: |^E: |CMake Error|reason: ' "$1" || grep -m1 -E '^npm (ERR!|error)|FAILED' "$1" ||
     tail -n1 "$1"
 }
 
-# step TITLE ADVICE COMMAND...: runs the command, its output in a log. What takes longer than a
-# moment shows how far it is: in place on a terminal, every quarter of a minute elsewhere.
-# Ctrl-C ends the command too, or with to_its_end=1 waits for it.
+# step TITLE ADVICE COMMAND...: runs the command and writes its output to a log. After a second, shows the progress:
+# continuously on a terminal, else every 15 seconds. Ctrl-C ends the command, or waits for it with to_its_end=1.
 step() {
   local title=$1 advice=$2
   shift 2
@@ -90,16 +89,15 @@ install_packages() {
     sudo -v || fail "Packages are missing (${missing[*]}): installing them needs your password."
     as_root=(sudo "${as_root[@]}")
   fi
-  [ -z "$CI" ] || hasty=(-o Dpkg::Options::=--force-unsafe-io)  # a machine that lives for one run
+  [ -z "$CI" ] || hasty=(-o Dpkg::Options::=--force-unsafe-io)  # CI machines are discarded after the run
   local install=(apt-get install -y --no-install-recommends "${hasty[@]}" "${missing[@]}")
-  # A source that has nothing to do with the game may fail.
+  # An error of a package source is ignored if the packages can be installed without it.
   step "Reading the package lists" "Check the network, then run this again." \
     "${as_root[@]}" sh -c 'apt-get update --error-on=any || "$@" --simulate' sh "${install[@]}"
-  # The system may be installing its updates, or an earlier start whose window was closed what the game needs.
+  # The system may be installing updates, or an earlier start may still be installing packages.
   step "Waiting for other installations" "Run this again when they are over." \
-    "${as_root[@]}" sh -c 'apt-get check -o DPkg::Lock::Timeout=-1 || true'  # what else is wrong is seen below
-  # What is ended in the middle would keep every later installation waiting. In a session of its own it hears
-  # no Ctrl-C.
+    "${as_root[@]}" sh -c 'apt-get check -o DPkg::Lock::Timeout=-1 || true'  # other errors appear in the next steps
+  # An interrupted dpkg would block all later installations. setsid protects it from Ctrl-C.
   to_its_end=1 step "Finishing what was interrupted" "See what 'apt-get check' says, then run this again." \
     "${as_root[@]}" setsid -w dpkg --configure -a
   step "Fetching ${#missing[@]} packages" "Check the network, then run this again." \
@@ -109,14 +107,14 @@ install_packages() {
 }
 
 configure() {
-  # What was moved or copied would go on building where it has come from.
+  # A build folder that was moved or copied would still build in its old place.
   grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "build/$1/CMakeCache.txt" || rm -rf "build/$1"
-  # A preset that names another compiler drops all else that it had set, unless it begins anew.
+  # --fresh, because a changed compiler would make CMake discard all other settings of the preset.
   [ "build/$1/build.ninja" -nt CMakePresets.json ] || step "Configuring $1" "Remove build/$1 and run this again." \
     cmake --fresh --preset "$1"
 }
 
-# build PRESET WHAT TARGET...: WHAT is for the reader.
+# build PRESET WHAT TARGET...: builds the targets. WHAT describes them in messages.
 build() {
   local preset=$1 what=$2
   shift 2

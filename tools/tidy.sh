@@ -1,6 +1,6 @@
 #!/bin/bash
-# tidy.sh BUILD-FOLDER: clang-tidy on the lines that this branch has changed in files that git knows, committed or not.
-# On the main line, when all of it is pushed, on those of the last commit.
+# tidy.sh BUILD-FOLDER: runs clang-tidy on the lines that this branch has changed in tracked files, committed or not. If
+# there are none, because everything is on the main branch and pushed, it checks the last commit.
 cd "$(dirname "$(readlink -f "$0")")/.." || exit 1
 if ! clang-tidy --version | grep -q 'version 14\.' || ! command -v clang-tidy-diff >/dev/null; then
     echo "skipped: it takes Debian's clang-tidy 14, others warn of other things"

@@ -11,7 +11,7 @@ namespace slots {
 
 namespace {
 
-// Larger than anything that is told here, and a double still knows each of them.
+// Larger than any value that the server sends, and still exact as a double.
 constexpr std::int64_t MAX_EXACT_INTEGER = (std::int64_t{1} << 53) - 1;
 constexpr std::int64_t MAX_INTEGER = 1'000'000'000;
 
@@ -25,7 +25,7 @@ std::optional<double> readNumber(std::string_view text) {
     return std::clamp(value, -static_cast<double>(MAX_EXACT_INTEGER), static_cast<double>(MAX_EXACT_INTEGER));
 }
 
-// Whole numbers keep all their digits, which a double has not room for.
+// Reads whole numbers without converting them to double, which would lose digits.
 std::optional<std::int64_t> readChips(std::string_view text) {
     std::int64_t whole = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), whole);

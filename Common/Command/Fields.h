@@ -10,25 +10,25 @@
 
 namespace slots {
 
-// One table of a server response. Scalars arrive as text, lists as lists; what cannot be read counts
-// as absent. Lives no longer than the response it reads.
+// The fields of a server response. Scalars arrive as text. Values that can't be read are treated as absent.
+// Must not outlive the response.
 class Fields {
   public:
     explicit Fields(const engine::Json& table) : table_(&table) {}
 
-    // False when the response came without a table.
+    // Returns false if the response has no fields at all.
     bool isTable() const;
     bool has(std::string_view key) const { return value(key) != nullptr; }
 
-    // Decimal numbers, rounded, and clamped so that sums of them never overflow.
+    // Decimal numbers are rounded, and limited so that sums of them cannot overflow.
     std::optional<std::int64_t> chips(std::string_view key) const;
     std::optional<int> integer(std::string_view key) const;
     std::optional<double> number(std::string_view key) const;
     std::string text(std::string_view key) const;
-    // False only for the text "0": a flag that is not sent is true.
+    // Returns false only for the text "0". An absent flag is true.
     bool flag(std::string_view key) const;
 
-    // Empty when absent. One element that is no number makes the whole list empty.
+    // Lists are empty if the field is absent. A list of numbers is also empty if any element is not a number.
     std::vector<int> integers(std::string_view key) const;
     std::vector<std::int64_t> chipsList(std::string_view key) const;
     std::vector<std::string> texts(std::string_view key) const;
@@ -42,7 +42,7 @@ class Fields {
     const engine::Json* table_;
 };
 
-// "1,2,3" as numbers; empty when any part is none.
+// Reads numbers from a text like "1,2,3". Returns an empty list if any part is not a number.
 std::vector<int> readIntegers(std::string_view commaSeparated);
 std::vector<double> readNumbers(std::string_view text, std::string_view separator);
 

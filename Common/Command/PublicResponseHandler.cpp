@@ -12,13 +12,13 @@ namespace slots {
 
 namespace {
 
-// A message that carries nothing.
+// Posts a message without data.
 template <class M>
 void postEmpty(const Fields&) {
     post(M{});
 }
 
-// "j1" to "j3": the room's jackpots, those that it has.
+// Reads the fields "j1" to "j3", the room's jackpots by level. Rooms may have fewer.
 std::map<int, Chips> readJackpots(const Fields& fields) {
     std::map<int, Chips> jackpots;
     for (int level = 1; level <= 3; ++level)

@@ -11,8 +11,8 @@ class ResponseHandler;
 
 namespace slots {
 
-// Turns what every game of the host hears (rooms, connection, players, gifts) into messages of the hub.
-// The machine scene holds one from its entry to its cleanup.
+// Converts the responses that all games of the host receive (rooms, connection, players, gifts) into messages
+// of the hub. The machine scene owns one from its entry to its cleanup.
 class PublicResponseHandler {
   public:
     explicit PublicResponseHandler(const std::string& clientName);

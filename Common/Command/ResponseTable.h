@@ -10,15 +10,15 @@ class ResponseHandler;
 
 namespace slots {
 
-// What is done with a response of the server.
+// Handler of a server response.
 struct ResponseEntry {
     const char* name;
     void (*handle)(const Fields&);
-    bool needsTable = true;  // of no use without one
+    bool needsTable = true;  // responses without fields are ignored
     const char* log = nullptr;
 };
 
-// Both take a table that lives as long as the program.
+// The table of both functions must exist as long as the program.
 void registerResponses(host::ResponseHandler& zone, std::span<const ResponseEntry> table);
 void unregisterResponses(host::ResponseHandler& zone, std::span<const ResponseEntry> table);
 

@@ -13,7 +13,7 @@ namespace slots {
 namespace {
 
 constexpr Size BOX_SIZE{800, 440};
-constexpr float SLICE_MARGIN = 80;  // what keeps its shape of the box's picture
+constexpr float SLICE_MARGIN = 80;  // edge of the box's picture that is not stretched
 
 struct Preset {
     const char* content;

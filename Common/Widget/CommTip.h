@@ -8,10 +8,10 @@
 
 namespace slots {
 
-// Ready-made alerts for a player without a seat at a table.
+// Predefined alerts for players without a seat at a table.
 enum class TipType { FULL_SIT, FULL_CHAT, FULL_GIFT, WATCH_CHAT, WATCH_GIFT };
 
-// Texts are keys of I18N. A given text wins over the tip type's, also an empty one.
+// Texts are keys of I18N. A text that is set, even to "", replaces the one of the tip type.
 struct CommTipArgs {
     std::optional<std::string> title = {};
     std::optional<std::string> content = {};
@@ -21,17 +21,17 @@ struct CommTipArgs {
     std::function<void()> okHandler = {};
     std::function<void()> exitHandler = {};
     std::optional<TipType> tipType = {};
-    bool keepSelf = false;  // the action button leaves the alert open
+    bool keepSelf = false;  // the action button does not close the alert
 };
 
-// The common alert: title, text, an action button and a close button. It covers the screen, takes every
-// touch and stays until one of its buttons is pressed.
+// An alert with title, text, action button and close button. It covers the screen and takes all touches until
+// one of its buttons is pressed.
 class CommTip : public Panel {
   public:
     explicit CommTip(CommTipArgs args) : args_(std::move(args)) {}
     void init() override;
 
-    // Shows the alert above the running scene.
+    // Shows the alert on top of the running scene.
     static void show(CommTipArgs args);
 
   private:

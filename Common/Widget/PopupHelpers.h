@@ -7,14 +7,14 @@
 
 namespace slots {
 
-// Darkens the whole screen behind a pop-up and takes every touch that the pop-up leaves.
+// Darkens the screen behind a pop-up and takes all touches outside of it.
 Ref<Panel> addDimOverlay(Node& popup, std::uint8_t darkness, int z = -5);
 
-// The back key does what the pop-up's close button does, and nothing below hears it.
+// Makes the back key close the pop-up. Nodes below the pop-up do not receive the key.
 void onBackKey(Node& popup, std::function<void()> close);
 
-// The button in the upper right corner of a pop-up's box, its middle that far from both edges. The back key
-// does the same.
+// Adds a close button to the upper right corner of a pop-up's box. `fromEdges` is the distance from the
+// button's centre to both edges. The back key also closes the pop-up.
 Ref<Button> addCloseButton(Node& box, const std::string& name, float fromEdges, std::function<void()> close);
 
 }  // namespace slots

@@ -4,14 +4,14 @@
 
 namespace slots {
 
-// While it lives, pictures with words come in the player's language where there are such. Make it after
-// adding a sheet and before the sprites, which keep what they have found.
+// While it exists, pictures that contain words are loaded in the player's language if available. Create it
+// after loading a sprite sheet and before the sprites. Existing sprites keep their pictures.
 class ScopedLocalizedPictures {
   public:
     ScopedLocalizedPictures();
 
   private:
-    engine::ScopedSpriteSheet sheet_;  // none in English
+    engine::ScopedSpriteSheet sheet_;  // not loaded in English
 };
 
 }  // namespace slots

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Trembles without end, there and back; whoever stops it puts the node back to its place.
+// Moves a node back and forth without end. The caller must restore the node's position after stopping it.
 inline Ref<Action> shakeForever(Point by, double secondsEachWay) {
     return act::forever(
         act::sequence({act::moveBy(secondsEachWay, by), act::moveBy(secondsEachWay, by * -1)}));

@@ -14,8 +14,8 @@ class SlotsGameDataManager;
 class SlotsMachineConfig;
 class SlotsResourceManager;
 
-// Everything that lives as long as one run of the game: an entry that runs again builds it anew, so no
-// part of the game layer keeps state in statics. SlotsApp and SlotsThemeApp are the two kinds.
+// Objects that live as long as one run of the game. Each run creates a new context, so the game layer keeps
+// no state in statics. SlotsApp and SlotsThemeApp implement it.
 class AppContext {
   public:
     virtual ~AppContext();
@@ -29,10 +29,10 @@ class AppContext {
     const std::unique_ptr<SlotsGameDataManager> gameData;
     const std::unique_ptr<SlotsResourceManager> resources;
 
-    // The machine being played; nothing outside a machine.
+    // State of the machine being played; null outside a machine.
     Ref<SlotsBaseStateManager> stateManager;
 
-    // How the machines are offered: in the lobby, unless SlotsThemeApp finds worlds.
+    // The lobby edition, unless SlotsThemeApp finds themed worlds.
     std::unique_ptr<Edition> edition;
 
   protected:
@@ -44,24 +44,25 @@ class AppContext {
     Subscription foregroundSubscription_;
 };
 
-// The running application.
+// Returns the running application.
 AppContext& app();
-// False before the first entry and in tests of single classes.
+// Whether an application is running. False before the first start and in tests of single classes.
 bool hasApp();
 
 Edition& edition();
 SlotsGameDataManager& gameData();
 SlotsResourceManager& resources();
 
-// Only inside a machine: what it knows of the play, and what its machine file says.
+// State and configuration of the machine being played. Valid only inside a machine.
 SlotsBaseStateManager& state();
 const SlotsMachineConfig& config();
-// The tournament that it belongs to; nothing in play for chips.
+// Returns the tournament being played, or null in normal play.
 CurrentTournament* currentTournament();
 
-// A sound of the machine's own, or a common one.
+// Plays a sound of the machine, or the common sound of that name if the machine has none.
 void playSound(const std::string& name);
-void playCommonSound(const std::string& name);  // also where the machine has one of that name
+// Plays the common sound even if the machine has one of that name.
+void playCommonSound(const std::string& name);
 [[nodiscard]] SoundHandle loopSound(const std::string& name);
 void stopSound(const std::string& name);
 

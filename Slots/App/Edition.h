@@ -12,50 +12,52 @@ class SlotsBaseStateManager;
 struct SlotsMachineInfo;
 
 // How the game offers its machines: listed in a lobby (LobbyEdition) or as worlds on a map
-// (SlotsThemeGameManager). The machines are the same in both. What they must know of the edition they ask
-// here, and nobody else decides by which one runs:
+// (SlotsThemeGameManager). The machines are the same in both. Code that has to behave differently calls a
+// function of this class instead of checking which edition runs:
 //     edition().leaveMachine(name);
 class Edition {
   public:
     virtual ~Edition() = default;
 
     // ---- halls ----
-    // Leaves whatever is on screen for the hall that the arguments name.
+    // Replaces the current scene by the hall that the arguments name.
     virtual void openHall(const SceneArgs& hall) = 0;
-    // Tells the machine on screen to close; its scene then opens the hall, where `machineName` is in view.
+    // Tells the machine on screen to close. Its scene then opens the hall, scrolled to `machineName`.
     virtual void leaveMachine(const std::string& machineName) const = 0;
     virtual std::string hallMusic() const = 0;
-    // The machine that the player's new level has opened; nothing when it opened none.
+    // Returns the machine that the player's new level has unlocked, or null.
     virtual const SlotsMachineInfo* machineUnlockedByLevel() const = 0;
 
-    // ---- stakes ----
+    // ---- bets ----
     virtual Chips getTotalBet(const SlotsBaseStateManager& state) const = 0;
-    // Sends the spin of the machine being played.
+    // Sends the spin request of the machine being played.
     virtual void startSpin() = 0;
-    // What else the log should tell of a spin that the server has refused.
+    // Logs edition-specific details of a spin that the server has refused.
     virtual void logRefusedSpin() const {}
-    // What a high roller plays for on the machine being played, -1 while the player's level has not unlocked
-    // it; and the level that does.
+    // Returns the high-roller bet multiple of the machine being played, or -1 while the player's level has
+    // not unlocked it.
     virtual int checkHighRoller() const { return -1; }
+    // Returns the level that unlocks high-roller bets.
     virtual int highRollerLevel() const { return 0; }
-    // Least total bet for each jackpot of the machine.
+    // Returns the minimum total bet for each jackpot of the machine.
     virtual std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const = 0;
-    // What the player finds again at a machine is kept under this name: he plays otherwise in worlds.
+    // Returns the key for saving the player's settings of a machine. Each edition has its own settings.
     virtual std::string userHabitKey(const std::string& machine) const { return machine; }
-    // The bet that is kept, where it is not the machine's own, and what the edition makes of it.
+    // Returns the bet to save with these settings, or nothing to save the machine's own bet.
     virtual std::optional<Chips> betToSave() const { return {}; }
+    // Restores the edition's own bet from the saved settings.
     virtual void restoreUserHabit(SlotsBaseStateManager&, Chips /*bet*/) {}
 
-    // ---- what is offered in a machine ----
-    // Who cannot pay it is helped, too, however many chips he has.
+    // ---- offers inside a machine ----
+    // Returns the edition's lowest total bet. Players with fewer chips are offered a bankrupt bonus.
     virtual Chips getBetMin() const { return 0; }
-    // The kind of control, and with it of bars, that a machine gets now.
+    // Returns the class name of the control, which also creates the bars of the machine screen.
     virtual std::string controlName() const = 0;
-    // The machine's own bar is on the screen, with what only it offers.
+    // Whether the machine's own bottom bar, with its special functions, is on screen.
     virtual bool showsOwnBar() const { return false; }
-    // Gems are given, sold and taken.
+    // Whether the game gives, sells and accepts gems.
     virtual bool hasGems() const = 0;
-    // The store is offered when the server has found too few chips for a spin.
+    // Whether the store opens when the server refuses a spin because the player has too few chips.
     virtual bool offersChipsWhenRefused() const = 0;
     virtual int daysBetweenRatePrompts() const = 0;
 };

@@ -12,7 +12,7 @@ namespace slots {
 
 namespace {
 
-// Keeps the old value when the record has none.
+// Leaves the field unchanged if the record does not have the key.
 template <class T>
 void readField(const Json& record, const char* key, T& field) {
     field = jsonValue(record, key, field);
@@ -61,7 +61,7 @@ void openMachine(const Json& join) {
 
 }  // namespace
 
-// It lies over the casino hall and leads back to it.
+// Pushes the menu over the casino hall, which appears again when the menu closes.
 bool openDeveloperMenu() {
     if (!host::ScriptProxy::getScriptTest()) return false;
     if (!Engine::get().director().runningScene())

@@ -2,11 +2,11 @@
 
 namespace slots {
 
-// What a program may open first, in place of its hall.
+// Scenes that the program may open at start instead of its hall. Each function returns whether it opened one.
 
-// The developer menu. False: it was not asked for.
+// Opens the developer menu if the host asks for it.
 bool openDeveloperMenu();
-// The machine that the host wants joined: from the command line, a profile or an advert. False: none.
+// Opens the machine that the host wants joined: from the command line, a profile or an advert.
 bool handleDirectFlow();
 
 }  // namespace slots

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Machines in a lobby. Each has bets and lines of its own.
+// Offers the machines in a lobby. Each machine has its own bets and lines.
 class LobbyEdition : public Edition {
   public:
     void openHall(const SceneArgs& hall) override;

@@ -8,23 +8,23 @@
 
 namespace slots {
 
-// What the machine on screen shows, for plays by script.
+// State of the machine on screen, for scripted play.
 struct PlayState {
     std::string room;
     std::optional<Chips> shownChips;  // on the label, which may still be counting
-    Chips heldChips = 0;              // credited by the server, on the label only later
+    Chips heldChips = 0;              // credited by the server, but not yet on the label
     Chips bet = 0;
     int lines = 0;
     Chips totalBet = 0;
     bool spinning = false;
     bool canPlay = false;
-    std::optional<Chips> credits, score;  // of a tournament, on their labels
+    std::optional<Chips> credits, score;  // in a tournament, as on the labels
     int freeSpins = 0;
     Chips win = 0;
-    std::vector<std::string> blockingSteps;  // what the next spin waits for
+    std::vector<std::string> blockingSteps;  // steps that delay the next spin
 };
 
-// Nothing outside a machine.
+// Returns nothing outside a machine.
 std::optional<PlayState> playState();
 
 }  // namespace slots

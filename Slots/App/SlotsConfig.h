@@ -1,7 +1,7 @@
 #pragma once
 
-// The constants of the slots game. What differs by machine stands in its machine file (SlotsRoomConfig.h),
-// what differs by machine type with the type (SlotsMachineType.h).
+// Constants of the slots game. Values that differ by machine are in its machine file (SlotsRoomConfig.h),
+// those that differ by machine type in SlotsMachineType.h.
 
 #include <string>
 #include <string_view>
@@ -17,11 +17,11 @@ inline constexpr const char* VIP_WORLD = "VipWorld";
 inline constexpr double SLOTS_SKIN_TAG = 3.0;
 inline constexpr const char* SLOTS_THEME_TAG = "1.0";
 
-// Seconds that the reels wait for a spin result.
+// Maximum time that the reels wait for a spin result.
 inline constexpr double SPIN_TIME_OUT = 30;
-// Seconds that a column spins longer when a feature is near.
+// Additional time that a column spins if it may complete a feature.
 inline constexpr double NERVOUS_SPIN_DELAY_TIME = 1.5;
-// Developer switch: the spin button also works in free spins, and the next one does not start by itself.
+// Developer switch: the spin button also works in free spins, which then do not start automatically.
 inline constexpr bool SLOTS_FREE_SPIN_TEST = false;
 
 inline constexpr const char* SLOTS_FARM_MODULE_NAME = "casinofarm";  // needs no download
@@ -33,39 +33,40 @@ enum SlotsTournamentType {
     SLOTS_TOURNAMENT_TYPE_TIMELIMIT = 3,
 };
 
-// Music volume while a win is presented.
+// Music volume during the presentation of a win.
 inline constexpr double BACKGROUND_VOLUME = 0.7;
 inline constexpr int RATE_TASK_ID = 1;
 inline constexpr int SLOTS_ONLINE_USERS_SHOW_COUNT = 5;
 
-// Id in a cell that a tall symbol covers.
+// Symbol id in the cells that a tall symbol covers.
 inline constexpr int SLOTS_MAGIC_ITEM = 100;
 inline constexpr int SLOTS_VAMPIRE_ITEM_WHITE = 12;
 inline constexpr int SLOTS_VAMPIRE_ITEM_BLACK = 13;
-// The random fill of the reels with tall symbols puts scatters on the first columns only.
+// On randomly filled reels with tall symbols, scatters appear only up to this column.
 inline constexpr int STICKY_SCATTER_APPEAR_MAX_COLUMN = 3;
 
 enum class DrawLineType { kDrawBetLine = 0, kDrawWinLine = 1, kDrawOneWinLine = 2 };
 
-// Moves a place of the 960 x 640 design to the middle of the real screen.
+// Returns the offset that centres the 960 x 640 design on the actual screen.
 engine::Point SlotsOffset();
 
-// Layers of the machine screen. TableBg to TableFg and the gamble game lie on the table layer, which
-// itself lies at TableBg of the view; the others lie on the view. Skin orders of symbols stay below 90.
+// Z-orders of the machine screen. TableBg to TableFg and the gamble game are children of the table layer,
+// which itself has the z-order TableBg in the game view. All others are children of the game view. Z-orders
+// of symbols, which the skins define, stay below 90.
 namespace SlotsWidgetZIndex {
 enum Layer : int {
     Background = 0,
     TableBg = 100,
     SpinItems = 200,
     TableLineBg = 385,
-    GambleGameBg = 390,  // the frame with the machine's name lies over it
+    GambleGameBg = 390,  // below TableFg, the frame with the machine's name
     TableFg = 400,
     GambleGame = 600,
     LineView = 700,
     FeatureEffect = 800,
     ElementAnimation = 850,
     Players = 900,
-    LineBox = 930,  // seen in front of whatever stands beside the reels
+    LineBox = 930,  // in front of everything beside the reels
     SideBar = 950,
     TopBar = 1100,
     BottomBar = 1200,
@@ -77,23 +78,25 @@ enum Layer : int {
 };
 }
 
-// Order of the result steps: a lower key runs first. Creators add small offsets, at most 10.
+// Sort keys of the result steps: the lowest key runs first. Callers add offsets of at most 10.
 namespace SlotsWorkflowSort {
 enum Key : int {
-    EnterRoom = -400,  // first of all: pending games wait until the table is back
+    EnterRoom = -400,  // before all others: pending games start after the table has moved in
     ShowWinLines = -300,
     ChipsUpping = -200,
-    // 0: five of a kind, and steps without a key
+    // 0: five of a kind, and steps without a sort key
     VideoBonus = 100,
     ItemsAnimation = 200,
     FlyWinNumber = 300,
     WinFire = 600,
     Megawin = 700,
     Bigwin = 800,
-    LevelJackpot = 850,  // the collect map opens while "CollectMap" at FeatureAnimation still blocks
+    // Below FeatureAnimation, because the collect map must open while the step "CollectMap" still blocks
+    // there.
+    LevelJackpot = 850,
     FeatureAnimation = 870,
     FullScreen = 900,
-    LevelUp = 950,  // whatever the paid spin brings comes before its bonus game and free spins
+    LevelUp = 950,  // rewards of the paid spin are shown before its bonus game and free spins
     BonusElement = 1000,
     BonusGame = 1100,
     ScatterElement = 1200,
@@ -115,11 +118,11 @@ enum Key : int {
     Idle = 2900,
     FreeSpin = 3000,  // below AutoSpin, or each free spin would be queued twice; above every pop-up
     AutoSpin = 3100,
-    CreditsEmpty = 3200,  // blocks for good, so nothing may come after it
+    CreditsEmpty = 3200,  // blocks permanently, so it must be the last
 };
 }
 
-// Names of the steps that others find, wait for or take out.
+// Names of the steps that other code finds, waits for or removes.
 namespace SlotsStep {
 inline constexpr const char* AutoSpin = "AutoSpin";
 inline constexpr const char* Bankrupt = "Bankrupt";
@@ -136,12 +139,12 @@ inline constexpr const char* Jackpot = "Jackpot";
 inline constexpr const char* LevelUp = "LevelUp";
 inline constexpr const char* RateUs = "RateUs";
 inline constexpr const char* ShowWinLines = "ShowWinLines";
-inline constexpr const char* SpinComplete = "spinComplete";      // of the reels
-inline constexpr const char* SpinForTimeOut = "spinForTimeOut";  // of the reels
+inline constexpr const char* SpinComplete = "spinComplete";      // reel step
+inline constexpr const char* SpinForTimeOut = "spinForTimeOut";  // reel step
 inline constexpr const char* WinValueEffect = "WinValueEffect";
 }  // namespace SlotsStep
 
-// Order of the reel steps; the column is added to the first two.
+// Sort keys of the reel steps. The column number is added to PreSpin and SpinColumnBase.
 namespace SlotsSpinWorkflowSort {
 enum Key : int { PreSpin = 0, SpinColumnBase = 100, SpinCompleted = 200 };
 }
@@ -150,8 +153,8 @@ enum Key : int { PreSpin = 0, SpinColumnBase = 100, SpinCompleted = 200 };
 
 using ReelStrips = std::vector<std::vector<int>>;
 
-// The result that a developer wants: symbols joined by ",", or the name of a preset. Empty when it is
-// neither.
+// Parses the spin result that a developer requests: symbol ids joined by ",", or the name of a preset.
+// Returns an empty list if the text is neither.
 std::vector<int> SlotsSpinTestValue(const std::string& wanted);
 
 }  // namespace slots

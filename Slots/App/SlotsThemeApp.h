@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// The theme edition: machines in worlds on a map.
+// The theme edition, which offers the machines in worlds on a map.
 class SlotsThemeApp : public AppContext {
   public:
     enum class InstallReferrer { Normal = 0, Tapjoy = 1 };
@@ -13,8 +13,8 @@ class SlotsThemeApp : public AppContext {
     // Opens the machine that the host wants joined, or world 1.
     void run() override;
 
-    bool createForLaunch = true;  // started without a session: the first world logs in
-    bool launchGame = true;       // no advert has been shown since
+    bool createForLaunch = true;  // started without a session: the first world scene logs in
+    bool launchGame = true;       // no advert has been shown since the start
     bool dailyQuestRequested = false;
     InstallReferrer installReferrer = InstallReferrer::Normal;
     bool isSentByOfferWall() const { return installReferrer == InstallReferrer::Tapjoy; }
@@ -25,7 +25,7 @@ class SlotsThemeApp : public AppContext {
     InstallReferrer getInstallReferrer() const;
 };
 
-// Only in an edition with themed worlds.
+// Returns the running application. Valid only in the theme edition.
 SlotsThemeApp& themeApp();
 
 }  // namespace slots

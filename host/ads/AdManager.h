@@ -7,23 +7,25 @@
 
 namespace host {
 
-// Offers to buy, as the server makes them.
+// Offers in the store, with their remaining times.
 class AdManager {
   public:
     static AdManager& sharedInstance();
 
-    // At first every pack of chips counts twice: seconds that this still lasts, 0 = no offer.
+    // Returns the seconds for which the first-payment offer (double chips) still lasts; 0 = no offer.
     int getFirstPaymentTimeLeft() const;
-    bool isFirstPaymentOffered() const;  // there is still a pack for which it counts
+    // Whether the first-payment offer is active and a pack of chips is available.
+    bool isFirstPaymentOffered() const;
     void showFirstPayment() const;
 
-    // Each pack of the store can be taken once a day: seconds until it comes again, 0 = it is there.
+    // Returns the seconds until a pack of the store is available again; 0 = available. Each pack can be taken
+    // once a day.
     int getPackTimeLeft(std::size_t pack) const;
-    // Until the first pack on a tab of the store is there.
+    // Returns the seconds until the first pack on a tab of the store is available.
     int getStoreTimeLeft(StoreTab tab) const;
 
-    // For a player with too few chips; false when there was nothing to offer, and the game's own pop-up
-    // comes.
+    // Opens the first-payment offer for a player with too few chips. Returns false if there is no offer; the
+    // game then shows a pop-up of its own.
     bool showPromotionAdNoChips() const;
 };
 

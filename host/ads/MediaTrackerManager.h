@@ -4,10 +4,10 @@
 
 namespace host {
 
-// An offer wall, where players are given chips for trying what others advertise.
+// Offer wall, where players get chips for trying advertised products.
 class MediaTrackerManager {
   public:
-    // What it leaves free at the edges of the screen.
+    // Space to leave free at the edges of the screen.
     struct Margins {
         int left = 0, top = 0, right = 0, bottom = 0;
     };

@@ -2,7 +2,7 @@
 
 namespace host {
 
-// An offer wall. None is installed.
+// Offer wall that this host doesn't have.
 class TapjoyManager {
   public:
     static void requestTapjoyConnect() {}

@@ -2,16 +2,16 @@
 
 namespace host {
 
-// How many videos in halls still bring the player chips today, and when the next one is ready.
+// Rewarded videos in halls: how many are left today, and the cooldown between two of them.
 class VunglePub {
   public:
     static VunglePub& sharedInstance();
 
     bool isVungleEnable() const { return true; }
     bool isInInterval() const { return getIntervalLeft() > 0; }
-    int getIntervalLeft() const;  // seconds
+    int getIntervalLeft() const;  // seconds until the next video
     int getAdCount() const;       // left today
-    void setPlayTime();           // a video has been watched now
+    void setPlayTime();           // starts the cooldown
 };
 
 }  // namespace host

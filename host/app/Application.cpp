@@ -10,7 +10,7 @@ namespace host {
 
 namespace {
 
-constexpr double HEADLESS_START = 1'750'000'000;  // the same day for every run
+constexpr double HEADLESS_START = 1'750'000'000;  // every run starts on the same day
 
 class GameServerLink : public ServerLink {
   public:
@@ -22,7 +22,7 @@ class GameServerLink : public ServerLink {
     server::GameServer& server_;
 };
 
-// Without a screen time goes by ticks; else server and host read the system's clock.
+// Returns a clock that follows the ticks of a headless run, or null for the system clock.
 std::function<double()> createClock(bool headless) {
     if (!headless) return nullptr;
     return [] { return HEADLESS_START + engine::Engine::get().director().time(); };
@@ -71,7 +71,7 @@ Application::Application(ApplicationOptions options) : options_(std::move(option
 
 Application::~Application() {
     engine::Engine& engine = engine::Engine::get();
-    engine.director().endScenes();  // they use the host until they are gone
+    engine.director().endScenes();  // scenes use the host until they are destroyed
     engine.director().setTickStartHandler(nullptr);
     engine.setForegroundHandler(nullptr);
 }

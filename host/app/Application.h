@@ -12,23 +12,23 @@
 namespace host {
 
 struct ApplicationOptions {
-    HostOptions host;          // clock and record come from the application
-    std::string room;          // machine to open at once; "" = the lobby or the first world
-    std::string assetsFolder;  // for the server: catalogue and machine files
+    HostOptions host;          // Application sets `now` and `playerRecord`
+    std::string room;          // machine to open at once; "" = lobby or first world
+    std::string assetsFolder;  // catalogue and machine files for the server
     std::uint64_t seed = 1;
     bool headless = false;                             // the clock follows the ticks
-    std::function<void(EntryPoints&)> addEntryPoints;  // the game layer's ways in
+    std::function<void(EntryPoints&)> addEntryPoints;  // adds those of the game layer
     std::unique_ptr<HostScreens> screens;
 };
 
-// Server, host and game put together. The engine must stand before and fall after it.
+// Creates and connects server, host and game. The engine must outlive this object.
 class Application {
   public:
     explicit Application(ApplicationOptions options);
     ~Application();
 
-    // Registers the modules and runs the edition's entry: ends with the lobby, the first world or the wanted
-    // room.
+    // Registers the game modules and runs the entry point of the edition, which opens the lobby, the first
+    // world or the requested room.
     void start();
 
     HostContext& host() { return *host_; }
@@ -40,7 +40,8 @@ class Application {
     std::unique_ptr<HostContext> host_;
     engine::Subscription saveFailureListener_;
     double lastTickAt_ = 0;
-    double suspendedSeconds_ = 0;  // before this tick: a phone stops what it does not show
+    // Time before this tick in which the game did not run: phones suspend apps in the background.
+    double suspendedSeconds_ = 0;
 };
 
 }  // namespace host

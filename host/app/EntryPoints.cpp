@@ -19,7 +19,7 @@ void EntryPoints::runLater(const std::string& path) const {
     engine::Engine::get().director().defer([entry = found->second] {
         const auto& scene = engine::Engine::get().director().runningScene();
         const auto leaving = std::dynamic_pointer_cast<HostScene>(scene);
-        if (!leaving || !leaving->hasLeaved) entry();  // two taps in one tick lead to one game
+        if (!leaving || !leaving->hasLeaved) entry();  // ignores a second tap in the same tick
     });
 }
 

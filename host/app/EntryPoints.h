@@ -6,24 +6,24 @@
 
 namespace host {
 
-// The places where the game layer can be started, by path: "Slots/main", "Slots/slotsThemeMain",
-// "GameModules/GameModules". An entry may run again in the same process.
+// Functions that start parts of the game layer, by path: "Slots/main", "Slots/slotsThemeMain",
+// "GameModules/GameModules". Each can run several times in a process.
 class EntryPoints {
   public:
-    // Where the slots begin: in their lobby, or in the worlds of an edition that has some.
+    // Returns the entry point of the slots: the lobby, or the worlds if the edition has any.
     static const char* slotsEntryPoint(const std::string& edition) {
         return edition.empty() ? "Slots/main" : "Slots/slotsThemeMain";
     }
 
-    // A game of its own in a pack of its own, which the lobby can lead to.
+    // Separate game with its own download pack. The lobby can open it.
     static constexpr const char* SLOTS_BATTLE = "SlotsBattle/main";
 
     void add(const std::string& path, std::function<void()> entry) { entryPoints_[path] = std::move(entry); }
     void remove(const std::string& path) { entryPoints_.erase(path); }
     void clear() { entryPoints_.clear(); }
     bool has(const std::string& path) const { return entryPoints_.count(path) > 0; }
-    bool run(const std::string& path) const;  // now; false: no such entry
-    // Between two ticks: the caller may belong to the application that the entry replaces.
+    bool run(const std::string& path) const;  // returns false if there is no such entry point
+    // Runs the entry point between two ticks, because it may destroy its caller.
     void runLater(const std::string& path) const;
 
   private:

@@ -9,7 +9,7 @@ namespace host {
 
 namespace {
 
-constexpr double MIN_SECONDS = 3;  // seconds
+constexpr double MIN_SECONDS = 3;
 constexpr double MAX_SECONDS = 8;
 
 DownloadQueue::Packs::const_iterator findByName(const DownloadQueue::Packs& packs, const std::string& name) {
@@ -67,7 +67,7 @@ void DownloadQueue::update(double dt) {
         percent_ = percent;
         listener_.progress(active_->getName(), percent);
     }
-    if (!active_ || elapsed_ < duration_) return;  // the hall may have stopped it just now
+    if (!active_ || elapsed_ < duration_) return;  // the progress callback may have stopped it
     const auto pack = std::exchange(active_, nullptr);
     ResourceUserDefault::sharedInstance().setDownloadedVersion(pack->getName(), pack->getVersion());
     listener_.success(pack->getName());

@@ -9,8 +9,8 @@
 
 namespace host {
 
-// Fetches packs one after another. All art ships with the program, so that a download only takes its time and
-// then marks the version as present.
+// Downloads packs one after another. All art is installed with the program, so a download is only simulated:
+// after some seconds it marks the version of the pack as present.
 class DownloadQueue {
   public:
     struct Listener {
@@ -22,15 +22,15 @@ class DownloadQueue {
 
     explicit DownloadQueue(Listener listener) : listener_(std::move(listener)) {}
 
-    // A name that is there already is not added again.
+    // Adds a pack unless it is queued or downloading already.
     void addResourcePack(const engine::Ref<ResourcePack>& pack);
     void start() { isRunning_ = true; }
-    // Takes the pack out of the queue and reports it through the error handler. Asked for again, it goes on
-    // from where it was.
+    // Removes the pack from the queue and reports an error to the listener. A later download of the same pack
+    // continues from its progress.
     void stopDownloadingResourcePack(const std::string& name);
-    // The pack on its way fails; the ones behind it go on.
+    // Fails the current download. Queued packs stay queued.
     void connectionLost();
-    // Deletes the pack from this device.
+    // Deletes the pack from the device.
     void removeResourcePack(const std::string& name);
 
     bool isResourcePackDownloading(const engine::Ref<ResourcePack>& pack) const;
@@ -49,8 +49,8 @@ class DownloadQueue {
         std::string name;
         std::string text;
     };
-    std::vector<Failure> failures_;                  // reported in the next frame
-    std::map<std::string, double> stoppedProgress_;  // of 1
+    std::vector<Failure> failures_;                  // reported in the next tick
+    std::map<std::string, double> stoppedProgress_;  // 0 to 1, by pack name
     engine::Ref<ResourcePack> active_;
     double elapsed_ = 0;
     double duration_ = 0;

@@ -6,7 +6,7 @@
 
 namespace host {
 
-// One download: the skin of a machine, a world.
+// Downloadable pack: the skin of a machine, or a themed world.
 class ResourcePack {
   public:
     static engine::Ref<ResourcePack> create() { return std::make_shared<ResourcePack>(); }
@@ -16,7 +16,7 @@ class ResourcePack {
     const std::string& getVersion() const { return version_; }
     void setVersion(const std::string& version) { version_ = version; }
 
-    // For a host that loads packs from afar: here they lie beside the game.
+    // The following setters are for hosts that download from a server. Here they have no effect.
     void setTag(double) {}
     void setDownloadPath(const std::string&) {}
     void setCount(int) {}

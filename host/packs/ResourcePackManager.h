@@ -4,7 +4,7 @@
 
 namespace host {
 
-// Packs that are neither skins nor worlds.
+// Downloads packs that are neither skins nor worlds.
 class ResourcePackManager : public DownloadQueue {
   public:
     using DownloadQueue::DownloadQueue;

@@ -44,7 +44,7 @@ void ResourceUserDefault::setDownloadedVersion(const std::string& name, const st
 
 bool ResourceUserDefault::hasVersion(const std::string& name, const std::string& version) {
     auto& store = engine::Engine::get().store();
-    // An installed pack is entered when it is first asked for; a deleted one has an empty entry.
+    // Records an installed pack at its first query. Deleted packs have an empty entry.
     if (!store.has(keyOf(name)) && !notInstalled_.count(name)) store.set(keyOf(name), version);
     return store.has(keyOf(name)) && getDownloadedVersion(name) == version;
 }

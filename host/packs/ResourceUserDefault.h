@@ -6,7 +6,7 @@
 
 namespace host {
 
-// Which version of a pack is on this device. All packs are installed with the program, except the few that
+// Versions of the download packs on this device. All packs are installed with the program, except those that
 // "Config/DownloadPacks.json" lists.
 class ResourceUserDefault {
   public:
@@ -16,12 +16,12 @@ class ResourceUserDefault {
     std::string getDownloadedVersion(const std::string& name) const;  // "" = none
     void setDownloadedVersion(const std::string& name, const std::string& version);
     bool hasVersion(const std::string& name, const std::string& version);
-    // Of another game that can be fetched; "" = there is no such game.
+    // Returns the version of another game that can be downloaded; "" = there is no such game.
     std::string versionOfGame(const std::string& name) const;
 
   private:
     std::set<std::string> notInstalled_;
-    std::map<std::string, std::string> otherGames_;  // with their versions
+    std::map<std::string, std::string> otherGames_;  // versions by name
 };
 
 }  // namespace host

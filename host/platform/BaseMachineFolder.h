@@ -4,8 +4,8 @@
 
 namespace host {
 
-// "Slots/slotFarm/" -> "Slots/casinofarm/", as its machine file says; "" when it extends none. What a machine
-// has no file of its own for is looked for there.
+// Returns the folder of the machine that a machine file extends, for example "Slots/casinofarm/" for
+// "Slots/slotFarm/"; "" if it extends none. Files that a machine lacks are taken from that folder.
 std::string baseMachineFolder(const std::string& machineFolder);
 
 }  // namespace host

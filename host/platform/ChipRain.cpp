@@ -11,9 +11,9 @@ namespace {
 
 constexpr const char* PICTURE = "Common/common_sendchips_icon.png";
 constexpr int CHIPS = 14;
-constexpr double FALL_SECONDS = 0.6;    // seconds for one chip
-constexpr double SPREAD_SECONDS = 0.5;  // seconds between the first and the last
-constexpr float START_Y = 28;           // over the node's middle: a face, and not what stands above it
+constexpr double FALL_SECONDS = 0.6;    // for each chip
+constexpr double SPREAD_SECONDS = 0.5;  // between the first chip and the last
+constexpr float START_Y = 28;           // above the middle of the node
 constexpr float HEIGHT = 70;
 constexpr float WIDTH = 70;
 constexpr float SCALE = 0.5f;

@@ -4,7 +4,7 @@
 
 namespace host {
 
-// A handful of chips falls over the node that runs this, and is gone with the action.
+// Drops a few chips over its node. The chips are removed when the action ends.
 class ChipRain : public engine::Action {
   public:
     void start(engine::Node& node) override;

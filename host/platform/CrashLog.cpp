@@ -10,7 +10,7 @@ namespace host {
 CrashLog::CrashLog(const std::string& folder) {
     if (folder.empty()) return;
     namespace fs = std::filesystem;
-    std::error_code ignored;  // mostly there are none
+    std::error_code ignored;  // usually there is no previous log
     file_ = (fs::path(folder) / "errors.log").string();
     fs::rename(file_, fs::path(folder) / "errors.old.log", ignored);
 }

@@ -5,8 +5,8 @@
 
 namespace host {
 
-// Reports of errors: "errors.log" in the data folder, nothing is sent anywhere. Those of the play before stay
-// as "errors.old.log".
+// Writes error reports to "errors.log" in the data folder; none are sent. Reports of the previous run are
+// kept in "errors.old.log".
 class CrashLog {
   public:
     explicit CrashLog(const std::string& folder);  // "" = nothing is written
@@ -16,7 +16,7 @@ class CrashLog {
 
   private:
     std::string file_;
-    std::map<std::string, std::string> userData_;  // goes with every report
+    std::map<std::string, std::string> userData_;  // added to every report
 };
 
 }  // namespace host

@@ -5,16 +5,16 @@
 
 namespace host {
 
-// Ids as layouts and players' phones know them; there is no 1.
+// Language ids. The values are fixed, because layouts and the devices of players use them; there is no 1.
 enum class LANGUAGETYPE { ENGLISH = 0, FRENCH = 2, ITALIAN = 3, GERMAN = 4, SPANISH = 5 };
 
 struct Language {
-    std::string_view code;  // of its folders, too
+    std::string_view code;  // also the name of its folders
     LANGUAGETYPE id;
 };
 
-// Every language of the game, in the order of the flags in the settings. ARCHITECTURE.md tells what another
-// one takes.
+// All languages, in the order of the flags in the settings. "Adding a language" in ARCHITECTURE.md lists what
+// a new language needs.
 inline constexpr std::array LANGUAGES{
     Language{"en", LANGUAGETYPE::ENGLISH}, Language{"fr", LANGUAGETYPE::FRENCH},
     Language{"it", LANGUAGETYPE::ITALIAN}, Language{"de", LANGUAGETYPE::GERMAN},

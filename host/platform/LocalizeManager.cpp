@@ -11,13 +11,13 @@ namespace host {
 
 namespace {
 
-// The first one stands in for a language that is not known.
+// Returns the first language if the code is unknown.
 const Language* findLanguage(const std::string& code) {
     const auto* found = std::ranges::find(LANGUAGES, code, &Language::code);
     return found == LANGUAGES.end() ? LANGUAGES.begin() : found;
 }
 
-// Reads the quoted text at `at` and leaves `at` behind its closing quote.
+// Reads the next quoted text from position `at` and moves `at` behind its closing quote.
 bool readQuoted(const std::string& line, std::size_t& at, std::string& text) {
     at = line.find('"', at);
     if (at == std::string::npos) return false;
@@ -70,7 +70,7 @@ void LocalizeManager::addLocalizeFile(const std::string& path) {
 
 void LocalizeManager::read(const std::string& path) {
     const auto text = engine::Engine::get().files().read(path);
-    if (!text) return;  // English texts are mostly their own keys
+    if (!text) return;  // normal for English, where most keys are the texts
     std::istringstream lines(*text);
     std::string line, key, translation;
     for (int number = 1; std::getline(lines, line); ++number) {

@@ -8,21 +8,22 @@
 
 namespace host {
 
-// Texts in the player's language. Keys are the English texts; a text without a translation is its own.
+// Translates texts into the player's language. Keys are the English texts; a text without a translation is
+// returned unchanged.
 class LocalizeManager {
   public:
-    static constexpr const char* SAVED_LANGUAGE = "HostLanguage";  // in the key-value store
+    static constexpr const char* SAVED_LANGUAGE = "HostLanguage";  // key in the key-value store
 
     explicit LocalizeManager(const std::string& languageCode);
     static LocalizeManager& sharedInstance();
 
     const std::string& localized(const std::string& key) const;
     LANGUAGETYPE getLanguageType() const { return language_->id; }
-    // Saves the choice and reads the same files again in that language.
+    // Saves the language and reloads all text files in it.
     void setLanguage(const std::string& code);
     std::string languageCode() const { return std::string(language_->code); }
     std::string getLocalizedFilePath() const { return languageCode() + "/"; }
-    // Lines "key" = "text"; later files win.
+    // Loads a file with lines of the form "key" = "text". Later files override earlier ones.
     void addLocalizeFile(const std::string& path);
 
   private:

@@ -11,7 +11,7 @@ namespace host {
 LogFile::LogFile(const std::string& folder) {
     if (folder.empty()) return;
     namespace fs = std::filesystem;
-    std::error_code ignored;  // a folder that cannot be written only costs the log
+    std::error_code ignored;  // without a writable folder, the game runs without a log
     const fs::path path = fs::path(folder) / "slots.log";
     fs::rename(path, fs::path(folder) / "slots.old.log", ignored);
     file_.open(path);
@@ -28,7 +28,7 @@ std::string LogFile::timeNow() {
 }
 
 void LogFile::write(engine::LogLevel level, std::string_view text) {
-    // Where nobody takes it, nothing else must fail.
+    // Ignores failures, because standard error may be closed.
     if (level == engine::LogLevel::Error)
         std::fprintf(stderr, "%.*s\n", static_cast<int>(text.size()), text.data());
     file_ << timeNow() << ' ' << static_cast<int>(level) << ' ' << text << std::endl;

@@ -8,9 +8,9 @@
 
 namespace host {
 
-// The program's log: "slots.log" in the data folder. It opens before the engine, whose first words would be
-// lost, and has each line at once, also when the program ends without a word. The log of the play before
-// stays as "slots.old.log".
+// Log file of the program: "slots.log" in the data folder. Opened before the engine, so that the engine's
+// first messages are logged, and flushed after each line, so that a crash loses none. The log of the previous
+// run is kept in "slots.old.log".
 class LogFile {
   public:
     explicit LogFile(const std::string& folder);  // "" = nothing is written
@@ -18,7 +18,7 @@ class LogFile {
     LogFile(const LogFile&) = delete;
     LogFile& operator=(const LogFile&) = delete;
 
-    static std::string timeNow();  // as its lines begin
+    static std::string timeNow();  // in the format of the log
 
   private:
     void write(engine::LogLevel level, std::string_view text);

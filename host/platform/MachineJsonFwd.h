@@ -8,6 +8,6 @@ class KeyTrackingObject;
 }
 
 namespace host {
-// A machine file, for the game layer: the server reads the same one (server/machine/MachineJson.h).
+// Machine file as the game layer reads it. The server reads the same file (server/machine/MachineJson.h).
 using MachineJson = nlohmann::basic_json<server::KeyTrackingObject>;
 }  // namespace host

@@ -21,7 +21,7 @@ namespace host {
 
 namespace {
 
-constexpr int IN_HALL = 1;  // place and code of VungleMessageInScript
+constexpr int IN_HALL = 1;  // values of VungleMessageInScript
 constexpr int NOT_WATCHED = 2;
 
 HostContext& context() {
@@ -134,7 +134,7 @@ void ScriptProxy::playVungleAd(Video kind, int) {
     context().screens().showVideo([kind](bool watched) {
         if (!watched) return;
         context().videos().setPlayTime();
-        // Known before the server's answer makes the game show it.
+        // Set before the server's response, because that response makes the game show the remaining time.
         if (kind == Video::DoubleExperience)
             context().session().setSlotsDoubleExpTimestamp(server::DOUBLE_EXPERIENCE_SECONDS);
         UserCommand::request("videowatched", {{"kind", kind}}, showErrorIfRefused);

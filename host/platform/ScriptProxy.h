@@ -16,7 +16,7 @@ namespace host {
 
 using server::Video;
 
-// The game's bridge to the host: logs, pages of the host, small helpers.
+// Functions of the host that the game layer calls: logs, pages of the host and helpers.
 class ScriptProxy {
   public:
     static constexpr int CASINO_HALL = 2;
@@ -31,33 +31,34 @@ class ScriptProxy {
     static void buglyPutUserData(const std::string& key, const std::string& value);
     static void sendGAViewEvent(const std::string& page);
 
-    // What the host knows
+    // State of the host
     static bool getScriptTest();
     static std::vector<UnlockedMachine> getUnlockMachines();
     static int getSlotsBetMultiplier();
-    static bool isSlotBattleOpen();  // this host has that game
+    static bool isSlotBattleOpen();  // whether that game is installed
 
     // Pages of the host
     static void displayStoreView(StoreTab tab, const std::string& source);
-    // Players whom this one has barred: there is no such list, so nobody is.
+    // Whether the player has blocked another player. The host has no block list.
     static bool isBlackAccount(const std::string& /*userId*/) { return false; }
     static void showProfileView(const std::string& userId);
     static void showSettingView();
     static void showVipView();
     static void openStorePage();
-    static void replaceScene(int scene);  // CASINO_HALL
+    static void replaceScene(int scene);  // only CASINO_HALL has an effect
     static void executeScriptFile(const std::string& path);
 
     // Rewarded videos
     static bool isVungleEnable() { return true; }
-    static bool isVungleVideoAble();  // one is ready
+    static bool isVungleVideoAble();  // whether a video is ready
     static void playVungleAd(Video kind, int source);
-    static void showVideoAdView();            // for chips, from a hall
-    static void initAdmobADview(bool shown);  // AdmobAdLoadedMessege tells when it is ready
+    static void showVideoAdView();            // in a hall, rewarded with chips
+    static void initAdmobADview(bool shown);  // AdmobAdLoadedMessege is posted when it is ready
     static void showAdmobAdview(bool shown);
 
     // Helpers
-    // To its whole words; the first one is cut between characters if it is longer.
+    // Shortens a text to whole words that fit into `bytes`. A first word that is too long is cut between
+    // characters.
     static std::string truncationString(std::string_view text, std::size_t bytes);
     static engine::Ref<engine::Action> getChipRainAnimate();
 };

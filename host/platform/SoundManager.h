@@ -8,7 +8,7 @@
 
 namespace host {
 
-// Sound by file path, as the player's settings allow.
+// Plays music and sound effects by file path, according to the player's settings.
 class SoundManager {
   public:
     static constexpr const char* HALL_MUSIC = "GameHall/Audios/background.mp3";
@@ -23,30 +23,31 @@ class SoundManager {
     void resumeSoundEffect(const std::string& path);
     void stopAllMusicEffect();
 
-    // Music is not switched on and off: who has a tune says so, and whoever wants something else to be heard
-    // for a while keeps the wish for as long.
-    void setMusic(const std::string& path);  // until the next one; "" = none
+    // Pages don't start or stop music. They set the track of the hall or machine, or override it for as long
+    // as they keep a MusicOverride.
+    void setMusic(const std::string& path);  // "" = none
     const std::string& music() const { return music_; }
-    void playHallMusic(const std::string& path = HALL_MUSIC);  // where there is no tune yet
+    void playHallMusic(const std::string& path = HALL_MUSIC);  // only if no track is set
     using MusicOverride = std::shared_ptr<const std::string>;
-    [[nodiscard]] MusicOverride overrideMusic(
-        const std::string& path);  // "" = silence; the newest wish counts
-    // Turns to what is due, once a frame: nothing sounds between two pages that follow each other in one.
+    // Replaces the music while the returned object exists; "" = silence. The newest override applies.
+    [[nodiscard]] MusicOverride overrideMusic(const std::string& path);
+    // Switches to the current track. Called once per tick, so that music doesn't stop briefly when a page
+    // replaces another within a tick.
     void update();
     bool isBackgroundMusicPlaying() const;
-    void setBackgroundMusicVolume(double volume);  // 0 to 1, the player's wish
-    // Softer for as long as somebody keeps it, at most to the end of the track.
+    void setBackgroundMusicVolume(double volume);  // 0 to 1, from the player's settings
+    // Lowers the music volume while the returned object exists, at most until the end of the track.
     [[nodiscard]] engine::Audio::MusicLimit duckMusic(double volume);
     void setEffectsVolume(double volume);
     double backgroundMusicVolume() const { return musicVolume_; }
     double effectsVolume() const { return effectsVolume_; }
 
-    void vibrate() {}  // no motor here
+    void vibrate() {}  // not supported
 
   private:
     std::string music_;
     std::vector<std::weak_ptr<const std::string>> musicOverrides_;
-    std::string activeMusic_;  // in the last frame
+    std::string activeMusic_;  // in the last tick
     double musicVolume_ = 1;
     double effectsVolume_ = 1;
 };

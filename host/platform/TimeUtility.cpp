@@ -13,7 +13,7 @@ namespace host {
 
 namespace {
 
-// Noon is never moved to another day by a change of the clock.
+// Returns noon of the same day, because changes of daylight saving time never move noon to another day.
 std::int64_t noonOf(std::int64_t time) {
     std::tm day = server::localTime(static_cast<double>(time));
     day.tm_hour = 12;

@@ -5,16 +5,16 @@
 
 namespace host {
 
-// Times are seconds since 1970, from the host's clock.
+// Functions for times in seconds since 1970, by the host's clock.
 class TimeUtility {
   public:
     static std::int64_t getTimeStamp();
-    static int diffDay(std::int64_t now, std::int64_t then);            // calendar days between
+    static int diffDay(std::int64_t now, std::int64_t then);            // in calendar days
     static std::string getTimeStringFromSeconds(std::int64_t seconds);  // "12:05"
-    static std::string getHourTimeStringFromSeconds(std::int64_t seconds,
-                                                    bool withSeconds = true);  // "01:12:05", "12:05"
-    static std::string getLocalDate(std::int64_t time);           // "12/30/26", as the device writes it
-    static std::string getFormatedTimeString(std::int64_t time);  // one text for each day
+    // Returns "01:12:05", or "12:05" for less than an hour. Without seconds, "01:12" in both cases.
+    static std::string getHourTimeStringFromSeconds(std::int64_t seconds, bool withSeconds = true);
+    static std::string getLocalDate(std::int64_t time);           // "12/30/26", in the format of the device
+    static std::string getFormatedTimeString(std::int64_t time);  // "2026-12-30"
 };
 
 }  // namespace host

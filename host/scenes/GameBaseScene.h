@@ -5,7 +5,7 @@
 
 namespace host {
 
-// A machine's scene: plays, and comes back into its room after a lost connection.
+// Scene of a machine. Enters its room again after a lost connection.
 class GameBaseScene : public HostScene {
   public:
     void setInGame(bool inGame) { inGame_ = inGame; }

@@ -6,7 +6,7 @@
 
 namespace host {
 
-// One game of the casino hall.
+// Game in the casino hall.
 class GameModule {
   public:
     static engine::Ref<GameModule> create() { return std::make_shared<GameModule>(); }
@@ -18,7 +18,7 @@ class GameModule {
     void setEntryFile(const std::string& path) { entry_ = path; }
     const std::string& getEntryFile() const { return entry_; }
 
-    // For a host that runs games as scripts.
+    // The following setters are for hosts that run games as scripts. Here they have no effect.
     void setModuleImageDir(const std::string&) {}
     void setReleaseEntryFile(const std::string&) {}
 

@@ -6,14 +6,14 @@
 
 namespace host {
 
-// The games that the casino hall offers, in order of registration. A name given again replaces its module.
+// Games in the casino hall, in order of registration. A module replaces an earlier one with the same name.
 class GameModuleManager {
   public:
     static GameModuleManager& sharedInstance();
 
     void registerModule(const engine::Ref<GameModule>& module);
     const std::vector<engine::Ref<GameModule>>& modules() const { return modules_; }
-    // Starts the module's game, or tells the player that it is not available.
+    // Starts the module's game, or shows that it is not available.
     void start(const GameModule& module);
 
   private:

@@ -32,7 +32,7 @@ void HostScene::exitRoom(const std::string& room) {
 
 void HostScene::onEnter() {
     Scene::onEnter();
-    // Not at once: what derives from this scene has yet to add its listeners.
+    // Starts after this function, because derived classes add their listeners in their own onEnter().
     if (entryTick_ == 0) after(0, [this] { showLoading(); });
 }
 

@@ -8,25 +8,25 @@
 
 namespace host {
 
-// Base of all scenes that the host leads through their entry:
-//   frame 0  the scene enters; then its loading function is called once with true
-//   frame 1  "GameBaseSceneNeedLoadUI"
-//   later    log-in events and server answers
+// Base class of scenes that the host enters in steps:
+//   tick 0  the scene enters; then its loading function is called once with true
+//   tick 1  "GameBaseSceneNeedLoadUI" is posted
+//   later   log-in events and server responses arrive
 class HostScene : public engine::Scene {
   public:
     std::string m_gameName;
-    bool hasLeaved = false;  // a switch away from this scene has been asked for
+    bool hasLeaved = false;  // a change to another scene was requested
 
-    // The scene plays on that zone: its client becomes the current one.
+    // Sets the zone of the server that this scene uses, and makes its client the current one.
     void setZone(const std::string& name);
     const engine::Ref<ServiceClient>& hostClient() const { return client_; }
     void setLoadingScriptFunction(std::function<void(bool)> f) { loadingFunction_ = std::move(f); }
     void exitRoom(const std::string& room);
 
-    // The host logs this scene's client in by itself.
+    // Whether the host logs in this scene's client without a request.
     virtual bool logsInAutomatically() const { return false; }
     virtual void onLoginSucceeded() {}
-    // It has been on screen with its client logged in. Every later log-in follows a lost connection.
+    // Whether this scene was on screen with its client logged in. Any later log-in follows a lost connection.
     bool wasLoggedIn() const { return wasLoggedIn_; }
     void setWasLoggedIn() { wasLoggedIn_ = true; }
     virtual void onReconnected() {}
@@ -34,10 +34,10 @@ class HostScene : public engine::Scene {
     void init() override;
     void onEnter() override;
     void onExit() override;
-    // One frame of the entry; the host calls it until entered().
+    // Performs one tick of the entry. The host calls it until hasEntered().
     void updateEntry();
     bool hasEntered() const { return entryTick_ >= 2; }
-    // Every frame after the entry.
+    // Called in every tick after the entry.
     virtual void updateAfterEntry(double) {}
 
   private:

@@ -34,7 +34,7 @@ void SlotsSmallHallInScriptScene::onEnter() {
 }
 
 void SlotsSmallHallInScriptScene::onLayoutDone() {
-    if (Engine::get().director().isLoadingPages()) {  // the hall's pictures are being read
+    if (Engine::get().director().isLoadingPages()) {  // the hall's pictures are still loading
         after(0, [this] { onLayoutDone(); });
         return;
     }

@@ -7,19 +7,20 @@
 
 namespace host {
 
-// The slots lobby and the themed worlds: owns the top bar, the logo, the log-in and the download call-backs.
+// Scene of the slots lobby and of the themed worlds. Owns the top bar, the logo, the log-in and the download
+// callbacks.
 class SlotsSmallHallInScriptScene : public SmallHallScene {
   public:
     using NameFunction = std::function<void(const std::string& name)>;
     using ErrorFunction = std::function<void(const std::string& name, const std::string& text)>;
     using ProgressFunction = std::function<void(const std::string& name, int percent)>;
 
-    // The top bar of the list edition's lobby; the worlds draw their own.
+    // Logos in the top bar of the lobby. The worlds draw their own bar.
     void setLogo(const std::string& picture) { logo_ = picture; }
     const std::string& logo() const { return logo_; }
     void setLogoLight(const std::string& picture) { logoLight_ = picture; }
     const std::string& logoLight() const { return logoLight_; }
-    // A picture covers the hall until its network start-up is over.
+    // Covers the hall with a picture until its network start-up is complete.
     void setEnableSlotsLoading(bool on) { needsCover_ = on; }
 
     void registerLoginSuccessHandler(std::function<void()> f) { loginSuccessHandler_ = std::move(f); }

@@ -5,13 +5,13 @@
 
 namespace host {
 
-// A room that the player is to join directly: from the command line, a profile or an advert.
+// Room that the player joins directly, requested by the command line, a profile or an advert.
 class WorkflowRedirector {
   public:
     static WorkflowRedirector& sharedInstance();
 
-    // Always a record, empty when no join is pending. Fields: machine, isTournament and the race's values;
-    // `level` = a machine's server id as text, for the lobby.
+    // Returns an object that is empty if no join is pending. Fields: machine, isTournament and the values of
+    // the tournament; `level` is the server's machine id as text, for the lobby.
     const Json& getJoinRoomDict() const { return joinRoomInfo_; }
     void setJoinRoomDict(Json join);
     bool getNeedJoinRoom() const { return isJoinNeeded_; }

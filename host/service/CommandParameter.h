@@ -17,7 +17,7 @@ enum CommandParameterType {
 };
 
 struct CommandParameter {
-    // Returns the value as it is sent: a truth value as 1 or 0.
+    // Returns the value as it is sent: a boolean as 1 or 0.
     static Json create(CommandParameterType type, Json value);
 };
 

@@ -17,10 +17,10 @@ namespace {
 using Kind = server::Message::Kind;
 using server::CommandTraits;
 
-// Server errors begin at 1000.
+// Error code of a missing response. The server's error codes start at 1000.
 constexpr int NO_RESPONSE = 1;
 
-// The reels have a time-out of their own.
+// Whether the game handles a timeout itself, as the reels do for spins.
 bool hasOwnTimeout(const CommandTraits& command) {
     return command.name == "spin";
 }
@@ -47,7 +47,7 @@ CommandSender::Request& CommandSender::addRequest(const std::string& zone, const
     if (traits.scope == CommandTraits::EntersRoom || traits.scope == CommandTraits::LeavesRoom) {
         cancelRoomRequests();
     } else if (traits.effect == CommandTraits::PageQuery) {
-        // The answer doesn't say what was asked.
+        // Replaces older queries, because responses don't contain the parameters of their query.
         cancelIf([&](const Request& older) { return older.traits.name == traits.name && !older.done; });
     }
     const std::uint64_t number = ++lastNumber_;
@@ -59,8 +59,9 @@ CommandSender::Request& CommandSender::addRequest(const std::string& zone, const
     return request;
 }
 
-// Who enters a room begins afresh: it tells what waits there, and answers to what was asked before would show
-// on the wrong screen. Who leaves before he was let in doesn't enter any more.
+// Requests from before the player entered or left a room must not affect the next room: their responses would
+// appear on the wrong screen, and a late join would bring the player back. On entry, the server reports
+// everything that is pending in the room.
 void CommandSender::cancelRoomRequests() {
     needsRoomReentry_ = false;
     cancelIf([](const Request& older) { return older.traits.scope != CommandTraits::Anywhere; });
@@ -94,7 +95,7 @@ bool CommandSender::accept(const server::Message& message) {
         if (needsResend(request, message.fields)) return false;
         if (!std::exchange(request.awaitsResult, false)) return false;
         const bool success = engine::jsonValue(message.fields, "success", false);
-        if (!success) request.awaitsResponse = false;  // a refused command gets no answer
+        if (!success) request.awaitsResponse = false;  // refused commands have only a result
         if (const ResultCallback done = std::move(request.done)) done(success, message.fields);
         return true;
     }
@@ -102,27 +103,30 @@ bool CommandSender::accept(const server::Message& message) {
     return std::exchange(request.awaitsResponse, false);
 }
 
-// The connection was lost; as soon as the player is logged in again, it is asked once more.
+// Whether the server refused the request because the player is not logged in. It is resent after the next
+// log-in.
 bool CommandSender::needsLogin(const Request& request, const Json& result) {
     const auto code = static_cast<server::ErrorCode>(engine::jsonValue(result, "code", 0));
     return code == server::ErrorCode::NotLoggedIn && request.traits.name != "login";
 }
 
-// The page waits on. There is no use in asking for what there isn't.
+// Whether a failed query of a page stays pending and is resent. Queries with invalid parameters are not,
+// because they would fail again.
 bool CommandSender::needsResend(const Request& request, const Json& result) {
     const auto code = static_cast<server::ErrorCode>(engine::jsonValue(result, "code", 0));
     return request.traits.effect == CommandTraits::PageQuery && code != server::ErrorCode::None &&
            code != server::ErrorCode::BadParameter;
 }
 
-// What a command did to the player counts however timedOut it is told. Of a command that was given up, only
-// the answer is no longer awaited; of one that has been answered, nothing may happen twice.
+// Whether to process a message whose request is no longer pending. Changes to the player's record always
+// count. For abandoned requests everything but the response itself counts; for answered ones nothing else, so
+// that no effect happens twice.
 bool CommandSender::acceptLate(const server::Message& message) {
     if (message.kind == Kind::PlayerRecord) return true;
     if (message.name == server::PLAYER_CHIPS) return true;
     if (!abandoned_.contains(message.request)) return false;
     if (message.kind == Kind::CommandResult) {
-        abandoned_.erase(message.request);  // it may have been asked, and be answered, several times
+        abandoned_.erase(message.request);  // resent commands can have several results
         return false;
     }
     const CommandTraits* answered = server::findCommand(message.name);
@@ -163,7 +167,7 @@ void CommandSender::resendPending() {
     for (auto& [number, request] : pending_) resend(request);
 }
 
-// ---- commands without an answer --------------------------------------------------------------------------
+// ---- timeouts -------------------------------------------------------------------------------------------
 
 void CommandSender::timeOut(std::uint64_t number) {
     const auto found = pending_.find(number);
@@ -201,8 +205,8 @@ void CommandSender::fail(std::uint64_t number) {
     deliver_(batch);
 }
 
-// Asks for the player until the server answers. What a command that was given up has done shows in his
-// record, and in what waits for him in the room.
+// Requests the player's record until the server responds. The record, and the state of the room, show the
+// effects of commands whose responses were lost.
 void CommandSender::requestPlayerRecord() {
     if (pending_.contains(playerRecordRequest_)) return;
     const Request& request =

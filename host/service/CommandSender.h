@@ -15,12 +15,13 @@ namespace host {
 
 class ServerLink;
 
-// Numbers what is sent and sees to it that every command ends. One that is not answered is sent again with
-// the same number, which the server carries out once, so that nobody notices a lost answer. When nothing has
-// come for half a minute, the command fails; as soon as the server speaks again, the player's record is asked
-// for, and the room is entered anew if the command belonged to it.
+// Sends commands and makes sure that each one completes. An unanswered command is resent with the same
+// number; the server executes each number once, so a lost response only costs time. After 30 seconds without
+// a response the command fails. The sender then requests the player's record until the server responds, and
+// has the room entered again if the command belonged to it.
 //
-// A question of a page doesn't fail: it is asked until it is answered, or until the next page asks the same.
+// Queries of a page don't fail: they are resent until they are answered, or replaced by a newer query with
+// the same command.
 class CommandSender {
   public:
     static constexpr double RESEND_SECONDS = 3;
@@ -28,28 +29,28 @@ class CommandSender {
 
     using ResultCallback = std::function<void(bool success, const Json& result)>;
 
-    // `deliver` takes the messages that stand in for a missing answer, as if the server had sent them.
+    // `deliver` processes messages that replace a missing response, as if the server had sent them.
     CommandSender(ServerLink& link, std::function<void(const server::Batch&)> deliver);
 
-    // `done` hears the result before the game does.
+    // Sends a command. `done` receives the result before the game does.
     void send(const std::string& zone, const std::string& command, Json parameters = Json::object(),
               ResultCallback done = nullptr);
 
-    // It is still to be answered, or nobody has asked.
+    // Whether a request is pending. 0 stands for messages without a request and counts as pending.
     bool isPending(std::uint64_t request) const { return request == 0 || pending_.contains(request); }
-    // The same was asked before, perhaps by a page that has closed meanwhile.
+    // Whether the same command with the same parameters is pending, even if the page that sent it has closed.
     bool isPending(const std::string& command, const Json& parameters) const;
-    // False: the message belongs to a command that has ended already.
+    // Returns false if the message belongs to a completed command and must be ignored.
     bool accept(const server::Message& message);
-    // The game could not read the answer: for the player the command was refused.
+    // Fails the command of a response that the game could not read.
     void rejectResponse(const server::Message& answer);
-    // Everything that came with a command has been handed over.
+    // Removes commands whose result and response have been processed.
     void removeCompleted();
     void update(double dt);
 
-    // The player is logged in again: whatever was not answered before is asked at once.
+    // Resends all pending commands at once. Called after a log-in.
     void resendPending();
-    // His seat is gone: nothing that he asked there is awaited.
+    // Cancels all commands for rooms. Called when the player has lost their seat or enters another room.
     void cancelRoomRequests();
 
   private:
@@ -58,7 +59,7 @@ class CommandSender {
         server::CommandTraits traits;
         ResultCallback done;
         double age = 0;
-        double sinceSent = 0;  // since it was last sent
+        double sinceSent = 0;  // seconds since the last transmission
         bool awaitsResponse = false;
         bool awaitsResult = true;
     };
@@ -79,8 +80,10 @@ class CommandSender {
     std::map<std::uint64_t, Request> pending_;
     std::set<std::uint64_t> abandoned_;
     std::uint64_t lastNumber_ = 0;
-    std::uint64_t playerRecordRequest_ = 0;  // number of the request that waits for the server to speak again
-    bool needsRoomReentry_ = false;          // a command of the room being played was given up
+    // Number of the request that tests whether the server responds again.
+    std::uint64_t playerRecordRequest_ = 0;
+    // Whether a command for the current room timed out, so that the room must be entered again.
+    bool needsRoomReentry_ = false;
 };
 
 }  // namespace host

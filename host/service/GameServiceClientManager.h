@@ -9,18 +9,19 @@
 
 namespace host {
 
-// The service clients by zone name, and which of them is current.
+// Service clients by zone name, and the current one among them.
 class GameServiceClientManager {
   public:
     static GameServiceClientManager& sharedInstance();
 
     void registerServiceClient(const std::string& name);
-    // Null when it is not registered.
+    // Returns null if no client is registered for the zone.
     engine::Ref<ServiceClient> serviceClientForName(const std::string& name) const;
     void setCurrentServiceClientName(const std::string& name) { current_ = name; }
-    std::string getCurrentServiceClientName() const;             // "" when there is none
-    engine::Ref<ServiceClient> getCurrentServiceClient() const;  // null when there is none
-    // Outlives the client: a scene may register its functions first.
+    std::string getCurrentServiceClientName() const;             // "" = none
+    engine::Ref<ServiceClient> getCurrentServiceClient() const;  // may be null
+    // Returns the handler for the responses of a zone. Creates it if necessary, because scenes can add their
+    // functions before the client is registered.
     engine::Ref<ResponseHandler> responseHandlerForName(const std::string& name);
     const std::map<std::string, engine::Ref<ServiceClient>>& all() const { return clients_; }
 

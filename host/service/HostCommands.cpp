@@ -50,7 +50,7 @@ void PublicCommand::requestRaceTime(const engine::Ref<ServiceClient>& client) {
 
 void PublicCommand::requestBankruptBonus(bool take) {
     send("bankruptbonus", {{"take", take}}, [](bool success, const Json&) {
-        if (success) return;  // the server's own event tells whether there is one
+        if (success) return;  // the server posts the event itself
         BankruptBonusCallbackMessage refused;
         refused.remainTimes = HostContext::get().session().getBrokeRemainCount();
         events().post(refused);

@@ -6,9 +6,9 @@
 #include "engine/base/Ref.h"
 #include "host/service/CommandParameter.h"
 
-// What the game and the host's pages ask of the server; a machine's own requests are built by SlotsCommand.
-// Where no service client is named the current one sends it; without a client nothing is sent. Everything
-// leaves through CommandDesk::send.
+// Requests of the game and of the host's pages; SlotsCommand builds those for machines. Functions without a
+// client parameter use the current service client and send nothing if there is none. All requests go through
+// CommandSender::send.
 namespace host {
 
 class ServiceClient;
@@ -18,20 +18,21 @@ struct ScriptCommand {
                                const CommandParameters& parameters);
 };
 
-// Requests that all games of the host share.
+// Requests that all games of the host use.
 struct PublicCommand {
-    // A chat line for the room: a phrase, or "#ChatIcon_" and a number.
+    // Sends a chat message to the room: a phrase, or "#ChatIcon_" and a number.
     static void sendMessage(const engine::Ref<ServiceClient>& client, const std::string& message);
-    // What the lobby knows of the player's level, and of the tournaments and their times.
+    // Requests the data about the player's level that the lobby shows.
     static void requestLevelInfo(const engine::Ref<ServiceClient>& client);
+    // Requests the tournaments and their start times.
     static void requestRaceTime(const engine::Ref<ServiceClient>& client);
-    // Comes back as BankruptBonusCallbackMessage, refused or not.
+    // Answered by BankruptBonusCallbackMessage, even if the server refuses the bonus.
     static void requestBankruptBonus(bool take);
 };
 
 struct CommonCommand {
     static void rateReward();
-    // There is nothing to load: answered by RequestGameResourceMessage in the next frame.
+    // Posts RequestGameResourceMessage in the next tick, because there are no resources to load.
     static void requestGameResource();
 };
 
@@ -42,10 +43,10 @@ struct UserCommand {
     static void requestUserDailyQuest();
     static void requestSpecialBonusTime();
     static void getSpecialBonus();
-    // A deal of the host's own pages, for instance a purchase: always with the slots zone.
     using ResultCallback = std::function<void(bool success, const Json& result)>;
+    // Sends a request of the host's own pages, for example a purchase. Always uses the slots zone.
     static void request(const std::string& command, const Json& parameters, ResultCallback done = nullptr);
-    // The same deal is still to be answered: a second one would be refused.
+    // Whether the same request is pending. The server would refuse a second one.
     static bool isPending(const std::string& command, const Json& parameters);
 };
 

@@ -51,12 +51,12 @@ void LoginFlow::send(const std::string& zone, const std::string& userId) {
 
 void LoginFlow::onLoginSucceeded(const std::string& zone) {
     zonesToLogIn_.erase(zone);
-    const auto client = host_.clients().serviceClientForName(zone);  // null until a scene has played there
+    const auto client = host_.clients().serviceClientForName(zone);  // null if no scene has used the zone
     if (client) client->setLoggedIn(true);
     const auto scene = sceneOnScreen();
     if (client && (!scene || scene->hostClient() == client)) {
         if (scene && scene->wasLoggedIn()) {
-            host_.commands().cancelRoomRequests();  // the seat went with the line
+            host_.commands().cancelRoomRequests();  // the seat was lost with the connection
             scene->onReconnected();
         } else {
             postLoginEvents();
@@ -77,14 +77,14 @@ void LoginFlow::connectionLost() {
         if (client->getIsLogin()) loginLost(zone);
 }
 
-// Nobody waits until the log-in is sent again by itself.
+// Resends pending commands, so that the log-in doesn't wait for its next automatic resend.
 void LoginFlow::connectionRestored() {
     host_.commands().resendPending();
 }
 
 void LoginFlow::loginLost(const std::string& zone) {
     const auto client = host_.clients().serviceClientForName(zone);
-    if (client && !client->getIsLogin()) return;  // its scene says when it may begin
+    if (client && !client->getIsLogin()) return;  // the scene requests its log-in itself
     if (client) client->setLoggedIn(false);
     zonesToLogIn_.insert(zone);
 }

@@ -8,23 +8,22 @@ namespace host {
 class HostContext;
 class ServiceClient;
 
-// Signs the player in, zone by zone, until the server has taken him; and again whenever the line was lost.
-// What a scene hears depends on the scene alone: the first log-in of its life starts it, in a fixed order,
-// each later one only leads a machine back into its room.
+// Logs the player in to each zone, and again after each lost connection. The first log-in of a scene posts
+// the log-in events in a fixed order; later ones only make a machine's scene enter its room again.
 class LoginFlow {
   public:
-    static constexpr double RETRY_SECONDS = 3;  // seconds after a refused log-in
+    static constexpr double RETRY_SECONDS = 3;  // after a refused log-in
 
     explicit LoginFlow(HostContext& host) : host_(host) {}
 
     void login(ServiceClient& client, const std::string& userId = "");
-    // Signs in the scene on screen, if it waits for that, and whoever was signed in before.
+    // Logs in the scene on screen if it requires that, and all zones whose log-in was lost.
     void update(double dt);
 
     void connectionLost();
     void connectionRestored();
-    // The server has refused a command there because it doesn't know the player: the line was lost, whether
-    // or not anybody has said so.
+    // Marks the zone as logged out. Called when the server refuses a command because the player is not logged
+    // in: the connection was lost, even if no message reported it.
     void loginLost(const std::string& zone);
 
   private:
@@ -33,8 +32,8 @@ class LoginFlow {
     void postLoginEvents();
 
     HostContext& host_;
-    std::set<std::string> zonesToLogIn_;  // zones to sign in to
-    std::set<std::string> pendingZones_;  // zones whose log-in is on its way
+    std::set<std::string> zonesToLogIn_;
+    std::set<std::string> pendingZones_;  // with a log-in in flight
     double retryDelay_ = 0;
 };
 

@@ -20,7 +20,7 @@ namespace {
 using Kind = server::Message::Kind;
 using engine::jsonValue;
 
-// Responses carry their numbers as texts.
+// Reads a number from a response, which contains numbers as text.
 std::int64_t number(const Json& fields, const char* key, std::int64_t fallback = 0) {
     const auto text = jsonValue<std::string>(fields, key, "");
     if (text.empty()) return fallback;
@@ -90,7 +90,7 @@ void MessageDispatcher::handleResponse(const std::string& zone, const server::Me
     updateHost(zone, message.name, message.fields);
     if (!host_.clients().responseHandlerForName(zone)->deliver(message.name, message.fields))
         host_.commands().rejectResponse(message);
-    // The game hears of a change in the connection before its room is entered again.
+    // The game must know about the change of the connection before it enters its room again.
     if (message.name == "ConnectionLostMessage") {
         host_.logins().connectionLost();
         host_.slotsPacks().connectionLost();

@@ -9,7 +9,7 @@ namespace host {
 
 class HostContext;
 
-// Hands a batch of the server over: first to the host's own records, then to the game.
+// Passes messages from the server to the host's own records first, and then to the game.
 class MessageDispatcher {
   public:
     explicit MessageDispatcher(HostContext& host) : host_(host) {}
@@ -21,7 +21,7 @@ class MessageDispatcher {
     void addPlayer(const std::string& zone, const Json& player);
     void handleResponse(const std::string& zone, const server::Message& message);
     void postResult(const server::Message& message);
-    // What the host itself reads from a response before the game does.
+    // Updates the host's records from a response before the game receives it.
     void updateHost(const std::string& zone, const std::string& name, const Json& fields);
 
     HostContext& host_;

@@ -6,7 +6,7 @@
 
 namespace host {
 
-// A player seated in the own room.
+// Player who is seated in the current room.
 class OnlineUserModel {
   public:
     const std::string& getUserId() const { return userId_; }

@@ -8,7 +8,7 @@ namespace host {
 bool ResponseHandler::deliver(const std::string& response, const Json& table) {
     auto found = functions_.find(response);
     if (found == functions_.end()) return true;
-    const Function function = found->second;  // it may take itself off while it runs
+    const Function function = found->second;  // a copy, because the function may unregister itself
     bool isUsed = false;
     engine::protectedCall([&] {
         try {

@@ -9,14 +9,14 @@
 
 namespace host {
 
-// Thrown by whoever reads an answer that lacks what it needs.
+// Thrown when a response lacks a required field.
 class InvalidResponse : public std::runtime_error {
   public:
     using std::runtime_error::runtime_error;
 };
 
-// Hands the server's responses of one zone to the game: one function for each name, the last registration
-// wins. Scalars of the table are texts, lists are lists. A response may come without a table (null).
+// Passes the server's responses of one zone to the game. Each response name has one function; a new
+// registration replaces it. Scalar fields arrive as strings. The table is null for responses without fields.
 class ResponseHandler {
   public:
     using Function = std::function<void(const std::string& name, const Json& table)>;
@@ -25,7 +25,7 @@ class ResponseHandler {
         functions_[response] = std::move(f);
     }
     void unregisterResponseHandler(const std::string& response) { functions_.erase(response); }
-    // False: the function could do nothing with it.
+    // Returns false if the function could not read the response.
     bool deliver(const std::string& response, const Json& table);
 
   private:

@@ -6,7 +6,7 @@
 
 namespace host {
 
-// The wire to the game server. Answers come only out of poll().
+// Connection to the game server. Responses arrive only through poll().
 class ServerLink {
   public:
     virtual ~ServerLink() = default;

@@ -8,26 +8,26 @@
 
 namespace host {
 
-// The player's connection to one zone of the game server. Stays the same object while it is registered.
+// The player's connection to one zone of the game server. The object stays the same while it is registered.
 class ServiceClient {
   public:
     explicit ServiceClient(std::string name) : name_(std::move(name)) {}
 
     const std::string& name() const { return name_; }
     bool getIsLogin() const { return isLoggedIn_; }
-    // The answer comes as the log-in events.
+    // Requests a log-in. Success is reported by the log-in events.
     void login(const std::string& address = "", const std::string& userId = "",
                const std::string& accountType = "");
     void exitRoom(const std::string& room);
 
-    std::int64_t getPlayerId() const { return playerId_; }  // above 0 seated, -1 spectator, 0 in no room
-    // The server seats who enters a machine; nobody stands up there.
+    std::int64_t getPlayerId() const { return playerId_; }  // > 0 seated, -1 spectator, 0 in no room
+    // The server seats players when they enter a room, so these functions have no effect.
     void sitDown() {}
     void standUp() {}
     const std::vector<OnlineUserModel>& getGameRoomPlayerList() const { return players_; }
     const OnlineUserModel* getPlayerInfoByUserId(const std::string& userId) const;
 
-    // Kept up to date by the host.
+    // The following functions are called by the host only.
     void setLoggedIn(bool on) { isLoggedIn_ = on; }
     void addPlayer(const OnlineUserModel& player, bool self);
     void removePlayer(const std::string& userId);

@@ -5,12 +5,13 @@
 
 namespace host {
 
-// The game's configuration as the server offers it.
+// Configuration of the game that the server provides.
 class GameConfigManager {
   public:
     static void loadConfig();                       // answered by RequestGameConfigMessage
-    static double getVIPHourlyBonus(int vipLevel);  // 1.5 = half as much again
-    static std::int64_t getBankruptMaxChips();      // who has no more chips is helped by the server
+    static double getVIPHourlyBonus(int vipLevel);  // factor: 1.5 = 50 % more
+    // Returns the most chips with which a player can still get the bankrupt bonus.
+    static std::int64_t getBankruptMaxChips();
     static std::string getImageURLDomain() { return ""; }
 };
 

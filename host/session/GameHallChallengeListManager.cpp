@@ -10,7 +10,7 @@
 namespace host {
 
 GameHallChallengeListManager& GameHallChallengeListManager::sharedInstance() {
-    static GameHallChallengeListManager manager;  // it keeps nothing itself
+    static GameHallChallengeListManager manager;  // has no state
     return manager;
 }
 

@@ -4,16 +4,16 @@
 
 namespace host {
 
-// Tasks that the casino rewards once. The only one the slots know is rating the game.
+// Tasks that the casino rewards once. The slots use only one of them: rating the game.
 class GameHallChallengeListManager {
   public:
     static GameHallChallengeListManager& sharedInstance();
 
-    // Players may be asked for a rating; the setting "HostOffersRating" turns it off.
+    // Whether players can be asked for a rating. The setting "HostOffersRating" disables it.
     bool isRatingOffered() const;
     bool getIsTaskCompleted(int task) const;
     Chips getTaskReward(int task) const;
-    // The server has paid for the rating: the player is told so and never asked again.
+    // Shows that the reward for the rating was paid.
     void onRatingRewarded();
 };
 

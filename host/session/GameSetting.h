@@ -4,12 +4,12 @@
 
 namespace host {
 
-// Server configuration that the program asks for while it starts from a themed world.
+// Server configuration that the program requests when it starts in a themed world.
 class GameSetting {
   public:
     static bool getIsServerConfigDownload();
     static bool needForceUpdate() { return false; }
-    // Answered by DownloadServerFileDidFinishNotification, whether it was to be had or not.
+    // Posts DownloadServerFileDidFinishNotification when finished, successful or not.
     static void requestServerConfig();
     static std::string getServerAddress() { return "local"; }
 };

@@ -2,14 +2,14 @@
 
 namespace host {
 
-// Festivals dress the halls up and hide presents in the machines. Snow and presents come from December 15 to
-// January 6; the settings "HostChristmas" and "HostFestival", where there are any, know better.
+// Festivals decorate the halls and hide gifts in the machines. Snow and gifts are active from December 15 to
+// January 6, unless the settings "HostChristmas" and "HostFestival" override that.
 class HallFestivalGiftManager {
   public:
     static bool isChristmasActive();
     static bool isFestivalActive();
 
-    // Presents found in the machines and not opened yet.
+    // Returns the number of gifts that the player found in machines and has not opened yet.
     static int getFestivalGiftCountFromGames();
     // Answered by "GetFestivalGiftsMessage".
     static void requestGetFestivalGifts();

@@ -6,11 +6,11 @@ namespace host {
 
 class ServiceClient;
 
-// Signs the player in where a themed world asks for it.
+// Logs the player in when a themed world requests it.
 class LoginManager {
   public:
     static void login(const engine::Ref<ServiceClient>& client);
-    // Who sent the player here, as the installer has noted it: 0 nobody, 1 an offer wall.
+    // Returns the source of the installation: 0 = none, 1 = an offer wall.
     static int getInstallReferrer();
 };
 

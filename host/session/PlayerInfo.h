@@ -9,14 +9,14 @@ namespace host {
 
 struct DailyQuest {
     std::string name;  // of its picture
-    std::string text;  // English
+    std::string text;  // in English
     int done = 0;
     int goal = 1;
     Chips reward = 0;
     bool claimed = false;
 };
 
-// The signed-in player, as the server last told it.
+// Record of the logged-in player, as last received from the server.
 class PlayerInfo {
   public:
     const std::string& getUserId() const { return userId_; }
@@ -26,26 +26,28 @@ class PlayerInfo {
     void setChipsNumber(Chips chips) { chips_ = chips; }
     std::int64_t getDiamondCount() const { return gems_; }
     int getLevel() const { return level_; }
-    double getLevelPercent() const { return levelPercent_; }                            // 0 to 100
-    std::int64_t getExperienceLeft() const { return experienceNeeded_ - experience_; }  // to the next level
-    int getVipLevel() const { return vipLevel_; }                                       // 0 to 5
+    double getLevelPercent() const { return levelPercent_; }  // 0 to 100
+    // Returns the experience points needed to reach the next level.
+    std::int64_t getExperienceLeft() const { return experienceNeeded_ - experience_; }
+    int getVipLevel() const { return vipLevel_; }  // 0 to 5
     std::int64_t getVipExperience() const { return vipExperience_; }
     std::int64_t getVipExperienceNeeded() const { return vipExperienceNeeded_; }
     const std::vector<DailyQuest>& getDailyQuests() const { return quests_; }
-    bool hasFinishedQuest() const;  // whose reward still waits
+    bool hasFinishedQuest() const;  // with an unclaimed reward
     int getFestivalGiftCount() const { return festivalGifts_; }
     bool getIsPayed() const { return hasPurchased_; }
-    // When the offer for a first payment ends; 0 = there is none.
+    // End of the first-payment offer in seconds since 1970; 0 = no offer.
     double getFirstPaymentUntil() const { return firstPaymentUntil_; }
-    // When a pack of the store, which can be taken once a day, comes again; 0 = it is there.
+    // Returns when a pack of the store is available again, in seconds since 1970; 0 = available. Each pack
+    // can be taken once a day.
     double getPackReadyAt(std::size_t pack) const;
-    // Chips of the store and of the daily wheel count so many times.
+    // Factor for the chips in the store and on the daily wheel.
     Chips getRewardMultiplier() const { return rewardMultiplier_; }
     bool getIsBigPay() const { return hasPurchased_; }
     double getMaxPayment() const { return 0; }
-    bool getHasRated() const { return hasRated_; }  // and has had the reward for it
+    bool getHasRated() const { return hasRated_; }  // and received the reward
 
-    // Takes over what the record holds and keeps the rest.
+    // Updates all values that the record contains and keeps the others.
     void read(const Json& record);
     void setLevel(int level, std::int64_t experience, std::int64_t needed);
 

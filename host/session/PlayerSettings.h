@@ -2,18 +2,19 @@
 
 namespace host {
 
-// What the player has chosen, and which hints were seen. Kept in the engine's key-value store, written at
-// once.
+// The player's settings, and the hints that they have seen. Saved in the engine's key-value store at each
+// change.
 class PlayerSettings {
   public:
     static PlayerSettings& sharedInstance();
 
     bool getMusicOn() const;
-    void setMusicOn(bool on);  // starts or silences the music
+    void setMusicOn(bool on);
     bool getEffectsOn() const;
     void setEffectsOn(bool on);
     bool getVibrateOn() const;
-    // The tip on auto spin, or on the bonus bet in its place.
+    // Whether the player has seen the tip about auto spin (or about the bonus bet, where it replaces that
+    // tip).
     bool getIsSlotTipRemove() const;
     void setIsSlotTipRemove();
 };

@@ -19,7 +19,7 @@ engine::KeyValueStore& store() {
     return engine::Engine::get().store();
 }
 
-// Never more than `maxSeconds`, however the device's clock is set meanwhile.
+// Returns the seconds until a moment, limited to `maxSeconds` in case the device's clock was changed.
 int secondsUntil(double moment, double maxSeconds) {
     constexpr double ROUNDING_SECONDS = 1;
     return static_cast<int>(
@@ -50,7 +50,7 @@ void SessionManager::readPlayerRecord(const Json& record) {
     if (!record.is_object()) return;
     if (!player_) {
         player_.emplace();
-        // Later values come with a new level, which tells the player of them, or with the bonus itself.
+        // Later values arrive with a level-up, whose page shows old and new value, or with the bonus itself.
         hourlyBonus_ = engine::jsonValue(record, "hourlyBonus", Chips{0});
     }
     player_->read(record);
@@ -58,7 +58,7 @@ void SessionManager::readPlayerRecord(const Json& record) {
     setSlotsBetMultiplier(engine::jsonValue(record, "betMultiplier", betMultiplier_));
     brokeRemainCount_ = engine::jsonValue(record, "brokeRemain", brokeRemainCount_);
     videosWatched_ = engine::jsonValue(record, "videosWatched", videosWatched_);
-    // Offered once a day: the game releases the offer that it has shown.
+    // The wheel is offered once a day. The game releases the offer after showing it.
     const bool ready = engine::jsonValue(record, "dailyWheelReady", isWheelReady_);
     const double dayEndsAt = engine::jsonValue(record, "dayEndsAt", dayEndsAt_);
     if (ready && (!isWheelReady_ || dayEndsAt != dayEndsAt_)) dailyBonus_.emplace();
@@ -90,7 +90,7 @@ Chips SessionManager::getVisibleChips() const {
     Chips shown = player_ ? player_->getChipsNumber() : 0;
     for (const auto& weak : hiddenChips_)
         if (const auto held = weak.lock()) shown -= *held;
-    return std::max<Chips>(0, shown);  // he may have spent what is still on its way
+    return std::max<Chips>(0, shown);  // hidden chips may have been spent already
 }
 
 int SessionManager::getSlotsDoubleExpTimestamp() const {

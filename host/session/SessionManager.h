@@ -13,32 +13,31 @@
 namespace host {
 
 struct UnlockedMachine {
-    std::int64_t machineId = 0;  // the server's id
+    std::int64_t machineId = 0;  // machine id of the server
     bool UnlockedByLevelUp = false;
 };
 
-// The daily wheel waits for the player.
+// Offer to turn the daily wheel.
 struct DailyBonusModel {};
 
-// The player's session: the record, and what the server said about levels and bonuses.
+// The player's session: their record, and the state of levels, bonuses and log-in.
 class SessionManager {
   public:
     SessionManager();
     static SessionManager& sharedManager();
 
-    PlayerInfo* getPlayerInfo();  // null while nobody is signed in
+    PlayerInfo* getPlayerInfo();  // null before the first log-in
     void readPlayerRecord(const Json& record);
     void readLevel(int level, std::int64_t experience, std::int64_t needed);
     void readUnlockedMachines(const Json& list);
     const std::vector<UnlockedMachine>& unlockedMachines() const { return unlockedMachines_; }
 
-    // Chips that are the player's already, but that reels or coins have yet to bring: as long as somebody
-    // keeps this, no page shows them. Whether he can pay something is another question, which goes by all he
-    // has.
+    // Hides chips that the player owns already, but that reels or flying coins still have to deliver. No page
+    // shows them while the returned object exists. What the player can afford depends on all their chips.
     [[nodiscard]] std::shared_ptr<const Chips> hideChips(Chips chips);
     Chips getVisibleChips() const;
 
-    // Level-up values. What the new level changes is told as it was and as it is from now on.
+    // Level-up values. Those that a new level changes exist twice: before and after the level-up.
     Chips getLevelUpChips() const { return levelUpChips_; }
     void setLevelUpChips(Chips chips) { levelUpChips_ = chips; }
     std::int64_t getLevelUpGems() const { return levelUpGems_; }
@@ -52,38 +51,38 @@ class SessionManager {
     int getSlotsCurBetMultiplier() const { return curBetMultiplier_; }
     void setSlotsCurBetMultiplier(int multiplier) { curBetMultiplier_ = multiplier; }
 
-    // Double experience: both speak of seconds left from now.
+    // Seconds left of double experience.
     int getSlotsDoubleExpTimestamp() const;
     void setSlotsDoubleExpTimestamp(double secondsLeft);
 
     int getBrokeRemainCount() const { return brokeRemainCount_; }
     void setBrokeRemainCount(int count) { brokeRemainCount_ = count; }
-    // Videos that still bring a reward today.
+    // Returns how many videos of this kind still bring a reward today.
     int getVideosLeft(server::Video kind) const { return server::videosLeft(kind, videosWatched_); }
-    // Each present counts so many times.
+    // Factor for all rewards.
     Chips getRewardMultiplier() const { return player_ ? player_->getRewardMultiplier() : 1; }
-    int getLuckySpinCount() const { return isWheelReady_ ? 1 : 0; }  // turns of the daily wheel
+    int getLuckySpinCount() const { return isWheelReady_ ? 1 : 0; }  // turns left on the daily wheel
 
     const std::string& getSlotsGameRoomName() const { return roomName_; }
     void setSlotsGameRoomName(const std::string& name) { roomName_ = name; }
 
-    // What has to be fetched for another game; nothing when there is no such game.
+    // Returns the download pack of another game, or null if there is no such game.
     engine::Ref<ResourcePack> getResourcePackByKey(const std::string& game) const;
-    // What rises behind the pages of a zone; "" = nothing.
+    // Returns the picture of the particles that rise behind the pages of a zone; "" = none.
     static std::string getGoUpParticleByZoneName(const std::string& zone);
 
     // Log-in and daily wheel
-    // 0 = the configuration is still to be loaded.
+    // 0 = the configuration is not loaded yet.
     int getConfigTimestamp() const { return configTimestamp_; }
     void setConfigTimestamp(int time) { configTimestamp_ = time; }
     bool getServerConfigLoaded() const { return serverConfigLoaded_; }
     void setServerConfigLoaded() { serverConfigLoaded_ = true; }
-    // No program has run here before; until the player has been signed in.
+    // Whether the program runs for the first time on this device.
     bool getFirstLaunch() const { return isFirstLaunch_; }
     void setFirstLaunch(bool first) { isFirstLaunch_ = first; }
-    // This program is newer than the one that ran here last.
+    // Whether the program was updated since its last run.
     bool getFirstLaunchForUpdate() const { return isUpdated_; }
-    DailyBonusModel* getDailyBonusModel();  // null = none to be shown unasked
+    DailyBonusModel* getDailyBonusModel();  // null = don't open the daily wheel unasked
     void releaseDailyBonusModel() { dailyBonus_.reset(); }
     int getHoulyBonusRemainTime() const;
     void setHoulyBonusRemainTime(int seconds);
@@ -105,7 +104,7 @@ class SessionManager {
     int configTimestamp_ = 0;
     double doubleExperienceUntil_ = 0;
     double hourlyBonusAt_ = 0;
-    double hourlyBonusSeconds_ = 0;  // until then, when the server told it
+    double hourlyBonusSeconds_ = 0;  // seconds left when the server last reported them
     bool isWheelReady_ = false;
     double dayEndsAt_ = 0;
     bool serverConfigLoaded_ = false;

@@ -22,7 +22,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Size CELL{224, 236};  // of a closed game, before it is made smaller
+constexpr Size CELL{224, 236};  // of a closed game, before scaling
 constexpr float OPEN_HEIGHT = 274;
 constexpr float GAP = 14;
 constexpr float BONUS_BAR_Y = 12;
@@ -62,7 +62,7 @@ void CasinoHallScene::onEnter() {
     HostScene::onEnter();
 }
 
-// What can be played stands large above all that is still closed.
+// Places large banners for available games above small ones for closed games.
 void CasinoHallScene::addBanners() {
     const Size screen = screenSize();
     const float middle = (BONUS_BAR_TOP + screen.height - HallTopBarHeight) / 2;

@@ -8,12 +8,12 @@ namespace host {
 
 class GameModule;
 
-// The casino's entrance: one banner for each registered game.
+// Entrance hall of the casino, with a banner for each registered game.
 class CasinoHallScene : public HostScene {
   public:
     void init() override;
     void onEnter() override;
-    // Bonuses and quests are asked for in the hall's own zone.
+    // The hall's bonuses and quests need a log-in to its own zone.
     bool logsInAutomatically() const override { return true; }
 
   private:

@@ -11,23 +11,24 @@
 
 namespace host {
 
-// What all screens of the hall share: a layout file in the middle of a darkened screen, texts in the player's
-// language, a close button named "close" and the back key. Anchored and placed at the screen's centre.
+// Base class for the hall's pages: a layout file in the center of a darkened screen, with translated texts, a
+// close button named "close" and support for the back key. Its anchor and position are the center of the
+// screen.
 class DialogView : public engine::Node {
   public:
     explicit DialogView(std::string layout) : layout_(std::move(layout)) {}
     void init() override;
 
-    void show();  // above everything, as a modal view
+    void show();  // as a modal view above everything
     void close();
-    // Called once, when the view is left by any way but the end of its scene.
+    // Sets a callback for when the page closes. It is not called if the scene ends first.
     void onLeave(std::function<void()> f) { onLeave_ = std::move(f); }
 
   protected:
     virtual void onBackKey() { close(); }
 
     const engine::Ref<engine::Node>& content() const { return content_; }
-    // Elements that the layout has to have (engine::need).
+    // The following functions return elements that the layout must contain (engine::need).
     engine::Ref<engine::Node> node(const std::string& name) const;
     engine::Ref<engine::Label> label(const std::string& name) const;
     engine::Ref<engine::Button> button(const std::string& name) const;

@@ -25,8 +25,8 @@ namespace {
 constexpr const char* SPIN = "dailywheel";
 constexpr int WHEEL_ACTION = 1;
 constexpr int TURNS_BEFORE_STOP = 5;
-constexpr float SLICE_TEXT_WIDTH = 104;  // width of a sliceAngle where its number stands
-constexpr float BOARD_WIDTH = 320;       // inside the rims of the board beside the wheel
+constexpr float SLICE_TEXT_WIDTH = 104;  // width of a slice at its number
+constexpr float BOARD_WIDTH = 320;       // inside the frame of the board beside the wheel
 
 float sliceAngle() {
     return 360.f / static_cast<float>(server::dailyWheelPrizes().size());
@@ -38,7 +38,8 @@ std::vector<Chips> prizesOfPlayer() {
     return prizes;
 }
 
-// The higher a prize ranks on the wheel, the larger the store's pack that stands for it.
+// Returns a picture of one of the store's packs: the higher the prize ranks on the wheel, the larger the
+// pack.
 std::string prizePicture(Chips prize) {
     constexpr std::ptrdiff_t PACKS = 4;
     const auto prizes = prizesOfPlayer();
@@ -108,17 +109,17 @@ void GameHallNewFreeSpinWidget::spin() {
     UserCommand::request(SPIN, Json::object());
 }
 
-// The spin is the day's only one: its end is worth seeing.
+// The page can't be closed during the spin, because it is the only one of the day.
 void GameHallNewFreeSpinWidget::onBackKey() {
     if (!isSpinning_) close();
 }
 
 void GameHallNewFreeSpinWidget::stopAt(int index, std::int64_t bonus) {
-    // The chips are credited already: the bars are to show them when the coins have flown in.
+    // The chips are credited already. The bars must not show them before the coins arrive.
     events().post(SetFakeChipNumMessage{bonus});
     const auto wheel = node("wheel");
     wheel->stopActions(WHEEL_ACTION);
-    // Slice i stands under the pointer when the wheel is turned back by i slices.
+    // Slice i is under the pointer when the wheel is turned back by i slices.
     const float now = std::fmod(wheel->rotation(), 360.f);
     const float way = TURNS_BEFORE_STOP * 360.f - now - static_cast<float>(index) * sliceAngle();
     wheel->run(act::sequence({act::rotateBy(4, way, Ease::out(3)),
@@ -126,9 +127,10 @@ void GameHallNewFreeSpinWidget::stopAt(int index, std::int64_t bonus) {
                               act::call([this, bonus] { showPrize(bonus); })}));
 }
 
-// The field that has won shines, the others go dark.
+// Highlights the winning slice and darkens the others.
 void GameHallNewFreeSpinWidget::highlightPrize(int index) {
-    constexpr float TIP = 10.F / 230;  // of the picture: its point, which lies on the wheel's middle
+    // Position of the tip in the picture. The tip is at the center of the wheel.
+    constexpr float TIP = 10.F / 230;
     const auto wheel = node("wheel");
     const auto dark = wheel->add(engine::create<Sprite>("hall_wheel_dark.png"));
     dark->setPosition(wheel->size().center());
@@ -140,7 +142,7 @@ void GameHallNewFreeSpinWidget::highlightPrize(int index) {
     field->run(act::forever(act::sequence({act::fadeTo(0.18, 90), act::fadeTo(0.18, 255)})));
 }
 
-// On the board beside the wheel, in place of its words and its button.
+// Returns the place of the text and the button on the board beside the wheel, which the prize replaces.
 Point GameHallNewFreeSpinWidget::prizePosition() const {
     return node("words")->worldPosition() + Point{0, -30};
 }

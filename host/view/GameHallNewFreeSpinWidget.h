@@ -6,7 +6,7 @@ namespace host {
 
 struct DailyBonusModel;
 
-// The wheel of the day: one free spin, the server says where it stops. Closes itself when the coins are in.
+// Daily wheel with one free spin. The server decides where it stops. Closes when the coins have arrived.
 class GameHallNewFreeSpinWidget : public DialogView {
   public:
     GameHallNewFreeSpinWidget() : DialogView("Hall/DailyWheel") {}

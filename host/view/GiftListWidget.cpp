@@ -20,7 +20,7 @@ namespace {
 
 constexpr int COLUMNS = 4;
 
-// The coin and its number stand together in the middle.
+// Shows the price with its coin, both centered together.
 void showPrice(Node& card, const Gift& gift, Chips count) {
     const auto price = need<Label>(card, "price");
     const auto coin = need<Sprite>(card, "coin");
@@ -46,7 +46,7 @@ void GiftListWidget::init() {
 void GiftListWidget::addReceiverId(const std::string& playerId) {
     std::int64_t id = 0;
     std::from_chars(playerId.data(), playerId.data() + playerId.size(), id);
-    if (id > 0) playerIds_.insert(id);  // spectators have no seat to put a gift on
+    if (id > 0) playerIds_.insert(id);  // spectators have no seat to receive a gift at
 }
 
 void GiftListWidget::addGift(const Gift& gift, int place) {

@@ -9,11 +9,11 @@
 
 namespace host {
 
-// The gift shop in a machine room: a gift for one player, or the same one for everybody there.
+// Gift shop in a machine room: a gift for one player, or the same gift for all players in the room.
 class GiftListWidget : public DialogView {
   public:
     explicit GiftListWidget(std::int64_t playerId) : DialogView("Hall/Gifts"), playerId_(playerId) {}
-    // Ids are those of the players in the room.
+    // Creates the shop with a player selected. Player ids are those within the room.
     static engine::Ref<GiftListWidget> createInGame(std::int64_t playerId) {
         return engine::create<GiftListWidget>(playerId);
     }
@@ -27,7 +27,7 @@ class GiftListWidget : public DialogView {
     void buy(const Gift& gift);
 
     std::int64_t playerId_;
-    std::set<std::int64_t> playerIds_;  // in the room
+    std::set<std::int64_t> playerIds_;  // of all seated players
     bool isForEverybody_ = false;
     bool isPurchasePending_ = false;
 };

@@ -71,7 +71,7 @@ void HallDailyQuestView::showQuest(int number, const DailyQuest& quest) {
     need<Label>(card, "count")->setText(std::to_string(quest.done) + " / " + std::to_string(quest.goal));
     need<Label>(card, "reward")->setText(withCommas(quest.reward));
     need<ProgressBar>(card, "bar")->setPercent(100.0 * quest.done / std::max(1, quest.goal));
-    const auto prize = need(card, "prize");  // large as long as it beckons
+    const auto prize = need(card, "prize");  // larger until the quest is complete
     prize->setY(finished ? PRIZE_Y : UNFINISHED_PRIZE_Y);
     prize->setScale(finished ? 1 : UNFINISHED_PRIZE_SCALE);
     const auto claimButton = need<Button>(card, "claim");
@@ -96,7 +96,7 @@ void HallDailyQuestView::onClaimResult(bool success) {
     const auto* player = SessionManager::sharedManager().getPlayerInfo();
     if (!player || number >= player->getDailyQuests().size()) return;
     const Chips reward = player->getDailyQuests()[number].reward;
-    // The chips are credited already: the bars are to show them when the coins have flown in.
+    // The chips are credited already. The bars must not show them before the coins arrive.
     events().post(SetFakeChipNumMessage{reward});
     auto& coins = HallFlyCoinEffect::sharedInstance();
     coins.setStartPosition(need(*cards_[number], "claim")->worldPosition());

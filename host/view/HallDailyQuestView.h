@@ -5,8 +5,8 @@
 
 namespace host {
 
-// The day's quests, a card for each that the server names. Made to be a child of a modal wrapper, which it
-// takes along when it is closed.
+// Daily quests, with a card for each quest in the player's record. The view is a child of a modal wrapper and
+// removes the wrapper when it closes.
 class HallDailyQuestView : public DialogView {
   public:
     HallDailyQuestView() : DialogView("Hall/DailyQuests") {}

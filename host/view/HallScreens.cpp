@@ -54,7 +54,7 @@ engine::Ref<engine::Node> HallScreens::createHallTopBar(SlotsSmallHallInScriptSc
     bar->setPosition(0, engine::screenSize().height - HallTopBarHeight);
     bar->setLogo(hall.logo());
     bar->setLogoLight(hall.logoLight());
-    bar->setBackButtonListener([&hall] { hall.onBack(); });  // the bar is a child of the hall
+    bar->setBackButtonListener([&hall] { hall.onBack(); });  // safe, because the bar is a child of the hall
     bar->addRewardBadge();
     return bar;
 }

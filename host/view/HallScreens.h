@@ -4,7 +4,7 @@
 
 namespace host {
 
-// The host's pages as the player sees them.
+// Opens the host's pages for the player.
 class HallScreens : public HostScreens {
   public:
     void showStore(StoreTab tab, const std::string& source) override;

@@ -15,7 +15,8 @@ void HurrahWidget::init() {
     DialogView::init();
     setText("remain", std::to_string(remain_));
     onTapOf("watch", [this] { showVideo(); });
-    // The result follows the answer, good or bad: by then the chips are credited and the count is lowered.
+    // The result arrives after the response. By then the chips are credited and the number of bonuses is
+    // updated.
     listen<GameServiceErrorOrSuccessResponseMessage>(
         events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
             if (!isBonusPending_ || result.command != "bankruptbonus") return;
@@ -31,7 +32,7 @@ void HurrahWidget::showVideo() {
 }
 
 void HurrahWidget::onVideoClosed(bool toTheEnd) {
-    if (!toTheEnd) return;  // the offer stays open
+    if (!toTheEnd) return;  // the player can still accept the offer
     VunglePub::sharedInstance().setPlayTime();
     isBonusPending_ = true;
     button("watch")->setEnabled(false);

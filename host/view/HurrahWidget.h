@@ -6,14 +6,14 @@
 
 namespace host {
 
-// Offers a player who has run out of chips a free bonus for watching a video.
+// Offers players without chips a bonus for watching a video.
 class HurrahWidget : public DialogView {
   public:
     explicit HurrahWidget(int remain) : DialogView("Hall/Hurrah"), remain_(remain) {}
     static engine::Ref<HurrahWidget> create(int remain) { return engine::create<HurrahWidget>(remain); }
     void init() override;
 
-    // Called once, when the page is left, whatever the player did there.
+    // Sets a callback for when the page closes, whether or not the player took the bonus.
     void setLeaveCallback(std::function<void()> f) { onLeave(std::move(f)); }
 
   private:

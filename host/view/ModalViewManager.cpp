@@ -12,8 +12,8 @@ namespace {
 constexpr int ABOVE_ALL_LAYERS = 1'000'000;
 constexpr const char* LAYER_NAME = "ModalLayer";
 
-// Holds one widget and everything that blocks the scene for it. A widget that removes itself leaves an
-// empty cover behind, which takes itself away at the next tick.
+// Contains one widget and blocks touches and keys for everything below it. If the widget removes itself, the
+// empty cover removes itself in the next tick.
 class ModalCover : public Panel {
   public:
     ModalCover(Ref<Node> widget, bool isBlocking)
@@ -36,7 +36,7 @@ class ModalCover : public Panel {
     bool hasWidget() const { return widget_ && !widget_->gone() && widget_->parent() == this; }
     const Ref<Node>& widget() const { return widget_; }
 
-    // An empty cover blocks nothing, not even in the tick before it goes.
+    // An empty cover blocks nothing, not even in the tick before its removal.
     bool hit(Point world) const override { return hasWidget() && Panel::hit(world); }
 
   private:
@@ -66,7 +66,7 @@ void show(const Ref<Node>& widget, bool isBlocking) {
 }  // namespace
 
 ModalViewManager& ModalViewManager::sharedInstance() {
-    static ModalViewManager manager;  // keeps nothing itself: open widgets live in the scene
+    static ModalViewManager manager;  // has no state: open widgets belong to the scene
     return manager;
 }
 

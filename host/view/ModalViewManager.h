@@ -6,19 +6,19 @@
 
 namespace host {
 
-// Shows dialogs above everything of the running scene and keeps touches and keys from what lies below.
-// The widgets belong to the scene: they go with it.
+// Shows dialogs above the running scene and blocks touches and keys for everything below them. Dialogs belong
+// to the scene and are removed with it.
 class ModalViewManager {
   public:
     static ModalViewManager& sharedInstance();
 
     void showWidget(const engine::Ref<engine::Node>& widget);
-    // Keeps nothing from anybody.
+    // Shows a widget that blocks neither touches nor keys.
     void showToast(const engine::Ref<engine::Node>& toast);
     void removeWidget(const engine::Ref<engine::Node>& widget);
     void removeAllWidgets();
-    std::vector<engine::Ref<engine::Node>> openWidgets() const;  // the top one last
-    engine::Ref<engine::Node> topWidget() const;                 // null when none is open
+    std::vector<engine::Ref<engine::Node>> openWidgets() const;  // from bottom to top
+    engine::Ref<engine::Node> topWidget() const;                 // null if none is open
 };
 
 }  // namespace host

@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float HALF_ROW_HEIGHT = 89;  // others show a row less
+constexpr float HALF_ROW_HEIGHT = 89;  // profiles of other players have one row less
 
 }  // namespace
 
@@ -47,7 +47,7 @@ void ProfileView::showSelf() {
     });
 }
 
-// The room tells less about others: no gems, no level.
+// Shows another player. The room provides neither their gems nor their level.
 void ProfileView::showOther() {
     for (const char* own : {"gemsPanel", "levelPanel"}) node(own)->setVisible(false);
     node("chipsPanel")->setPosition(node("levelPanel")->position());

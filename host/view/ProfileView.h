@@ -8,7 +8,7 @@
 
 namespace host {
 
-// Face, name, level, VIP tier and chips of the player or of somebody in the same room.
+// Picture, name, level, VIP tier and chips of the player, or of another player in the room.
 class ProfileView : public DialogView {
   public:
     explicit ProfileView(std::string userId) : DialogView("Hall/Profile"), userId_(std::move(userId)) {}
@@ -23,7 +23,7 @@ class ProfileView : public DialogView {
     void showVip(int level);
 
     std::string userId_;
-    std::optional<PlayerCounters> counters_;  // of the player himself
+    std::optional<PlayerCounters> counters_;  // only for the player's own profile
 };
 
 }  // namespace host

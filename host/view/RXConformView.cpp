@@ -15,7 +15,7 @@ Ref<RXConformView> RXConformView::create(const std::string& title, const std::st
 
 void RXConformView::init() {
     DialogView::init();
-    // Some titles come with a line break at their end, which would push them up.
+    // Some titles end with a line break, which would move them up.
     setText("title", localized(title_.substr(0, title_.find_last_not_of(" \n") + 1)));
     showText(localized(text_));
     const char* mood = look_ == UNHAPPY ? "hall_mood_unhappy.png"
@@ -30,7 +30,7 @@ void RXConformView::init() {
     button("close")->setVisible(false);
 }
 
-// A text that breaks its lines itself gets smaller letters rather than further breaks.
+// Texts with line breaks of their own are scaled to fit instead of being wrapped.
 void RXConformView::showText(const std::string& text) {
     const auto body = label("text");
     if (text.find('\n') != std::string::npos) {
@@ -68,13 +68,14 @@ void RXConformView::placeButtons() {
     float x = step / 2;
     for (const auto& button : buttons_) {
         button->setPosition(x, row->size().height / 2);
-        button->setCostly(buttons_.size() > 1);  // where there is nothing to choose, a tap is no mistake
+        button->setCostly(buttons_.size() > 1);  // with one button, a repeated tap does no harm
         row->add(button);
         x += step;
     }
 }
 
-// Whoever waits for the only button must not wait for ever; with several, back means "leave it as it is".
+// Calls the callback of a single button, because the game may wait for it. With several buttons, the back key
+// chooses none of them.
 void RXConformView::onBackKey() {
     if (canClose_) {
         closeAndCall(onClose_);
@@ -87,7 +88,7 @@ void RXConformView::onBackKey() {
 
 void RXConformView::closeAndCall(const std::function<void()>& f) {
     auto self = shared_from_this();
-    const auto call = f;  // closing ends the button that holds it
+    const auto call = f;  // a copy, because closing destroys the button that owns it
     close();
     if (call) call();
 }

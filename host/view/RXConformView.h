@@ -7,7 +7,7 @@
 
 namespace host {
 
-// A question with a few buttons. Every button closes the view and then calls what belongs to it.
+// Dialog with a text and a few buttons. Each button closes the dialog and then calls its callback.
 class RXConformView : public DialogView {
   public:
     enum Look { PLAIN = 0, UNHAPPY = 2, VIDEO = 4 };
@@ -19,7 +19,7 @@ class RXConformView : public DialogView {
 
     void addButton(const std::string& title, std::function<void()> f = {});
     void addCloseButton(std::function<void()> f = {});
-    // Adds the last button and shows the view.
+    // Adds the last button and shows the dialog.
     void show(const std::string& title, std::function<void()> f = {});
 
   protected:

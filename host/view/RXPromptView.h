@@ -4,7 +4,7 @@
 
 namespace host {
 
-// A note that passes by itself after two seconds and blocks nothing.
+// Short message that blocks nothing and disappears after two seconds.
 class RXPromptView {
   public:
     enum Look { HAPPY = 1, UNHAPPY = 2, NOTE = 3 };

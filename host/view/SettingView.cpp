@@ -48,12 +48,12 @@ void SettingView::addSwitch(const std::string& name, bool (PlayerSettings::*isOn
     });
 }
 
-// The scene on screen begins again in the new language, and this page goes with it; but first a second tap on
-// the flag has fallen on the page, too.
+// Changes the language and rebuilds the scene on screen, which removes this page. The delay lets the second
+// of two quick taps on the flag hit this page instead of the new scene.
 void SettingView::chooseLanguage(const std::string& code) {
     auto& texts = LocalizeManager::sharedInstance();
     const bool isAnother = texts.languageCode() != code;
-    texts.setLanguage(code);  // for later starts, too: this one may have been given its language
+    texts.setLanguage(code);  // saved even if unchanged: the current one may come from the command line
     if (!isAnother) return;
     constexpr double SECOND_TAP_SECONDS = 0.4;
     Director& director = Engine::get().director();

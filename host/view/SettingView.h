@@ -8,7 +8,7 @@ namespace host {
 
 class PlayerSettings;
 
-// Music, effects and language. Every change counts at once.
+// Settings for music, effects and language. Changes apply immediately.
 class SettingView : public DialogView {
   public:
     SettingView() : DialogView("Hall/Settings") {}

@@ -20,7 +20,7 @@ void SlotsFestivalGiftsView::init() {
     onTapOf("open", [this] { open(); });
     listen<GetFestivalGiftsMessage>(events(), [this](const auto&) { showCount(); });
     listen<UpdateFestivalGiftMessage>(events(),
-                                      [this](const auto&) { showCount(); });  // auto spin finds more
+                                      [this](const auto&) { showCount(); });  // auto spin can find more gifts
     showCount();
 }
 

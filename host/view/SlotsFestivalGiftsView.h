@@ -4,7 +4,7 @@
 
 namespace host {
 
-// The presents that were found in the machines, opened one by one.
+// Shows the gifts that the player found in machines and opens them one by one.
 class SlotsFestivalGiftsView : public DialogView {
   public:
     SlotsFestivalGiftsView() : DialogView("Hall/FestivalGifts") {}

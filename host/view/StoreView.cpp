@@ -61,7 +61,7 @@ void StoreView::init() {
     scheduleUpdate();
 }
 
-// Nothing costs gems in themed worlds: only who asks for them is offered some.
+// Hides everything about gems. Nothing costs gems in themed worlds, so gems are only offered on request.
 void StoreView::hideGems() {
     constexpr float CHIPS_PANEL_X = 736;
     for (const char* gems : {"gemsTab", "gemsPanel"}) node(gems)->setVisible(false);
@@ -70,9 +70,10 @@ void StoreView::hideGems() {
 
 void StoreView::update(double dt) {
     counters_->update(dt);
-    const bool isAnswered = pendingPack_ >= 0 && findPendingPack() < 0;  // to a page that has closed since
+    // The purchase may have been sent by an earlier store page, so its callback doesn't reach this page.
+    const bool isAnswered = pendingPack_ >= 0 && findPendingPack() < 0;
     if (isAnswered) pendingPack_ = -1;
-    if (isAnswered || isFirstPayment_ != isFirstPayment()) showTab(tab_);  // the cards promise what is paid
+    if (isAnswered || isFirstPayment_ != isFirstPayment()) showTab(tab_);  // updates the amounts
 }
 
 void StoreView::showTab(StoreTab tab) {
@@ -115,7 +116,7 @@ void StoreView::addCard(int pack, int place) {
     buyButton->setName("buy" + std::to_string(place + 1));
     buyButton->title()->setText(localized("FREE"));
     onPress(*buyButton, [this, pack] { buy(pack); });
-    // One purchase at a time: meanwhile the others hear no tap, but keep their look.
+    // Only one purchase can be pending. Meanwhile the other buttons ignore taps, but look the same.
     const bool isPurchasePending = pendingPack_ >= 0;
     if (isPurchasePending) buyButton->setTouchEnabled(false);
     if (pack == pendingPack_) {
@@ -129,7 +130,7 @@ void StoreView::addCard(int pack, int place) {
 }
 
 void StoreView::buy(int pack) {
-    if (pendingPack_ >= 0) return;  // one purchase at a time
+    if (pendingPack_ >= 0) return;
     pendingPack_ = pack;
     chipsBought_ = chipsOf(server::storePacks()[pack]);
     showTab(tab_);
@@ -147,7 +148,7 @@ void StoreView::onPurchaseResult(bool success) {
                            success ? RXPromptView::HAPPY : RXPromptView::UNHAPPY);
         return;
     }
-    // The chips are in the player's record by now; the counter shows them when their coins have flown in.
+    // The chips are in the player's record already. The counter must not show them before the coins arrive.
     events().post(SetFakeChipNumMessage{chipsBought_});
     auto& coins = HallFlyCoinEffect::sharedInstance();
     coins.setStartPosition(card->toWorld(card->size().center()));

@@ -10,7 +10,7 @@
 
 namespace host {
 
-// Packs of chips and gems, each free once a day; the game server credits them.
+// Store with packs of chips and gems. Each pack is free once a day; the game server credits it.
 class StoreView : public DialogView {
   public:
     StoreView(StoreTab tab, std::string source);
@@ -26,9 +26,9 @@ class StoreView : public DialogView {
     void onPurchaseResult(bool success);
 
     StoreTab tab_;
-    std::string source_;           // the place in the game that led here
-    bool isFirstPayment_ = false;  // when the cards were made
-    int pendingPack_ = -1;
+    std::string source_;           // where the store was opened; see ScriptProxy::displayStoreView
+    bool isFirstPayment_ = false;  // whether the cards show double chips
+    int pendingPack_ = -1;         // -1 = none
     Chips chipsBought_ = 0;
     std::optional<PlayerCounters> counters_;
 };

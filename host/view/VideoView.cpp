@@ -33,7 +33,7 @@ void VideoView::update(double dt) {
     if (secondsLeft_ <= 0) close();
 }
 
-// Symbols of the machines dance across the stage, one after another.
+// Animates symbols of the machines, one after another.
 void VideoView::play() {
     const auto stage = node("stage");
     const Size size = stage->size();

@@ -6,7 +6,7 @@
 
 namespace host {
 
-// A rewarded video: a short film of our own. `done` comes once; true only when it ran to its end.
+// Plays a short film as a rewarded video. `done` is called once, with true only if the film ran to its end.
 class VideoView : public DialogView {
   public:
     static constexpr double DURATION_SECONDS = 5;

@@ -4,7 +4,7 @@
 
 namespace host {
 
-// The VIP tiers with what each is worth, and how far the player is on the way to the next.
+// Shows the VIP tiers with their benefits, and the player's progress to the next tier.
 class VipView : public DialogView {
   public:
     static constexpr int TIERS = 5;

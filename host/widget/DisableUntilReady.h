@@ -8,10 +8,9 @@
 
 namespace host {
 
-// A control to something that comes again later: until then it rests, and the label on it count the time
-// down.
+// Disables a control until its offer is available again. Until then the label shows the remaining time.
 void disableUntilReady(engine::Node& control, engine::Label& label, std::function<int()> secondsLeft);
-// A control to a tab of the store, which may have been emptied for today.
+// Disables a control that opens a tab of the store while all packs of that tab are sold out for today.
 void disableWhileSoldOut(engine::Node& control, engine::Label& label, StoreTab tab);
 
 }  // namespace host

@@ -4,7 +4,7 @@
 
 namespace host {
 
-// The first column of a lobby: a tall banner that leads to the store.
+// Tall banner in the first column of a lobby. Opens the store.
 class EmbedPromotionView : public engine::Node {
   public:
     static engine::Ref<EmbedPromotionView> create() { return engine::create<EmbedPromotionView>(); }

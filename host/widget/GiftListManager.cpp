@@ -7,7 +7,7 @@
 namespace host {
 
 const GiftListManager& GiftListManager::sharedInstance() {
-    static const GiftListManager list;  // a price list that never changes
+    static const GiftListManager list;  // constant data
     return list;
 }
 

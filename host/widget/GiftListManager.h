@@ -10,17 +10,17 @@ namespace host {
 struct Gift {
     std::int64_t id = 0;
     std::string picture;
-    Chips chips = 0;  // its price: either chips or gems
+    Chips chips = 0;  // price, either in chips or in gems
     std::int64_t gems = 0;
 };
 
-// The gifts that the server sells, with their pictures.
+// Gifts that the server sells, with their pictures.
 class GiftListManager {
   public:
     static const GiftListManager& sharedInstance();
 
     GiftListManager();
-    const Gift* getGiftWithId(std::int64_t id) const;  // null when there is none
+    const Gift* getGiftWithId(std::int64_t id) const;  // null if there is none
     const std::vector<Gift>& gifts() const { return gifts_; }
 
   private:

@@ -9,28 +9,27 @@
 
 namespace host {
 
-// The pictures that all screens of the hall share; loaded at the first use and kept.
+// Loads the sprite sheets that all pages of the hall use, unless they are loaded already.
 void loadHallSpriteSheets();
 
-// The text in the player's language; one without translation comes back as it is.
+// Returns a text in the player's language, or the key if there is no translation.
 std::string localized(const std::string& key);
 
-// What a VIP tier is called, from 0 to 5.
+// Returns the name of a VIP tier from 0 to 5.
 std::string vipTierName(int tier);
 
-// Puts every text and button title below the node into the player's language. Keys are the English texts.
+// Translates all texts and button titles below a node. Keys are the English texts.
 void localizeTexts(engine::Node& root);
 
-// A glossy button of the hall, "green" or "blue", with a title that always fits.
+// Creates a button in the style of the hall. Tones are "green" and "blue"; long titles are scaled to fit.
 engine::Ref<engine::Button> createHallButton(const std::string& tone, const std::string& title);
 
-// A tap that is heard, and seen while the finger is down: buttons have a picture for it, everything else
-// gives way a little.
+// Adds a tap handler with a click sound. Nodes other than buttons also shrink a little while pressed.
 void onPress(engine::Node& node, std::function<void()> f);
 
 void playClickSound();
 
-// Shakes a picture now and then while something waits for the player there.
+// Shakes a picture at intervals while a reward is waiting there.
 void setShaking(engine::Node& picture, bool isWaiting);
 
 engine::Ref<engine::Label> createHallLabel(const std::string& text, float fontSize);

@@ -10,7 +10,7 @@
 
 namespace host {
 
-// A tile of a hall: a picture that tells a tap from a long press. A drag of the hall cancels both.
+// Tile in a hall that accepts taps and long presses. Dragging the hall cancels both.
 class HallBannerItem : public engine::Node {
   public:
     using Listener = std::function<void(const std::string& name)>;
@@ -18,29 +18,29 @@ class HallBannerItem : public engine::Node {
     static engine::Ref<HallBannerItem> create() { return engine::create<HallBannerItem>(); }
     void init() override;
 
-    // A sheet frame or a file.
+    // Sets the picture: a sprite frame or a file.
     void setIcon(const std::string& picture, int from = 0);
-    // Grey, with a lock: there is nothing behind the door yet.
+    // Greys the tile out and adds a lock, for a game that is not available.
     void showClosed();
     const std::string& getIcon() const { return background_->picture(); }
     const engine::Ref<engine::Sprite>& getBackgroundIcon() const { return background_; }
     const std::string& getName() const { return name(); }
-    void refreshData(std::nullptr_t) {}  // a tile without a table game's room
+    void refreshData(std::nullptr_t) {}  // for tiles of table games; no effect here
     void addTouchListener(Listener listener);
     void addLongTouchListener(Listener listener);
-    // Faces of friends who play there, above the name, from the right.
+    // Shows pictures of friends who play there.
     void setBuddyPlayers(const std::vector<std::string>& icons);
 
   protected:
-    // The faces stand in a line from one place to the other, closer together where there are many.
+    // Places the pictures of friends on the line between two points. Many pictures overlap.
     void setBuddyLine(engine::Point first, engine::Point last);
-    // A part that takes presses for the tile.
+    // Makes a child node accept presses for the tile.
     void addTouchArea(engine::Node& part);
 
   private:
     static constexpr double LONG_PRESS_SECONDS = 2;
-    static constexpr float MAX_PRESS_DISTANCE_POINTS =
-        20;  // points a finger may wander before it is no press any more
+    // A finger that moves farther than this no longer presses the tile.
+    static constexpr float MAX_PRESS_DISTANCE_POINTS = 20;
 
     void trackPress(const engine::Touch& touch);
     void endPress();

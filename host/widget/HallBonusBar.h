@@ -9,7 +9,7 @@
 
 namespace host {
 
-// What the casino gives away: the hourly bonus, the daily wheel and the quests, each with what waits there.
+// Bar with the hourly bonus, the daily wheel and the quests, and the state of each.
 class HallBonusBar : public engine::Node {
   public:
     void init() override;
@@ -22,7 +22,7 @@ class HallBonusBar : public engine::Node {
 
     engine::Ref<engine::Node> layout_;
     std::optional<HourlyBonus> hourlyBonus_;
-    std::set<std::string> readyRewards_;  // names of what the player can take
+    std::set<std::string> readyRewards_;  // names of buttons with a reward to collect
 };
 
 }  // namespace host

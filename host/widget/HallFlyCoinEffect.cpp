@@ -40,7 +40,7 @@ class CoinFlight : public Node {
     }
 
     void onExit() override {
-        onArrival_ = nullptr;  // with all that it holds back
+        onArrival_ = nullptr;  // releases the hidden chips
         Node::onExit();
     }
 
@@ -59,7 +59,7 @@ class CoinFlight : public Node {
                                  act::call([this, index] { land(index); }), act::removeSelf()}));
     }
 
-    // The coins leave the straight way to both sides, so that the swarm opens and closes again.
+    // Returns a curve that bends to a random side, so that the coins spread and meet again.
     Ref<Action> createFlightAction(Point start) const {
         auto& random = Engine::get().random();
         const Point way = to_ - start;
@@ -71,7 +71,7 @@ class CoinFlight : public Node {
 
     void land(int index) {
         if (index % 3 == 0) addGlow(to_, 0.0);
-        // The counter begins to roll as the first coins fall in.
+        // The counter starts with the first coin.
         if (onArrival_) std::exchange(onArrival_, nullptr)();
     }
 

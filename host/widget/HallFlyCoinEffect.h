@@ -10,26 +10,26 @@
 
 namespace host {
 
-// A swarm of coins that flies in a curve into a chips counter. One flight is prepared by its setters, then
-// started; the callbacks are for that flight only.
+// Coins that fly in a curve to a chip counter. The setters prepare one flight, including its callbacks;
+// start() starts it.
 class HallFlyCoinEffect {
   public:
     static HallFlyCoinEffect& sharedInstance();
-    // Drops the running flight and everything prepared; no callback comes any more.
+    // Removes the current flight and all prepared values. Their callbacks are not called.
     static void purgeInstance();
 
     void setStartPosition(engine::Point world) { start_ = world; }
     void setEndPosition(engine::Point world) { end_ = world; }
     void setTopBarCoinPos(engine::Point world) { topBarCoin_ = world; }
     engine::Point getTopBarCoinPos() const { return topBarCoin_; }
-    // Both travel with the flight and are told to the world bars when it lands.
+    // Both values are posted in UserBounsChipsExchangeCallbackMessage when the coins arrive.
     void setIsHourlyBonus(bool hourly) { isHourlyBonus_ = hourly; }
     void setDailyBonus(std::int64_t bonus) { dailyBonus_ = bonus; }
-    // No page shows so many of the player's chips until the flight lands, or is ended.
+    // Hides this many of the player's chips on all pages until the flight arrives or is removed.
     void hideChips(Chips chips);
     void addEffectCallback(std::function<void()> onArrival) { callbacks_.push_back(std::move(onArrival)); }
-    void start(
-        engine::Ref<engine::Node> page = nullptr);  // the coins go with it; without one, with the scene
+    // Starts the flight as a child of the page, or of the running scene if there is no page.
+    void start(engine::Ref<engine::Node> page = nullptr);
 
   private:
     void clear();

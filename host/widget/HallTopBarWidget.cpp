@@ -43,7 +43,8 @@ void HallTopBarWidget::init() {
     scheduleUpdate();
 }
 
-// Designed for the narrowest screen: on wider ones the right group keeps to its edge.
+// Adapts the layout, which is designed for the narrowest screen: on wider ones the right group stays at the
+// edge.
 void HallTopBarWidget::fitWidth() {
     const float extra = size().width - DESIGN_WIDTH;
     element("bar")->setSize({size().width, element("bar")->size().height});
@@ -62,7 +63,7 @@ void HallTopBarWidget::connectButtons() {
     tap("back", [this] {
         if (onBack_) onBack_();
     });
-    element("back")->setCostly(true);  // two taps on the way home are one step
+    element("back")->setCostly(true);  // so that a double tap goes back only one page
     tap("head", [] {
         if (auto* player = SessionManager::sharedManager().getPlayerInfo()) {
             ScriptProxy::showProfileView(player->getUserId());

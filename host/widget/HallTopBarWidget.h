@@ -16,8 +16,8 @@ namespace host {
 
 inline constexpr float HallTopBarHeight = 70;
 
-// The bar over every hall: way back, own face and level, chips, gems, store, settings. It follows the
-// player's record by itself. Place it at the screen's top less its height.
+// Bar at the top of every hall: back button, the player's picture and level, chips, gems, store and settings.
+// Updates itself from the player's record. The owner places it at the top of the screen, minus its height.
 class HallTopBarWidget : public engine::Node {
   public:
     static engine::Ref<HallTopBarWidget> create() { return engine::create<HallTopBarWidget>(); }
@@ -26,18 +26,18 @@ class HallTopBarWidget : public engine::Node {
     void update(double dt) override;
 
     void setLogo(const std::string& picture);
-    void setLogoLight(const std::string& picture);  // gleams over the logo now and then
+    void setLogoLight(const std::string& picture);  // shines over the logo at intervals
     void setBackButtonImage(const std::string& normal, const std::string& pressed);
     void setBackButtonListener(std::function<void()> f) { onBack_ = std::move(f); }
     void setIsShowChipsOnly(bool chipsOnly);
-    // The way back leads to the casino hall, where bonuses and quests are: it shows when something waits.
+    // Adds a badge to the back button that shows when the casino hall has a bonus or quest reward to collect.
     void addRewardBadge();
 
   private:
     void fitWidth();
     void connectButtons();
     void showPlayer();
-    engine::Ref<engine::Node> element(const std::string& name) const;  // the layout has to have it
+    engine::Ref<engine::Node> element(const std::string& name) const;  // must exist in the layout
 
     engine::Ref<engine::Node> layout_;
     engine::Ref<WebHeadIconView> avatar_;

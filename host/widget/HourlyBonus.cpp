@@ -34,7 +34,7 @@ HourlyBonus::HourlyBonus(std::function<engine::Point()> coinStart) : coinStart_(
     }));
     addListener(events().on<LoginGameSucceedMessage>([this](const auto&) { requestTimeLeft(); }));
     addListener(events().on<UserVipExchangeCallbackMessage>(
-        [this](const auto&) { requestTimeLeft(); }));  // it may be more
+        [this](const auto&) { requestTimeLeft(); }));  // a higher VIP tier increases the bonus
 }
 
 void HourlyBonus::requestTimeLeft() {
@@ -74,7 +74,7 @@ void HourlyBonus::receiveGetSpecialBonusMessage(const GetSpecialBonusMessage& ne
 }
 
 void HourlyBonus::startCoinFlight() const {
-    // The chips are credited already: the bars are to show them when the coins have flown in.
+    // The chips are credited already. The bars must not show them before the coins arrive.
     events().post(SetFakeChipNumMessage{lastPaid_});
     auto& coins = HallFlyCoinEffect::sharedInstance();
     coins.setStartPosition(coinStart_());

@@ -11,27 +11,27 @@ namespace host {
 
 struct GetSpecialBonusMessage;
 
-// The free chips of every hour, for whatever shows them: knows when they are ready, collects them, and lets
-// their coins fly into the bar that counts the player's chips.
+// Model of the hourly bonus for the widgets that show it: knows when the bonus is ready, collects it, and
+// starts the flight of its coins to the chip counter.
 class HourlyBonus {
   public:
-    // coinStart: where they fly from, on the screen.
+    // `coinStart` returns where the coins start, in screen coordinates.
     explicit HourlyBonus(std::function<engine::Point()> coinStart);
 
-    // Asks the server how long it still takes.
+    // Requests the remaining time from the server.
     void requestTimeLeft();
-    // To be called every frame: when the hour should be over, the server is asked whether it is.
+    // Checks with the server whether the bonus is ready once its time is up. Must be called every tick.
     void update();
     void collect();
 
-    Chips amount() const { return amount_; }  // 0 until the server has told it
+    Chips amount() const { return amount_; }  // 0 until the first response
     Chips lastPaid() const { return lastPaid_; }
     bool isReady() const { return isReady_; }
     bool isCollecting() const { return isCollecting_; }
     int secondsLeft() const;
 
   private:
-    // The bonus is paid, and the next hour runs.
+    // Handles the payment of the bonus and starts the wait for the next one.
     void receiveGetSpecialBonusMessage(const GetSpecialBonusMessage& next);
     void updateState(int secondsLeft, Chips amount);
     void startCoinFlight() const;

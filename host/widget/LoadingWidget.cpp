@@ -16,7 +16,7 @@ namespace {
 
 constexpr Size TILE{244, 188};
 constexpr Size TALL_TILE{258, 392};
-constexpr float TILE_EDGE = 4;  // the shadow round a tile's picture
+constexpr float TILE_EDGE = 4;  // width of the shadow around a tile's picture
 constexpr int LIGHTS = 9;
 
 Ref<Sprite> createRotatingSprite(const std::string& picture, double secondsForOneTurn) {
@@ -70,7 +70,7 @@ void CommonLoadingWidget::init() {
 }
 
 void CommonLoadingWidget::animate(double dt) {
-    constexpr double DEGREES_PER_SECOND = 300;  // degrees a second
+    constexpr double DEGREES_PER_SECOND = 300;
     ring_->setRotation(ring_->rotation() + static_cast<float>(dt * DEGREES_PER_SECOND));
 }
 

@@ -9,24 +9,24 @@
 
 namespace host {
 
-// Covers the whole screen until a hall or a machine is ready: a picture, the logo, and a bar of lights.
+// Covers the whole screen until a hall or a machine is ready.
 class LoadingWidget : public engine::Node {
   public:
     static engine::Ref<LoadingWidget> create() { return engine::create<LoadingWidget>(); }
     void init() override;
 };
 
-// A turning ring of lights over whatever waits for the server, or for the next scene.
+// Spinning ring for anything that waits for the server or for the next scene.
 class CommonLoadingWidget : public engine::Node {
   public:
-    static constexpr int NODE_TAG = 12345;  // pages find it by this
+    static constexpr int NODE_TAG = 12345;  // pages find the widget by this tag
 
     explicit CommonLoadingWidget(engine::Size size) : area_(size) {}
     static engine::Ref<CommonLoadingWidget> create(engine::Size size) {
         return engine::create<CommonLoadingWidget>(size);
     }
     void init() override;
-    void animate(double dt) override;  // which goes on while a scene is left
+    void animate(double dt) override;  // continues while the scene changes
     void setTips(const std::string& text);
 
   private:
@@ -35,9 +35,8 @@ class CommonLoadingWidget : public engine::Node {
     engine::Ref<engine::Label> tips_;
 };
 
-// Darkens a tile and fills a ring while its pack is fetched. Its lower-left corner lies on the tile's. It
-// takes the presses for the tile: who taps twice to have the pack fetched doesn't mean what came after the
-// first tap.
+// Darkens a tile and shows the progress of its download. Its lower-left corner is that of the tile. It takes
+// the touches for the tile, so that tiles can ignore the second of two quick taps on it (Node::setCostly).
 class SmallLoadingProgressWidget : public engine::Node {
   public:
     explicit SmallLoadingProgressWidget(bool tall) : tall_(tall) {}

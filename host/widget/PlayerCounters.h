@@ -10,11 +10,11 @@ namespace host {
 
 class ScrollNumberWidgetContainer;
 
-// The player's chips and gems on the labels "chips" and "gems" of a layout; either may be missing. They
-// follow the player's record, and chips on their way as they arrive.
+// Shows the player's chips and gems on the labels "chips" and "gems" of a layout, both optional. Follows the
+// player's record, without chips that are still hidden (SessionManager::hideChips).
 class PlayerCounters {
   public:
-    enum class Mode { Rolling, Immediate };  // to each new value
+    enum class Mode { Rolling, Immediate };  // how the numbers change
     explicit PlayerCounters(const engine::Node& layout, Mode mode = Mode::Rolling);
 
     void update(double dt);

@@ -5,7 +5,7 @@
 
 namespace host {
 
-// The face of a playing card: suits diamond 1, club 2, heart 3, spade 4; numbers from ace 1 to king 13.
+// Face of a playing card. Suits: diamond 1, club 2, heart 3, spade 4. Numbers: ace 1 to king 13.
 class PokerView : public engine::Sprite {
   public:
     PokerView(int suit, int number) : suit_(suit), number_(number) {}

@@ -5,7 +5,7 @@
 
 namespace host {
 
-// A present on the way to the casino hall, to be seen while the hall has something to give.
+// Gift icon on the back button to the casino hall. Visible while the hall has a reward to collect.
 class RewardBadge : public engine::Node {
   public:
     RewardBadge();

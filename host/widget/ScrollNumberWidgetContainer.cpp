@@ -41,7 +41,7 @@ void ScrollNumberWidgetContainer::setTarget(std::int64_t value, bool rolling) {
 }
 
 std::int64_t ScrollNumberWidgetContainer::shownValue() const {
-    // The last step must not depend on how a double holds a very large number.
+    // The final value is exact, because a double can't represent all large numbers.
     return secondsLeft_ > 0 ? std::llround(std::ceil(value_)) : target_;
 }
 

@@ -9,8 +9,8 @@
 
 namespace host {
 
-// Rolls the number on a label towards a target, or sets it there. It rolls only in update(): a target that is
-// replaced before the next tick leaves no trace on the screen.
+// Changes the number on a label to a target value, at once or by counting. Counting happens only in update(),
+// so a target that is replaced within the same tick is never visible.
 class ScrollNumberWidgetContainer {
   public:
     static engine::Ref<ScrollNumberWidgetContainer> create(const engine::Ref<engine::Label>& label);
@@ -20,8 +20,8 @@ class ScrollNumberWidgetContainer {
     std::int64_t target() const { return target_; }
     std::int64_t shownValue() const;
     void update(double dt);
-    double getSpeed() const { return 60; }  // updates a second that it expects
-    // The label is left alone from now on, whatever is still called.
+    double getSpeed() const { return 60; }  // expected calls of update() per second
+    // Detaches the label. Later calls have no effect.
     void release() { setText_ = nullptr; }
 
   private:

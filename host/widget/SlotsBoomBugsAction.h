@@ -4,7 +4,7 @@
 
 namespace host {
 
-// A long flight in a curve that ends exactly at its end point.
+// Moves a node along a curve that ends exactly at the end point.
 struct SlotsBoomBugsAction {
     static engine::Ref<engine::Action> createInScript(double seconds, engine::Point end,
                                                       engine::Point control1, engine::Point control2,

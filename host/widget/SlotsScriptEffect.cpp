@@ -31,7 +31,7 @@ struct ScriptAnimation {
 };
 
 struct ScriptPath {
-    std::string folder;  // with its slash
+    std::string folder;  // with its trailing slash
     std::string name;
 
     explicit ScriptPath(const std::string& path) {
@@ -41,7 +41,7 @@ struct ScriptPath {
     }
 };
 
-// The room's own table, else that of the machine that it extends.
+// Reads the table of the room, or that of the machine that it extends.
 std::shared_ptr<Json> readTable(const std::string& own) {
     const Files& files = Engine::get().files();
     const std::string room = std::filesystem::path(own).parent_path().parent_path().string() + "/";
@@ -49,7 +49,7 @@ std::shared_ptr<Json> readTable(const std::string& own) {
     return std::make_shared<Json>(parseJson(files.read(found).value_or("{}"), found));
 }
 
-// What the table says of a script; null when it says nothing.
+// Returns the table's entry for a script, or null if there is none.
 Json findScript(const ScriptPath& path) {
     const auto table = Engine::get().dataCache().get<Json>(path.folder + TABLE, readTable);
     return jsonValue(*table, path.name.c_str(), Json());
@@ -106,10 +106,10 @@ void SlotsScriptEffect::playAnimationByType(const std::string& script, float x, 
 
     const bool exists = skeleton->play(animation.name) ||
                         (skeleton->hasAnimation("animation") && skeleton->play("animation"));
-    // What goes on for as long as the script is there.
+    // An animation with the suffix "-on" loops until the script ends.
     if (skeleton->hasAnimation(animation.name + "-on")) skeleton->queue(0, animation.name + "-on", true);
     for (const auto& timedEvent : animation.timedEvents) {
-        // Steps wait for these without a limit: where there is nothing to see, they come at once.
+        // Flow steps wait for these events without a timeout, so a missing animation must post them at once.
         skeleton->after(exists ? timedEvent.time : 0, [event = timedEvent.event] { postEffectEvent(event); });
     }
 }

@@ -49,7 +49,7 @@ void WebGiftFlyView::giftFlyTo(Point target) {
 }
 
 void WebGiftFlyView::onFlyArrived() {
-    setScale(1);  // also in the middle of the bounce below
+    setScale(1);  // in case the flight ends early
     if (!std::exchange(flying_, false)) return;
     stopActions();
     run(act::sequence({act::scaleTo(0.1, 1.25f), act::scaleTo(0.25, 1, Ease::bounceOut())}));

@@ -7,8 +7,8 @@
 
 namespace host {
 
-// A gift on its way from one player to another. It flies in an arc, then stands at the receiver's place until
-// its time is over; who holds it takes it away.
+// Gift that flies in an arc from one player to another and then stays at the receiver's seat. The timeout
+// callback must remove it.
 class WebGiftFlyView : public engine::Node {
   public:
     static constexpr double FLIGHT_SECONDS = 0.9;

@@ -4,7 +4,7 @@
 
 namespace host {
 
-// A player's face. Faces are drawn with their round frame left to the caller.
+// Picture of a player. Callers add the round frame.
 class WebHeadIconView : public WebImageView {
   public:
     static engine::Ref<WebHeadIconView> create() { return engine::create<WebHeadIconView>(); }

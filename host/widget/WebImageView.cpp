@@ -15,7 +15,7 @@ bool isPicture(const std::string& name) {
     return !name.empty() && Engine::get().pictures().findOptional(name) != nullptr;
 }
 
-// The local picture for an address, or "".
+// Returns the local picture for a URL, or "" if there is none.
 std::string localPicture(const std::string& url) {
     if (url.empty()) return "";
     if (isPicture(url)) return url;

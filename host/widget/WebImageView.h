@@ -7,8 +7,8 @@
 
 namespace host {
 
-// A picture by address. Nothing is fetched: the name behind the address's last slash is that of a local
-// picture, as players' icons are ("avatar_3.png"). "" or an unknown one shows the default picture.
+// Shows the picture for a URL. Nothing is downloaded: the last part of the URL must be the name of a local
+// picture, such as "avatar_3.png". Otherwise the default picture is shown.
 class WebImageView : public engine::Panel {
   public:
     static engine::Ref<WebImageView> create();
@@ -16,9 +16,9 @@ class WebImageView : public engine::Panel {
 
     void setCustomSize(engine::Size size);
     void setKeepRatio(bool keep);
-    // Fills the whole size and cuts what sticks out, instead of fitting in.
+    // Fills the whole size and clips the rest, instead of fitting the picture in.
     void setCutting(bool cut);
-    // Players' faces also exist cut to a circle.
+    // Uses the round version that exists for players' pictures.
     void setRound(bool round) { round_ = round; }
     void imageWithUrl(const std::string& url, const std::string& defaultPicture = "");
     void setColor(engine::Color color) override;

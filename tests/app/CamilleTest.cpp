@@ -1,4 +1,4 @@
-// Free spins with a placed wild, from the trigger to the end page.
+// Tests of free spins with a placed wild, from the trigger to the end page.
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
@@ -17,11 +17,11 @@ namespace {
 
 struct Scenario {
     const char* name;
-    int freeSpins;                     // that are played in all
-    int wilds;                         // that are placed
+    int freeSpins;                     // played in total
+    int wilds;                         // placed in total
     std::vector<int> retriggers = {};  // free spins, from 1, that win further ones
-    int refusedWild = 0;               // from 1; 0 = none
-    int lostWild = 0;                  // one whose answer never comes
+    int refusedWild = 0;               // counted from 1; 0 for none
+    int lostWild = 0;                  // wild whose response is lost
     int lostSpin = 0;
 };
 
@@ -37,9 +37,9 @@ class CamilleTest : public testing::TestWithParam<Scenario> {
 
     bool canTap(const std::string& name) { return findTappableByName(game_, name) != nullptr; }
 
-    // The wild goes to the middle of the reels, after a try on the first one.
+    // Drags the wild to the first reel, which refuses it, and then to the middle of the reels.
     void placeWild() {
-        if (!canTap("wild")) {  // it stays where it was sent to
+        if (!canTap("wild")) {  // the earlier choice is still in place
             if (canTap("ok")) step("tap @ok");
             return;
         }
@@ -58,7 +58,7 @@ class CamilleTest : public testing::TestWithParam<Scenario> {
         step("tap @ok");
     }
 
-    // Confirms the place while another finger drags the wild on. The first answer is lost.
+    // Confirms the position while a second finger drags the wild further. The first response is lost.
     void dragWildWhileSending() {
         constexpr engine::FingerId SECOND_FINGER = 1;
         auto& director = game_.engine().director();
@@ -80,7 +80,7 @@ class CamilleTest : public testing::TestWithParam<Scenario> {
 
     void onFreeSpinStarted() {
         ++freeSpins_;
-        game_.play(0.5);  // the server has drawn this one
+        game_.play(0.5);  // the server has decided the result of this spin
         if (freeSpins_ + 1 == GetParam().lostSpin) step("fault lost spin");
         const bool wins = std::ranges::count(GetParam().retriggers, freeSpins_ + 1) > 0;
         step(wins ? "force freespin" : "force win");
@@ -121,7 +121,7 @@ TEST_P(CamilleTest, ShowsOneEndPageAndPaysItsWin) {
             return state["canPlay"] == true && state["popups"].empty() && canTap("spin");
         };
         if (!isOver()) continue;
-        game_.play(1);  // a room that is entered anew has still to tell what waits in it
+        game_.play(1);  // after a re-entry, the pending free spins are not known at once
         if (isOver()) break;
     }
     game_.play(5);

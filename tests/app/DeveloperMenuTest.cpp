@@ -1,4 +1,5 @@
-// Every button of every test scene, so that a new scene is covered once the menu leads to it.
+// Test that presses every button of every scene in the developer menu. New scenes in the menu are covered
+// automatically.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -19,15 +20,15 @@ namespace {
 using slots::SlotsTestMainMenu;
 using slots::TestBaseScene;
 
-constexpr double DISPLAY_SECONDS = 3;  // seconds that each thing has to show itself
+constexpr double DISPLAY_SECONDS = 3;
 constexpr engine::Size WIDE_WINDOW{1136, 640};
-constexpr engine::Size NARROW_WINDOW{960, 640};  // here somebody looks whether all has its place
+constexpr engine::Size NARROW_WINDOW{960, 640};  // rendered, which checks that everything fits
 
 struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
     DeveloperMenuTest() {
         engine::Log::reset();
         Options options = GetParam() == NARROW_WINDOW ? renderedOptions("") : headlessOptions("");
-        if (GetParam() == NARROW_WINDOW) options.edition = "Brasko";  // whose machines have no seats
+        if (GetParam() == NARROW_WINDOW) options.edition = "Brasko";  // machines without seats
         options.testMenu = true;
         options.window = GetParam();
         game.emplace(options, true);
@@ -40,7 +41,7 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
         return std::dynamic_pointer_cast<Scene>(director().runningScene());
     }
     void tap(engine::Point place) {
-        game->engine().drawFrame();  // with what the last tap has brought
+        game->engine().drawFrame();  // shows the result of the last tap
         director().pointerDown(place);
         game->play(0.05);
         director().pointerUp(place);
@@ -49,18 +50,19 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
         const engine::Node& node = *scene()->testButtons()[button];
         const float reach = node.size().width * node.scaleX() / 2;
         ASSERT_GE(node.position().x, reach) << node.name();
-        if (node.position().x + reach > director().screen().width) return;  // wants a wider window
+        if (node.position().x + reach > director().screen().width) return;  // needs a wider window
         const auto place = director().findTapPoint(node);
         ASSERT_TRUE(place) << node.name() << " lies under something";
         tap(*place);
         game->play(DISPLAY_SECONDS);
     }
-    // Closes what lies over the scene, and in some scenes leaves it.
+    // Closes a page above the scene. In some scenes this leaves the scene.
     void goBack() {
-        if (findTappableByName(*game, "tipClose")) return (void)play(*game, "tap @tipClose");  // hears no key
+        // The tip ignores the back key.
+        if (findTappableByName(*game, "tipClose")) return (void)play(*game, "tap @tipClose");
         director().keyReleased(engine::Key::Back, 0);
     }
-    // Pages that lie over the scene go first, and celebrations take their time.
+    // Returns to the menu. Pages above the scene close first, and celebrations take time.
     void leave() {
         constexpr int MAX_PRESSES = 8;
         for (int i = 0; i < MAX_PRESSES && !scene<SlotsTestMainMenu>(); ++i) {
@@ -76,12 +78,12 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
     std::optional<Game> game;
 };
 
-// A visit to one scene, by somebody who presses every button there and touches whatever else there is.
+// Visit to one scene of the menu that presses all its buttons and taps everything else once.
 class SceneTester {
   public:
     SceneTester(DeveloperMenuTest& test, std::size_t entry) : test_(test), entry_(entry) { enter(); }
 
-    // False: the entry does its work without a scene.
+    // Returns false if the menu entry works without a scene.
     bool isInScene() { return !test_.scene<SlotsTestMainMenu>(); }
     void pressAll() {
         touchedNames_.clear();
@@ -102,7 +104,7 @@ class SceneTester {
         knownNodes_ = test_.director().findTappable();
     }
 
-    // On and on while it brings something that hasn't been touched yet: a menu closes with each choice.
+    // Presses the button again as long as it shows new nodes, because a menu closes after each choice.
     void pressRepeatedly(std::size_t button) {
         constexpr int MAX_PRESSES = 8;
         const std::string name = scene_->testButtons()[button]->name();
@@ -133,14 +135,14 @@ class SceneTester {
         }
         return touches > 0;
     }
-    // Things without a name are many of a kind: faces, phrases.
+    // Returns the node's name, or its class for unnamed nodes, which often exist in large numbers.
     static std::string nameOf(const engine::Node& node) {
         return node.name().empty() ? engine::className(typeid(node)) : node.name();
     }
-    // To the buttons, through all that lies over them. It may lead out of the scene, which then opens anew.
+    // Closes everything above the buttons. If this leaves the scene, the scene is opened again.
     void returnToButtons() {
-        constexpr int MAX_PRESSES = 20;      // celebrations take their time
-        constexpr int BACK_KEY_PRESSES = 6;  // some hear no key, and no way leads back from a hall
+        constexpr int MAX_PRESSES = 20;      // celebrations take time
+        constexpr int BACK_KEY_PRESSES = 6;  // some pages ignore the key, and lobbies have no way back
         for (int i = 0; i < MAX_PRESSES && isInScene() && !areButtonsReachable(); ++i) {
             if (i < BACK_KEY_PRESSES) {
                 test_.goBack();
@@ -170,7 +172,7 @@ TEST_P(DeveloperMenuTest, EveryButtonWorksTwiceAndEverySceneCanBeClosed) {
     for (std::size_t entry = 0; entry < scene()->testButtons().size(); ++entry) {
         const std::string name = scene()->testButtons()[entry]->name();
         if (name == "gamescene" || name == "hostevents")
-            continue;  // lead out of it: they have tests of their own
+            continue;  // these leave the menu and have tests of their own
         SCOPED_TRACE(name);
         SceneTester visit(*this, entry);
         for (int round = 0; round < rounds && visit.isInScene() && !HasFatalFailure(); ++round)
@@ -182,7 +184,7 @@ TEST_P(DeveloperMenuTest, EveryButtonWorksTwiceAndEverySceneCanBeClosed) {
 }
 
 TEST_P(DeveloperMenuTest, TheMachineScreenOpensAndCanBePlayed) {
-    play(*game, "tap @Switch\nwait 1");  // puts the buttons away
+    play(*game, "tap @Switch\nwait 1");  // hides the buttons
     EXPECT_FALSE(findTappableByName(*game, "gamescene"));
     play(*game, "tap @Switch\nwait 1");
     const auto& buttons = scene()->testButtons();

@@ -1,4 +1,4 @@
-// What a host may tell the game, raised one after another from the developer menu.
+// Tests of all events that the host can send to the game, raised from the developer menu.
 #include <gtest/gtest.h>
 
 #include "app/StateReport.h"
@@ -11,12 +11,12 @@ namespace {
 
 struct ExpectedEvent {
     std::string button;
-    std::string scene;  // where the player is then
+    std::string scene;  // expected scene
     std::string room;
-    std::string seen;  // what comes up there, "" = the place says it all
+    std::string seen;  // node that must be visible; "" for none
 };
 
-// Opens each from the menu and goes back to it.
+// Raises each event from the menu and returns to the menu.
 void raiseAll(const std::string& edition, const std::vector<ExpectedEvent>& events) {
     engine::Log::reset();
     Options options = renderedOptions("");
@@ -32,7 +32,7 @@ void raiseAll(const std::string& edition, const std::vector<ExpectedEvent>& even
                    (event.seen.empty() || isNodeShown(*game.engine().director().runningScene(), event.seen));
         };
         EXPECT_TRUE(playUntil(game, 25, isShown)) << event.button << " " << stateReport(game).dump();
-        play(game, "wait 0.5\nkey back\nwait 1");  // nobody leaves in the moment he arrives
+        play(game, "wait 0.5\nkey back\nwait 1");  // the back key is ignored right after a scene has opened
         ASSERT_EQ(stateReport(game)["scene"], "HostEventsTest") << event.button;
     }
     EXPECT_EQ(engine::Log::errorCount(), 0);

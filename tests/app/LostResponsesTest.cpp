@@ -1,4 +1,5 @@
-// Answers get lost. The player notices a pause of three seconds, and never a wrong chip.
+// Tests with lost responses. The player may notice a delay of three seconds, but never a wrong number of
+// chips.
 #include <gmock/gmock.h>
 
 #include <map>
@@ -34,7 +35,7 @@ struct LostResponsesTest : SavedPlayer, testing::TestWithParam<std::string> {
 };
 
 TEST_P(LostResponsesTest, EveryCommandCompletesOnceWithTheRightChips) {
-    // So that there is something to pay for.
+    // Parameters of the commands that need valid ones.
     const std::map<std::string_view, engine::Json> parameters{
         {"purchase", {{"pack", 0}}},    {"videowatched", {{"kind", 1}}},
         {"unlock", {{"i", 2}}},         {"spin", {{"b", 10}, {"l", 25}}},
@@ -45,7 +46,7 @@ TEST_P(LostResponsesTest, EveryCommandCompletesOnceWithTheRightChips) {
     std::vector<std::string> ended;
     const auto listening = host::events().on<host::GameServiceErrorOrSuccessResponseMessage>(
         [&](const auto& result) { ended.push_back(result.command); });
-    // Broke at first, then with chips that only a lost answer has told of.
+    // The player starts with too few chips, and gets more through a purchase whose response is lost.
     for (const auto& command : server::commands()) {
         const std::string name(command.name);
         const auto given = parameters.find(command.name);
@@ -56,7 +57,7 @@ TEST_P(LostResponsesTest, EveryCommandCompletesOnceWithTheRightChips) {
         game.play(10);
         const auto times = std::ranges::count(ended, name);
         if (command.effect == server::CommandTraits::PageQuery) {
-            EXPECT_GE(times, 1) << name;  // the lobby asks by itself, too
+            EXPECT_GE(times, 1) << name;  // the lobby sends it too
         } else {
             EXPECT_EQ(times, 1) << name;
         }
@@ -71,7 +72,7 @@ struct LostResponsesPlaythroughTest : MachinePlaythroughTest, testing::WithParam
     LostResponsesPlaythroughTest() : MachinePlaythroughTest(GetParam()) { idleSeconds = 6; }
 };
 
-// A machine for each kind of choice, claim and bonus game.
+// Plays machines that cover each kind of choice, claim and bonus game.
 TEST_P(LostResponsesPlaythroughTest, EveryPageContinues) {
     recordScreenNodes();
     playUntilIdle();
@@ -85,8 +86,8 @@ INSTANTIATE_TEST_SUITE_P(Rooms, LostResponsesPlaythroughTest,
                                          "slotDragon5", "slotTown", "slotRose"),
                          [](const auto& room) { return room.param; });
 
-// Nothing is heard for longer than anybody waits. The reels have given up, the player has tried once more,
-// and what both spins have won is there when the server speaks again.
+// The server is silent for longer than the client waits. The reels stop without a result, and the player
+// spins again. The wins of both spins must be correct once the server responds again.
 TEST(ServerTimeoutTest, ScreenIsCorrectOnceTheServerRespondsAgain) {
     const std::tuple<std::string, std::string, std::string> cases[] = {
         {"casinofarm", "big", ""},

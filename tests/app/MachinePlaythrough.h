@@ -20,7 +20,7 @@
 
 namespace app {
 
-// A visit to a machine by a person who taps whatever asks for it.
+// Fixture that plays a machine and taps through all pages that need an answer.
 struct MachinePlaythroughTest : testing::Test {
     explicit MachinePlaythroughTest(const std::string& room = "")
         : MachinePlaythroughTest(headlessOptions(room)) {}
@@ -33,12 +33,12 @@ struct MachinePlaythroughTest : testing::Test {
 
     bool isOpen(const std::string& name) { return findTappableByName(game, name) != nullptr; }
 
-    // What belongs to the machine screen itself, not to a page that wants an answer.
+    // Records the nodes of the machine screen itself, to tell them from those of later pages.
     void recordScreenNodes() {
         for (const auto& node : findNamedTappable(game)) screenNodes.insert(node->name());
     }
 
-    // Taps whatever asks for the player, until the next spin can start.
+    // Taps through all pages until the next spin can start.
     void playUntilIdle() {
         for (int second = 0; second < 600; ++second) {
             const auto state = stateReport(game);
@@ -49,11 +49,12 @@ struct MachinePlaythroughTest : testing::Test {
                 << "the stake is that of the series";
             expectFreeSpinsShown();
             if (state["canPlay"] == true && state["popups"].empty()) {
-                game.play(idleSeconds);  // the counter comes to rest; or the crop grows first
+                game.play(idleSeconds);  // until the counter stops or the crop grows
                 const auto atRest = stateReport(game);
                 if (atRest["canPlay"] == false) continue;
                 EXPECT_EQ(atRest["shownChips"], atRest["chips"]);
-                const bool wantsMusic = host::HostContext::get().settings().getMusicOn();  // its taps decide
+                // The random taps may turn the music off in the settings.
+                const bool wantsMusic = host::HostContext::get().settings().getMusicOn();
                 EXPECT_TRUE(isBare || !wantsMusic || atRest["music"]);
                 const auto view = slots::state().gameView.lock();
                 EXPECT_TRUE(view->spinItemsView->isVisibleInTree() && view->tableLayer->opacity() == 255 &&
@@ -69,7 +70,7 @@ struct MachinePlaythroughTest : testing::Test {
         ADD_FAILURE() << "the machine never came to rest: " << stateReport(game).dump();
     }
 
-    // Other players may be tapped, but get no presents: the tests count chips.
+    // Taps a node of the current page. Gifts to other players are not sent, because the tests count chips.
     void tapPage(int attempt) {
         if (isOpen("toAll")) return step("tap @close");
         for (const char* way : {"ok", "btnEnd", "newMachineClose", "cropHelp"})
@@ -81,7 +82,7 @@ struct MachinePlaythroughTest : testing::Test {
         if (!open.empty()) tap(*open[static_cast<std::size_t>(attempt) % open.size()], attempt);
     }
 
-    // Expects the free-spin counter to be up to date, except while the reels turn.
+    // Expects the free-spin counter to be up to date, except while the reels spin.
     static void expectFreeSpinsShown() {
         const auto view = slots::state().gameView.lock();
         if (!view->isFreeSpin() || view->isSpinning()) return;
@@ -100,8 +101,8 @@ struct MachinePlaythroughTest : testing::Test {
         return isTrue();
     }
 
-    // Until the reels stand and so many free spins are left. A spin is counted off before it begins, and some
-    // machines show a dragon in between.
+    // Plays until the reels stand and this many free spins are left. A spin is subtracted before it begins,
+    // and some machines show an animation in between.
     void playSeriesDownTo(int spins) {
         int left = 0;
         bool isSpinDue = false;
@@ -118,7 +119,8 @@ struct MachinePlaythroughTest : testing::Test {
         ASSERT_TRUE(isThere()) << stateReport(game).dump();
     }
 
-    // Every other time anywhere on it: a large node may have its targets drawn on it.
+    // Taps the centre of a node and a random point of it by turns, because a large node may have several
+    // targets.
     virtual void tap(const engine::Node& node, int attempt) {
         auto& director = game.engine().director();
         const auto middle = director.findTapPoint(node);
@@ -132,7 +134,7 @@ struct MachinePlaythroughTest : testing::Test {
                                                                     anywhere.y * node.size().height});
         director.pointerDown(spot);
         game.play(0.05);
-        // Some things want to be put on the reels: for a while everything is dragged there.
+        // Some nodes must be dragged to the reels, so for some attempts each tap becomes such a drag.
         const engine::Point end = attempt / 7 % 2 == 1 ? engine::screenSize().center() : spot;
         director.pointerMove(end);
         game.play(0.05);
@@ -146,7 +148,7 @@ struct MachinePlaythroughTest : testing::Test {
         playUntilIdle();
     }
 
-    // Guesses red until it has won or lost.
+    // Plays double-up on red until a guess is lost, or won if untilLost is false.
     void doubleUp(bool untilLost) {
         for (int attempt = 0; attempt < 20; ++attempt) {
             spin("big");
@@ -166,7 +168,7 @@ struct MachinePlaythroughTest : testing::Test {
     }
 
     void leave() {
-        if (isOpen("cropHelp")) {  // it comes when the first watering is over
+        if (isOpen("cropHelp")) {  // appears after the first watering
             step("tap @cropHelp");
             game.play(1);
         }

@@ -1,4 +1,4 @@
-// Whole visits to a machine: through everything that it has, and back to the lobby.
+// Tests that visit a machine, use all its features, and return to the lobby.
 #include <gmock/gmock.h>
 
 #include <array>
@@ -26,7 +26,7 @@
 namespace app {
 namespace {
 
-// Rooms that are not here yet join in as soon as the catalogue opens them.
+// Plays every machine of the catalogue that is open, so that new machines are covered automatically.
 struct EveryRoomPlaythroughTest : MachinePlaythroughTest, testing::WithParamInterface<std::string> {
     explicit EveryRoomPlaythroughTest(const Options& options = headlessOptions(GetParam()))
         : MachinePlaythroughTest(options) {}
@@ -58,7 +58,7 @@ TEST_P(RenderedPlaythroughTest, EveryFeatureCompletesAndPaysWhatItShows) {
         seenPopups.clear();
         spin("jackpot");
         EXPECT_THAT(seenPopups, testing::Contains("SlotsJackpotWinWidget"));
-        // Every line that is shown has symbols on it.
+        // Every winning line must have symbols.
         const auto& model = slots::state();
         for (int line = 1; line <= model.getLineCount(); ++line) {
             EXPECT_EQ(model.lineResults.getLineIsWin(line), model.lineResults.getLineElementCount(line) > 0)
@@ -74,8 +74,8 @@ TEST_P(RenderedPlaythroughTest, EveryFeatureCompletesAndPaysWhatItShows) {
 }
 
 TEST_P(EveryRoomPlaythroughTest, RetriggerOnTheLastFreeSpinIsPlayed) {
-    constexpr int FIVE_DRAGON_TYPE = 10;  // theirs are all chosen at the start
-    constexpr int ADVENTURE = 6;          // frozen reels may show no scatters: then another series must do
+    constexpr int FIVE_DRAGON_TYPE = 10;  // all its series are chosen at the start
+    constexpr int ADVENTURE = 6;          // frozen reels may hide the scatters, so another series is tried
     recordScreenNodes();
     playUntilIdle();
     spin("win");
@@ -97,11 +97,11 @@ TEST_P(EveryRoomPlaythroughTest, RetriggerOnTheLastFreeSpinIsPlayed) {
     leave();
 }
 
-// The order of the steps after a spin decides it: the end page comes before the next automatic spin.
+// Depends on the order of the steps after a spin: the end page must come before the next auto spin.
 TEST_P(EveryRoomPlaythroughTest, AutoSpinContinuesAfterFreeSpins) {
     recordScreenNodes();
     playUntilIdle();
-    spin("win");  // its double-up button belongs to the screen, too
+    spin("win");  // shows the double-up button, which belongs to the machine screen
     step("force freespin");
     step("hold @spin 2");
     playSeriesDownTo(1);
@@ -114,7 +114,7 @@ TEST_P(EveryRoomPlaythroughTest, AutoSpinContinuesAfterFreeSpins) {
 
 using FarmPlaythroughTest = MachinePlaythroughTest;
 
-// His crop is half grown.
+// Fixture for a player whose crop is half grown.
 struct CropPlaythroughTest : SavedPlayer, MachinePlaythroughTest {
     CropPlaythroughTest() : MachinePlaythroughTest(optionsWithCrop()) {}
 
@@ -184,7 +184,7 @@ TEST_F(SoccerPlaythroughTest, PenaltiesPayWhatTheGoalsAreWorth) {
     EXPECT_GT(results.size(), 1U);
 }
 
-// The player closes the window in the middle of free spins and comes back.
+// Fixture for a player who closes the game during free spins and returns.
 struct RestartTest : SavedPlayer, testing::TestWithParam<std::string> {
     struct Visit : MachinePlaythroughTest {
         using MachinePlaythroughTest::MachinePlaythroughTest;
@@ -206,7 +206,7 @@ TEST_P(RestartTest, FreeSpinsContinueAndTheirWinsArePaid) {
         first.playSeriesDownTo(1);
         host::events().post(host::SlotsReceiveJackpot{"77", "Nina", "", 2, 500'000, 0});
         EXPECT_FALSE(slots::state().gameView.lock()->jackpotWinnerWidget->isShowing());
-        first.tapUntil(30, [] { return slots::state().win() > 0; });  // a big one counts after its page
+        first.tapUntil(30, [] { return slots::state().win() > 0; });  // a big win is counted after its page
         chips = stateReport(first.game)["chips"];
         won = slots::state().win();
         screen = first.screenNodes;
@@ -220,7 +220,7 @@ TEST_P(RestartTest, FreeSpinsContinueAndTheirWinsArePaid) {
     second.leave();
 }
 
-// The player closed the window in a bonus game that a free spin had won.
+// Fixture for a player who closed the game during a bonus game that a free spin had won.
 struct ResumedBonusGameTest : SavedPlayer, MachinePlaythroughTest {
     ResumedBonusGameTest() : MachinePlaythroughTest(leaveInBonusGame(options("casinofarm"))) {}
 
@@ -248,8 +248,8 @@ TEST_F(ResumedBonusGameTest, ABonusWonInFreeSpinsIsPaidWithThem) {
     playUntilIdle();
 }
 
-// Wilds that lie on a layer over the reels' symbols, by their cells; -1 is none of these. "origin" is the
-// reels' corner there.
+// Returns the cells of the wilds on a layer above the reels' symbols, or -1 for wilds at other positions.
+// `origin` is the position of the reels' corner on the layer.
 std::vector<int> stickyWildsOn(const engine::Node& layer, engine::Point origin) {
     const auto reels = slots::state().gameView.lock()->spinItemsView;
     const auto cellAt = [&](engine::Point place) {
@@ -269,7 +269,7 @@ std::vector<int> stickyWildsOn(const engine::Node& layer, engine::Point origin) 
     return cells;
 }
 
-// The player closed the window in free spins whose wilds stay.
+// Fixture for a player who closed the game during free spins with sticky wilds.
 struct StickyWildsTest : SavedPlayer, MachinePlaythroughTest {
     StickyWildsTest() : MachinePlaythroughTest(leaveWithStickyWilds(options("slotPenguin"))) {}
 
@@ -280,7 +280,7 @@ struct StickyWildsTest : SavedPlayer, MachinePlaythroughTest {
         return options;
     }
 
-    // Where the reels show neither wilds nor scatters.
+    // Returns stops at which the reels show neither wilds nor scatters.
     static std::vector<std::string> plainStops() {
         const server::Machine machine = *server::Catalogue(ASSETS_FOLDER).find("slotPenguin");
         const auto isPlain = [&](int symbol, int) {
@@ -363,7 +363,7 @@ TEST_F(FarmPlaythroughTest, InterruptedReelsReturnToTheirCells) {
     game.play(25);
     step("tap @start");
     for (int tenth = 0; tenth < 200 && areAtRest(); ++tenth) game.play(0.1);
-    ASSERT_FALSE(areAtRest());  // symbols fall
+    ASSERT_FALSE(areAtRest());  // symbols are falling
 
     reels->stopSpinForced();
     game.play(1);

@@ -10,7 +10,7 @@
 
 namespace app {
 
-// By its name, text, picture or class.
+// Whether the node has this name, text, picture or class.
 inline bool matchesNode(const engine::Node& node, const std::string& wanted) {
     const auto* label = dynamic_cast<const engine::Label*>(&node);
     const auto* sprite = dynamic_cast<const engine::Sprite*>(&node);
@@ -18,7 +18,7 @@ inline bool matchesNode(const engine::Node& node, const std::string& wanted) {
            (sprite && sprite->picture() == wanted) || engine::className(typeid(node)) == wanted;
 }
 
-// Whether it, or something in it, is on screen.
+// Whether the node or one of its descendants matches and is on the screen.
 inline bool isNodeShown(const engine::Node& node, const std::string& wanted) {
     if (!node.visible()) return false;
     const engine::Point middle = node.toWorld(node.size().center());

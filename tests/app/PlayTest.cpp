@@ -1,4 +1,4 @@
-// The whole game, played by script without a screen.
+// Tests of the whole game, played by scripts without a display.
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
@@ -28,7 +28,7 @@ struct PlayTest : testing::Test {
     PlayTest() { engine::Log::reset(); }
     void TearDown() override { EXPECT_EQ(engine::Log::errorCount(), expectedErrors); }
 
-    // The records that the state steps print.
+    // Plays the steps and returns the records of the "state" steps.
     std::vector<Json> play(const std::string& room, const std::string& steps,
                            const std::string& overlay = "") {
         Options options = headlessOptions(room);
@@ -78,7 +78,7 @@ TEST_F(PlayTest, MachineRecoversFromEveryServerFault) {
     }
 }
 
-// Elsewhere what has scrolled in stays.
+// Other machines keep the symbols that have scrolled in.
 TEST_F(PlayTest, RefusedSpinRestoresTheSymbolsWhereRequired) {
     for (const std::string room : {"slotLion", "slotZeus"}) {
         Game game(headlessOptions(room), true);
@@ -132,7 +132,7 @@ TEST_F(PlayTest, ChosenFreeSpinsStartAfterTheServerResponse) {
             return app::play(game, "wait 1\nforce none\nfault " + fault + " betfreegame\ntap @" + choice +
                                        "\nwait 13\nstate")[0];
         };
-        const Json chosen = choose("lost");  // asked again
+        const Json chosen = choose("lost");  // sent again after the lost response
         EXPECT_GT(chosen["freeSpins"], 0) << room;
         EXPECT_EQ(chosen["popups"], Json::array()) << room;
         const Json refused = choose("refused");
@@ -189,18 +189,18 @@ TEST_F(PlayTest, SpinButtonIsEnabledWhenASpinCanStartWithoutFlicker) {
     struct Case {
         const char *edition, *room, *outcome;
     };
-    constexpr Case CASES[] = {{"", "casinofarm", "none"},  // the first spin lets the crop grow
+    constexpr Case CASES[] = {{"", "casinofarm", "none"},  // the first spin makes the crop grow
                               {"", "slotPrince", "feature"},
                               {"", "slotEt", "five"},
                               {"", "slotEt", "win"},               // blocks for 0.2 s, which isn't shown
                               {"Brasko", "slotPenguin", "none"}};  // has an entry animation
-    constexpr int MAX_DIFFERENCE_TICKS = 18;                       // ticks
+    constexpr int MAX_DIFFERENCE_TICKS = 18;
     for (const auto& [edition, room, outcome] : CASES) {
         Options options = headlessOptions(room);
         options.edition = edition;
         Game game(options, true);
         int differing = 0, longestDifference = 0, unchanged = MAX_DIFFERENCE_TICKS,
-            shortestLook = MAX_DIFFERENCE_TICKS;  // ticks
+            shortestLook = MAX_DIFFERENCE_TICKS;
         bool wasEnabled = false;
         const auto watch = [&](int seconds) {
             for (int tick = 0; tick < 60 * seconds; ++tick) {
@@ -215,7 +215,7 @@ TEST_F(PlayTest, SpinButtonIsEnabledWhenASpinCanStartWithoutFlicker) {
                 ++unchanged;
             }
         };
-        game.play(2);  // until the room is there
+        game.play(2);  // until the machine has been entered
         watch(8);
         app::play(game, fmt::format("force {}\ntap @spin", outcome));
         watch(20);
@@ -237,7 +237,7 @@ TEST_F(PlayTest, DoubleUpNeedsAWinAfterARefusedBonusGame) {
     )");
     EXPECT_TRUE(states[0]["canPlay"]);
     const bool isOffered = states[0]["touchable"].dump().find("gamble") != std::string::npos;
-    EXPECT_EQ(isOffered, states[0]["win"] > 0);  // the lines of the spin may have paid
+    EXPECT_EQ(isOffered, states[0]["win"] > 0);  // the lines of the spin may have won
     EXPECT_TRUE(states[0]["music"]);
 }
 
@@ -297,7 +297,7 @@ TEST_F(PlayTest, NoSpinStartsWhileTheWindowIsHidden) {
             return std::pair(state["chips"].get<int>(), state["freeSpins"].get<int>());
         };
         engine::setWindowVisible(false);
-        game.play(15);  // a spin that was under way ends
+        game.play(15);  // lets the current spin end
         const auto before = played();
         EXPECT_EQ(before.second > 0, isFree);
         game.play(60);
@@ -349,7 +349,8 @@ TEST_F(PlayTest, PlayerWithFewChipsIsOfferedMoreAtEachEntry) {
     for (const Json& state : states) EXPECT_EQ(state["popups"], Json({"HurrahWidget"}));
 }
 
-// The double-up game, too, takes the last chips of a player, and no spin follows that could offer him help.
+// Also needed after double-up, which can take the player's last chips without a further spin that would offer
+// help.
 TEST_F(PlayTest, SpinWithoutEnoughChipsShowsTheNeededAmount) {
     const SavedPlayer player(Json{{"chips", 100}});
     const auto states = app::play(player.options("casinofarm"),
@@ -365,7 +366,7 @@ TEST_F(PlayTest, BankruptBonusOpensOverNoOtherPage) {
         Json popups;
     };
     for (const auto& [isSpinning, steps, popups] :
-         {Case{false, "tap 1040 60\nwait 4", {"BrokeWidget"}},  // SPIN is dim, and asks for none
+         {Case{false, "tap 1040 60\nwait 4", {"BrokeWidget"}},  // the dimmed spin button shows no offer
           Case{false, "tap @buyChips\nwait 12\nkey back\nwait 1", {"BrokeWidget"}},
           Case{true, "tap @gifts\nwait 9", {"SlotsFestivalGiftsView"}}}) {
         const SavedPlayer player(Json{{"chips", 1300}, {"paid", true}, {"festivalGifts", 1}});

@@ -1,4 +1,5 @@
-// Every request of the game, built by its own code, answered by the real server and read by the real client.
+// Tests of all requests, which the game's own code builds, the real server handles, and the real client
+// reads.
 #include <gmock/gmock.h>
 
 #include <functional>

@@ -1,4 +1,4 @@
-// A player who presses whatever can be touched, in the halls as in the machines.
+// Test that taps random nodes in lobbies and machines.
 #include <gtest/gtest.h>
 
 #include "app/Game.h"

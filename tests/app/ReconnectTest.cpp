@@ -1,4 +1,4 @@
-// The line is lost in the middle of free spins; the machine goes on as if it had not been.
+// Tests that lose the connection during free spins. The machine must continue as if nothing had happened.
 #include <gmock/gmock.h>
 
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"
@@ -29,7 +29,7 @@ struct FreeSpinsTest : MachinePlaythroughTest {
     static slots::SlotsBaseGameView& view() { return *slots::state().gameView.lock(); }
 };
 
-// The pictures that the machine is made of, and whether the seats are there.
+// Returns the pictures that make up the machine screen, and whether the seats are visible.
 std::vector<std::string> visiblePictures(const slots::SlotsBaseGameView& view) {
     std::vector<std::string> seen{view.playerView->visible() ? "seats" : "no seats"};
     const std::vector<engine::Ref<engine::Sprite>> pictures{view.bg, view.tableFg, view.tableBg};
@@ -59,12 +59,12 @@ TEST_P(ReconnectTest, RestoresTheFreeSpinScenery) {
     const auto before = visiblePictures(view());
     loseConnection();
     playSeriesDownTo(1);
-    // Cherry Blossom shows its evening after the celebration alone.
+    // Cherry Blossom changes its background only after the celebration.
     if (GetParam() != "slotJapan") {
         EXPECT_EQ(visiblePictures(view()), before);
     }
 
-    // Lost once more in the last one, it still ends with its page.
+    // If the connection is lost again during the last free spin, the end page must still appear.
     step("force win");
     const auto isLast = [] { return slots::state().freeSpinCount() == 0 && view().isSpinning(); };
     ASSERT_TRUE(tapUntil(60, isLast)) << stateReport(game).dump();
@@ -77,7 +77,7 @@ TEST_P(ReconnectTest, RestoresTheFreeSpinScenery) {
 INSTANTIATE_TEST_SUITE_P(Rooms, ReconnectTest, testing::ValuesIn(openRooms()),
                          [](const auto& room) { return room.param; });
 
-// On the reels below the wilds that the blue dragon has laid on them.
+// Returns the number of symbols hidden below the blue dragon's wilds.
 int frozenCells(const slots::SlotsBaseGameView& view) {
     int cells = 0;
     const auto& reels = *view.spinItemsView;
@@ -119,13 +119,14 @@ TEST(BlueDragonTest, IsRestoredUntilTheEndPageHasClosed) {
     EXPECT_TRUE(isBlue) << "it never came";
 }
 
-// With a page to choose the game on, and without.
+// Covers a machine with a page to choose the bonus game and one without.
 TEST(PendingBonusGameTest, PaysByTheTotalBetThatWonIt) {
     for (const char* room : {"casinofarm", "slotPirate"}) {
         const SavedPlayer player;
         const Options options = player.options(room);
         const auto before = play(options, "wait 12\ntap @betUp\nstate\nforce bonus\ntap @spin\nwait 1");
-        std::filesystem::remove(player.path + "/store.json");  // another device knows nothing of his bet
+        // Another device would not know the last bet.
+        std::filesystem::remove(player.path + "/store.json");
         Game game(options, true);
         game.play(12);
         EXPECT_LT(slots::state().getTotalBet(), before.at(0)["totalBet"]) << room;

@@ -1,5 +1,5 @@
-// A finger that taps on and on while pages come and go under it. Whatever its first tap has done: the later
-// ones cost nothing.
+// Tests of a finger that keeps tapping while pages open and close below it. Whatever the first tap does, the
+// later ones must cost nothing.
 #include <gtest/gtest.h>
 
 #include <iostream>
@@ -11,26 +11,26 @@
 namespace app {
 namespace {
 
-constexpr int TAP_COUNT = 100;  // through the page that waits, and what comes after it
+constexpr int TAP_COUNT = 100;  // covers the first page and those after it
 constexpr double TAP_INTERVAL_SECONDS = 0.25;
 constexpr double PRESS_SECONDS = 0.05;
 
-constexpr engine::Size SMALL_WINDOW{960, 640};  // where pages lie over the bars
+constexpr engine::Size SMALL_WINDOW{960, 640};  // pages cover the bars
 
-// In parts of the screen.
+// Points as shares of the screen's size.
 constexpr std::array<engine::Point, 6> TAP_POINTS{{
-    {0.5F, 0.5F},    // where choices stand
-    {0.56F, 0.1F},   // the highest bet, below COLLECT
-    {0.82F, 0.13F},  // the spin button
-    {0.06F, 0.94F},  // the house
-    {0.46F, 0.24F},  // a machine of the lobby, and the price in the page that it opens
-    {0.2F, 0.28F},   // the way to the store, and its packs
+    {0.5F, 0.5F},    // choices
+    {0.56F, 0.1F},   // highest bet, below COLLECT
+    {0.82F, 0.13F},  // spin button
+    {0.06F, 0.94F},  // home button
+    {0.46F, 0.24F},  // machine in the lobby, and the price on the page that it opens
+    {0.2F, 0.28F},   // store button, and the packs of the store
 }};
 
 struct Scenario {
     const char* name;
     const char* room;
-    std::vector<std::string> steps;  // until something comes under the finger
+    std::vector<std::string> steps;  // until a page appears below the finger
 };
 
 void PrintTo(const Scenario& way, std::ostream* out) {
@@ -42,10 +42,11 @@ struct PlayerState {
     std::int64_t stake, gems, chips;
 };
 
-// Taps so often, on the places in turn, and waits as long in any case.
+// Taps the points in turn, `taps` times in all, and returns the player's state after a time that does not
+// depend on `taps`.
 PlayerState afterTapping(const Scenario& way, const std::vector<engine::Point>& places, int taps) {
     Options options = headlessOptions(way.room);
-    options.hasLocks = options.room.empty();  // in the lobby a finger could buy a machine
+    options.hasLocks = options.room.empty();  // lets the lobby sell machines
     options.window = SMALL_WINDOW;
     Game game(options, true);
     ScriptedPlay script(game, std::cout);
@@ -73,7 +74,7 @@ TEST_P(RepeatedTapsTest, HaveTheEffectOfOneTap) {
                           once = afterTapping(GetParam(), {place}, 1);
         EXPECT_EQ(often.room, once.room) << place.x << ", " << place.y;
         EXPECT_EQ(often.stake, once.stake) << place.x << ", " << place.y;
-        EXPECT_GE(often.gems, once.gems) << place.x << ", " << place.y;  // more where a level was reached
+        EXPECT_GE(often.gems, once.gems) << place.x << ", " << place.y;  // more after a level-up
     }
 }
 
@@ -100,7 +101,7 @@ TEST(QuickTapsTest, ClaimFreeStorePacks) {
     EXPECT_GT(afterTapping(LOBBY, {toTheStore}, TAP_COUNT).chips, afterTapping(LOBBY, {toTheStore}, 1).chips);
 }
 
-// On a phone one taps twice to be sure. The second tap falls on what the first has brought.
+// The second tap of a double tap falls on whatever the first one has opened.
 TEST(QuickTapsTest, DoubleTapHasTheEffectOfOneTap) {
     const struct {
         const char *room, *steps, *tapped;
@@ -131,7 +132,7 @@ TEST(QuickTapsTest, DoubleTapHasTheEffectOfOneTap) {
     }
 }
 
-// Who knows what he wants closes a page and taps at once on what lay below it, again and again.
+// A player who knows the game closes a page and taps at once, and repeatedly, on a node below it.
 TEST(QuickTapsTest, AreAcceptedByNodesThatCostNothing) {
     constexpr int MAX_TAPS = 3;  // half a second apart
     const struct {
@@ -171,7 +172,7 @@ TEST(QuickTapsTest, AreAcceptedByNodesThatCostNothing) {
     }
 }
 
-// What a machine's pages ask for gets five quick taps instead of one.
+// Fixture that plays a machine with five quick taps instead of each single tap.
 struct FiveTapsTest : MachinePlaythroughTest, testing::WithParamInterface<std::string> {
     FiveTapsTest() : MachinePlaythroughTest(smallScreen()) {}
 
@@ -181,10 +182,11 @@ struct FiveTapsTest : MachinePlaythroughTest, testing::WithParamInterface<std::s
         return options;
     }
 
-    // At one of its corners, below which something else may lie.
+    // Taps a corner of the node, below which another node may lie.
     void tap(const engine::Node& node, int attempt) override {
         auto& director = game.engine().director();
-        const engine::Point corner{0.9F, attempt / 2 % 2 == 0 ? 0.1F : 0.9F};  // the house is on the left
+        // The home button is on the left.
+        const engine::Point corner{0.9F, attempt / 2 % 2 == 0 ? 0.1F : 0.9F};
         const auto spot = node.toWorld({corner.x * node.size().width, corner.y * node.size().height});
         if (attempt % 7 > 3 || director.hitTest(spot).get() != &node)
             return MachinePlaythroughTest::tap(node, attempt);

@@ -9,11 +9,12 @@
 
 namespace app {
 
-// What a player has saved. It outlives the games that write into it, and goes with the test.
+// Folder with a player's saved data. It can be used by several games one after another, and is deleted with
+// this object.
 class SavedPlayer {
   public:
     SavedPlayer() { std::filesystem::create_directories(path); }
-    // Of somebody who comes with this account.
+    // Creates the data of a player with this account.
     explicit SavedPlayer(const engine::Json& account) : SavedPlayer() {
         std::ofstream(path + "/server.json") << engine::Json{{"account", account}};
     }

@@ -1,4 +1,4 @@
-// What few players meet, each brought about by what such a player has, does or is told.
+// Tests of rare situations, each caused by a player's saved data, by actions or by server messages.
 #include <gtest/gtest.h>
 
 #include "Slots/App/AppContext.h"
@@ -21,24 +21,24 @@ using engine::Json;
 
 struct Scenario {
     std::string name;
-    std::string room = {};     // "" = the lobby,
-    std::string edition = {};  // or the first world,
-    bool isMenu = false;       // or the developer's menu
+    std::string room = {};     // "" for the lobby
+    std::string edition = {};  // "" for the first world
+    bool isMenu = false;       // whether to start in the developer menu
     Json account = {{"level", 1}};
-    Json device = Json::object();  // what is noted there
-    // One a line, as in ScriptedPlay, and these:
-    //   see THING            it comes up sooner or later; "no THING": it goes
-    //   until THING: A, B    does these steps until then
-    //   has FIELD NUMBER     of the state report or of the account; also "> NUMBER" and "< NUMBER"
-    //   come back            from another program
-    //   open PAGE            one that is ready for a machine, though none leads there yet
+    Json device = Json::object();  // data saved on the device
+    // Steps, one per line. In addition to those of ScriptedPlay there are:
+    //   see THING            waits until THING is visible; "no THING" waits until it is not
+    //   until THING: A, B    repeats the steps A and B until THING is visible
+    //   has FIELD NUMBER     checks the state report or the account; also "> NUMBER" and "< NUMBER"
+    //   come back            returns from another program
+    //   open PAGE            opens a page that exists but cannot be reached in the game yet
     std::string steps;
 };
 
 struct ScenarioTest : testing::TestWithParam<Scenario> {
     ScenarioTest() : player(GetParam().account), game(options(), true) {
         engine::Log::reset();
-        game.play(1);  // the first scene comes
+        game.play(1);  // until the first scene is shown
     }
 
     Options options() const {
@@ -56,7 +56,7 @@ struct ScenarioTest : testing::TestWithParam<Scenario> {
         words >> word >> std::ws;
         std::getline(words, rest);
         if (word == "see") {
-            constexpr double TIMEOUT_SECONDS = 180;  // a series of free spins lasts as long
+            constexpr double TIMEOUT_SECONDS = 180;  // enough for a series of free spins
             EXPECT_TRUE(playUntil(game, TIMEOUT_SECONDS, [&] { return isShown(rest); })) << stateReport(game);
         } else if (word == "until") {
             until(rest);
@@ -123,7 +123,7 @@ TEST_P(ScenarioTest, PassesEveryStep) {
         SCOPED_TRACE(line);
         step(line);
     }
-    game.play(3);  // counters come to rest
+    game.play(3);  // until the counters stop
     const Json state = stateReport(game);
     EXPECT_TRUE(state["shownChips"].is_null() || state["shownChips"] == state["chips"]) << state;
     EXPECT_EQ(engine::Log::errorCount(), 0);
@@ -284,7 +284,7 @@ const Scenario SCENARIOS[] = {
         tap @newMachinePlay
         see SlotsSmallHallScene
         see casinoegypt)"},
-    // Auto spin is on.
+    // Levels up while auto spin is on.
     {.name = "LevelWithAWin", .room = "slotFarm", .account = {{"level", 4}, {"experience", 59}}, .steps = R"(
         wait 8
         force 3 3 3 1 2 4 5 6 7 8 7 8 0 4 6
@@ -296,7 +296,7 @@ const Scenario SCENARIOS[] = {
         wait 20
         see newMachineClose
         has chips 504950)"},
-    // The watering ends while the number of the next win still flies.
+    // Ends the watering while the number of the next win is still flying.
     {.name = "CropExplainsItselfAfterAWin", .room = "casinofarm", .steps = R"(
         wait 8
         force none

@@ -11,8 +11,8 @@
 
 namespace app {
 
-// Somebody looks, now and then. The software renderer takes all pictures and calls but fills no pixels, which
-// is nearly all of its time.
+// Returns options with rendering for tests that draw a frame now and then. The software renderer processes
+// all pictures and calls but fills no pixels, which would take nearly all of its time.
 inline Options renderedOptions(const std::string& room) {
     setenv("LP_NO_RAST", "1", 1);
     setenv("LP_NUM_THREADS", "0", 1);
@@ -21,7 +21,8 @@ inline Options renderedOptions(const std::string& room) {
     return options;
 }
 
-// Plays the steps, and draws a frame after each if the game is seen; the records that the state steps print.
+// Plays the steps, draws a frame after each if the game has a renderer, and returns the records of the
+// "state" steps.
 inline std::vector<engine::Json> play(Game& game, const std::string& steps) {
     std::ostringstream out;
     std::istringstream in(steps);
@@ -37,7 +38,7 @@ inline std::vector<engine::Json> play(const Options& options, const std::string&
     return play(game, steps);
 }
 
-// Plays until it is true, at most so long. False: it never was.
+// Plays until the condition is true or the time is over. Returns whether it became true.
 template <class Condition>
 bool playUntil(Game& game, double seconds, Condition isTrue) {
     constexpr double CHECK_INTERVAL_SECONDS = 0.5;
@@ -46,7 +47,7 @@ bool playUntil(Game& game, double seconds, Condition isTrue) {
     return isTrue();
 }
 
-// The same, with this outcome of every spin that begins meanwhile.
+// Plays until the condition is true, with this outcome for every spin that begins meanwhile.
 template <class Condition>
 bool playUntil(Game& game, double seconds, const std::vector<std::string>& outcome, Condition isTrue) {
     return playUntil(game, seconds, [&] {

@@ -1,4 +1,4 @@
-// Pages whose pictures come late, as from a slow disk.
+// Test with pictures that load late, as from a slow disk.
 #include <algorithm>
 #include <memory>
 
@@ -8,7 +8,7 @@
 namespace app {
 namespace {
 
-// Tells that the page which it lies on has been drawn.
+// Node that counts how often the page that contains it is drawn.
 struct DrawCounter : engine::Node {
     explicit DrawCounter(int& drawCount) : drawn(drawCount) { setName("mark"); }
     void draw(engine::Canvas&) override { ++drawn; }
@@ -24,7 +24,7 @@ struct SlowLoadingTest : MachinePlaythroughTest {
         return options;
     }
 
-    // After each tick: a page that is awaited follows the one before at once.
+    // Checks after each tick that a page stays visible until the next one has been loaded.
     void checkPages() {
         auto& director = game.engine().director();
         drawn_ = 0;

@@ -1,4 +1,4 @@
-// A player who cannot wait: he taps on and on, whatever he is shown.
+// Tests of an impatient player who keeps tapping during a spin.
 #include <gmock/gmock.h>
 
 #include <algorithm>
@@ -12,12 +12,12 @@
 namespace app {
 namespace {
 
-constexpr int MAX_TENTHS = 600;         // tenths of a second
-constexpr int TAP_INTERVAL_TENTHS = 6;  // faster taps hold the sum of a big win on the screen
+constexpr int MAX_TENTHS = 600;
+constexpr int TAP_INTERVAL_TENTHS = 6;  // faster taps would keep the number of a big win on the screen
 
 using Names = std::vector<std::string>;
 
-// One spin of a player who has just come; the same one whoever plays it.
+// First spin of a visit to a machine. It is the same each time.
 struct Spin {
     Spin(const std::string& room, const std::string& outcome) : game(headlessOptions(room), true) {
         playUntil(game, MAX_TENTHS / 10.0, [&] { return canSpin(); });
@@ -29,7 +29,7 @@ struct Spin {
 
     bool canSpin() { return stateReport(game)["canPlay"] == true && stateReport(game)["popups"].empty(); }
 
-    // What a page has to choose from.
+    // Returns the names of the nodes that a page offers.
     Names pageNodes() {
         Names names;
         for (const auto& node : findNamedTappable(game))
@@ -37,10 +37,11 @@ struct Spin {
         return names;
     }
 
-    // The next spin can start, or a page wants an answer.
+    // Whether the next spin can start or a page needs an answer.
     bool isOver() { return canSpin() || !pageNodes().empty(); }
 
-    // Tenths of a second until it is true, tapped through by the impatient one.
+    // Plays until the condition is true, and taps regularly if isTapping is set. Returns the time in tenths
+    // of a second.
     template <class Condition>
     int until(bool isTapping, Condition isTrue) {
         auto& director = game.engine().director();

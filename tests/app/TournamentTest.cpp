@@ -1,4 +1,4 @@
-// Tournaments from the lobby's poster to the history.
+// Tests of tournaments, from the lobby's poster to the history.
 #include <gmock/gmock.h>
 
 #include <iostream>
@@ -31,9 +31,9 @@ using testing::IsEmpty;
 using Json = nlohmann::ordered_json;
 
 constexpr int ENTRY_COST = 5000, CREDITS = 30000, TOTAL_BET = 1000;
-constexpr int MAX_TOURNAMENT_SECONDS =
-    server::tournament::DURATION_SECONDS + 10;  // seconds until every race is over
-constexpr double PAGE_SECONDS = 0.3;            // a page stands by then
+// Time until every tournament has ended.
+constexpr int MAX_TOURNAMENT_SECONDS = server::tournament::DURATION_SECONDS + 10;
+constexpr double PAGE_SECONDS = 0.3;  // until a page is open
 
 struct TournamentTest : testing::Test {
     explicit TournamentTest(const Options& options = headlessOptions("")) : game(options, true) {
@@ -61,13 +61,14 @@ struct TournamentTest : testing::Test {
         }
         tap(row);
     }
-    // At the beginning of a round.
+    // Enters a tournament at the beginning of a round.
     void enter() {
         openPage();
         game.play(40);
         tap("begin", 8);
     }
-    // Each spin wins 1000 credits until `score` is reached, and nothing from then on.
+    // Spins until the credits have dropped to `rest`. Each spin wins 1000 credits until `score` is reached,
+    // and nothing afterwards.
     void spendCreditsDownTo(int rest, int score = 0) {
         const std::string WIN = "3 3 3 1 2 4 5 6 7 8 7 8 0 4 6";
         for (int tenth = 0; tenth < 2600 && state()["credits"] > rest; ++tenth) {
@@ -89,7 +90,7 @@ struct TournamentTest : testing::Test {
 };
 
 TEST_F(TournamentTest, PreviewedPrizesArePaid) {
-    openPage();  // by now the server has sent all kinds
+    openPage();  // until the server has sent all kinds
     for (const server::TournamentType& type : server::tournament::types()) {
         const auto* race = slots::gameData().getTournamentLevelInfo(type.id);
         ASSERT_TRUE(race) << type.name;
@@ -141,11 +142,11 @@ TEST_F(RenderedTournamentTest, PlaysFromTheListToTheHistory) {
     EXPECT_THAT(state()["popups"], Contains("SlotsTournamentHistoryDetailView"));
 }
 
-// Its reels cost more than their number says.
+// The total bet of this machine is higher than its number of reels suggests.
 TEST_F(TournamentTest, TownChargesItsTotalBetAtOnce) {
     for (auto& machine : slots::gameData().machineList) machine.isUnlock = true;
     openPage("slotTown");
-    game.play(20);  // its pictures come first
+    game.play(20);  // until its pictures have been loaded
     tap("race_slotTown", 40);
     tap("begin", 8);
     ASSERT_EQ(state()["room"], "slotTown");
@@ -165,7 +166,7 @@ TEST_F(TournamentTest, SitAndGoRoomWaitsForPlayers) {
     game.play(5);
     spin("big", 25);
     EXPECT_GT(state()["score"], 10 * TOTAL_BET);
-    tap("exit", 8);  // nobody is asked here
+    tap("exit", 8);  // leaves without confirmation
     EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
 }
 
@@ -187,8 +188,8 @@ TEST_F(TournamentTest, FreeSpinsWonWithTheLastCreditsCountAfterReconnect) {
     EXPECT_TRUE(isOpen("newGame"));
 }
 
-// A mystery ball bursts while the last spin runs: its amount reaches the first gem when no spin will tell of
-// it.
+// The mystery ball bursts during the last spin. Its amount reaches the first gem when no further spin can
+// report that.
 TEST_F(TournamentTest, LevelJackpotReachedAfterTheLastSpinIsShown) {
     const auto isWhole = [this] {
         return isNodeShown(*game.engine().director().runningScene(), "Slots_effect_gem1boom1.png");
@@ -236,7 +237,7 @@ struct SmallTournamentTest : TournamentTest {
     }
 };
 
-// His finger is on the spin button, where first NEW GAME comes, and then the way out.
+// The player keeps tapping the spin button, where first NEW GAME and then the exit appear.
 TEST_F(SmallTournamentTest, RepeatedTapsAtTheEndNeitherPayNorLeave) {
     enter();
     spendCreditsDownTo(TOTAL_BET);
@@ -333,7 +334,7 @@ TEST_F(LastChipsTest, PaidSitAndGoGameCanBeReentered) {
     EXPECT_EQ(state()["chips"], 0);
 }
 
-// They are opened by a developer's menu.
+// These pages are reachable only from the developer menu.
 TEST_F(TournamentTest, PagesOfTheDeveloperMenuOpenAndClose) {
     game.play(5);
     const auto lobby = game.engine().director().runningScene();
@@ -349,7 +350,7 @@ TEST_F(TournamentTest, PagesOfTheDeveloperMenuOpenAndClose) {
     EXPECT_TRUE(isOpen("tournament1")) << "a level only closes its page";
 }
 
-// The time does not wait for whatever is open.
+// The tournament's time continues while any of these pages is open.
 struct TournamentEndTest : TournamentTest, testing::WithParamInterface<const char*> {};
 
 TEST_P(TournamentEndTest, EndPageCoversEveryOpenPage) {
@@ -362,7 +363,7 @@ TEST_P(TournamentEndTest, EndPageCoversEveryOpenPage) {
         if (open == "freespin") tap("start");
     }
     game.play(MAX_TOURNAMENT_SECONDS);
-    slots::post(slots::SlotsTournamentGetMJackpotMessage{1, 500});  // late: the machine plays no more
+    slots::post(slots::SlotsTournamentGetMJackpotMessage{1, 500});  // a late message after the end
     game.play(1);
     EXPECT_THAT(state()["touchable"], ElementsAre("lobby", "slots", "tourneys"));
     EXPECT_THAT(state()["waitsFor"], IsEmpty());
@@ -397,7 +398,7 @@ TEST_F(TournamentTest, LostEndMessageIsResent) {
     EXPECT_THAT(state()["touchable"], ElementsAre("lobby", "slots", "tourneys"));
 }
 
-// Whatever the server does wrong on the way in, the player gets there or back, and pays once.
+// Server errors on entry: the player must get into the tournament or back to the lobby, and pay once.
 struct TournamentFaultTest : TournamentTest, testing::WithParamInterface<const char*> {};
 
 TEST_P(TournamentFaultTest, PlayerEntersAndPaysOnce) {
@@ -407,7 +408,7 @@ TEST_P(TournamentFaultTest, PlayerEntersAndPaysOnce) {
     injectFault(GetParam());
     tap("begin", 60);
     if (isOpen("tipOk")) tap("tipOk", 8);
-    if (state()["room"] == "") {  // back in the lobby: once more, a game that was paid is found
+    if (state()["room"] == "") {  // back in the lobby, where the game that was paid must be found again
         tap("tournament1");
         tap("race_casinofarm");
         tap("begin", 8);
@@ -421,7 +422,7 @@ INSTANTIATE_TEST_SUITE_P(All, TournamentFaultTest,
                                          "refused playtournament", "repeated playtournament"),
                          [](const auto& fault) { return std::string(fault.param).substr(0, 4); });
 
-// The race ends while nobody is there. Who comes back does not begin, and pay for, the next one.
+// The tournament ends during a disconnect. The returning player must not start and pay for the next one.
 TEST_F(TournamentTest, TournamentEndedDuringADisconnectIsOver) {
     const auto reconnectAfterEnd = [this] {
         const auto paid = state()["chips"].get<int>();
@@ -432,7 +433,7 @@ TEST_F(TournamentTest, TournamentEndedDuringADisconnectIsOver) {
         game.play(MAX_TOURNAMENT_SECONDS + 80);
         EXPECT_GE(state()["chips"], paid);
         EXPECT_EQ(state()["credits"], credits);
-        tap("tourneys", 8);  // told how it has ended
+        tap("tourneys", 8);  // the page shows the result
         EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
     };
     enter();

@@ -1,4 +1,4 @@
-// The halls of the themed worlds, walked through by script.
+// Tests of the lobbies of the themed worlds, played by scripts.
 #include <gmock/gmock.h>
 
 #include "app/Soak.h"
@@ -18,13 +18,13 @@ struct WorldsTest : testing::Test {
     WorldsTest() { engine::Log::reset(); }
     void TearDown() override { EXPECT_EQ(engine::Log::errorCount(), 0); }
 
-    // A new player's walk; what the state steps print.
+    // Plays the steps as a new player, and returns the records of the "state" steps.
     static std::vector<Json> walk(const std::string& edition, const std::string& steps) {
         Options options = renderedOptions("");
         options.edition = edition;
         return play(options, steps);
     }
-    // The steps of somebody who has reached a level.
+    // Plays the steps as a player who has reached this level.
     static std::vector<Json> playAtLevel(int level, const std::string& room, const std::string& steps) {
         const SavedPlayer player(Json{{"level", level}});
         Options options = player.options(room);
@@ -60,9 +60,10 @@ TEST_F(WorldsTest, NewPlayerEntersAMachineAndDownloadsTheNextWorld) {
     ASSERT_EQ(states.size(), 4U);
     EXPECT_EQ(states[0]["room"], "slotFarm");
     EXPECT_THAT(states[1]["touchable"], Contains("slotFarm"));
-    EXPECT_THAT(states[2]["touchable"], Contains("FrozenWorld"));  // the gate back
+    EXPECT_THAT(states[2]["touchable"], Contains("FrozenWorld"));  // gate back to the first world
     EXPECT_EQ(states[2]["popups"], Json::array());
-    EXPECT_THAT(states[3]["touchable"], Contains("slotZeus"));  // not only what is still to come
+    // Open machines must be visible, not only those that open later.
+    EXPECT_THAT(states[3]["touchable"], Contains("slotZeus"));
 }
 
 TEST_F(WorldsTest, LongPressRemovesAMachineAndATapDownloadsIt) {
@@ -81,7 +82,7 @@ TEST_F(WorldsTest, LongPressRemovesAMachineAndATapDownloadsIt) {
         wait 5
         state
     )");
-    EXPECT_EQ(states.at(0)["popups"], Json::array());  // nothing is asked while it comes
+    EXPECT_EQ(states.at(0)["popups"], Json::array());  // no question appears during loading
     EXPECT_EQ(states.at(1)["room"], "slotCamille");
 }
 
@@ -98,7 +99,7 @@ TEST_F(WorldsTest, HallPaysOneHourlyBonusAndOneVideo) {
         state
     )");
     const auto chips = [&](std::size_t at) { return states.at(at)["chips"].get<int>(); };
-    EXPECT_EQ(chips(0), 502'200);  // with a tenth for the bronze tier
+    EXPECT_EQ(chips(0), 502'200);  // includes a tenth for the bronze tier
     EXPECT_THAT(states[0]["touchable"], testing::Not(Contains("hourly")));
     EXPECT_EQ(chips(1), 504'200);
     EXPECT_THAT(states[1]["touchable"], testing::Not(Contains("video")));
@@ -117,7 +118,7 @@ TEST_F(WorldsTest, TheCasinoLeadsBackToTheWorlds) {
     EXPECT_THAT(states.at(0)["touchable"], Contains("slotFarm"));
 }
 
-// A lost answer must not leave the loading picture for ever.
+// A lost response must not leave the player on the loading page forever.
 TEST_F(WorldsTest, LoginSurvivesEveryLostResponse) {
     for (const std::string command : {"login", "getuserlevel", "getjackpotvalues"}) {
         const auto states = walk("Tirzell", "fault lost " + command + "\nwait 40\ntap @close\nwait 1\nstate");
@@ -139,11 +140,11 @@ TEST_F(WorldsTest, FailedLoginCanBeRetried) {
         wait 1
         state
     )");
-    EXPECT_EQ(states.at(0)["touchable"], Json{"answer1"});  // the hall does not begin behind the question
+    EXPECT_EQ(states.at(0)["touchable"], Json{"answer1"});  // the lobby must not start behind the question
     EXPECT_THAT(states.at(1)["touchable"], Contains("slotFarm"));
 }
 
-// The page that says so is enough; no tip tells of a lost spin.
+// One page is enough: no second message about the lost spin may appear.
 TEST_F(WorldsTest, SpinRefusedForTooFewChipsShowsTheNeededAmount) {
     Options options = headlessOptions("slotFarm");
     options.edition = "Brasko";
@@ -158,7 +159,7 @@ TEST_F(WorldsTest, SpinRefusedForTooFewChipsShowsTheNeededAmount) {
     EXPECT_EQ(states.at(0)["shownChips"], states.at(0)["chips"]);
 }
 
-// On the way out of a machine, and while the hall begins again in another language.
+// Covers the way out of a machine, and a lobby that restarts in another language.
 TEST_F(WorldsTest, HallOpensWhenTheConnectionIsLost) {
     Options options = headlessOptions("");
     options.edition = "Brasko";
@@ -218,7 +219,7 @@ TEST_F(WorldsTest, NewMachineNoticeLeadsToItsWorld) {
     EXPECT_THAT(hall.at(0)["touchable"], Contains("slotCamille"));
 }
 
-// Each hall has locks of its own.
+// Each lobby has its own locks.
 TEST_F(WorldsTest, SpinInAWorldLocksNoMachineInTheLobby) {
     const SavedPlayer player(Json{{"level", 30}});
     const auto visit = [&](const std::string& edition, const std::string& room) {
@@ -231,13 +232,13 @@ TEST_F(WorldsTest, SpinInAWorldLocksNoMachineInTheLobby) {
     EXPECT_EQ(visit("", "casinoegypt"), "casinoegypt");
 }
 
-// From the street of a world into its machines, and from one machine straight away.
+// Starts in the world's lobby, and directly in a machine.
 TEST(Worlds, RandomPlayWithServerFaultsFindsNoError) {
     for (const std::string room : {"", "slotTown"}) {
         const SoakResult result = soak({.room = room, .edition = "Brasko", .spins = 40, .faults = true});
         EXPECT_TRUE(result.isClean()) << room << ": errors " << result.errors << ", stuck " << result.stuck
                                       << ", mismatches " << result.mismatches;
-        EXPECT_GT(result.spins, 0) << room;  // it may look round for long
+        EXPECT_GT(result.spins, 0) << room;  // random play may stay in menus for a long time
     }
 }
 

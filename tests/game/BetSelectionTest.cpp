@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// What the player chose last may not be on offer any more; the server would refuse every spin.
+// The machine may no longer offer the player's last bet, and the server would refuse every spin with it.
 TEST_F(GameFixture, RestoredBetAndLinesAreOfferedByTheMachine) {
     SlotsMachineInfo machine;
     machine.machineName = "farm";

@@ -40,7 +40,7 @@ class CountingTopBar : public TopBar {
     int flights = 0;
 };
 
-// A machine screen without its look: enough to run steps on.
+// A machine screen without pictures, for testing result steps.
 class CelebrationsTest : public GameFixture {
   protected:
     CelebrationsTest() {
@@ -104,7 +104,7 @@ TEST_F(CelebrationsTest, WinScreenBlocksTouchesOnMachine) {
         engine->step();
         step->update(1.0 / 60);
     }
-    engine->step();  // the page goes before the game does
+    engine->step();  // the page is removed before the game ends
 }
 
 }  // namespace

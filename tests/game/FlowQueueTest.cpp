@@ -6,7 +6,7 @@ namespace slots {
 
 struct Owner {};
 
-// A step that notes when it runs.
+// A step that records when it runs.
 class RecordingStep : public SlotsFlowItemOf<Owner> {
   public:
     RecordingStep(std::string& notes, char mark, int sort, bool blocks, double seconds)

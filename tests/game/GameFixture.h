@@ -12,7 +12,7 @@ class StubApp : public AppContext {
     void run() override {}
 };
 
-// A running application without a scene, on a server that answers as the test says.
+// A running application without a scene. The test defines the server's responses.
 class GameFixture : public host::HostFixture {
   protected:
     explicit GameFixture(const std::vector<std::string>& roots = {})
@@ -21,14 +21,14 @@ class GameFixture : public host::HostFixture {
     }
     ~GameFixture() override { application.reset(); }
 
-    // Hands a response to the game as the host would.
+    // Passes a response to the game, as the host does.
     void respond(const std::string& name, const Json& table) {
         ::host::GameServiceClientManager::sharedInstance()
             .responseHandlerForName(::server::SLOTS_ZONE)
             ->deliver(name, table);
     }
 
-    // What was posted of one kind.
+    // Returns the list of all messages of this type that are posted from now on.
     template <class M>
     std::vector<M>& recordMessages() {
         auto messages = std::make_shared<std::vector<M>>();

@@ -30,7 +30,7 @@ TEST(Kitten, FindsRunOfEqualFriends) {
 
 using KittenModel = GameFixture;
 
-// What the friends win together decides how it is celebrated.
+// The friends in the top row determine the celebration.
 TEST_F(KittenModel, AwardTypeDependsOnFriendsInTopRow) {
     using enum SlotsKittenAwardType;
     auto config = std::make_shared<SlotsMachineConfig>("friends");

@@ -18,9 +18,9 @@ TEST(PandaLetters, LetterCountsOnlyInItsOwnColumn) {
         {{0, 11, -1, 8, 4}, 2, Cell{2, 3}},
         {{0, 11, -1, 8, 4}, 3, {}},
         {{0, 11, -1, 8, 4}, 4, Cell{4, 2}},
-        {{1, 11, -1, 8, 4}, 1, {}},   // another's column
+        {{1, 11, -1, 8, 4}, 1, {}},   // letter of another column
         {{15, 11, -1, 8, 4}, 1, {}},  // below the grid
-        {{0, 11, 2, 8}, 1, {}},       // not one a column
+        {{0, 11, 2, 8}, 1, {}},       // fewer letters than columns
         {{}, 1, {}},
     };
     for (const Case& each : cases) {

@@ -9,7 +9,7 @@ class PublicMessagesTest : public GameFixture {
   protected:
     PublicMessagesTest() { handler.registerHandlers(); }
 
-    // What the game hears of a response.
+    // Passes a response to the game and returns the message that it causes.
     template <class M>
     M messageFor(const std::string& name, const Json& fields = Json::object()) {
         const auto& messages = recordMessages<M>();
@@ -34,7 +34,7 @@ TEST_F(PublicMessagesTest, JoinMessageHasOnlyValidFields) {
     EXPECT_EQ(joins.size(), 1U);
 }
 
-// Table games have people who only watch.
+// In table games, players can also be spectators.
 TEST_F(PublicMessagesTest, SeatAndConnectionResponsesBecomeMessages) {
     const Json player = {{"room", "texas#1"}, {"playerId", "3"}, {"uid", "77"}};
     const auto stoodUp = messageFor<PlayerToSpectatorMessage>("PlayerToSpectatorMessage", player);

@@ -18,8 +18,8 @@ struct ExposedLineContainer : SlotsLineContainer {
     using SlotsLineContainer::winFrames;
 };
 
-// The machine file alone makes a symbol tall: it hangs from its cell, and the frame of a win goes around all
-// of it.
+// The machine file alone defines tall symbols. They extend downwards from their cell, and the frame of a win
+// surrounds the whole symbol.
 TEST_F(GameFixture, TallSymbolIsDrawnAndFramedOverCellsBelow) {
     auto config = std::make_shared<SlotsMachineConfig>("tall");
     config->readMachineConfig(Json::parse(R"({
@@ -45,8 +45,8 @@ TEST_F(GameFixture, TallSymbolIsDrawnAndFramedOverCellsBelow) {
     EXPECT_EQ(create<ExposedLineContainer>(*view)->winFrames(1).front(), (Rect{5, 305, 90, 90}));
 }
 
-// The symbols of the line that is shown pulse above the shadow; all others lie below it. When the lines go,
-// nothing stays in the dark.
+// Symbols of the visible line pulse above the shadow, and all others are below it. Hiding the lines removes
+// the shadow.
 TEST_F(GameFixture, WinningLinesAreHighlightedOneAfterAnother) {
     auto config = std::make_shared<SlotsMachineConfig>("lines");
     config->readMachineConfig(Json::parse(R"({
@@ -82,7 +82,7 @@ TEST_F(GameFixture, WinningLinesAreHighlightedOneAfterAnother) {
     EXPECT_FALSE(view->workflow.getFlowByName(SlotsStep::ShowWinLines));
 }
 
-// Also when the client has missed the answer that opened or ended the free spins.
+// Also applies if the client has missed the response that started or ended the free spins.
 TEST_F(GameFixture, ServerDecidesHowManyWildsStripsHave) {
     constexpr int WILD = 9;
     auto config = std::make_shared<SlotsMachineConfig>("growing");
@@ -105,7 +105,7 @@ TEST_F(GameFixture, ServerDecidesHowManyWildsStripsHave) {
     EXPECT_EQ(belowTheLast({}), std::pair(1, 3));
 }
 
-// Also where others of its type have more of them, and fewer rows.
+// Also applies if other machines of the same type have more symbols and fewer rows.
 TEST_F(GameFixture, FirstVisitShowsOnlySymbolsOfTheMachine) {
     SlotsMachineInfo machine;
     machine.machineName = "small";

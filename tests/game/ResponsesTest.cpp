@@ -7,7 +7,7 @@ namespace slots {
 
 class ResponsesTest : public GameFixture {
   protected:
-    // A winning spin with everything that the server always sends.
+    // Returns a winning spin with all fields that the server always sends.
     static Json spin() {
         return {{"r", {"1", "2", "3"}},
                 {"b", {"0", "0"}},
@@ -132,11 +132,11 @@ TEST_F(ResponsesTest, ActivityUnlocksMachineUntilItEnds) {
     EXPECT_EQ(engine->store().getInt("SlotsslotFarmUserFreeSpin"), 4);
     EXPECT_FALSE(engine->store().has("SlotsslotFarmUserJackpotType"));
 
-    runSeconds(61);  // nobody has asked again
+    runSeconds(61);  // without another request
     EXPECT_FALSE(isOpen(0));
     EXPECT_TRUE(isOpen(1));
 
-    respond("getuserlevel", {{"ml", engine::Json::array()}});  // the free spins that had opened it are over
+    respond("getuserlevel", {{"ml", engine::Json::array()}});  // its free spins have been played
     EXPECT_FALSE(isOpen(1));
 }
 

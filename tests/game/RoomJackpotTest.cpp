@@ -16,7 +16,7 @@ TEST(RoomJackpotTest, CounterGrowsBetweenReportsAndDropsOnlyWhenWon) {
         Chips report;
         Chips atOnce, afterInterval;
     };
-    // Each case follows a counter that has risen from 100,000 to 105,000.
+    // In each case, the counter has risen from 100,000 to 105,000.
     for (const Case& c : {Case{104'000, 105'000, 109'000}, Case{100'000, 105'000, 105'000},
                           Case{99'999, 99'999, 104'999}, Case{120'000, 105'000, 125'000}}) {
         SlotsRoomJackpotValues jackpot(30, {5000});
@@ -35,8 +35,8 @@ TEST(RoomJackpotTest, CountersShowAmountsOfWinnersOneAfterAnother) {
     SlotsRoomJackpotValues jackpot(30, {5000, 5000});
     jackpot.setJackpotValue(1, 1000, true);
     jackpot.setJackpotValue(2, 2000, true);
-    jackpot.addWinner(winnerOf(0, 11));  // a room that names no level
-    jackpot.addWinner(winnerOf(3, 22));  // more levels than the room has
+    jackpot.addWinner(winnerOf(0, 11));  // a room without a level
+    jackpot.addWinner(winnerOf(3, 22));  // a level that the room does not have
     jackpot.addWinner(winnerOf(1, 33));
 
     struct Shown {

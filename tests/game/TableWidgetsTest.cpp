@@ -59,7 +59,7 @@ TEST(TableSeats, SeatsAreOrderedFromOwnSeat) {
     table.addPlayer(3, true);
     EXPECT_THAT(places(), ElementsAre(4, 5, 1, 2, 3));
     EXPECT_EQ(table.getPlayerPosition(1), (Point{4, 0}));
-    table.sortPlayerSeats({});  // stands up: nothing moves
+    table.sortPlayerSeats({});  // the player stands up, and nobody changes position
     EXPECT_THAT(places(), ElementsAre(4, 5, 1, 2, 3));
     EXPECT_FALSE(table.getPlayerPosition(1));
 

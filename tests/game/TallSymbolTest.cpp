@@ -54,9 +54,9 @@ TEST_F(TallSymbols, WeddingsJoinNeighboringColumns) {
     const std::vector<int> grid{1, 12, 13, 4, 5, 6, 0, 0, 12, 13, 1, 2, 3, 0, 0};
     const std::pair<std::vector<int>, std::vector<MarriedSymbols>> cases[] = {
         {{1, 2, 4}, {{1, 2, 2}, {2, 5, 1}}},
-        {{2, 1}, {{1, 3, 1}, {1, 2, 1}}},  // out of order: each by itself
+        {{2, 1}, {{1, 3, 1}, {1, 2, 1}}},  // wrong order: separate symbols
         {{2, 3}, {{1, 3, 1}, {2, 4, 1}}},  // neighbours on different rows
-        {{0, 1}, {{1, 2, 1}}},             // nobody in the first column
+        {{0, 1}, {{1, 2, 1}}},             // no symbol in the first column
         {{0}, {}},
         {{}, {}},
     };

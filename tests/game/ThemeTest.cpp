@@ -1,4 +1,4 @@
-// The editions with themed worlds: their tables, the player's bet, and how worlds are downloaded.
+// Tests of the editions with themed worlds: their tables, the player's bet, and the download of worlds.
 #include <set>
 
 #include "Slots/App/Controller/SlotsGameFactory.h"
@@ -68,7 +68,7 @@ TEST_F(Theme, EachEditionHasEveryMachineOfTheServerOnce) {
         std::vector<int> map;
         for (const auto& row : config.worldMapInfo.mapList) map.push_back(row.id);
         std::vector<int> worlds{1, 2, 3, 4};
-        worlds.resize(worldLayouts().size() - 1, 5);  // what it doesn't play is still to come
+        worlds.resize(worldLayouts().size() - 1, 5);  // worlds of other editions are shown as coming soon
         worlds.push_back(VIP_WORLD_ID);
         EXPECT_EQ(map, worlds) << edition;
     }
@@ -116,7 +116,7 @@ TEST_F(Theme, RestoredBetFitsLevelOfPlayer) {
     enterMachine("slotRoma");
     themeGame().subBet();
     themeGame().subBet();
-    EXPECT_EQ(themeGame().getTotalBet(), 1250);  // around the end
+    EXPECT_EQ(themeGame().getTotalBet(), 1250);  // wraps around to the highest bet
 }
 
 TEST_F(Theme, BetKeepsItsIndexAfterLevelUp) {
@@ -131,7 +131,7 @@ TEST_F(Theme, BetKeepsItsIndexAfterLevelUp) {
     EXPECT_EQ(themeGame().getTotalBet(), 100'000);
 }
 
-// The server refuses every other stake, and takes the chips that the bar shows.
+// The server refuses all other bets, and subtracts the amount that the bar shows.
 TEST_F(Theme, ServerAcceptsEveryBetOfEveryMachine) {
     for (const auto& machine : catalogue.machines()) {
         if (machine.themeUnlockLevels.empty() && machine.vipLevel == 0) continue;
@@ -169,7 +169,7 @@ TEST_F(Theme, LowChipsOfferIsShownThreeTimesADay) {
         while (SlotsThemePromotion().show()) ++shown;
         return shown;
     };
-    EXPECT_EQ(offers(), 0);  // there is nothing to offer yet
+    EXPECT_EQ(offers(), 0);  // no offer before the log-in
     const auto signIn = [](const char* player) {
         session().readPlayerRecord({{"userId", player}, {"firstPaymentUntil", 2e9}});
     };
@@ -187,9 +187,9 @@ TEST_F(Theme, WorldIsDownloadedOnce) {
         return themePacks().checkWorldDownloadState(*themePacks().getWorldResourceInfo(world));
     };
     themePacks().readWorldResourceConfig();
-    EXPECT_FALSE(themePacks().getWorldResourceInfo("EgyptWorld"));  // not played in this edition
+    EXPECT_FALSE(themePacks().getWorldResourceInfo("EgyptWorld"));  // not part of this edition
     themePacks().downloadWorld("MagicWorld");
-    EXPECT_EQ(stateOf("MagicWorld"), State::NotDownloaded);  // the player is asked first
+    EXPECT_EQ(stateOf("MagicWorld"), State::NotDownloaded);  // the player must confirm first
     themePacks().onDownload();
     themePacks().onDownload();
     EXPECT_EQ(stateOf("MagicWorld"), State::Downloading);

@@ -17,11 +17,11 @@ TEST(TournamentScoreTest, ScoreAndRankingExcludeHeldBackWins) {
     ASSERT_TRUE(score.takeRanking());
     EXPECT_FALSE(score.takeRanking()) << "nothing new";
 
-    // A spin wins 500 and a level jackpot of 1000; the server counts both at once.
+    // A spin wins 500 and a level jackpot of 1000. The server counts both at once.
     score.setDelayAddingScore("win", 500);
     score.setDelayAddingScore("LevelJackpot_2", 1000);
     score.receive(stateOf(1600, 2));
-    score.receive(stateOf(1600, 3));  // somebody has overtaken the player meanwhile
+    score.receive(stateOf(1600, 3));  // meanwhile another player has a higher score
     EXPECT_EQ(score.shown(), 100);
     EXPECT_FALSE(score.takeRanking());
 

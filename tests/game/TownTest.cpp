@@ -1,4 +1,5 @@
-// What the client of the town knows by itself: its ways, as the server numbers them, and what a spin costs.
+// Tests what the client of the town machine calculates itself: its ways, numbered as in the server, and the
+// cost of a spin.
 #include "Slots/App/View/Town/SlotsTownStateManager.h"
 #include "tests/game/GameFixture.h"
 

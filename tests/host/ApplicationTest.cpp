@@ -15,7 +15,7 @@
 namespace host {
 namespace {
 
-// Enters its machine as soon as the player is logged in, and again after a lost connection.
+// Enters its machine after the first log-in, and again after a lost connection.
 class MachineScene : public GameBaseScene {
   public:
     void init() override {

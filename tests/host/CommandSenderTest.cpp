@@ -85,7 +85,7 @@ TEST_F(CommandSenderTest, PageQueryIsResentUntilAnsweredOrReplaced) {
 
 TEST_F(CommandSenderTest, LateSpinResponsesAreIgnored) {
     const auto late = sendWithoutResponse("spin");
-    runSeconds(30.1);  // the reels end it by themselves
+    runSeconds(30.1);  // the reels handle the timeout themselves
     EXPECT_THAT(recorded, ElementsAre("UpdateUserInfoVariableMessage", "enter again", "getuserlevel done"));
 
     const auto left = sendWithoutResponse("spin");

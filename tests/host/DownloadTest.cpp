@@ -61,7 +61,7 @@ TEST_F(Download, StoppedDownloadCanBeResumedAndDeleted) {
     packs.stopDownloadingResourcePack("one");
     runSeconds(10);
     EXPECT_THAT(recorded, ElementsAre("one failed"));
-    download("one");  // its percents still only climb
+    download("one");  // continues from its progress
     runSeconds(10);
     EXPECT_THAT(recorded, ElementsAre("one failed", "one ready"));
     packs.removeResourcePack("one");

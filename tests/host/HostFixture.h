@@ -19,7 +19,7 @@ namespace host {
 
 using Kind = server::Message::Kind;
 
-// A server that answers as a test tells it to: at the next poll, unless the command is held back.
+// Simulated server that answers each command at the next poll, except those in `unanswered`.
 class ScriptedServer : public ServerLink {
   public:
     void send(server::Command command) override {
@@ -54,18 +54,19 @@ class ScriptedServer : public ServerLink {
     }
 
     std::vector<std::string> sent;
-    std::map<std::string, bool> unanswered;  // commands whose answers never come
-    bool isDisconnected = false;             // it knows nobody until the next log-in
+    std::map<std::string, bool> unanswered;  // commands that get no response
+    bool isDisconnected = false;             // refuses all commands until the next log-in
     server::Command lastCommand;
 
   private:
     std::vector<server::Batch> pendingBatches_;
 };
 
-// An engine without a picture, a host and the scripted server; `heard` is what the game heard, in order.
+// Creates an engine without rendering, a host and the simulated server. `recorded` lists received events in
+// order.
 class HostFixture : public testing::Test {
   protected:
-    // storeFile: "" keeps settings in memory. roots: where files are found, nowhere as a rule.
+    // With an empty `storeFile`, settings stay in memory. `roots` are the folders in which files are found.
     explicit HostFixture(const std::string& storeFile = "", const std::vector<std::string>& roots = {}) {
         engine::EngineOptions options;
         options.headless = true;
@@ -77,7 +78,7 @@ class HostFixture : public testing::Test {
     }
 
     ~HostFixture() override {
-        engine->director().endScenes();  // they use the host until they are gone
+        engine->director().endScenes();  // scenes use the host until they are destroyed
         engine->director().setTickStartHandler(nullptr);
         listeners.clear();
     }

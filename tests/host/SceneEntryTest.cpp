@@ -63,7 +63,7 @@ TEST_F(SceneEntry, LoggedInPlayerIsNotLoggedInAgain) {
     recordResponse("playslots");
     openMachine();
     engine->step();
-    // Answered at once, but a scene must be built before it can hear answers.
+    // The server answers at once, but the scene receives responses only after it is built.
     host->commands().send(server::SLOTS_ZONE, "playslots");
     runSeconds(1);
     EXPECT_THAT(recorded, ElementsAre("loading", "load", "playslots"));
@@ -78,7 +78,7 @@ TEST_F(SceneEntry, MessagesAfterASceneSwitchGoToTheNextScene) {
         machine->hasLeaved = true;
         openMachine();
     });
-    host->commands().send(server::SLOTS_ZONE, "playslots");  // both are answered in one frame
+    host->commands().send(server::SLOTS_ZONE, "playslots");  // both responses arrive in one tick
     runSeconds(1);
     EXPECT_THAT(recorded, ElementsAre("loading", "load", "playslots"));
 }
@@ -87,7 +87,7 @@ TEST_F(SceneEntry, MachineReentersItsRoomAfterALostConnection) {
     openMachine();
     runSeconds(1);
     recordResults();
-    // Each of the two messages may be lost itself.
+    // Each of the two messages can be lost.
     const std::vector<std::string> messageSets[] = {
         {"ConnectionLostMessage", "ConnectionResumeMessage"}, {"ConnectionLostMessage"}, {}};
     for (const auto& told : messageSets) {
@@ -106,7 +106,7 @@ TEST_F(SceneEntry, MachineReentersItsRoomAfterALostConnection) {
     }
 }
 
-// The log-in that it waits for may be the first one or one after a break.
+// The pending log-in can be the first one or one after a lost connection.
 TEST_F(SceneEntry, NewSceneReceivesLoginEventsAlsoAfterAReconnect) {
     openMachine();
     runSeconds(1);

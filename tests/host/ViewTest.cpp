@@ -20,7 +20,7 @@ class ViewTest : public HostFixture {
         engine->step();
     }
 
-    // By somebody who has seen the page.
+    // Presses the back key after the page has been visible for a second.
     void back() {
         engine->step(60);
         engine->director().keyReleased(Key::Back, 27);
@@ -37,7 +37,7 @@ TEST_F(ViewTest, RollingNumberLandsExactlyAndShowsNoReplacedTarget) {
     EXPECT_EQ(label->text(), "1,000");
 
     number->setTarget(9, true);
-    number->setTarget(9'007'199'254'740'993, true);  // a double cannot hold it
+    number->setTarget(9'007'199'254'740'993, true);  // not representable as a double
     EXPECT_EQ(label->text(), "1,000");
     for (int tick = 0; tick < 60; ++tick) number->update(1 / 60.0);
     EXPECT_EQ(label->text(), "9,007,199,254,740,993");
@@ -55,7 +55,7 @@ TEST_F(ViewTest, RemovingAWidgetTwiceLeavesTheOthersOpen) {
     modals.showWidget(upper);
     EXPECT_EQ(top(), upper);
 
-    upper->remove();  // by itself
+    upper->remove();  // as if the widget had removed itself
     modals.removeWidget(upper);
     engine->step(2);
     EXPECT_EQ(top(), lower);
@@ -71,7 +71,7 @@ TEST_F(ViewTest, BackKeyPressesTheButtonOnlyIfItIsTheOnlyOne) {
 
     RXConformView::create("Oops!", "Login failed.", RXConformView::UNHAPPY)->show("RETRY", answer);
     back();
-    EXPECT_EQ(called, 1);  // somebody waits for the only button
+    EXPECT_EQ(called, 1);  // the game may wait for the only button
 
     auto choice = RXConformView::create("REMOVE?", "", RXConformView::UNHAPPY);
     choice->addButton("CANCEL", answer);
@@ -116,7 +116,7 @@ TEST_F(ViewTest, CoinFlightReportsOnceAndNeverAfterAPurge) {
 
     fly();
     engine->step(180);
-    coins.start();  // nothing was prepared for this one
+    coins.start();  // without prepared values
     engine->step(180);
     EXPECT_EQ(landed, 1);
     EXPECT_THAT(bonuses, testing::ElementsAre(2'000));

@@ -10,7 +10,8 @@
 
 namespace artc {
 
-// What was made lately, by the text that it was made from. Whoever asks first makes it; others wait for it.
+// Cache of the most recently created values. If several threads request the same key, one of them creates the
+// value and the others wait for it.
 template <class Value>
 class Cache {
   public:

@@ -13,7 +13,7 @@ namespace {
 struct Side {
     const char* name;
     int x, y, length;
-    int outX, outY;  // the way out of the picture
+    int outX, outY;  // direction out of the picture
 };
 
 std::array<Side, 4> sidesOf(int width, int height) {
@@ -24,8 +24,8 @@ std::array<Side, 4> sidesOf(int width, int height) {
 }
 
 bool isOverrun(const Side& side, const Surface& drawn, int margin) {
-    constexpr std::uint32_t MIN_SOLID_ALPHA = 210;         // shadows and light may end anywhere
-    constexpr int MIN_EDGE_PIXELS = 3 * PIXELS_PER_POINT;  // to be seen as a straight line
+    constexpr std::uint32_t MIN_SOLID_ALPHA = 210;         // shadows and glows may reach the edge
+    constexpr int MIN_EDGE_PIXELS = 3 * PIXELS_PER_POINT;  // shorter cuts are not visible
     const auto isSolid = [&](int along, int out) {
         const int x = margin + side.x + (side.outX ? side.outX * out : along);
         const int y = margin + side.y + (side.outY ? side.outY * out : along);

@@ -7,11 +7,11 @@
 
 namespace artc {
 
-// The sides of a picture ("top", "left", "bottom", "right") at which solid paint runs over its edge into the
-// margin that is drawn around it, so many pixels wide; without a margin, those that such paint touches.
+// Returns the sides of a picture ("top", "left", "bottom", "right") at which solid paint continues into the
+// margin around it. The margin is in pixels; with margin 0, returns the sides that solid paint touches.
 std::vector<std::string> findOverrunSides(const Surface& drawn, int margin);
 
-// The sides that a recipe's bleeds="top left" names; "all" stands for the four.
+// Parses the sides in a recipe's attribute, such as bleeds="top left". "all" stands for all four.
 std::vector<std::string> parseSides(const std::string& text);
 
 }  // namespace artc

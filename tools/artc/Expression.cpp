@@ -33,7 +33,7 @@ double number(const std::string& text) {
     throw std::runtime_error(fmt::format("'{}' is no number", text));
 }
 
-// Pictures need no more than a thousandth of a point, and short numbers keep the content hash steady.
+// Formats a number with at most three decimals: more would be invisible and change the content hash.
 std::string text(double value) {
     std::string out = fmt::format("{:.3f}", value);
     out.erase(out.find_last_not_of('0') + 1);
@@ -41,7 +41,7 @@ std::string text(double value) {
     return out == "-0" ? "0" : out;
 }
 
-// A whole number as the game writes it: 2,500.
+// Adds thousands separators as the game does: 2,500.
 std::string grouped(std::string digits) {
     for (auto end = std::ssize(digits) - 3; end > 0; end -= 3)
         digits.insert(static_cast<std::size_t>(end), ",");
@@ -68,7 +68,7 @@ std::string mix(const std::string& from, const std::string& to, double part) {
     return fmt::format("#{:02x}{:02x}{:02x}", c[0], c[1], c[2]);
 }
 
-// The same hue, purer, and with its strongest channel at `brightness` (0 to 1). White would make it pale.
+// Returns a color with the same hue, more saturation, and its strongest channel at `brightness` (0 to 1).
 std::string vivid(const std::string& from, double brightness) {
     constexpr double MIN_SATURATION = 0.45, MAX_SATURATION = 0.85, GAIN = 1.6;
     const Colour c = colour(from);
@@ -250,7 +250,7 @@ class Parser {
             arguments.push_back(conditional());
         }
         if (name == "t") return translated(arguments);
-        if (name == "pick") {  // a name that is itself computed, and what holds when nobody has set it
+        if (name == "pick") {  // a computed name, and a value for when the name is not set
             const std::string* value = scope_.find(arguments.at(0));
             return !value && arguments.size() > 1 ? arguments[1] : lookUp(arguments[0]);
         }
@@ -259,8 +259,7 @@ class Parser {
         return found->second(arguments);
     }
 
-    // A text without a translation is shown in English, as everywhere in the game. A second argument
-    // stands where the text says %s.
+    // Translates a text; without a translation, it stays English. A second argument replaces %s in the text.
     std::string translated(const Arguments& arguments) const {
         const std::string* value = scope_.find("text:" + arguments.at(0));
         std::string text = value ? *value : arguments[0];

@@ -7,7 +7,7 @@
 
 namespace artc {
 
-// The names that a recipe can use inside ${...}. A scope sees the names of the scopes around it.
+// Names that a recipe can use inside ${...}. A scope includes the names of its outer scopes.
 class Scope {
   public:
     explicit Scope(const Scope* outer = nullptr) : outer_(outer) {}
@@ -15,7 +15,7 @@ class Scope {
     void set(const std::string& name, std::string value) { values_[name] = std::move(value); }
     const std::string* find(const std::string& name) const;
 
-    // Keeps the names of what is found here, not further out, from now on.
+    // Records in `names` which names of this scope are read from now on, without those of outer scopes.
     void recordReads(std::set<std::string>& names) { reads_ = &names; }
 
   private:
@@ -24,14 +24,13 @@ class Scope {
     std::set<std::string>* reads_ = nullptr;
 };
 
-// Computes one expression: numbers, 'texts', names, + - * / ( ), == != < >, c ? a : b and functions:
-// light(colour, part), dark(colour, part), mix(colour, colour, part), fade(colour, opacity),
-// sin(degrees), cos(degrees), sqrt, abs, round, floor, min, max, random(seed), t('English text'),
-// pick(name that is computed, value when it is unknown), and for texts: length(text), letter(text, i),
-// before(text, i) and width(text, font, size).
+// Evaluates an expression: numbers, 'texts', names, + - * / ( ), == != < >, c ? a : b and functions:
+// light(color, part), dark(color, part), mix(color, color, part), fade(color, opacity), sin(degrees),
+// cos(degrees), sqrt, abs, round, floor, min, max, random(seed), t('English text'), pick(computed name,
+// default), and for texts: length(text), letter(text, i), before(text, i) and width(text, font, size).
 std::string evaluate(std::string_view expression, const Scope& scope);
 
-// Replaces every ${expression} in a text.
+// Replaces each ${expression} in a text by its value.
 std::string substitute(std::string_view text, const Scope& scope);
 
 }  // namespace artc

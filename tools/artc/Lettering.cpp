@@ -19,17 +19,17 @@ namespace {
 
 constexpr const char* DEFAULT_FONT = "Lilita One";
 
-// Outlines are taken at a large size and scaled, so that hinting cannot bend them.
+// Outlines are taken at a large size and scaled down, so that hinting doesn't distort them.
 constexpr double OUTLINE_FONT_SIZE = 200;
 
-constexpr double WORD_SPACING_FACTOR = 7;  // times as much as between letters
+constexpr double WORD_SPACING_FACTOR = 7;  // relative to the spacing between letters
 
-// A space at which no line ends. A font that lacks it draws nothing, either.
+// Lines never break at this space. Fonts without a glyph for it draw nothing there.
 constexpr std::string_view NO_BREAK_SPACE = "\u00a0";
 
 struct Letter {
     std::string text;
-    double at = 0;  // its origin on the line, in units of the drawn size
+    double at = 0;  // origin on the line, in units of the drawn size
 };
 
 struct Line {
@@ -40,7 +40,7 @@ struct Line {
 class Pen {
   public:
     explicit Pen(std::string name) : font_(std::move(name)) {
-        // "Lato:bold:italic"
+        // Font names have the form "Lato:bold:italic".
         const std::string family = font_.substr(0, font_.find(':'));
         const bool bold = font_.find(":bold") != std::string::npos;
         const bool italic = font_.find(":italic") != std::string::npos;
@@ -58,7 +58,7 @@ class Pen {
         return extents.x_advance;
     }
 
-    // A font draws a sign of its own for a letter that it lacks.
+    // Whether the font has a glyph for a letter. Otherwise it draws a placeholder.
     bool has(const std::string& letter) {
         cairo_glyph_t* glyphs = nullptr;
         int count = 0;
@@ -86,7 +86,7 @@ class Pen {
     }
 
   private:
-    // Cairo's cache of fonts breaks when several threads use it, so there is one pen at a time.
+    // Only one pen exists at a time, because Cairo's font cache is not thread-safe.
     static inline std::mutex mutex_;
     const std::lock_guard<std::mutex> lock_{mutex_};
 
@@ -131,7 +131,8 @@ Line layOutLine(Pen& pen, const std::string& text, double spacing) {
     return line;
 }
 
-// French sets a space before some marks, which never begin a line. Nor does a factor.
+// Prevents line breaks before marks that must not begin a line: those with a space before them in French, and
+// "×".
 std::string insertNoBreakSpaces(std::string text) {
     for (const std::string_view mark : {" :", " ;", " !", " ?", " ×"}) {
         for (std::size_t at = 0; (at = text.find(mark, at)) != std::string::npos; ++at) {
@@ -159,7 +160,8 @@ std::vector<Line> breakLines(Pen& pen, const std::string& paragraph, double spac
     return lines;
 }
 
-// As many lines as the width asks for, but of like length: no word stays alone on the last one.
+// Breaks a text into as many lines as the width requires, but of similar length, so that no single word
+// remains on the last line.
 std::vector<Line> breakEvenly(Pen& pen, const std::string& paragraph, double spacing, double wrap) {
     constexpr int STEPS = 16;
     auto lines = breakLines(pen, paragraph, spacing, wrap);
@@ -181,7 +183,8 @@ std::vector<Line> layOutText(Pen& pen, const std::string& text, double spacing, 
     return lines;
 }
 
-// Where a letter of a bent line stands: its middle on the circle, its foot towards the centre.
+// Returns the transform of a letter on a curved line: its middle is on the circle, its foot points to the
+// center.
 cairo_matrix_t onArc(double middle, double baseline, double halfAdvance, double radius, double scale) {
     const double angle = middle / radius;
     cairo_matrix_t matrix;
@@ -223,8 +226,8 @@ std::string toPathData(pugi::xml_node node) {
     const std::string align = node.attribute("align").as_string("middle");
     const double leading = node.attribute("leading").as_double(1.1) * OUTLINE_FONT_SIZE * scale;
     const double height = pen.capHeight() * scale;
-    const bool isTopAligned =
-        node.attribute("hang").as_bool();  // its first line lies at y, however many follow
+    // With "hang", the first line is at y, regardless of the number of lines.
+    const bool isTopAligned = node.attribute("hang").as_bool();
     double baseline = height / 2 - (isTopAligned ? 0 : leading * static_cast<double>(lines.size() - 1) / 2);
 
     std::string path;

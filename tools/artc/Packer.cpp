@@ -10,12 +10,12 @@
 namespace artc {
 namespace {
 
-constexpr int MAX_PAGE_SIDE = 4080;  // the game lays a border round it, and devices take 4096
-constexpr int PADDING = 2;           // keeps neighbours out of a picture's soft edge when it is scaled
+constexpr int MAX_PAGE_SIDE = 4080;  // the game adds a border; devices support 4096
+constexpr int PADDING = 2;           // prevents bleeding of adjacent pictures when scaled
 
-constexpr int CELL = 8;  // the outline is kept in steps: finer ones take long and save little
+constexpr int CELL = 8;  // width of a skyline step in pixels: smaller ones take long and save little
 
-// The upper outline of what is placed so far; every new picture goes where its foot lies lowest.
+// Upper outline of the pictures placed so far. Each new picture is placed at the lowest possible position.
 class Skyline {
   public:
     explicit Skyline(int width) : heights_(static_cast<std::size_t>(width / CELL), 0) {}
@@ -27,7 +27,7 @@ class Skyline {
             const auto from = heights_.begin() + x;
             const auto highest = std::max_element(from, from + cells);
             if (*highest < best.y) best = {x, *highest};
-            // The foot cannot get lower before the highest step under it is left behind.
+            // No lower position exists before the highest step.
             x = static_cast<int>(highest - heights_.begin()) + 1;
         }
         if (best.y + height > MAX_PAGE_SIDE) return std::nullopt;
@@ -75,7 +75,7 @@ bool isSame(const TrimmedPicture& a, const TrimmedPicture& b) {
 }  // namespace
 
 AtlasPage pack(const std::vector<TrimmedPicture>& pictures) {
-    // What looks the same under several names is placed once.
+    // Identical pictures with several names are placed once.
     std::vector<std::size_t> order, duplicates(pictures.size());
     for (std::size_t i = 0; i < pictures.size(); ++i) {
         const auto duplicate =
@@ -84,8 +84,7 @@ AtlasPage pack(const std::vector<TrimmedPicture>& pictures) {
         if (duplicates[i] == i) order.push_back(i);
     }
 
-    // Few large pictures leave gaps wherever they do not happen to fit: the best of many tries has the
-    // fewest.
+    // Large pictures can leave gaps, so several orders and widths are tried and the smallest page is taken.
     using Length = int (TrimmedPicture::*)() const;
     std::optional<Layout> best;
     for (const Length longest : {&TrimmedPicture::heightOnPage, &TrimmedPicture::widthOnPage}) {

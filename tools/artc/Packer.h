@@ -12,10 +12,10 @@ struct Position {
 
 struct AtlasPage {
     Surface surface;
-    std::vector<Position> positions;  // one for each picture, in the order given
+    std::vector<Position> positions;  // by index of the picture
 };
 
-// Puts pictures close together on the smallest page that holds them.
+// Packs pictures into the smallest page that it can find for them.
 AtlasPage pack(const std::vector<TrimmedPicture>& pictures);
 
 }  // namespace artc

@@ -20,18 +20,19 @@
 namespace artc {
 namespace {
 
-// A hint of light that no player sees would keep wide empty margins in the sheets.
+// Highest alpha that counts as empty. Fainter pixels are invisible, but would enlarge the pictures in the
+// sheets.
 constexpr int MAX_INVISIBLE_ALPHA = 3;
 
-// Some drawings of the package have hard-edged filters. Drawn twice as large and downsample, their edges are
-// smooth too. Large ones do without: there an edge is no more than a hair, and they would cost most of all.
+// Some drawings of the package have filters with hard edges. Drawing them at twice the size and scaling them
+// down smooths the edges. Large drawings take too long for this and don't need it.
 constexpr int SUPERSAMPLING = 2;
 constexpr int MAX_SUPERSAMPLED_SIDE = 400;
 
-// How far beyond the edges of a picture one looks for what they cut off, in points.
+// Margin in points that is searched for parts that a picture's edge cuts off.
 constexpr int MARGIN = 1;
 
-// Averages squares of SUPERSAMPLING pixels: exact for this ratio, and quicker than a general filter.
+// Scales down by averaging squares of SUPERSAMPLING pixels, which is exact and faster than a general filter.
 Surface downsample(const Surface& large) {
     const int width = cairo_image_surface_get_width(large.get()) / SUPERSAMPLING;
     const int height = cairo_image_surface_get_height(large.get()) / SUPERSAMPLING;
@@ -55,7 +56,7 @@ Surface downsample(const Surface& large) {
     return small;
 }
 
-// Out of focus, as what lies far behind the reels should be.
+// Enlarges a small picture, which blurs it. Used for backgrounds that are out of focus.
 Surface upsample(const Surface& small, int width, int height) {
     auto large = makeSurface(width, height);
     const std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo(cairo_create(large.get()), cairo_destroy);
@@ -86,7 +87,7 @@ TrimmedPicture trim(const Surface& whole) {
             bottom = std::max(bottom, y + 1);
         }
     }
-    if (right <= left) {  // an empty picture keeps one clear pixel
+    if (right <= left) {  // an empty picture keeps one transparent pixel
         left = top = 0;
         right = bottom = 1;
     }
@@ -106,7 +107,7 @@ int toPixels(double points) {
     return static_cast<int>(std::lround(points * PIXELS_PER_POINT));
 }
 
-// What a picture shows of its drawing, in points.
+// Visible part of a drawing, in points.
 struct Area {
     double left, top, width, height;
 
@@ -120,14 +121,14 @@ Area centeredArea(double width, double height) {
     return {-width / 2, -height / 2, width, height};
 }
 
-// What layouts take for the picture.
+// Returns the area that layouts use as the size of the picture.
 Area areaOf(pugi::xml_node picture) {
     const double width = picture.attribute("w").as_double(), height = picture.attribute("h").as_double();
     if (width <= 0 || height <= 0) throw std::runtime_error("a picture needs a size: w and h");
     return picture.attribute("centred").as_bool() ? centeredArea(width, height) : Area{0, 0, width, height};
 }
 
-// With what hangs over its edges: overhang="TOP RIGHT BOTTOM LEFT".
+// Returns the area including parts that extend beyond the edges: overhang="TOP RIGHT BOTTOM LEFT".
 Area paintedAreaOf(pugi::xml_node picture) {
     double top = 0, right = 0, bottom = 0, left = 0;
     std::istringstream(picture.attribute("overhang").value()) >> top >> right >> bottom >> left;
@@ -146,7 +147,7 @@ std::string serialised(pugi::xml_node node) {
     return out.str();
 }
 
-// What a transform list multiplies lengths with.
+// Returns the factor by which a transform list scales lengths.
 double scaleOf(const std::string& transform) {
     double scale = 1;
     for (std::size_t at = 0; (at = transform.find("scale(", at)) != std::string::npos;) {
@@ -164,7 +165,7 @@ bool showsNear(pugi::xml_node node) {
     return isNear(node) || node.find_node(isNear);
 }
 
-// Takes out whatever draws something far. Gradients and clips stay: near drawings may use them.
+// Removes all elements that are not marked as near. Keeps gradients and clips, which near elements may use.
 void removeDistant(pugi::xml_node node) {
     static const std::set<std::string_view> DEFINITIONS{"linearGradient", "radialGradient", "clipPath",
                                                         "filter",         "mask",           "pattern"};
@@ -179,8 +180,8 @@ void removeDistant(pugi::xml_node node) {
     }
 }
 
-// For a shape with an opacity a page of its own is drawn and laid over the rest. If it has only a fill or
-// only a line, paint that is as thin looks the same and costs nothing.
+// Moves the opacity of a shape to its fill or stroke, if it has only one of them. The result looks the same,
+// but needs no extra layer.
 void moveOpacityToPaint(pugi::xml_node shape) {
     static const std::set<std::string_view> SHAPES{"path", "rect", "circle", "ellipse", "polygon"};
     const auto opacity = shape.attribute("opacity");
@@ -197,8 +198,8 @@ void moveOpacityToPaint(pugi::xml_node shape) {
     shape.remove_attribute(opacity);
 }
 
-// Looking for the strongest pixel in a square, a filter looks at all of them. First along the rows and then
-// along the columns is the same in a fraction of the time, but for a hair in figures that stand tilted.
+// Splits a morphology filter into a horizontal and a vertical one. This takes a fraction of the time and
+// makes a slight difference only in rotated shapes.
 void separateMorphology(pugi::xml_node filter) {
     const auto radius = filter.attribute("radius");
     const std::string reach = radius.value();
@@ -255,7 +256,7 @@ void replaceWithOutlines(pugi::xml_node node) {
     node.parent().remove_child(node);
 }
 
-// What hangs over the edges lies outside the picture's size: its offset may be negative.
+// Sets the size and offset of a picture without its overhang. The offset can be negative.
 void setSourceArea(const Area& own, const Area& painted, TrimmedPicture& picture) {
     picture.offsetX -= toPixels(own.left - painted.left);
     picture.offsetY -= toPixels(own.top - painted.top);
@@ -263,8 +264,8 @@ void setSourceArea(const Area& own, const Area& painted, TrimmedPicture& picture
     picture.sourceHeight = toPixels(own.height);
 }
 
-// The sides at which the edge of a picture cuts through something, "top left". Most pictures stand clear of
-// their edges; only the others are drawn again, with a margin that shows whether something goes on there.
+// Returns the sides at which a picture is cut off, such as "top left". Only pictures that touch their edges
+// are drawn again with a margin to check this.
 std::string cutOff(const Surface& drawn, pugi::xml_node picture, const std::function<Surface()>& withMargin) {
     const auto meant = parseSides(picture.attribute("bleeds").value());
     const auto notMeant = [&](std::vector<std::string> sides) {
@@ -309,14 +310,14 @@ std::string Icons::body(const std::string& name) const {
         "there is no drawing '{}': the package has none, and no shape with field=\"32\" either", name));
 }
 
-// An effect of SVG costs as much as the whole page that it lies on. So whatever has effects is drawn by
-// itself and laid in as a picture: <art>, and <stamp w h> centeredArea drawings of our own.
+// Replaces an element by an image of its own, because an SVG filter costs as much as the whole page on which
+// it is used. Applies to <art> and to our own drawings in <stamp w h>.
 void Painter::stamp(pugi::xml_node node, const std::string& content, double width, double height,
                     double scale, Cuts& cuts) const {
     const bool isDrawing = std::string_view(node.name()) == "art";
     const Area area = isDrawing ? Area{0, 0, 32, 32} : centeredArea(width, height);
     const std::string svg = page(area, content);
-    scale = std::ceil(scale * 4) / 4;  // the frames of an animation use the same
+    scale = std::ceil(scale * 4) / 4;  // so that the frames of an animation share a stamp
     const int pixelWidth = static_cast<int>(std::ceil(width * scale * PIXELS_PER_POINT));
     const int pixelHeight = static_cast<int>(std::ceil(height * scale * PIXELS_PER_POINT));
     const bool isSupersampled = isDrawing && std::max(pixelWidth, pixelHeight) <= MAX_SUPERSAMPLED_SIDE;
@@ -367,8 +368,8 @@ void Painter::replaceDrawings(pugi::xml_node node, double scale, Cuts& cuts) con
             const double width = child.attribute("w").as_double(), height = child.attribute("h").as_double();
             std::string content;
             for (const auto inner : child.children()) content += serialised(inner);
-            const double coarse =
-                child.attribute("coarse").as_double(1);  // shadows and grain need few pixels
+            // Shadows and grain need few pixels.
+            const double coarse = child.attribute("coarse").as_double(1);
             stamp(child, content, width, height, scale / coarse, cuts);
         } else if (name == "lettering") {
             replaceWithOutlines(child);
@@ -405,7 +406,7 @@ PaintedPicture Painter::paint(pugi::xml_node picture) const {
     const auto sides = cutOff(whole, picture, [&] { return draw(content, area.withMargin(), 1); });
     if (!sides.empty()) cuts.insert("at its " + sides);
     if (softness > 1 && showsNear(picture)) {
-        // What is near is in focus: the same picture, sharp, seen through the outlines of what is near.
+        // Near elements stay sharp: the sharp picture is drawn over the blurred one through their outlines.
         pugi::xml_document sharp;
         const auto sharpContent = contentFor(sharp, 1);
         const Surface all = draw(sharpContent, area, 1);

@@ -18,7 +18,7 @@
 
 namespace artc {
 
-// Picture pixels for one design point.
+// Pixels of a picture per design point.
 constexpr int PIXELS_PER_POINT = 2;
 
 using Surface = std::shared_ptr<cairo_surface_t>;
@@ -28,25 +28,25 @@ std::uint32_t pixel(const Surface& surface, int x, int y);  // ARGB
 
 struct PaintedPicture {
     Surface surface;
-    std::string cutOff;  // where an edge cuts through something that the recipe does not let run over it
+    std::string cutOff;  // sides at which the picture is cut off, unless the recipe permits it
 };
 
-// A picture as the packer needs it: what is left after its empty margins are cut off.
+// Picture without its empty margins, ready for packing.
 struct TrimmedPicture {
     std::string name = {};
     Surface surface = {};
     int width = 0, height = 0;
-    int offsetX = 0, offsetY = 0;  // of the cut picture in the whole one
+    int offsetX = 0, offsetY = 0;  // of the trimmed picture in the whole one
     int sourceWidth = 0, sourceHeight = 0;
-    int coarse = 1;           // so many of its pixels, across and down, are one on the page
-    std::string page = {};    // of the sheet; "" is the main one
-    std::string cutOff = {};  // as in Painted
+    int coarse = 1;           // scale at which the picture is packed: 2 = half the width and height
+    std::string page = {};    // atlas page of the sheet; "" = main page
+    std::string cutOff = {};  // as in PaintedPicture
 
     int widthOnPage() const { return (width + coarse - 1) / coarse; }
     int heightOnPage() const { return (height + coarse - 1) / coarse; }
 };
 
-// The coloured drawings of the npm package that art/package.json names.
+// Color drawings of the npm package in art/package.json.
 class Icons {
   public:
     explicit Icons(const std::filesystem::path& folder);
@@ -57,19 +57,19 @@ class Icons {
 };
 
 // Draws the elements of a picture: plain SVG, and with it
-//   <art name="pig-face" x y size [rotate] [flip="yes"]/>      a drawing, placed by its centre
-//   <lettering text font size x y [fit] [wrap] [arc] .../>     a text as outlines, placed by its centre
-// In a picture that is out of focus ("soft"), elements with near="1" stay sharp.
-// Whatever the edge of a picture cuts off is reported, unless the recipe says that it is meant:
-//   bleeds="bottom left"     it runs over these edges, as grounds do over "all"
-//   overhang="40 20 0 20"    so far over the edges (top, right, bottom, left) it belongs to the frame, whose
-//                            size and place stay what they are
+//   <art name="pig-face" x y size [rotate] [flip="yes"]/>      a drawing, placed by its center
+//   <lettering text font size x y [fit] [wrap] [arc] .../>     a text as outlines, placed by its center
+// In a blurred picture ("soft"), elements with near="1" stay sharp.
+// Parts that the edge of a picture cuts off are reported as a fault, unless the recipe permits it:
+//   bleeds="bottom left"     the drawing may continue beyond these edges; backgrounds use "all"
+//   overhang="40 20 0 20"    the drawing extends this far beyond the edges (top, right, bottom, left) and is
+//                            kept; the size and position of the frame don't change
 class Painter {
   public:
     explicit Painter(const Icons& icons) : icons_(icons) {}
 
-    PaintedPicture paint(
-        pugi::xml_node picture) const;  // size in points: w, h; centred="yes": origin in the middle
+    // Size in points: w, h. With centred="yes" the origin is in the middle.
+    PaintedPicture paint(pugi::xml_node picture) const;
     TrimmedPicture paintTrimmed(pugi::xml_node picture) const;
 
   private:
@@ -78,16 +78,17 @@ class Painter {
         std::string uri, cutOff;
     };
 
-    std::shared_ptr<void> acquireSlot() const;  // waits for one; it is given back with the result
+    std::shared_ptr<void> acquireSlot() const;  // waits for a free slot; the returned object releases it
     void replaceDrawings(pugi::xml_node node, double scale, Cuts& cuts) const;
     void stamp(pugi::xml_node node, const std::string& content, double width, double height, double scale,
                Cuts& cuts) const;
 
     const Icons& icons_;
-    mutable Cache<Stamp> stamps_{4000};  // the same animal is on many pictures
-    mutable Cache<TrimmedPicture> pictures_{
-        600};  // machines share most texts, languages most parts of a skeleton
-    mutable std::counting_semaphore<> slots_{8};  // pictures at work at once: each takes tens of megabytes
+    mutable Cache<Stamp> stamps_{4000};  // many pictures contain the same drawing
+    // Machines share most texts, languages most parts of a skeleton.
+    mutable Cache<TrimmedPicture> pictures_{600};
+    // Limits how many pictures are drawn at once, because each takes tens of megabytes.
+    mutable std::counting_semaphore<> slots_{8};
 };
 
 }  // namespace artc

@@ -38,12 +38,13 @@ json frameOf(const TrimmedPicture& picture, const Position& place) {
     return frame;
 }
 
-// "x.plist" and "night" -> "x-night.png"
+// Returns the file of an atlas page: "x-night.png" for "x.plist" and the page "night".
 fs::path pageFile(const fs::path& list, const std::string& page) {
     return fs::path(list).replace_filename(list.stem().string() + (page.empty() ? "" : "-" + page) + ".png");
 }
 
-// The first page is the one of all frames that name no other.
+// Adds frames to the list of a sheet. The first page is the main page, which frames use unless they name
+// another.
 void addFrames(json& sheet, const std::vector<TrimmedPicture>& pictures, const AtlasPage& page,
                const std::string& file) {
     if (sheet.is_null()) sheet = {{"page", file}, {"frames", json::object()}};
@@ -63,7 +64,7 @@ std::set<std::string> pagesOf(const json& sheet) {
     return pages;
 }
 
-// Pages that have lost their last frame go, or they would still count as the machine's size.
+// Saves the list of frames and deletes pages that no frame uses any more.
 void saveList(const json& sheet, const fs::path& list) {
     auto unusedPages = pagesOf(json::parse(std::ifstream(list), nullptr, false));
     saveText(sheet.dump(1), list);
@@ -72,7 +73,7 @@ void saveList(const json& sheet, const fs::path& list) {
     for (const auto& page : unusedPages) fs::remove(list.parent_path() / page);
 }
 
-// A running game may be reading the old file: it is replaced as a whole or not at all.
+// Writes a file via a temporary one, because a running game may be reading the old file.
 void saveFile(std::string_view bytes, const fs::path& file) {
     fs::create_directories(file.parent_path());
     const fs::path temporaryFile = file.string() + ".new";
@@ -106,8 +107,8 @@ void writeFrames(const Product& product, const Painter& painter) {
     requireUncut(pictures, product);
 }
 
-// A glyph's picture is as wide as the letter and has a margin for outline and shadow around it. "finer": so
-// many times as large as the game shows it, for numbers that pages enlarge.
+// Draws a bitmap font. The pictures of glyphs have a margin for outline and shadow. The attribute "finer" is
+// a factor for the resolution of fonts that pages enlarge.
 void writeFont(const Product& product, const Painter& painter) {
     const auto font = product.description;
     const std::string face = font.attribute("face").value();
@@ -165,8 +166,8 @@ unsigned coreCount() {
     return std::max(1U, std::thread::hardware_concurrency());
 }
 
-// Sheets are written side by side, and each may have hundreds of drawings. Painted all at once they would
-// take many gigabytes.
+// Limits the number of pictures that are drawn at once over all sheets, because they would take many
+// gigabytes.
 class ScopedCore {
   public:
     ScopedCore() { freeCores.acquire(); }
@@ -221,7 +222,7 @@ std::vector<TrimmedPicture> paintAll(const std::vector<pugi::xml_node>& drawings
             pictures[i] = painter.paintTrimmed(drawings[i]);
         }
     };
-    constexpr std::size_t MAX_THREADS = 8;  // a machine with many coreCount has as many sheets at work
+    constexpr std::size_t MAX_THREADS = 8;  // on systems with many cores, several sheets are drawn at once
     std::vector<std::future<void>> painters(
         std::min({MAX_THREADS, std::size_t{coreCount()}, drawings.size()}));
     for (auto& each : painters) each = std::async(std::launch::async, paint);
@@ -230,8 +231,7 @@ std::vector<TrimmedPicture> paintAll(const std::vector<pugi::xml_node>& drawings
 }
 
 void writeProduct(const Product& planned, const Painter& painter, const Library& library) {
-    // The plan is one document, which other threads read and fonts and skeletons add to: each works on a
-    // copy.
+    // Works on a copy, because other threads read the plan, and fonts and skeletons add elements to it.
     pugi::xml_document own;
     const Product product{own.append_copy(planned.description), planned.files, planned.recipe};
     const std::string kind = product.description.name();

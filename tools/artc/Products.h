@@ -10,31 +10,35 @@
 
 namespace artc {
 
-// One thing that a recipe describes. Skins that look alike share a product: it is drawn once and
-// written to each of its files.
+// Output that a recipe describes. Identical skins share a product: it is drawn once and written to each of
+// its files.
 struct Product {
     pugi::xml_node description;  // expanded
     std::vector<std::filesystem::path> files;
-    std::string recipe = {};  // where it is described; each frame of a sheet names its own
+    std::string recipe = {};  // file with the description; see RECIPE for frames
 };
-inline constexpr const char* RECIPE = "recipe";  // the frames' attribute
+inline constexpr const char* RECIPE = "recipe";  // attribute of a frame: the file that describes it
 
-// <picture file="x.png" w h [soft="2"] [stretch="1440"]>, <sheet file="x.plist"><frame name w h/>...</sheet>,
-// <font file="x.fnt" face size height><glyph char/>...</font>, <particles file="x.plist">JSON</particles>
+// Draws a product and writes its files. Descriptions of products:
+//   <picture file="x.png" w h [soft="2"] [stretch="1440"]>drawing</picture>
+//   <sheet file="x.plist"><frame name w h/>...</sheet>
+//   <font file="x.fnt" face size height><glyph char/>...</font>
+//   <particles file="x.plist">JSON</particles>
+//   <skeleton file="x.json" w h>, see Skeleton.cpp
 void writeProduct(const Product& product, const Painter& painter, const Library& library);
 
-// <skeleton file="x.json" w h>, see Skeleton.cpp
+// Draws <skeleton file="x.json" w h>; see Skeleton.cpp.
 void writeSkeleton(const Product& product, const Painter& painter, const Library& library);
 
-// Paints the drawings side by side. Few sheets are large, so this is what keeps all cores busy.
+// Draws pictures in parallel. Parallel sheets alone would not use all cores, because few of them are large.
 std::vector<TrimmedPicture> paintAll(const std::vector<pugi::xml_node>& drawings, const Painter& painter);
 
-// Packs the pictures and writes the pages and the list of their frames: "x.plist", "x.png" and, for frames of
-// the page "night", "x-night.png".
+// Packs pictures and writes their pages and lists of frames: "x.plist", "x.png" and, for frames on the page
+// "night", "x-night.png".
 void writeSheet(const std::vector<TrimmedPicture>& pictures, const std::vector<std::filesystem::path>& lists);
 
-// Throws where an edge cuts a drawing off. It comes last: the pictures are written, and one sees what is
-// missing.
+// Throws if an edge cuts a picture off. Called after the pictures are written, so that the fault can be seen
+// in them.
 void requireUncut(const std::vector<TrimmedPicture>& pictures, const Product& product);
 
 void saveText(const std::string& text, const std::filesystem::path& file);

@@ -26,7 +26,7 @@ nlohmann::json readJson(const fs::path& file) {
     }
 }
 
-// "symbols.3.art", and for lists their "count".
+// Sets a name for each value of a JSON tree, such as "symbols.3.art". Lists also get a "count".
 void flatten(const nlohmann::json& value, const std::string& name, Scope& scope) {
     if (value.is_object()) {
         for (const auto& [key, inner] : value.items())
@@ -49,10 +49,11 @@ std::vector<fs::path> listSorted(const fs::path& folder, const std::string& exte
     return files;
 }
 
-// What each product starts its shape numbers at 1 with: a change in one picture must not touch the next.
+// Elements in which the numbering of shapes starts at 1, so that a change in one picture doesn't affect the
+// next.
 const std::set<std::string> PICTURES{"picture", "frame", "part", "glyph"};
 
-// Where a shape stands is the caller's business; shapes draw around their own origin.
+// Returns the transform that places a shape. Shapes are drawn around their own origin.
 std::string placement(pugi::xml_node call, const Scope& scope) {
     const auto value = [&](const char* name, const char* standard) {
         return substitute(call.attribute(name).as_string(standard), scope);
@@ -66,13 +67,13 @@ std::string placement(pugi::xml_node call, const Scope& scope) {
     return transform;
 }
 
-// With the accented letters of Western Europe, which take two bytes.
+// Supports the accented letters of Western Europe, which take two bytes in UTF-8.
 std::string toUpperCase(std::string text) {
     unsigned char before = 0;
     for (char& letter : text) {
         const auto byte = static_cast<unsigned char>(letter);
-        const bool isAccented =
-            before == 0xC3 && byte >= 0xA0 && byte <= 0xBE && byte != 0xB7;  // not ÷ and ÿ
+        // All except ÷ and ÿ.
+        const bool isAccented = before == 0xC3 && byte >= 0xA0 && byte <= 0xBE && byte != 0xB7;
         letter = static_cast<char>(isAccented ? byte - 0x20 : std::toupper(byte));
         before = byte;
     }
@@ -89,7 +90,8 @@ Library::Library(const fs::path& folder) : folder_(folder) {
     for (const auto& file : listSorted(folder / "library", ".xml")) index(file);
     for (const auto& [name, shape] : shapes_) outlined_[name] = hasOutlines(shape);
     for (const auto& file : listSorted(folder / "texts", ".json")) languages_.push_back(file.stem());
-    // All at once: otherwise the first recipe that asks for themes would seem to be the broken file.
+    // Reads all themes now. Otherwise a broken theme would be reported as a fault of the first recipe that
+    // uses it.
     for (const auto& file : listSorted(folder / "themes", ".json")) themes_[file.stem()] = readJson(file);
 }
 
@@ -124,14 +126,14 @@ pugi::xml_node Library::motion(const std::string& name) const {
     return found->second;
 }
 
-// Every recipe asks for themes, machines and texts again.
+// Reads a JSON file once and caches it, because all recipes use the same themes, machines and texts.
 const nlohmann::json& Library::json(const fs::path& file) const {
     auto known = files_.find(file);
     if (known == files_.end()) known = files_.emplace(file, readJson(file)).first;
     return known->second;
 }
 
-// What the lobby calls the machines: "title.NAME" in capitals, "written.NAME" as it is written.
+// Sets the titles of all machines from the catalogue: "title.NAME" in capitals, "written.NAME" as written.
 void Library::setMachineTitles(Scope& scope) const {
     const fs::path catalogue = folder_.parent_path() / "assets/Casion_GameConfigDataFileName.json";
     if (!fs::exists(catalogue)) return;
@@ -143,7 +145,7 @@ void Library::setMachineTitles(Scope& scope) const {
     }
 }
 
-// A shape says so ("outlined"), or is made of such shapes.
+// Whether a shape is marked as "outlined" or contains such shapes.
 bool Library::hasOutlines(pugi::xml_node drawing) {
     const auto isOutlined = [this](pugi::xml_node node) {
         const auto found = shapes_.find(node.name());
@@ -166,7 +168,7 @@ void Library::loadTheme(const std::string& theme, Scope& scope) const {
         if (outlined) scope.set("outlined." + name, "1");
     }
     if (const auto* title = scope.find("title." + theme)) scope.set("title", *title);
-    // The pay table shows what the machine really pays.
+    // The pay table shows the values of the machine file.
     const fs::path machines = folder_.parent_path() / "assets/Slots";
     if (!fs::exists(machineFile(machines, theme))) return;
     const auto machine = mergedMachine(machines, theme);
@@ -183,7 +185,7 @@ const nlohmann::json& Library::findTheme(const std::string& name) const {
     return found->second;
 }
 
-// What a theme leaves out is as in the one that it extends; a list is taken over whole or not at all.
+// Returns a theme merged with those that it extends. Lists are replaced as a whole.
 nlohmann::json Library::mergedTheme(const std::string& name) const {
     const auto& own = findTheme(name);
     if (!own.contains("extends")) return own;
@@ -192,7 +194,7 @@ nlohmann::json Library::mergedTheme(const std::string& name) const {
     return whole;
 }
 
-// What a machine leaves out is as in the one that it extends.
+// Returns a machine file merged with the one that it extends.
 nlohmann::json Library::mergedMachine(const fs::path& machines, const std::string& name) const {
     const auto& own = json(machineFile(machines, name));
     if (!own.contains("extends")) return own;
@@ -223,7 +225,7 @@ std::vector<std::string> Library::themes(const std::string& wanted) const {
     std::istringstream in(wanted);
     const std::vector<std::string> words{std::istream_iterator<std::string>(in), {}};
     for (const auto& word : words)
-        if (!word.starts_with('*')) findTheme(word);  // a misspelt one is reported
+        if (!word.starts_with('*')) findTheme(word);  // throws for a misspelt name
     std::vector<std::string> names;
     for (const auto& theme : themes_) {
         const std::string& name = theme.first;
@@ -268,7 +270,8 @@ pugi::xml_node Expander::requireShape(const std::string& name) const {
     return shape;
 }
 
-// <art> names a drawing of the npm package or one of our own: a shape with field="32", which fills 32 x 32.
+// Draws an <art> element if its name is a shape of our own with field="32", which fills 32 x 32 points.
+// Returns false for drawings of the npm package.
 bool Expander::drawShapeAsArt(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
     if (std::string(from.name()) != "art") return false;
     const auto shape = library_.shape(substitute(from.attribute("name").value(), scope));
@@ -333,7 +336,8 @@ bool Expander::expandControl(pugi::xml_node from, pugi::xml_node into, Scope& sc
     return true;
 }
 
-// <draw shape with="scene.3"/>: what a theme says below that name counts as attributes of the call.
+// Adds the values of a theme to the attributes of a call: all those below "scene.3" for <draw shape
+// with="scene.3"/>.
 pugi::xml_node Expander::withThemeAttributes(pugi::xml_node shape, pugi::xml_node call, const Scope& scope) {
     const std::string prefix = substitute(call.attribute("with").value(), scope);
     if (prefix.empty()) return call;

@@ -12,7 +12,7 @@
 
 namespace artc {
 
-// Everything below art/ that recipes can draw on: shapes and motions of the library, themes, texts.
+// Files below art/ that recipes use: shapes and motions of the library, themes and texts.
 class Library {
   public:
     explicit Library(const std::filesystem::path& folder);
@@ -21,16 +21,16 @@ class Library {
     pugi::xml_node motion(const std::string& name) const;
     const std::vector<std::string>& languages() const { return languages_; }
 
-    // The palette, pictures and texts of a theme as names for ${...}; a theme may extend another. The title
-    // of its machine is the catalogue's.
+    // Sets the palette, pictures and texts of a theme as names for ${...}, including those of the theme that
+    // it extends. The title of its machine comes from the catalogue.
     void loadTheme(const std::string& theme, Scope& scope) const;
     void loadTexts(const std::string& language, Scope& scope) const;
 
-    // The themes that a recipe's attribute "themes" names: "slotFarm" and all that extend it, or "*farm" for
-    // those of that group.
+    // Returns the themes that a recipe's attribute "themes" selects: "slotFarm" and all that extend it, or
+    // "*farm" for the themes of that group.
     std::vector<std::string> themes(const std::string& wanted) const;
 
-    // The file of each theme as it stands, without what it takes over.
+    // Returns the theme files, without the values of the themes that they extend.
     const std::map<std::string, nlohmann::json>& themeFiles() const { return themes_; }
 
   private:
@@ -47,15 +47,15 @@ class Library {
     std::filesystem::path folder_;
     std::vector<std::unique_ptr<pugi::xml_document>> documents_;
     std::map<std::string, pugi::xml_node> shapes_;
-    std::map<std::string, bool> outlined_;  // shapes that have outlines of their own
+    std::map<std::string, bool> outlined_;  // whether shapes have outlines of their own
     std::map<std::string, pugi::xml_node> motions_;
     std::vector<std::string> languages_;
     std::map<std::string, nlohmann::json> themes_;
-    mutable std::map<std::filesystem::path, nlohmann::json> files_;  // read so far
+    mutable std::map<std::filesystem::path, nlohmann::json> files_;  // cache
 };
 
-// Turns a recipe into plain products: <repeat>, <if>, <set> and <languages> are carried out, shapes are
-// replaced by what they draw, and every ${...} is computed.
+// Expands a recipe into plain products: executes <repeat>, <if>, <set> and <languages>, replaces shapes by
+// their drawings and computes each ${...}.
 class Expander {
   public:
     explicit Expander(const Library& library) : library_(library) {}
@@ -76,9 +76,9 @@ class Expander {
     };
 
     const Library& library_;
-    pugi::xml_document calls_;  // those that a theme's values were added to
+    pugi::xml_document calls_;  // copies with added theme values
     std::vector<Content> contents_;
-    int shapeCount_ = 0;  // numbers the shapes of a picture, so that their gradients keep apart
+    int shapeCount_ = 0;  // keeps the gradient ids of a picture's shapes unique
 };
 
 }  // namespace artc

@@ -1,5 +1,5 @@
-// Skeletons. Recipes speak the coordinates of SVG here too: y grows downwards, (0, 0) is the place of
-// the skeleton's node. The files have y upwards, as the engine does.
+// Draws skeletons. Recipes use SVG coordinates here too: y grows downwards, and (0, 0) is the position of the
+// skeleton's node. In the written files y grows upwards, as in the engine.
 //
 //   <skeleton file="Spine/animation1.json" w="200" h="200" at="0 5">
 //     <part name="body" pivot="0 40">drawing</part>
@@ -13,16 +13,16 @@
 //     </animation>
 //   </skeleton>
 //
-// "at" moves everything off the node's place. A part is drawn on the skeleton's own canvas, or with w and h
-// on one of its own around the pivot; with "picture" it shows another part's drawing again.
+// "at" is the offset of the whole skeleton from its node. Parts are drawn on the skeleton's canvas; parts
+// with w and h have a canvas of their own around their pivot. With "picture", a part reuses another drawing.
 //
-// A key is "time values... [ease]"; the times of a motion run from 0 to 1. Channels: move, turn, scale,
+// Keys have the form "time values... [ease]". In motions, times run from 0 to 1. Channels: move, turn, scale,
 // fade (0 to 1), tint (r g b), picture.
 //
-// Parts are drawn in the order of the file, those of a higher z later: z="1" of a part, or of an animation
-// for all parts that it moves.
+// Parts are drawn in the order of the file, sorted by z: z="1" of a part, or of an animation for all parts
+// that it moves.
 //
-// What repeats for ever may be in the middle of its motion when the animation begins: late="0.3" of a play.
+// With late="0.3", a repeated motion has already played for 0.3 of its length when the animation begins.
 
 #include <fmt/format.h>
 
@@ -62,14 +62,14 @@ struct TimeSpan {
     double at(double part) const { return from + (to - from) * part; }
 };
 
-// More digits than anybody sees would make up half of the files; so would ".0" behind whole numbers.
+// Rounds to three decimals and removes ".0" from integers, which halves the size of the files.
 json rounded(double value) {
     const double seen = std::round(value * 1000) / 1000;
     if (seen == std::trunc(seen)) return std::lround(seen);
     return seen;
 }
 
-// The time lines of one animation while they are gathered from plays and keys.
+// Collects the timelines of an animation from its <play> and <keys> elements.
 class Timelines {
   public:
     void add(const std::string& part, const std::string& channel, const std::string& keys,
@@ -130,7 +130,7 @@ class Timelines {
 
 const std::vector<std::string> CHANNELS{"move", "turn", "scale", "fade", "tint", "picture"};
 
-// The motion's own attributes are its standard values; <play> may give others.
+// Adds the keys of a motion. Attributes of the motion are defaults that <play> can override.
 void play(pugi::xml_node node, const Library& library, double duration, Timelines& lines) {
     const auto motion = library.motion(node.attribute("motion").value());
     Scope scope;
@@ -284,7 +284,7 @@ class SkeletonWriter {
     json content_;
     std::vector<TrimmedPicture> pictures_;
     std::map<std::string, Point> pivots_;
-    std::map<std::string, int> zOrders_;  // z
+    std::map<std::string, int> zOrders_;
     std::set<std::string> names_;
 };
 

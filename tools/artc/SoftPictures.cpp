@@ -5,12 +5,12 @@
 namespace artc {
 namespace {
 
-constexpr int MIN_PIXELS = 40'000;  // below that there is little to save
-// Of 255: so far off may a pixel be that is made of its neighbours again. The outline of anything solid is
-// three times as far off, the edge of a ray of light is not.
+constexpr int MIN_PIXELS = 40'000;  // smaller pictures save little
+// Limit for the difference (of 255) between a pixel and its value after scaling down and up again. Outlines
+// of solid shapes differ three times as much, edges of light rays less.
 constexpr int MAX_DIFFERENCE = 50;
 
-// The four channels of a surface, clear outside it as a page is round its pictures.
+// Color channels of a surface. Pixels outside it are transparent, as around pictures on an atlas page.
 class Channels {
   public:
     explicit Channels(const Surface& surface)
@@ -30,7 +30,7 @@ class Channels {
     int width_, height_;
 };
 
-// Each pixel is the mean of four.
+// Scales a picture down: each pixel is the average of four.
 Surface downscaleByHalf(const TrimmedPicture& picture) {
     const Channels from(picture.surface);
     const int width = (picture.width + 1) / 2, height = (picture.height + 1) / 2;
@@ -49,7 +49,8 @@ Surface downscaleByHalf(const TrimmedPicture& picture) {
     return result;
 }
 
-// Whether the graphics card, which blends neighbouring pixels, makes the picture of its half again.
+// Whether a picture looks the same when the graphics card enlarges its half-size version with linear
+// filtering.
 bool isReproducedBy(const TrimmedPicture& picture, const Surface& half) {
     const Channels whole(picture.surface), few(half);
     for (int y = 0; y < picture.height; ++y) {

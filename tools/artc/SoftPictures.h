@@ -4,8 +4,8 @@
 
 namespace artc {
 
-// Rays, halos and glows have no edge that many pixels would show: they lie on their page in a quarter of
-// them. Everything else stays as it is.
+// Scales a picture to half its width and height if it has no sharp edges, such as rays and glows. Returns
+// other pictures unchanged.
 TrimmedPicture reduceIfSoft(const TrimmedPicture& picture);
 
 }  // namespace artc

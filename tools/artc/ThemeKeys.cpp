@@ -22,7 +22,7 @@ void ThemeKeys::addReadGroups(const std::string& themes) {
     }
 }
 
-// An heir reads what it takes over.
+// Marks keys as read in the theme and in all themes that it extends, as the values can come from any of them.
 void ThemeKeys::addReadKeys(std::string theme, const std::set<std::string>& keys) {
     for (; !theme.empty(); theme = library_.themeFiles().at(theme).value("extends", ""))
         keys_[theme].insert(keys.begin(), keys.end());

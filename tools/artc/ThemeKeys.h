@@ -9,16 +9,16 @@
 
 namespace artc {
 
-// What recipes read of the themes. A key that none reads is misspelt or left over, and nothing else tells:
-// the machine is drawn as if it were not there.
+// Records which keys of the themes the recipes read. An unread key is misspelt or unused, and would have no
+// effect without a message.
 class ThemeKeys {
   public:
     explicit ThemeKeys(const Library& library) : library_(library) {}
 
-    void addReadGroups(const std::string& themes);  // as a recipe names them: "slotFarm *plain"
+    void addReadGroups(const std::string& themes);  // as in a recipe: "slotFarm *plain"
     void addReadKeys(std::string theme, const std::set<std::string>& keys);
 
-    // A line for each key that nobody has read, and for each group that no recipe is for.
+    // Returns a line for each key that no recipe reads, and for each group without a recipe.
     std::vector<std::string> describeUnread() const;
 
   private:

@@ -1,6 +1,6 @@
-// artc SOURCE OUTPUT [RECIPE...]: draws what the recipes below SOURCE/recipes describe into OUTPUT.
-// Only what has changed since the last run is drawn. With RECIPE (parts of file names) only those count.
-// With "--clean" in place of them, pictures that no recipe makes any more are removed.
+// artc SOURCE OUTPUT [RECIPE...]: draws the products of the recipes below SOURCE/recipes into OUTPUT, if they
+// have changed since the last run. RECIPE limits this to recipes whose file names contain it. With "--clean"
+// instead, artc also removes pictures that no recipe describes any more.
 
 #include <fmt/format.h>
 
@@ -32,7 +32,7 @@ namespace {
 namespace fs = std::filesystem;
 using namespace artc;
 
-// Counts up whenever the same recipe gives other files than before.
+// Must be increased when the same recipes give different files than before.
 constexpr int FORMAT_VERSION = 7;
 
 struct Options {
@@ -48,14 +48,15 @@ struct Options {
     }
 };
 
-// Of what is seen now and then, a large frame lies alone: it takes memory only while it is shown itself.
+// Returns the atlas page for a frame that is rarely shown. Large frames get a page of their own, which takes
+// memory only while that frame is shown.
 std::string pageOf(pugi::xml_node frame, const std::string& page) {
     constexpr double LARGE = 120'000;  // square points, about 2 MB
     const bool isLarge = frame.attribute("w").as_double() * frame.attribute("h").as_double() >= LARGE;
     return isLarge ? page + "-" + fs::path(frame.attribute("name").value()).stem().string() : page;
 }
 
-// Everything that the wanted recipes describe, expanded, by the file that comes of it.
+// All products of the requested recipes, expanded, by file name.
 class ProductPlan {
   public:
     ProductPlan(const Options& options, const Library& library)
@@ -107,7 +108,7 @@ class ProductPlan {
         themeKeys_.addReadKeys(theme, keys);
     }
 
-    // Several recipes may put frames into one sheet.
+    // Adds a product. Several recipes can add frames to the same sheet.
     void add(pugi::xml_node product, const fs::path& recipe) {
         if (product.type() != pugi::node_element) return;
         const std::string file = product.attribute("file").value();
@@ -153,12 +154,12 @@ std::string without(const std::string& attribute, const std::string& text) {
 
 std::string fingerprint(pugi::xml_node product, const std::string& drawings) {
     const std::string file = product.attribute("file").value();
-    product.attribute("file").set_value("");  // skins that look alike have the same one
+    product.attribute("file").set_value("");  // identical skins get the same fingerprint
     std::ostringstream text;
     text << FORMAT_VERSION << drawings;
     product.print(text, "", pugi::format_raw);
     product.attribute("file").set_value(file.c_str());
-    // What a recipe says about the edges of its pictures changes none of them, nor does its own name.
+    // Attributes that don't affect the pictures are ignored.
     const std::string looks = without("bleeds", without(RECIPE, text.str()));
     return fmt::format("{:016x}", std::hash<std::string>()(looks));
 }
@@ -174,7 +175,7 @@ fs::path stampOf(const Options& options, const std::string& file) {
     return options.output / ".drawn" / file;
 }
 
-// "x-night.png" and its like beside "x.plist".
+// Removes the additional atlas pages of a sheet, such as "x-night.png" for "x.plist".
 void removePages(const fs::path& sheet) {
     if (!fs::exists(sheet.parent_path())) return;
     std::vector<fs::path> pages;
@@ -184,7 +185,8 @@ void removePages(const fs::path& sheet) {
     for (const auto& page : pages) fs::remove(page);
 }
 
-// Many pictures are optional: one left over from an older recipe would still show up in the game.
+// Removes files that no recipe describes any more. The game would still show them, as many pictures are
+// optional.
 void removeStale(const Options& options, const std::map<std::string, pugi::xml_node>& products) {
     const fs::path stamps = options.output / ".drawn";
     if (!fs::exists(stamps)) return;
@@ -199,7 +201,7 @@ void removeStale(const Options& options, const std::map<std::string, pugi::xml_n
             made.extension() == ".png" || products.contains(fs::path(file).replace_extension(".png"));
         fs::remove(made);
         if (made.extension() == ".plist") removePages(made);
-        for (const char* ending : {".png", ".atlas"})  // the pages of sheets, fonts and skeletons
+        for (const char* ending : {".png", ".atlas"})  // pages of sheets, fonts and skeletons
             if (!alone) fs::remove(made.replace_extension(ending));
         fs::remove(stampOf(options, file));
     }
@@ -230,13 +232,13 @@ std::vector<RenderTask> changed(const Options& options, ProductPlan& plan) {
     }
     std::vector<RenderTask> result;
     for (auto& [print, work] : works) result.push_back(std::move(work));
-    // The longest first, so that no core is left alone with a large sheet at the end.
+    // Largest tasks first, so that the run doesn't end with one large sheet on a single core.
     std::sort(result.begin(), result.end(),
               [](const RenderTask& a, const RenderTask& b) { return a.weight > b.weight; });
     return result;
 }
 
-// Draws all works on all cores. Gives the number of failures.
+// Draws all tasks on all cores. Returns the number of failures.
 int drawAll(const Options& options, const std::vector<RenderTask>& works, const Painter& painter,
             const Library& library) {
     std::atomic<std::size_t> next = 0;
@@ -288,8 +290,8 @@ int run(const Options& options) {
     return failures ? 1 : 0;
 }
 
-// For a tool that makes and drops large pictures by the thousand, on all processors: what is freed stays with
-// the program. To ask the system for it again and again takes as long as the drawing itself.
+// Keeps freed memory in the process. Requesting it from the system again for each large picture would take as
+// long as drawing.
 void configureAllocator() {
     mallopt(M_MMAP_MAX, 0);
     mallopt(M_TRIM_THRESHOLD, -1);

@@ -1,4 +1,4 @@
-// A busy machine screen, as a player has it: with sound, and no faster than time goes.
+// Measures a busy machine screen under the conditions of a player: with sound and in real time.
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
@@ -51,14 +51,14 @@ void machine_play(benchmark::State& state) {
     state.counters["over33ms"] = veryLongFrames;
 }
 
-// A minute and a half.
+// 5,400 ticks are a minute and a half.
 BENCHMARK(machine_play)->Unit(benchmark::kMillisecond)->Iterations(5'400)->UseRealTime();
 }  // namespace
 
-// Takes the options of the game and of the benchmark library, and `--hertz N` for another display than one of
-// 60: plays the steps of `--steps`, or the benchmarks.
+// Accepts the options of the game and of the benchmark library, and `--hertz N` to simulate a display with
+// another refresh rate than 60 Hz. Plays the steps of `--steps`, or else the benchmarks.
 int main(int count, char** words) {
-    // Threads of the software renderer would hold on to pictures that the game has given back.
+    // Threads of the software renderer would keep textures in memory after the game has freed them.
     setenv("LP_NUM_THREADS", "0", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 0);
     benchmark::Initialize(&count, words);

@@ -6,11 +6,11 @@
 
 namespace bench {
 
-// How many times frames cover the screen, which is what a weak card feels: on average in a second, as a
-// single frame holds nobody up.
+// Measures overdraw: how many times a frame fills the screen, which limits slow graphics cards. Averages over
+// a second, because a single frame causes no delay.
 class OverdrawMeter {
   public:
-    // Once a tick.
+    // Must be called once per tick.
     void update(app::Game& game) {
         const float filled = game.engine().canvas()->overdraw();
         totalSum_ += filled;
@@ -27,7 +27,7 @@ class OverdrawMeter {
     float last() const { return last_; }
 
   private:
-    static constexpr int TICKS_PER_SECOND = 60;  // ticks
+    static constexpr int TICKS_PER_SECOND = 60;
 
     double totalSum_ = 0;
     int allTicks_ = 0;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// The whole way of a spin: command, outcome, accounts, answer as the client reads it.
+// Measures a complete spin: command, outcome, accounts and the response as the client reads it.
 void serverSpin(benchmark::State& state) {
     double now = 1'000'000;
     server::Options options;
@@ -18,7 +18,7 @@ void serverSpin(benchmark::State& state) {
     const server::Json stake = {{"b", 10}, {"l", 25}, {"hm", 1}};
     for (auto _ : state) {
         if (game.account().chips < 1000) {
-            now += 86400;  // the store's packs come again
+            now += 86400;  // makes the store's packs available again
             game.send({server::SLOTS_ZONE, "purchase", {{"pack", 3}}});
         }
         game.send({server::SLOTS_ZONE, "spin", stake});

@@ -1,4 +1,4 @@
-// 20,000 moving sprites, each a node of its own, against SDL drawing the same quads with nothing around it.
+// Compares 20,000 moving sprites, each a node of its own, with SDL drawing the same quads directly.
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 
@@ -14,7 +14,7 @@ using namespace engine;
 constexpr std::size_t COUNT = 20'000;
 constexpr float SIDE = 16;
 
-// Things that fly about and turn back at the edges of the screen.
+// Points that move and bounce off the edges of the screen.
 class MovingPoints {
   public:
     explicit MovingPoints(Size screen) : screen_(screen) {
@@ -47,7 +47,7 @@ SDL_Renderer* renderer() {
     return SDL_GetRenderer(SDL_GetWindowFromID(1));
 }
 
-// A frame counts when it has been drawn, not when the driver has noted it down.
+// Waits until the frame is drawn, not just queued by the driver, by reading a pixel.
 void waitForFrame() {
     const SDL_Rect corner{0, 0, 1, 1};
     Uint32 pixel = 0;
@@ -92,12 +92,12 @@ void engine_sprites(benchmark::State& state) {
     state.counters["drawCalls"] = engine.canvas()->drawCalls();
 }
 
-// The same texture, the same places, one call a frame.
+// Draws the same texture at the same positions with a single SDL call per frame.
 void bare_quads(benchmark::State& state) {
     Engine engine(headless());
     const auto frame = picture();
     if (!frame) return state.SkipWithError("the pictures are not rendered: ninja rendered");
-    // The engine draws it once, so that the texture stands.
+    // Lets the engine draw the picture once, which creates the texture.
     auto scene = create<Scene>();
     scene->add(create<Sprite>())->setFrame(frame);
     engine.director().replaceScene(scene);

@@ -18,7 +18,7 @@ namespace {
 constexpr double MEGABYTE = 1 << 20;
 
 OverdrawMeter playMachine(app::Game& game, double seconds) {
-    constexpr double MAX_EXTRA_SECONDS = 240;  // seconds, for free spins that have just begun
+    constexpr double MAX_EXTRA_SECONDS = 240;  // for free spins that have just begun
     app::AutoPlayer player(game, false);
     engine::Engine& engine = game.engine();
     const double end = engine.director().time() + seconds;
@@ -77,7 +77,7 @@ void playSteps(const app::Options& options, std::istream& steps) {
         } catch (const app::BadStep& error) {
             fault = std::string("  ! ") + error.what();
         }
-        // Where a page asks or tells something nothing rests.
+        // Overdraw at rest is only measured without pop-ups.
         const float atRest = app::stateReport(game)["popups"].empty() ? filled.last() : 0;
         const engine::FrameTimes frames = game.engine().takeFrameTimes();
         const double pictures = static_cast<double>(game.engine().textures().gpuBytes()) / MEGABYTE;

@@ -6,13 +6,13 @@
 
 namespace bench {
 
-// Plays the steps of a script (app/ScriptedPlay.h) as a player has them, with sound and no faster than time
-// goes. Tells after each how long the game made him wait for a picture, how often frames cover the screen in
-// the worst second, and in the last one if no page stands there then, and how much memory it takes. One step
-// more is known: `busy SECONDS` plays the machine that is open, and a little longer until it rests.
+// Plays the steps of a script (app/ScriptedPlay.h) with sound and in real time. After each step, prints the
+// number of long frames, the overdraw in the worst second and in the last one (if no pop-up is open), and the
+// memory in use. Supports an additional step: `busy SECONDS` plays the open machine for this time, and then
+// until it is idle.
 void playSteps(const app::Options& options, std::istream& steps);
 
-// Of the whole play, as the system has seen it. Without a graphics card the textures are part of it.
+// Returns the peak memory of the process in megabytes. Without a graphics card, this includes all textures.
 double peakMegabytes();
 
 }  // namespace bench

@@ -1,14 +1,14 @@
 #!/bin/bash
-# all.sh BUILD-FOLDER [AT-ONCE]: memory, draw calls, filling and frames of every machine, and of half an hour of
-# ordinary play, and whether each frame moves all by the same way; fails if something is beyond its limits. One at a
-# time, on a quiet machine, takes an hour and a half.
+# all.sh BUILD-FOLDER [AT-ONCE]: measures memory, draw calls, overdraw, frame times and even frame pacing for every
+# machine and for half an hour of ordinary play. Fails if a value exceeds its limit. AT-ONCE is the number of parallel
+# measurements; one at a time on an idle computer takes an hour and a half.
 set -o pipefail
 here=$(dirname "$(readlink -f "$0")")
 export BENCH=$1/bench
-# The software renderer takes all pictures and calls but fills no pixels, which is nearly all of its time.
+# Makes the software renderer skip filling pixels, which takes nearly all of its time.
 export LP_NO_RAST=1
 
-# measure MACHINE HERTZ: on a display of so many frames a second.
+# measure MACHINE HERTZ: measures a machine on a simulated display with this refresh rate.
 measure() {
     local play
     play=$("$BENCH" --room "$1" --hertz "$2" --benchmark_filter=machine_play 2>/dev/null)
@@ -30,15 +30,15 @@ export -f measure
          END { exit failed > 0 }'
 machines=$?
 
-# ordinary STEPS [OPTIONS]: as somebody plays for whom every door is open.
+# ordinary STEPS [OPTIONS]: measures the steps with a player who has unlocked everything.
 ordinary() {
-    set -o pipefail  # it runs in a shell of its own
+    set -o pipefail  # not inherited, as xargs starts a new shell
     local steps=$1 player told result
     shift
     player=$(mktemp -d)
     echo '{"account": {"level": 60, "chips": 90000000, "gems": 500}}' >"$player/server.json"
     told=$("$BENCH" "$@" --steps "$here/$steps" --data "$player" |
-        awk '{ print } NR == 1 { next } /  ! / { failed = 1; next }  # a step that could not be done
+        awk '{ print } NR == 1 { next } /  ! / { failed = 1; next }  # a failed step
              $NF >= 240 || $(NF - 2) > 7 || ($1 == "wait" && $(NF - 1) > 4.5) { failed = 1 }
              { long += $(NF - 6); veryLong += $(NF - 5); frames += $(NF - 7) }
              END { printf "%d frames over 16.7 ms, %d over 33, in %d minutes\n", long, veryLong, frames / 3600

@@ -1,4 +1,4 @@
-// Checks machine files and measurements what the machines give back: see HELP.
+// Checks machine files and measures the return to player of machines: see HELP.
 
 #include <fmt/format.h>
 
@@ -79,7 +79,7 @@ void printChoices(const MachineReturn& result) {
 
 enum class Choices { Hidden, Shown };
 
-// True when all are in measure.
+// Prints the measurements. Returns whether all of them are within the limits.
 bool print(Measurements& measurements, Choices choices) {
     printHead();
     bool sound = true;
@@ -92,7 +92,7 @@ bool print(Measurements& measurements, Choices choices) {
     return sound;
 }
 
-// True when all give back what they should.
+// Measures all machines. Returns whether all of them are within the limits.
 bool checkAll(const server::Catalogue& catalogue) {
     Measurements measurements;
     int announced = 0;
@@ -110,7 +110,7 @@ bool checkAll(const server::Catalogue& catalogue) {
 
 using Words = std::vector<std::string>;
 
-// Null after a word about it, when there is none.
+// Returns the machine, or prints a message and returns null if it isn't playable.
 const server::Machine* findPlayable(const server::Catalogue& catalogue, const std::string& name) {
     const server::Machine* machine = catalogue.find(name);
     if (machine && machine->isPlayable) return machine;
@@ -166,7 +166,7 @@ int main(int count, char** arguments) {
                            : words.empty() ? checkAll(catalogue)
                                            : checkSome(catalogue, words);
         return sound ? 0 : 1;
-    } catch (const std::invalid_argument&) {  // no number
+    } catch (const std::invalid_argument&) {  // an argument is not a number
         fmt::print("{}", HELP);
         return 2;
     }

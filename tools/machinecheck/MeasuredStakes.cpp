@@ -10,8 +10,8 @@ using namespace server;
 
 namespace {
 
-// The least for all lines, in a lobby, that has a part in the machine's personal prize. None: every stake
-// has.
+// Returns the lowest total bet on all lines in a lobby that contributes to the machine's personal prize.
+// Returns nothing if every bet does.
 std::optional<Bet> minStakeForPrize(const Machine& machine) {
     if (!machine.prize || machine.jackpotMinBets.empty()) return std::nullopt;
     Bet stake = minBet(machine, machine.lineCounts.back());
@@ -31,7 +31,7 @@ std::vector<MeasuredStake> maxStakes(const Machine& machine) {
     const int lines = machine.lineCounts.back();
     const Chips credits = machine.rules->credits(machine, lines);
     const auto offer = [&](Chips total, int multiple, bool theme) {
-        total *= std::max(multiple, 1);  // -1 = there is none
+        total *= std::max(multiple, 1);  // -1 = no high-roller multiple
         return MeasuredStake{{total / credits, lines, std::max(multiple, 1), total, theme}, level};
     };
     const Chips highest = machine.betOptions.back() * credits * betRatio(level);

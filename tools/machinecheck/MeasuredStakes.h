@@ -4,14 +4,14 @@
 
 #include "server/machine/Bet.h"
 
-// A stake, and the level of a player who can make it.
+// Total bet, and the level of a player who can place it.
 struct MeasuredStake {
     server::Bet stake;
     int level = 1;
 };
 
-// The highest for all lines, in a lobby and in themed worlds.
+// Returns the highest bets on all lines, in a lobby and in themed worlds.
 std::vector<MeasuredStake> maxStakes(const server::Machine& machine);
 
-// All that make a difference to what comes back: jackpots do between low and high stakes.
+// Returns all bets for which the return to player differs: jackpots depend on the bet.
 std::vector<MeasuredStake> stakesToMeasure(const server::Machine& machine);

@@ -16,7 +16,7 @@ using namespace server;
 
 namespace {
 
-// Chips won by many spins, and how far they lie apart.
+// Sum and variance of the chips won by many spins.
 class Tally {
   public:
     void add(Chips won) {
@@ -90,8 +90,8 @@ class Meter {
         playSeries(series, won + spin_.scatterWin);
     }
 
-    // By each choice in turn. Series are few and differ much: more is known of them when each is played
-    // again.
+    // Plays a free-spin series with each choice in turn, and several times each: series are rare and vary a
+    // lot, so repeating them improves the measurement.
     void playSeries(const FreeSpinSeries& won, Chips before) {
         constexpr std::size_t MIN_PLAYS = 8;
         ++seriesCount_;
@@ -108,7 +108,7 @@ class Meter {
         }
     }
 
-    // A prize is claimed as soon as it pays anything: what comes later costs more than it brings.
+    // Claims the prize as soon as it pays anything, because waiting costs more than it adds.
     void growPrize() {
         machine_.prize->addProgress(machine_, stake_, spin_, prize_);
         const Chips worth = machine_.prize->payout(prize_);
@@ -118,15 +118,16 @@ class Meter {
     }
 
     const Machine& machine_;
-    // Free spins and bonus games have luck of their own: on slightly different strips the same paid spins
-    // follow.
+    // Free spins and bonus games have a generator of their own, so that the same paid spins follow on
+    // slightly different strips.
     Random random_, bonusRandom_;
     const Bet stake_;
     const int level_;
     Spin spin_;
     PrizeState prize_;
-    Tally withoutSeries_;           // spins that have won no series
-    std::vector<Tally> series_{1};  // the others with their series, by the choice that is always made there
+    Tally withoutSeries_;  // spins that won no series
+    // Spins that won a series, including its payout, by the choice that is always made.
+    std::vector<Tally> series_{1};
     Chips lines_ = 0, bonus_ = 0, prizes_ = 0, jackpots_ = 0;
     int spins_ = 0, seriesCount_ = 0, bonusCount_ = 0, hits_ = 0;
 };

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Just behind the list that begins at `from`.
+// Returns the position behind the list that begins at `from`.
 std::size_t endOfList(const std::string& text, std::size_t from) {
     int depth = 0;
     do {

@@ -4,6 +4,6 @@
 
 #include "server/machine/Machine.h"
 
-// The text of a machine file with these strips. All else stays as somebody has laid it out; a machine that
-// has had the strips of the one that it extends gets its own.
+// Replaces the strips in the text of a machine file and keeps the formatting of the rest. Adds strips to a
+// machine that had those of the one it extends.
 std::string replaceStrips(std::string machineFile, const std::vector<std::vector<int>>& strips);

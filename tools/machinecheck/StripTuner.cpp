@@ -14,13 +14,14 @@
 namespace {
 
 constexpr int MAX_ATTEMPTS = 1500;
-constexpr std::uint64_t SEED = 11;  // always the same luck, so that only the strips make a difference
+constexpr std::uint64_t SEED = 11;  // constant, so that only the strips make a difference
 
 MachineReturn measure(const server::Machine& machine) {
     return measureUntilPrecise(machine, {server::minBet(machine, machine.lineCounts.back())}, SEED);
 }
 
-// One more on the same screen would look wrong: two equal neighbours, or two wilds or scatters on a reel.
+// Whether a symbol would be too close to an equal one: adjacent, or on the same screen for wilds, scatters
+// and bonus symbols.
 bool isTooClose(const server::Machine& machine, const std::vector<int>& strip, std::size_t place,
                 int symbol) {
     const bool isSpecial = symbol == machine.wild || symbol == machine.scatter || symbol == machine.bonus;
@@ -36,13 +37,14 @@ using Distance = std::function<double(const MachineReturn&)>;
 
 enum class Symbols { Scatters, Others };
 
-// Bonus symbols stay as they are: bonus games come as often as before.
+// Whether one symbol can replace another. Bonus symbols stay, so that the frequency of bonus games doesn't
+// change.
 bool canExchange(const server::Machine& machine, Symbols symbols, int before, int after) {
     if (before == after || before == machine.bonus || after == machine.bonus) return false;
     return (before == machine.scatter || after == machine.scatter) == (symbols == Symbols::Scatters);
 }
 
-// Exchanges one symbol after another, and keeps what brings the machine nearer.
+// Replaces random symbols and keeps each change that reduces the distance to the target.
 void exchangeSymbols(server::Machine& machine, Symbols symbols, const Distance& distance) {
     server::Random random(SEED);
     double best = distance(measure(machine));
@@ -71,7 +73,7 @@ void exchangeSymbols(server::Machine& machine, Symbols symbols, const Distance& 
 TuningTarget TuningTarget::of(const server::Machine& machine) {
     const double jackpots = machine.jackpotStarts.empty() ? 0 : server::JACKPOT_RTP;
     TuningTarget target;
-    target.total -= jackpots / 2;  // low stakes have no part in them, high ones all of it
+    target.total -= jackpots / 2;  // average: low bets win no jackpots, high ones win all
     target.hits = std::clamp(measure(machine).hits, 0.29, 0.38);
     return target;
 }

@@ -2,17 +2,17 @@
 
 #include "server/machine/Machine.h"
 
-// What a machine shall give back. Calm machines hit more often, wild ones seldom and much.
+// Target values for a machine. Machines with high volatility have fewer hits and larger wins.
 struct TuningTarget {
     double total = 0.945;
     double hits = 0.33;
     double spinsPerSeries = 85;
 
-    // As the machine is, as far as that is in measure; only the return is put right.
+    // Returns the standard target, but with the machine's own share of winning spins if that is within the
+    // limits.
     static TuningTarget of(const server::Machine& machine);
 };
 
-// Exchanges symbols on the strips until the machine gives back what it shall: first scatters, so that free
-// spins come as often as they shall, then the others. The pay table stays as it is, and every reel keeps the
-// symbols that it has.
+// Replaces symbols on the strips until the machine reaches its target: first scatters for the frequency of
+// free spins, then the others. The pay table doesn't change, and no symbol disappears from a reel.
 void tuneStrips(server::Machine& machine, const TuningTarget& target);

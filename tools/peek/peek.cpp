@@ -1,4 +1,4 @@
-// Saves a picture of one piece of art, as the game would draw it. For those who draw and lay out.
+// Saves a picture of a single asset as the game draws it. For work on art and layouts.
 
 #include <algorithm>
 #include <cmath>
@@ -55,7 +55,7 @@ void play(const std::string& seconds) {
     Engine::get().step(static_cast<int>(std::atof(seconds.c_str()) / Director::TICK + 0.5));
 }
 
-// Poses from the beginning to the end, side by side.
+// Shows poses of an animation side by side, from its beginning to its end.
 void showAnimation(const std::string& path, const std::string& name, float top, float height) {
     constexpr int POSES = 8;
     const float width = screenSize().width / POSES;

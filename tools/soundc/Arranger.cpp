@@ -50,7 +50,8 @@ int lowestFrom(int low, int pitchClass) {
     return low + ((pitchClass - low) % 12 + 12) % 12;
 }
 
-// "1", "3", "5", "8", "10": steps of the chord's scale, its own third, fifth and seventh included.
+// Returns the key of a scale step: "1", "3", "5", "8", "10". The scale contains the chord's own third, fifth
+// and seventh.
 int keyOfStep(int step, const Chord& chord, int low) {
     int scale[] = {0, 2, 4, 5, 7, 9, 10};
     for (int tone : chord.tones) {
@@ -62,14 +63,15 @@ int keyOfStep(int step, const Chord& chord, int low) {
     return lowestFrom(low, chord.root) + scale[index % 7] + 12 * (index / 7);
 }
 
-// A root right above its major seventh rubs; without it the chord is as clear and sounds wider.
+// Removes a root directly above its major seventh, which sounds dissonant. The chord stays recognizable
+// without it.
 void removeClashingRoot(std::vector<int>& keys, int root) {
     std::erase_if(keys, [&](int key) {
         return key % 12 == root && std::find(keys.begin(), keys.end(), key - 1) != keys.end();
     });
 }
 
-// One instrument's way through one bar after the other.
+// Arranges the notes of one instrument, bar by bar.
 class LineArranger {
   public:
     LineArranger(const Sound& sound, const Score& score, const Instrument& instrument,
@@ -96,12 +98,12 @@ class LineArranger {
   private:
     struct StruckNote {
         std::string word;
-        double from = 0;  // bars from the beginning
+        double from = 0;  // in bars from the beginning
         bool isOfChord = false;
         Chord chord;
     };
 
-    // Everything in a group gets the same time; a group in brackets counts as one.
+    // Divides the time equally among the items of a group. A group in brackets counts as one item.
     void playGroup(const std::vector<std::string>& words, std::size_t begin, std::size_t end, double from,
                    double to) {
         std::vector<std::pair<std::size_t, std::size_t>> items;
@@ -138,8 +140,8 @@ class LineArranger {
         strike(word, from, to, chordAt(from));
     }
 
-    // What is told by steps of a chord moves on when the chord does: a note struck within the beat before is
-    // taken for the new one from its beginning.
+    // Extends the current notes. Notes written as steps of a chord follow a chord change: they are struck
+    // again on the new chord, or moved to it from their start if that is at most a beat ago.
     void hold(double from, double to) {
         const Chord* chord = chordAt(from);
         const bool hasMoved = !sounding_.empty() && last_.isOfChord && chord && *chord != last_.chord;
@@ -163,7 +165,8 @@ class LineArranger {
 
         double start = time(from);
         for (int key : keysOf(word, chord)) {
-            // A hand never strikes twice alike; the same bar always sounds the same, so loops stay whole.
+            // Varies the velocity as a player would. The same bar always gets the same values, so that loops
+            // repeat exactly.
             const int touch = (key * 7 + bar_ * 5 + static_cast<int>(part * 64) * 11) % 9 - 4;
             sounding_.push_back(notes_.size());
             notes_.push_back(
@@ -172,7 +175,7 @@ class LineArranger {
         }
     }
 
-    // In the bar being played.
+    // Returns the chord at a position in the current bar.
     const Chord* chordAt(double at) const {
         if (chords_.empty()) return nullptr;
         return &chords_[static_cast<std::size_t>((at - bar_) * static_cast<double>(chords_.size()) + 1e-9)];
@@ -206,7 +209,8 @@ class LineArranger {
         return std::max(start + 0.01, start + (time(to) - start) * instrument_.length);
     }
 
-    // Swing moves the middle of each beat towards its last third.
+    // Returns the time of a position with swing, which delays the middle of each beat by up to a sixth of a
+    // beat.
     double time(double at) const {
         const double beats = at * sound_.beats;
         const double whole = std::floor(beats + 1e-9), rest = std::max(0.0, beats - whole);
@@ -265,7 +269,7 @@ Arrangement arrange(const Sound& sound, const Score& score) {
                 player.playBar(line.bars[i % line.bars.size()],
                                section->chords.empty() ? "" : section->chords[i % section->chords.size()],
                                static_cast<int>(before + i));
-                // A line that is repeated may go on beyond the end; what is written is to be heard.
+                // Repetitions of a short line may exceed the end of the section, but written bars must not.
                 if (i < line.bars.size() && result.notes.size() > played)
                     requireBeforeEnd(result.notes.back(), line, sound);
             }
@@ -279,8 +283,8 @@ Arrangement arrange(const Sound& sound, const Score& score) {
 }
 
 void humanise(Arrangement& arrangement, double phraseSeconds) {
-    constexpr double MAX_DELAY_SECONDS = 0.012, MAX_DRUM_DELAY_SECONDS = 0.004;  // seconds
-    constexpr double MAX_VELOCITY_JITTER = 5, MAX_SWELL = 9;                     // of 127
+    constexpr double MAX_DELAY_SECONDS = 0.012, MAX_DRUM_DELAY_SECONDS = 0.004;
+    constexpr double MAX_VELOCITY_JITTER = 5, MAX_SWELL = 9;  // of 127
     std::minstd_rand generator(1);
     const auto chance = [&generator] { return static_cast<double>(generator()) / std::minstd_rand::max(); };
     for (Note& note : arrangement.notes) {

@@ -12,16 +12,16 @@ struct Note {
 };
 
 struct Arrangement {
-    std::vector<Note> notes;  // in order of their start
-    double length = 0;        // seconds, whole bars
+    std::vector<Note> notes;  // sorted by start
+    double length = 0;        // seconds, in whole bars
 };
 
-// Turns bars into notes with times: sections in playing order, short lines repeated to fill their
-// section, chord steps set to pitches.
+// Converts the bars of a sound into notes with times: puts sections in playing order, repeats short lines to
+// fill their section and converts chord steps to pitches.
 Arrangement arrange(const Sound& sound, const Score& score);
 
-// Takes the machine out of the playing: nobody strikes exactly on the beat or twice alike, and a phrase
-// swells towards its middle. The same arrangement always comes out the same.
+// Adds small variations of timing and velocity, and a crescendo to the middle of each phrase. The result is
+// always the same for the same arrangement.
 void humanise(Arrangement& arrangement, double phraseSeconds);
 
 }  // namespace soundc

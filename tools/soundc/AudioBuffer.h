@@ -7,7 +7,7 @@ namespace soundc {
 
 constexpr int SAMPLE_RATE = 44100;
 
-// Stereo sound: left and right samples in turn.
+// Stereo sound with interleaved left and right samples.
 struct AudioBuffer {
     std::vector<float> samples;
 

@@ -14,15 +14,15 @@ namespace soundc {
 namespace {
 
 constexpr float CEILING = 0.89f;                  // -1 dB
-constexpr double COMPRESSION_RANGE_DB = 6;        // dB below the loudest moment from where on it is held back
-constexpr float SILENCE = 0.003f;                 // of the loudest sample
-constexpr std::size_t CROSSFADE_FRAMES = 1024;    // frames over which a loop's ends are blended
-constexpr std::ptrdiff_t LOOKAHEAD_FRAMES = 220;  // frames: the limiter acts 5 ms around a peak
+constexpr double COMPRESSION_RANGE_DB = 6;        // dB below the loudest moment where compression begins
+constexpr float SILENCE = 0.003f;                 // relative to the loudest sample
+constexpr std::size_t CROSSFADE_FRAMES = 1024;    // length of the blend at the ends of a loop
+constexpr std::ptrdiff_t LOOKAHEAD_FRAMES = 220;  // 5 ms before and after a peak
 
-constexpr double MIN_PHONE_HZ = 300;  // Hz
-constexpr double MIN_HZ = 45;         // Hz: what lies below only eats headroom
+constexpr double MIN_PHONE_HZ = 300;
+constexpr double MIN_HZ = 45;  // lower frequencies are inaudible, but reduce the headroom
 
-// A second-order high-pass (Butterworth).
+// Second-order Butterworth high-pass filter.
 class HighPass {
   public:
     explicit HighPass(double hz) {
@@ -45,7 +45,7 @@ class HighPass {
     double b_, a1_, a2_, x1_ = 0, x2_ = 0, y1_ = 0, y2_ = 0;
 };
 
-// A loop goes round twice: the second time it begins as it ended.
+// Filters a buffer. A loop is filtered twice, so that the state at its beginning matches that at its end.
 void highPass(double hz, AudioBuffer& buffer, bool isLoop) {
     for (std::size_t side : {0, 1}) {
         HighPass filter(hz);
@@ -69,8 +69,8 @@ bool isClipped(const AudioBuffer& buffer) {
     return std::ranges::any_of(buffer.samples, [](float sample) { return std::abs(sample) > CEILING; });
 }
 
-// Turns the volume down around peaks, early and softly enough not to be heard. A loop is treated as
-// the isLoop that it is.
+// Reduces the volume around peaks, gradually enough to be inaudible. At the ends of a loop, the reduction
+// continues at the other end.
 void limit(AudioBuffer& buffer, bool isLoop) {
     const auto frames = static_cast<std::ptrdiff_t>(buffer.frames());
     const auto gainAt = [&](std::ptrdiff_t i) {
@@ -78,8 +78,8 @@ void limit(AudioBuffer& buffer, bool isLoop) {
         const float peak = peakAt(buffer, static_cast<std::size_t>((i % frames + frames) % frames));
         return peak > CEILING ? CEILING / peak : 1.0f;
     };
-    // lowest[k] = the least gain within LOOKAHEAD_FRAMES of frame k - LOOKAHEAD_FRAMES; their mean over the
-    // same reach never lets a peak through.
+    // lowest[k] is the minimum gain within LOOKAHEAD_FRAMES of frame k - LOOKAHEAD_FRAMES. Averaging it over
+    // the same range is smooth and still limits every peak.
     std::vector<float> lowest;
     std::deque<std::pair<std::ptrdiff_t, float>> window;
     for (std::ptrdiff_t i = -2 * LOOKAHEAD_FRAMES; i < frames + 2 * LOOKAHEAD_FRAMES; ++i) {
@@ -100,7 +100,7 @@ void limit(AudioBuffer& buffer, bool isLoop) {
     }
 }
 
-// Above the threshold only half of what a passage gains in loudness is left.
+// Compresses everything above the threshold by 2:1.
 void compress(AudioBuffer& buffer, bool isLoop, double threshold) {
     const double limit = std::pow(10, threshold / 10);
     const double attack = 1 - std::exp(-1 / (0.02 * SAMPLE_RATE)),
@@ -194,7 +194,7 @@ void normalize(AudioBuffer& buffer, bool isLoop, Loudness loudnessOf, double wan
     for (int i = 0; i < 3; ++i) {
         amplify(buffer, wanted - loudnessOf(buffer));
         if (!isClipped(buffer)) return;
-        limit(buffer, isLoop);  // it takes a little away: another round
+        limit(buffer, isLoop);  // reduces the loudness a little, so another round follows
     }
 }
 

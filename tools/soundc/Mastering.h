@@ -5,21 +5,22 @@
 
 namespace soundc {
 
-// Cuts out the round between two frames, so that its end runs into its own beginning.
+// Crops the buffer to a loop between two frames and blends its ends, so that it repeats seamlessly.
 void crossfadeLoop(AudioBuffer& buffer, std::size_t begin, std::size_t end);
 
-// Cuts silence and what lies past the wanted length, and fades the end out. The first note is heard after
-// `rest` seconds, however long its instrument takes to speak.
+// Removes silence and everything beyond the specified length, and fades out the end. The first note is heard
+// after `rest` seconds, regardless of the attack of its instrument.
 void trim(AudioBuffer& buffer, const Sound& sound, double rest);
 
-// LUFS of the loudest 400 ms as a phone plays them: its speaker gives nothing below 300 Hz.
+// Returns the loudness in LUFS of the loudest 400 ms on a phone, whose speaker plays nothing below 300 Hz.
 double maxMomentaryLoudness(const AudioBuffer& buffer);
 
-// LUFS of all of it, halfway between what a phone plays and what headphones do. For music: one loud beat says
-// nothing about a tune.
+// Returns the loudness in LUFS of the whole buffer, averaged between a phone and headphones. For music, where
+// a single loud beat is not representative.
 double integratedLoudness(const AudioBuffer& buffer);
 
-// Evens out loud and soft a little and brings what `loudnessOf` measures to `wanted`, without clipping.
+// Compresses the buffer slightly and sets its loudness, as measured by `loudnessOf`, to `wanted` without
+// clipping.
 using Loudness = double (*)(const AudioBuffer&);
 void normalize(AudioBuffer& buffer, bool isLoop, Loudness loudnessOf, double wanted);
 

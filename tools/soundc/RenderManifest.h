@@ -7,14 +7,14 @@
 
 namespace soundc {
 
-// Remembers which score each rendered file was made from, so that only changed ones are made again.
+// List of the rendered files with the score of each, so that only changed sounds are rendered again.
 class RenderManifest {
   public:
     explicit RenderManifest(std::filesystem::path folder);
 
     bool isCurrent(const std::string& path, const std::string& score) const;
-    void add(const std::string& path, const std::string& score);  // from any thread
-    void removeStale();  // removes the files of sounds that have not been added
+    void add(const std::string& path, const std::string& score);  // thread-safe
+    void removeStale();  // deletes files of sounds that were not added
     void save() const;
 
   private:

@@ -22,7 +22,7 @@ std::vector<std::string> wordsOf(const std::string& text) {
     return {std::istream_iterator<std::string>(in), {}};
 }
 
-// A comment's sign stands alone: others belong to notes like f#4 and chords like F#.
+// Removes a comment. Its # must stand alone, because others belong to notes like f#4 and chords like F#.
 std::string withoutComment(const std::string& line) {
     return line.rfind('#', 0) == 0 ? "" : line.substr(0, line.find(" # "));
 }
@@ -127,7 +127,7 @@ void ScoreReader::addBar(const std::string& bar, Bars& target) {
         if (pattern == score_.patterns.end()) fail("no pattern is called \"" + content[0] + "\"");
         for (const std::string& each : pattern->second) {
             target.push_back(each);
-            sound().text += each;  // a change of the pattern changes the sound
+            sound().text += each;  // a change of the pattern renders the sound again
         }
     } else {
         target.push_back(bar);

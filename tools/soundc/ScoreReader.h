@@ -7,13 +7,13 @@
 
 namespace soundc {
 
-// A fault in a score, worded for the musician: file, line and what is wrong.
+// Error in a score, with file, line and description for its author.
 struct ScoreError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Reads the note lists; sound/README.md tells how they are written. The instruments of the first file are
-// everybody's, those of all others play in their own file only: each lion has its own roar.
+// Reads scores; sound/README.md describes their format. All scores can use the instruments of the first file;
+// other instruments belong to their own file.
 class ScoreReader {
   public:
     void read(const std::filesystem::path& file);
@@ -39,14 +39,16 @@ class ScoreReader {
     using Instruments = std::map<std::string, std::shared_ptr<const Instrument>>;
 
     Score score_;
-    Instruments sharedInstruments_, instruments_;  // of the first file; of the one being read, too
+    // Instruments of the first file, and all instruments that the current file can use.
+    Instruments sharedInstruments_, instruments_;
     std::vector<std::string> folders_;
     std::string file_;
     int line_ = 0;
     bool inSound_ = false;
 };
 
-// "c4" is 60; also "f#3", "bb2". Nothing if the text is no pitch.
+// Returns the MIDI key of a pitch: 60 for "c4"; also "f#3", "bb2". Returns nothing if the text is not a
+// pitch.
 std::optional<int> keyOf(const std::string& pitch);
 
 }  // namespace soundc

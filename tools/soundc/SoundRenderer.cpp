@@ -17,12 +17,12 @@ namespace fs = std::filesystem;
 
 namespace {
 
-const char* const VERSION = "5";  // raise it when the same score comes out differently
+const char* const VERSION = "5";  // must be increased when the same score gives another result
 
-constexpr double MAX_UNCOMPRESSED_SECONDS =
-    0.5;  // seconds: clicks and stops must load in no time, the rest is isCompressed
-constexpr double VORBIS_QUALITY = 0.1;     // of the packing, 0 to 1
-constexpr double MAX_RELEASE_SECONDS = 6;  // seconds that an instrument may go on after its note
+// Sounds up to this length are not compressed, because clicks and stops must load immediately.
+constexpr double MAX_UNCOMPRESSED_SECONDS = 0.5;
+constexpr double VORBIS_QUALITY = 0.1;     // 0 to 1
+constexpr double MAX_RELEASE_SECONDS = 6;  // how long an instrument can sound after its note
 
 void write(const AudioBuffer& buffer, const fs::path& path) {
     const bool isCompressed = buffer.frames() > toFrames(MAX_UNCOMPRESSED_SECONDS);
@@ -35,7 +35,7 @@ void write(const AudioBuffer& buffer, const fs::path& path) {
     if (!file) throw std::runtime_error(path.string() + " cannot be written: " + sf_strerror(nullptr));
     double quality = VORBIS_QUALITY;
     sf_command(file.get(), SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
-    constexpr std::size_t CHUNK_FRAMES = 4096;  // the encoder keeps a whole piece on its stack
+    constexpr std::size_t CHUNK_FRAMES = 4096;  // the encoder puts each write on the stack
     for (std::size_t at = 0; at < buffer.frames(); at += CHUNK_FRAMES) {
         const auto count = static_cast<sf_count_t>(std::min(CHUNK_FRAMES, buffer.frames() - at));
         if (sf_writef_float(file.get(), &buffer.samples[at * 2], count) != count) {
@@ -47,7 +47,7 @@ void write(const AudioBuffer& buffer, const fs::path& path) {
 }  // namespace
 
 AudioBuffer synthesizeLoop(const Arrangement& arrangement) {
-    constexpr double TAIL_SECONDS = 0.1;  // more than closeLoop blends with the beginning
+    constexpr double TAIL_SECONDS = 0.1;  // longer than the blend in crossfadeLoop
     const double lead = std::min(MAX_RELEASE_SECONDS, arrangement.length);
     AudioBuffer buffer = synthesize(arrangement, lead, TAIL_SECONDS);
     const std::size_t begin = toFrames(lead);

@@ -8,19 +8,19 @@
 
 namespace soundc {
 
-// Everything that decides how a sound comes out, as one text.
+// Returns a text with everything that affects how a sound is rendered.
 std::string renderKeyOf(const Sound& sound, const Score& score);
 
-// Plays, cuts and balances one sound and writes it below `output`. Its folders share one file.
+// Renders a sound and writes it below `output`. All of its folders share one file.
 void renderSound(const Sound& sound, const Score& score, const std::filesystem::path& output);
 
-// One round, which begins with what still rings of the round before.
+// Renders one pass of a loop. It begins with the notes that still sound from the previous pass.
 AudioBuffer synthesizeLoop(const Arrangement& arrangement);
 
-// A loop, unless its score gives it the loudness of an effect.
+// Whether the sound is a loop without the loudness of an effect.
 bool isMusic(const Sound& sound);
 
-// LUFS by the ladder: of all of it for music, else of its loudest moment.
+// Returns the target loudness in LUFS: of the whole sound for music, of the loudest moment for effects.
 double targetLoudness(const Sound& sound, const Score& score);
 
 }  // namespace soundc

@@ -13,9 +13,9 @@ namespace soundc {
 namespace {
 
 const char* const SOUNDFONT = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
-constexpr std::size_t BLOCK = 64;  // frames; the synthesiser starts notes on these borders
+constexpr std::size_t BLOCK = 64;  // frames; the synthesizer starts notes only at block boundaries
 
-// The General MIDI synthesizer: each instrument has a channel of its own.
+// General MIDI synthesizer with a channel for each instrument.
 class MidiSynthesizer {
   public:
     MidiSynthesizer()
@@ -23,8 +23,10 @@ class MidiSynthesizer {
         fluid_set_log_function(FLUID_WARN, nullptr, nullptr);
         fluid_settings_setint(settings_.get(), "synth.midi-channels", 32);
         fluid_settings_setint(settings_.get(), "synth.polyphony", 512);
-        fluid_settings_setint(settings_.get(), "synth.chorus.active", 0);  // its slow wave would break loops
-        fluid_settings_setint(settings_.get(), "synth.dynamic-sample-loading", 1);  // only who plays
+        // The slow modulation of the chorus would be audible in loops.
+        fluid_settings_setint(settings_.get(), "synth.chorus.active", 0);
+        // Loads only the instruments in use.
+        fluid_settings_setint(settings_.get(), "synth.dynamic-sample-loading", 1);
         fluid_settings_setnum(settings_.get(), "synth.sample-rate", SAMPLE_RATE);
         fluid_settings_setnum(settings_.get(), "synth.gain", 0.4);
         fluid_settings_setnum(settings_.get(), "synth.reverb.room-size", 0.5);
@@ -78,7 +80,8 @@ struct MidiEvent {
     const Note* note;
 };
 
-// When the rounds begin that a buffer has something of.
+// Returns the start times of the passes that the buffer contains. With a lead, it also contains the end of
+// the previous pass.
 std::vector<double> passStartsOf(const Arrangement& arrangement, double lead) {
     if (lead == 0) return {0};
     return {lead - arrangement.length, lead};
@@ -93,7 +96,8 @@ std::vector<MidiEvent> midiEventsOf(const Arrangement& arrangement, double lead)
             events.push_back({toFrames(begin + note.end), false, &note});
         }
     }
-    // A note that ends where the same key starts anew must be let go first.
+    // Within a block, notes end before others start, so that the end of a note doesn't stop the next one on
+    // the same key.
     std::stable_sort(events.begin(), events.end(), [](const MidiEvent& a, const MidiEvent& b) {
         return a.frame / BLOCK != b.frame / BLOCK ? a.frame < b.frame : a.noteOn < b.noteOn;
     });

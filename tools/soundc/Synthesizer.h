@@ -5,12 +5,12 @@
 
 namespace soundc {
 
-// Plays an arrangement and `tail` seconds on. It begins `lead` seconds early, with the end of the round
-// before: what still rings of it belongs into a loop.
+// Synthesizes an arrangement and `tail` seconds after it. With a `lead`, the buffer begins that many seconds
+// earlier with the end of the previous pass, whose notes still sound at the start of a loop.
 AudioBuffer synthesize(const Arrangement& arrangement, double lead, double tail);
 
-// Builds one synthesiser: its library fills tables of its own the first time, and must do so before
-// several threads play.
+// Creates a synthesizer once. Its library initializes global tables at the first use, which is not
+// thread-safe.
 void initSynthesizer();
 
 }  // namespace soundc

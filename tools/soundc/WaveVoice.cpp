@@ -11,7 +11,7 @@ namespace {
 
 constexpr double TWO_PI = 2 * std::numbers::pi;
 
-// A band-pass filter whose centre may move.
+// Band-pass filter with a variable center frequency.
 class Resonance {
   public:
     void tune(double hz, double sharpness) {
@@ -34,7 +34,8 @@ class Resonance {
     double b_ = 0, a1_ = 0, a2_ = 0, x1_ = 0, x2_ = 0, y1_ = 0, y2_ = 0;
 };
 
-// Rounds the jump of a saw or square over two samples; without it high notes hiss.
+// Returns a correction that smooths the jump of a saw or square wave over two samples. Without it, high notes
+// have audible aliasing.
 double polyBlep(double phase, double step) {
     if (phase < step) {
         const double t = phase / step;
@@ -68,7 +69,7 @@ double oscillate(Wave::Shape shape, double phase, double step) {
 
 double envelope(const Wave& wave, double t, double held) {
     double level = std::min(1.0, t / std::max(wave.attack, 0.001));
-    if (wave.decay > 0) level *= std::exp(-6.9 * t / wave.decay);  // 60 dB down after `decay`
+    if (wave.decay > 0) level *= std::exp(-6.9 * t / wave.decay);  // -60 dB after `decay`
     if (t > held) level *= std::max(0.0, 1 - (t - held) / std::max(wave.release, 0.001));
     return level;
 }
@@ -114,7 +115,7 @@ void addWaveNote(AudioBuffer& buffer, const Note& note, double offset) {
             double through = 0, weight = 1;
             for (Resonance& resonance : resonances) {
                 through += resonance.pass(value) * weight;
-                weight *= 0.6;  // higher resonances of a resonances are weaker
+                weight *= 0.6;  // higher resonances are weaker
             }
             value = through * 2;
         }

@@ -5,8 +5,8 @@
 
 namespace soundc {
 
-// Adds one note of a wave instrument to the buffer, beginning `offset` seconds after its own start. What lies
-// before the buffer's beginning is lost.
+// Adds a note of a synthesized voice to the buffer. The note is moved by `offset` seconds; anything before
+// the start of the buffer is cut off.
 void addWaveNote(AudioBuffer& buffer, const Note& note, double offset);
 
 }  // namespace soundc

@@ -1,4 +1,4 @@
-// soundc OUTPUT SCORE...: renders the sounds of all scores below the folder OUTPUT.
+// soundc OUTPUT SCORE...: renders the sounds of all scores into the folder OUTPUT.
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -16,7 +16,7 @@ using namespace soundc;
 
 namespace {
 
-// Records all sounds at once, as many as there are processors. Answers whether all came out.
+// Renders all sounds on all cores. Returns whether all of them succeeded.
 bool renderAll(const std::vector<const Sound*>& sounds, const Score& score, RenderManifest& manifest,
                const std::filesystem::path& output) {
     std::atomic<std::size_t> next = 0, done = 0;
@@ -68,10 +68,11 @@ int main(int argc, char** argv) {
             if (current)
                 for (const auto& folder : sound.folders) manifest.add(folder + "/" + sound.file, recipe);
         }
-        // The long ones first: no processor then waits for a last piece of music.
+        // Longest sounds first, so that the run doesn't end with one piece of music on a single core.
         std::stable_sort(changed.begin(), changed.end(),
                          [](const Sound* a, const Sound* b) { return a->text.size() > b->text.size(); });
-        // A run that is ended half-way leaves no sound that fits no score: what is begun is known, too.
+        // Marks the changed sounds as outdated before rendering, so that the next run renders them again if
+        // this one is interrupted.
         manifest.removeStale();
         for (const Sound* sound : changed)
             for (const auto& folder : sound->folders) manifest.add(folder + "/" + sound->file, "");

@@ -15,8 +15,8 @@
 namespace {
 using engine::Ducking;
 
-constexpr double MEASURED_SECONDS = 900;           // seconds
-constexpr double MAX_STRONG_DUCKING_VOLUME = 0.6;  // what is softer has stepped far back
+constexpr double MEASURED_SECONDS = 900;
+constexpr double MAX_STRONG_DUCKING_VOLUME = 0.6;  // music below this volume counts as strongly ducked
 
 struct Effect {
     double start = 0, end = 0;
@@ -34,7 +34,8 @@ Effect load(const std::string& path, double now) {
     return {now, now + static_cast<double>(info.frames) / info.samplerate, engine::duckingOf(samples)};
 }
 
-// Hears from the log what sounds: without a loudspeaker the game can be played far faster.
+// Determines from the log which sounds play. Without audio output, the game runs much faster than in real
+// time.
 class SoundLogReader {
   public:
     SoundLogReader() {
@@ -42,7 +43,8 @@ class SoundLogReader {
     }
     ~SoundLogReader() { engine::Log::setSink(nullptr); }
 
-    // What makes the music step back most: an effect, or a page or a win that wants it softer.
+    // Returns the strongest current ducking, caused by an effect or by a page or win that limits the music
+    // volume.
     Ducking strongest(double now, double volume) {
         if (!hasMusic_) return Ducking::None;
         std::erase_if(effects_, [now](const auto& effect) { return effect.second.end <= now; });
@@ -55,8 +57,8 @@ class SoundLogReader {
     }
 
   private:
-    // "12.34 sound PATH", "sound loops PATH", "sound stops PATH", "all sounds stop", "music PATH" or
-    // "music stops PATH"
+    // Parses a log line: "12.34 sound PATH", "sound loops PATH", "sound stops PATH", "all sounds stop",
+    // "music PATH" or "music stops PATH".
     void hear(const std::string& line) {
         std::istringstream words(line);
         double now = 0;
@@ -79,13 +81,13 @@ class SoundLogReader {
     bool hasMusic_ = true;
 };
 
-// A page may lead to another machine, or out of all of them.
+// Returns to the machine if a page has led to another one or to the lobby.
 class RoomReturner {
   public:
     RoomReturner(app::Game& game, const std::string& room) : game_(game), room_(room) {}
 
     void take() {
-        constexpr double MAX_SECONDS_OUTSIDE = 10;  // seconds
+        constexpr double MAX_SECONDS_OUTSIDE = 10;
         const double now = game_.engine().director().time();
         const auto state = slots::playState();
         if (state) lastInRoom_ = now;

@@ -2,7 +2,7 @@
 
 #include <string>
 
-// Parts of a quarter of an hour at a machine in which its music makes room for something else.
+// Shares of 15 minutes at a machine during which its music is ducked a little or strongly.
 struct DuckingShares {
     double little = 0, far = 0;
 };

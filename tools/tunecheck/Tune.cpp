@@ -14,8 +14,8 @@
 namespace {
 using namespace soundc;
 
-constexpr double MEASURED_SECONDS = 900;  // seconds
-constexpr double BEAT_TOLERANCE = 0.01;   // beats
+constexpr double MEASURED_SECONDS = 900;
+constexpr double BEAT_TOLERANCE = 0.01;  // in beats
 
 struct MelodyNote {
     double beat;
@@ -24,10 +24,10 @@ struct MelodyNote {
 
 struct Melody {
     std::vector<MelodyNote> notes;
-    double length = 0;  // beats
+    double length = 0;  // in beats
 };
 
-// Written in pitches, not in drums or steps of chords.
+// Whether a line is written in pitches, not in drums or chord steps.
 bool isMelody(const Line& line) {
     constexpr const char* SIGNS = "().-+!? ";
     std::string text;
@@ -43,7 +43,7 @@ Arrangement arrangeInBeats(Sound sound, const Score& score) {
     return arrange(sound, score);
 }
 
-// What one hums along with a section: the melody with most notes before it repeats itself.
+// Returns the main melody of a section: the one with most notes before it repeats.
 Melody findMelody(Sound loop, const Section& section, const Score& score) {
     loop.sections = {section};
     loop.order.clear();
@@ -85,7 +85,7 @@ Melody findMelody(const Sound& loop, const Score& score) {
     return tune;
 }
 
-// Between two beats, or on one that is lighter than the next.
+// Whether a position is between two beats, or on a beat that is weaker than the next one.
 bool isSyncopated(double beat, int beatsInBar) {
     const double last = std::floor(beat + BEAT_TOLERANCE);
     const int next = (static_cast<int>(last) + 1) % beatsInBar;
@@ -114,8 +114,8 @@ int rhythms(const Melody& tune, int beatsInBar) {
     return static_cast<int>(different.size());
 }
 
-// Eight bars are the same when every beat falls on the same note, in whatever octave: a grace note more or
-// less makes no other tune.
+// Returns how often the most frequent eight bars are heard. Bars are equal if they have the same notes on
+// every beat, in any octave; grace notes don't count.
 double returns(const Melody& tune, int beatsInBar, double seconds) {
     std::string beats(static_cast<std::size_t>(std::lround(tune.length)), '.');
     for (const MelodyNote& note : tune.notes) {
@@ -134,7 +134,7 @@ double returns(const Melody& tune, int beatsInBar, double seconds) {
 }
 
 double rubs(const Sound& loop, const Score& score) {
-    constexpr std::string_view BESIDE = ".X.X.X..X.X.";  // D, A and E, from C on
+    constexpr std::string_view BESIDE = ".X.X.X..X.X.";  // semitones next to D, A and E, starting at C
     int all = 0, count = 0;
     for (const Note& note : arrange(loop, score).notes) {
         if (note.instrument->kind == Instrument::Kind::Drums) continue;

@@ -2,13 +2,14 @@
 
 #include "tools/soundc/Score.h"
 
-// What a score tells of a machine's tune.
+// Properties of a machine's music according to its score.
 struct Tune {
-    double offBeat = 0;  // part of its notes that come before a beat and leave the beat itself silent
-    int rhythms = 0;     // bars that differ in when notes are struck
-    double returns =
-        0;            // how often the same eight bars are heard in a quarter of an hour, whoever plays them
-    double rubs = 0;  // part of all notes that lie a semitone beside the scatters' chime
+    // Share of notes that start before a beat and continue over it.
+    double offBeat = 0;
+    int rhythms = 0;  // number of different rhythms of bars
+    // How often the most frequent eight bars are heard in 15 minutes, in any instrument.
+    double returns = 0;
+    double rubs = 0;  // share of notes a semitone next to the notes of the scatter chime
 };
 
 Tune analyzeTune(const soundc::Sound& loop, const soundc::Score& score);

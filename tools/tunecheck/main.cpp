@@ -1,4 +1,4 @@
-// tunecheck [MACHINE...]: one line for each machine that tells how its music wears.
+// tunecheck [MACHINE...]: prints a line per machine about how repetitive and obtrusive its music is.
 #include <fmt/format.h>
 #include <sndfile.h>
 

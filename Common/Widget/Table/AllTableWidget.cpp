@@ -20,7 +20,7 @@ constexpr Color LIGHT_GREY{201, 199, 200};
 constexpr Color GREY{170, 160, 162};
 const std::string FOLDER = "Common/AllTableWidget/";
 
-// An upright picture has a wide one beside it.
+// Returns the level's wide picture. If the main picture is upright, the wide one has an "s" in its name.
 std::string levelPicture(const std::string& module, std::size_t index) {
     const std::string name = module + "/Hall/" + module + "_level" + std::to_string(index + 1);
     const Size size = create<Sprite>(name + ".png")->size();
@@ -53,7 +53,7 @@ void AllTableWidget::init() {
     list->setClipping(true);
     list->setPosition(20, -30);
     list->setInnerSize({area.width, (ROW_HEIGHT + ROW_SPACING) * LEVELS / 2 - ROW_SPACING});
-    const float margin = (area.width - 2 * TILE_WIDTH) / 2;  // to the left of each tile
+    const float margin = (area.width - 2 * TILE_WIDTH) / 2;  // on the left and right of the tiles
     for (std::size_t index = 0; index < LEVELS; ++index) {
         const auto item = list->content()->add(createItem(index));
         const auto row = static_cast<float>(index / 2);

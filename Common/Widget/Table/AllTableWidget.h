@@ -8,13 +8,13 @@
 
 namespace slots {
 
-// Lets the player choose one of the six room levels of a table game.
+// Page on which the player selects one of the six room levels of a table game.
 class AllTableWidget : public Panel {
   public:
     static constexpr std::size_t LEVELS = 6;
 
     struct Args {
-        std::string moduleName = {};  // whose pictures the levels have: "x/Hall/x_level1.png"
+        std::string moduleName = {};  // has the pictures of the levels: "x/Hall/x_level1.png"
         std::function<void(const std::string& roomName)> delegate = {};  // "level1" to "level6"
         std::array<Chips, LEVELS> minBetTable = {};
     };

@@ -9,13 +9,14 @@
 
 namespace slots {
 
-// The bet areas of a table, by whatever the game calls them.
+// The bet areas of a table. The game chooses the type of their keys.
 template <class Key>
 class BetTable {
   public:
     explicit BetTable(std::map<Key, Rect> areas) : areas_(std::move(areas)) {}
 
-    // Edges belong to the area; where two meet, the first by name wins.
+    // Returns the area at this position. Edges belong to the areas; if two areas touch, the one with the
+    // lower key is returned.
     std::optional<Key> findAreaByPos(Point pos) const {
         for (const auto& [key, area] : areas_)
             if (area.contains(pos)) return key;
@@ -26,15 +27,15 @@ class BetTable {
     std::map<Key, Rect> areas_;
 };
 
-// Items in rows and columns that fill a rectangle, the first at the top left. Who makes an item also puts it
-// on the screen.
+// Items in rows and columns that fill a rectangle, starting at the top left. `initItem` creates an item and
+// also adds it to the screen.
 class ResultImgTable {
   public:
     struct Args {
         int rowNum = 0;
         int colNum = 0;
         Rect rect = {};
-        std::function<Ref<Node>(int index)> initItem = {};  // from 1
+        std::function<Ref<Node>(int index)> initItem = {};  // indices start at 1
         std::function<void(int index, Node& item)> updateItem = {};
     };
 

@@ -16,9 +16,9 @@ constexpr Color HIGHLIGHT_COLOR{255, 255, 0};
 constexpr const char* PANEL_PICTURE = "Common/PromptView/prompt_view_bg2.png";
 constexpr float TALK_SLICE_MARGIN = 70;
 constexpr float SIDE_SLICE_MARGIN = 30;
-constexpr Size LIST_SIZE{301, 320};  // of phrases, and of faces beside them
+constexpr Size LIST_SIZE{301, 320};  // for phrases, and for the faces beside them
 
-// They travel as they stand here: every player reads them in English.
+// Sent as they are, so all players read them in English.
 constexpr std::array PHRASES{"Welcome",
                              "Cheers",
                              "Don't worry",
@@ -50,7 +50,7 @@ constexpr std::array PHRASES{"Welcome",
 constexpr std::array SHORT_PHRASES{"Hi",          "Clap",  "Hurry up", "Great",
                                    "What a miss", "Super", "Almost",   "Sad"};
 
-// Rows from the top down, `rowSpacing` from one to the next.
+// Adds a list with rows from top to bottom. `rowSpacing` is the distance between two rows.
 Ref<ScrollView> addList(Node& parent, Rect place, std::size_t rows, float rowSpacing) {
     const auto list =
         parent.add(create<ScrollView>(Size{place.width, place.height}, ScrollView::Direction::Vertical));
@@ -154,7 +154,7 @@ void TalkWidget::init() {
     ChatPanel::init();
     const auto shade = addDimOverlay(*this, OVERLAY_OPACITY);
     shade->setPosition(Point{} - screenSize().center());
-    shade->setTouchEnabled(false);  // the table beside the panel can be played on
+    shade->setTouchEnabled(false);  // the table beside the panel stays usable
     const auto panel = add(create<Sprite>(PANEL_PICTURE));
     panel->setSlice(TALK_SLICE_MARGIN, TALK_SLICE_MARGIN, TALK_SLICE_MARGIN, TALK_SLICE_MARGIN);
     panel->setSize({840, 550});

@@ -12,21 +12,21 @@ class ServiceClient;
 
 namespace slots {
 
-// What the panels have in common in which a player picks something to say: the pick goes to the room of that
-// client, once, and the panel is gone.
+// Base of the panels in which a player selects a message. The panel sends one message to the current room of
+// the client and closes.
 class ChatPanel : public Node {
   public:
     explicit ChatPanel(Ref<host::ServiceClient> client) : client_(std::move(client)) {}
     void init() override;
 
   protected:
-    // mark: whether the finger is on it.
+    // mark: called with true while a finger touches the choice, and with false afterwards.
     void sendOnTap(Node& choice, std::string message, std::function<void(bool on)> mark);
     void addPhrase(Node& row, const std::string& phrase, float left, float fontSize);
-    // A face that lights up under the finger.
+    // Adds a face that lights up while it is touched.
     void createEmotion(Node& parent, int face, Point place, float scale);
     void addCloseButton(Node& parent, Point place, const std::string& pressed);
-    // As high as the screen, on its left edge.
+    // Adds a panel as high as the screen at its left edge.
     Ref<Node> addSidePanel(float width);
 
   private:
@@ -34,21 +34,21 @@ class ChatPanel : public Node {
     ScopedSpriteSheet faces_;
 };
 
-// 28 phrases in a list. At the scene's origin.
+// A list of 28 phrases. Its position is the scene's origin.
 class ChatWidget : public ChatPanel {
   public:
     using ChatPanel::ChatPanel;
     void init() override;
 };
 
-// 42 faces: a merry set and a sad one. At the scene's origin.
+// 42 faces: a happy set and a sad set. Its position is the scene's origin.
 class EmotionWidget : public ChatPanel {
   public:
     using ChatPanel::ChatPanel;
     void init() override;
 };
 
-// 8 phrases beside 8 faces. In the middle of the screen.
+// 8 phrases beside 8 faces. Its position is the centre of the screen.
 class TalkWidget : public ChatPanel {
   public:
     using ChatPanel::ChatPanel;

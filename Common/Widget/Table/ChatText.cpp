@@ -7,7 +7,7 @@ namespace {
 
 constexpr std::string_view PREFIX = "#ChatIcon_";
 constexpr int FACES_PER_SET = 21;
-constexpr int SAD_FACE_OFFSET = 1000;  // the sad set counts on from here
+constexpr int SAD_FACE_OFFSET = 1000;  // added to the numbers of the sad set
 
 }  // namespace
 

@@ -4,17 +4,16 @@
 #include <string>
 #include <string_view>
 
-// What players at a table say to each other travels as one line of text: a phrase as it is, or a face by
-// its number.
+// Text format of the chat messages at a table: a phrase as it is, or the number of a face.
 namespace slots::ChatText {
 
 inline constexpr const char* FACES_SHEET = "Common/ChatWidget/faces.plist";
 
-// "#ChatIcon_7"
+// Returns the message for a face, like "#ChatIcon_7".
 std::string faceMessage(int face);
 bool isFace(std::string_view message);
-// The face's picture; nothing for what is no number of a face that there is: the line comes from another
-// player.
+// Returns the picture of the face. Returns nothing if the message, which comes from another player, does not
+// contain the number of an existing face.
 std::optional<std::string> facePicture(std::string_view message);
 
 }  // namespace slots::ChatText

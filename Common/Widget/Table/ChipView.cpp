@@ -19,7 +19,7 @@ Point placeInStack(std::size_t index) {
     return Point{0.5F, 2} * static_cast<float>(index + 1);
 }
 
-// The largest chip, and two others for company.
+// Returns the largest chip and two random others.
 std::vector<Chips> randomChip() {
     const auto any = [] {
         const int place = Engine::get().random().whole(0, static_cast<int>(CHIP_TYPES.size()) - 2);
@@ -77,7 +77,7 @@ void ChipView::fly(Point pos, Node& parent) {
             i == 0 ? act::call(guarded(this, [](ChipView& stack) { stack.remove(); })) : act::delay(0);
         chip->run(act::sequence({act::delay(wait), act::moveTo(0.5, pos), arrived, act::removeSelf()}));
     }
-    chipGroup_.clear();  // they have left: a second flight would show them again
+    chipGroup_.clear();  // the chips have left, and a second flight must not show them again
 }
 
 }  // namespace slots

@@ -7,8 +7,8 @@
 
 namespace slots {
 
-// A small stack of chips for an amount: one chip of each denomination that it takes, the largest at the
-// bottom. A stack without value is one neutral chip whatever the amount.
+// A small stack of chips for an amount: one chip of each denomination needed, the largest at the bottom. With
+// `isNoValue`, the stack is one neutral chip for every amount.
 class ChipView : public Node {
   public:
     explicit ChipView(bool isNoValue = false) : showValue_(!isNoValue) {}
@@ -18,14 +18,14 @@ class ChipView : public Node {
     void addChip(Chips amount) { setChip(chipNumber_ + amount); }
     Chips chipNumber() const { return chipNumber_; }
 
-    // One chip after the other, the top one first; the stack is gone with the last. The parent is the
-    // stack's own.
+    // Moves the chips away one after another, the top one first, and removes the stack after the last.
+    // `parent` must be the parent of the stack.
     void fly(Point pos, Node& parent);
 
-    // The denomination of exactly this value.
+    // Returns the denomination with exactly this value, or nothing.
     static std::optional<Chips> getChipType(Chips value);
-    // Denominations, the largest first. Amounts that would be a heap of the largest chip get two others by
-    // chance for company.
+    // Returns the denominations for an amount, the largest first. Very high amounts are shown as the largest
+    // chip and two random others.
     static std::vector<Chips> splitChip(Chips amount);
 
   private:

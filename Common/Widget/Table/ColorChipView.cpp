@@ -96,7 +96,7 @@ void ColorChipView::flyByColor(const std::map<ChipColor, Target>& targets, Node&
     chipCount_ = 0;
     double wait = GROUP_INTERVAL_SECONDS * static_cast<double>(colorGroup_.size());
     for (const Group& group : colorGroup_) {
-        wait -= GROUP_INTERVAL_SECONDS;  // the newest, on top, leaves first
+        wait -= GROUP_INTERVAL_SECONDS;  // the newest group, which is on top, leaves first
         const auto target = targets.find(group.color);
         if (target == targets.end()) continue;
         if (!target->second.pos) {

@@ -9,7 +9,7 @@
 
 namespace slots {
 
-// A stack of chips that differ by colour only, at most five of each.
+// A stack of chips that differ only by colour, with at most five chips of each.
 class ColorChipView : public Node {
   public:
     enum class ChipColor { red, green, blue, yellow, purple };
@@ -22,24 +22,25 @@ class ColorChipView : public Node {
     };
     struct Target {
         std::optional<Point> pos = {};
-        std::function<void(Node& group)> callback = {};  // for each group that arrives
+        std::function<void(Node& group)> callback = {};  // called for each group that arrives
     };
 
     void init() override;
 
     void addChip(int number, ChipColor color, bool isVisible = true);
     void makeDouble();
-    // That colour goes to the bottom; the others are hidden, or shown above it.
+    // Moves one colour to the bottom of the stack, and hides the others or shows them above it.
     void showByOneColor(ChipColor color, bool hidesOthers);
     Ref<ColorChipView> getCopy() const;
-    // In the order in which they were added.
+    // Returns the groups in the order in which they were added.
     const std::vector<Group>& getColorGroup() const { return colorGroup_; }
-    // Writes it to the log.
+    // Logs the content of the stack.
     void getInfo() const;
 
-    // Clears the table: colours without a target just vanish. The record stays, and goes on counting.
+    // Removes all chips from the table. Colours with a target fly there, the others disappear. The list of
+    // groups is kept.
     void flyByColor(const std::map<ChipColor, Target>& targets, Node& parent);
-    // Takes one colour out of the stack, in flight if there is a place to fly to.
+    // Removes one colour from the stack. Its chips fly to the target if it has a position.
     void flyByOneColor(ChipColor color, const Target& target, Node& parent);
 
   private:
@@ -48,7 +49,7 @@ class ColorChipView : public Node {
     Ref<Node> flyingGroup(const Group& group, Node& parent);
 
     std::vector<Group> colorGroup_;
-    int chipCount_ = 0;  // the height of the stack
+    int chipCount_ = 0;  // determines the height of the stack
 };
 
 }  // namespace slots

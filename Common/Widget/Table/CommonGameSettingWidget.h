@@ -8,15 +8,15 @@
 
 namespace slots {
 
-// The menu of a table game: its entries slide down from the upper left corner. Any choice, and a tap beside
-// them, closes it. At the scene's origin.
+// The menu of a table game, whose entries slide down from the upper left corner. Selecting an entry or
+// tapping outside closes it. Its position is the scene's origin.
 class CommonGameSettingWidget : public Node {
   public:
     struct Delegate {
         std::function<void()> onHelp = {};
-        std::function<void()> onGuide = {};       // without it there is no such entry
-        std::function<void()> onReturnBack = {};  // the game's own way to the lobby
-        bool isRaceRoom = false;                  // nobody stands up there
+        std::function<void()> onGuide = {};       // null: no such entry
+        std::function<void()> onReturnBack = {};  // opens the lobby
+        bool isRaceRoom = false;                  // players can't stand up in a tournament
     };
 
     CommonGameSettingWidget(Delegate delegate, Chips minCarryChips)
@@ -24,7 +24,7 @@ class CommonGameSettingWidget : public Node {
     void init() override;
 
     void setMinCarryChips(Chips minCarryChips) { minCarryChips_ = minCarryChips; }
-    // After the player has sat down or stood up.
+    // Call this after the player has sat down or stood up.
     void refreshBtns();
 
   private:

@@ -8,7 +8,7 @@ namespace {
 
 constexpr float WIDTH = 64;
 constexpr float CENTER_X = WIDTH / 2;
-constexpr int BUTTON_Z = 1;  // whose touch area reaches below the buttons
+constexpr int BUTTON_Z = 1;  // above the track, whose touch area overlaps the buttons
 const std::string FOLDER = "Common/SliderWidget/";
 
 }  // namespace
@@ -29,7 +29,7 @@ void CommonSliderWidget::init() {
     betLabel_->setPosition(args_.isRight ? -70.F : 77.F, ballY());
 }
 
-// On a backing that lights up with it.
+// Adds a button on a background that lights up with it.
 Ref<Node> CommonSliderWidget::addStepButton(const std::string& name, Change change) {
     const auto backing = add(create<Sprite>("Common/GameButton/game_btn_bg.png"), BUTTON_Z);
     const auto button = backing->add(create<Button>(FOLDER + name + ".png", FOLDER + name + "_on.png"));

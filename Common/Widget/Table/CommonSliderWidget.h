@@ -9,15 +9,15 @@ namespace slots {
 
 class TableSlider;
 
-// A strip with which an amount is set: minus below, a slider, plus above, and the amount beside the ball. It
-// knows no amounts: the game hears what was done, moves the slider and writes the label.
+// Control for setting an amount: a vertical slider with a minus button below, a plus button above, and a
+// label beside the ball. The game handles each change, moves the slider and sets the label.
 class CommonSliderWidget : public Panel {
   public:
     enum class Change { slider = 1, plus = 2, sub = 3 };
 
     struct Args {
         std::function<void(CommonSliderWidget& slider, Change change)> slideHandler = {};
-        bool isRight = false;  // of the table: the label stands to its left
+        bool isRight = false;  // on the right of the table, with the label on its left
     };
 
     explicit CommonSliderWidget(Args args) : args_(std::move(args)) {}

@@ -5,11 +5,11 @@
 
 namespace slots {
 
-// The dealer of a card table, who moves once each time the game asks.
+// The dealer of a card table. Plays one animation each time the game requests it.
 class DealerSpineView : public Node {
   public:
     void init() override;
-    // Nothing while she still moves.
+    // Does nothing while an animation is running.
     void playAnimation();
 
   private:

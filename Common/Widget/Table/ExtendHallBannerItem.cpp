@@ -9,8 +9,8 @@ namespace slots {
 namespace {
 
 constexpr double HALF_FLIP_SECONDS = 0.175;
-constexpr float JOIN_BUTTON_WIDTH = 84;  // of the back, at its right
-constexpr int FLIP_ACTION_TAG = 1;       // tag of the turning: a room that is filled again starts anew
+constexpr float JOIN_BUTTON_WIDTH = 84;  // right part of the back
+constexpr int FLIP_ACTION_TAG = 1;       // lets refreshItem() stop the turning
 
 double randomPauseSeconds() {
     return Engine::get().random().whole(5, 20);
@@ -96,7 +96,7 @@ void ExtendHallBannerItem::showBegin() {
 }
 
 void ExtendHallBannerItem::showFriendsInGame() {
-    if (buddyPlayers_.empty()) return;  // the last one has just left
+    if (buddyPlayers_.empty()) return;  // the last friend has just left
     buddy_ = buddyPlayers_[curShowPlayer_++ % buddyPlayers_.size()];
     headIcon_->imageWithUrl(buddy_.userIcon);
     nameLabel_->setText(PlayerSeatView::getShortName(buddy_.userName));

@@ -14,24 +14,24 @@ class WebHeadIconView;
 
 namespace slots {
 
-// A room in the lobby of a table game. While friends play there the tile turns over now and then and shows
-// them, one after another.
+// Tile of a room in the lobby of a table game. While friends play there, the tile turns over from time to
+// time and shows one of them.
 class ExtendHallBannerItem : public host::HallBannerItem {
   public:
     struct Room {
-        std::string icon = {};  // beside it lies its title: "x.png", "x_title.png"
+        std::string icon = {};  // "x.png"; the title is "x_title.png"
         Chips minCarryChips = 0;
         std::string levelName = {};
-        int layoutIndex = 1;  // place in the lobby, 1 to 6
+        int layoutIndex = 1;  // position in the lobby, 1 to 6
     };
 
     void refreshItem(const Room& room);
-    // Those in this room; the next turn shows them.
+    // Sets the friends in this room. They are shown from the next turn on.
     void setBuddyPlayers(std::vector<BuddyPlayer> buddies) { buddyPlayers_ = std::move(buddies); }
-    // The player wants to join the friend who is shown.
+    // Called when the player wants to join the friend on the tile.
     std::function<void()> onJoin = [] {};
 
-    // The friend shown last.
+    // Return the data of the friend that was shown last.
     const std::string& buddyUserId() const { return buddy_.userId; }
     const std::string& buddyUserName() const { return buddy_.userName; }
     const std::string& buddyRoomLevel() const { return buddy_.roomLevel; }

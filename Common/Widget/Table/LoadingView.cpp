@@ -7,7 +7,7 @@ namespace slots {
 namespace {
 
 struct Look {
-    float logo1PosY = 0.5F;  // above the middle of the screen
+    float logo1PosY = 0.5F;  // relative to the centre of the screen
     float logo2PosY = 0.5F;
     bool hasLabel = false;
 };

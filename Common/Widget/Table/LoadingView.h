@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// What a table game shows while it loads, in pictures of its own name. At the scene's origin; the game takes
-// it away.
+// Loading page of a table game, with pictures by the game's name. Its position is the scene's origin. The
+// game removes it.
 class LoadingView : public Node {
   public:
     explicit LoadingView(std::string name) : gameName_(std::move(name)) {}

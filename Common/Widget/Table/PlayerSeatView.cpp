@@ -23,9 +23,9 @@ constexpr Size ROUND_FACE_SIZE{188, 188};
 constexpr Size FRAMED_FACE_SIZE{122, 78};
 constexpr Size NAME_BOX_SIZE{115, 35};
 constexpr float NAME_FONT_SIZE = 20;
-constexpr float GIFT_TOUCH_SCALE = 2.5F;  // times its picture
+constexpr float GIFT_TOUCH_SCALE = 2.5F;  // relative to the size of the gift's picture
 constexpr Color GREY{100, 100, 100};
-constexpr std::size_t MAX_ROULETTE_NAME_BYTES = 10;  // bytes
+constexpr std::size_t MAX_ROULETTE_NAME_BYTES = 10;
 constexpr std::size_t MAX_SHORT_NAME_BYTES = 8;
 
 std::string frameFor(const PlayerSeatView::Args& args, int vipLevel) {
@@ -58,7 +58,7 @@ void PlayerSeatView::onClickHead() const {
     if (!args_.userId.empty()) host::ScriptProxy::showProfileView(args_.userId);
 }
 
-// The gift is the table's child, and would hang in the air.
+// Removes the gift, which is a child of the table and would otherwise stay there.
 void PlayerSeatView::onCleanup() {
     deleteGift();
     Button::onCleanup();
@@ -144,7 +144,7 @@ void PlayerSeatView::setPlayerHead(const std::string& icon) {
         headIcon_->setVisible(isShowHead_);
     }
     headIcon_->imageWithUrl(TableGameUtil::handleHeadIcon(icon).url);
-    if (args_.isRound) isGray_ = false;  // a round face is a new one each time
+    if (args_.isRound) isGray_ = false;  // the new picture of a round face is not grey
     refreshHeadColor();
 }
 
@@ -218,7 +218,7 @@ void PlayerSeatView::showChips(bool shown) {
     if (chipsBackground_) chipsBackground_->setVisible(shown);
 }
 
-// ---- place -----------------------------------------------------------------------------------------------
+// ---- position --------------------------------------------------------------------------------------------
 
 void PlayerSeatView::setPos(Point pos) {
     constexpr float MAX_MIDDLE_OFFSET = 60;
@@ -276,7 +276,7 @@ void PlayerSeatView::resetCardInfoViewPos() {
     if (!cardInfoView_) return;
     const Size seat = size();
     const float half = cardInfoView_->size().width / 2;
-    constexpr float OWN_HAND_GAP = 260;  // between this seat and the next
+    constexpr float OWN_HAND_GAP = 260;  // distance between this seat and the next
     const bool isOwnMiddle = tableSide_ == PokerTableSide::middle && args_.isMyself;
     const bool isRight = !tableSide_ || tableSide_ == PokerTableSide::right;
     const float x = isOwnMiddle ? seat.width + half + OWN_HAND_GAP
@@ -319,7 +319,7 @@ void PlayerSeatView::resetBetChipsViewPos() {
 // ---- gifts -----------------------------------------------------------------------------------------------
 
 void PlayerSeatView::setGift(const Ref<host::WebGiftFlyView>& gift) {
-    // An earlier one would stand there for ever: when its time is over, the seat takes away what it holds.
+    // Removes an earlier gift first, because the time-out only removes the one that the seat refers to.
     if (gift != gift_) deleteGift();
     gift_ = gift;
     giftBtn_->setOpacity(gift ? 0 : 255);

@@ -23,19 +23,19 @@ class SeatChatBubble;
 class SeatCountdown;
 class SeatGlow;
 
-// One player at a card table: face, name and chips, and beside them cards, bet, gift and what he says. It
-// knows no rules: the game tells it what happens. There are two looks: a round face whose name shows when it
-// turns over, and a frame with the name above.
+// One player at a card table: face, name and chips, with cards, bet, gift and chat messages beside them. The
+// game calls it for each event, as it knows no rules. It has two looks: a round face that turns over to show
+// the name, and a frame with the name above.
 class PlayerSeatView : public Button {
   public:
     struct Args {
-        int id = 0;               // at the table
-        std::string userId = {};  // without it there is no profile to open
+        int id = 0;               // number at the table
+        std::string userId = {};  // "": no profile can be opened
         std::string name = {};
         bool isMyself = false;
         bool isRound = false;
-        bool isRoulette = false;  // the round look with larger letters
-        bool isInVite = false;    // in a list of friends: nothing can be given
+        bool isRoulette = false;  // round look with larger letters
+        bool isInVite = false;    // in a list of friends, where no gifts can be sent
         int vipLevel = 0;
         double countDownTimeInterval = 0;  // seconds of a turn
         std::function<void(PlayerSeatView&)> countDownHandler = {};
@@ -46,14 +46,14 @@ class PlayerSeatView : public Button {
     void init() override;
     void onCleanup() override;
 
-    // The player has closed the door to who sits here; nobody can be sure of somebody unknown.
+    // Whether the player has blocked the user of this seat. Also true if the user is unknown.
     bool IsBackAccount() const;
     int getPlayerId() const { return args_.id; }
     bool isRound() const { return args_.isRound; }
     std::optional<PokerTableSide> tableSide() const { return tableSide_; }
 
-    // ---- place: in the parent's coordinates; whatever hangs on the seat turns to the table ----
-    // Before setPos(): newer tables have a middle, and lay cards and chips another way.
+    // ---- position in the parent; cards, chips and gifts are placed towards the table ----
+    // Call this before setPos(). Newer tables have a middle position and arrange cards and chips differently.
     void setNewStyle(bool on) { newStyle_ = on; }
     void setPos(Point pos);
     void setDefaultScale(float scale);
@@ -65,44 +65,44 @@ class PlayerSeatView : public Button {
     void setGray(bool isGray);
     void addRank(int rank);  // in a tournament
     Chips getPlayerChips() const { return playerChips_.value_or(0); }
-    // isNotRefresh: the label follows later, with a win or refreshChips().
+    // isNotRefresh: the label is updated later, by a win or by refreshChips().
     void setPlayerChips(Chips chips, bool isNotRefresh = false);
     void refreshChips();
     SeatCountdown& countdown() { return *countdown_; }
-    // A phrase, or the number of a face, as it came from the other player.
+    // Shows a chat message from another player: a phrase, or the number of a face.
     void sayMessage(const std::string& message);
 
-    // ---- what lies beside the seat ----
+    // ---- nodes beside the seat ----
     void addCardInfoView(const Ref<PokerCardInfoView>& view);
     const Ref<PokerCardInfoView>& getCardView() const { return cardInfoView_; }
     void giveCard(const Ref<PokerCard>& card);
     void addBetChipsView(const Ref<Node>& view);
     const Ref<Node>& getBetChipsView() const { return betChipsView_; }
-    // A gift that has flown here, a child of the table.
+    // Attaches a gift that has flown to this seat. The gift is a child of the table.
     void setGift(const Ref<host::WebGiftFlyView>& gift);
     const Ref<host::WebGiftFlyView>& getGift() const { return gift_; }
     void deleteGift();
 
-    // ---- what happens in a hand ----
+    // ---- events of a hand ----
     bool isGivingUp() const { return isGivingUp_; }
     void playGiveUpEffect(bool showChips = false);
     void playReloadedEffect();
     SeatGlow& glow() { return *glow_; }
-    // Wins are queued and then shown one by one, the latest first.
+    // Queues a win. dealWinEffect() shows the queued wins one by one, the latest first.
     void setWinChips(Chips chips);
     void dealWinEffect();
     void playBigWinEffect();
     void showFireworksAnimation();
     void setCardValue(int value, bool delay = false);  // strength of the hand, 0 to 10; -1 hides it
     int cardValue() const { return cardValue_; }
-    // Round look: the face turns over and shows the name for some seconds.
+    // Only in the round look: turns the face over and shows the name for some seconds.
     void flipName(double seconds, bool needFold = false);
     void stopFlipName();
 
     static std::string getShortName(const std::string& nickName);
 
   protected:
-    // ---- hooks: the seat has its new size ----
+    // ---- hooks, called when the seat has reached its new size ----
     virtual void giveUpDone() {}
     virtual void reloadDone() {}
 
@@ -116,7 +116,7 @@ class PlayerSeatView : public Button {
     void resetCardInfoViewPos();
     void resetBetChipsViewPos();
     void resetGiftPos(float scale);
-    void resize(Ref<Action> action);  // ends an earlier change of size
+    void resize(Ref<Action> action);  // stops an earlier change of size
     void keepChildSizes(float seatScale);
     void showChips(bool shown);
     void showHead(bool isHead);
@@ -127,7 +127,7 @@ class PlayerSeatView : public Button {
     ScopedSpriteSheet sheet_;
     Ref<host::WebHeadIconView> headIcon_;
     Ref<Label> nameLabel_;
-    Ref<Sprite> nameLabelBg_;  // round look only
+    Ref<Sprite> nameLabelBg_;  // only in the round look
     Ref<Node> giftBg_, giftBtn_;
     Ref<SeatCountdown> countdown_;
     Ref<SeatChatBubble> chat_;
@@ -150,7 +150,7 @@ class PlayerSeatView : public Button {
     float defaultScale_ = 1;
     bool newStyle_ = false;
     bool isGivingUp_ = false;
-    bool isGray_ = false;  // out of the tournament, folded or not
+    bool isGray_ = false;  // out of the tournament, whether folded or not
     bool isShowHead_ = true;
     bool alreadyShowName_ = false;
 };

@@ -18,7 +18,7 @@ namespace {
 constexpr float FOLDED_SCALE = 0.85F;
 constexpr int CARD_VALUE_Z = 3;
 constexpr int CHIPS_Z = 999;
-constexpr int BIG_WIN_Z = 10;  // below the number won
+constexpr int BIG_WIN_Z = 10;  // below the number of the win
 
 }  // namespace
 
@@ -26,7 +26,7 @@ void PlayerSeatView::playGiveUpEffect(bool chipsStay) {
     isGivingUp_ = true;
     const float scale = FOLDED_SCALE * defaultScale_;
     resize(act::scaleTo(0.5, scale));
-    after(0.5, [this] { giveUpDone(); });  // whatever changes its size by then
+    after(0.5, [this] { giveUpDone(); });  // called even if another change of size replaces this one
     refreshHeadColor();
     keepChildSizes(scale);
     if (cardInfoView_) cardInfoView_->playGiveUpEffect();
@@ -130,7 +130,7 @@ void PlayerSeatView::setCardValue(int value, bool delay) {
     if (delay) cardValueBar_->run(act::sequence({act::delay(1), act::show()}));
 }
 
-// ---- the name on the other side of a round face ----------------------------------------------------------
+// ---- name on the back of a round face --------------------------------------------------------------------
 
 void PlayerSeatView::flipName(double seconds, bool needFold) {
     if (!isShowHead_ || !headIcon_ || !nameLabelBg_) return;
@@ -141,7 +141,7 @@ void PlayerSeatView::flipName(double seconds, bool needFold) {
         return act::sequence(
             {act::flipX(half, 0, 90), act::call(std::move(change)), act::flipX(half, -90, 0)});
     };
-    // Both sides turn alike; the face leads and says what is seen.
+    // Both sides turn together. The action of the face also switches which side is visible.
     nameLabelBg_->run(act::sequence({turn(HALF_FLIP_TO_NAME_SECONDS, [] {}), act::delay(seconds),
                                      turn(HALF_FLIP_TO_HEAD_SECONDS, [] {})}));
     std::vector<Ref<Action>> steps{turn(HALF_FLIP_TO_NAME_SECONDS, [this] { showHead(false); }),

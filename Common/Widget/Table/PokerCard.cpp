@@ -9,7 +9,7 @@
 namespace slots {
 namespace {
 
-constexpr int FLIGHT_ACTION_TAG = 1;  // tag of its action
+constexpr int FLIGHT_ACTION_TAG = 1;
 constexpr double DEAL_DELAY_SECONDS = 0.4;
 constexpr float OUT_OF_HAND_SCALE = 0.8F;
 constexpr int OUT_OF_HAND_OPACITY = 150;
@@ -98,7 +98,7 @@ Ref<Action> PokerCard::flip(double seconds, std::function<void()> changeFace) {
                           quarterTurn(seconds / 2, -90, 0)});
 }
 
-// The engine's own flip would straighten a card that leans.
+// Turns the card by a quarter. The engine's own flip action would reset the tilt of the card.
 Ref<Action> PokerCard::quarterTurn(double seconds, float from, float to) {
     return act::progress(
         seconds, [=, this](double t) { setFlipAngles(std::lerp(from, to, static_cast<float>(t)), tilt_); });

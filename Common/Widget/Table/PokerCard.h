@@ -12,8 +12,8 @@ class PokerView;
 
 namespace slots {
 
-// One playing card. It shows its face, or its back while it is covered or nobody knows what it is (suit 0);
-// it flies to its place, turns over and can be marked as part of the best hand.
+// A playing card. It shows its back while it is covered or unknown (suit 0). It can fly to a position, turn
+// over, and be marked as part of the best hand.
 class PokerCard : public Node {
   public:
     using Card = TableGameUtil::Card;
@@ -24,36 +24,36 @@ class PokerCard : public Node {
     struct Deal {
         Point startPos, endPos;
         std::optional<double> delay = {};
-        bool dealDelay = false;  // a pause before the card moves
+        bool dealDelay = false;  // waits before the card moves
         bool isTurnOpen = false;
         double turnOpenTime = 0.25;
-        std::function<void()> moveEndHandler = {};  // not called for a card that turns open
-        float moveSpeed = 900;                      // points a second
+        std::function<void()> moveEndHandler = {};  // not called if the card turns over on arrival
+        float moveSpeed = 900;                      // points per second
     };
 
     explicit PokerCard(Card card = {}) : card_(card) {}
     void init() override;
 
     Card card() const { return card_; }
-    // 1, 0 or -1 by rank alone; the ace is the lowest.
+    // Returns 1, 0 or -1. Compares only ranks, with the ace as the lowest.
     int compare(const PokerCard& other) const;
 
     void open();
     void cover();
     bool isCover() const { return !isOpen_; }
-    // The next open() shows it.
+    // Changes the card. It becomes visible with the next open().
     void modify(Card card) { card_ = card; }
     void show(Card card);
 
-    // Both deal the card; while they wait, the first hides it and the second leaves it in view.
+    // dealCard() hides the card while it waits for its delay, turnOverCard() leaves it visible.
     void dealCard(const Deal& deal) { doCardAnimation(deal, false); }
     void turnOverCard(const Deal& deal) { doCardAnimation(deal, true); }
     void turnOverInPlace(double seconds);
     bool isFlipping() const { return isFlipping_; }
     void stopFlipping();
-    // Leans back as on a table that is seen from the side.
+    // Tilts the card, as on a table that is seen from the side.
     void set3DRotationAngle(float degrees);
-    // Shrinks from its largest size to little more than its natural one.
+    // Shrinks the card from its maximum size to slightly more than its natural size.
     void pokerReduce();
 
     void showMaxGroupBg();
@@ -73,13 +73,13 @@ class PokerCard : public Node {
 
     Card card_;
     Ref<Sprite> back_;
-    Ref<host::PokerView> face_;  // once there is one to show
+    Ref<host::PokerView> face_;  // created when the card is first shown
     Ref<Sprite> maxBg_;
     float tilt_ = 0;
     bool isOpen_ = true;
     bool isFlipping_ = false;
     TimerHandle reduceTimer_;
-    float scaleNum_ = MAX_SCALE;  // of the next step
+    float scaleNum_ = MAX_SCALE;  // for the next step
 };
 
 }  // namespace slots

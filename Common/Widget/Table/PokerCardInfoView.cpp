@@ -13,10 +13,10 @@ constexpr float OWN_CARD_SCALE = 1.15F;
 constexpr float FOLDED_SEAT_SCALE = 0.85F;
 constexpr double TURN_INTERVAL_SECONDS = 0.18;
 constexpr Color GREY{100, 100, 100};
-// A second row lies this part of a card's height below the first.
+// Distance between the two rows, as a part of a card's height.
 constexpr float SECOND_ROW_OFFSET = 0.55F;
 
-// Own cards slide up behind the edge of this window.
+// The player's own cards slide up from behind the edge of this rectangle.
 constexpr Rect CLIP_RECT{-130, -40, 260, 120};
 constexpr Point CLIP_POSITION{5, 30};
 
@@ -33,7 +33,7 @@ const OwnCardPose& ownCardPose(int index) {
     return OWN_CARD_POSES[index == 0 ? 0 : 1];
 }
 
-// Before it goes elsewhere: a card on its way would take the rest of it along.
+// Stops a turning card and makes it visible. Call this before moving the card elsewhere.
 void stopCard(PokerCard& card) {
     card.stopFlipping();
     card.setVisible(true);
@@ -53,7 +53,7 @@ void PokerCardInfoView::setTableSide(std::optional<PokerTableSide> side) {
 void PokerCardInfoView::resetCardPostion() {
     for (int index = 0; const auto& card : cardsRow_) {
         stopCard(*card);
-        // The pocket's window would cut off what lies elsewhere.
+        // The clipped layer would cut off cards that are not in the player's own hand.
         if (clippedLayer_) (isOwnHand() ? *clippedLayer_ : *this).add(card);
         setCardPosition(*card, index++);
     }
@@ -109,7 +109,7 @@ PokerCardInfoView::CardPose PokerCardInfoView::tiltedPose(int index) const {
     return place;
 }
 
-// Where the fan runs to the left, the first card lies on top: the corner that can be read is its left one.
+// In a fan that runs to the left, the first card is on top, because the readable corner is the left one.
 PokerCardInfoView::CardPose PokerCardInfoView::fannedPose(int index) const {
     const bool isRight = tableSide_ == PokerTableSide::right;
     const float x = PokerCard::SIZE.width / 2 + CARD_OFFSET * static_cast<float>(index);
@@ -146,7 +146,7 @@ Node& PokerCardInfoView::clippedLayer() {
     return *clippedLayer_;
 }
 
-// A hand of two: both wait below the edge until the second has come.
+// Deals the player's own two cards. Both wait below the edge until the second one has arrived.
 void PokerCardInfoView::playDealAnimationForMyself(const Ref<PokerCard>& card) {
     const int index = static_cast<int>(cardsRow_.size()) - 1;
     clippedLayer().add(card);
@@ -167,13 +167,13 @@ void PokerCardInfoView::raiseOwnCard(PokerCard& card, int index) {
                                 act::rotateTo(0.3, ownCardPose(index).dealtRotation),
                             }),
                             act::delay(0.3), act::call([&card] {
-                                if (card.isCover()) card.turnOverInPlace(0.5);  // it may have been shown
+                                if (card.isCover()) card.turnOverInPlace(0.5);  // not if already shown
                             }),
                             pulse}));
 }
 
 void PokerCardInfoView::splitCards(const Row& row1, const Row& row2) {
-    // The rows may be this view's own, which are about to be emptied.
+    // Copies the rows, because the arguments may be this view's own rows, which are cleared below.
     const Row first = row1;
     const Row second = row2;
     for (const Row* row : {&first, &second}) {
@@ -201,7 +201,7 @@ void PokerCardInfoView::turnOnCoverCards(const std::vector<int>& cards, bool isR
         PokerCard& card = *row[i];
         if (!card.isCover()) continue;
         card.modify(TableGameUtil::GetCard(cards[i]).value_or(PokerCard::Card{}));
-        card.turnOverCard({.startPos = card.position(),  // it may still be on its way
+        card.turnOverCard({.startPos = card.position(),  // the card may still be moving
                            .endPos = poseOf(card, static_cast<int>(i), isRow2).position,
                            .delay = delay,
                            .isTurnOpen = true});
@@ -214,7 +214,7 @@ void PokerCardInfoView::foldCard() {
     const Point middle = offsetFromScreenCenter(150) * (1 / FOLDED_SEAT_SCALE);
     for (const auto& card : cardsRow_) {
         stopCard(*card);
-        if (clippedLayer_ && card->parent() == clippedLayer_.get()) {  // its window would cut the flight off
+        if (clippedLayer_ && card->parent() == clippedLayer_.get()) {  // its edges would cut off the flight
             add(card);
             card->setPosition(card->position() + CLIP_POSITION);
         }

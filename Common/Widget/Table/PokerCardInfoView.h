@@ -10,8 +10,8 @@ namespace slots {
 
 class PokerCard;
 
-// The cards that one player holds, beside the seat. The seat tells it where it stands at the table; a hand
-// that was split has a second row.
+// The cards of one player, beside the seat. The seat sets the side of the table. A split hand has a second
+// row.
 class PokerCardInfoView : public Node {
   public:
     using Row = std::vector<Ref<PokerCard>>;
@@ -19,14 +19,14 @@ class PokerCardInfoView : public Node {
     struct GiveCard {
         Ref<PokerCard> card;
         bool isRow2 = false;
-        bool isDeal = false;  // flies in from the dealer
+        bool isDeal = false;  // the card flies in from the dealer
         std::optional<double> delay = {};
         bool dealDelay = false;
     };
 
     void init() override;
 
-    // True: small leaning cards, as the newer tables have them.
+    // True: small tilted cards, as on newer tables.
     void setNewStyle(bool on) { newStyle_ = on; }
     void setMyself(bool on) { isMyself_ = on; }
     void setTableSide(std::optional<PokerTableSide> side);
@@ -35,15 +35,15 @@ class PokerCardInfoView : public Node {
     void giveCard(const GiveCard& given);
     void splitCards(const Row& row1, const Row& row2 = {});
     void clearAllCards();
-    // Turns covered cards over, one after another. Cards by the server's numbers.
+    // Turns covered cards over, one after another. `cards` are the server's card numbers.
     void turnOnCoverCards(const std::vector<int>& cards, bool isRow2 = false, double delay = 0);
-    // The first row goes back to the middle of the table.
+    // Moves the cards of the first row back to the middle of the table.
     void foldCard();
     void playGiveUpEffect();
     void playReloadedEffect();
 
     void setGiveCardStartPos(Point pos) { startPos_ = pos; }
-    // Dealt cards come from the dealer, above the middle of the screen.
+    // Sets the start position of dealt cards to the dealer, above the centre of the screen.
     void resetGiveCardStartPos();
 
     const Row& cardsRow() const { return cardsRow_; }

@@ -8,26 +8,27 @@
 
 namespace slots {
 
-// Where a seat stands at the table: its cards, chips and gifts lie towards the other side.
+// Side of the table on which a seat is. The seat's cards, chips and gifts are placed towards the opposite
+// side.
 enum class PokerTableSide { left = -1, middle = 0, right = 1 };
 
-// Who sits where at a card table. The player's own seat is always the first place, and all others follow
-// round the table; a spectator sees the table as it was when he last sat.
+// Positions of the players at a card table. The player's own seat is always the first position, and the
+// others follow around the table. For spectators, the positions stay as they were when they last had a seat.
 class PokerTableView {
   public:
-    // Own seat first.
+    // The first position is the player's own seat.
     explicit PokerTableView(std::vector<Point> positions) : allPositions_(std::move(positions)) {}
 
     void setPlayerIds(std::vector<int> playerIds);
-    // Players count from 1 to the number of seats.
+    // Player ids are 1 to the number of seats.
     void addPlayer(int playerId, bool isMyself);
     void removePlayer(int playerId);
     void sortPlayerSeats(std::optional<int> myselfId);
     void clearAllPlayerPositions() { playerPositions_.clear(); }
 
-    // Nothing for a spectator, and for players that the table has no seat for.
+    // Returns nothing for spectators, and for players without a seat.
     std::optional<Point> getPlayerPosition(int playerId) const;
-    // A seat by its place, counted from 1: the player's own is the first.
+    // Returns a position by its index. Index 1 is the player's own seat.
     std::optional<Point> getAllPositionTable(int index) const;
     std::optional<int> getNextPlayer(int playerId) const;
     const std::map<int, Point>& getPlayerPositionTable() const { return playerPositions_; }
@@ -40,7 +41,7 @@ class PokerTableView {
     std::map<int, Point> playerPositions_;
     std::vector<int> playerIds_;  // ascending
     std::optional<int> myselfId_;
-    int middleId_ = 1;  // sits at the first place
+    int middleId_ = 1;  // player at the first position
 };
 
 }  // namespace slots

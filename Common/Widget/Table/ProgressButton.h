@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// The button to another table: a wave runs over its three arrows for as long as it is there.
+// Button for changing to another table. Its three arrows are animated in a wave.
 class ProgressButton : public Button {
   public:
     enum class Look { Common, BJTexas };
@@ -15,7 +15,7 @@ class ProgressButton : public Button {
     explicit ProgressButton(Look look = Look::Common) : look_(look) {}
     void init() override;
 
-    // Pictures 1 to 3 of the arrows after so many steps, from left to right.
+    // Returns the picture numbers (1 to 3) of the arrows after this number of steps, from left to right.
     static std::array<int, 3> arrowPicturesAfter(int steps);
 
   private:

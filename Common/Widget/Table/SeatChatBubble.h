@@ -8,17 +8,18 @@
 
 namespace slots {
 
-// What a player has said, beside the seat for some seconds: a text in a bubble, or a face. As large as the
-// seat, and its child.
+// Shows a player's chat message beside the seat for some seconds: a text in a bubble, or a face. It is a
+// child of the seat and has the same size.
 class SeatChatBubble : public Node {
   public:
     void init() override;
 
-    // Opens towards the middle of the table. isLow: near the upper edge of the screen it hangs lower.
+    // Opens the bubble towards the middle of the table. isLow: the bubble is lower, for seats near the upper
+    // edge of the screen.
     void place(PokerTableSide side, bool isLow);
-    // Keeps its size when the seat has another.
+    // Keeps the size of the bubble constant when the seat is scaled.
     void setSeatScale(float scale);
-    bool isRoulette = false;  // faces are smaller there
+    bool isRoulette = false;  // with smaller faces
     void say(const std::string& message);
     void hideMessage();
 

@@ -14,10 +14,10 @@ namespace {
 
 constexpr double START_DELAY_SECONDS = 1.2;
 constexpr double FULL_PERCENT = 100;
-constexpr double VIBRATION_PERCENT = 70;  // percent
+constexpr double VIBRATION_PERCENT = 70;
 constexpr double FULL_CIRCLE = 2 * std::numbers::pi;
 constexpr double MIN_LIGHT_ANGLE = 20.0 / 360 * FULL_CIRCLE;
-constexpr double LIGHT_LEAD_PERCENT = 0.5;  // percent, before the end of the fill
+constexpr double LIGHT_LEAD_PERCENT = 0.5;  // the effect starts shortly before the ring is full
 
 constexpr Color FRAME_COLOR{2, 2, 46};
 
@@ -101,7 +101,7 @@ void SeatCountdown::delayCountDown() {
     if (smallLight_) smallLight_->setOpacity(255);
     if (bigLight_) bigLight_->remove();
     bigLight_ = nullptr;
-    // The shorter the turn, the fewer its steps; but a step never outlasts the turn.
+    // Short turns have fewer steps, but a step is never longer than the turn.
     const double step = workingTime_ > 0 ? std::min(1 / workingTime_, workingTime_) : 0;
     timer_ = every(step, [this](double elapsed) { countdown(elapsed); });
 }
@@ -118,7 +118,7 @@ void SeatCountdown::countdown(double seconds) {
     if (args_.isMyself && ring_->percent() > VIBRATION_PERCENT) vibrateOnce();
 }
 
-// Green for a third of the time, yellow at two thirds, red at the end.
+// Returns the colour of the ring: green up to one third, yellow at two thirds, red at the end.
 Color SeatCountdown::colorAt(double percent) {
     const double toYellow = std::clamp(percent / FULL_PERCENT * 3 - 1, 0.0, 1.0);
     const double toRed = std::clamp(percent / FULL_PERCENT * 3 - 2, 0.0, 1.0);

@@ -7,12 +7,12 @@
 
 namespace slots {
 
-// The time that a player has left to act: a ring round the seat that fills after a short wait and turns from
-// green to red. A child of the seat.
+// Shows the time that a player has left to act: a ring around the seat, which fills after a short delay and
+// changes from green to red. It is a child of the seat.
 class SeatCountdown : public Node {
   public:
     struct Args {
-        double seconds = 0;  // of a turn, the wait included
+        double seconds = 0;  // of a turn, including the delay
         Size seat = {};
         bool isRound = false;
         bool isMyself = false;
@@ -24,14 +24,14 @@ class SeatCountdown : public Node {
     void init() override;
     void onExit() override;
 
-    // hasDelay: seconds of the turn that are gone already. A turn that is all gone ends at once.
+    // hasDelay: seconds of the turn that have already passed. If no time is left, the turn ends at once.
     void start(double hasDelay = 0);
     void stop();
     bool isCountdowning() const { return isCountdowning_; }
 
-    int getTimeLeft() const;  // whole seconds, without the wait
+    int getTimeLeft() const;  // whole seconds, without the delay
     void setCurrentTimeLeft(double seconds);
-    // For the turn that is running. With a time shorter than the wait there are no more turns.
+    // Sets the duration of the running turn. A duration shorter than the delay disables the countdown.
     void setCountDownTimeInterval(double seconds);
 
     double percent() const { return ring_->percent(); }
@@ -51,12 +51,12 @@ class SeatCountdown : public Node {
     Point pointOnRing(double angle) const;
 
     Args args_;
-    double workingTime_;  // seconds in which the ring fills
+    double workingTime_;  // in seconds, until the ring is full
     bool isEnabled_;
     bool isCountdowning_ = false;
     bool hasVibrated_ = false;
     double lastTrailStarAngle_ = 0;
-    TimerHandle timer_;  // first the wait, then the ticks
+    TimerHandle timer_;  // for the delay, then for the steps of the ring
     Ref<ProgressBar> ring_;
     Ref<Sprite> outFrame_, bigLight_, smallLight_;
     Ref<Node> stars_, timeOutDot_;

@@ -47,7 +47,7 @@ void SeatGlow::smallWinExplodeDone() {
     for (int i = 0; i < STAR_COUNT; ++i) addStar();
 }
 
-// Round the seat, twinkling each in its own time.
+// Adds a twinkling star at a random position around the seat.
 void SeatGlow::addStar() {
     Random& random = Engine::get().random();
     const auto angle = static_cast<float>(random.real(0, 2 * std::numbers::pi));

@@ -5,8 +5,8 @@
 
 namespace slots {
 
-// The light round a seat: it glows behind it while its player is all in, and bursts into stars over it on a
-// small win. As large as the seat, and its child.
+// Light effects of a seat: a glow behind it while its player is all in, and a burst of stars for a small win.
+// It is a child of the seat and has the same size.
 class SeatGlow : public Node {
   public:
     void init() override;

@@ -13,7 +13,7 @@ void SoundWidget::init() {
     const auto layout = add(GameUtil::widgetFromLayoutFile("Blackjack/BlackjackSound"));
     layout->setAnchor(0.5F, 0.5F);
     layout->setPosition(0, 0);
-    layout->setTouchEnabled(true);  // what lies below it hears nothing
+    layout->setTouchEnabled(true);  // blocks touches for the nodes below
     host::localizeTexts(*layout);
 
     auto& sound = host::SoundManager::sharedInstance();
@@ -22,7 +22,7 @@ void SoundWidget::init() {
     addSlider(*layout, "music", sound.backgroundMusicVolume(),
               [&](double volume) { sound.setBackgroundMusicVolume(volume); });
 
-    // The switch changes its look only.
+    // The switch has no function apart from its look.
     const auto on = need<Button>(*layout, "switchOn");
     const auto off = need<Button>(*layout, "switchOff");
     const auto turn = [on = on.get(), off = off.get()](bool isOn) {

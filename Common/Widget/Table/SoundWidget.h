@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// How loud effects and music are at a table. In the middle of the screen.
+// Volume settings for effects and music at a table. Its position is the centre of the screen.
 class SoundWidget : public Node {
   public:
     void init() override;

@@ -5,7 +5,7 @@
 namespace slots {
 namespace {
 
-constexpr float SLICE_MARGIN = 10;  // keeps its shape at both ends
+constexpr float SLICE_MARGIN = 10;  // both ends are not stretched
 constexpr const char* BALL = "Common/SliderWidget/sliderball.png";
 constexpr const char* BALL_HELD = "Common/SliderWidget/sliderball_on.png";
 

@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// An upright slider that fills from below; turned by 90 degrees it fills from the left.
+// A vertical slider that fills from the bottom. Rotated by 90 degrees, it fills from the left.
 class TableSlider : public Sprite {
   public:
     explicit TableSlider(const std::string& bar = "Common/SliderWidget/slidertrack.png");
@@ -15,7 +15,7 @@ class TableSlider : public Sprite {
 
     double percent() const { return percent_; }
     void setPercent(double percent);
-    // The player has moved it; not called by setPercent().
+    // Sets the function to call when the player moves the slider. setPercent() does not call it.
     void onChange(std::function<void()> f) { onChange_ = std::move(f); }
 
   private:

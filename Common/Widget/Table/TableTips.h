@@ -7,7 +7,8 @@
 
 namespace slots {
 
-// Asks before something is left: SURE does it, CANCEL and the back key do not. Shown as a modal view.
+// Asks the player to confirm leaving. SURE calls the handler, CANCEL and the back key only close the dialog.
+// Shown as a modal view.
 class ExitWidget : public Panel {
   public:
     ExitWidget(std::string content, std::function<void()> okDelegate)
@@ -19,7 +20,7 @@ class ExitWidget : public Panel {
     std::function<void()> okDelegate_;
 };
 
-// Reminds a player who is about to buy chips that the wheel of the day can still be turned.
+// Reminds a player who wants to buy chips of the daily wheel, which can still be turned.
 class DailyBonusTips : public Panel {
   public:
     void init() override;
@@ -30,8 +31,8 @@ class DailyBonusTips : public Panel {
     void onShop();
 };
 
-// Shown to a player who has not acted for a while. A button with a handler leaves the prompt to it. In the
-// middle of the screen.
+// Asks a player who has not acted for a while whether they want to continue. A button with a handler does not
+// close the prompt by itself. Its position is the centre of the screen.
 class WatchTipWidget : public Node {
   public:
     struct Args {
@@ -48,7 +49,7 @@ class WatchTipWidget : public Node {
     Args args_;
 };
 
-// A short note in the middle of the screen that goes by itself and takes no touches.
+// A short message in the centre of the screen. It disappears by itself and takes no touches.
 class CommonTipWidget : public Node {
   public:
     explicit CommonTipWidget(std::string text, double seconds = 2.2)

@@ -9,7 +9,8 @@ namespace slots::responses {
 
 namespace {
 
-// An unlocked machine of the level answer: keeps what waits there for the player.
+// Marks a machine of the "getuserlevel" response as unlocked, and saves its pending free spins and its
+// jackpot.
 void storeUnlockedMachine(const Fields& fields) {
     SlotsMachineInfo* machine = gameData().getMachineInfoById(fields.chips("mi").value_or(0));
     if (!machine) return;
@@ -29,7 +30,7 @@ void storeLevels(const Fields& fields) {
         gameData().slotsActivityMachineList.push_back({activity.chips("i").value_or(0),
                                                        activity.integer("t").value_or(0),
                                                        activity.chips("e").value_or(0)});
-    // A machine that had let its player in because free spins waited there closes again when they are over.
+    // The server also lists machines with pending free spins. They close again when these have been played.
     if (fields.has("ml"))
         for (SlotsMachineInfo& machine : gameData().machineList) machine.isUnlock = false;
     for (const Fields& machine : fields.tables("ml")) storeUnlockedMachine(machine);
@@ -37,7 +38,7 @@ void storeLevels(const Fields& fields) {
 
 void storeJackpots(const Fields& fields) {
     SlotsGameDataManager& data = gameData();
-    // Counters divide by the interval: one that is no time keeps the old.
+    // Jackpot counters divide by the interval, so an invalid one is ignored.
     if (const auto interval = fields.number("f"); interval && *interval > 0) data.jackpotInterval = *interval;
     data.jackpotSpeed = fields.number("a").value_or(data.jackpotSpeed);
     data.slotsMachineJackpotList.clear();

@@ -17,7 +17,7 @@ const SlotsMachineConfig* machineConfig() {
     return app().stateManager ? app().stateManager->getMachineConfig().get() : nullptr;
 }
 
-// The server counts lines from 0 and means none by -1, as we do by a line that the machine lacks.
+// Converts a line number of the server, which counts from 0. Returns -1 for none and for unknown lines.
 int lineFromWire(int line) {
     const auto* machine = machineConfig();
     const std::size_t lines = machine ? machine->betLineConfig.size() : 0;
@@ -41,12 +41,12 @@ bool isSymbol(int id) {
     return id >= 0 && (!machine || machine->spinItemCount == 0 || machine->checkElement(id));
 }
 
-// A result that does not fit the machine would show wrong symbols.
+// Throws if the result does not fit the machine, as the reels would show wrong symbols.
 void requireValidResult(const std::vector<int>& result) {
     const auto* machine = machineConfig();
     const std::size_t expected = app().stateManager ? app().stateManager->resultSize() : 0;
     const bool hasSize = expected == 0 ? !result.empty() : result.size() == expected;
-    // Strip machines get a place on the strip for each reel.
+    // Results of strip machines contain one strip offset per reel.
     const bool hasOffsetPerReel = machine &&
                                   result.size() == static_cast<std::size_t>(machine->tableColumnCount) &&
                                   machine->tableRowCount > 1;
@@ -137,7 +137,7 @@ void handleUnlockMessage(const Fields& fields) {
 
 void handleJackpotMessage(const Fields& fields) {
     std::optional<Chips> value = fields.chips("j");
-    if (value == 0) value = 10000;  // what a jackpot starts from
+    if (value == 0) value = 10000;  // start value of a jackpot
     post(SlotsSomeoneWinJackpotMessage{fields.chips("u").value_or(0), fields.text("n"), fields.text("rn"),
                                        fields.text("c"), value});
 }

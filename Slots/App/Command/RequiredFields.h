@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// Reads what the server always sends. A response that lacks some of it is of no use.
+// Reads the fields that the server always sends, and collects the names of missing ones.
 class RequiredFields {
   public:
     explicit RequiredFields(const Fields& fields) : fields_(fields) {}
@@ -18,7 +18,7 @@ class RequiredFields {
         if (!fields_.has(key)) addMissing(key);
     }
 
-    // To be called before the first effect.
+    // Call this before the response has any effect.
     void throwIfMissing() const {
         if (!missing_.empty()) throw host::InvalidResponse("lacks " + missing_);
     }

@@ -29,7 +29,7 @@ auto BOOL(bool value) {
 }
 
 void send(const std::string& command, const Parameters& parameters = {}) {
-    // Looked up every time: a screen may have registered the zone after this builder was made.
+    // Looks up the client for each request, because a screen may have registered the zone only now.
     const auto client = host::GameServiceClientManager::sharedInstance().serviceClientForName(SlotsAppName);
     host::ScriptCommand::requestCommand(client, command, parameters);
 }
@@ -71,7 +71,7 @@ void SlotsCommand::requestOnlineUserList(int playerCount) const {
 
 void SlotsCommand::playRace(const std::string& levelName) const {
     Parameters parameters{{"l", STRING(levelName)}};
-    // Whoever comes back wants the race that was paid for, not the next one.
+    // A returning player re-enters the tournament that they have paid for, not the next one.
     if (const auto& joined = host::SessionManager::sharedManager().getSlotsGameRoomName(); !joined.empty())
         parameters.emplace("n", STRING(joined));
     send("playrace", parameters);
@@ -144,7 +144,7 @@ void SlotsCommand::leaveBonusGame() const {
 }
 
 void SlotsCommand::claimUserJackpot(std::optional<int> type) const {
-    // The crop's claim sends the key without a value.
+    // The claim for the crop sends the key without a value.
     send("claimuserjackpot", {{"t", type ? INT(*type) : nullptr}});
 }
 

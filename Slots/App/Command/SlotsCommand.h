@@ -8,25 +8,25 @@
 
 namespace slots {
 
-// A spin as the server gets it. Optional values are left out when absent and sent when 0.
+// Parameters of a spin request. Absent optional values are not sent.
 struct SpinRequest {
-    Chips bet = 0;  // per line, with bet ratio and high-roller multiple
+    Chips bet = 0;  // per line, including bet ratio and high-roller multiple
     int line = 0;
     std::optional<int> multiple = {};
-    std::optional<int> clientType = {};  // channel of the theme edition
-    std::optional<Chips> revise = {};    // theme: what bet x credit x line leaves of the total bet
-    std::vector<int> test = {};          // forced result, developers only
+    std::optional<int> clientType = {};  // only in the theme edition
+    std::optional<Chips> revise = {};    // theme edition: total bet minus bet x credit x line
+    std::vector<int> test = {};          // forced result, for developers only
 };
 
-// Requests of machines and tournaments. Answers come back as messages, success or
-// failure of each command as the host's command result.
+// Sends the requests of machines and tournaments. Responses arrive as messages of the hub. The host's command
+// result tells whether a command succeeded.
 class SlotsCommand {
   public:
     void enterSlotsRoom(Id machineId) const;
     void spinOnce(const SpinRequest& spin) const;
     void UnlockMachine(Id machineServiceId, std::optional<int> clientType = {}) const;
     void selectFreespinType(int type) const;
-    // Where the player of Camille puts the wild.
+    // Sends the cell in which the player puts the wild. Used by the machine Camille.
     void setVampireFeature(Cell cell, int columnCount) const;
     void requestOnlineUserList(int playerCount) const;
 
@@ -48,7 +48,7 @@ class SlotsCommand {
     void enterBonusGame(bool isNew) const;
     void selectBonus() const;
     void leaveBonusGame() const;
-    // 1 for the collect map, none for the farm's crop.
+    // type: 1 for the collect map, absent for the farm's crop.
     void claimUserJackpot(std::optional<int> type = {}) const;
     void getMachineJackpotList() const;
 };

@@ -10,8 +10,8 @@ class ResponseHandler;
 
 namespace slots {
 
-// Turns the responses of the slots zone into messages of the hub. A screen registers on entering and
-// unregisters on leaving; the zone has one handler a name, so that the last registration holds.
+// Converts the responses of the slots zone into messages of the hub. Screens register it on entering and
+// unregister it on leaving. The zone has one handler per name, so the last registration is active.
 class SlotsResponseHandler {
   public:
     SlotsResponseHandler();

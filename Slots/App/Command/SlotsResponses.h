@@ -2,9 +2,9 @@
 
 #include "Common/Command/Fields.h"
 
-// One function a response: reads the table, keeps what outlives it in the session or the game data, and
-// posts the message. A response that lacks what the server always sends is dropped whole, and its
-// command counts as refused: listeners could do nothing sensible with half of it.
+// Handlers of the server's responses. Each one reads the fields, stores lasting values in the session or in
+// the game data, and posts a message. A response without all required fields is ignored, and its command
+// fails.
 namespace slots::responses {
 
 // normal play
@@ -38,7 +38,7 @@ void handleLeaveBonusGameMessage(const Fields&);
 void handleGuessPokerEnterMessage(const Fields&);
 void handleGuessPokerBetGameMessage(const Fields&);
 void handleClaimUserJackpotMessage(const Fields&);
-// These two post their message without a table as well: screens wait for it.
+// The next two functions post their message even without fields, because screens wait for it.
 void handleGetUserLevelMessage(const Fields&);
 void handleJackpotList(const Fields&);
 

@@ -8,8 +8,8 @@
 
 namespace slots {
 
-// Steps in the order of their keys. The list runs from the highest key to the lowest, so that the next
-// step stands at the end; of equal keys the newest runs first.
+// Queue of steps sorted by key. Steps are stored from the highest key to the lowest, so the next step is the
+// last element. Of steps with equal keys, the newest runs first.
 template <class Owner>
 class FlowQueue {
   public:
@@ -24,7 +24,7 @@ class FlowQueue {
         return step;
     }
 
-    // Updates the steps from the lowest key up to the first that blocks. Steps may add and remove steps.
+    // Updates the steps from the lowest key up to the first blocking step. Steps may add and remove steps.
     void update(double dt) {
         for (std::size_t position = flowItemsList_.size(); position > 0; --position) {
             position = std::min(position, flowItemsList_.size());
@@ -40,21 +40,22 @@ class FlowQueue {
         }
     }
 
-    // No step blocks, finished ones included.
+    // Whether no queued step blocks. Ended steps count until they are removed.
     bool checkCanPlay() const {
         return !isEnded_ && std::none_of(flowItemsList_.begin(), flowItemsList_.end(),
                                          [](const auto& step) { return step->pauseFlow; });
     }
 
-    // The one that runs first, when several have the name.
+    // Returns the step with this name that runs first, or null.
     Ref<Item> getFlowByName(std::string_view name) const {
         auto found = std::find_if(flowItemsList_.rbegin(), flowItemsList_.rend(),
                                   [&](const auto& step) { return step->name == name; });
         return found == flowItemsList_.rend() ? nullptr : *found;
     }
 
-    // Both take a step out as it is, without its cleanup: any one, and the one that would run next.
+    // Removes a step without calling its cleanup().
     void removeFlow(const Ref<Item>& step) { std::erase(flowItemsList_, step); }
+    // Removes and returns the step that would run next, without calling its cleanup().
     Ref<Item> popFlow() {
         if (flowItemsList_.empty()) return nullptr;
         const Ref<Item> next = flowItemsList_.back();
@@ -66,10 +67,10 @@ class FlowQueue {
 
   protected:
     std::vector<Ref<Item>> flowItemsList_;
-    bool isEnded_ = false;  // takes no more steps
+    bool isEnded_ = false;  // no more steps are accepted
 
   private:
-    // Behind all steps of the same key.
+    // Returns the position behind all steps with the same or a higher key.
     typename std::vector<Ref<Item>>::const_iterator insertPosition(int sort) const {
         return std::find_if(flowItemsList_.begin(), flowItemsList_.end(),
                             [sort](const auto& step) { return step->flowSort < sort; });

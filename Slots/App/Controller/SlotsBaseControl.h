@@ -8,7 +8,7 @@ namespace slots {
 class BottomBar;
 class TopBar;
 
-// What normal and tournament play share: the bars, the shown win, the free-spin counter.
+// Common part of normal and tournament play: the bars, the shown win and the free-spin counter.
 class SlotsBaseControl : public SlotsControl {
   public:
     using SlotsControl::SlotsControl;
@@ -28,25 +28,25 @@ class SlotsBaseControl : public SlotsControl {
     void closePayTableView() override;
 
   protected:
-    // Other players sit beside the table.
+    // Whether other players are shown beside the table.
     virtual bool hasSeats() const { return true; }
     virtual Ref<TopBar> loadTopBar() = 0;
     virtual Ref<BottomBar> loadBottomBar() = 0;
-    // Subscribes to what the kind of play listens to while the machine is on screen.
+    // Subscribes to the messages that this kind of play needs while the machine is on screen.
     virtual void registerEvents() {}
     template <class M>
     void subscribe(engine::MessageHub& hub, std::function<void(const M&)> f) {
         subscriptions_.push_back(hub.on<M>(std::move(f)));
     }
     virtual void updateMyPlayerInfo() {}
-    // The player is seated in a server room.
+    // Called when the server has seated the player in a room.
     virtual void joinRoomSucceed(const JoinRoomSucceedMessage& message);
 
     TopBar& topBar() const;
     BottomBar& bottomBar() const;
 
-    Chips winValue = 0;      // the holding win
-    Chips showWinValue = 0;  // on the win label
+    Chips winValue = 0;      // holding win, see SlotsControl
+    Chips showWinValue = 0;  // amount on the win label
     std::string myUserId;
 
   private:

@@ -13,7 +13,7 @@ namespace {
 
 const std::string CATALOGUE_FILE = "Casion_GameConfigDataFileName.json";
 
-// The catalogue writes numbers as numbers or as text.
+// Reads a number that the catalogue may contain as text.
 std::int64_t number(const Json& table, const char* key, std::int64_t fallback) {
     const auto found = table.find(key);
     if (found == table.end()) return fallback;
@@ -49,7 +49,7 @@ void readDescription(const std::string& text, SlotsMachineInfo& info) {
     info.descriptionLine3 = lines[2];
 }
 
-// Says whether the machine has a skin pack at all.
+// Reads the machine's skin pack. Returns false if the machine has none.
 bool readSkinPack(const Json& machine, const std::string& imageUrl, SlotsMachineInfo& info) {
     const auto packs = machine.find("resourceList");
     if (packs == machine.end() || !packs->is_array() || packs->empty()) return false;
@@ -62,7 +62,7 @@ bool readSkinPack(const Json& machine, const std::string& imageUrl, SlotsMachine
     return true;
 }
 
-// New players with few chips are not offered the two highest bets.
+// Removes the two highest bets for new players with few chips.
 std::vector<Chips> offeredBets(std::vector<Chips> bets) {
     constexpr int BEGINNER_LEVEL_LIMIT = 10;
     constexpr Chips LOW_CHIPS_LIMIT = 200'000;

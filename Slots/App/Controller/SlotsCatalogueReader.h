@@ -6,10 +6,9 @@
 
 namespace slots {
 
-// The machine catalogue, as the host has it, in the order of the file; empty when there is none or it cannot
-// be read.
+// Returns the host's machine catalogue in file order. Empty if the file is missing or unreadable.
 std::vector<SlotsMachineInfo> readMachineCatalogue();
-// There is one, which the host may have changed. The game comes with one, so only a broken copy lacks it.
+// Whether the catalogue file exists. The game includes one, so it is missing only in a damaged installation.
 bool isMachineCatalogueFetched();
 
 }  // namespace slots

@@ -7,17 +7,17 @@
 #include "engine/base/Json.h"
 #include "host/platform/MachineJson.h"
 
-// How machine files are read: a key that is there sets its field, a missing one leaves it as it is.
+// Functions that read machine files. A missing key leaves its field unchanged.
 namespace slots::SlotsConfigFields {
 
 using host::MachineJson;
 
-// A missing coordinate counts as 0.
+// Reads a point. Missing coordinates are 0.
 inline Point readPoint(const MachineJson& place) {
     return {jsonValue(place, "x", 0.0F), jsonValue(place, "y", 0.0F)};
 }
 
-// A value of another kind leaves it too, and its key counts as one that nobody reads.
+// Reads a field. A value of the wrong type also leaves the field unchanged, and its key is marked as unread.
 template <class T>
 void readField(const MachineJson& table, const char* key, T& field) {
     if (!table.is_object()) return;
@@ -39,7 +39,7 @@ inline void readField(const MachineJson& table, const char* key, Color& field) {
     if (!text.empty()) field = GameUtil::toC3B(text);
 }
 
-// An empty table where there is none.
+// Returns an empty table if the key is missing or no table.
 inline const MachineJson& childObject(const MachineJson& table, const char* key) {
     static const MachineJson nothing = MachineJson::object();
     const auto found = table.find(key);

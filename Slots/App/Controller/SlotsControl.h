@@ -14,23 +14,23 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Keeps chips, shown win, held-back win, level and spin button in step between the game view and the
-// bars. Steps, pop-ups, bonus pages and bars reach it as the view's `control`; every kind of control
-// answers every call, and what a kind does not have does nothing.
+// Keeps the chips, the shown win, the holding win, the level and the spin button consistent between the game
+// view and the bars. Steps, pop-ups, bonus pages and bars use it as the view's `control`. Each kind of
+// control overrides the functions that it needs; the others do nothing.
 class SlotsControl {
   public:
     explicit SlotsControl(SlotsBaseGameView& gameView) : delegate(gameView) {}
     virtual ~SlotsControl() = default;
-    // Makes the seat panel and the bars.
+    // Creates the seat panel and the bars.
     virtual void init() {}
 
-    // ---- with the view ----
+    // ---- lifecycle of the view ----
     virtual void onEnter() {}
     virtual void onExit() {}
     virtual void tick(double /*dt*/) {}
 
     // ---- chips and wins ----
-    // The holding win: chips that the server has credited and the screen does not show yet.
+    // Holding win: chips that the server has credited, but the screen does not show yet.
     virtual void addHoldingWin(Chips) {}
     virtual void setHoldingWin(Chips) {}
     virtual void resetShowWinValue() {}
@@ -39,7 +39,7 @@ class SlotsControl {
     virtual void chipsUppingAfterSpin(Chips) {}
     virtual void refreshChips(bool /*notScroll*/ = false) {}
     virtual void minusSpinOnceChips() {}
-    // The spin did not take place: the chips shown are the player's again.
+    // Shows the player's actual chips again after a spin that did not take place.
     virtual void restoreChips() {}
 
     // ---- spins ----
@@ -55,9 +55,10 @@ class SlotsControl {
     virtual void closePayTableView() {}
 
     // ---- tournaments ----
-    // Holds the score of the spin back until it is counted up.
+    // Holds the level jackpots of the last spin back from the shown score until they have been presented.
     virtual void holdeScore() {}
-    // The amount of a jackpot is seen to fly to the score before it counts there. Level 0: the mystery ball.
+    // Holds a jackpot back from the shown score until its amount has flown there. Level 0 is the mystery
+    // ball.
     virtual void holdJackpot(int /*level*/, Chips /*amount*/) {}
     virtual void refreshScore(int /*level*/, bool /*animate*/) {}
     virtual void setPausedScore(bool) {}
@@ -66,7 +67,7 @@ class SlotsControl {
     SlotsBaseGameView& delegate;  // owns the control
 };
 
-// The controls of normal play, tournaments and the theme edition.
+// Registry of the controls for normal play, tournaments and the theme edition.
 struct Controls : base::Registry<Controls, std::unique_ptr<SlotsControl>(SlotsBaseGameView&)> {};
 
 }  // namespace slots

@@ -17,7 +17,7 @@
 namespace slots {
 namespace {
 
-// Pointer to the first entry whose field has the value, or nothing.
+// Returns a pointer to the first entry whose field has the value, or null.
 template <class List, class Field, class Value>
 auto findBy(List& list, Field field, const Value& value) {
     const auto found = std::ranges::find(list, value, field);
@@ -106,7 +106,7 @@ SlotsGameDataManager::SkinState SlotsGameDataManager::checkSlotsSkinDownloadStat
     const std::string& roomName) {
     const SlotsMachineInfo* machine = getMachineInfoByName(roomName);
     if (!machine || !machine->canPlay || machine->isBuiltIn()) return SkinState::Ready;
-    // A locked machine asks to be unlocked first.
+    // A locked machine counts as ready, because the player must unlock it before its skin is downloaded.
     if (!isUnlocked(*machine) || isSkinReady(*machine)) return SkinState::Ready;
 
     const auto& packs = host::SlotsResourcePackManager::sharedInstance();

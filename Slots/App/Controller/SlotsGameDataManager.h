@@ -9,11 +9,11 @@
 
 namespace slots {
 
-// A machine that an activity opens to everybody.
+// A machine that an activity unlocks for all players.
 struct SlotsActivityMachine {
     Id machineId = 0;
     int type = 0;
-    std::int64_t timestamp = 0;  // when it ends
+    std::int64_t timestamp = 0;  // end of the activity
 
     bool operator==(const SlotsActivityMachine&) const = default;
 };
@@ -24,38 +24,38 @@ struct SlotsMachineJackpot {
     std::vector<double> values, speeds;  // by level
 };
 
-// The two orders of the lobby's machines.
+// Sort orders of the machines in the lobby.
 enum class MachineOrder { Normal = 1, Popular = 2 };
 
-// What the slots game knows beyond one machine: the catalogue, the kinds of
-// tournaments and the machines' jackpots. There is one, `gameData()`.
+// Game data that is not specific to the machine being played: the catalogue, the tournament types and the
+// room jackpots of all machines. `gameData()` returns the only instance.
 class SlotsGameDataManager {
   public:
-    // Starts afresh and reads the catalogue.
+    // Resets all data and reads the catalogue.
     void init();
     void readMachineInfo();
-    // Takes over what the host may have changed in the catalogue; false while there is none.
+    // Reads the catalogue again, as the host may have changed it. Returns false if there is none.
     bool reloadCatalogue();
 
     Chips getChips() const;
     void setChips(Chips value);
 
-    // Nothing when there is none.
+    // Returns null if there is no such machine. The same applies to the functions below.
     SlotsMachineInfo* getMachineInfoByName(std::string_view machineName);
     SlotsMachineInfo* getMachineInfoById(Id machineId);
     const SlotsTournamentLevelInfo* getTournamentLevelInfo(Id race) const;
     const SlotsMachineJackpot* getMachineJackpotInfo(std::string_view machineName);
     std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName);
 
-    int playerUnlockLevel() const;  // the level that the player has reached
+    int playerUnlockLevel() const;  // the player's current level
     int getSlotsLevelBetRatio() const;
 
-    // By the player's level, for gems, or by an activity that still runs.
+    // Whether the player may enter the machine: unlocked by level, with gems, or by a running activity.
     bool isUnlocked(const SlotsMachineInfo& machine) const;
-    // The activity that the machine is open for now; nothing when there is none.
+    // Returns the running activity that unlocks the machine, or null.
     const SlotsActivityMachine* runningActivity(Id machineId) const;
     bool isSkinReady(const SlotsMachineInfo& machine) const;
-    // Queues the machine's skin, unless it is on its way already.
+    // Queues the download of the machine's skin unless it is already in progress.
     void downloadSkin(const SlotsMachineInfo& machine) const;
     enum class SkinState { Ready = 0, NotDownloaded = 1, Downloading = 2, Waiting = 3 };
     SkinState checkSlotsSkinDownloadState(const std::string& roomName);

@@ -12,7 +12,8 @@
 namespace slots::SlotsGameFactory {
 namespace {
 
-// The class that a machine names, else the default one; nothing (and an error) when neither exists.
+// Returns the factory of the class that a machine names, or else of the default class. Logs missing classes,
+// and returns null if neither exists.
 template <class Registry>
 const typename Registry::Make* findClass(std::string_view name, std::string_view fallback) {
     if (!name.empty()) {
@@ -35,7 +36,7 @@ int typeOf(const std::string& machineName) {
     return machine ? machine->machineType : 0;
 }
 
-// Of a machine that need not be running.
+// Reads the room configuration of any machine, not only of the one being played.
 SlotsRoomConfig readRoomConfig(const std::string& machineName) {
     SlotsMachineConfig machine(machineName);
     machine.readConfig();

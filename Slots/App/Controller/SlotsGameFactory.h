@@ -10,27 +10,28 @@
 
 namespace slots {
 
-// Makes what belongs to one machine room, of the classes that its machine file names (SlotsRoomConfig.h).
-// What is made without a name is of the machine being played.
+// Creates the objects of a machine room from the classes that its machine file names (SlotsRoomConfig.h).
+// Functions without a machine name use the machine being played.
 namespace SlotsGameFactory {
 
-// One line in the log for each class that the machine file names and that does not exist.
+// Logs each class that the machine file names but that does not exist.
 void logMissingClasses(const SlotsMachineConfig& machine);
-// False while the machine is only announced: its room is not built yet.
+// Whether the machine has a room. False for machines that are only announced.
 bool hasRoom(const SlotsMachineInfo& machine);
 Ref<SlotsBaseStateManager> createGameStateManager(const std::string& machineName);
 Ref<SlotsBaseLoadingWidget> createLoadingWidget(const std::string& machineName);
 
 Ref<SlotsBaseGameView> createGameView();
-// For normal play, tournaments or the theme edition.
+// Creates the control for normal play, tournaments or the theme edition.
 std::unique_ptr<SlotsControl> createControl(SlotsBaseGameView& gameView);
 Ref<BottomBar> createBottomBar(SlotsBaseGameView& gameView);
 Ref<SlotsPayTableWidget> createPayTableWidget(SlotsBaseGameView& gameView);
 
-// The maker of the room's free-spin start page, nullptr when it has none.
+// Returns the factory of the room's page that starts free spins, or null if it has none.
 const StartPages::Make* startPage();
+// Returns the factory of the room's page that ends free spins, or null if it has none.
 const EndPages::Make* endPage();
-// Nothing when the room has no feature effect.
+// Returns null if the room has no feature effect.
 std::shared_ptr<SlotsBaseFeatureEffect> createFeatureEffect(SlotsBaseGameView& gameView);
 
 }  // namespace SlotsGameFactory

@@ -21,8 +21,8 @@ std::optional<std::vector<int>> readSymbols(const MachineJson& table, const char
     return symbols;
 }
 
-// A table as it is in the player's language: its key "in" says for each one what differs there, like
-// {"y": 200, "in": {"es": {"y": 208}}}. Then it is put together in `localizedCopy`.
+// Returns a table in the player's language. The table's key "in" holds the differences by language, like
+// {"y": 200, "in": {"es": {"y": 208}}}. If there are any, the result is built in `localizedCopy`.
 const MachineJson& localizedObject(const MachineJson& table, MachineJson& localizedCopy) {
     if (!table.is_object() || !table.contains("in")) return table;
     const std::string language = host::LocalizeManager::sharedInstance().languageCode();
@@ -53,14 +53,15 @@ MachineJson readFile(const std::string& path) {
     return nullptr;
 }
 
-// Null where there is none.
+// Returns a JSON null if the key is missing.
 const MachineJson& valueAt(const MachineJson& table, const char* key) {
     static const MachineJson nothing;
     const auto found = table.find(key);
     return found == table.end() ? nothing : *found;
 }
 
-// A table of the machine's own, or by name one that machines share: that is read into `shared`.
+// Returns the machine's own table. If the value is the name of a table that machines share, reads that one
+// into `shared` and returns it.
 const MachineJson& readOwnOrShared(const MachineJson& table, const char* key, MachineJson& shared) {
     const MachineJson& own = valueAt(table, key);
     if (!own.is_string()) return own;

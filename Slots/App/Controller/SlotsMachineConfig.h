@@ -11,35 +11,35 @@
 namespace slots {
 
 struct BetLine {
-    std::vector<int> pos;  // row on each reel, from 0 at the top as in the machine file
+    std::vector<int> pos;  // row on each reel; 0 is the top row
     Color color;
 };
 
-// How a symbol fills its place on the reels.
+// Height of a symbol.
 struct SymbolShape {
     int id = 0;
-    int cells = 1;  // it hangs from its own cell over those below
+    int cells = 1;  // from the symbol's own cell downwards
 };
 
-// One of the ways in which the player may take the free spins that he has won.
+// An option that the player can choose after winning free spins.
 struct FreeSpinChoice {
     int spins = 0;
     int multiplier = 1;
 };
 
-// What lies on a page of the pay table.
+// A picture on a page of the pay table.
 struct PayTablePicture {
     std::string name;
-    Point position = {};  // from the page's middle
+    Point position = {};  // from the centre of the page
     int z = 0;
     float scale = 1;
-    bool ofOwnBar = false;  // tells of what the machine's own bottom bar alone offers
+    bool ofOwnBar = false;  // shown only together with the machine's own bottom bar, which it explains
 };
 
-// Tells what "x 1" is worth, on the page whose prizes are times the bet per line.
+// Label that tells the value of "x 1", on the pay table page whose prizes are multiples of the line bet.
 struct PayTableUnit {
-    int page = 1;         // 0: on none
-    Point position = {};  // from the middle of the lower rim
+    int page = 1;         // 0: on no page
+    Point position = {};  // from the middle of the page's bottom edge
 };
 
 struct ItemZOrder {
@@ -47,40 +47,42 @@ struct ItemZOrder {
     int zOrder = 0;
 };
 
-// Places of the pictures on a page; an absent one is not shown.
+// Positions of the pictures on a page. Pictures without a position are hidden.
 struct PagePositions {
     std::optional<Point> title, content1, content2, content3;
-    Point button = {};  // of its text, from the button's middle
+    Point button = {};  // of the text, from the centre of the button
     float buttonScale = 1;
-    Point count = {};  // of the number of free spins, from where the layout has it
+    Point count = {};  // of the number of free spins, relative to its position in the layout
 };
 
-// The picture between the reels, where it stands among the symbols: over the common ones, below the special.
+// Position of the picture between the reels (`tableLineBg`) in machines that show it in front of common
+// symbols and behind special symbols.
 struct LinesInWindow {
     Point position;  // in the reel window
     float scale = 1;
 };
 
-// What some machines write on their line boxes.
+// Caption on the line boxes of some machines.
 struct LineBoxCaption {
-    std::string picture;  // "": the word "LINE" in letters
+    std::string picture;  // "": the word "LINE" as text
     float fontSize;
-    Point position;  // from the middle of the box
+    Point position;  // from the centre of the box
     Color color = WHITE;
 };
 
-// Reels, symbols, lines and places of one machine, from its file Slots/<machine>/<machine>.json.
-// Any of its keys may be missing. Read once, never changed.
+// Reels, symbols, lines and positions of one machine. Read once from its file Slots/<machine>/<machine>.json,
+// where every key is optional, and then never changed.
 class SlotsMachineConfig {
   public:
     explicit SlotsMachineConfig(std::string machine) : machineName(std::move(machine)) {}
 
     static std::string fileOf(const std::string& machine);
-    // Reads the machine's file; without one every field keeps its default.
+    // Reads the machine's file. Without a file, every field keeps its default.
     void readConfig();
     void readMachineConfig(const host::MachineJson& uiConfig);
 
-    // A symbol chosen by `num`, below 0 by chance. isFeature: only symbols of free or of normal spins.
+    // Returns the symbol with the index `num`, or a random one if `num` is negative. isFeature: restricts the
+    // choice to the symbols of free spins (true) or of normal spins (false).
     int getRandomElement(int num, std::optional<bool> isFeature = {}) const;
     bool checkElement(int id) const;
     SymbolShape shapeOf(int id) const;
@@ -104,7 +106,7 @@ class SlotsMachineConfig {
 
     // symbols
     int spinItemCount = 0;
-    int wildElementId = -1;  // -1 = there is none; the same for the two below
+    int wildElementId = -1;  // -1: none; the same for bonus and scatter
     int wildFrameCount = 0;
     float wildFrameSpeed = 0;
     int bonusElementId = -1;
@@ -117,37 +119,38 @@ class SlotsMachineConfig {
     float scatterAnimationPosY = 0;
     bool elementAnimationScript = false;
     std::vector<ItemZOrder> spineItemZOrder;
-    std::vector<SymbolShape> symbolShapes;  // those taller than one cell
-    float symbolSize = 1;                   // of every symbol's picture
+    std::vector<SymbolShape> symbolShapes;  // symbols taller than one cell
+    float symbolSize = 1;                   // scale of all symbol pictures
     std::optional<std::vector<int>> elementType, normalElementType, featureElementType;
-    std::vector<int> stickyWildLooks;  // ordinary symbols that a pinned wild is shown as; empty: as itself
+    std::vector<int> stickyWildLooks;  // symbols that a sticky wild is shown as; empty: as the wild
 
     // lines and bets
     int spinMaxLine = 0;
     std::vector<BetLine> betLineConfig;
     std::vector<int> betLineList;
-    std::vector<int> betCreditList;  // ways machine, by line count
+    std::vector<int> betCreditList;  // only for ways machines, by line count
     int betCreditMult = 1;
-    int bonusBetSpins = 0;  // that the bonus bet adds to each choice of free spins
+    int bonusBetSpins = 0;  // free spins that the bonus bet adds to each choice
 
-    std::string personalPrize;                  // that grows beside the reels: "map", "crop"; "" = none
-    std::vector<Chips> mapRewards;              // by pieces found
-    std::vector<int> mapDragons;                // in a line, which bring the next piece; by pieces found
-    std::vector<Chips> chickenPrizes;           // of the egg game: for one chicken, two, three; times the bet
-    int freeSpins = 0;                          // that its scatters win
-    std::vector<std::vector<int>> friendGifts;  // for free spins, by friend and how many of him there are
-    std::vector<FreeSpinChoice> freeSpinChoices;  // none: the machine says how many there are
+    std::string personalPrize;         // prize collected beside the reels: "map", "crop" or "" (none)
+    std::vector<Chips> mapRewards;     // by number of map pieces found
+    std::vector<int> mapDragons;       // dragons in a line that win the next map piece, by pieces found
+    std::vector<Chips> chickenPrizes;  // egg game: prizes for one, two and three chickens, times the bet
+    int freeSpins = 0;                 // won with scatters
+    std::vector<std::vector<int>> friendGifts;    // free spins by friend and number of this friend's symbols
+    std::vector<FreeSpinChoice> freeSpinChoices;  // empty: the player has no choice
 
-    // places, as offsets from the screen centre or from the part's usual place
+    // positions, as offsets from the screen centre or from the default position
     Point spinItemPosition, lineLayerPosition;
     std::optional<LinesInWindow> linesInWindow;
     Point itemLinePos, tableBgPos, tableFgPos, tableMovePos, scriptAnimationPos;
     Point payTablePosition, payTableClosePos, payTableNextPos, payTablePrePos;
     int payTablePageCount = 0;
     PayTableUnit payTableUnit;
-    std::vector<std::string>
-        payTableGrounds;  // of each page, the last for all that follow; none: the usual one
-    std::vector<std::vector<PayTablePicture>> payTablePages;  // none: the pages that suit every machine
+    // Background of each pay table page. The last one is also used for all further pages. Empty: the default
+    // background.
+    std::vector<std::string> payTableGrounds;
+    std::vector<std::vector<PayTablePicture>> payTablePages;  // empty: the pages that all machines share
     Point gamblegamePosition;
     Color gamblegameTitleColor{0xFF, 0xCD, 0x53};
     Point spineBonusAnimationPos, spineBonusSelectedPos;
@@ -163,9 +166,9 @@ class SlotsMachineConfig {
     Color lineBoxColor{0, 0, 0};
     std::optional<LineBoxCaption> lineBoxCaption;
 
-    // habits of the room
-    bool seatsInColumn = false;  // all seats on the left: the right side belongs to the jackpot
-    double bonusShowTime = 2;    // seconds that won bonus symbols animate before their game opens
+    // behaviour of the room
+    bool seatsInColumn = false;  // all seats on the left, because the jackpot is on the right
+    double bonusShowTime = 2;    // seconds that won bonus symbols are animated before their game opens
     double scatterShowTime = 2;  // the same for scatters, before the free spins are announced
 
   private:

@@ -6,22 +6,22 @@
 
 namespace slots {
 
-// Where the files of a machine lie, by default of the one being played.
+// Paths of a machine's files, and functions that load them. The default is the machine being played.
 
-// A layout, named without its ending.
+// Returns the path of a layout, which is named without extension.
 std::string machineLayout(const std::string& name);
-// A picture, a skeleton, a sound.
+// Returns the path of a picture, a skeleton or a sound.
 std::string machineResource(const std::string& file);
 std::string machineResource(const std::string& machine, const std::string& file);
-// The picture keeps what it shows where the machine has no such file.
+// Shows the file in `picture`, which is left unchanged if the machine has no such file.
 void loadPicture(const Ref<Sprite>& picture, const std::string& file);
-// The same for what changes with free spins, named without ending: they have a picture of their own.
+// Does the same for a picture that has a variant for free spins. `name` has no extension.
 void loadPicture(const Ref<Sprite>& picture, const std::string& name, bool isFreeSpin);
-// Loads the pictures of the machine's look in free spins, or of its usual look, before they are shown.
+// Prefetches the machine's backgrounds for free spins or for normal spins.
 void prefetchBackgrounds(bool isFreeSpin);
-// The same for the picture of a skeleton.
+// Prefetches the picture of a skeleton.
 void prefetchSkeleton(const std::string& name);
-// What the machine says in the player's language, beyond the texts of all machines.
+// Returns the path of the machine's own texts in the player's language.
 std::string machineTextFile(const std::string& machine);
 
 }  // namespace slots

@@ -7,10 +7,10 @@
 
 namespace slots {
 
-// One machine as the catalogue lists it, with the player's unlock state.
+// A machine of the catalogue, with the player's unlock state.
 struct SlotsMachineInfo {
-    Id machineId = 0;         // the server's, too
-    std::string machineName;  // also its folder Slots/<machineName>/
+    Id machineId = 0;         // also used by the server
+    std::string machineName;  // also the name of its folder Slots/<machineName>/
     std::string machineShowName;
     std::string machineVersion;
     int machineType = 1;
@@ -29,21 +29,21 @@ struct SlotsMachineInfo {
     std::string iconPath;  // prefix of "icon.png"
     std::string resourcePath;
     int resourceCount = 0;
-    bool isBuiltIn() const { return resourcePath.empty(); }  // it comes with the program: no download
+    bool isBuiltIn() const { return resourcePath.empty(); }  // part of the program, no download
     std::string md5String;
 
     Chips minBet = 0;
-    std::vector<Chips> betOption;          // what the player is offered
-    std::vector<Chips> allBets;            // what the server takes
+    std::vector<Chips> betOption;          // offered to the player
+    std::vector<Chips> allBets;            // accepted by the server
     std::vector<Chips> jackpotMinBetList;  // by jackpot level
-    int jackpots = 0;                      // of the room: none, one, or Minor, Major and Grand
+    int jackpots = 0;                      // room jackpots: 0, 1, or 3 (Minor, Major and Grand)
     bool hasThreeJackpots() const { return jackpots == 3; }
 
-    int highRollerUnlockLevel = 0;  // below 0: never
+    int highRollerUnlockLevel = 0;  // negative: never
     int multipleValue = 0;
 };
 
-// One kind of tournament.
+// A type of tournament.
 struct SlotsTournamentLevelInfo {
     Id raceId = 0;
     std::string raceName;

@@ -8,7 +8,7 @@ namespace slots {
 namespace {
 
 std::map<int, SlotsMachineType>& types() {
-    static std::map<int, SlotsMachineType> all;  // function-local: ready whichever file starts first
+    static std::map<int, SlotsMachineType> all;  // function-local: ready before any file registers a type
     return all;
 }
 

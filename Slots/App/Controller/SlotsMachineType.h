@@ -11,18 +11,19 @@ namespace slots {
 
 class SlotsBaseStateManager;
 
-// A kind of play that machines share, by the number that the catalogue gives it. Every type adds itself in
-// the .cpp of its state manager:
+// A machine type: a way of playing that machines share. The catalogue refers to it by its number. Each type
+// registers itself in the .cpp file of its state manager:
 //
 //     const bool registered =
 //         SlotsMachineType::add<SlotsLionStateManager>({.id = 4, .view = "SlotsLionGameView"});
 struct SlotsMachineType {
     int id = 0;
-    std::string view = {};                 // the machine screen, where the machine names none of its own
-    ReelStrips stripsForShow = {};         // what the reels show before the server has sent any strips
-    std::vector<int> initialSymbols = {};  // on the reels of a first visit, row by row
-    bool showsInitialSymbolsOnce =
-        false;  // from whoever has symbols saved: those that don't fit give way to 0
+    std::string view = {};                 // default machine screen, for machines that name none
+    ReelStrips stripsForShow = {};         // strips shown before the server has sent any
+    std::vector<int> initialSymbols = {};  // on the reels at the first visit, row by row
+    // Shows the initial symbols only at the first visit. Later visits show the saved symbols, or symbol 0 if
+    // those do not fit the machine.
+    bool showsInitialSymbolsOnce = false;
     std::function<Ref<SlotsBaseStateManager>()> manager = {};
 
     template <class Manager>
@@ -30,7 +31,7 @@ struct SlotsMachineType {
         type.manager = [] { return create<Manager>(); };
         return addType(std::move(type));
     }
-    // Nothing for an unknown number: its machines cannot be played.
+    // Returns null for an unknown number. Machines with an unknown type cannot be played.
     static const SlotsMachineType* find(int id);
 
   private:

@@ -112,7 +112,7 @@ void SlotsNormalControl::setStartFreespin() {
 }
 
 void SlotsNormalControl::setEndFreespin() {
-    // In a plain series nothing is held back; its win stands on the label.
+    // In free spins without a holding win, the win label has the sum of the series.
     state().setSeriesWin(std::max(winValue, showWinValue));
     SlotsBaseControl::setEndFreespin();
 }
@@ -131,7 +131,7 @@ void SlotsNormalControl::receiveLevelUpMessage() {
     topBar().chips->setDelayAddingChips(TopBar::LEVEL_UP, session().getLevelUpChips());
     delegate.popups->showLevelUpWidget();
     bottomBar().refreshHighRollerButton();
-    delegate.onBetChanged();  // in worlds, where the new level may bring a list of higher bets
+    delegate.onBetChanged();  // in themed worlds, the new level may unlock higher bets
 }
 
 void SlotsNormalControl::receiveBankruptBonus(const BankruptBonusMessage& bonus) {

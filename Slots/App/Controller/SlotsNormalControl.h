@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Normal play: a spin's win is held back from the chips until it has been shown.
+// Normal play. The shown chips do not include a win until it has been presented.
 class SlotsNormalControl : public SlotsBaseControl {
   public:
     using SlotsBaseControl::SlotsBaseControl;

@@ -13,11 +13,11 @@ namespace {
 
 constexpr const char* COMMON_SOUNDS = "Slots/Audio/";
 
-// All others are read when they are first played.
+// Common sounds that are decoded when a machine loads. All others are decoded when they are first played.
 constexpr std::array PRELOADED_SOUNDS{"SlotsAudio_BigWin.mp3",    "SlotsAudio_Nervous.mp3",
                                       "SlotsAudio_spin_stop.mp3", "SlotsAudio_highroller.mp3",
                                       "SlotsAudio_NumberUp.wav",  "SlotsAudio_GemNumberUp.wav"};
-// No machine has them all, and some belong to none yet.
+// Sounds of the machine that are decoded when it loads. No machine has all of them.
 constexpr std::array PRELOADED_MACHINE_SOUNDS{"SlotsAudio_animation",
                                               "SlotsAudio_scatter",
                                               "SlotsAudio_wild",
@@ -45,7 +45,7 @@ host::SoundManager& sound() {
     return host::SoundManager::sharedInstance();
 }
 
-// Common sounds may be asked for like the machine's own, which goes first.
+// Returns the path of the machine's own effect, or of the common one if the machine has none.
 std::string effectPath(const SlotsResourceManager& manager, const std::string& name, bool isCommon) {
     const std::string own = manager.getAudioPathByName(name, currentRoom(), isCommon);
     return isCommon || Engine::get().files().exists(own) ? own : manager.getAudioPathByName(name);

@@ -6,20 +6,20 @@
 
 namespace slots {
 
-// Sounds by their logical names, the background music, and the pictures of the machine being played.
-// Common sounds lie in Slots/Audio/, all others with the machine. An effect that the machine lacks is the
-// common one of that name, or else silence. There is one, `resources()`.
+// Plays sounds by their logical names and the background music, and finds the pictures of machines. Common
+// sounds are in Slots/Audio/, all others in the machine's folder. If the machine lacks an effect, the common
+// one of that name is played, if any. `resources()` returns the only instance.
 class SlotsResourceManager {
   public:
     std::string getAudioPathByName(const std::string& fileName, const std::string& machineName = "",
                                    bool isCommon = true) const;
 
-    // Whether the machine has this sound itself.
+    // Whether the machine itself has this sound.
     bool hasSound(const std::string& fileName) const;
 
     void preloadMusicEffect();
-    // Decodes the sounds that celebrate the last result while the reels still turn. One that is not decoded
-    // within a quarter of a second after it is played is not heard at all.
+    // Decodes the sounds that celebrate the last result while the reels still turn. The sound system skips a
+    // sound that is not decoded within a quarter of a second after the call that plays it.
     void preloadWinSounds();
     void unloadMusicEffect(const std::string& machineName);
     void playMusicEffect(const std::string& fileName, bool isCommon = true);
@@ -28,13 +28,13 @@ class SlotsResourceManager {
     void pauseMusicEffect(const std::string& fileName, bool isCommon = true);
     void resumeMusicEffect(const std::string& fileName, bool isCommon = true);
 
-    // The machine's tune from now on, and none.
+    // Sets the background music of the machine.
     void playBgm(const std::string& fileName);
     void stopMusicBackground();
-    // In its place; "" = silence.
+    // Replaces the background music until the handle is released. "" = silence.
     [[nodiscard]] SoundHandle overrideMusic(const std::string& fileName);
 
-    // "Slots/<machine>/resources/<machine>.plist"
+    // Returns "Slots/<machine>/resources/<machine>.plist".
     std::string getMainPlist(const std::string& machineName) const;
 };
 

@@ -23,7 +23,7 @@ PagePlace parsePagePlace(const std::string& name) {
     return PagePlace::OverScreen;
 }
 
-// "Class", or {"view": "Class", "place": "overReels"}.
+// Reads "Class", or {"view": "Class", "place": "overReels"}.
 void readPage(const MachineJson& table, const char* key, SlotsRoomPage& page) {
     const auto found = table.find(key);
     if (found == table.end()) return;
@@ -35,7 +35,8 @@ void readPage(const MachineJson& table, const char* key, SlotsRoomPage& page) {
     if (found->contains("place")) page.place = parsePagePlace(jsonValue(*found, "place", std::string()));
 }
 
-// "Class", or what differs: {"view": "Class", "texts": {"title": "picture.png"}, "countScale": 0.5 ...}.
+// Reads "Class", or only the values that differ: {"view": "Class", "texts": {"title": "picture.png"},
+// "countScale": 0.5 ...}.
 void readFreeSpinPage(const MachineJson& room, const char* key, SlotsFreeSpinPage& page) {
     readField(room, key, page.view);
     const MachineJson& row = childObject(room, key);
@@ -69,7 +70,7 @@ void readBonus(const MachineJson& bonus, SlotsBonusGameConfig& config) {
     }
 }
 
-// "name", or ["name", "its dull one"].
+// Reads "name", or ["name", "name while the bet is too low"].
 SlotsJackpotAnimation readAnimation(const MachineJson& figure, const char* key) {
     const std::string only = jsonValue(figure, key, std::string());
     if (!only.empty()) return {only, only};
@@ -113,7 +114,7 @@ SlotsFreeSpinPage SlotsFreeSpinPage::startDefaults() {
                       {"button", "Slots_freespin_start_btn_text.png"}}};
 }
 
-// The line with the number of spins grows to the right; the two pictures are numbered the other way round.
+// The line with the number of spins grows to the right. Content pictures 2 and 3 are in reverse order.
 SlotsFreeSpinPage SlotsFreeSpinPage::endDefaults() {
     return {.texts = {{"title", "Slots_freespin_end_title.png"},
                       {"content1", "Slots_freespin_end_content_1.png"},

@@ -10,58 +10,58 @@
 
 namespace slots {
 
-// Where a page stands on the machine screen.
+// Position of a page on the machine screen.
 enum class PagePlace { OverScreen, OverReels, UnderReels, UnderTable };
 
-// A page that a machine names, by the name under which its class has registered itself.
+// A page that a machine file names, by the name under which its class is registered.
 struct SlotsRoomPage {
-    std::string view = {};  // "" = the default page, or none where there is no default
+    std::string view = {};  // "": the default page, if there is one
     PagePlace place = PagePlace::OverScreen;
 };
 
-// A page that opens or closes free spins. Machines share the classes and change this row.
+// A page that starts or ends free spins. Machines share the page classes and differ in these values.
 struct SlotsFreeSpinPage {
-    std::string view = {};  // "" = no start page, or the celebration at the end
-    std::map<std::string, std::string> texts =
-        {};                                     // by place in the machine's FreeSpin...PagePos; and "button"
-    std::vector<std::string> leftAligned = {};  // places whose text grows to the right
-    std::string music = "SlotsAudio_freespin_start";  // of the page that opens them; "" = what plays goes on
-    float countScale = 1;                             // of the number of free spins
-    double delay = 0;                                 // before the page that ends them comes
-    double countingTime = 2;  // in which the win counts itself up; 0 = it stands there
-    bool pops = false;        // comes out of nothing, and bursts when it is tapped ...
-    double leaveTime = 0.31;  // ... so long before it is gone
+    std::string view = {};  // "": no start page, or the default end page
+    // Pictures by their position in the machine's FreeSpin...PagePos, and the one on the "button".
+    std::map<std::string, std::string> texts = {};
+    std::vector<std::string> leftAligned = {};        // positions whose picture grows to the right
+    std::string music = "SlotsAudio_freespin_start";  // of the start page; "": the music does not change
+    float countScale = 1;                             // scale of the number of free spins
+    double delay = 0;                                 // seconds before the end page appears
+    double countingTime = 2;                          // seconds in which the win counts up; 0: shown at once
+    bool pops = false;        // the page grows from nothing, and bursts when it is tapped
+    double leaveTime = 0.31;  // seconds that the burst takes
 
-    // With the texts that most machines have.
+    // Returns the values for start pages, with the texts that most machines use.
     static SlotsFreeSpinPage startDefaults();
+    // Returns the same for end pages.
     static SlotsFreeSpinPage endDefaults();
 };
 
-// The pages of one kind of bonus game.
+// The pages of one type of bonus game.
 struct SlotsBonusGamePages {
     SlotsRoomPage beginPage = {}, game = {}, endPage = {};
 };
 
 struct SlotsBonusGameConfig {
     SlotsRoomPage choose = {};
-    std::map<int, SlotsBonusGamePages> types = {};  // a kind that is not here has the default pages
+    std::map<int, SlotsBonusGamePages> types = {};  // a type that is missing here has the default pages
     std::string endMusic = "SlotsAudio_freespin_end";
 };
 
-// What machines with friends as tall as their reels do each in its own way.
+// Differences between the machines with friends, which are symbols as tall as the reels.
 struct SlotsRoomFriends {
-    bool feastInReels = false;  // where they gather before free spins, in place of the whole screen
-    bool panelOnRight = false;  // of the reels: the counters that they fill
-    bool waveTogether = false;  // when all have landed, in place of each with its column
+    bool feastInReels = false;  // their celebration before free spins covers only the reels, not the screen
+    bool panelOnRight = false;  // the panel with their counters is to the right of the reels
+    bool waveTogether = false;  // they are animated after all have landed, not each with its column
 };
 
-// An animation of a jackpot's figure, and the dull one, where there is such, that shows while the bet is too
-// small to win.
+// Animation names of a jackpot's figure. Some figures have another one for bets that are too low to win.
 struct SlotsJackpotAnimation {
     std::string name, disabled;
 };
 
-// One jackpot that all players of the room share: a figure with a counter.
+// A jackpot that all players of the room share, shown as a figure with a counter.
 struct SlotsJackpotFigure {
     Point position;       // from the middle of the screen's right edge
     Point labelPosition;  // from the figure
@@ -71,17 +71,17 @@ struct SlotsJackpotFigure {
 
 struct SlotsRoomJackpots {
     std::vector<SlotsJackpotFigure> figures = {};
-    Point tipPosition = {};  // from the first figure; of three levels on the screen
+    Point tipPosition = {};  // from the first figure; with three jackpots, on the screen
 };
 
-// What a machine's room is made of: the block "Room" of its machine file.
+// Classes and settings of a machine's room, from the block "Room" of its machine file.
 struct SlotsRoomConfig {
     std::string view = {};
     SlotsFreeSpinPage startPage = SlotsFreeSpinPage::startDefaults();
     SlotsFreeSpinPage endPage = SlotsFreeSpinPage::endDefaults();
-    std::string effect = {};  // look of the free spins
+    std::string effect = {};  // class of the visual effect during free spins
     std::string loading = {};
-    std::string gambleGameBg = "Slots_bg_gamble.png";  // under the cards of the double-up game
+    std::string gambleGameBg = "Slots_bg_gamble.png";  // behind the cards of the double-up game
     SlotsRoomPage payTable = {};
     std::string bottomBar = {};
     SlotsBonusGameConfig bonus = {};

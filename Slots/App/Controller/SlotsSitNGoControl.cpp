@@ -2,7 +2,7 @@
 
 namespace slots {
 
-// The sit-and-go room keeps its own background and can be left at any time.
+// Sit-and-go tournaments keep the background of the machine and can be left at any time.
 class SlotsSitNGoControl : public SlotsTournamentControl {
   public:
     using SlotsTournamentControl::SlotsTournamentControl;

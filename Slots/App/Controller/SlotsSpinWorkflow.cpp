@@ -34,13 +34,14 @@ Ref<SlotsSpinFlowItem> SlotsSpinWorkflow::getSpinFlow(int column) const {
     return latest;
 }
 
-// A column with some way to go stops at once and the others together behind it; else they stop one by one.
+// If the next column would still spin for a while, it stops at once and the others stop together after it.
+// Otherwise the columns stop one by one.
 void SlotsSpinWorkflow::userStopSpin() {
     double stopDelay = 0.1;
     bool isFastStop = false;
     bool isFirst = true;
     for (auto step = flowItemsList_.rbegin(); step != flowItemsList_.rend(); ++step) {
-        if ((*step)->isOver) continue;  // the reels have just wound up
+        if ((*step)->isOver) continue;  // wind-up steps that have just ended
         const bool isLowest = std::exchange(isFirst, false);
         const auto stop = std::dynamic_pointer_cast<SlotsSpinFlowItem>(*step);
         if (!stop || stop->state != SlotsSpinFlowItem::State::Spin) continue;

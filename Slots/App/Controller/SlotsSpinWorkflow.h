@@ -6,19 +6,19 @@ namespace slots {
 
 class SlotsSpinFlowItem;
 
-// The spin queue of the reel grid: wind-up, waiting, stopping column by column, and the end of the spin.
+// Queue of the reel steps: wind-up, waiting, stopping column by column, and the end of the spin.
 class SlotsSpinWorkflow : public FlowQueue<SlotsSpinItemsWidget> {
   public:
     using FlowQueue::FlowQueue;
 
     void removeAllFlows() { flowItemsList_.clear(); }
-    // Takes out the waiting steps and the time-out: the result is here.
+    // Removes the waiting steps and the time-out after the result has arrived.
     void removeSpinTimeOutFlow();
-    // The spin was refused: the reels wait only one second more.
+    // Shortens the waiting time to one second after the server has refused the spin.
     void setSpinTimeOutFlowShorter(bool needAlert);
-    // The stop step of a column, or nothing.
+    // Returns the step that stops a column, or null.
     Ref<SlotsSpinFlowItem> getSpinFlow(int column) const;
-    // The player's stop.
+    // Stops the reels early, when the player presses the stop button.
     void userStopSpin();
 };
 

@@ -100,13 +100,13 @@ void SlotsTournamentControl::joinRoomSucceed(const JoinRoomSucceedMessage& messa
 void SlotsTournamentControl::setCountdown(std::optional<double> leftTime, bool isInit) {
     if (leftTime.value_or(0) <= 0) return;
     bottomBar().setCountdownTime(*leftTime, isInit);
-    // Whoever comes back after the end is told of it once more.
+    // If the end message was lost, entering the room again makes the server send it once more.
     endTimeout_.stop();
     endTimeout_ = delegate.after(*leftTime + END_TIMEOUT_SECONDS,
                                  [] { host::events().post(host::GameBaseSceneNeedReenterRoom{}); });
 }
 
-// The game or page that has moved table and bars away doesn't bring them back any more.
+// Moves table and bars back, as the game or page that has moved them away was closed by the end.
 void SlotsTournamentControl::restoreTable() {
     Node& table = *delegate.tableLayer;
     table.stopActions();
@@ -117,7 +117,7 @@ void SlotsTournamentControl::restoreTable() {
 }
 
 void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end) {
-    if (!hasJoined_) return;  // it is that of the game before
+    if (!hasJoined_) return;  // the message belongs to the previous game
     endTimeout_.stop();
     closePayTableView();
     delegate.add(create<SlotsTournamentTimeOver>(end), SlotsWidgetZIndex::AlertWidget);
@@ -161,7 +161,7 @@ void SlotsTournamentControl::checkCreditsEmpty() {
 // ---- score and ranking -----------------------------------------------------------------------------------
 
 void SlotsTournamentControl::receiveTournamentStateMessage(const TournamentState& tournament) {
-    if (!hasJoined_) return;  // the last word of the game that the player has left for this one
+    if (!hasJoined_) return;  // last message of the game that the player has left for this one
     score_.receive(tournament);
     receiveLastJackpots(tournament);
     shownCredits_ = tournament.userCredits;
@@ -170,13 +170,13 @@ void SlotsTournamentControl::receiveTournamentStateMessage(const TournamentState
     if (std::exchange(isInit_, false)) {
         bottomBar().refreshMyScore(score_.shown(), true);
         topBar().setLevelJackpotScore(tournament.userScoreForJackpot, true);
-        checkCreditsEmpty();  // he may have left after his last spin
+        checkCreditsEmpty();  // the player may have left after the last spin
     }
     checkAndRefreshPlayerList();
 }
 
-// After the last spin a bonus game or a mystery ball may still reach a gem. It bursts when their pages have
-// closed.
+// Presents level jackpots that a bonus game or a mystery ball has won after the last spin. They are shown
+// after the pages of these games have closed.
 void SlotsTournamentControl::receiveLastJackpots(const TournamentState& tournament) {
     for (const int level : tournament.levelJackpots) {
         holdJackpot(level, currentTournament()->getTournamentLevelJackpotReward(level));
@@ -185,7 +185,7 @@ void SlotsTournamentControl::receiveLastJackpots(const TournamentState& tourname
     }
 }
 
-// The players change places together with the score that is seen to rise.
+// Updates the ranking together with the score on screen, not before it.
 void SlotsTournamentControl::checkAndRefreshPlayerList() {
     if (isPausedScore_) return;
     if (const auto ranking = score_.takeRanking())
@@ -193,7 +193,8 @@ void SlotsTournamentControl::checkAndRefreshPlayerList() {
 }
 
 void SlotsTournamentControl::setHoldingWin(Chips win) {
-    winValue = std::max<Chips>(win, 0);  // the end of free spins releases what was released with each
+    // The end of free spins also releases the wins that each spin has released.
+    winValue = std::max<Chips>(win, 0);
     score_.setDelayAddingScore("win", winValue);
 }
 

@@ -9,7 +9,7 @@ namespace slots {
 class SlotsTournamentBottomBar;
 class SlotsTournamentTopBar;
 
-// Tournaments: spins cost credits, wins go to a score, and both end with the countdown.
+// Tournament play. Spins cost credits and wins add to a score; both are valid until the countdown ends.
 class SlotsTournamentControl : public SlotsBaseControl {
   public:
     using SlotsBaseControl::SlotsBaseControl;
@@ -41,7 +41,7 @@ class SlotsTournamentControl : public SlotsBaseControl {
     void joinRoomSucceed(const JoinRoomSucceedMessage& message) override;
 
     virtual void changeBackground();
-    // Whoever leaves a running tournament by the bar's button is asked first.
+    // Whether the player must confirm leaving a running tournament with the bar's button.
     virtual bool asksBeforeLeaving() const { return true; }
 
   private:
@@ -53,16 +53,16 @@ class SlotsTournamentControl : public SlotsBaseControl {
     void receiveLastJackpots(const TournamentState& state);
     void checkAndRefreshPlayerList();
     void checkCreditsEmpty();
-    // The player has won it, and sees it.
+    // Queues the step that presents a won level jackpot.
     void getLevelJackpot(int level, int sort);
     void restoreTable();
     void onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end);
 
     SlotsTournamentScore score_;
-    Chips shownCredits_ = 0;  // the server's, less the stakes taken since
+    Chips shownCredits_ = 0;  // the server's amount, less the bets placed since
     bool hasJoined_ = false;
-    bool isInit_ = true;          // no state has come yet
-    bool isPausedScore_ = false;  // a bonus page waits for its result
+    bool isInit_ = true;          // no tournament state has arrived yet
+    bool isPausedScore_ = false;  // the ranking does not change while a bonus page waits for its result
     TimerHandle endTimeout_;
 };
 

@@ -9,23 +9,24 @@
 
 namespace slots {
 
-// What the player may see of a tournament's state. The server counts a win at once; here it is held back
-// until it has been presented, and so is the ranking that follows from it.
+// The part of a tournament's state that the player may see. The server counts a win at once, but the shown
+// score and ranking do not include it until it has been presented.
 class SlotsTournamentScore {
   public:
     void receive(const TournamentState& state);
-    // What the race has awarded at its end counts, too.
+    // Sets the final score, which includes the prizes awarded at the end of the tournament.
     void setMyScore(Chips score) { state_.userScore = score; }
-    // Holds an amount back for a reason, in place of the one before; 0 or less releases it.
+    // Holds back an amount, which replaces the previous amount for the same reason. 0 or less releases it.
     void setDelayAddingScore(const std::string& reason, Chips amount);
-    // All that is held back.
+    // Returns the sum of all amounts that are held back.
     Chips getDelayAddingScore() const;
     void cleanDelayAddingScore() { held_.clear(); }
 
-    // It only rises: a mystery jackpot is held back before the server has counted it.
+    // Returns the score to show. It never falls, although a mystery jackpot is held back before the server
+    // has counted it.
     Chips shown() { return shown_ = std::max(shown_, state_.userScore - getDelayAddingScore()); }
     const TournamentState& state() const { return state_; }
-    // The newest ranking, once, as soon as nothing is held back.
+    // Returns each new ranking once, and only while no amount is held back.
     std::optional<TournamentState> takeRanking();
 
   private:

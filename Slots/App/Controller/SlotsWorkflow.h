@@ -11,27 +11,28 @@ class PushedWidget;
 class SlotsFlowPushEffectItem;
 struct FlyWinNumber;
 
-// The result queue of the game view: everything that follows a spin. Stands still while the reels spin.
+// Queue of the result steps of the game view: everything that follows a spin. Paused while the reels spin.
 class SlotsWorkflow : public FlowQueue<SlotsBaseGameView> {
   public:
     using FlowQueue::FlowQueue;
 
     void addHandlerFlow(const StepOptions& plan, std::function<void()> handler);
-    // Whatever comes later in the order waits so long, from now on and not from the pause's turn.
+    // Delays all steps with a higher key. The time counts from this call, not from the turn of the pause.
     void addPause(int sort, double seconds);
     // Shows a widget as a blocking step.
     Ref<SlotsFlowPushEffectItem> addPushFlow(const StepOptions& plan,
                                              std::function<Ref<PushedWidget>()> make);
-    bool isShowingPage() const;  // such a widget is open
+    // Whether a widget of addPushFlow() is on screen.
+    bool isShowingPage() const;
     void addFlyWinNumberFlow(const FlyWinNumber& number);
-    // Like checkCanPlay(), but ignores momentary steps.
+    // Whether no step blocks, apart from momentary ones.
     bool canPlaySoon() const;
 
-    // These call the steps' cleanup, which may queue new ones.
+    // Removing steps calls their cleanup(), which may queue new ones.
     void popFlow();
     void removeFlowsByName(std::string_view name);
     void removeAllFlows();
-    // The machine plays no more: whatever still comes is dropped, and no spin can start.
+    // Removes all steps and prevents further spins, as the machine closes.
     void end();
 };
 

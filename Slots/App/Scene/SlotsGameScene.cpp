@@ -25,7 +25,7 @@ namespace slots {
 namespace {
 const bool registered = Scenes::all().add<SlotsGameScene>("SlotsGameScene");
 
-// The pages that wait for the player in the room begin when the overlay has gone, not behind it.
+// Blocks the pages that are pending in the room until the loading overlay has disappeared.
 class SlotsFlowAwaitOverlay : public SlotsResultFlowItem {
   public:
     explicit SlotsFlowAwaitOverlay(Ref<Node> overlay) : overlay_(std::move(overlay)) {
@@ -77,7 +77,7 @@ void SlotsGameScene::listenToMessages() {
         world.worldScene = message.sceneName;
         backToSmallHall(world);
     });
-    // Tournaments get no room state.
+    // The server sends no room state in tournaments.
     listen<SlotsRoomMessage>(hub, [this](const auto&) { onRoomState(); });
     listen<JoinRoomSucceedMessage>(hub, [this](const auto&) {
         if (currentTournament()) removeLoadingWidget();
@@ -92,12 +92,12 @@ void SlotsGameScene::onEnter() {
     BaseGameScene::onEnter();
     printAppStateFunctionCallLog("+ SlotsGameScene:onEnter");
     responses_.registerPlayHandlers();
-    resources().stopMusicBackground();  // the machine's own begins with its view
+    resources().stopMusicBackground();  // the game view starts the machine's music
 }
 
 void SlotsGameScene::onExit() {
     printAppStateFunctionCallLog("- SlotsGameScene:onExit");
-    // Whoever closes the window has not left the room, and wants the same stake again all the same.
+    // Closing the window skips backToSmallHall(), but the player's settings must be saved in this case too.
     if (const auto& state = app().stateManager; state && !state->roomName().empty()) state->exitSlotsRoom();
     responses_.unregisterPlayHandlers();
     host::SoundManager::sharedInstance().setMusic(edition().hallMusic());
@@ -118,13 +118,13 @@ void SlotsGameScene::loadUI() {
 }
 
 void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
-    if (gameView_ && !roomName.empty()) {  // the host leads straight from one machine to the next
+    if (gameView_ && !roomName.empty()) {  // the host changes directly to another machine
         currentRoom = roomName;
         return reenterRoom();
     }
     BaseGameScene::onEnterGameRoom(roomName);
     printAppStateMessage("SlotsGameScene builds the room {}", roomName);
-    if (roomName.empty()) {  // follows a friend who plays nowhere
+    if (roomName.empty()) {  // the player follows a friend who is not playing
         leave();
         return;
     }
@@ -150,7 +150,7 @@ void SlotsGameScene::onLoginSucceed() {
 
 void SlotsGameScene::sendEnterGameRoomRequest() {
     if (!gameView_) return;
-    if (!gameView_->running()) {  // its pictures are being read, and it would miss the answer
+    if (!gameView_->running()) {  // textures are loading, and the view would miss the response
         enterRequestTimer_.stop();
         enterRequestTimer_ = after(0, [this] { sendEnterGameRoomRequest(); });
         return;
@@ -160,7 +160,7 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
     if (currentRoom == SLOTS_TOURNAMENT_MODULE_NAME) {
         state.restartSlotsTournament();
     } else if (state.tournament) {
-        // Whoever comes back wants the game that was paid for, not the next one.
+        // A returning player re-enters the game that they have paid for, not the next one.
         std::string& room = state.tournament->tournamentRoomName;
         if (room.empty()) room = host::SessionManager::sharedManager().getSlotsGameRoomName();
         state.enterNewSlotsTournament();
@@ -176,7 +176,7 @@ std::optional<host::SlotsReceiveJackpot> SlotsGameScene::unseenJackpot() const {
 
 void SlotsGameScene::reenterRoom() {
     if (hasLeaved) return;
-    if (host::VideoView::isOpen()) {  // it pays at its end
+    if (host::VideoView::isOpen()) {  // its reward is paid at the end
         constexpr double RETRY_SECONDS = 0.5;
         after(RETRY_SECONDS, [this] { reenterRoom(); });
         return;
@@ -192,7 +192,7 @@ void SlotsGameScene::reenterRoom() {
 }
 
 void SlotsGameScene::receiveNewGameInTournamentAfterNoCreditMsg(std::optional<Chips> cost) {
-    if (cost && entryTournament_->raceCost > 0) {  // the prizes are shares of it
+    if (cost && entryTournament_->raceCost > 0) {  // prizes are shares of the cost
         entryTournament_->tournamentTopPrize =
             entryTournament_->tournamentTopPrize * *cost / entryTournament_->raceCost;
         entryTournament_->raceCost = *cost;
@@ -208,7 +208,7 @@ void SlotsGameScene::onRoomState() {
     removeLoadingWidget();
     if (std::exchange(levelupBonus_, 0) > 0) post(SlotsPlayerLevelupMessage{});
     if (const auto jackpot = std::exchange(jackpot_, {})) host::events().post(*jackpot);
-    // The chips of these pages are held back from the start: nobody sees them roll away.
+    // The chips of these pages are held back at once, without a visible countdown.
     if (gameView_) gameView_->topBar->chips->refreshMyChips(true);
 }
 
@@ -234,9 +234,9 @@ void SlotsGameScene::showBackToLobbyTips() {
     CommTip::show({.content = "Failed to join room!", .okHandler = back, .exitHandler = back});
 }
 
-// ---- ways out --------------------------------------------------------------------------------------------
+// ---- leaving the machine ---------------------------------------------------------------------------------
 
-// The edition answers with the message that leads to backToSmallHall. Free spins and bonus games wait on the
+// The edition posts a message that leads to backToSmallHall(). Pending free spins and bonus games stay on the
 // server.
 void SlotsGameScene::leave() {
     edition().leaveMachine(currentRoom);

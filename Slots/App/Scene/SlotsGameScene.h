@@ -13,9 +13,9 @@ namespace slots {
 class SlotsBaseGameView;
 class SlotsBaseLoadingWidget;
 
-// The scene of one machine. It builds the room when the host allows it, enters it on the server and leads
-// the player out again; what is seen belongs to the game view. A room that is to begin anew, after a lost
-// line or in another language, does so in a new scene.
+// The scene of one machine. It creates the game view when the host allows it, enters the room on the server,
+// and opens the hall afterwards. After a lost connection or a change of language, a new scene of the same
+// machine replaces it.
 class SlotsGameScene : public BaseGameScene {
   public:
     explicit SlotsGameScene(const SceneArgs& args);
@@ -43,15 +43,15 @@ class SlotsGameScene : public BaseGameScene {
     void onJoinRoomFailed(const std::string& errorMessage);
     void showBackToLobbyTips();
     std::optional<host::SlotsReceiveJackpot> unseenJackpot() const;
-    // A new game of the tournament: the server picks the room.
+    // Starts a new game of the tournament in a room that the server selects.
     void receiveNewGameInTournamentAfterNoCreditMsg(std::optional<Chips> cost);
     void backToSmallHall(SceneArgs hall);
-    // The back key leads here, and asks nothing, not even in a race.
+    // Called for the back key. Needs no confirmation, not even in a tournament.
     void leave();
 
-    std::optional<CurrentTournament>
-        entryTournament_;  // as the hall has handed it over: each entry begins with it
-    // Of pages that are shown again once the room is there.
+    // As the hall has set it up. Each entry into the room starts from this state.
+    std::optional<CurrentTournament> entryTournament_;
+    // Data of pages that are shown again after entering the room.
     Chips levelupBonus_;
     std::optional<host::SlotsReceiveJackpot> jackpot_;
     engine::TimerHandle enterRequestTimer_;

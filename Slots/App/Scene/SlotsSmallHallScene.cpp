@@ -40,10 +40,10 @@ const bool registered = Scenes::all().add<SlotsSmallHallScene>("SlotsSmallHallSc
 constexpr const char* SHEET = "Slots/Hall/slotSmallHall.plist";
 constexpr int POPUP_Z = 10000;
 constexpr int TOURNAMENT_Z = 999;
-constexpr Id FIRST_ORDER = -999;  // before all machines: promotion, then activities
+constexpr Id FIRST_ORDER = -999;  // before all machines: the promotion, then activities
 constexpr Id LAST_ORDER = 999;
-constexpr double OFFER_UPDATE_SECONDS = 60;  // they begin and end while the lobby is open
-constexpr float TICKER_OFFSET_Y = 185;       // the banner of jackpot winners
+constexpr double OFFER_UPDATE_SECONDS = 60;  // offers begin and end while the lobby is open
+constexpr float TICKER_OFFSET_Y = 185;       // banner with jackpot winners
 
 }  // namespace
 
@@ -66,7 +66,7 @@ void SlotsSmallHallScene::init() {
     background->setAnchor(0.5f, 0.5f);
     background->setPosition(screenSize().center());
     add(background, -1);
-    // Whoever comes back from a machine finds it as it was, not an empty street first.
+    // After a machine, the lobby appears complete at once.
     if (!isFromBigHall) buildLobby();
 }
 
@@ -90,7 +90,7 @@ void SlotsSmallHallScene::listenToMessages() {
         if (contentView_) contentView_->refreshTournamentList();
     });
     listen<GetUserLevel>(hub, [this](const auto&) { receiveGetUserLevelMessage(); });
-    // By a spin whose machine the player has left before the answer.
+    // Arrives here if the player has left the machine before the response to a spin.
     listen<SlotsPlayerLevelupMessage>(hub, [this](const auto&) { showLevelupWidget(); });
     listen<SlotsMachineUnlockMessage>(hub,
                                       [this](const auto& message) { receiveUnlockMessage(message.para); });
@@ -183,7 +183,7 @@ void SlotsSmallHallScene::fillLobby() {
     sortTiles();
     refreshDownloadState();
     showBuddyPlayers();
-    receiveJackpotListMessage();  // the values may have come before the tiles
+    receiveJackpotListMessage();  // the values may have arrived before the tiles were built
 }
 
 void SlotsSmallHallScene::buildTiles() {
@@ -205,7 +205,8 @@ void SlotsSmallHallScene::buildTiles() {
         if (std::ranges::find(listed, machine.machineId) != listed.end()) continue;
         entries.push_back({createMachineTile(machine), machine.orderNum1, machine.orderNum2});
     }
-    if (entries.size() % 2 == 0) {  // the promotion has a column of its own
+    // The promotion fills a column alone, so the number of entries must be odd.
+    if (entries.size() % 2 == 0) {
         auto filler = create<SlotsSmallHallBannerItem>();
         filler->setIcon("QVSlots_coming.png");
         filler->setName("comingsoon");
@@ -234,7 +235,7 @@ void SlotsSmallHallScene::sortTiles() {
     contentView_->refreshLayout();
 }
 
-// ---- into a machine --------------------------------------------------------------------------------------
+// ---- entering a machine ----------------------------------------------------------------------------------
 
 void SlotsSmallHallScene::onBannerClicked(const std::string& roomName) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName);
@@ -349,7 +350,8 @@ void SlotsSmallHallScene::showSkinDownloadProgress(const std::string& roomName, 
     }
 }
 
-// Offers may have begun or ended since the tiles were built, and machines been locked.
+// Updates the tiles, as offers may have begun or ended and machines may have been locked since they were
+// built.
 void SlotsSmallHallScene::refreshTiles() {
     if (shownActivities_ != gameData().slotsActivityMachineList) return fillLobby();
     for (const auto& tile : machineTiles_) tile->refreshView();

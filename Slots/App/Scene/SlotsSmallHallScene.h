@@ -18,8 +18,8 @@ class SlotsSmallHallBannerItem;
 class SlotsSmallHallContentView;
 struct SlotsMachineInfo;
 
-// The lobby between the machines: leads the player into a machine, or through whatever keeps him out of it,
-// a lock or a skin that is not on the device yet.
+// The lobby of the machines. It opens the machine that the player selects, and first lets them unlock it or
+// download its skin if necessary.
 class SlotsSmallHallScene : public SmallHallScene {
   public:
     explicit SlotsSmallHallScene(SceneArgs args) : args_(std::move(args)) {}
@@ -47,7 +47,7 @@ class SlotsSmallHallScene : public SmallHallScene {
     Ref<SlotsSmallHallBannerItem> createMachineTile(const SlotsMachineInfo& machine);
     void sortTiles();
 
-    // ---- into a machine
+    // ---- entering a machine
     void onBannerClicked(const std::string& roomName);
     void onBannerLongTouch(const std::string& roomName);
     void enterRoom(const SlotsMachineInfo& machine);

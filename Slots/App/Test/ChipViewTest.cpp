@@ -8,7 +8,8 @@
 
 namespace slots {
 
-// The chips of the table games: a stack by value and one by colour. Both go when they fly.
+// Tests the chips of table games: a stack that shows a value and a stack of coloured chips. Flying removes
+// them.
 class ChipViewTest : public TestBaseScene {
   public:
     void init() override {
@@ -22,7 +23,7 @@ class ChipViewTest : public TestBaseScene {
     void addValueButtons();
     void addColorButtons();
     void addStackButtons();
-    // While there is a stack to do it to.
+    // Adds a button that calls `action` if there is a coloured stack.
     void addColorAction(int column, const char* title, std::function<void(ColorChipView&)> action);
 
     Ref<ChipView> chipView_;
@@ -85,7 +86,7 @@ void ChipViewTest::addColorAction(int column, const char* title, std::function<v
     });
 }
 
-// What is done to a stack that has chips already.
+// Adds buttons that change a stack which already has chips.
 void ChipViewTest::addStackButtons() {
     using Color = ColorChipView::ChipColor;
     addTestButton(0, "Blue On Red", [this] {

@@ -39,7 +39,7 @@ void postFriendList() {
                                  {"17", "Zoe", "avatar_6.png", "slotAladdin"}}});
 }
 
-// His machine is open to the player, too, but has yet to be fetched.
+// Follows a friend to a machine that the player has unlocked, but must download first.
 void followWithDownload() {
     constexpr const char* MACHINE = "slotFarm";
     host::SlotsResourcePackManager::sharedInstance().removeResourcePack(MACHINE);
@@ -52,7 +52,7 @@ void joinFromProfile() {
     host::events().post(host::JoinRoomFromProfileMessage{});
 }
 
-// The offer doubles the first purchase: this player has made none yet, and has a minute for it.
+// Offers the first purchase with a bonus for one minute, to a player who hasn't bought anything yet.
 void offerFirstPurchase() {
     constexpr double MINUTE = 60;
     auto& host = host::HostContext::get();
@@ -60,7 +60,7 @@ void offerFirstPurchase() {
     host::events().post(host::AdViewPopupMessage{});
 }
 
-// By somebody who sits beside the player.
+// Sends chips from another player at the machine.
 void sendChips() {
     const auto client = host::GameServiceClientManager::sharedInstance().getCurrentServiceClient();
     const std::string self = host::SessionManager::sharedManager().getPlayerInfo()->getUserId();

@@ -21,8 +21,8 @@ bool isInMachine(const HostEventSample& sample) {
     return sample.place == Place::Machine || sample.place == Place::Table;
 }
 
-// Lies over the place where an event is to be seen, wherever that leads: raises the event, once more at a
-// tap, and takes the developer back to the page of events below.
+// Raises an event while the place that handles it is on the screen, and again at each tap. It stays on top of
+// all pages, and its back button returns to the list of events.
 class EventOverlay : public Node {
   public:
     explicit EventOverlay(const HostEventSample& sample) : sample_(sample) {}
@@ -42,7 +42,7 @@ class EventOverlay : public Node {
     }
 
   private:
-    // A page that is open would only get a second one on top.
+    // Does nothing while a page is open, as the event would open another one on top.
     void raise() const {
         if (!host::ModalViewManager::sharedInstance().topWidget()) sample_.raise();
     }
@@ -55,7 +55,7 @@ class EventOverlay : public Node {
     }
 
     bool isReady() const {
-        constexpr double HALL_OPENING_SECONDS = 2;  // seconds
+        constexpr double HALL_OPENING_SECONDS = 2;
         if (!isInMachine(sample_)) return time_ > HALL_OPENING_SECONDS;
         const auto machine = app().stateManager ? app().stateManager->gameView.lock() : nullptr;
         if (!machine || machine->workflow.getFlowByName(SlotsStep::EnterRoom)) return false;
@@ -81,11 +81,11 @@ bool isSupported(const HostEventSample& sample) {
 
 void openSample(const HostEventSample& sample) {
     gameData().init();
-    // Its wheel would open over what is to be seen.
+    // The wheel of the daily bonus would cover the place.
     host::SessionManager::sharedManager().releaseDailyBonusModel();
     sample.prepare();
     Director& director = Engine::get().director();
-    director.pushScene(create<Scene>());  // the place takes its place, and the page stays below
+    director.pushScene(create<Scene>());  // replaced by the place; this page stays below it
     if (isInMachine(sample)) {
         SceneArgs machine;
         machine.machineName = TestMachine::ROOM;
@@ -98,7 +98,7 @@ void openSample(const HostEventSample& sample) {
 
 }  // namespace
 
-// What a host may tell the game: a button for each event.
+// A button for each event that a host may send.
 class HostEventsTest : public TestBaseScene {
   public:
     void init() override {

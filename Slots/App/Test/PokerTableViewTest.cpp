@@ -17,7 +17,7 @@ namespace {
 
 const bool registered = TestBaseScene::add<PokerTableViewTest>("PokerTableViewTest");
 
-// From the middle of the screen, own seat first.
+// Offsets from the middle of the screen, own seat first.
 constexpr std::array SEAT_OFFSETS{Point{0, -150}, Point{-382, -80}, Point{-268, 220}, Point{268, 220},
                                   Point{382, -80}};
 
@@ -27,7 +27,7 @@ std::vector<Point> seatPositions() {
     return places;
 }
 
-// The next press takes the mark away.
+// Marks the highest card, or removes the mark.
 void markHighestCard(const TestSeat& seat) {
     if (!seat.getCardView() || seat.getCardView()->cardsRow().empty()) return;
     const auto& hand = seat.getCardView()->cardsRow();
@@ -86,7 +86,7 @@ void PokerTableViewTest::addSeatButtons() {
     addLastSeatButton(0, "big win", [](TestSeat& seat) { seat.playBigWinEffect(); });
     addLastSeatButton(0, "small win", [](TestSeat& seat) { seat.toggleSmallWin(); });
     addAllSeatsButton(0, "fold", [](TestSeat& seat) { seat.fold(); });
-    constexpr double SECONDS_AWAY = 4;  // a running turn goes on by them
+    constexpr double SECONDS_AWAY = 4;  // running turns continue as if they had passed
     addTestButton(0, "4 s away", [] { host::events().post(host::MyAppEnterForegroundEvent{SECONDS_AWAY}); });
 }
 

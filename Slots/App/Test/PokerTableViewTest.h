@@ -10,7 +10,7 @@ namespace slots {
 
 class PokerCard;
 
-// A card table with up to five seats, on which everything that can happen at a seat is tried out.
+// Tests everything that can happen at the seats of a card table with up to five players.
 class PokerTableViewTest : public TestSeatsScene {
   public:
     PokerTableViewTest();
@@ -21,7 +21,7 @@ class PokerTableViewTest : public TestSeatsScene {
     void addSeatButtons();
     void addTurnButtons();
     void addChatButtons();
-    // Does nothing while nobody sits there.
+    // Adds a button for the last seat, which does nothing while no seat is taken.
     void addLastSeatButton(int column, const char* title, SeatAction action);
 
     void addPlayer();

@@ -12,7 +12,7 @@
 
 namespace slots {
 
-// The jackpot that a room shares, its winners, and what a machine may show with it.
+// Tests the jackpot that a room shares, the presentation of winners, and what machines add to it.
 class RoomJackpotTest : public TestBaseScene {
   public:
     void init() override {
@@ -40,7 +40,7 @@ class RoomJackpotTest : public TestBaseScene {
     }
 
     void onExit() override {
-        state().exitSlotsRoom();  // other scenes work on the farm
+        state().exitSlotsRoom();  // other scenes use the farm
         TestBaseScene::onExit();
     }
 
@@ -50,7 +50,7 @@ class RoomJackpotTest : public TestBaseScene {
 
     SlotsRoomJackpotSprite& jackpot() { return *screen_->jackpotNode; }
 
-    // To the left of the place that machines have for him.
+    // Shows a winner's avatar to the left of the place that machines use for it.
     void showAvatar() {
         const auto face = add(host::WebHeadIconView::create());
         face->setRound(true);

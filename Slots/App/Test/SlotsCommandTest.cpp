@@ -11,9 +11,9 @@ namespace {
 
 const bool registered = TestBaseScene::add<SlotsCommandTest>("SlotsCommandTest");
 
-constexpr int HEARTS = 2;  // of the double-up game
+constexpr int HEARTS = 2;  // a suit in the double-up game
 
-// A game's scene asks by itself what the lobby knows.
+// A game's scene, which can request the player's level without the lobby.
 class LevelRequestScene : public BaseGameScene {
   public:
     using BaseGameScene::getLevelInfo;
@@ -40,7 +40,7 @@ void SlotsCommandTest::addRoomButtons() {
         command_.spinOnce({.bet = 5, .line = 25, .test = {0, 0, 0, 0, 0}});
     });
     addTestButton(1, "UnlockMachine", [this] { command_.UnlockMachine(2); });
-    // These two need a feature that waits for the player's choice, and send nothing.
+    // Both commands need a pending choice of a feature, so these buttons send nothing.
     addTestButton(1, "selectFreespinType", [] {});
     addTestButton(1, "setVampireFeature", [] {});
 }

@@ -33,7 +33,7 @@ class TestGameView : public SlotsBaseGameView {
     Ref<PlayerPanel> createPlayerPanel() override { return seats = create<TestSeats>(*this); }
 };
 
-// Stops of the reels, and what the server makes of them.
+// Reel stops, named after the result that the server makes of them.
 struct ForcedSpin {
     const char* title;
     std::vector<int> stops;
@@ -46,7 +46,7 @@ const std::vector<ForcedSpin> SPINS{{"spin bonus", {3, 3, 7, 3, 3}},
 
 }  // namespace
 
-// A whole machine screen: spins with a wanted result, seats, and two pages.
+// Tests a whole machine screen: spins with a chosen result, seats, and two pages.
 class SlotsGameViewTest : public TestRoomScene {
   public:
     void init() override;
@@ -60,7 +60,8 @@ class SlotsGameViewTest : public TestRoomScene {
     void showFreeSpinResultView();
 
     Ref<TestGameView> gameView_;
-    const ScopedSpriteSheet tournamentSheet_{"Slots/tournament/SlotsTournament.plist"};  // for its bars
+    // For the bars of the tournament, which the level jackpot needs.
+    const ScopedSpriteSheet tournamentSheet_{"Slots/tournament/SlotsTournament.plist"};
     int playerCount_ = 0;
     Chips chips_ = 100;
 };
@@ -89,11 +90,11 @@ void SlotsGameViewTest::init() {
         gameView_->addShowOnlineUserFlow();
     });
     gameView_ = add(create<TestGameView>(), -1);
-    if (!gameView_->seats) gameView_->loadPlayerPanel();  // machines of worlds have none
+    if (!gameView_->seats) gameView_->loadPlayerPanel();  // machines in themed worlds have none
 }
 
 void SlotsGameViewTest::onExit() {
-    state().tournament.reset();  // the step that takes it back may not have had its turn
+    state().tournament.reset();  // the step that resets it may not have run yet
     TestRoomScene::onExit();
 }
 
@@ -119,7 +120,7 @@ void SlotsGameViewTest::showBigWin() {
     if (!gameView_->seats->players.empty()) gameView_->seats->players.front()->showBigWin();
 }
 
-// The gems hang in the bars of a tournament, which are here for as long as the step takes.
+// The gems are part of a tournament's bars, which are added only for this step.
 void SlotsGameViewTest::showLevelJackpot() {
     constexpr int LEVEL = 1;
     SlotsBaseGameView& view = *gameView_;

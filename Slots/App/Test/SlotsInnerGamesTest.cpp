@@ -18,7 +18,7 @@
 
 namespace slots {
 
-// Celebrations, bonus pages and the double-up game, each by itself. Backspace clears the stage.
+// Tests celebrations, bonus pages and the double-up game, each by itself. Backspace removes them.
 class SlotsInnerGamesTest : public TestBaseScene {
   public:
     void init() override;
@@ -45,7 +45,7 @@ namespace {
 const bool registered = TestBaseScene::add<SlotsInnerGamesTest>("SlotsInnerGamesTest");
 constexpr Chips WIN = 1000;
 constexpr int ABOVE_PAGES = 2;
-const auto KEEP_OPEN = [] {};  // nobody takes a page away when it has ended
+const auto KEEP_OPEN = [] {};  // exit callback: pages stay open after their end
 }  // namespace
 
 void SlotsInnerGamesTest::init() {
@@ -60,7 +60,7 @@ void SlotsInnerGamesTest::init() {
     }
     addTestButton(2, "Gem Rain", [this] { displayGemRain(); });
     addTestButton(2, "Bonus To Come", [this] { displayMissingBonus(); });
-    // Over all pages, which keep the back key to themselves.
+    // Receives keys before all pages, which consume the back key.
     add(create<Node>(), ABOVE_PAGES)->onKey([this](KeyEvent& event) {
         if (event.key == Key::Backspace) removeWidgets();
         closeOnBackKey(event);
@@ -91,9 +91,9 @@ void SlotsInnerGamesTest::onExit() {
     TestBaseScene::onExit();
 }
 
-// As the steps of a machine screen do for the pages that they show.
+// Ticks the shown pages, as the steps of a machine screen do.
 void SlotsInnerGamesTest::update(double dt) {
-    const auto shown = children();  // a page that ends clears the stage
+    const auto shown = children();  // a copy, as a page that ends removes all of them
     for (const auto& each : shown) {
         const auto page = std::dynamic_pointer_cast<PushedWidget>(each);
         if (page && !page->gone()) page->tick(dt);
@@ -132,7 +132,8 @@ void SlotsInnerGamesTest::displayGemRain() {
     show(rain);
 }
 
-// A machine whose bonus game is still to be built names this page. It ends with the sum of a refused game.
+// Shows the placeholder for a bonus game that isn't built yet. It ends like a game that the server has
+// refused.
 void SlotsInnerGamesTest::displayMissingBonus() {
     const auto& make = *BonusGamePages::all().find("SlotsMiniBonusWidget");
     show(make(*screen_, [this](Chips win) {

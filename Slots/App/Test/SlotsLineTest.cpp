@@ -8,7 +8,7 @@ namespace slots {
 
 namespace {
 
-// Shows the lines that it is given, and no others.
+// Draws only the lines that the test adds.
 class TestLines : public SlotsLineContainer {
   public:
     using SlotsLineContainer::addOneLine;
@@ -18,7 +18,7 @@ class TestLines : public SlotsLineContainer {
 
 }  // namespace
 
-// The pay lines alone, one more with each press.
+// Tests the pay lines alone. Each press adds one.
 class SlotsLineTest : public TestBaseScene {
   public:
     void init() override {

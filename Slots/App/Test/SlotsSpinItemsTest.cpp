@@ -19,7 +19,7 @@ class TestReels : public SlotsSpinItemsWidget {
 
 }  // namespace
 
-// The reels alone, spun and stopped by hand.
+// Tests the reels alone, started and stopped by buttons.
 class SlotsSpinItemsTest : public TestBaseScene {
   public:
     void init() override {

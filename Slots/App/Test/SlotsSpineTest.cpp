@@ -22,7 +22,7 @@ constexpr const char* EFFECT = "SlotsAudio_win_effect_1";
 
 }  // namespace
 
-// Skeletons, sheets of pictures, the farm's crop, music, and a label that changes with every frame.
+// Tests skeletons, sprite sheets, the farm's crop, music, and a label that changes every tick.
 class SlotsSpineTest : public TestBaseScene {
   public:
     void init() override;
@@ -43,7 +43,7 @@ class SlotsSpineTest : public TestBaseScene {
 
     std::vector<Ref<Skeleton>> spineList_;
     std::vector<ScopedSpriteSheet> sheets_;
-    std::vector<Ref<SlotsBaseGameView>> jpWidgets_;  // each holds a crop's parts
+    std::vector<Ref<SlotsBaseGameView>> jpWidgets_;  // the parents of a crop's parts
     std::vector<std::unique_ptr<SlotsFarmUserJackpotSprite>> jackpots_;
     std::size_t musicCount_ = 0;
     Ref<BitmapLabel> updateLabel_;
@@ -122,7 +122,7 @@ void SlotsSpineTest::stopMusic() {
     musicCount_ = 0;
 }
 
-// The next press brings it to its end.
+// Rolls a number up. Another press during the roll shows the target at once.
 void SlotsSpineTest::rollNumber() {
     if (isRolling_) return roll_->onScrollEnd();
     if (!roll_) {

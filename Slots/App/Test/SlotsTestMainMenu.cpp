@@ -19,8 +19,8 @@ const bool registered = TestBaseScene::add<SlotsTestMainMenu>("SlotsTestMainMenu
 
 constexpr Id ROOM_ID = 1;
 
-// The machine screen goes on without the server's answer. A room that was joined meanwhile keeps its name,
-// and whoever has left the machine hears nothing.
+// Lets the machine screen continue without the server's response. Does nothing if the server has responded in
+// the meantime, or if the player has left the machine.
 void joinRoomWithoutServer() {
     const auto client = host::GameServiceClientManager::sharedInstance().serviceClientForName(SlotsAppName);
     const bool isInRoom = client && client->getPlayerId() != 0;
@@ -40,7 +40,7 @@ void innerGamesTest() {
 }
 
 void enterGameSceneTest() {
-    constexpr double TIMEOUT_SECONDS = 10;  // seconds
+    constexpr double TIMEOUT_SECONDS = 10;
     gameData().init();
     Engine::get().director().after(TIMEOUT_SECONDS, joinRoomWithoutServer);
     SceneArgs machine;

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The root of the developer menu: opens the test scenes, and prepares the machine that they work on.
+// The main page of the developer menu. It opens the test scenes and prepares the machine that they use.
 class SlotsTestMainMenu : public TestBaseScene {
   public:
     void init() override;

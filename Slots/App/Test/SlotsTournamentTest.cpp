@@ -32,7 +32,7 @@ const TournamentHistoryEntry FINISHED{.historyId = 4000040,
 
 }  // namespace
 
-// The pop-ups of tournaments and the pages that lead to them. The server answers what the pages ask.
+// Tests the pop-ups of tournaments and the pages that lead to them. The server responds to their requests.
 class SlotsTournamentTest : public TestBaseScene {
   public:
     void init() override {

@@ -24,7 +24,7 @@ constexpr std::array STEPS{SampleStep{"5 Of A Kind", 1}, SampleStep{"Big Win", 2
 
 }  // namespace
 
-// A result queue of its own: steps that wait, one that clears the others away, and the name of the next one.
+// Tests a separate result queue: steps with a delay, a step that removes them, and the name of the next step.
 class SlotsWorkflowTest : public TestBaseScene {
   public:
     void init() override;
@@ -66,7 +66,7 @@ void SlotsWorkflowTest::update(double dt) {
 }
 
 void SlotsWorkflowTest::AddPushFlow() {
-    constexpr double DELAY_SECONDS = 2;  // seconds
+    constexpr double DELAY_SECONDS = 2;
     const SampleStep& step = STEPS[nextStep_++ % STEPS.size()];
     workflow_->addFlow(create<SlotsFlowPushEffectItem>(
         StepOptions{.name = step.name, .sort = step.sort, .delay = DELAY_SECONDS}, [] { return nullptr; }));

@@ -15,7 +15,7 @@ constexpr int ROULETTE_SEAT = 3;
 constexpr float SEAT_Y = 130;
 constexpr float SEAT_DISTANCE = 340;
 constexpr Chips WIN = 800;
-constexpr int SEAT_Z = 1;  // what is said there reaches over the buttons
+constexpr int SEAT_Z = 1;  // speech bubbles cover the buttons
 
 std::vector<Point> seatPositions() {
     const float middle = screenSize().width / 2;
@@ -24,8 +24,8 @@ std::vector<Point> seatPositions() {
 
 }  // namespace
 
-// The player between two others, one of them in the framed look, one in that of roulette tables. What can
-// happen at a seat happens at all three.
+// Tests a player between two others, one with a framed seat, one with the seat of roulette tables. Each
+// button applies to all three seats.
 class TableSeatsTest : public TestSeatsScene {
   public:
     TableSeatsTest() : seating_(seatPositions()) {}
@@ -50,7 +50,7 @@ class TableSeatsTest : public TestSeatsScene {
     void beginTurn(int id);
 
     PokerTableView seating_;
-    int currentPlayer_ = 0;  // whose it is; 0: nobody's
+    int currentPlayer_ = 0;  // whose turn it is; 0: nobody's
     int moves_ = 0;
     bool isAllIn_ = false;
     bool sendsEmoticon_ = false;
@@ -58,7 +58,7 @@ class TableSeatsTest : public TestSeatsScene {
 
 void TableSeatsTest::addPlayer(int id) {
     constexpr float SCALE = 0.7F;
-    constexpr double TURN_SECONDS = 5;  // seconds
+    constexpr double TURN_SECONDS = 5;
     const bool isFramed = id == FRAMED_SEAT;
     const auto seat =
         add(create<TestSeat>(PlayerSeatView::Args{
@@ -88,7 +88,7 @@ void TableSeatsTest::addPlayer(int id) {
 void TableSeatsTest::addHandButtons() {
     addAllSeatsButton(0, "deal", [](TestSeat& seat) { seat.dealHand(); });
     addAllSeatsButton(0, "show hands", [](TestSeat& seat) { seat.showHoldCards({11, 2}); });
-    // Games that split hands have framed seats.
+    // Only framed seats support split hands.
     addTestButton(0, "split", [this] {
         const auto& hand = nth(seats_, FRAMED_SEAT)->getCardView();
         if (!hand || hand->cardsRow().size() < 2) return;
@@ -119,7 +119,7 @@ void TableSeatsTest::beginTurn(int id) {
     nth(seats_, id)->countdown().start();
 }
 
-// Cards, bets and gifts turn to the table from every side of it.
+// Moves all players on by one seat, to check that cards, bets and gifts face the table from every side.
 void TableSeatsTest::rotateSeats() {
     ++moves_;
     for (int i = 0; i < PLAYERS; ++i)

@@ -31,13 +31,13 @@ namespace slots {
 namespace {
 
 constexpr int WIDGET_Z = 10;
-constexpr Chips MIN_TABLE_CHIPS = 1000;  // chips that the table asks for
+constexpr Chips MIN_TABLE_CHIPS = 1000;  // minimum to play at the table
 
 Ref<host::ServiceClient> client() {
     return host::GameServiceClientManager::sharedInstance().getCurrentServiceClient();
 }
 
-// A table with an area on either side: a touch lays chips there, and a line above tells what lies where.
+// A table with two bet areas. A touch places chips in an area, and a line above shows the bets of both.
 class BetTableSample : public Sprite {
   public:
     BetTableSample() : Sprite("Common/Table/table.png") {}
@@ -80,8 +80,8 @@ class BetTableSample : public Sprite {
 
 }  // namespace
 
-// What a table game opens over its table: chat, tips, menu, room levels and the bet slider. Below the buttons
-// sits the player, who says what is picked in the chat, and beside him one of the things that stand there.
+// Tests the pages that table games open over their table: chat, tips, menu, room levels and the bet slider.
+// Below the buttons are the player, who says what is chosen in the chat, and one of the objects of a table.
 class TableWidgetsTest : public TestRoomScene {
   public:
     void init() override {
@@ -125,7 +125,8 @@ class TableWidgetsTest : public TestRoomScene {
         addTestButton(1, "tip", [this] { showTip("Good luck!"); });
     }
 
-    // Every other table is full: who is woken there may look for another one.
+    // Asks an inactive player whether to continue. Every other time the table is full, and the player may
+    // look for another one.
     void showWatchTip() {
         WatchTipWidget::Args tip;
         tip.okDelegate = [this] {
@@ -152,7 +153,7 @@ class TableWidgetsTest : public TestRoomScene {
         });
     }
 
-    // The server here seats everybody; a table game also has people who watch, and are offered a seat.
+    // Shows the menu for a seated player or for a spectator. The server of this build has no spectators.
     Ref<CommonGameSettingWidget> showMenu(bool isSeated, CommonGameSettingWidget::Delegate game) {
         host::OnlineUserModel self;
         self.setUserId(host::SessionManager::sharedManager().getPlayerInfo()->getUserId());
@@ -182,11 +183,11 @@ class TableWidgetsTest : public TestRoomScene {
                                   TipType::FULL_CHAT, TipType::FULL_GIFT};
         CommTipArgs tip{.tipType = TIPS.at(tips_++ % TIPS.size())};
         const bool offersSeat = tip.tipType == TipType::WATCH_CHAT || tip.tipType == TipType::WATCH_GIFT;
-        if (!offersSeat) tip.okHandler = [this] { showTip("To another table"); };  // the server here has none
+        if (!offersSeat) tip.okHandler = [this] { showTip("To another table"); };  // there is no other table
         CommTip::show(std::move(tip));
     }
 
-    // It covers the last buttons of a narrow window, so the next tap takes it away.
+    // Shows or hides the bet slider, which covers the last buttons of a narrow window.
     void toggleSlider() {
         if (slider_) {
             slider_->remove();

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float TOP_MARGIN = 50;  // of the buttons that every scene has
 
-// As scripts call the button.
+// Returns the name by which scripts find a button.
 std::string withoutBlanks(std::string title) {
     std::erase(title, ' ');
     return title;
@@ -30,7 +30,8 @@ void TestBaseScene::init() {
 }
 
 void TestBaseScene::onExit() {
-    host::SoundManager::sharedInstance().setMusic(edition().hallMusic());  // whatever it has played
+    // The scene may have changed the music.
+    host::SoundManager::sharedInstance().setMusic(edition().hallMusic());
     Scene::onExit();
 }
 
@@ -77,7 +78,7 @@ void TestBaseScene::onBack() {
 Ref<host::ServiceClient> TestBaseScene::serviceClientForName(const std::string& gameName) {
     if (gameName.empty()) return nullptr;
     auto& clients = host::GameServiceClientManager::sharedInstance();
-    clients.registerServiceClient(gameName);  // one that stands already stays
+    clients.registerServiceClient(gameName);  // keeps an existing one
     clients.setCurrentServiceClientName(gameName);
     return clients.serviceClientForName(gameName);
 }

@@ -11,23 +11,24 @@
 
 namespace slots {
 
-// A scene of the developer menu: titled buttons in columns, each of which drives one piece of the game by
-// hand. " Back " leaves it; " Switch " clears the buttons away and brings them back.
+// Base class of the scenes in the developer menu: columns of buttons, each of which tests one part of the
+// game. " Back " leaves the scene; " Switch " hides and shows the buttons.
 class TestBaseScene : public Scene {
   public:
     void init() override;
     void onExit() override;
 
-    // Registers a test scene under its name; such scenes are built without arguments.
+    // Registers a test scene under its name. Test scenes are created without arguments.
     template <class T>
     static bool add(const std::string& name) {
         return Scenes::all().add(name, [](const SceneArgs&) { return create<T>(); });
     }
 
-    // Scripts call it by its title, without blanks.
+    // Creates a button. Scripts find it by its title without blanks.
     static Ref<Button> createButton(const std::string& title, std::function<void()> handler);
 
-    // Next row of the column; columns count from 0. Nothing without a title or a handler.
+    // Adds a button to the next row of a column; columns count from 0. Does nothing without a title or a
+    // handler.
     void addTestButton(int column, const std::string& title, std::function<void()> handler);
     const std::vector<Ref<Button>>& testButtons() const { return buttons_; }
     void switchAllButton();
@@ -36,10 +37,10 @@ class TestBaseScene : public Scene {
     using Scene::add;
 
     static void onBack();
-    // For the scenes that hear keys.
+    // Leaves the scene on the back key, for scenes that handle keys themselves.
     static void closeOnBackKey(KeyEvent& event);
 
-    // The client of that zone, registered if need be, and current from now on. Nothing without a name.
+    // Makes the zone's client the current one, and registers it if necessary. Returns null without a name.
     static Ref<host::ServiceClient> serviceClientForName(const std::string& gameName);
     static void login(const std::string& gameName);
 
@@ -47,7 +48,7 @@ class TestBaseScene : public Scene {
     Ref<Button> addButton(const std::string& title, Point place, float scale, std::function<void()> handler);
 
     Ref<Node> touchGroup_;
-    std::map<int, int> rows_;  // taken, by column
+    std::map<int, int> rows_;  // number of rows in use, by column
     std::vector<Ref<Button>> buttons_;
 };
 

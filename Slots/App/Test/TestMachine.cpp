@@ -9,7 +9,7 @@ namespace slots::TestMachine {
 
 namespace {
 
-// Whatever comes to it waits for ever: nothing follows a result. What plays goes on.
+// A machine screen that never runs the steps of its queue, and doesn't change the music.
 class HiddenGameView : public SlotsBaseGameView {
     void onEnter() override {
         auto& sound = host::SoundManager::sharedInstance();

@@ -5,17 +5,17 @@
 
 namespace slots {
 
-// The machine that test scenes work on. It stays until another one is prepared.
+// The machine that the test scenes use. It exists until another one is prepared.
 namespace TestMachine {
 
 inline constexpr const char* ROOM = "casinofarm";
-inline constexpr Point BESIDE_BUTTONS{115, -25};  // moves the table out from under the first column
+inline constexpr Point BESIDE_BUTTONS{115, -25};  // keeps the table clear of the first column
 
 void prepare(const Ref<SlotsBaseStateManager>& state, const std::string& room = ROOM);
-// Unless there is one whose room has not been left.
+// Prepares the machine unless there is one whose room hasn't been left.
 void ensurePrepared();
 
-// A machine screen of which nothing shows, for pieces that can't do without one; it lies under the buttons.
+// Creates an invisible machine screen below the buttons, for parts that need one.
 Ref<SlotsBaseGameView> addHiddenGameView(Node& scene);
 
 }  // namespace TestMachine

@@ -7,8 +7,8 @@
 
 namespace slots {
 
-// A test scene that reads the server's answers as a machine does. Who wants some logs in and enters the room
-// from the menu first.
+// A test scene that handles the server's responses like a machine. To receive any, log in and join the room
+// in the developer menu first.
 class TestRoomScene : public TestBaseScene {
   public:
     void init() override;

@@ -12,7 +12,7 @@
 namespace slots {
 
 void TestBet::init() {
-    constexpr Size PLACE{248, 70};  // keeps the words clear of the cards on the table
+    constexpr Size PLACE{248, 70};  // keeps the text clear of the cards on the table
     setCascadeOpacity(true);
     setSize(PLACE);
     const auto stack = add(create<ChipView>());
@@ -20,7 +20,7 @@ void TestBet::init() {
     const auto text =
         add(create<Label>("CHECK\n" + GameUtil::getFormatChips(chips_), GLOBAL_FONT_NAME_IOS(), 18.F));
     text->setAlign(Align::Center);
-    text->setPosition(isLeft_ ? -54 : 54, 0);  // outwards, clear of all cards
+    text->setPosition(isLeft_ ? -54 : 54, 0);  // on the outer side, clear of all cards
     setVisible(false);
 }
 

@@ -8,31 +8,31 @@
 
 namespace slots {
 
-// A bet as a card game lays it beside the seat: chips, and what the player has said.
+// A bet beside the seat, as card games show it: chips, and the player's last action.
 class TestBet : public Node {
   public:
     TestBet(Chips chips, bool isLeft) : chips_(chips), isLeft_(isLeft) {}
     void init() override;
-    void toggleVisible();  // comes or goes
+    void toggleVisible();
 
   private:
     const Chips chips_;
     const bool isLeft_;
 };
 
-// A seat of a card game, with what such a game adds: a hand of two is dealt, shown and called by its name.
+// A seat with the additions of a card game: a hand of two cards is dealt, shown and named.
 class TestSeat : public PlayerSeatView {
   public:
     using PlayerSeatView::PlayerSeatView;
     void dealHand();
-    // The cards leave with the player who gives up; the next press brings him back.
+    // Removes the cards of a player who folds. Another press brings the player back.
     void fold();
     void showHoldCards(const std::vector<int>& cards);
     void showWinName(const std::string& name);
     void toggleBet();
     void toggleSmallWin();
-    void showNextHandValue(bool isDelayed = false);  // of the hand; after the best none
-    // From a place on the table.
+    void showNextHandValue(bool isDelayed = false);  // of the hand; nothing after the best one
+    // `from` is a position on the table.
     void receiveGift(std::size_t number, Point from);
 };
 

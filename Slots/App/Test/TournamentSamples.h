@@ -12,7 +12,7 @@ struct TournamentSample {
     const char* title;
     Ref<Node> (*make)();
 };
-// Needed while a sample or a page of the tournaments is shown outside lobby and machine.
+// The sprite sheets that samples and pages of tournaments need outside the lobby and the machine.
 struct TournamentSheets {
     ScopedSpriteSheet popups{"Slots/tournament/SlotsTournament.plist"};
     ScopedSpriteSheet lobby{"Slots/Hall/slotSmallHall.plist"};

@@ -46,10 +46,10 @@ const SlotsBonusGamePages& SlotsFlowBonus::pages() const {
     return found == types.end() ? defaults : found->second;
 }
 
-// ---- from page to page -----------------------------------------------------------------------------------
+// ---- sequence of the pages -------------------------------------------------------------------------------
 
 void SlotsFlowBonus::startChooseFlow() {
-    soundHandle = resources().overrideMusic("");  // until the last page has gone; each brings its own music
+    soundHandle = resources().overrideMusic("");  // until the last page has closed; pages have their own
     delegate->lineView->hideLine();
     const SlotsRoomPage& choose = config().room.bonus.choose;
     if (choose.view.empty()) {
@@ -89,7 +89,7 @@ void SlotsFlowBonus::beginWidgetExit() {
 void SlotsFlowBonus::gameWidgetExit(Chips winChips) {
     if (winChips < 0) {
         end();
-        delegate->onBonusGameCompleted();  // the room gets back what the pages have taken away
+        delegate->onBonusGameCompleted();  // restores what the pages have hidden
         return;
     }
     winChips_ = winChips;
@@ -108,11 +108,11 @@ void SlotsFlowBonus::endWidgetExit() {
 
 void SlotsFlowBonus::end() {
     cleanWidget();
-    soundHandle.reset();  // the machine's tune accompanies the sum into the bar
+    soundHandle.reset();  // the machine's music plays while the win flies to the bar
     isOver = true;
 }
 
-// ---- pages on the screen ---------------------------------------------------------------------------------
+// ---- showing pages ---------------------------------------------------------------------------------------
 
 void SlotsFlowBonus::pushWidget(const Ref<PushedWidget>& page, PagePlace place) {
     cleanWidget();

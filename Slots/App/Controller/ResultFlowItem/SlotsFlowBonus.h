@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// Runs a bonus game from its first page to its last: choose, begin, game, end. Which pages there are, and
-// where they stand, is written in the machine's file.
+// Runs a bonus game from its first page to its last: choose, begin, game, end. The machine file defines the
+// pages and their positions.
 class SlotsFlowBonus : public SlotsResultFlowItem {
   public:
     SlotsFlowBonus();
@@ -23,12 +23,12 @@ class SlotsFlowBonus : public SlotsResultFlowItem {
     void endWidgetExit();
     void end();
 
-    // Shows the page in place of the one before it.
+    // Shows the page in place of the previous one.
     void pushWidget(const Ref<PushedWidget>& page, PagePlace place);
     void cleanWidget();
-    // Of the kind of game that the server has chosen.
+    // Returns the pages for the type of bonus game that the server has chosen.
     const SlotsBonusGamePages& pages() const;
-    // A callback for a page, harmless once the step has gone.
+    // Returns a callback for a page. It does nothing after the step has ended.
     template <class... Args>
     std::function<void(Args...)> exit(void (SlotsFlowBonus::*f)(Args...)) {
         const std::weak_ptr step = std::static_pointer_cast<SlotsFlowBonus>(shared_from_this());

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The bonus symbols animate before their game opens.
+// Animates the bonus symbols before their game opens.
 class SlotsFlowBonusElement : public SlotsResultFlowItem {
   public:
     explicit SlotsFlowBonusElement(double showTime);

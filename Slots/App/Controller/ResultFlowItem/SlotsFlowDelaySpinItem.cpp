@@ -14,7 +14,7 @@ SlotsFlowDelaySpinItem::SlotsFlowDelaySpinItem(const StepOptions& plan) {
 }
 
 void SlotsFlowDelaySpinItem::update(double dt) {
-    if (!isWindowVisible()) return;  // nothing is played behind the player's back
+    if (!isWindowVisible()) return;  // no spins while the player can't see them
     delayTime -= dt;
     if (delayTime <= 0) doAutoSpin();
 }

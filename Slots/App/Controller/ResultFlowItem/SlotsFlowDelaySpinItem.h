@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Starts the next automatic or free spin after a delay. It waits while the window is hidden.
+// Starts the next automatic or free spin after a delay. Waits while the window is hidden.
 class SlotsFlowDelaySpinItem : public SlotsResultFlowItem {
   public:
     explicit SlotsFlowDelaySpinItem(const StepOptions& plan);

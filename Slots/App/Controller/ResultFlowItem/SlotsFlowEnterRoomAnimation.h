@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Holds everything back while the machine brings its table in. The view ends it with endFlow().
+// Blocks all other steps while the machine's table moves in. The view ends it with endFlow().
 class SlotsFlowEnterRoomAnimation : public SlotsResultFlowItem {
   public:
     SlotsFlowEnterRoomAnimation();

@@ -36,7 +36,7 @@ void SlotsFlowFlyNumberItem::startFlow() {
                                act::delay(number_.holdingTime), act::call([this] { fly(); })}));
 }
 
-// The bars may still have been on their way back when the number appeared.
+// Determines the target only now, as the bars may still have been moving when the number appeared.
 void SlotsFlowFlyNumberItem::fly() {
     const bool toChips = !number_.toWin && !currentTournament();
     const auto place =

@@ -4,22 +4,22 @@
 
 namespace slots {
 
-// A win that appears over the reels and flies to where it is counted.
+// A win that appears over the reels and flies to the label that counts it.
 struct FlyWinNumber {
     Chips chips = 0;
     double delay = 0;
-    bool toWin = true;  // to the win label and onto the shown win; else to the chips
+    bool toWin = true;  // to the win label, increasing the shown win; otherwise to the chips
     double holdingTime = 0.8;
     float scale = 1;
-    bool setHoldWin = true;  // on arrival the win is no longer held back from the chips
-    bool showGamble = true;  // on arrival the player may double it
+    bool setHoldWin = true;  // releases the holding win on arrival
+    bool showGamble = true;  // offers the double-up game on arrival
 };
 
 class SlotsFlowFlyNumberItem : public SlotsResultFlowItem {
   public:
     explicit SlotsFlowFlyNumberItem(const FlyWinNumber& number);
     void update(double dt) override;
-    // Removed before its arrival, the number credits nothing.
+    // Removing the step before the number's arrival adds nothing to the shown win.
     void cleanup() override;
 
   private:
@@ -29,7 +29,7 @@ class SlotsFlowFlyNumberItem : public SlotsResultFlowItem {
     void showCoinBurst(Point target);
 
     FlyWinNumber number_;
-    Ref<Node> numBg_;  // its actions call the step, which removes it in cleanup()
+    Ref<Node> numBg_;  // its actions call this step, which removes it in cleanup()
     bool hasStarted_ = false;
 };
 

@@ -6,12 +6,12 @@
 
 namespace slots {
 
-// Calls a function once, in line with the other steps.
+// Calls a function once, when the step's turn comes.
 class SlotsFlowHandlerItem : public SlotsResultFlowItem {
   public:
     SlotsFlowHandlerItem(const StepOptions& plan, std::function<void()> handler);
     void update(double dt) override;
-    // What it has begun is over: the step stays no longer.
+    // Ends the step before its duration is over, as the action that the function started has finished.
     void finishEarly() { closeDelayTime_ = 0; }
 
   private:

@@ -27,7 +27,7 @@ void SlotsFlowPushEffectItem::pushEffect() {
     Node* place = parent.lock().get();
     if (!place) place = delegate;
     if (!effectWidget || !place) {
-        pauseFlow = false;  // nothing to wait for
+        pauseFlow = false;  // no widget to wait for
         popEffect();
         return;
     }
@@ -36,8 +36,9 @@ void SlotsFlowPushEffectItem::pushEffect() {
     place->add(effectWidget, zOrder);
 }
 
-// The widget stays until the next step begins, or the machine would flash up between two pages. While the
-// reels turn none begins. Only its place holds it by then: it goes with that, too.
+// Keeps the widget on screen until the next step begins, or the machine would be visible for a moment between
+// two pages. No step begins while the reels turn. Until then only the widget's parent owns it, so it is also
+// removed with its parent.
 void SlotsFlowPushEffectItem::popEffect() {
     isOver = true;
     isShowing_ = false;

@@ -14,7 +14,7 @@ namespace slots {
 //                               [args] { return create<BrokeWidget>(args); });
 class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
   public:
-    // make: giving nothing ends the step.
+    // make: creates the widget. If it returns null, the step ends.
     SlotsFlowPushEffectItem(const StepOptions& plan, std::function<Ref<PushedWidget>()> make);
     void update(double dt) override;
     void cleanup() override;
@@ -22,16 +22,16 @@ class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
     // Ends the step and removes its widget.
     void popEffect();
 
-    Weak<Node> parent;  // unset: the game view
+    Weak<Node> parent;  // null: the game view
     Point position;
     int zOrder = SlotsWidgetZIndex::PushWidget;
-    Ref<PushedWidget> effectWidget;  // while it is shown
+    Ref<PushedWidget> effectWidget;  // while it is on screen
 
   private:
     void pushEffect();
 
     std::function<Ref<PushedWidget>()> createWidget_;
-    Weak<PushedWidget> closedWidget_;  // after its end
+    Weak<PushedWidget> closedWidget_;  // closed, but visible until the next step begins
     bool isShowing_ = false;
 };
 

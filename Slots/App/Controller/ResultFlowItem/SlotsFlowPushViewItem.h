@@ -6,7 +6,8 @@
 
 namespace slots {
 
-// Calls a function once and stays queued until it is removed by name: for pages that the host shows.
+// Calls a function once and stays queued, without blocking, until it is removed by name. Used for pages that
+// the host shows.
 class SlotsFlowPushViewItem : public SlotsResultFlowItem {
   public:
     SlotsFlowPushViewItem(std::string stepName, int sort, std::function<void()> handler)

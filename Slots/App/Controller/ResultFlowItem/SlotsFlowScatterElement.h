@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The scatter symbols animate; they go on while the celebration and the start page show over them.
+// Animates the scatter symbols. They stay animated while the celebration and the start page cover them.
 class SlotsFlowScatterElement : public SlotsResultFlowItem {
   public:
     explicit SlotsFlowScatterElement(double showTime);

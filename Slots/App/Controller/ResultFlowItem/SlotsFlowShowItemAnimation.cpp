@@ -6,7 +6,7 @@
 namespace slots {
 namespace {
 
-constexpr double MAX_ANIMATION_SECONDS = 15;  // a script without the awaited moment must not end the game
+constexpr double MAX_ANIMATION_SECONDS = 15;  // limit for scripts that never report the event
 
 struct KindRow {
     const char* name;
@@ -43,7 +43,7 @@ void SlotsFlowShowItemAnimation::update(double dt) {
     delayTime -= dt;
     if (!pauseFlow || delayTime > 0) return;
     if (stop_) stop_();
-    host::events().post(host::EffectEvent{awaitedEvent_});  // others wait for it too
+    host::events().post(host::EffectEvent{awaitedEvent_});  // other listeners wait for it too
 }
 
 void SlotsFlowShowItemAnimation::cleanup() {

@@ -7,16 +7,16 @@
 
 namespace slots {
 
-// Symbols play their scripts while everything else waits for the moment that the scripts report. The step
-// stays queued, and the symbols go on, until it is removed by name.
+// Plays the scripts of symbols, and blocks later steps until the scripts post an event. After that the step
+// stays queued, and the symbols stay animated, until it is removed by name.
 class SlotsFlowShowItemAnimation : public SlotsResultFlowItem {
   public:
     enum class Kind { Items, Feature };
-    // Names of the steps, by kind.
+    // Step names by kind.
     static constexpr const char* ITEMS_STEP = "VampireAnimation";
     static constexpr const char* FEATURE_STEP = "ItemFeatureAnimation";
 
-    // play and stop belong to the machine's view, which also owns the step.
+    // `play` and `stop` may refer to the machine's view, because the view also owns the step.
     SlotsFlowShowItemAnimation(Kind kind, std::function<void()> play, std::function<void()> stop = {});
     void init() override;
     void update(double dt) override;

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// "x2": a watched video has doubled this win.
+// Shows "x2" after the player has doubled a win by watching a video.
 class SlotsFlowShowVideoBonusEffect : public SlotsResultFlowItem {
   public:
     SlotsFlowShowVideoBonusEffect();

@@ -21,7 +21,7 @@ std::string today() {
     return host::TimeUtility::getLocalDate(host::TimeUtility::getTimeStamp());
 }
 
-// What the player did today; a record of another day starts anew.
+// Counts the player's spins and offers of one day. Resets itself on the next day.
 class DailyCounters {
   public:
     explicit DailyCounters(const std::string& userId) : key_("Slots" + userId + "VideoBonus") {
@@ -65,7 +65,7 @@ SlotsFlowShowVideoBonusTips::SlotsFlowShowVideoBonusTips() {
 
 void SlotsFlowShowVideoBonusTips::update(double dt) {
     if (!std::exchange(isShowing_, true)) offerVideo();
-    if (!delayRemove_ || delegate->isBehindPage()) return;  // the video lasts
+    if (!delayRemove_ || delegate->isBehindPage()) return;  // the video is still playing
     delayTime -= dt;
     if (delayTime <= 0) isOver = true;
 }
@@ -82,7 +82,7 @@ void SlotsFlowShowVideoBonusTips::offerVideo() {
               host::Video::DoubleExperience},
     };
 
-    isOver = true;  // unless an offer keeps the step
+    isOver = true;  // showOffer() sets it back
     const SlotsWorkflow& queue = delegate->workflow;
     if (queue.getFlowByName(SlotsStep::Bankrupt) || queue.getFlowByName(SlotsStep::Hurrah)) return;
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
@@ -93,7 +93,7 @@ void SlotsFlowShowVideoBonusTips::offerVideo() {
     const int spin = day.count("spinCount");
     for (const Offer& offer : OFFERS) {
         if (spin < offer.firstSpin || spin > offer.lastSpin || day.count(offer.counter) > 0) continue;
-        // A clock that was set back begins the record anew, but no reward.
+        // Setting the clock back resets the counters, but does not give another reward.
         if (host::SessionManager::sharedManager().getVideosLeft(offer.video) == 0) continue;
         day.add(offer.counter);
         showOffer(offer);

@@ -23,10 +23,11 @@ void SlotsFlowShowWinLines::init() {
     state().lineResults.drawWinLines();
 }
 
-// While spins follow by themselves all lines stay, and until the last page of free spins has closed.
+// Shows single lines only when the player spins manually. During AUTO and free spins, all lines stay visible
+// until the last page of the free spins has closed.
 void SlotsFlowShowWinLines::update(double dt) {
     if (state().freeSpins() || delegate->bottomBar->getIsAutoSpin()) return;
-    if (delegate->workflow.isShowingPage()) return;  // it covers who would speak
+    if (delegate->workflow.isShowingPage()) return;  // pages cover the lines and the symbols
     delayTime -= dt;
     if (delayTime > 0) return;
     delayTime = LINE_SECONDS;
@@ -41,7 +42,7 @@ void SlotsFlowShowWinLines::showNextLine() {
     delegate->lineView->showTwinkleLine();
 }
 
-// The line that was shown last has left all others in the dark.
+// Removes the shadow that the last line has put on all other symbols.
 void SlotsFlowShowWinLines::cleanup() {
     delegate->spinItemsView->showWinShadow(-1);
 }

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Shows all winning lines, then one after another, over and over until it is removed by name.
+// Shows all winning lines together, then one after another in a loop, until it is removed by name.
 class SlotsFlowShowWinLines : public SlotsResultFlowItem {
   public:
     SlotsFlowShowWinLines();

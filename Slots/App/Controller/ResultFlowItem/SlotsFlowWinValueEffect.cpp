@@ -14,7 +14,7 @@ namespace slots {
 namespace {
 
 struct WinEffect {
-    Chips minBetMultiple;  // at least
+    Chips minBetMultiple;  // minimum win for this effect
     const char* animation;
     const char* sound;
     double hoverTime;

@@ -6,11 +6,12 @@
 
 namespace slots {
 
-// A small win: coins burst, the number hovers in the middle and flies into the win label. The next spin
-// need not wait for it; then the win is counted at once. Free spins and pages that would cover it wait.
+// Presents a small win: coins burst, and the number hovers in the middle and flies to the win label. If the
+// next spin starts earlier, the win is counted at once. Free spins and pages that would cover the number wait
+// for it.
 class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
   public:
-    // onLanded: called once, when the number is in the label or the step is removed.
+    // onLanded: called once, when the number reaches the label or the step is removed.
     SlotsFlowWinValueEffect(Chips win, std::function<void()> onLanded);
     void update(double dt) override;
     void cleanup() override;
@@ -22,10 +23,10 @@ class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
     void stopAnimation();
 
     Chips win_;
-    double elapsed_ = 0;  // since it shows
+    double elapsed_ = 0;  // since the effect started
     std::function<void()> onLanded_;
     Ref<Node> coins_;
-    Ref<Node> label_;  // its actions call the step, which removes it in cleanup()
+    Ref<Node> label_;  // its actions call this step, which removes it in cleanup()
 };
 
 }  // namespace slots

@@ -4,8 +4,7 @@
 
 namespace slots {
 
-// The wind-up of a column: a short lift, then an accelerating fall. The last spinning column hands over to
-// the waiting steps.
+// Starts a column: a short lift, then an accelerating fall. The last column to start adds the waiting steps.
 class SlotsPreSpinFlowItem : public SlotsColumnFlowItem {
   public:
     SlotsPreSpinFlowItem();
@@ -17,7 +16,7 @@ class SlotsPreSpinFlowItem : public SlotsColumnFlowItem {
     void finish();
 
   private:
-    double spinSpeed_ = 200;  // points a second
+    double spinSpeed_ = 200;  // points per second
 };
 
 }  // namespace slots

@@ -4,14 +4,15 @@
 
 namespace slots {
 
-// Reports the end of a spin to the reels: all columns stand, or the wait for the result has run out.
+// Tells the reels that the spin has ended: either all columns have stopped, or the result has not arrived in
+// time.
 class SlotsSpinCompleteFlowItem : public SlotsReelFlowItem {
   public:
     explicit SlotsSpinCompleteFlowItem(bool timeOut);
     void update(double dt) override;
 
     bool isTimeOut;
-    bool needAlert = false;  // the player is told of the time-out
+    bool needAlert = false;  // informs the player of the time-out
 };
 
 }  // namespace slots

@@ -6,8 +6,8 @@
 
 namespace slots {
 namespace {
-constexpr float OVERSHOOT = 20;       // points past the rest position
-constexpr double RETURN_SPEED = 100;  // points a second
+constexpr float OVERSHOOT = 20;       // points below the rest position
+constexpr double RETURN_SPEED = 100;  // points per second
 }  // namespace
 
 SlotsSpinFlowItem::SlotsSpinFlowItem() {

@@ -4,8 +4,9 @@
 
 namespace slots {
 
-// Stops a column once the result is known: it scrolls until its delay has run out, lands a little too low
-// and settles. A nervous column scrolls on with sparks around it, because a feature is near.
+// Stops a column after the result has arrived: it scrolls until its delay has passed, overshoots its rest
+// position slightly and settles. A nervous column scrolls longer, with sparks around it, because it may
+// complete a feature.
 class SlotsSpinFlowItem : public SlotsColumnFlowItem {
   public:
     enum class State { Spin, Settle, Stop };
@@ -14,17 +15,17 @@ class SlotsSpinFlowItem : public SlotsColumnFlowItem {
     void update(double dt) override;
 
     State state = State::Spin;
-    double m_spinSpeed = 3000;  // points a second
+    double m_spinSpeed = 3000;  // points per second
     bool isMoveUp = false;
     bool isNervousSpin = false;
-    // The delay holds time added for suspense, which the player's stop takes back.
+    // Whether the delay includes time added for suspense, which is removed when the player presses stop.
     bool isDelayedForNervousSpin = false;
 
   protected:
     virtual void scroll(double dt);
-    // The result is on the symbols.
+    // Called when the column lands, to show the result on its symbols.
     virtual void moveToResultPosition();
-    // After the landing; ends with complete().
+    // Moves the column back after the landing, and then calls complete().
     virtual void settle(double dt);
     void complete();
 

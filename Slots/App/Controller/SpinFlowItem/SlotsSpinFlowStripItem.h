@@ -6,10 +6,10 @@
 
 namespace slots {
 
-// A stopping column that shows the symbols of its reel strip as they pass, the result as it lands.
+// Stops a column that shows the symbols of its reel strip while it moves, and the result when it lands.
 class SlotsSpinFlowStripItem : public SlotsSpinFlowItem {
   public:
-    // hideOnLastRow: symbols that must not stand in the lowest hidden row, where their tops would show.
+    // hideOnLastRow: symbols that must not be in the lowest hidden row, because their tops would be visible.
     explicit SlotsSpinFlowStripItem(std::vector<int> hideOnLastRow = {})
         : hideOnLastRow_(std::move(hideOnLastRow)) {}
 

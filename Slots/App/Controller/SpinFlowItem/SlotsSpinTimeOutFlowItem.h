@@ -4,14 +4,14 @@
 
 namespace slots {
 
-// Keeps a column scrolling while the server's answer is awaited; when the wait runs out, the column goes
-// back to rest.
+// Keeps a column scrolling while the spin result is pending. After the time-out the column returns to its
+// rest position.
 class SlotsSpinTimeOutFlowItem : public SlotsColumnFlowItem {
   public:
     SlotsSpinTimeOutFlowItem();
     void update(double dt) override;
 
-    double m_spinSpeed = 3000;  // points a second, 0 for columns that do not scroll
+    double m_spinSpeed = 3000;  // points per second; 0 for columns that do not scroll
     bool isMoveUp = false;
 };
 

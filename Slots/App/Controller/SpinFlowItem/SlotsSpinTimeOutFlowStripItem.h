@@ -6,7 +6,7 @@
 
 namespace slots {
 
-// A waiting column that shows the symbols of its reel strip as they pass.
+// A waiting column that shows the symbols of its reel strip while it moves.
 class SlotsSpinTimeOutFlowStripItem : public SlotsSpinTimeOutFlowItem {
   protected:
     void onItemWrapped(SlotsItemSprite& item, int by) override;

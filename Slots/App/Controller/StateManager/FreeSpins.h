@@ -6,20 +6,21 @@
 
 namespace slots {
 
-// A series of free spins, from the spin that wins it until its last page has closed.
+// A free-spin series, from the spin that wins it until its last page has closed.
 struct FreeSpins {
-    // It has been won; the screen wears its look; its spins run; all of them are counted.
+    // Won: not started yet. Opened: the server has been told, and the screen has the look of free spins.
+    // Running: its spins are played. Over: all spins are played, and the last page is open or still to come.
     enum class Stage { Won, Opened, Running, Over };
 
     int left = 0;
-    int played = 0;                  // in earlier visits too
-    Chips initialWin = 0;            // won before it is played on here: the scatters' pay, or all of it
-    int choice = 0;                  // what the player has made of it, from 1; 0 nothing, or nothing yet
-    int retriggerCount = 0;          // further series that it has won, which begin when it ends
-    std::vector<int> symbolsBefore;  // the result that comes back with its end
+    int played = 0;                  // including earlier visits
+    Chips initialWin = 0;            // scatter payout, or all wins of earlier visits
+    int choice = 0;                  // the player's choice, from 1; 0: no choice, or none yet
+    int retriggerCount = 0;          // further series won in this one, which begin after it
+    std::vector<int> symbolsBefore;  // symbols to restore after the series
     Stage stage = Stage::Won;
 
-    bool isOnScreen() const { return stage >= Stage::Running; }  // last page included
+    bool isOnScreen() const { return stage >= Stage::Running; }  // including its last page
 };
 
 }  // namespace slots

@@ -21,7 +21,7 @@ Ref<host::ServiceClient> slotsClient() {
     return host::GameServiceClientManager::sharedInstance().serviceClientForName(SlotsAppName);
 }
 
-// Machines of one type may have fewer symbols than the type's list.
+// Replaces symbols that the machine does not have, as the list of its type may contain more.
 void replaceUnknownSymbols(std::vector<int>& symbols, const SlotsMachineConfig& machine) {
     for (int& id : symbols)
         if (id != SLOTS_MAGIC_ITEM && !machine.checkElement(id)) id = machine.getRandomElement(-1);
@@ -55,7 +55,7 @@ void SlotsBaseStateManager::setSlotsMachineConfig(const std::string& machineName
 void SlotsBaseStateManager::enterSlotsRoom() {
     const auto client = slotsClient();
     const SlotsMachineInfo* info = gameData().getMachineInfoByName(roomName_);
-    if (!client || !client->getIsLogin() || !info) return;  // the scene asks again after the log-in
+    if (!client || !client->getIsLogin() || !info) return;  // the scene retries after the log-in
     slotsCommand.enterSlotsRoom(info->machineId);
 }
 
@@ -71,7 +71,7 @@ void SlotsBaseStateManager::exitSlotsRoom() {
 }
 
 void SlotsBaseStateManager::endVisit() {
-    // The free spins go on at the next visit.
+    // The symbols from before the free spins are saved, as the series continues at the next visit.
     if (freeSpins_ && freeSpins_->stage >= FreeSpins::Stage::Running) resumeSpinResult();
     saveUserHabit();
     host::SoundManager::sharedInstance().stopAllMusicEffect();
@@ -153,7 +153,7 @@ std::vector<int> SlotsBaseStateManager::getDefaultSpinResult() const {
     const bool hasSaved = !tournament && !SlotsUserHabit::isFirstVisit(roomName_);
     if (!type || (type->showsInitialSymbolsOnce && hasSaved)) return {};
     std::vector<int> symbols = type->initialSymbols;
-    symbols.resize(cellCount(), machineConfig->spinItemCount);  // a larger grid shows any in the rest
+    symbols.resize(cellCount(), machineConfig->spinItemCount);  // larger grids: random symbols in the rest
     replaceUnknownSymbols(symbols, *machineConfig);
     return symbols;
 }
@@ -210,8 +210,8 @@ void SlotsBaseStateManager::refundFreeSpin() {
     --freeSpins_->played;
 }
 
-// What waits in the room is presented as the result of a spin would be. The room may be entered anew while
-// the series is on the screen.
+// Treats pending free spins and bonus games like the result of a spin. Also called when the room is entered
+// again while the series is on screen.
 void SlotsBaseStateManager::restoreFreeSpinCount(const RoomState& info) {
     result_.freeSpinNumber = info.featureNum;
     result_.bonusType = info.bonusNum;
@@ -225,7 +225,7 @@ void SlotsBaseStateManager::restoreFreeSpinCount(const RoomState& info) {
     restoreFeature(info.featureMode, info.featureStrips);
 }
 
-// Those that were won while the last page stood open are a series of their own.
+// Ends the series. Free spins won while its last page was open become a new series.
 void SlotsBaseStateManager::resumeSpinResult() {
     if (!freeSpins_) return;
     const int more = freeSpins_->left;
@@ -258,7 +258,7 @@ int SlotsBaseStateManager::getLinePoints(int line, int column) const {
     return nth(rows, column) + 1;
 }
 
-// ---- habits ----------------------------------------------------------------------------------------------
+// ---- saved settings --------------------------------------------------------------------------------------
 
 void SlotsBaseStateManager::saveUserHabit() const {
     if (roomName_.empty() || tournament) return;
@@ -271,7 +271,7 @@ void SlotsBaseStateManager::saveUserHabit() const {
 
 void SlotsBaseStateManager::restoreUserHabit() {
     if (roomName_.empty()) return;
-    SlotsUserHabit habits;  // at a first visit the lowest bet and all lines
+    SlotsUserHabit habits;  // defaults for the first visit: the lowest bet and all lines
     habits.lines = machineConfig->spinMaxLine;
     if (tournament) {
         betSelection.setFixed(tournament->tournamentMachineBet, machineConfig->spinMaxLine);
@@ -289,8 +289,8 @@ void SlotsBaseStateManager::restoreBetSelection(const SlotsUserHabit& habits) {
     std::erase_if(lines, [most = getMaxLineCount()](int count) { return count > most; });
     const SlotsMachineInfo* info = gameData().getMachineInfoByName(roomName_);
     betSelection.setOptions(info ? info->betOption : std::vector<Chips>(), std::move(lines));
-    // Since the last visit the catalogue may have changed: the server refuses what the machine no longer
-    // takes.
+    // The catalogue may have changed since the last visit, and the server refuses bets above the machine's
+    // highest.
     const Chips highest = info && !info->allBets.empty() ? info->allBets.back() : habits.bet;
     betSelection.choose(std::min(habits.bet, highest), static_cast<int>(habits.lines));
     betSelection.setRatio(gameData().getSlotsLevelBetRatio());

@@ -6,7 +6,7 @@
 namespace slots {
 namespace {
 
-// The first offer that is as high as the choice, else the last.
+// Returns the index of the lowest offer that is not below the choice, or of the last offer.
 template <class T>
 std::size_t optionIndex(const std::vector<T>& offers, T choice) {
     const auto place = std::ranges::lower_bound(offers, choice) - offers.begin();

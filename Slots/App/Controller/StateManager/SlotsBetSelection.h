@@ -6,32 +6,33 @@
 
 namespace slots {
 
-// Bet and lines, as the player has chosen them among what the machine offers.
+// The player's choice of line bet and lines among the offers of the machine.
 class SlotsBetSelection {
   public:
-    // Both lowest first. A machine without bets of its own takes every whole bet up to 20.
+    // Sets the offers, lowest first. Machines without bets of their own accept every whole bet up to 20.
     void setOptions(std::vector<Chips> bets, std::vector<int> lines);
-    // Bets count times this; it grows with the player's level, and holds for one visit.
+    // Sets the factor for all bets. It depends on the player's level and stays the same during a visit.
     void setRatio(int ratio) { ratio_ = ratio; }
 
-    // The offers that are at least as high. A bet above them all stays: it was offered before.
+    // Selects the lowest offers that are not below the given values. A bet above all offers is kept, as it
+    // was offered before.
     void choose(Chips bet, int lines);
-    // One stake for everybody, in tournaments.
+    // Sets a bet that can't be changed. Used in tournaments, where it is the same for all players.
     void setFixed(Chips bet, int lines);
 
-    // To the next offer, around the ends.
+    // The next four functions select the next or previous offer, and wrap around at the ends.
     void addBet();
     void subBet();
     void addLine();
     void subLine();
-    // The most lines and the highest bet; one that stands above all offers stays.
+    // Selects the highest bet and all lines. A bet above all offers is kept.
     void betMax();
     void selectMaxLines();
 
     int lines() const { return lines_; }
-    // For one line.
+    // Returns the bet per line, including the ratio.
     Chips bet() const { return bet_ * ratio_; }
-    // The same as the machine's own bet, before the ratio.
+    // Returns the bet per line without the ratio.
     Chips baseBet() const { return bet_; }
 
   private:

@@ -10,8 +10,8 @@ namespace slots {
 
 struct SpinResult;
 
-// What the last result has given the pay lines, which count from 1, and which of them are drawn: those that
-// are played, all that have won, or one of these.
+// Results of the pay lines, which are numbered from 1, and the selection of lines to draw: all lines that are
+// played, all winning lines, or one winning line.
 class SlotsLineResults {
   public:
     explicit SlotsLineResults(int lineCount = 0) : lineCount_(lineCount) {}
@@ -19,18 +19,18 @@ class SlotsLineResults {
 
     bool getLineIsWin(int line) const { return wins_.contains(line); }
     std::vector<int> winningLines() const;
-    // Symbols in its winning run, 0 when there is none.
+    // Returns the number of symbols in the line's winning run, or 0.
     int getLineElementCount(int line) const;
     bool isFiveKind() const;
 
     DrawLineType drawLineType() const {
         return drawingWinLine_ < 0 ? defaultDrawType_ : DrawLineType::kDrawOneWinLine;
     }
-    // The winning line that is drawn alone, or -1.
+    // Returns the winning line that is drawn alone, or -1.
     int drawingWinLine() const { return drawingWinLine_; }
     void drawBetLines() { drawAll(DrawLineType::kDrawBetLine); }
     void drawWinLines() { drawAll(DrawLineType::kDrawWinLine); }
-    // On to the next winning line; -1 after the last, when all are drawn.
+    // Selects the next winning line and returns it. After the last one, returns -1 and selects all of them.
     int changeDrawingWinLine();
 
   private:
@@ -40,8 +40,8 @@ class SlotsLineResults {
     }
 
     int lineCount_;
-    std::map<int, int> wins_;                                    // the symbols in each winning line's run
-    DrawLineType defaultDrawType_ = DrawLineType::kDrawBetLine;  // drawn while no line is drawn alone
+    std::map<int, int> wins_;                                    // line number to length of its winning run
+    DrawLineType defaultDrawType_ = DrawLineType::kDrawBetLine;  // used while no line is drawn alone
     int drawingWinLine_ = -1;
 };
 

@@ -8,17 +8,17 @@
 
 namespace slots {
 
-// What a player finds again at the next visit to a machine, in a lobby and in worlds apart. The high roller
-// is each player's own; the rest is the device's.
+// A player's settings at a machine, saved between visits and separately for each edition. The high-roller
+// setting is saved for each player, the others for the device.
 struct SlotsUserHabit {
-    Chips bet = 0;  // the machine's own, before the ratio
+    Chips bet = 0;  // without the ratio
     std::int64_t lines = 0;
     std::vector<int> symbols;  // on the reels
     bool isHighRoller = false;
 
     static bool isFirstVisit(const std::string& machine);
     void save(const std::string& machine) const;
-    // Takes over what has been saved, and keeps the rest.
+    // Reads the saved values. Values that were never saved keep their defaults.
     void load(const std::string& machine);
 };
 

@@ -18,7 +18,7 @@ namespace {
 constexpr Chips MIN_BET = 250;
 constexpr const char* BUNDLED_VERSION = "4.0.1";  // of the machine that comes with the program
 
-// What holds at that level: the entry with the highest level up to it.
+// Returns the value for a level: that of the highest entry up to this level.
 template <class Value>
 const Value* atLevel(const std::map<int, Value>& values, int level) {
     const auto next = values.upper_bound(level);
@@ -150,7 +150,7 @@ void SlotsThemeGameManager::leaveMachine(const std::string&) const {
     post(BacktoSlotsThemeSmallHallScene{});
 }
 
-// Every tenth level opens the next machine of a world, every fiftieth the next world.
+// Every tenth level unlocks the next machine of a world, every fiftieth the next world.
 const SlotsMachineInfo* SlotsThemeGameManager::machineUnlockedByLevel() const {
     const int level = getCurrentLevel();
     const SlotsThemeWorldConfig* world = getWorldConfigById(level / LEVELS_PER_WORLD + 1);
@@ -169,15 +169,15 @@ std::vector<Chips> SlotsThemeGameManager::getSlotsJackpotMinBet(const std::strin
     return least;
 }
 
-// All lines are always played. The list may be that of another level than at the last visit: then it is the
-// next bet up.
+// Restores the bet of the last visit. The player's level may have another list now: then the next higher bet
+// is selected. All lines are always played.
 void SlotsThemeGameManager::restoreUserHabit(SlotsBaseStateManager& state, Chips bet) {
     state.betSelection.selectMaxLines();
     if (bet < MIN_BET || bet > getBetMax()) bet = getBetByLevel(2);
     betIndex_ = static_cast<int>(std::ranges::lower_bound(bets(), bet) - bets().begin()) + 1;
 }
 
-// A bet for all lines goes out as a whole bet for each credit and what is left over.
+// Splits the bet for all lines into a bet per credit and the remainder.
 SpinRequest SlotsThemeGameManager::spinRequest() const {
     const int multiple = state().highRollerMultiple();
     const Chips total = getBet() * multiple;

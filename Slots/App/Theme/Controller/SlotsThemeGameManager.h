@@ -10,52 +10,53 @@ namespace slots {
 
 struct SpinRequest;
 
-// Machines in themed worlds: the worlds of the running edition, and the player's bet in them, one for all
-// lines, from a list that grows with his level.
+// The edition with themed worlds: its worlds, and the player's bet there. It is one bet for all lines, from a
+// list that grows with the player's level.
 class SlotsThemeGameManager : public Edition {
   public:
     explicit SlotsThemeGameManager(const std::string& edition);
 
     const SlotsThemeGameConfig gameConfig;
 
-    // The pack that comes with the program counts as downloaded.
+    // Registers the pack that comes with the program as downloaded.
     void initMachineInfo() const;
 
-    // ---- worlds; null or "" when there is none ----
-    // Playable worlds only: the VIP world has its table by name.
+    // ---- worlds; null or "" if not found ----
+    // Finds playable worlds only. The VIP world's configuration is found by name.
     const SlotsThemeWorldConfig* getWorldConfigById(int id) const;
     const SlotsThemeWorldConfig* getWorldConfigByName(const std::string& worldName) const;
     const SlotsThemeWorldInfo* getWorldInfoById(int id) const;
     const SlotsThemeWorldInfo* getWorldInfoByName(const std::string& worldName) const;
-    // Picture of a world on the gates of its neighbours.
+    // Returns the picture that stands for a world on the gates of its neighbours.
     std::string getWorldEntranceInfoByName(const std::string& worldName) const;
 
-    // The world whose hall was opened last: machines lead back there.
+    // The world whose hall was opened last. Machines lead back to it.
     void setCurrentWorldName(const std::string& worldName) { currentWorldName_ = worldName; }
     const std::string& currentWorldName() const { return currentWorldName_; }
     int getCurrentWorldId() const;
-    // At once, whatever was asked of the running scene before.
+    // Replaces the running scene at once, also if another change of scene is pending.
     void replaceScene(const std::string& sceneName, const SceneArgs& args = {});
-    // It came with the program: there is no pack to ask for.
+    // Opens the first world, which comes with the program and needs no pack.
     void openFirstWorld();
 
-    // Level at which a machine of that world opens.
+    // Returns the level at which a machine of that world opens.
     static int unlockLevel(int worldId, const SlotsThemeMachine& machine);
 
     // ---- level and bet ----
     int getCurrentLevel() const;
-    // A new level may bring another list, in which the bet keeps its place.
+    // The bet is a position in the list of the player's level. If a new level brings another list, the bet
+    // keeps its position.
     Chips getBet() const { return getBetByLevel(currentBetPosition()); }
     void addBet() { betIndex_ = currentBetPosition() % getCurrentBetCount() + 1; }
     void subBet() { betIndex_ = currentBetPosition() > 1 ? currentBetPosition() - 1 : getCurrentBetCount(); }
     Chips getBetMax() const;
-    Chips getBetByLevel(int position) const;  // from 1, in the list of the player's level
+    Chips getBetByLevel(int position) const;  // counted from 1, in the list of the player's level
     int getCurrentBetCount() const;
 
-    // Of the next spin, high roller included.
+    // Returns the total bet of the next spin, including the high-roller multiple.
     Chips getTotalBet() const;
 
-    // ---- as an edition ----
+    // ---- overrides of Edition ----
     void openHall(const SceneArgs& hall) override;
     void leaveMachine(const std::string& machineName) const override;
     std::string hallMusic() const override { return gameConfig.backgroundMusic; }
@@ -76,17 +77,17 @@ class SlotsThemeGameManager : public Edition {
     int daysBetweenRatePrompts() const override { return 1; }
 
   private:
-    // Scene of the world that the player came from, at first of world 1.
+    // Returns the scene of the world that the player came from; at first that of world 1.
     std::string getCurrentWorldSceme() const;
     SpinRequest spinRequest() const;
     const std::vector<Chips>& bets() const;
     int currentBetPosition() const { return betIndex_ <= getCurrentBetCount() ? betIndex_ : 1; }
 
     std::string currentWorldName_;
-    int betIndex_ = 5;  // of the bet for all lines, from 1 in the list of the player's level
+    int betIndex_ = 5;  // counted from 1, in the list of the player's level
 };
 
-// Only in an edition with themed worlds.
+// Returns the running edition, which must have themed worlds.
 SlotsThemeGameManager& themeGame();
 
 }  // namespace slots

@@ -6,7 +6,7 @@
 
 namespace slots {
 
-// Each edition is an application of its own there.
+// For the offer wall, each edition is a separate application.
 void SlotsThemeMediaTrackerManager::showMediaTrackerView() {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     if (player)

@@ -2,7 +2,7 @@
 
 namespace slots {
 
-// The offer wall of the running edition.
+// Opens the offer wall of the running edition.
 class SlotsThemeMediaTrackerManager {
   public:
     static void showMediaTrackerView();

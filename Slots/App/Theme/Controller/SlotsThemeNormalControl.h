@@ -6,7 +6,7 @@ namespace slots {
 
 class KZBottomBarView;
 
-// Play in the worlds: the machine has the worlds' own bars and no seats.
+// Controls normal play in the themed worlds, where machines have the worlds' own bars and no seats.
 class SlotsThemeNormalControl : public SlotsNormalControl {
   public:
     explicit SlotsThemeNormalControl(SlotsBaseGameView& gameView);

@@ -26,7 +26,7 @@ std::string readPackList() {
     return {};
 }
 
-// The file may give a number as text.
+// Returns a value as text, as the file may contain it as a number or as text.
 std::string textOf(const Json& pack, const char* key) {
     const Json value = jsonValue(pack, key, Json());
     return value.is_string() ? value.get<std::string>() : value.is_null() ? "" : value.dump();
@@ -45,7 +45,7 @@ Ref<host::ResourcePack> createPack(const SlotsThemeResourceInfo& info) {
     return pack;
 }
 
-// The first world comes with the program.
+// Whether the world is downloaded as a pack. The first world comes with the program.
 bool needsPack(const SlotsThemeWorldInfo& world) {
     return world.id != 1;
 }
@@ -109,7 +109,7 @@ void SlotsThemeResourceManager::downloadWorld(const std::string& worldName) {
             showPage("SlotsThemeDownloadWorldWidget");
             return;
         case DownloadState::Downloading:
-            // The player gets there by himself when it has come.
+            // The download is already running. The player opens the world when it has finished.
             host::RXPromptView::show(I18N("It's on the way! Have fun playing other games in the meantime."),
                                      host::RXPromptView::UNHAPPY);
     }
@@ -127,7 +127,7 @@ void SlotsThemeResourceManager::onDownload() {
 
 void SlotsThemeResourceManager::startDownload(const SlotsThemeResourceInfo& info) {
     if (downloadView_.expired()) downloadView_ = showPage("SlotsThemeDownloadWidget");
-    packs().addResourcePack(createPack(info));  // once: the queue knows what it has
+    packs().addResourcePack(createPack(info));  // the queue ignores packs that it already has
     packs().start();
 }
 

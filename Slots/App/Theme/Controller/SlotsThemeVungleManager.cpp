@@ -36,7 +36,7 @@ int SlotsThemeVungleManager::getIntervalLeft() {
 void SlotsThemeVungleManager::receiveVideoAdMessage(const host::VungleMessageInScript& event) {
     if (event.code != VIEWED) return;
     if (event.bonuspos == HALL) flyVideoCoin(event.bonusnum);
-    videos().setPlayTime();  // the next one has to wait
+    videos().setPlayTime();  // starts the interval until the next video
 }
 
 void SlotsThemeVungleManager::flyVideoCoin(Chips amount) {

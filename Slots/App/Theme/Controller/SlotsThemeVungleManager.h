@@ -5,20 +5,20 @@
 
 namespace slots {
 
-// Rewarded videos as the hall offers them.
+// Rewarded videos in the halls of the themed worlds.
 class SlotsThemeVungleManager {
   public:
     enum VungleCode { VIEWSTART = 0, VIEWED, UNVIEWED, FINISHED, FAILED, VIEWENABLE, VIEWUNABLE };
     enum BonusPos { HALL = 1, STORE_CHIPS, STORE_GEMS, BROKE };
 
-    // The button is there: for players who have not paid much, while a video is left today.
+    // Whether the video button is shown: for players who have not paid much, while videos are left for today.
     static bool getVideoVisible();
-    // And can be pressed.
+    // Whether the video button can be pressed.
     static bool getVideoAdState(bool isWanted);
     static int getVideoCountLeft();
     static int getIntervalLeft();  // seconds until the next video
 
-    // A video has ended, one way or another.
+    // Called when a video has ended, was cancelled or has failed.
     static void receiveVideoAdMessage(const host::VungleMessageInScript& event);
     static void flyVideoCoin(Chips amount);
 };

@@ -16,24 +16,24 @@ struct SlotsThemeWorldInfo {
     std::string sceneName;
 };
 
-// One row of the world map; pictures are frames of the map's sheet.
+// One row of the world map. Its pictures are sprite frames of the map's sheet.
 struct SlotsThemeMapRow {
-    int id = 0;  // as in SlotsThemeWorldInfo; the number after the last for the world that is still to come
+    int id = 0;  // as in SlotsThemeWorldInfo; last id + 1: a future world
     std::string worldName;
-    Point pos;  // of the button, from its place in the row
+    Point pos;  // of the button, from its default place in the row
     std::string imageName, buttonBackground, button;
 };
 
-// What one edition is made of: which worlds it plays in which order, and what is staked at which level.
-// Read from "SlotsTheme/Worlds.json", by which the server plays too.
+// The configuration of an edition: its worlds in the order of play, and the bets at each level. It is read
+// from "SlotsTheme/Worlds.json", which the server uses, too.
 struct SlotsThemeGameConfig {
     // edition: "Ovenna", "Tirzell", "Brasko", "Fennick" or "Luvadra".
     static SlotsThemeGameConfig read(const std::string& edition);
 
     std::string name;
-    int channel = 0;  // tells the server which edition speaks
+    int channel = 0;  // identifies the edition to the server
 
-    // Both by the level from which they hold on.
+    // Total bets and high-roller multiples, by the level from which they are valid.
     std::map<int, std::vector<Chips>> betList;  // total bets, lowest first
     std::map<int, int> highRollerBet;           // multiples, -1 = none
 
@@ -49,7 +49,7 @@ struct SlotsThemeGameConfig {
         std::vector<SlotsThemeMapRow> mapList;  // by id
     } worldMapInfo;
 
-    // The machine whose pack comes with the program: the first of world 1.
+    // The machine whose pack comes with the program: the first machine of world 1.
     std::string defaultMachine;
 };
 

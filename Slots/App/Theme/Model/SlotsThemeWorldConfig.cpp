@@ -46,7 +46,7 @@ ThemeEntranceLook vipEntranceLook() {
     return look;
 }
 
-// They fill the way to the next entrance, in an arch.
+// Returns the lamps' positions: an arch that fills the distance to the next entrance.
 std::array<Point, 10> lampPositions(const WorldLayout& street) {
     std::array<Point, 10> places;
     const float gap = 500.0F / (places.size() + 1);
@@ -57,7 +57,7 @@ std::array<Point, 10> lampPositions(const WorldLayout& street) {
     return places;
 }
 
-// "Farm" for slotFarm: pictures are named after their machine.
+// Returns the name that a machine's pictures use: "Farm" for slotFarm.
 std::string pictureName(const std::string& machineName) {
     static const std::map<std::string, std::string> odd{
         {"", "ComingSoon"}, {"casinoegypt", "Egypt"}, {"slotDragon5", "Dragon"}};
@@ -79,7 +79,7 @@ ThemePicture picture(const std::string& stem, Point pos, bool hasGray) {
 SlotsThemeWorldConfig createWorldConfig(const std::string& worldName) {
     const WorldLayout& street = worldLayoutOf(worldName);
     SlotsThemeWorldConfig world;
-    // A world looks the same in every edition, so that all of them share its pictures.
+    // All editions share the pictures of a world.
     const std::string folder = "SlotsTheme/" + worldName + "/";
     world.worldName = worldName;
     world.loadImage = "SlotsTheme/LoginWidget/loading_background.png";

@@ -11,10 +11,10 @@
 
 namespace slots {
 
-// The player's, from one machine or world to the next.
+// The number of player levels from one machine or world to the next.
 inline constexpr int LEVELS_PER_MACHINE = 10, LEVELS_PER_WORLD = 50;
 
-// Pictures are frames of the world's own sheet, positions are offsets from the entrance or gate.
+// Pictures are sprite frames of the world's own sheet. Positions are offsets from the entrance or gate.
 struct ThemePicture {
     std::string image;
     std::string imageGray = {};  // while the machine is locked; VIP world only
@@ -28,18 +28,21 @@ struct ThemeSwitchPicture {
 
 // One machine on the street of a world.
 struct SlotsThemeMachine {
-    Id id = -1;  // the server's; -1 = not built yet: the entrance announces something new
+    // Id on the server. -1: the machine isn't built yet, and its entrance announces a new one.
+    Id id = -1;
     std::string name;
-    int minLevel = 0;  // themed world: levels after its first machine. VIP world: the tier, from 1
+    // In themed worlds, the number of levels after the world's first machine. In the VIP world, the tier,
+    // from 1.
+    int minLevel = 0;
     ThemePicture themeImage, themeLabel;
     std::optional<ThemePicture> themeBackground;  // frame behind the picture; VIP world only
-    std::optional<Point> jackpot;                 // centre of its jackpot title, for those that show one
+    std::optional<Point> jackpot;                 // centre of the jackpot title, if it is shown
     std::vector<ThemePicture> externImageList;    // beside the title
 };
 
-// What all entrances of a world look like.
+// The look that all entrances of a world share.
 struct ThemeEntranceLook {
-    std::string backgroundImage;  // plate behind it, "" = none
+    std::string backgroundImage;  // plate behind the entrance, "" = none
     ThemePicture entranceButton;
     ThemePicture entranceLevelImage;  // lock badge
     Point levelLabelPos;              // of the level on the badge
@@ -48,12 +51,13 @@ struct ThemeEntranceLook {
 
     // VIP world only
     std::string backgroundImageGray, lockImage, lockImageGray;
-    std::string blueButton, purperButton;  // locked or not downloaded; playable
+    // blueButton: locked or not downloaded; purperButton: playable.
+    std::string blueButton, purperButton;
     std::string downloadImage;
 };
 
 struct ThemeGateLook {
-    std::string backgroundImage;  // the target world's picture stands in its centre
+    std::string backgroundImage;  // the target world's picture is in its centre
     ThemePicture entranceButton;
     ThemeSwitchPicture entranceBackground;
 };
@@ -64,10 +68,10 @@ struct ThemeParallaxLayer {
     float speed = 1;
 };
 
-// A world: one long street of five machines, with ten lamps after each and gates to its neighbours.
+// A world: one long street with five machines, ten lamps after each, and gates to the neighbouring worlds.
 struct SlotsThemeWorldConfig {
     std::string worldName;
-    std::string loadImage;      // behind the log-in
+    std::string loadImage;      // on the loading page
     std::string worldItemName;  // the world's sheet, without extension
     std::string Background;     // back layer, "" = none
     std::string Foreground;     // middle layer
@@ -81,14 +85,14 @@ struct SlotsThemeWorldConfig {
     struct MachineLayer : ThemeParallaxLayer {
         float offsetX = 500;  // from one entrance to the next
         float offsetY = 45;   // above the middle of the screen
-        Point foreWorldPos;   // of the gate back; from world 2 on, the first entrance follows it
+        Point foreWorldPos;   // of the gate to the previous world; the first entrance follows it
         float nextWorldY = 45;
     } machinegroundInfo;
 
     struct {
         ThemeEntranceLook CommonConfig;
         std::optional<ThemeGateLook> NextWorldConfig;  // both gates; none in the VIP world
-        std::vector<SlotsThemeMachine> NormalConfig;   // five, in the order in which they open
+        std::vector<SlotsThemeMachine> NormalConfig;   // five, in the order in which they are unlocked
     } UIConfig;
 
     struct {
@@ -99,10 +103,10 @@ struct SlotsThemeWorldConfig {
     bool isVip() const { return worldName == VIP_WORLD; }
 };
 
-// The look of a world, still without machines. It is the same in every edition.
+// Creates the look of a world, without its machines. It is the same in all editions.
 SlotsThemeWorldConfig createWorldConfig(const std::string& worldName);
 
-// A machine as the world table lists it: {name, image, label, frame, jackpot, externImageList}. `place`
+// Reads a machine from the table of worlds: {name, image, label, frame, jackpot, externImageList}. `place`
 // counts from 0.
 SlotsThemeMachine readThemeMachine(const Json& row, int place, bool isVip);
 

@@ -6,7 +6,7 @@ namespace slots {
 
 class SlotsAdventureMapView;
 
-// Asks whether the player really wants to turn a map that is not full into chips.
+// Pop-up that asks for confirmation before an incomplete map is exchanged for chips.
 class SlotsAdventureCollectTipWidget : public PushedWidget {
   public:
     explicit SlotsAdventureCollectTipWidget(Weak<SlotsAdventureMapView> map) : map_(std::move(map)) {}

@@ -19,7 +19,7 @@ struct ShowAnimation {
     std::array<const char*, 2> sounds;
 };
 
-// By DragonShow.
+// Indexed by DragonShow.
 constexpr std::array SHOW_ANIMATIONS{
     ShowAnimation{"animation1", {"SlotsAudio_red_fire"}},
     ShowAnimation{"animation2", {"SlotsAudio_blue_freeze"}},

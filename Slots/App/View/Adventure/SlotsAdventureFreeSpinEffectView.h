@@ -12,9 +12,9 @@ class Skeleton;
 
 namespace slots {
 
-// A dragon over the whole screen. Its animation says when the reels burn or freeze; whatever it says is kept
-// until the next tick and then done in order, however long a frame has taken. It goes when the animation
-// ends, at the latest after 15 seconds.
+// Dragon animation over the whole screen. Events of the animation make the reels burn or freeze; they are
+// queued until the next tick and then handled in order, so that a long frame loses none. The page closes when
+// the animation ends, or after 15 seconds at the latest.
 class SlotsAdventureFreeSpinEffectView : public PushedWidget {
   public:
     SlotsAdventureFreeSpinEffectView(SlotsAdventureGameView& view, DragonShow dragonShow)
@@ -29,18 +29,18 @@ class SlotsAdventureFreeSpinEffectView : public PushedWidget {
 
     // ---- hooks of skins ----
     virtual void loadAnimation();
-    // Starts animation and sounds of the show.
+    // Starts the animation and sounds of `show`.
     virtual void playAnimation();
     virtual void onAnimationEvent(const std::string& event);
-    // The watched animation is over.
+    // Called when the animation of the main skeleton has ended.
     virtual void onAnimationEnd();
 
-    // A skeleton on this page; what it says comes to onAnimationEvent().
+    // Adds a skeleton whose events are passed to onAnimationEvent().
     Ref<Skeleton> addSkeleton(const std::string& name, Point place);
-    // The end of this skeleton's animation is the end of the show.
+    // Makes the end of this skeleton's animation the end of the page.
     void setMainSkeleton(Skeleton& skeleton);
     bool isWin() const { return show == DragonShow::RedDragonWin || show == DragonShow::BlueDragonWin; }
-    // Lets the free spins go on, and goes.
+    // Continues the free spins and closes the page.
     void finish();
 
     SlotsAdventureGameView& delegate;

@@ -7,7 +7,8 @@
 namespace slots {
 namespace {
 
-// They rush in from their side, push each other back and tremble. side: +1 from the left, -1 from the right.
+// Returns a dragon's part in the duel: it rushes in, is pushed back and trembles. `side` is +1 from the left,
+// -1 from the right.
 Ref<Action> rushIn(float side) {
     const auto tremble = [side](double seconds, float by) {
         return act::moveBy(seconds, Point{by, by} * side);
@@ -19,7 +20,7 @@ Ref<Action> rushIn(float side) {
 
 void addDragon(Node& place, const char* animation) {
     const auto dragon = place.add(create<Skeleton>(machineResource("Spine/skeleton")));
-    dragon->setY(-50);  // it is drawn that much above its node
+    dragon->setY(-50);  // the skeleton is drawn this far above its origin
     dragon->play(animation);
     place.setCascadeOpacity(true);
 }

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The dragons clash: free spins have been won, and one of them will play them.
+// Page with the duel of the dragons after free spins have been won. The winner accompanies the free spins.
 class SlotsAdventureFreeSpinEnterView : public PushedWidget {
   public:
     SlotsAdventureFreeSpinEnterView() { ignoresBackKey = true; }
@@ -15,7 +15,7 @@ class SlotsAdventureFreeSpinEnterView : public PushedWidget {
 
     // ---- hooks of skins ----
     virtual void showDuel(Node& red, Node& blue, Node& light);
-    virtual double duelSeconds() const { return 2.9; }  // until the page begins to go
+    virtual double duelSeconds() const { return 2.9; }  // until the page begins to close
 };
 
 }  // namespace slots

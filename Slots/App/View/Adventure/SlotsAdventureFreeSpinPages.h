@@ -5,9 +5,9 @@
 
 namespace slots {
 
-// The pages round the free spins belong to the dragon that plays them: each has a layout of its own, and "%s"
-// in the name of a text picture stands for "r" or "b". The title of the start page is placed for the blue
-// one, who stands on the right; the red one stands on the left.
+// Pages before and after the free spins. Each dragon has its own layout, and "%s" in the name of a text
+// picture stands for "r" (red) or "b" (blue). The title of the start page is placed for the blue dragon,
+// which stands on the right; the red one stands on the left.
 
 class SlotsAdventureFreeSpinStartViewLocalized : public SlotsFarmFreeSpinStartWidget {
   public:

@@ -26,9 +26,9 @@ const bool registered = GameViews::all().add<SlotsAdventureGameView>("SlotsAdven
 
 using enum SlotsAdventureStateManager::FeatureMode;
 
-constexpr Point TOP_BEAM{0, -4};  // from the middle of the frame's upper edge
+constexpr Point TOP_BEAM{0, -4};  // relative to the centre of the frame's upper edge
 constexpr float TOP_SHADOW_HEIGHT = 50;
-constexpr const char* SCATTER_PAIR_STEP = "ScatterBonus";  // of two scatters, which win nothing
+constexpr const char* SCATTER_PAIR_STEP = "ScatterBonus";  // animation of two scatters, which win nothing
 
 std::string dragonEnding(std::optional<int> mode) {
     return !mode ? "" : mode == RedDragon ? "_fire" : "_ice";
@@ -58,7 +58,7 @@ void SlotsAdventureGameView::loadBg() {
     loadExtras();
 }
 
-// Where there is a roof, two wide figures stand on it.
+// Places the button beside the two wide figures that stand on the roof, if the machine has a roof.
 void SlotsAdventureGameView::loadGambleGameBtn() {
     SlotsBaseGameView::loadGambleGameBtn();
     if (!topBeam_) return;
@@ -112,12 +112,13 @@ bool SlotsAdventureGameView::isBlueSpin() const {
     return isFreeSpin() && featureMode() == BlueDragon;
 }
 
-// The blue dragon freezes its new reels first.
+// Whether the blue dragon has to freeze further reels before the next spin.
 bool SlotsAdventureGameView::hasColumnsToFreeze() const {
     return isBlueSpin() && static_cast<int>(adventureState().featureStrips.size()) != freezeColumnCount_;
 }
 
-// The spin, which has been counted off already, follows when the dragon has gone.
+// Starts a spin. If the blue dragon has reels to freeze, its animation comes first and then starts the spin,
+// which has already been counted.
 void SlotsAdventureGameView::startSpin() {
     if (!isSpinning() && hasColumnsToFreeze()) {
         lineView->hideLine();
@@ -163,7 +164,7 @@ void SlotsAdventureGameView::addFreeSpinAnimationFlow(DragonShow show, const Ste
     }
 }
 
-// The dragon beside the reels does.
+// Starts the flight of a dragon over the reels, on machines that have one.
 void SlotsAdventureGameView::startFlight(DragonShow show) {
     if (show == DragonShow::RedDragonFire) reels().showRedFlight();
     if (show == DragonShow::BlueDragonFreeze) reels().showBlueFlight();
@@ -183,7 +184,7 @@ void SlotsAdventureGameView::showItemsfromTop() {
     reels().addEggItems();
 }
 
-// What the show has left out, because its art lacks a moment, is made up for: each spin ends.
+// Completes what the animation should have triggered, in case it lacks an event, so that every spin ends.
 void SlotsAdventureGameView::featureEffectCompleted() {
     if (!isFreeSpin()) return;
     if (featureMode() == BlueDragon) {
@@ -194,7 +195,7 @@ void SlotsAdventureGameView::featureEffectCompleted() {
     }
 }
 
-// ---- what follows a spin ---------------------------------------------------------------------------------
+// ---- steps after a spin ----------------------------------------------------------------------------------
 
 void SlotsAdventureGameView::addFlows() {
     SlotsBaseGameView::addFlows();
@@ -248,7 +249,7 @@ void SlotsAdventureGameView::changeFreeSpinBg(bool isFreeSpin) {
     }
 }
 
-// The scatters that have won the blue dragon's free spins are its first eggs.
+// Turns the scatters that have won the blue dragon's free spins into its first wilds.
 void SlotsAdventureGameView::addScatterToEggFlow() {
     if (featureMode() != BlueDragon) return;
     workflow.addHandlerFlow({.name = "ScatterToEgg", .sort = SlotsWorkflowSort::FreeSpin - 2, .delay = 0.5},
@@ -284,7 +285,7 @@ void SlotsAdventureGameView::prepareToEnterRoom() {
     if (topShadow_) topShadow_->setY(screen.height);
 }
 
-// The traveller looks up to the peaks; then the stone gate comes down and makes the ground tremble.
+// Plays the entry: the view zooms out from the mountains while the stone table falls into place.
 void SlotsAdventureGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
     const Point center = screenSize().center();
     if (bgShadow_) bgShadow_->run(act::sequence({act::delay(0.1), act::fadeOut(3), act::removeSelf()}));
@@ -306,7 +307,7 @@ void SlotsAdventureGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoom
                        act::delay(1.5), act::call([step] { step->endFlow(); })}));
 }
 
-// The symbols lag behind the falling table and bounce when it stops.
+// Lets the symbols lag behind the falling table and bounce when it stops.
 void SlotsAdventureGameView::shockSpinItems() {
     for (int row = 1; row <= spinItemsView->tableRowCount; ++row) {
         const Point up{0, 70 - 10 * static_cast<float>(row)};

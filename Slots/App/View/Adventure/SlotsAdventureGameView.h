@@ -12,13 +12,13 @@ class SlotsAdventureSpinItemsWidget;
 class SlotsFlowHandlerItem;
 class SlotsRoomCollectBonus;
 
-// What a dragon comes onto the screen for.
+// Occasions on which a dragon appears on the screen.
 enum class DragonShow { RedDragonFire, BlueDragonFreeze, RedDragonWin, BlueDragonWin };
 
-// The machine of the two dragons. They fight when free spins are won, and the winner plays them with the
-// player: the red one burns the reels in every spin, the blue one freezes them one after another.
+// Machine screen of the two dragons. They fight when free spins are won, and the winner acts in these free
+// spins: the red dragon burns the reels in every spin, the blue one freezes one reel after another.
 //
-// Where the machine's personal prize is a map, a boy beside the reels collects its pieces
+// On machines whose personal prize is a map, a boy beside the reels collects its pieces
 // (SlotsRoomCollectBonus).
 class SlotsAdventureGameView : public SlotsBaseGameView {
   public:
@@ -34,15 +34,15 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void freeSpinCompleted() override;
     std::string freeSpinMusic() const override;
 
-    // ---- called by the dragons, at the right moments of their show ----
+    // ---- called by events of the dragon animations ----
     virtual void startFlight(DragonShow show);
     void freezeItems();
     virtual void hideItemsToTop();
     void showItemsfromTop();
     virtual void featureEffectCompleted();
 
-    std::unique_ptr<SlotsRoomCollectBonus> collectBonus;  // where there is a map, but not in tournaments
-    int curCollectProgress = 0;                           // pieces of the map that the player has been shown
+    std::unique_ptr<SlotsRoomCollectBonus> collectBonus;  // null without a map and in tournaments
+    int curCollectProgress = 0;                           // map pieces already shown to the player
 
   protected:
     void loadBg() override;
@@ -55,20 +55,21 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void addShowAutoSpinFlow() override;
 
     // ---- hooks of skins ----
-    // The roof over the frame, and the boy, where the machine has them.
+    // Loads the roof over the frame and the boy, if the machine has them.
     virtual void loadExtras();
     virtual Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show);
     virtual Ref<PushedWidget> createDuelPage();
-    // Frame and back wall of the reels; no mode: those of normal play.
+    // Changes frame and back wall of the reels to a dragon's, or without a mode to the usual ones.
     void changeTableBackground(std::optional<int> mode);
-    // Two scatters hoped for the third.
+    // Adds the animation of two scatters that the third one did not follow.
     virtual void addScatterBonusFlow();
-    // Moves the table to its free-spin place and back.
+    // Moves the table to its free-spin position and back.
     virtual void showFeatureEffect(bool isShow);
 
-    // The fire comes at once, over the turning reels; the others wait for their turn.
+    // Adds a dragon animation. The red dragon's fire appears at once, over the spinning reels; the others are
+    // queued as steps.
     void addFreeSpinAnimationFlow(DragonShow show, const StepOptions& plan = {});
-    // The dragon that has won the duel shows itself.
+    // Adds the animation of the dragon that has won the duel.
     void addWinnerFlow();
     SlotsAdventureSpinItemsWidget& reels() const;
 
@@ -79,11 +80,11 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void addCollectMapFlow();
     void shockSpinItems();
 
-    Weak<Node> fireEffect_;      // the red dragon's show, which no step waits for
-    int freezeColumnCount_ = 0;  // that the blue dragon has frozen so far
-    Ref<Sprite> topBeam_;        // where there is a roof
-    Ref<Panel> bgShadow_;        // until the room has been entered
-    Ref<Node> topShadow_;        // under an empty top bar
+    Weak<Node> fireEffect_;      // red dragon's animation, which is no step of the flow
+    int freezeColumnCount_ = 0;  // reels frozen by the blue dragon so far
+    Ref<Sprite> topBeam_;        // null without a roof
+    Ref<Panel> bgShadow_;        // until the entry animation has ended
+    Ref<Node> topShadow_;        // below an empty top bar
 };
 
 }  // namespace slots

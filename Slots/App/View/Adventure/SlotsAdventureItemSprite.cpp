@@ -14,20 +14,20 @@ void SlotsAdventureItemSprite::setFeatureMode(std::optional<int> featureMode) {
     if (itemId == config().wildElementId) loadPicture();
 }
 
-// The plain picture of the wild is the frozen one.
+// Returns the name of the picture. The default picture of the wild is the frozen one.
 std::string SlotsAdventureItemSprite::pictureName() const {
     const bool isWarmWild =
         itemId == config().wildElementId && featureMode_ != SlotsAdventureStateManager::BlueDragon;
     return isWarmWild ? "Slots_f" + std::to_string(itemId) + ".png" : SlotsItemSprite::pictureName();
 }
 
-// The two dragons come alive, too.
+// Whether the symbol has a win animation. The two dragon symbols have one too.
 bool SlotsAdventureItemSprite::isAnimated() const {
     constexpr int BLUE_DRAGON_ITEM = 10, RED_DRAGON_ITEM = 12;
     return itemId == BLUE_DRAGON_ITEM || itemId == RED_DRAGON_ITEM || SlotsItemSprite::isAnimated();
 }
 
-// A frozen wild stays frozen while it wins, where there is a script for that.
+// Plays the win animation. A frozen wild has its own one on some machines.
 bool SlotsAdventureItemSprite::showScriptAnimation(int animation) {
     const bool isFrozen =
         itemId == config().wildElementId && featureMode_ == SlotsAdventureStateManager::BlueDragon;

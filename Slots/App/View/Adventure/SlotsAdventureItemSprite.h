@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// A symbol of the dragons' machines. Its wild is an egg, which looks and moves as the dragon wants it whose
-// free spins run.
+// Symbol of the dragons' machines. Its wild is an egg whose look and animation depend on the dragon of the
+// current free spins.
 class SlotsAdventureItemSprite : public SlotsItemSprite {
   public:
     SlotsAdventureItemSprite(int id, std::optional<int> featureMode)
@@ -16,13 +16,13 @@ class SlotsAdventureItemSprite : public SlotsItemSprite {
 
     bool showScriptAnimation(int animation = 1) override;
     virtual void showEggFreeze();
-    // It snows on a wild; on a scatter that is breaking up, as soon as it is one.
+    // Plays the cooling animation of a wild. A scatter that turns into a wild plays it afterwards.
     void showEggBecomeCold();
-    // The scatter breaks up; what lies in it is the wild.
+    // Breaks up the scatter, which reveals a wild.
     void changeScatterToEgg();
-    // Two scatters have come, the third has not.
+    // Plays the animation of two scatters that the third one did not follow.
     void showScatterBonusAnimation();
-    // Greets the player as its reel stops, or as it is laid on the reels.
+    // Plays the symbol's short animation when its reel stops or when it is placed on the reels.
     void showScriptAnimationOnce(int way = 1);
 
   protected:
@@ -33,7 +33,7 @@ class SlotsAdventureItemSprite : public SlotsItemSprite {
     void showWild();
 
     std::optional<int> featureMode_;
-    bool isCoolingPending_ = false;  // once it is a wild
+    bool isCoolingPending_ = false;  // to be played when the scatter has become a wild
 };
 
 }  // namespace slots

@@ -20,10 +20,10 @@ namespace slots {
 namespace {
 
 constexpr int FULL_MAP = SlotsRoomCollectBonus::FULL_MAP;
-constexpr int CLAIM_MAP = 1;       // kind of personal prize that is claimed
-constexpr Point MAP_PLACE{0, 16};  // from the middle of the screen
+constexpr int CLAIM_MAP = 1;       // personal prize type in the claim request
+constexpr Point MAP_PLACE{0, 16};  // relative to the centre of the screen
 
-// What the lengths of the words ask for.
+// Scales and positions that depend on the length of the translated captions.
 struct CaptionLayout {
     float rewardScale, rewardX;
     float tip1Scale = 1, tip2Scale = 1, tipsX = 0;
@@ -44,7 +44,7 @@ CaptionLayout captionLayout() {
     }
 }
 
-enum TipY { BELOW = 28, ALONE = 45, ABOVE = 62 };  // in the bottom bar
+enum TipY { BELOW = 28, ALONE = 45, ABOVE = 62 };  // y in the bottom bar
 
 }  // namespace
 
@@ -209,7 +209,7 @@ void SlotsAdventureMapView::updateButton(int pieces) {
 }
 
 void SlotsAdventureMapView::createMap() {
-    constexpr double FINAL_POSE_SECONDS = 4.09;  // seconds into the animation that lays them
+    constexpr double FINAL_POSE_SECONDS = 4.09;  // in the animation that places the pieces
     if (map_) map_->remove();
     const int pieces = state_.userJackpotPercent;
     const Point place = screenSize().center() + MAP_PLACE;
@@ -244,7 +244,8 @@ void SlotsAdventureMapView::startFireworks() {
     rocket->setPosition(
         -screen.width / 2 + 200 + static_cast<float>(random.whole(1, static_cast<int>(screen.width) - 400)),
         screen.height / 2 - 50 - static_cast<float>(random.whole(1, 100)));
-    holder->add(rocket);  // at its place: sparks lie on the way that it has moved
+    // Added at its final position, as particles appear along the way that the emitter moves.
+    holder->add(rocket);
     holder->run(act::sequence({act::delay(3), act::removeSelf()}));
     map_->run(
         act::sequence({act::delay(0.1 * random.whole(1, 10)), act::call([this] { startFireworks(); })}));
@@ -261,7 +262,7 @@ void SlotsAdventureMapView::onCollectClick() {
     }
 }
 
-// Of equal steps the newest comes first: the question opens over the map.
+// Opens the confirmation over the map: of steps with equal sort values, the newest runs first.
 void SlotsAdventureMapView::addShowCollectViewFlow() {
     constexpr const char* STEP = "ShowCollectView";
     if (delegate_.workflow.getFlowByName(STEP)) return;
@@ -282,7 +283,7 @@ void SlotsAdventureMapView::handleClaimError() {
 }
 
 void SlotsAdventureMapView::clearPieces() {
-    delegate_.workflow.removeFlowsByName("CollectMap");  // the last piece has been cashed in unseen
+    delegate_.workflow.removeFlowsByName("CollectMap");  // the last piece was claimed before it was shown
     state_.userJackpotPercent = 0;
     viewAs<SlotsAdventureGameView>(delegate_).curCollectProgress = 0;
     bonus_.refreshStandByAnimation();
@@ -292,7 +293,7 @@ void SlotsAdventureMapView::getClaimResult(Chips bonus) {
     canClose_ = true;
     clearPieces();
     if (bonus == SlotsRoomCollectBonus::getWinBonus(FULL_MAP)) {
-        delegate_.addCollectBonusWinFlow(bonus);  // they reach the counter with the next spin
+        delegate_.addCollectBonusWinFlow(bonus);  // shows the chips with the next spin
         closeView();
         return;
     }

@@ -8,15 +8,15 @@ namespace slots {
 class SlotsAdventureStateManager;
 class SlotsRoomCollectBonus;
 
-// The player's map in full size: what it pays now, what one piece more would pay, and how it is won. It can
-// be turned into chips at any time, and is empty after that.
+// Page with the player's map: its current reward, the reward with one more piece, and how to win pieces. The
+// map can be exchanged for chips at any time, which empties it.
 class SlotsAdventureMapView : public PushedWidget {
   public:
     SlotsAdventureMapView(SlotsBaseGameView& view, SlotsRoomCollectBonus& bonus);
     void init() override;
     void onExit() override;
 
-    // Shows the map as it is now; `pieces` of it can be claimed.
+    // Shows the current map, of which `pieces` can be claimed.
     void updateProgress(int pieces);
     void sendClaimRequest();
 
@@ -24,7 +24,7 @@ class SlotsAdventureMapView : public PushedWidget {
     void loadUI() override;
 
   private:
-    // A line of the bottom bar: words, and the number that belongs to them.
+    // Line of the bottom bar: a caption and its number.
     struct Tip {
         Ref<Sprite> caption;
         Ref<Label> number;
@@ -55,7 +55,7 @@ class SlotsAdventureMapView : public PushedWidget {
     Tip dragons_, bet_, reward_, nextReward_;
     Ref<Button> collect_;
     Ref<Sprite> glow_;
-    bool canClose_ = true;  // no claim is under way
+    bool canClose_ = true;  // false while a claim is in flight
 };
 
 }  // namespace slots

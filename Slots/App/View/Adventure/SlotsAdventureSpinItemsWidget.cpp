@@ -19,10 +19,10 @@ namespace {
 using enum SlotsAdventureStateManager::FeatureMode;
 
 constexpr int WILDS_Z = 5;
-constexpr float EGG_SPEED = 2500;  // points a second
-constexpr float SYMBOL_GAP = 200;  // between burnt symbols that wait above the window
+constexpr float EGG_SPEED = 2500;  // points per second
+constexpr float SYMBOL_GAP = 200;  // between burnt symbols above the window
 constexpr int SCATTERS_FOR_SUSPENSE = 2;
-constexpr const char* FREEZE_SOUND = "SlotsAudio_wild_ice";  // not on every machine
+constexpr const char* FREEZE_SOUND = "SlotsAudio_wild_ice";  // not available on every machine
 
 }  // namespace
 
@@ -128,7 +128,7 @@ void SlotsAdventureSpinItemsWidget::resetAllItems() {
     itemPanel->run(act::fadeIn(0.25));
 }
 
-// All but those under a dragon's wild.
+// Shows all symbols except those below a dragon's wild.
 void SlotsAdventureSpinItemsWidget::showSpinningItems() {
     showBufferItems(true);
     forVisibleItems(
@@ -145,7 +145,8 @@ void SlotsAdventureSpinItemsWidget::receiveResultMessage() {
 
 void SlotsAdventureSpinItemsWidget::receiveResult() {
     if (isFeature(RedDragon)) {
-        // The reels turn on until the fire comes; the wait for the result begins anew as a wait for it.
+        // The reels keep spinning until the fire starts. The timeout for the result starts again, now as a
+        // timeout for the fire.
         spinWorkflow.removeSpinTimeOutFlow();
         addTimeoutItems(spinningCount);
         return;
@@ -168,7 +169,7 @@ void SlotsAdventureSpinItemsWidget::checkNervousSpin(int column) {
     delayForNervousSpin(column + 1);
 }
 
-// A scatter greets as long as two more can still follow it.
+// Animates the scatters of a stopped reel as long as three scatters are still possible.
 void SlotsAdventureSpinItemsWidget::onColumnSpinCompleted() {
     SlotsSpinItemsWidget::onColumnSpinCompleted();
     const int column = landedColumns();
@@ -185,7 +186,7 @@ void SlotsAdventureSpinItemsWidget::onColumnsAllCompleted() {
 
 void SlotsAdventureSpinItemsWidget::playBoyReaction() {
     constexpr int SCATTERS_FOR_FREE_SPINS = 3;
-    constexpr int MIN_HAPPY_WIN = 3;  // winning spins one after another, or that many times the bet
+    constexpr int MIN_HAPPY_WIN = 3;  // consecutive wins, or win divided by total bet
     SlotsRoomCollectBonus& boy = *gameView().collectBonus;
     const bool isHappy =
         adventureState().winCount >= MIN_HAPPY_WIN || state().win() >= MIN_HAPPY_WIN * state().getTotalBet();
@@ -256,14 +257,15 @@ void SlotsAdventureSpinItemsWidget::fadeReels(double seconds, std::function<void
     itemPanel->run(act::sequence({act::fadeOut(seconds), act::call(std::move(done))}));
 }
 
-// In the order in which they will fall: none passes the window before the visible ones.
+// Returns a symbol's position above the window. Symbols of hidden rows are placed higher, so that they fall
+// after the visible ones.
 Point SlotsAdventureSpinItemsWidget::positionAboveWindow(Cell cell) const {
     const float column = config().rowPitch() * static_cast<float>(itemList.rows());
     return getElementDefaultPostion(cell.col, cell.row) + Point{0, cell.row > tableRowCount ? column : 0};
 }
 
 void SlotsAdventureSpinItemsWidget::hideItemsToTop() {
-    if (fireState_ == FireState::None) return;  // the spin has ended by its time-out
+    if (fireState_ == FireState::None) return;  // the spin has timed out
     fireState_ = FireState::Burnt;
     spinWorkflow.removeAllFlows();
     const float window = config().rowPitch() * static_cast<float>(tableRowCount);
@@ -316,7 +318,7 @@ void SlotsAdventureSpinItemsWidget::dropEgg(SlotsAdventureItemSprite& egg) {
     egg.run(act::moveTo((screenSize().height - rest.y) / EGG_SPEED, rest));
 }
 
-// All reels at once, the lowest symbols first.
+// Drops the result on all reels at once, the lowest symbols first.
 void SlotsAdventureSpinItemsWidget::showItemsfromTop() {
     constexpr double FALL = 0.4, EACH_ROW = 0.07, REST = 0.5;
     setResultItems();

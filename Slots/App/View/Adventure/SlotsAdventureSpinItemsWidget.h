@@ -10,11 +10,11 @@ namespace slots {
 
 class SlotsAdventureGameView;
 
-// Reels that two dragons play with. The red one burns the turning symbols away: eggs come down, the result
-// falls in behind them, and that ends the spin. The blue one freezes whole reels, from the right, into wilds
-// that stand until its free spins are over; only the others turn.
+// Reels of the dragons' machines. The red dragon burns the spinning symbols: eggs fall onto the reels, the
+// result falls in behind them, and the spin ends. The blue dragon turns whole reels into frozen wilds, from
+// right to left. They stay until its free spins are over, and only the other reels spin.
 //
-// Wilds that a dragon brings lie on a layer over the reels; the symbols below are hidden.
+// The wilds of a dragon lie on a layer above the reels; the symbols below them are hidden.
 class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     explicit SlotsAdventureSpinItemsWidget(SlotsAdventureGameView& gameView);
@@ -27,24 +27,24 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     void resetAllItems() override;
 
     // ---- free spins ----
-    // The columns that the dragon has taken before the player came back.
+    // Restores the columns that the dragon had taken before the player returned.
     void resumeFeature();
     virtual void freeSpinCompleted();
 
     // ---- the blue dragon ----
-    // Lays wilds on the listed columns that have none yet.
+    // Places wilds on the listed columns that have none yet.
     void freezeItems();
     void showEggBecomeCold();
     void changeScatterToEgg();
 
     // ---- the red dragon ----
-    // The result is here, the fire is not yet over the reels.
+    // Whether the result has been received but the fire has not reached the reels yet.
     bool isFirePending() const { return fireState_ == FireState::Pending; }
     void burnItems();
-    // The result falls in behind the eggs. Without effect once the spin has ended, or when done already.
+    // Drops the eggs, and the result behind them. Does nothing if that has been done or the spin has ended.
     void addEggItems();
 
-    // ---- the dragon that takes off for them, where one does ----
+    // ---- flight of a dragon over the reels, on machines that have one ----
     virtual void showRedFlight() {}
     virtual void showBlueFlight() {}
 
@@ -62,14 +62,14 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     // ---- hooks of skins ----
     virtual Ref<SlotsAdventureItemSprite> createSymbol(int id);
     virtual void freezeColumn(int column);
-    // The eggs come down from above; else they show themselves in their cells.
+    // Whether the eggs fall from above. Otherwise they appear in their cells.
     virtual bool doEggsFall() const { return true; }
     virtual double burnSeconds() const { return 0.7; }
 
-    // Empties the board until the next spin.
+    // Hides all symbols until the next spin.
     void hideItems();
     void fadeReels(double seconds, std::function<void()> done);
-    // The wilds lie before the frame, and so before whoever flies over it.
+    // Moves the wilds in front of the frame, and so in front of a flying dragon.
     void moveWildsToFront();
     Ref<SlotsAdventureItemSprite> addWild(Cell cell);
     using SymbolVisit = std::function<void(SlotsAdventureItemSprite&)>;
@@ -77,20 +77,20 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     static std::optional<int> featureMode();
     const std::vector<int>& featureStrips() const { return featureStrips_; }
 
-    Ref<Node> featureLayout;  // the layer of the dragons' wilds, in the coordinates of the reel window
+    Ref<Node> featureLayout;  // layer of the dragons' wilds, in the coordinates of the reel window
 
   private:
     enum class FireState { None, Pending, Burning, Burnt };
 
     SlotsAdventureGameView& gameView() const;
-    bool isFeature(int mode) const;  // its free spins run
+    bool isFeature(int mode) const;  // whether its free spins run
     int frozenColumns() const;
     void forEachScatter(const SymbolVisit& visit);
     void clearWilds();
     void showSpinningItems();
-    // Takes the symbols above the window, and all steps of the reels with them.
+    // Moves the symbols above the window and removes all steps of the reels.
     void hideItemsToTop();
-    // Where the red dragon's eggs come to lie.
+    // Returns the cells in which the red dragon's eggs land.
     std::vector<Cell> eggCells() const;
     void dropEgg(SlotsAdventureItemSprite& egg);
     void showItemsfromTop();
@@ -98,11 +98,11 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     Point positionAboveWindow(Cell cell) const;
     void playBoyReaction();
 
-    std::vector<int> featureStrips_;  // from 0: columns that get eggs, or all frozen ones
+    std::vector<int> featureStrips_;  // columns from 0: those that get eggs, or all frozen ones
     Grid<Ref<SlotsAdventureItemSprite>> wilds_;
-    int shownFrozenColumns_ = 0;  // frozen columns whose wilds lie there
+    int shownFrozenColumns_ = 0;  // frozen columns that have their wilds
     FireState fireState_ = FireState::None;
-    bool areSymbolsHidden_ = false;  // the next spin brings the symbols back
+    bool areSymbolsHidden_ = false;  // until the next spin
     bool isBoyNervous_ = false;
 };
 

@@ -8,7 +8,7 @@ namespace slots {
 namespace {
 
 constexpr int RING_COUNT = 13;
-constexpr float RING_SPACING = 34;  // from one to the next
+constexpr float RING_SPACING = 34;  // points between two segments
 constexpr float THINNING_PER_RING = 0.052F;
 constexpr float DRAGON_LENGTH = RING_SPACING * (RING_COUNT + 3);
 constexpr float FLAME_OFFSET = 110;
@@ -52,7 +52,7 @@ void SlotsDragonFlight::addPart(const std::string& name, float behind, float sca
     const auto shadow = add(create<Sprite>(picture), SHADOW_Z);
     shadow->setColor(BLACK);
     shadow->setOpacity(90);
-    // his own light: he stands out from the darkest reels
+    // A light of its own makes the dragon visible over dark reels.
     const auto light = add(create<Sprite>("flight_light.png"), LIGHT_Z);
     light->setBlend(Blend::Add);
     light->setOpacity(190);
@@ -75,7 +75,7 @@ void SlotsDragonFlight::update(double dt) {
     for (; nextFlame_ < std::min(time_, flamesEndTime_); nextFlame_ += 0.022) addFlame();
 }
 
-// A smooth line through all stops.
+// Returns position and size at a time, on a smooth curve through all waypoints.
 SlotsDragonFlight::Waypoint SlotsDragonFlight::interpolate(double time) const {
     const auto next =
         std::ranges::find_if(waypoints_, [&](const Waypoint& stop) { return stop.arrivalTime > time; });

@@ -8,28 +8,28 @@
 
 namespace slots {
 
-// A dragon that flies over the screen, seen from above: its rings follow the way that its head has taken. It
-// leaves when its way ends.
+// Dragon that flies over the screen, seen from above. Its body segments follow the path of its head. The node
+// is removed at the end of the path.
 class SlotsDragonFlight : public Node {
   public:
     struct Waypoint {
         double arrivalTime = 0;  // seconds
-        Point headPosition;      // of the head
+        Point headPosition;
         float size = 0.5F;
     };
-    // look: whose pictures it has, "fire" or "ice".
+    // `look` is the prefix of its pictures, "fire" or "ice".
     SlotsDragonFlight(std::string look, std::vector<Waypoint> way)
         : style_(std::move(look)), waypoints_(std::move(way)) {}
     void init() override;
     void update(double dt) override;
 
-    // Flames run ahead of it between these times.
+    // Shows flames in front of the head between these times, in seconds.
     void breatheFire(double from, double to);
 
   private:
     struct Part {
         Ref<Sprite> body, shadow, light;
-        float distanceFromHead = 0;  // the head, along its way
+        float distanceFromHead = 0;  // along the path
         float scale = 1;
     };
 
@@ -42,8 +42,8 @@ class SlotsDragonFlight : public Node {
 
     std::string style_;
     std::vector<Waypoint> waypoints_;
-    std::vector<Part> parts_;  // from the tail to the head
-    std::deque<Point> trail_;  // from the head back
+    std::vector<Part> parts_;  // from tail to head
+    std::deque<Point> trail_;  // past head positions, newest first
     float currentScale_ = 1;
     double time_ = 0;
     double flamesEndTime_ = 0;

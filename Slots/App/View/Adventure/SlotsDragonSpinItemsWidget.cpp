@@ -11,22 +11,23 @@
 namespace slots {
 namespace {
 
-constexpr int FLIGHT_Z = 4;  // over the reels, behind the wilds and the frame
+constexpr int FLIGHT_Z = 4;  // above the reels, below the wilds and the frame
 constexpr double RED_FLIGHT_SECONDS = 2.9, BLUE_FLIGHT_SECONDS = 2.2;
 
 using FlightPath = std::vector<SlotsDragonFlight::Waypoint>;
 
-// The red dragon's ways, from the middle of the reels; each begins and ends on the right.
+// Returns the flights of the red dragon, relative to the centre of the reels. Each begins and ends on the
+// right.
 const std::vector<FlightPath>& redFlightPaths() {
     static const std::vector<FlightPath> ways{
-        // once round the frame
+        // once around the frame
         {{0.35, {300, 196}},
          {0.8, {-210, 200}},
          {1.1, {-350, 90}},
          {1.35, {-346, -100}},
          {1.65, {-200, -200}},
          {2.2, {240, -196}}},
-        // far away behind the reels, and back just above them
+        // small and distant at first, then close above the reels
         {{0.5, {60, 40}, 0.36F},
          {0.95, {-90, 60}, 0.3F},
          {1.4, {20, -20}, 0.4F},
@@ -46,7 +47,7 @@ const std::vector<FlightPath>& redFlightPaths() {
          {2.25, {190, -110}},
          {2.45, {80, 10}},
          {2.65, {230, 140}}},
-        // from below, like a fountain
+        // up from below and down again
         {{0.3, {300, -230}},
          {0.6, {0, -400}},
          {0.85, {-310, -270}},
@@ -60,8 +61,8 @@ const std::vector<FlightPath>& redFlightPaths() {
 
 }  // namespace
 
-// From outside the screen past the right edge of the reels, and past it out again until his tail has gone,
-// too.
+// Starts a flight that enters from the right edge of the screen, passes the waypoints, and leaves on the
+// right until the tail is out of sight.
 Ref<SlotsDragonFlight> SlotsDragonSpinItemsWidget::startFlight(const std::string& look, FlightPath way,
                                                                double lasts) {
     constexpr float HEAD = 60, DRAGON = 330, SPEED = 1100;
@@ -96,7 +97,7 @@ void SlotsDragonSpinItemsWidget::showRedFlight() {
 
 // ---- the blue dragon -------------------------------------------------------------------------------------
 
-// In a bow over the other reels, and down the one that it freezes.
+// Starts the flight of the blue dragon, in a curve over the other reels and down the reel that it freezes.
 void SlotsDragonSpinItemsWidget::showBlueFlight() {
     const int column = featureStrips().empty() ? tableColumnCount : featureStrips().back() + 1;
     const Point top = getElementDefaultPostion(column, 1);
@@ -109,7 +110,7 @@ void SlotsDragonSpinItemsWidget::showBlueFlight() {
                                      {1.6, {top.x + 10, foot - 60}, 0.75F},
                                      {1.85, {top.x + 150, foot - 70}, 0.6F}},
                                     BLUE_FLIGHT_SECONDS);
-    flight->setZ(SlotsWidgetZIndex::PushWidget + 1);  // the reels are in the dark meanwhile
+    flight->setZ(SlotsWidgetZIndex::PushWidget + 1);  // above the dimming of the reels
     flight->breatheFire(1.15, 1.6);
 }
 

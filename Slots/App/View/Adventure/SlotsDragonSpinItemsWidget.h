@@ -5,19 +5,19 @@
 
 namespace slots {
 
-// Reels over which the dragon of the free spins flies: the red one burns the board, the blue one dives down
+// Reels over which the dragon of the free spins flies: the red one burns all reels, the blue one dives down
 // the reel that it freezes.
 class SlotsDragonSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
   public:
     using SlotsAdventureSpinItemsWidget::SlotsAdventureSpinItemsWidget;
 
-    // It has four ways to fly, one for each spin in turn.
+    // Starts one of four flights, which alternate from spin to spin.
     void showRedFlight() override;
     void showBlueFlight() override;
     void stopSpinForced() override;
 
   private:
-    // Along these places in the reel window, and home.
+    // Starts a flight through these waypoints in the reel window, and out of the screen.
     Ref<SlotsDragonFlight> startFlight(const std::string& look, std::vector<SlotsDragonFlight::Waypoint> way,
                                        double lasts);
 

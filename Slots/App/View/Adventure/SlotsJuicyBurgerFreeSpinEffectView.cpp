@@ -12,8 +12,8 @@ namespace slots {
 namespace {
 
 constexpr float REEL_WIDTH = 152;
-constexpr float THIRD_REEL_X = 5;                         // from the middle of the screen
-constexpr std::array CLAW_HEIGHTS{-12.0F, 25.0F, 40.0F};  // likewise
+constexpr float THIRD_REEL_X = 5;                         // relative to the centre of the screen
+constexpr std::array CLAW_HEIGHTS{-12.0F, 25.0F, 40.0F};  // relative to the centre of the screen
 
 }  // namespace
 
@@ -23,7 +23,7 @@ SlotsJuicyBurgerFreeSpinEffectView::SlotsJuicyBurgerFreeSpinEffectView(SlotsJuic
       view_(view),
       frozenColumns_(static_cast<int>(adventureState().featureStrips.size())) {}
 
-// The cooks work behind lines and bars; only who has won comes before them.
+// Places the cooks behind lines and bars. Only the winner of the fight appears in front of them.
 void SlotsJuicyBurgerFreeSpinEffectView::onEnter() {
     SlotsAdventureFreeSpinEffectView::onEnter();
     if (isWin()) return;

@@ -8,8 +8,8 @@ namespace slots {
 
 class SlotsJuicyBurgerGameView;
 
-// The cooks at work. The first frozen reel takes a frozen table, which the cold cook's arm brings; then three
-// claws lay the reel's wilds on ice.
+// Animations of the two cooks. For the first frozen reel, the cold cook's mechanical arm brings a frozen
+// table; then three claws place the wilds on the reel.
 class SlotsJuicyBurgerFreeSpinEffectView : public SlotsAdventureFreeSpinEffectView {
   public:
     SlotsJuicyBurgerFreeSpinEffectView(SlotsJuicyBurgerGameView& view, DragonShow dragonShow);
@@ -28,7 +28,7 @@ class SlotsJuicyBurgerFreeSpinEffectView : public SlotsAdventureFreeSpinEffectVi
     SlotsJuicyBurgerGameView& view_;
     std::vector<Ref<Skeleton>> claws_;  // from the top row down
     int frozenColumns_;
-    bool hasWinner_ = false;  // the quarrel is over
+    bool hasWinner_ = false;  // whether the fight between the cooks is over
 };
 
 }  // namespace slots

@@ -14,12 +14,12 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsJuicyBurgerGameView>("SlotsJuicyBurgerGameView");
 
-constexpr float EDGE_OFFSET = 110;    // of the screen, from the middle of its picture
-constexpr float TABLES_OVERLAP = 90;  // the next one below the frame of the last
+constexpr float EDGE_OFFSET = 110;    // of the screen, from the centre of the picture
+constexpr float TABLES_OVERLAP = 90;  // between the next table and the frame of the last one
 
 }  // namespace
 
-// Both edges of the diner are one picture, but others live at the left one.
+// Uses one picture for both edges of the diner. The left edge has its own animated figures.
 void SlotsJuicyBurgerGameView::loadExtras() {
     bg->setX(screenSize().width - EDGE_OFFSET);
     bg->mirrorOnLeft();
@@ -55,7 +55,7 @@ Ref<SlotsAdventureFreeSpinEffectView> SlotsJuicyBurgerGameView::createDragonShow
     return create<SlotsJuicyBurgerFreeSpinEffectView>(*this, show);
 }
 
-// ---- the next table --------------------------------------------------------------------------------------
+// ---- table change ----------------------------------------------------------------------------------------
 
 void SlotsJuicyBurgerGameView::shackTable() {
     tableLayer->run(shakeVertically(3));
@@ -74,7 +74,7 @@ void SlotsJuicyBurgerGameView::hideAndMoveItemsToTop() {
                                    act::call([this] { tableMoveCompleted(); })}));
 }
 
-// It looks like the one that has come, and takes its place.
+// Makes the main table look like the frozen one that has moved in, and removes the latter.
 void SlotsJuicyBurgerGameView::tableMoveCompleted() {
     burgerReels().burnItemsByBlue();
     changeTableBackground(SlotsAdventureStateManager::BlueDragon);

@@ -7,17 +7,17 @@ namespace slots {
 
 class SlotsJuicyBurgerSpinItemsWidget;
 
-// The dragons' machine as a diner: the hot cook grills what lies on the reels, the cold one has his arm bring
-// a frozen table. Nobody collects a map here, and the table stays where it is.
+// Machine screen of the diner, a dragons' machine with two cooks: the hot one grills the symbols, the cold
+// one replaces the table with a frozen one. There is no map, and the table does not move for free spins.
 class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
   public:
     void initRoomInfo() override;
     void receiveResult() override;
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
 
-    // ---- called by the cold cook's arm ----
+    // ---- called by the animation of the cold cook ----
     void shackTable();
-    // The old table goes up, the frozen one comes after it.
+    // Moves the old table up and out, followed by the frozen one.
     void hideAndMoveItemsToTop();
 
   protected:
@@ -32,7 +32,7 @@ class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
     void tableMoveCompleted();
 
     Ref<AnimatedPicture> leftEdge_;
-    Ref<Sprite> nextTable_;  // while it comes
+    Ref<Sprite> nextTable_;  // only while it moves in
 };
 
 }  // namespace slots

@@ -4,15 +4,15 @@
 
 namespace slots {
 
-// The wilds of the two cooks lie before the frame, and do not move with the table.
+// Reels of the diner. The wilds of both cooks lie in front of the frame and do not move with the table.
 class SlotsJuicyBurgerSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
   public:
     using SlotsAdventureSpinItemsWidget::SlotsAdventureSpinItemsWidget;
 
-    // All wilds look as the cook wants them whose free spins run, those on the reels too.
+    // Gives all wilds, including those on the reels, the look of the current free spins.
     void setItemsFeatureMode();
     void freeSpinCompleted() override;
-    // The frozen table has come, and nothing lies on it.
+    // Hides all symbols, as the frozen table arrives empty.
     void burnItemsByBlue() { hideItems(); }
 
   protected:

@@ -20,14 +20,14 @@ namespace slots {
 namespace {
 
 constexpr float STONE_HEIGHT = 142;
-constexpr float BET_TIP_Y = 112;  // which grows on screens wider than this
+constexpr float BET_TIP_Y = 112;  // at DESIGN_WIDTH; grows on wider screens
 constexpr float DESIGN_WIDTH = 1136;
 constexpr float RIGHT_MARGIN = 102;
-constexpr float HAT_HEIGHT = 268;  // above his stone: what he says stands over his hat, beside the reels
+constexpr float HAT_HEIGHT = 268;  // above the stone: tips appear over the hat, beside the reels
 constexpr float HALF_TIP_WIDTH = 73;
-constexpr int TIP_ACTION = 1000;  // the action that shows them in turn
+constexpr int TIP_ACTION = 1000;  // tag of the action that alternates the tips
 
-// The skeletons' animations bear Chinese names.
+// The skeletons' animations have Chinese names.
 namespace BoyAnimation {
 constexpr const char* ENTERS = "jinchang";
 constexpr const char* STANDS = "daiji";
@@ -46,7 +46,7 @@ constexpr const char* MAP_TAKEN_BACK = "animation13";
 
 enum Track { GET_MAP = 1, THROW_MAP, SHOW_MAP, TAKE_BACK_MAP, NERVOUS, MOOD, LAUGH };
 
-// Below the corner of the reels' frame, wherever that is.
+// Returns the position below the corner of the reels' frame.
 Point minBetPanelPosition() {
     return {screenSize().width - 72, screenSize().height / 2 + 262};
 }
@@ -79,7 +79,7 @@ int SlotsRoomCollectBonus::pieces() const {
     return state_.userJackpotPercent;
 }
 
-// ---- the parts -------------------------------------------------------------------------------------------
+// ---- building --------------------------------------------------------------------------------------------
 
 void SlotsRoomCollectBonus::loadBoy() {
     stone_ = delegate_.add(create<Sprite>("Slots_stone.png"), SlotsWidgetZIndex::Players - 5);
@@ -99,7 +99,7 @@ void SlotsRoomCollectBonus::loadBoy() {
     boyTouch_->onTap([this] { showMapView(); });
 }
 
-// Its pictures are large and seldom seen: it is there only while a piece is shown.
+// Loads the map's skeleton. Its large pictures are rarely needed, so it exists only while a piece is shown.
 void SlotsRoomCollectBonus::loadMap() {
     removeMap();
     map_ = delegate_.add(create<Skeleton>(machineResource("Spine/dragonMap")), SlotsWidgetZIndex::PushWidget);
@@ -181,7 +181,8 @@ void SlotsRoomCollectBonus::refreshStandByAnimation() {
     boyTouch_->setTouchEnabled(true);
 }
 
-// The end of a cleared animation gives the boy free to be touched, so he is held only after that.
+// Plays an animation during which the boy can't be tapped. Clearing the old animation makes him tappable, so
+// touches are disabled after that.
 void SlotsRoomCollectBonus::playMood(int track, const char* animation, const char* sound) {
     boy_->clearAll();
     boyTouch_->setTouchEnabled(false);
@@ -204,7 +205,7 @@ void SlotsRoomCollectBonus::showLoseAnimation() {
 
 void SlotsRoomCollectBonus::onBoyEnd(int track) {
     if (track == GET_MAP) boy_->set(THROW_MAP, BoyAnimation::THROWS_MAP, false);
-    if (track == THROW_MAP) throwMap();  // unless the animation has said when
+    if (track == THROW_MAP) throwMap();  // for animations without the event
     if (track == MOOD || track == LAUGH) boyTouch_->setTouchEnabled(true);
 }
 
@@ -244,7 +245,7 @@ void SlotsRoomCollectBonus::takeBackFullMap() {
 
 void SlotsRoomCollectBonus::onMapEnd(int track) {
     const bool isFull = pieces() >= FULL_MAP;
-    // A full map may have been cashed in while it was taken back.
+    // A full map may have been claimed during the animation that takes it back.
     if (track == TAKE_BACK_MAP || (track == SHOW_MAP && !isFull)) endShowMapFlow();
     if (track == SHOW_MAP && !isFull && !canWinPiece()) showMinBetTips();
 }
@@ -285,7 +286,7 @@ void SlotsRoomCollectBonus::runTipAnimation() {
         TIP_ACTION);
 }
 
-// The first tells how the next piece is won, which a full map has no use for.
+// Shows the next tip. The first one explains how to win the next piece, and is left out when the map is full.
 void SlotsRoomCollectBonus::showTips() {
     const int number = pieces() >= FULL_MAP ? shownTipCount_ % 2 + 2 : shownTipCount_ % 3 + 1;
     ++shownTipCount_;
@@ -299,7 +300,7 @@ void SlotsRoomCollectBonus::showTips() {
                              act::scaleTo(0.3, 0, Ease::sineIn())}));
 }
 
-// ---- the least bet ---------------------------------------------------------------------------------------
+// ---- minimum bet -----------------------------------------------------------------------------------------
 
 Chips SlotsRoomCollectBonus::getMinBetLimit() const {
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(state_.roomName());

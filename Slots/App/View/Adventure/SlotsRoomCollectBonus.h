@@ -15,9 +15,9 @@ class SlotsBaseGameView;
 class SlotsFlowHandlerItem;
 class SlotsJackpotBetTip;
 
-// The boy on his stone beside the reels. He lives through the player's spins, and collects the pieces of a
-// map that lines of dragons bring. The server counts them; this shows them. Its parts lie on several layers
-// of the game view, so it is no node itself.
+// Boy on a stone beside the reels. He reacts to the player's spins and collects the pieces of a map, which
+// lines of dragon symbols win. The server counts the pieces; this class shows them. Its parts lie on several
+// layers of the game view, so it is no node.
 class SlotsRoomCollectBonus {
   public:
     static constexpr int FULL_MAP = 10;  // pieces
@@ -37,22 +37,22 @@ class SlotsRoomCollectBonus {
     void refreshStandByAnimation();
 
     // ---- the map ----
-    // A piece has been won. Ends `collectFlow` when it has been shown.
+    // Shows a piece that has been won, and then ends `collectFlow`.
     void showCollectAnimation();
     void showMapView();
-    static Chips getWinBonus(int pieces);  // 0 outside 0 to 10
-    // Dragons in the line that brings the next piece.
+    static Chips getWinBonus(int pieces);  // 0 if pieces is outside 0 to 10
+    // Returns how many dragons a line needs to win the next piece.
     int getNextDragonCount() const;
 
     // ---- the bet ----
-    Chips getMinBetLimit() const;  // for the next piece; 0 = none
+    Chips getMinBetLimit() const;  // to win the next piece; 0 means none
     bool canWinPiece() const;
     void betChangeEvent();
     void showMinBetTips();
     void hideMinBetPanel();
 
     Ref<SlotsFlowHandlerItem> collectFlow;
-    Weak<SlotsAdventureMapView> mapView;  // while it is open
+    Weak<SlotsAdventureMapView> mapView;  // set while the map is open
 
   private:
     void loadBoy();
@@ -62,7 +62,8 @@ class SlotsRoomCollectBonus {
     void loadTips();
 
     engine::Point stonePosition() const;
-    // Where the map's skeleton stands when what flies in it is at the boy: it is drawn for one distance.
+    // Returns the position of the map's skeleton at which its flying piece reaches the boy. The flight in the
+    // animation has a fixed length.
     engine::Point mapPositionAtBoy() const;
     int pieces() const;
     const char* standBy() const;
@@ -80,7 +81,7 @@ class SlotsRoomCollectBonus {
 
     SlotsBaseGameView& delegate_;
     SlotsAdventureStateManager& state_;
-    float scale_;  // narrow screens leave less room beside the reels
+    float scale_;  // smaller on narrow screens, which have less room beside the reels
     Ref<Sprite> stone_;
     Ref<Skeleton> boy_;
     Ref<Panel> boyTouch_;
@@ -89,10 +90,10 @@ class SlotsRoomCollectBonus {
     Ref<BitmapLabel> minBet_;
     Ref<Sprite> tip_, tipText_, dragonCount_, dragon_;
     Ref<SlotsJackpotBetTip> betTip_;
-    ScopedSpriteSheet textSheet_;  // the machine's own cover those about jackpots
+    ScopedSpriteSheet textSheet_;  // the machine's own sheet hides the common texts about jackpots
     int shownTipCount_ = 0;
-    bool canWinBonus_ = true;     // said the last bet tip
-    bool isMinBetShown_ = false;  // apart from free spins, which hide it
+    bool canWinBonus_ = true;     // whether the bet allowed a piece at the last bet tip
+    bool isMinBetShown_ = false;  // also true while free spins hide the panel
     bool isMapThrown_ = false;
 };
 

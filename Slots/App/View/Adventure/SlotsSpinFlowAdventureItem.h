@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Shows the strips of the feature that runs.
+// Spin step that shows the strips of the active dragon.
 class SlotsSpinFlowAdventureItem : public SlotsSpinFlowStripItem {
   public:
     explicit SlotsSpinFlowAdventureItem(std::optional<int> featureMode) : featureMode_(featureMode) {}

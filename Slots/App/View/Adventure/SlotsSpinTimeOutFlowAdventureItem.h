@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Shows the strips of the feature that runs.
+// Timeout step that shows the strips of the active dragon.
 class SlotsSpinTimeOutFlowAdventureItem : public SlotsSpinTimeOutFlowStripItem {
   public:
     explicit SlotsSpinTimeOutFlowAdventureItem(std::optional<int> featureMode) : featureMode_(featureMode) {}

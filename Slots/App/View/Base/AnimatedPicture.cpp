@@ -8,14 +8,14 @@ namespace slots {
 namespace {
 
 constexpr int TRACKS = 8;
-// Where less of the picture is seen, the reels leave no room for a large figure.
+// On narrower screens, the reels leave no room for a large figure.
 constexpr float TABLET_WIDTH = 1040;
 constexpr float MIN_FIGURE_SCALE = 0.4F;
-constexpr float MARGIN = 10;            // for an arm that it lifts
-constexpr float REEL_FRAME_WIDTH = 34;  // of the reels' frame
+constexpr float MARGIN = 10;  // for a raised arm of the figure
+constexpr float REEL_FRAME_WIDTH = 34;
 constexpr float BOTTOM_BAR_HEIGHT = 85;
-constexpr float MIN_BACKGROUND_WIDTH = 1400;  // as wide as that is what the whole screen shows
-constexpr int SKELETON_Z = 11;                // before a moon and what else a machine hangs into its sky
+constexpr float MIN_BACKGROUND_WIDTH = 1400;  // pictures of this width fill the screen
+constexpr int SKELETON_Z = 11;                // in front of what machines add to the sky
 
 std::string skeletonOf(const std::string& picture) {
     const std::filesystem::path file(picture);
@@ -78,7 +78,7 @@ void AnimatedPicture::loadSkeleton() {
     fitFigure();
 }
 
-// Only now it is where the machine has put it.
+// Fits the figure only now, as the machine places the picture after its creation.
 void AnimatedPicture::onEnter() {
     Sprite::onEnter();
     measureFreeSpace();
@@ -106,7 +106,8 @@ void AnimatedPicture::measureFreeSpace() {
     freeSpaceEnd_ = onPicture(screenSize().width / 2 - MARGIN);
 }
 
-// The figure is whoever is marked as such on the right side, with its other poses: "4", "4glad" ...
+// Returns the prefixes of the figure's bones. A bone like "4-beside" on the right side marks the figure;
+// "4glad" and other bones with its number are variants of it.
 std::vector<std::string> AnimatedPicture::findFigureTracks(float middle) const {
     std::vector<std::string> found;
     for (int track = 0; track < TRACKS; ++track) {
@@ -128,10 +129,10 @@ void AnimatedPicture::fitFigure() {
     const Rect figure = skeleton_->drawnBounds(isFigure);
     if (figure.width <= 0 || (figure.x >= left && figure.x + figure.width <= right)) return;
     const float scale = std::clamp((right - left) * widthScale_ / figure.width, MIN_FIGURE_SCALE, 1.0F);
-    const float wide = scale / widthScale_;       // not as narrow as the scenery
-    const float x = right - figure.width * wide;  // what remains too large hides its left side
+    const float wide = scale / widthScale_;       // without the narrowing of the background
+    const float x = right - figure.width * wide;  // the reels cover what doesn't fit
     const float bar = BOTTOM_BAR_HEIGHT - (size().height + screenSize().height) / 2;
-    const float ground = std::max(figure.y, bar);  // whoever reaches below the bar still looks over it
+    const float ground = std::max(figure.y, bar);  // the figure shrinks towards its feet or the bar's edge
     skeleton_->transformBones(isFigure, {wide, 0, 0, scale, x - figure.x * wide, ground * (1 - scale)});
 }
 

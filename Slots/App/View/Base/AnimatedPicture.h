@@ -9,31 +9,31 @@
 
 namespace slots {
 
-// A picture of the machine screen with what moves on it: for "x.png" the skeleton "Spine/x" beside it, where
-// there is one. It counts from the picture's upper left corner, and each of its animations "0" to "7" goes on
-// for ever, at its own pace.
+// A picture of the machine screen with an animated skeleton over it, if there is one: "Spine/x" for "x.png".
+// The skeleton's origin is the picture's upper left corner. Its animations "0" to "7" loop at the same time,
+// each at its own pace.
 class AnimatedPicture : public Sprite {
   public:
-    // With a suffix "_left", others move on the same picture: those of "Spine/x_left".
+    // skeletonSuffix selects another skeleton for the same picture: "_left" stands for "Spine/x_left".
     explicit AnimatedPicture(const std::string& picture, std::string suffix = "")
         : Sprite(picture), skeletonSuffix_(std::move(suffix)) {}
 
     void init() override;
     void onEnter() override;
-    // The old picture's life goes with it.
+    // Also replaces the skeleton by that of the new picture.
     void setPicture(const std::string& picture) override;
-    // One that the picture doesn't have leaves it empty.
+    // Shows no skeleton if the picture has none with this suffix.
     void setSkeletonSuffix(const std::string& suffix);
-    // Puts the mirror image of its right half onto the left half of the screen, wherever the picture has been
-    // placed. It belongs to the picture: whatever lives or lights up there lies over both.
+    // Covers the left half of the screen with a mirror image of the picture's right half. The image is a
+    // child of the picture, below its skeleton.
     Ref<Sprite> mirrorOnLeft();
-    // Where the reels end, from the middle of the screen: on tablets, and on a picture that has been
-    // enlarged, the large figure is as small as the room that is left. What remains too large looks out from
-    // behind their frame. To be said again whenever reels or picture have moved or grown.
+    // Scales the large figure beside the reels down to the free space, on tablets and on enlarged pictures.
+    // The reels' frame covers what still doesn't fit. reelsRightX is measured from the middle of the screen.
+    // Must be called again whenever the reels or the picture have moved or changed size.
     void fitBesideReels(float reelsRightX);
 
   private:
-    // On narrow screens a scenery draws closer, or the figure beside the reels is cut in half.
+    // Makes a background narrower on narrow screens, so that the figure beside the reels isn't cut in half.
     void narrowToScreen();
     void loadSkeleton();
     std::vector<std::string> findFigureTracks(float middle) const;
@@ -45,7 +45,7 @@ class AnimatedPicture : public Sprite {
     Ref<Skeleton> skeleton_;
     float widthScale_ = 1;
     float reelsRightX_ = 0;
-    float screenMiddle_ = 0;  // on the picture, as the room beside the reels
+    float screenMiddle_ = 0;  // in picture coordinates, as the next two
     float freeSpaceStart_ = 0;
     float freeSpaceEnd_ = 0;
 };

@@ -10,14 +10,14 @@ namespace slots {
 class SlotsBaseGameView;
 class SlotsFlowPushEffectItem;
 
-// A pop-up or page that a step of the result queue shows. The step makes it, sets flowItem, places it
-// and ticks it; the widget ends the step with closeView().
+// A pop-up or page that a step of the result queue shows. The step creates it, sets flowItem, places it and
+// ticks it; the widget ends the step with closeView().
 class PushedWidget : public BaseGameView {
   public:
-    // The back key ends here, lest it leave the machine: a page that can be closed by it says so by
-    // onBackKey().
+    // Consumes the back key, which would leave the machine otherwise. Pages that the back key closes call
+    // onBackKey() themselves.
     void init() override;
-    // Called by the step only, so it rests while the reels spin; never by the engine.
+    // Called only by the step, never by the engine, so the widget pauses while the reels spin.
     virtual void tick(double /*dt*/) {}
     void onEnter() override;
     void onExit() override;
@@ -27,14 +27,14 @@ class PushedWidget : public BaseGameView {
   protected:
     // Ends the step, which removes the widget; outside a step the widget removes itself.
     void closeView();
-    // The machine screen, or nothing outside a step.
+    // Returns the machine screen, or null outside a step.
     SlotsBaseGameView* gameView() const;
 
-    // Heard from the page's entrance to its exit.
-    std::optional<std::string> music;  // its own tune, "" = silence; nothing = what plays goes on
-    std::string sound;                 // once
+    // Sounds that play from the page's entry to its exit.
+    std::optional<std::string> music;  // "": silence; no value: the current music goes on
+    std::string sound;                 // not repeated
 
-    bool ignoresBackKey = false;  // the back key leads out of the machine
+    bool ignoresBackKey = false;  // the back key leaves the machine
 
   private:
     SoundHandle musicHandle_;

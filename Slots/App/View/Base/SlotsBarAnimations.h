@@ -6,8 +6,7 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// The bars of the machine screen leave over its edges for a show, and come back. At rest they stand at height
-// 0.
+// Animations that move the bars of the machine screen over its edges and back. At rest, a bar has y = 0.
 
 constexpr float TOP_BAR_HIDDEN_Y = 50, BOTTOM_BAR_HIDDEN_Y = -250;
 

@@ -10,7 +10,7 @@
 
 namespace slots {
 namespace {
-// For machines whose free spins are a change of scenery only.
+// For machines that change only their pictures for free spins.
 const bool registered = FeatureEffects::all().add<SlotsBaseFeatureEffect>("SlotsBaseFeatureEffect");
 }  // namespace
 

@@ -10,7 +10,7 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// The look of a machine during free spins. A plain object of the view; skins add lights and covers.
+// Changes the look of the machine screen for free spins. Derived classes add lights and covers.
 class SlotsBaseFeatureEffect {
   public:
     explicit SlotsBaseFeatureEffect(SlotsBaseGameView& gameView) : delegate(gameView) {}
@@ -27,13 +27,13 @@ class SlotsBaseFeatureEffect {
     bool checkCanChangeBg() const;
     virtual bool checkCanShowEffect() const;
 
-    // A picture of the screen and the name of its file: free spins show its "_freespin" variant, if there is
-    // one.
+    // A picture of the screen and its file name. During free spins its "_freespin" variant is shown, if there
+    // is one.
     struct Change {
         Ref<Sprite> picture;
         const char* name;
     };
-    // Only who leaves out a picture that has such a variant lists his own.
+    // Returns the pictures to change. Overridden by machines that keep a picture although it has a variant.
     virtual std::vector<Change> getChangeList() const;
     void changeImg(bool isFreeSpin) const;
 

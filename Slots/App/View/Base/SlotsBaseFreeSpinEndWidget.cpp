@@ -52,8 +52,8 @@ void SlotsBaseFreeSpinEndWidget::receiveLeaveFreeGameMessage(Chips winChips) {
     initFreeSpinEndWidget();
 }
 
-// The server has refused to end the series: the page pays what the client knows, and the server is asked once
-// more for the win that it still holds.
+// Shows the win that the client knows, after the server has refused to end the series. Then retries the
+// request, as the server still holds the win.
 void SlotsBaseFreeSpinEndWidget::showClientWin() {
     initFreeSpinEndWidget();
     app().stateManager->slotsCommand.LeaveFeatureGame();
@@ -71,7 +71,7 @@ void SlotsBaseFreeSpinEndWidget::initFreeSpinEndWidget() {
 
 void SlotsBaseFreeSpinEndWidget::closeWidget() {
     if (!canLeave_) return;
-    canLeave_ = false;  // a second tap while the page goes
+    canLeave_ = false;  // ignores a second tap during the exit
     if (chips > 0) delegate.workflow.addFlyWinNumberFlow({.chips = chips, .toWin = false});
     if (const auto step = flowItem.lock()) step->pauseFlow = false;
     completeSeries();

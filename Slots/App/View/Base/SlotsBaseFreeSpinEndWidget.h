@@ -5,8 +5,8 @@
 
 namespace slots {
 
-// The page that closes a series of free spins. It asks the server for the series' win, stays empty until the
-// answer or its failure has come, then builds itself and can be closed.
+// The page at the end of a free-spin series. It requests the series' win from the server and stays empty
+// until the response arrives or fails. Then it builds itself and can be closed.
 class SlotsBaseFreeSpinEndWidget : public PushedWidget {
   public:
     SlotsBaseFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount);
@@ -15,11 +15,11 @@ class SlotsBaseFreeSpinEndWidget : public PushedWidget {
     void onExit() override;
 
   protected:
-    // Builds the page; freeSpinCount and chips are known now.
+    // Builds the page. Called when freeSpinCount and chips are final.
     virtual void loadPage() {}
-    virtual void onKeyReleased() { closeWidget(); }  // the back key
+    virtual void onKeyReleased() { closeWidget(); }  // on the back key
     void closeWidget();
-    // Puts the machine back as it was before the series. A page that fades away does it as it begins to.
+    // Restores the machine screen after the series. Pages that fade out call it when the fade begins.
     void completeSeries();
 
     SlotsBaseGameView& delegate;

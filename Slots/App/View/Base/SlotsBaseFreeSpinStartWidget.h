@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The page that opens a series of free spins. Skins find their button and labels in its layout.
+// The page at the start of a free-spin series. Derived classes find their button and labels in its layout.
 class SlotsBaseFreeSpinStartWidget : public PushedWidget {
   public:
     explicit SlotsBaseFreeSpinStartWidget(SlotsBaseGameView& view) : delegate(view) {}
@@ -13,9 +13,9 @@ class SlotsBaseFreeSpinStartWidget : public PushedWidget {
 
   protected:
     std::string getWidgetJsonName() const override;
-    // The player starts the series.
+    // Called when the player starts the series.
     virtual void closeWidget();
-    // The server refuses the series that he has chosen.
+    // Closes the page after the server has refused the chosen free spins.
     void closeAfterRefusal();
 
     SlotsBaseGameView& delegate;

@@ -42,16 +42,16 @@ constexpr const char* COMMON_SHEET = "Slots/SlotsCommon/SlotsCommon.plist";
 constexpr const char* TOURNAMENT_SHEET = "Slots/tournament/SlotsTournament.plist";
 constexpr float FRAME_WIDTH = 38;
 constexpr float MIN_SEAT_WIDTH = 52;
-constexpr float MIN_FIGURE_WIDTH = 100;  // opposite the seats, where they stand in one column
+constexpr float MIN_FIGURE_WIDTH = 100;  // opposite the seats, if these form one column
 constexpr Point TABLE_FRAME{2, 35};      // from the screen centre
 constexpr Point TABLE_SEPARATOR{0, 40};  // from the screen centre
 constexpr float TICKER_OFFSET_Y = 185;
 constexpr int LINES_Z = 1;
-constexpr float BAR_HEIGHT = 100;           // of the bottom bar, which is as much higher
-constexpr float BAR_DESIGN_WIDTH = 1136;    // as the screen is wider than this
-constexpr int MAX_ROWS_OF_BROAD_REELS = 3;  // with more, they are narrow
+constexpr float BAR_HEIGHT = 100;           // of the bottom bar, at BAR_DESIGN_WIDTH
+constexpr float BAR_DESIGN_WIDTH = 1136;    // the bar grows with the screen
+constexpr int MAX_ROWS_OF_BROAD_REELS = 3;  // with more rows, the reels are narrow
 
-// One picture for the whole screen, or for one of its edges.
+// Returns the background's file: one picture for the whole screen, or for one of its edges.
 std::string backgroundPicture() {
     const std::string edge = machineResource("Slots_background_edge.png");
     return Engine::get().files().exists(edge) ? edge : machineResource("Slots_bg1.png");
@@ -108,7 +108,7 @@ void SlotsBaseGameView::loadJackpotWinnerWidget() {
     const auto mayAnnounce = [this] { return !isFreeSpin() && !isTournament(); };
     jackpotWinnerWidget =
         add(create<SlotsJackpotTicker>(TICKER_OFFSET_Y, mayAnnounce), SlotsWidgetZIndex::PushWidget - 1);
-    jackpotWinnerWidget->setVisible(false);  // until the entry is over
+    jackpotWinnerWidget->setVisible(false);  // until the entry animation is over
 }
 
 void SlotsBaseGameView::loadGambleGameBtn() {
@@ -155,7 +155,8 @@ void SlotsBaseGameView::loadTable() {
     tableLineBg->setScale(lines->scale);
 }
 
-// Keeps the lowest row above the bar of wide screens, and leaves room beside five broad reels on narrow ones.
+// Returns a scale that keeps the lowest row above the bar of wide screens, and leaves room beside five broad
+// reels on narrow ones.
 float SlotsBaseGameView::tableScale() const {
     const SlotsMachineConfig& machine = config();
     const auto [width, height] = screenSize();
@@ -204,7 +205,7 @@ Ref<SlotsRoomJackpotSprite> SlotsBaseGameView::createJackpotNode() {
 
 void SlotsBaseGameView::showTournamentBackground(const std::string& picture) {
     bg->setVisible(false);
-    bg->setSkeletonSuffix("_arena");  // nobody: the players' panel hangs where the figure would stand
+    bg->setSkeletonSuffix("_arena");  // no figure: the players' panel takes its place
     tournamentBackground = add(create<AnimatedPicture>(picture), SlotsWidgetZIndex::Background);
     tournamentBackground->setPosition(screenSize().center());
 }
@@ -243,7 +244,7 @@ void SlotsBaseGameView::loadPlayerPanel() {
     const Ref<PlayerPanel> panel =
         isTournament() ? create<SlotsPlayerInTournamentPanel>() : createPlayerPanel();
     playerView = add(panel, SlotsWidgetZIndex::Players);
-    // An offset table leaves no room until the entry animation is over.
+    // An offset table leaves no room for the seats until the entry animation is over.
     if (config().tableMovePos.x != 0 && !isTournament()) playerView->setX(playerView->position().x - 150);
 }
 
@@ -282,7 +283,7 @@ void SlotsBaseGameView::addShowOnlineUserFlow() {
 }
 
 void SlotsBaseGameView::requestOnlinePlayersList() {
-    constexpr int EXTRA_PLAYERS = 2;  // the player himself is among them
+    constexpr int EXTRA_PLAYERS = 2;  // the list includes the player
     run(act::forever(act::sequence({act::call([] {
                                         SlotsCommand().requestOnlineUserList(SLOTS_ONLINE_USERS_SHOW_COUNT +
                                                                              EXTRA_PLAYERS);
@@ -295,7 +296,7 @@ void SlotsBaseGameView::addBars(const Ref<TopBar>& top, const Ref<BottomBar>& bo
     bottomBar = add(bottom, SlotsWidgetZIndex::BottomBar);
 }
 
-// ---- life on the screen ----------------------------------------------------------------------------------
+// ---- entry, exit and update ------------------------------------------------------------------------------
 
 void SlotsBaseGameView::onEnter() {
     printAppStateFunctionCallLog("+ SlotsBaseGameView:onEnter");
@@ -321,7 +322,7 @@ void SlotsBaseGameView::onCleanup() {
 }
 
 void SlotsBaseGameView::update(double dt) {
-    // Results, delays and pop-ups rest while the reels turn.
+    // The steps that follow a spin pause while the reels turn.
     if (!isSpinning_) workflow.update(dt);
     spinItemsView->tick(dt);
     lineView->tick(dt);

@@ -31,15 +31,16 @@ class TopBar;
 struct JoinRoomSucceedMessage;
 struct RoomState;
 
-// The machine screen that every machine type derives from: its layers, a spin and the order of what follows
-// it, free spins. Machine types override hooks; an override calls the base first unless it replaces the step.
+// The machine screen, base class of all machine types. It builds the layers, runs a spin, queues the steps
+// that follow it, and runs free spins. Machine types override hooks; an override calls the base first unless
+// it replaces the step.
 //
-// What stands on the screen has classes of its own: reels, lines, bars, seats, the double-up game. They
-// reach each other through this one.
+// Reels, lines, bars, seats and the double-up game have classes of their own, which reach each other through
+// this class.
 //
-// The class is written in four files: SlotsBaseGameView.cpp builds the screen and runs its frame,
-// SlotsBaseGameViewSpin.cpp a spin, SlotsBaseGameViewFlows.cpp plans what follows it,
-// SlotsBaseGameViewModes.cpp has the entry into the room, free spins, bonus and double-up games.
+// The class is implemented in four files: SlotsBaseGameView.cpp builds and updates the screen,
+// SlotsBaseGameViewSpin.cpp runs a spin, SlotsBaseGameViewFlows.cpp queues the steps after it, and
+// SlotsBaseGameViewModes.cpp has the room entry, free spins, bonus and double-up games.
 class SlotsBaseGameView : public BaseGameView {
   public:
     SlotsBaseGameView();
@@ -50,130 +51,132 @@ class SlotsBaseGameView : public BaseGameView {
     void onCleanup() override;
     void update(double dt) override;
 
-    // ---- what is being played ----
+    // ---- state of play ----
     bool isTournament() const;
     bool isSpinning() const { return isSpinning_; }
-    // A series of free spins runs: from its start page until its last spin has been counted.
+    // Whether a free-spin series runs: from its start page until its last spin has been counted.
     bool isFreeSpin() const;
-    // What is won now is paid out at the end of the free spins, as one sum; never in tournaments.
+    // Whether current wins are paid as one sum at the end of the free spins. Never true in tournaments.
     bool isWinPaidWithFreeSpins() const;
-    // True when no spin runs and no blocking step is queued.
+    // Whether no spin runs and no blocking step is queued.
     bool checkCanPlay() const { return !isSpinning_ && workflow.checkCanPlay(); }
     // Whether the spin button offers a spin. Unlike checkCanPlay(), this doesn't change for the moment that a
     // small win blocks, so the button doesn't flicker.
     bool offersSpin() const { return !isSpinning_ && workflow.canPlaySoon(); }
-    // The play for chips rests: nothing is presented, and no free spins or pages wait for the player.
+    // Whether normal play rests: nothing is being presented, and no free spins or pages are pending.
     bool isIdle();
 
     // ---- one spin ----
     virtual void startSpin();
-    // The player stops the reels.
+    // Called when the player stops the reels.
     void stopSpin();
     void stopAutoSpin();
-    // The state manager has stored a result.
+    // Called when the state manager has stored a result.
     virtual void receiveResult();
     void setSpinButtonCanStop();
-    // The reels stand.
+    // Called when the reels have stopped.
     virtual void spinCompleted(bool isTimeout = false);
-    // The race is over: nothing of the machine moves any more, and no late answer wakes it.
+    // Stops all movement of the machine at the end of a tournament. Late responses have no effect afterwards.
     virtual void endPlay();
-    // Ends the show of the last win: lines, frames, shadow, and what the symbols play. Each spin begins with
-    // it, and so does whatever takes the reels' place. lineView->hideLine() leaves the symbols as they are.
+    // Ends the presentation of the last win: lines, frames, shadow and symbol animations. Called at the start
+    // of each spin, and by everything that covers the reels. lineView->hideLine() leaves the symbols as they
+    // are.
     void stopAllWinEffect();
-    // The stake has changed: the bar shows it, jackpots and collect maps look at it.
+    // Updates the bar, jackpots and collect maps after the bet has changed.
     virtual void onBetChanged();
-    // The player turns high stakes on or off.
+    // Called when the player turns high-roller mode on or off.
     void showHighRoller(bool isOn);
-    // Of the room's jackpot and the collected map.
+    // Queue the presentation of a room jackpot, and of a completed collect map.
     void addJackpotWinFlow(Chips showWin);
     void addCollectBonusWinFlow(Chips showWin);
-    // The win flies out of the large animation of the symbols that have won it.
+    // Shows the win as a number that flies out of the large animation of the winning symbols.
     void showWinNumberFly();
 
     // ---- room entry, called by the control ----
     virtual void onJoinRoomSucceed(const JoinRoomSucceedMessage& message);
     virtual void initRoomInfo() {}
     virtual void onSlotsRoomJoindSucceed(const RoomState& room);
-    // Calls the step's endFlow() once, when the skin's entry animation is over.
+    // Plays the machine's entry animation. Overrides call the step's endFlow() once when it is over.
     virtual void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step);
     void moveInPlayerView();
     virtual void showAutoSpinTip();
 
-    // The player's own picture, on whichever bar it is.
+    // Returns the player's own avatar, whichever bar shows it.
     Ref<Node> ownHeadIcon() const;
 
     // ---- free spins ----
-    // The screen puts on their look, as the start page closes or, where there is none, with the series.
+    // Changes the screen to its free-spin look. Called when the start page closes, or when the series begins
+    // if there is no such page.
     void freeSpinStart();
-    // Begins the series, or ends it, as free spins are left.
+    // Starts the free-spin series, or ends it when no free spins are left.
     virtual void checkFreespin();
-    // The last page has closed.
+    // Called when the last page of the free spins has closed.
     virtual void freeSpinCompleted();
     virtual void changeFreeSpinBg(bool isFreeSpin);
     virtual std::string freeSpinMusic() const;
-    // Their music begins with them: what has won them is celebrated in silence, but for what its pages play.
+    // Mutes the background music until the free spins start. Pages in between still play their own music.
     void muteMusicUntilFreeSpins();
 
     // ---- bonus game and double-up game ----
     void onBonusChooseCompleted();
     virtual void onBonusGameCompleted();
-    // The player asks for the double-up game; it is on the table; he has left it.
+    // Called when the player opens the double-up game, when it appears, and when the player leaves it.
     void onGambleGame();
     virtual void showGambleGame();
     virtual void onLeaveGambleGame();
 
     // ---- the screen ----
-    // Whatever the machine does to its own scenery is not seen there.
+    // Shows the tournament's background. Changes to the machine's own background stay hidden meanwhile.
     void showTournamentBackground(const std::string& picture);
-    // In a tournament the machine's own scenery takes the arena's place for free spins that change it.
+    // In a tournament, shows the machine's own background instead, for free spins that change it.
     void showMachineBackground(bool isShown);
-    // The one that is seen: the machine's own, or the arena in which it is raced on.
+    // Returns the background that is visible: the machine's own, or the tournament's.
     Node& visibleBackground() const;
     // Moves the table and its lines, as an offset from the middle of the screen.
     void moveTable(Point offset);
-    // Where its middle rests, whatever shakes it.
+    // Returns the rest position of the table's middle, even while the table shakes.
     Point tablePosition() const { return tablePosition_; }
-    // A layer before the table, on which points lie as they do there and move with it.
+    // Adds a layer in front of the table that has the table's coordinates and moves with it.
     Ref<Panel> addLayerOverTable(int z);
     void showLayersOverTable(bool isShown);
-    // Where their frame begins and ends, from the middle of the screen.
+    // Return the edges of the reels' frame, measured from the middle of the screen.
     float reelsLeftX() const;
     float reelsRightX() const;
-    // The table is smaller where the screen has no room for it.
+    // Returns the scale at which the table fits the screen.
     float tableScale() const;
     void setPlayerPanelVisibleWithChildren(bool isVisible);
-    // Puts a page over the machine that no step waits for.
+    // Opens a page over the machine that doesn't belong to a step.
     void openPage(const Ref<Node>& page, int z = SlotsWidgetZIndex::PushWidget);
-    // Such a page is open, or one of the host's: what opens by itself waits for its end.
+    // Whether a page of openPage() or of the host is open. Pages that open by themselves wait for its end.
     bool isBehindPage() const;
-    // The control makes the bars of its kind of play.
+    // Adds the bars, which the control creates for normal play or tournaments.
     void addBars(const Ref<TopBar>& top, const Ref<BottomBar>& bottom);
     void loadPlayerPanel();
 
-    // ---- players who are online, whatever they play: a list that no room shows by itself ----
+    // ---- list of online players, which no room shows by default ----
     void loadOnlinePanel();
     void addShowOnlineUserFlow();
-    // Now, and again each minute for as long as the screen stands.
+    // Requests the list now and every minute while the screen exists.
     void requestOnlinePlayersList();
 
     SlotsWorkflow workflow;
     std::unique_ptr<SlotsControl> control;
 
-    // Made once while the screen is built; pages and effects move them.
+    // Created once while the screen is built; pages and effects move them.
     Ref<AnimatedPicture> bg;
-    Ref<AnimatedPicture> tournamentBackground;  // only in tournaments, in place of the machine's own scenery
+    Ref<AnimatedPicture> tournamentBackground;  // only in tournaments; replaces bg
     Ref<Panel> tableLayer;                      // holds table pictures, reels and the games inside the table
     Ref<AnimatedPicture> tableFg;
-    Ref<Sprite> tableBg, tableLineBg;  // only where the skin has them
+    Ref<Sprite> tableBg, tableLineBg;  // null if the skin has none
     Ref<Panel> featureEffectLayer;
     Ref<SlotsLineContainer> lineView;
     Ref<SlotsSpinItemsWidget> spinItemsView;
     Ref<SlotsLineBoxes> lineBoxes;
     Ref<TopBar> topBar;
     Ref<BottomBar> bottomBar;
-    Ref<PlayerPanel> playerView;  // the seats; nothing in the theme edition
+    Ref<PlayerPanel> playerView;  // the seats; null in the theme edition
     Ref<SlotsJackpotTicker> jackpotWinnerWidget;
-    Ref<SlotsRoomJackpotSprite> jackpotNode;  // made in loadBg() by rooms with a jackpot
+    Ref<SlotsRoomJackpotSprite> jackpotNode;  // created in loadBg() by rooms with a jackpot
     const std::unique_ptr<SlotsGambleTable> gamble;
     const std::unique_ptr<SlotsPlayerPopups> popups;
 
@@ -193,7 +196,7 @@ class SlotsBaseGameView : public BaseGameView {
     // ---- hooks of machine types: what follows a spin ----
     virtual void addFlows();
     virtual void addWinLinesFlow();
-    // The part of stopAllWinEffect() that machines add to.
+    // Stops the win effects of symbols. The part of stopAllWinEffect() that machine types extend.
     virtual void stopItemWinEffect();
     virtual void addChipsUppingFlow();
     virtual void addFiveKindFlow();
@@ -207,16 +210,16 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void addStartPageFlow();
     Ref<SlotsFlowPushEffectItem> pushStartPage();
     virtual void addAutoSpinFlow();
-    // Sees to the next spin once all that is queued before it is over.
+    // Queues the next free or automatic spin behind all steps that are queued before it.
     void addAutoFreespinFlow();
     bool isShowWinEffect = false;  // the win of this spin flies into the bar as a number
-    // Free spins begin to run; the first one is queued.
+    // Starts the free spins and queues the first one.
     virtual void startFreeSpinSeries();
-    // A machine's own celebration of won free spins.
+    // Creates the machine's own celebration of won free spins.
     virtual Ref<PushedWidget> createScatterEffectWidget();
 
     // ---- hooks of machine types: the room ----
-    // Moves away what the entry animation brings in.
+    // Moves elements off the screen that the entry animation brings in.
     virtual void prepareToEnterRoom() {}
     virtual void addShowAutoSpinFlow();
 
@@ -239,7 +242,7 @@ class SlotsBaseGameView : public BaseGameView {
     void endFreeSpinSeries();
 
     std::string machineName_;
-    std::shared_ptr<SlotsBaseFeatureEffect> featureEffect_;  // only where the skin has one
+    std::shared_ptr<SlotsBaseFeatureEffect> featureEffect_;  // null if the skin has none
     Point tablePosition_ = screenSize().center();
     std::vector<Ref<Panel>> layersOverTable_;
     std::vector<Weak<Node>> pages_;
@@ -247,7 +250,7 @@ class SlotsBaseGameView : public BaseGameView {
     bool isSpinning_ = false;
     ScopedSpriteSheet textSheet_;  // in the player's language
     ScopedSpriteSheet commonSheet_;
-    ScopedSpriteSheet machineSheet_;  // hides frames of the same name in the common one
+    ScopedSpriteSheet machineSheet_;  // overrides sprite frames of commonSheet_
     ScopedSpriteSheet tournamentSheet_;
 };
 

@@ -26,11 +26,11 @@
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "host/platform/SoundManager.h"
 
-// The part of SlotsBaseGameView that queues what follows a spin.
+// The part of SlotsBaseGameView that queues the steps after a spin.
 
 namespace slots {
 
-// The queue runs these by their keys, which follow the same order.
+// The queue orders these steps by their sort keys, which follow the order of these calls.
 void SlotsBaseGameView::addFlows() {
     addWinLinesFlow();
     addChipsUppingFlow();
@@ -140,8 +140,8 @@ Ref<PushedWidget> SlotsBaseGameView::createScatterEffectWidget() {
     return create<SlotsScatterEffectWidget>();
 }
 
-// Who comes back goes on with what he has chosen. A room that is entered anew, after a lost connection, may
-// find the page open.
+// Shows the start page only if the player hasn't chosen their free spins yet. The page may still be open when
+// the room is entered again after a lost connection.
 void SlotsBaseGameView::addFreespinStartFlow() {
     const bool isDue = state().hasNewFreeSpins() && !isFreeSpin() && state().freeSpins()->choice == 0;
     if (isDue && !workflow.getFlowByName(SlotsStep::FreeSpinStart)) addStartPageFlow();

@@ -19,14 +19,13 @@
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "Slots/App/View/Public/TopBar.h"
 
-// The part of SlotsBaseGameView that enters the room, and goes into free spins, bonus and double-up games and
-// back.
+// The part of SlotsBaseGameView that has the room entry, free spins, bonus and double-up games.
 
 namespace slots {
 
 // ---- entry -----------------------------------------------------------------------------------------------
 
-// Tournaments get no room state: this is their entry.
+// Enters a tournament. Normal rooms are entered when their room state arrives, which tournaments don't get.
 void SlotsBaseGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage&) {
     if (!isTournament()) return;
     addEnterRoomAnimationFlow();
@@ -39,14 +38,14 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
     isJoinRoomSucceed_ = true;
     addShowAutoSpinFlow();
     if (const auto step = workflow.getFlowByName(SlotsStep::FreeSpin)) step->delayTime = 2;
-    // Without a start page, free spins open with the scatter celebration alone.
+    // Without a start page, free spins begin with the scatter celebration alone.
     if (config().room.startPage.view.empty() && state().hasNewFreeSpins()) addScatterEffectFlow();
 }
 
-// A bonus game and free spins that wait for the player. One bonus game at a time: the server keeps another
-// for the next visit.
+// Queues a pending bonus game and pending free spins. Only one bonus game at a time: the server keeps another
+// one for the next visit.
 void SlotsBaseGameView::addPendingFeatures() {
-    if (state().hasUnpaidFreeSpins()) startFreeSpinSeries();  // ends with its page
+    if (state().hasUnpaidFreeSpins()) startFreeSpinSeries();  // its end page follows
     if (!state().hasBonusGame() && !state().hasNewFreeSpins()) return;
     addRefreshButtonFlow();
     if (state().hasBonusGame() && !workflow.getFlowByName(SlotsStep::BonusGame)) addBonusGameFlow();
@@ -57,7 +56,7 @@ void SlotsBaseGameView::addPendingFeatures() {
 
 void SlotsBaseGameView::addEnterRoomAnimationFlow() {
     if (state().freeSpinCount() > 0 || isFreeSpin()) {
-        moveInPlayerView();  // the pages of the free spins take over at once
+        moveInPlayerView();  // the free-spin pages replace the entry animation
         jackpotWinnerWidget->setVisible(true);
     } else if (isTournament()) {
         moveTable(config().tableMovePos);
@@ -96,9 +95,9 @@ bool SlotsBaseGameView::isIdle() {
 }
 
 void SlotsBaseGameView::onBetChanged() {
-    state().saveUserHabit();  // a phone may end the game without a word
+    state().saveUserHabit();  // the system may end the app without notice
     bottomBar->setLineAndBetLabel();
-    control->closePayTableView();  // it shows the stake, and lines may lie across it
+    control->closePayTableView();  // it shows the bet, and lines may cover it
     if (jackpotNode) jackpotNode->betChangeEvent();
 }
 
@@ -151,7 +150,7 @@ void SlotsBaseGameView::addFreeSpinEndFlow() {
         [this, make] { return make ? (*make)(*this, state().freeSpinnedCount()) : nullptr; });
 }
 
-// Some machines have a piece of their own for them.
+// Returns the machine's own free-spin music, or the common one.
 std::string SlotsBaseGameView::freeSpinMusic() const {
     constexpr const char* OWN = "SlotsAudio_freespin_bg";
     return resources().hasSound(OWN) ? OWN : "SlotsAudio_spin";
@@ -175,7 +174,7 @@ void SlotsBaseGameView::freeSpinCompleted() {
     addRefreshButtonFlow();
     state().resumeSpinResult();
     spinItemsView->showSavedResult();
-    // A room entered in the middle of free spins had no entry animation.
+    // A room that was entered during free spins had no entry animation.
     if (jackpotNode && !jackpotNode->hasStartedEntering()) jackpotNode->showEnterRoomAnimation();
     popups->addRateFlow();
     addAutoFreespinFlow();  // auto spin may have been turned on behind the last page

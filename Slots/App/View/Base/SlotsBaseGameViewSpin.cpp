@@ -14,8 +14,8 @@
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 #include "Slots/App/View/Public/TopBar.h"
 
-// The part of SlotsBaseGameView that runs a spin and starts the next one. What follows it is planned in
-// SlotsBaseGameViewFlows.cpp.
+// The part of SlotsBaseGameView that runs a spin and starts the next one. SlotsBaseGameViewFlows.cpp queues
+// the steps in between.
 
 namespace slots {
 
@@ -85,7 +85,7 @@ void SlotsBaseGameView::endPlay() {
     workflow.end();
     isSpinning_ = false;
     spinItemsView->stopSpinForced();
-    // What flies over the reels or shakes the screen is no step.
+    // Effects over the reels and a shaking screen are no steps, so workflow.end() doesn't stop them.
     featureEffectLayer->removeChildren();
     stopActions();
     setPosition(screenSize().center());
@@ -96,7 +96,7 @@ void SlotsBaseGameView::addAutoFreespinFlow() {
                             [this] { addAutoSpinFlow(); });
 }
 
-// Several may wait at once: the first to start its spin takes the others out.
+// Queues the next spin. Several such steps may be pending: the first one to start a spin removes the others.
 void SlotsBaseGameView::addAutoSpinFlow() {
     if (isFreeSpin() && state().freeSpinCount() > 0) {
         double delay = SLOTS_FREE_SPIN_TEST ? 100 : 2;

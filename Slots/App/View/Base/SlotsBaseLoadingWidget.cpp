@@ -13,7 +13,7 @@ const bool registered = LoadingWidgets::all().add<SlotsBaseLoadingWidget>("Slots
 void SlotsBaseLoadingWidget::init() {
     printAppStateFunctionCallLog("SlotsBaseLoadingWidget -> ctor()");
     setSize(screenSize());
-    setTouchEnabled(true);  // nothing below can be touched meanwhile
+    setTouchEnabled(true);  // blocks touches below
     loadUI();
 }
 

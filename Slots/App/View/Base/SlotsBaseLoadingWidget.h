@@ -15,17 +15,17 @@ class SlotsBaseLoadingWidget : public Panel {
     void onExit() override;
     void update(double dt) override;
 
-    // The room is ready. A skin may play its closing animation first.
+    // Called when the room is ready. Overrides may play a closing animation first.
     virtual void onRemoveSelf() { canRemoveSelf = true; }
 
   protected:
     virtual void loadUI();
 
     std::string roomName;
-    bool canRemoveSelf = false;  // the overlay goes at its next update
+    bool canRemoveSelf = false;  // removed at the next update
 };
 
-// The scene that is left for a machine darkens at once, however long its loading page takes to be read.
+// Darkens the current scene as soon as the player opens a machine, as its loading page may load slowly.
 void showEnteringOverlay();
 
 }  // namespace slots

@@ -7,12 +7,12 @@ namespace slots {
 namespace {
 
 struct Look {
-    std::string skeleton;  // "Spine/...": of the machine
+    std::string skeleton;  // "Spine/..." in the machine's folder
     const char* animation;
-    const char* mask = nullptr;  // over the figure
+    const char* mask = nullptr;  // covers the figure
 };
 
-// In the dark a figure moves over the lobby's tip until the room is there.
+// A dark loading page: a figure moves over the lobby's tip until the room has been joined.
 class SlotsDarkLoadingWidget : public SlotsBaseLoadingWidget {
   public:
     SlotsDarkLoadingWidget(const std::string& room, Look look)

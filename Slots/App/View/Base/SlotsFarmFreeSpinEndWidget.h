@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// Tells what the free spins have won. Rooms give it their own layout.
+// Shows the win of the free spins. Rooms have their own layouts.
 class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   public:
     using SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget;
@@ -16,7 +16,7 @@ class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   protected:
     virtual std::string layoutName() const { return "Slots_FreespinEnd"; }
     void loadPage() override;
-    // The player goes back to the machine.
+    // Called when the player returns to the machine.
     virtual void onFreeSpinEnd();
 
     Ref<Node> imgBg, btnBack;
@@ -27,7 +27,7 @@ class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
     std::unique_ptr<SlotsNumberScrollEffect> scrollEffect_;
 };
 
-// The same with texts in the player's language, placed as the machine's file says.
+// Adds texts in the player's language, at the positions from the machine file.
 class SlotsFarmFreeSpinEndWidgetLocalized : public SlotsFarmFreeSpinEndWidget {
   public:
     using SlotsFarmFreeSpinEndWidget::SlotsFarmFreeSpinEndWidget;

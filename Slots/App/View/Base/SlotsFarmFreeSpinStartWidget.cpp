@@ -22,7 +22,7 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
     if (!row.music.empty()) music = row.music;
     imgBg = need(*mainWidget, "page");
     btnStart = need<Button>(*mainWidget, "start");
-    numPanel = mainWidget->findByName("count");  // some pages tell no number
+    numPanel = mainWidget->findByName("count");  // some pages show no number
     if (row.pops) imgBg->setScale(0);
     growBackground(*imgBg);
     startPulse(*btnStart);
@@ -37,7 +37,7 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
 void SlotsFarmFreeSpinStartWidget::onFreeSpinStart() {
     if (std::exchange(isLeave_, true)) return;
     const SlotsFreeSpinPage& row = config().room.startPage;
-    if (row.pops && !flowItem.expired()) delegate.freeSpinStart();  // seen through the page as it fades
+    if (row.pops && !flowItem.expired()) delegate.freeSpinStart();  // visible through the fading page
     SlotsFreeSpinPageParts::closePage(*imgBg, row, [this] { closeWidget(); });
 }
 

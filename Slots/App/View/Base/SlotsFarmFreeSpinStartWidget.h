@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Shows how many free spins were won and waits for the start button. Rooms give it their own layout.
+// Shows the number of free spins won and waits for the start button. Rooms have their own layouts.
 class SlotsFarmFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
   public:
     using SlotsBaseFreeSpinStartWidget::SlotsBaseFreeSpinStartWidget;
@@ -20,7 +20,7 @@ class SlotsFarmFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
     bool isLeave_ = false;
 };
 
-// The same with texts in the player's language, placed as the machine's file says.
+// Adds texts in the player's language, at the positions from the machine file.
 class SlotsFarmFreeSpinStartWidgetLocalized : public SlotsFarmFreeSpinStartWidget {
   public:
     using SlotsFarmFreeSpinStartWidget::SlotsFarmFreeSpinStartWidget;

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// All seats in one column on the left: the right side belongs to the machine's jackpot.
+// Seats in one column on the left, for machines with their jackpot on the right.
 class SlotsFarmPlayerPanel : public SlotsPlayerPanel {
   public:
     using SlotsPlayerPanel::SlotsPlayerPanel;

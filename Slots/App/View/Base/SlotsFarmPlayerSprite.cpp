@@ -12,7 +12,7 @@ void SlotsFarmPlayerSprite::loadUI() {
 
 void SlotsFarmPlayerSprite::resetItemsPos() {
     const Size size = plate()->size();
-    // A seat made smaller has no room beside it: the gift box moves onto the plate's corner.
+    // A seat that is scaled down has no room beside it, so the gift box moves onto the plate's corner.
     const Point gift =
         scaleX() < 1 ? Point{size.width / 2 - 22, size.height / 2 - 14} : Point{size.width / 2, 0};
     arrange({}, {0, -size.height / 2 + 10}, gift);

@@ -6,16 +6,16 @@
 
 namespace slots {
 
-// Tells the server which free spins the player has chosen.
+// Sends the player's choice of free spins to the server.
 class SlotsFreeSpinChoiceRequest : public Node {
   public:
-    // One of the two is heard once, while this node is on the screen. By default the room is entered anew
-    // after a refusal: there the free spins still wait, and he chooses again.
+    // Calls one of the two callbacks when the response arrives, while this node is on the screen. By default,
+    // a refusal makes the game enter the room again, where the player can choose again.
     explicit SlotsFreeSpinChoiceRequest(std::function<void()> onAccepted,
                                         std::function<void()> onRefused = reenterRoom)
         : onAccepted_(std::move(onAccepted)), onRefused_(std::move(onRefused)) {}
     void init() override;
-    // Replaces a choice that still waits for its answer; then the last of them is told.
+    // Replaces a choice that is still in flight: only the response to the last one is reported.
     void send(int choice);
 
   private:
@@ -23,7 +23,7 @@ class SlotsFreeSpinChoiceRequest : public Node {
     void handleResponse(bool isAccepted);
 
     const std::function<void()> onAccepted_, onRefused_;
-    int pendingResponses_ = 0;  // answers
+    int pendingResponses_ = 0;
 };
 
 }  // namespace slots

@@ -7,7 +7,7 @@
 namespace slots {
 namespace {
 
-constexpr int OPENING_TRACK = 1;  // track
+constexpr int OPENING_TRACK = 1;
 
 bool add(const char* name, SlotsGateLoadingWidget::Look look) {
     return LoadingWidgets::all().add(
@@ -23,7 +23,7 @@ void SlotsGateLoadingWidget::loadUI() {
     gate_ = add(create<Skeleton>(machineResource(roomName, look_.skeleton)));
     gate_->setPosition(screenSize().center() + look_.place);
     gate_->play(look_.closed, look_.isMoving);
-    gate_->advance(100);  // it is closed already
+    gate_->advance(100);  // skips the closing
     gate_->onEnd([this](int track, const std::string&) {
         if (track == OPENING_TRACK) canRemoveSelf = true;
     });

@@ -13,7 +13,7 @@ class SlotsGateLoadingWidget : public SlotsBaseLoadingWidget {
   public:
     struct Look {
         const char* closed;
-        bool isMoving;  // the closed gate goes on moving
+        bool isMoving;  // whether the closed gate is animated
         const char* opening;
         Point place;  // from the middle of the screen
         const char* skeleton = "Spine/loading";

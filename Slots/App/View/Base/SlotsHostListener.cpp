@@ -44,7 +44,8 @@ void SlotsHostListener::handleRefusedSpin(const host::GameServiceErrorOrSuccessR
     const bool offersChips = edition().offersChipsWhenRefused() && result.errorCode == NOT_ENOUGH_CHIPS;
     if (offersChips)
         delegate_.openPage(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
-    // Where chips are missing, the series is over for the server: it has taken the spin for a paid one.
+    // If chips were missing, the server has taken the free spin for a paid one: its series is over, so
+    // nothing is refunded.
     if (delegate_.isFreeSpin() && result.errorCode != NOT_ENOUGH_CHIPS) {
         state().refundFreeSpin();
         delegate_.bottomBar->refreshFreeSpinCount();
@@ -54,7 +55,7 @@ void SlotsHostListener::handleRefusedSpin(const host::GameServiceErrorOrSuccessR
     edition().logRefusedSpin();
 }
 
-// The room's own jackpot presents its winners itself.
+// Shows a winner of the room's own jackpot there, and other winners in the ticker.
 void SlotsHostListener::receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& winner) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);
     if (delegate_.jackpotNode && machine && machine->machineName == state().roomName()) {

@@ -11,7 +11,7 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Hears, while the machine is on screen, what the host tells it: refused requests, winners of jackpots,
+// Handles messages of the host while the machine is on the screen: refused requests, jackpot winners and
 // gifts.
 class SlotsHostListener : public Node {
   public:

@@ -13,7 +13,7 @@ namespace {
 constexpr int WIN_Z_OFFSET = 150;  // above the shadow that darkens the other symbols
 constexpr double LOOP_PAUSE_SECONDS = 0.5;
 constexpr float PULSE_SCALE = 0.89F;
-constexpr double HALF_PULSE_SECONDS = 0.5;  // seconds
+constexpr double HALF_PULSE_SECONDS = 0.5;
 
 struct FrameAnimation {
     int count = 0;
@@ -27,7 +27,7 @@ FrameAnimation frameAnimationOf(const SlotsMachineConfig& config, int id) {
     return {};
 }
 
-// Without its number and ending.
+// Returns the name of an animation's sprite frames, without number and extension.
 std::string animationFrame(int id) {
     return "Slots_donghua" + std::to_string(id) + "_";
 }
@@ -147,7 +147,7 @@ void SlotsItemSprite::showFrameAnimation(bool isForever) {
     const auto frames = act::numberedFrames(animationFrame(itemId) + "%d.png", 1, count);
     if (frames.empty() || speed <= 0) return showScaleEffect(isForever);
     const auto once = act::frames(frames, 1.0 / static_cast<double>(speed));
-    animationNode->setPicture(frames.front());  // the action shows it a tick later: the cell would be empty
+    animationNode->setPicture(frames.front());  // the action shows it only at the next tick
     animationNode->setVisible(true);
     animationNode->run(isForever ? act::forever(act::sequence({once, act::delay(LOOP_PAUSE_SECONDS)}))
                                  : once);
@@ -158,7 +158,7 @@ void SlotsItemSprite::stopEffects() {
     stopActions();
     animationNode->stopActions();
     animationNode->setVisible(false);
-    animationNode->setFrame(nullptr);  // a large page that may go until the next win
+    animationNode->setFrame(nullptr);  // lets its large atlas page be evicted
     scriptAnimationNode->removeChildren();
     setRenderVisible(hasPicture_);
     setScale(normalScale());

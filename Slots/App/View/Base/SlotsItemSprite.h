@@ -4,42 +4,42 @@
 
 namespace slots {
 
-// One symbol on the reels. It shows a still picture, pulses, or plays an animation in the picture's place.
-// The machine file says how large it is and how many cells it covers.
+// One symbol on the reels. It shows a still picture, pulses, or plays an animation in place of the picture.
+// The machine file defines its size and how many cells it covers.
 class SlotsItemSprite : public Sprite {
   public:
     explicit SlotsItemSprite(int id) : itemId(id) {}
     void init() override;
 
-    // The picture of the symbol, in free spins their own if there is one; an unknown symbol shows nothing.
+    // Shows the symbol's picture, or its free-spin variant. Shows nothing for an unknown symbol.
     virtual void loadPicture();
-    // Running effects go on.
+    // Changes the symbol without stopping its effects.
     void changeItem(int id);
     void showNormal();
     void showFreeSpin();
 
-    // Symbols that are animated play their animation; the others pulse.
+    // Plays the symbol's animation. Symbols without one pulse.
     virtual void showWinEffect(bool isForever);
     void showScaleEffect(bool isForever);
     virtual void showAnimation(bool isForever);
-    // Plays an animation of the symbol's script, by number; says whether there is one.
+    // Plays an animation of the symbol's script, by number. Returns whether there is one.
     virtual bool showScriptAnimation(int animation = 1);
-    // The same of another script than the symbol's own: "9_cold" is the script "animation9_cold".
+    // Plays an animation of another script: "9_cold" stands for the script "animation9_cold".
     bool playScript(const std::string& name, int animation = 1);
     void stopEffects();
     virtual void setRenderVisible(bool isVisible) { Sprite::setRenderVisible(isVisible); }
 
-    // The order that the symbol goes back to after a win has lifted it.
+    // Sets the z-order to which the symbol returns after a win has raised it.
     void setLocalZOrder(int z);
     virtual void setZOrderForWin(bool isWinning);
 
     int itemId = 0;
-    bool isWin = false;         // stands on a winning line of the last result
+    bool isWin = false;         // on a winning line of the last result
     bool isStickyWild = false;  // landed during free spins that keep their wilds
 
   protected:
     virtual std::string pictureName() const;
-    // Wild, bonus and scatter; some machines have more.
+    // Whether the symbol has an animation. Wild, bonus and scatter have one; some machines have more.
     virtual bool isAnimated() const;
     virtual float normalScale() const;
     bool isFreeSpinLook() const { return isFreeSpinLook_; }

@@ -17,7 +17,7 @@ namespace {
 constexpr float LINE_WIDTH = 4;
 constexpr double TWINKLE_TIME = 0.5;
 constexpr double TWINKLE_SPEED = 2;
-constexpr float FRAME_MARGIN = 5;  // a frame lies inside its cell
+constexpr float FRAME_MARGIN = 5;  // between a cell's edge and its frame
 constexpr int SPARK_Z = 10;
 constexpr float SYMBOL_SPARK_SPEED = 300;
 constexpr float COLUMN_SPARK_SPEED = 500;
@@ -213,7 +213,7 @@ void SlotsLineContainer::addAroundColulmnEffect(int column) {
     const Point to =
         from + Point{config().elementWidth - 2 * FRAME_MARGIN,
                      config().rowPitch() * static_cast<float>(config().tableRowCount) - 2 * FRAME_MARGIN};
-    // One pair runs with the clock, the other against it.
+    // One pair of sparks runs clockwise, the other anticlockwise.
     const char* particle = "Common/Particle/slotScatter.plist";
     addSparks(columnRectList_, particle, {from, {from.x, to.y}, to, {to.x, from.y}}, COLUMN_SPARK_SPEED);
     addSparks(columnRectList_, particle, {{from.x, to.y}, from, {to.x, from.y}, to}, COLUMN_SPARK_SPEED);

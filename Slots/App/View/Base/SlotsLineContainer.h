@@ -12,7 +12,7 @@ class SlotsBaseGameView;
 class SlotsMachineConfig;
 struct BetLine;
 
-// The layer over the reels that draws pay lines, and lets sparks run round winning symbols and columns.
+// The layer over the reels that draws pay lines, and moves sparks around winning symbols and columns.
 class SlotsLineContainer : public Node {
   public:
     explicit SlotsLineContainer(SlotsBaseGameView& gameView);
@@ -22,13 +22,13 @@ class SlotsLineContainer : public Node {
     void tick(double dt);
 
     void showLine();
-    // The lines pulse between full and half brightness.
+    // Lets the lines pulse between full and half brightness.
     void showTwinkleLine();
-    // With the lines go their frames, the shadow, and the step that shows one after another.
+    // Removes the lines, their frames and shadow, and the step that shows the lines one after another.
     void hideLine();
     void clearLines() { linesList.clear(); }
 
-    // Frames every winning symbol of the result once.
+    // Draws a frame around every winning symbol of the result.
     virtual void showAllElementRect();
     void clearAllElementRect();
     void addAroundColulmnEffect(int column);
@@ -46,10 +46,10 @@ class SlotsLineContainer : public Node {
 
     virtual void addOneLine(int line);
     void drawAllLines(Canvas& canvas);
-    // Lower-left corner and size of the frame around a line's symbol, from basePosition.
+    // Return the lower-left corner and the size of the frame around a line's symbol, from basePosition.
     virtual Point getItemPosition(int line, int column) const;
     virtual Size getItemSize(int line, int column) const;
-    // Frames of a winning line's symbols.
+    // Returns the frames of a winning line's symbols.
     std::vector<Rect> winFrames(int line) const;
     Point getPointByConfig(int row, int column) const;
     void addAroundElementEffectByPos(Point corner, Size size);
@@ -61,14 +61,14 @@ class SlotsLineContainer : public Node {
   private:
     void loadUI();
     std::vector<Point> pointsOf(const BetLine& line) const;
-    bool twinkle(double dt);  // false while the frames and lines stay as they are
+    bool twinkle(double dt);  // returns false while nothing changes
     void updateLines();
     void drawElementRect(int line);
     void clearElementRect();
     Point cellCorner(int rowFromBottom, int column) const;
-    // How far the line's symbol hangs down from its own cell.
+    // Returns how far the line's symbol extends below its own cell.
     float heightBelowCell(int line, int column) const;
-    // Two sparks that chase each other half a lap apart.
+    // Adds two sparks that run round the corners, half a lap apart.
     void addSparks(std::vector<Ref<Node>>& list, const char* particle, const std::vector<Point>& corners,
                    float speed);
 

@@ -1,6 +1,6 @@
 #pragma once
 
-// Registries of the bars and pages that a machine names in its file (SlotsRoomConfig.h). The classes add
+// Registries of the bars and pages that machine files name (SlotsRoomConfig.h). The classes register
 // themselves: StartPages::all().add<SlotsFarmFreeSpinStartWidget>("SlotsFarmFreeSpinStartWidget").
 
 #include <functional>
@@ -26,7 +26,7 @@ struct LoadingWidgets : Registry<LoadingWidgets, Ref<SlotsBaseLoadingWidget>(con
 struct BottomBars : Registry<BottomBars, Ref<BottomBar>(SlotsBaseGameView&)> {};
 struct PayTables : Registry<PayTables, Ref<SlotsPayTableWidget>(SlotsBaseGameView&)> {};
 
-// Bonus pages end themselves through their exit callback, not through closeView().
+// Bonus pages end with their exit callback, not with closeView().
 using ChooseExit = std::function<void(bool isSuccess)>;
 using BonusExit = std::function<void()>;
 using BonusGameExit = std::function<void(Chips winChips)>;  // below 0: failed
@@ -37,7 +37,7 @@ struct BonusGamePages : Registry<BonusGamePages, Ref<PushedWidget>(SlotsBaseGame
 struct BonusEndPages : Registry<BonusEndPages, Ref<PushedWidget>(BonusExit, Chips win, SlotsBaseGameView&)> {
 };
 
-// Puts a page onto the machine screen, where its machine wants it.
+// Adds a page to the machine screen, at the place that its machine file names.
 void placePage(SlotsBaseGameView& gameView, const Ref<Node>& page, PagePlace place);
 
 }  // namespace slots

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Some screens and pages tell the log in words of their own that they come and go, beside what all do.
+// Log messages for the creation, entry and exit of some screens and pages, in addition to the common ones.
 namespace SlotsScreenLog {
 void made(const Node& screen);
 void entered(const Node& screen);

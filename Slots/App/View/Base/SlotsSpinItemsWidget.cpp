@@ -15,16 +15,17 @@
 #include "Slots/App/View/Base/SlotsWinShadow.h"
 #include "Slots/App/View/Public/SlotsPlayerPopups.h"
 
-// Layout and the course of a spin. Symbols and their wins are in SlotsSpinItemsWidgetSymbols.cpp.
+// The part of SlotsSpinItemsWidget that has the layout and runs a spin. Symbols and their wins are in
+// SlotsSpinItemsWidgetSymbols.cpp.
 
 namespace slots {
 namespace {
 
 constexpr double ERROR_TIMEOUT_SECONDS = 2;
-constexpr int SHADOW_Z = 100;  // over all symbols but those that a win has lifted
+constexpr int SHADOW_Z = 100;  // above all symbols except those raised by a win
 
-// Hidden rows beyond the visible ones: a scrolling column covers its window, one row more, and what hangs
-// down from there.
+// Returns the number of rows beyond the visible ones. A scrolling column needs one more row than its window,
+// and the rows of a tall symbol that extends down from there.
 int hiddenRows(const SlotsMachineConfig& config) {
     int tallest = 1;
     for (const SymbolShape& shape : config.symbolShapes) tallest = std::max(tallest, shape.cells);
@@ -344,13 +345,13 @@ void SlotsSpinItemsWidget::stopNervousSpin() {
 
 void SlotsSpinItemsWidget::stopSpinForced() {
     spinWorkflow.removeAllFlows();
-    isSpin = false;  // a late answer changes nothing
+    isSpin = false;  // ignores a late response
     stopNervousSpin();
     stopActions();
     itemPanel->stopActions();
     itemPanel->setOpacity(255);
     resetAllItems();
-    stopAllAnimations();  // symbols may be falling
+    stopAllAnimations();  // symbols may still be falling
     for (int row = 1; row <= itemList.rows(); ++row) {
         for (int column = 1; column <= tableColumnCount; ++column) {
             item({column, row})->setPosition(getElementDefaultPostion(column, row));

@@ -21,8 +21,8 @@ class SlotsSpinFlowItem;
 class SlotsSpinTimeOutFlowItem;
 class SlotsWinShadow;
 
-// The reels: symbols in columns behind a window, moved by the steps of a spin queue of their own.
-// Machine types derive their grid and override hooks; an override calls the base unless it replaces it.
+// The reels: symbols in columns behind a window, moved by the steps of their own spin queue. Machine types
+// derive their grid from it and override hooks; an override calls the base unless it replaces it.
 class SlotsSpinItemsWidget : public Node {
   public:
     explicit SlotsSpinItemsWidget(SlotsBaseGameView& gameView);
@@ -36,15 +36,15 @@ class SlotsSpinItemsWidget : public Node {
     // ---- one spin, called by the game view ----
     virtual void startSpin();
     bool isSpinning() const { return isSpin; }
-    // The player's stop.
+    // Called when the player stops the reels.
     void stopSpin();
-    // Puts everything back to rest at once.
+    // Ends the spin and puts all symbols in their rest positions at once.
     virtual void stopSpinForced();
-    // The state manager holds the result. Only the first one of a spin counts.
+    // Called when the state manager has stored the result. Only the first result of a spin counts.
     virtual void receiveResultMessage();
-    // The symbols are those of the state manager again, and nothing of the free spins rolls by once more.
+    // Shows the state manager's result, and gives all symbols, hidden ones included, their normal look.
     virtual void showSavedResult();
-    // The server has refused the spin. needAlert: the player has not been told why.
+    // Called when the server refuses the spin. needAlert: the player hasn't been told why.
     virtual void receiveSpinError(bool needAlert);
 
     // ---- called by the reel steps ----
@@ -59,39 +59,39 @@ class SlotsSpinItemsWidget : public Node {
     void hideBufferItem(int column);
 
     // ---- wins ----
-    // The win effects of a line's symbols, and its voice.
+    // Plays the win effects of a line's symbols and the line's sound.
     void showWinningItemAnimation(int line);
-    // Darkens all but the winning symbols of the line; -1: all is bright again.
+    // Darkens all symbols except the winning ones of the line. -1 removes the shadow.
     virtual void showWinShadow(int line);
     virtual void showScatterAnimation();
     void showBonusAnimation();
     virtual void showAnimationForever(int itemId);
-    // Plays one of the animations of a symbol wherever it stands.
+    // Plays one of a symbol's animations in every cell where the symbol stands.
     void showAnimation(int itemId, int animationId);
     void stopAllAnimations();
 
     // ---- all visible symbols at once ----
-    void changeAllItems(bool isFreeSpin);  // hidden ones too
+    void changeAllItems(bool isFreeSpin);  // including hidden ones
     void placeAllItems(Point offset);
     void showAllItems(bool isShow);
     void fadeAllItems(int opacity);
     void showBonusItems(bool isShow);
-    // From the lowest row up and from left to right; calls onLanded for each symbol.
+    // Drops the symbols from the lowest row up and from left to right. Calls onLanded for each symbol.
     void dropAllItems(float distance, const std::function<void(SlotsItemSprite&)>& onLanded = {});
     void showBufferItems(bool isShow);
     virtual void resetAllItems();
 
     // ---- symbols and their cells ----
-    // The symbol at a cell, hidden rows included, or nothing.
+    // Returns the symbol at a cell, which may be in a hidden row, or null.
     Ref<SlotsItemSprite> item(Cell cell) const;
     using Visit = std::function<void(SlotsItemSprite& item, Cell cell)>;
     void forVisibleItems(const Visit& visit);
     std::vector<Cell> cellsOf(int itemId);
-    // The winning runs of lines, from the first reel on.
+    // Returns the cells of the winning runs on these lines, from the first reel on.
     std::vector<Cell> cellsOnLines(const std::vector<int>& lines) const;
-    // Rest position of a cell's middle, in the reel window.
+    // Returns the rest position of a cell's middle, in the reel window.
     Point getElementDefaultPostion(int column, int row) const;
-    // Of two large symbols the lower one covers the upper one.
+    // Returns the symbol's z-order. Of two large symbols, the lower one covers the upper one.
     int itemZ(int id, int row) const;
 
     const SlotsMachineConfig& config() const { return *config_; }
@@ -99,7 +99,7 @@ class SlotsSpinItemsWidget : public Node {
     SlotsBaseGameView& delegate;  // the screen that owns the reels
     SlotsSpinWorkflow spinWorkflow;
     Grid<Ref<SlotsItemSprite>> itemList;  // visible rows, then hidden ones
-    Ref<Panel> itemPanel;                 // the window, which cuts off what is outside
+    Ref<Panel> itemPanel;                 // the window, which clips the symbols
     int tableColumnCount = 0;
     int tableRowCount = 0;
     int spinningCount = 0;          // columns that spin
@@ -113,8 +113,8 @@ class SlotsSpinItemsWidget : public Node {
     virtual Ref<SlotsSpinFlowItem> createSpinFlowItem();
     virtual Ref<SlotsSpinTimeOutFlowItem> createTimeOutFlowItem();
     virtual void loadUI();
-    virtual double spinSpeed() const { return 3000; }  // points a second
-    // How long a column scrolls on after the result has come.
+    virtual double spinSpeed() const { return 3000; }  // points per second
+    // Returns how many seconds a column scrolls on after the result has arrived.
     virtual double stopDelay(int column) const { return 0.1 + 0.5 * column; }
     void addPreSpinFlow();
     virtual void calculateSpiningCount() { spinningCount = tableColumnCount; }
@@ -122,28 +122,28 @@ class SlotsSpinItemsWidget : public Node {
     virtual void setResultItems();
     virtual void setBufferItems();
     virtual void setBufferItem(Cell cell, int id) { setItem(cell, id); }
-    // Whether what has scrolled in stays when no result comes. Where figures cover several cells, parts of
-    // them would stand there.
+    // Whether the symbols that have scrolled in stay if no result arrives. Machines with figures over several
+    // cells return false, as parts of figures would remain.
     virtual bool keepsScrolledItems() const;
-    // Whether the symbol may scroll past in this hidden cell.
+    // Whether the symbol may appear in this hidden cell while the column scrolls.
     virtual bool canScrollPast(int id, Cell cell) const;
     void addSpinColumnFlow();
     virtual void checkScatterCount(int column);
     virtual void checkNervousSpin(int column);
     virtual void playScatterAudio(int column);
     virtual bool checkCanWinScatter(int column);
-    // What is heard of a winning line: the wild in it.
+    // Plays the sound of the wild in a winning line.
     virtual void playLineSound(const std::vector<Cell>& line);
-    // These symbols take the stage: no further winning line is shown.
+    // Animates all symbols of this kind forever and plays the sound. No further winning lines are shown.
     void celebrateItems(int itemId, const char* sound);
 
     bool isStripMode() const;
-    // Hands a step its column and queues it behind `sort`.
+    // Assigns the step to a column and queues it behind `sort`.
     void addItemToColumnFlow(const Ref<SlotsColumnFlowItem>& flow, int column, int sort);
-    // Lets the column spin longer because a feature is near.
+    // Lets the columns from firstColumn on spin longer because a feature is near.
     void delayForNervousSpin(int firstColumn);
     void setItem(Cell cell, int id);
-    // A symbol whose row says nothing of how high it lies.
+    // Sets a symbol whose z-order doesn't depend on its row.
     void setItemWithoutRowOrder(Cell cell, int id);
     int landedColumns() const { return landedCount_; }
     void forBufferItems(const Visit& visit);
@@ -156,7 +156,7 @@ class SlotsSpinItemsWidget : public Node {
     void setBufferItemsWithStrip();
     void initWinShadow();
     void clearWinShadow();
-    // Whether symbols stand on a winning line.
+    // Marks the symbols on winning lines.
     void checkItemIsWin();
     void resetItemState();
     void stopNervousSpin();

@@ -7,8 +7,7 @@
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Base/SlotsWinShadow.h"
 
-// The part of SlotsSpinItemsWidget that knows where symbols stand, which have won, and moves them all at
-// once.
+// The part of SlotsSpinItemsWidget that finds symbols, shows their wins, and moves all symbols at once.
 
 namespace slots {
 namespace {

@@ -14,7 +14,7 @@ void SlotsWinShadow::setHoles(std::vector<Rect> holes) {
     std::ranges::sort(holes_, {}, &Rect::y);
 }
 
-// Upright stripes between the edges of the holes, each left out where holes lie.
+// Draws vertical stripes between the edges of the holes, and leaves out the holes.
 void SlotsWinShadow::draw(Canvas& canvas) {
     std::vector<float> edges{0, size().width};
     for (const Rect& hole : holes_) edges.insert(edges.end(), {hole.x, hole.x + hole.width});

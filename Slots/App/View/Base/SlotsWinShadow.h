@@ -15,7 +15,7 @@ class SlotsWinShadow : public Node {
     void draw(Canvas& canvas) override;
 
   private:
-    std::vector<Rect> holes_;  // from the lowest up
+    std::vector<Rect> holes_;  // sorted from bottom to top
 };
 
 }  // namespace slots

@@ -8,22 +8,23 @@
 
 namespace slots {
 
-// How the frame of the free spins differs from the usual one: it is a machine's own picture.
+// Position of the free-spin frame and its titles, which depends on the machine's picture.
 struct SlotsCamilleFrame {
-    float offsetY = 15;                   // over the usual place
-    Point firstTitle{240, -41};           // its left edge, from the upper left corner
-    std::array<Point, 4> titleOffsets{};  // each from its place in the row
+    float offsetY = 15;                   // above the usual position
+    Point firstTitle{240, -41};           // left edge, relative to the frame's upper left corner
+    std::array<Point, 4> titleOffsets{};  // relative to the usual positions in the row
 };
 
-// What the letters hold at most, over reels 2 to 5 of a frame. The title of the wild's reel is shown.
+// Titles over reels 2 to 5 that show the highest multiplier of the letters. Only the title of the placed
+// wild's reel is visible.
 class SlotsCamilleColumnTitles {
   public:
     bool empty() const { return titles_.empty(); }
     void loadFeatureMultiple(Node& frame, const SlotsCamilleFrame& places);
-    // Shows the title of a reel alone; the first reel has none.
+    // Shows only the title of this reel. The first reel has none.
     void setFeatureTitle(int column);
     void hide() { setFeatureTitle(0); }
-    // The middle of a reel's title on the frame, nothing for the first reel.
+    // Returns the centre of a reel's title on the frame, or nothing for the first reel.
     std::optional<Point> titlePosition(int column) const;
 
   private:

@@ -11,9 +11,9 @@ namespace {
 constexpr int SHADE_OPACITY = 200;
 constexpr double BLINK_SECONDS = 0.5;
 
-constexpr double REVEAL_DELAY_SECONDS = 1.2, CLOSE_DELAY_SECONDS = 1.1;  // seconds, one after the other
+constexpr double REVEAL_DELAY_SECONDS = 1.2, CLOSE_DELAY_SECONDS = 1.1;  // consecutive
 constexpr float PLATE_SCALE = 2, VALUE_SCALE = 0.3F;
-constexpr Point BOARD_OFFSET{0, 20};  // from the middle of the screen
+constexpr Point BOARD_OFFSET{0, 20};  // relative to the centre of the screen
 constexpr const char* BURST_SHEET = "Slots/SlotsCommon/Effect/bonusSelected.plist";
 
 }  // namespace
@@ -63,7 +63,7 @@ void SlotsCamilleFeatureBonusView::light(std::size_t card, bool isLit) {
     buttonList[card]->setNormalPicture(picture + (isLit ? "_on.png" : ".png"));
 }
 
-// ---- the pick --------------------------------------------------------------------------------------------
+// ---- choice of a letter ----------------------------------------------------------------------------------
 
 void SlotsCamilleFeatureBonusView::onClickButton(std::size_t picked) {
     if (selectedIndex_ < CARDS) return;

@@ -8,20 +8,20 @@
 
 namespace slots {
 
-// Eight letters, of which the player opens one. Which multiplier lies in it is decided: the picked letter
-// shows the first value, the others the rest by chance.
+// Bonus page with eight letters, of which the player opens one. The server has decided the multiplier: the
+// chosen letter shows the first value, the others show the rest in random order.
 class SlotsCamilleFeatureBonusView : public BaseGameView {
   public:
     static constexpr std::size_t CARDS = 8;
 
-    // values: at least as many as there are letters. onComplete runs once, just before the page goes.
+    // `values` has at least one value per letter. `onComplete` runs once, just before the page closes.
     SlotsCamilleFeatureBonusView(std::vector<int> values, std::function<void()> onComplete);
     void onEnter() override;
 
   protected:
     std::string getWidgetJsonName() const override;
     void loadUI() override;
-    // How the board comes on; the letters begin to blink when it calls startBlinking.
+    // Shows the board. Overrides must call startBlinking when the letters may be chosen.
     virtual void showBoard();
     void startBlinking();
 
@@ -32,7 +32,7 @@ class SlotsCamilleFeatureBonusView : public BaseGameView {
     void onClickButton(std::size_t card);
     void showSelectedNum();
     void showOtherCards();
-    // A plate on the card, with the value in one of the two fonts of bonus games.
+    // Shows a plate with the value on a card, in one of the two fonts of the bonus games.
     Ref<Sprite> showResultEffect(std::size_t card, const std::string& picture, const std::string& font,
                                  int value);
     Point cardPosition(std::size_t card) const;

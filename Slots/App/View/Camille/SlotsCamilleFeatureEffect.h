@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// In free spins the stage belongs to the machine: lights swing over it, and nobody sits before it.
+// Free-spin effect: swinging lights over the stage, without the other players in front of it.
 class SlotsCamilleFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
@@ -16,7 +16,7 @@ class SlotsCamilleFeatureEffect : public SlotsBaseFeatureEffect {
   private:
     void loadLight(bool isShow);
 
-    Ref<Node> lights_;  // while free spins last
+    Ref<Node> lights_;  // exists during free spins
 };
 
 }  // namespace slots

@@ -21,13 +21,13 @@ const bool registered = StartPages::all().add<SlotsCamilleFreeSpinEnterView>("Sl
 
 enum Layer { TABLE = 1, MASK = 10, WILD = 19, MESSAGE, HINT };
 
-constexpr float SPIN_BUTTON_HEIGHT_RATIO =
-    112.0F / 1136;                     // of the screen's width, with which the lower bar grows
-constexpr float PANEL_OFFSET_Y = 163;  // its middle
+// Share of the screen's width, with which the bottom bar grows.
+constexpr float SPIN_BUTTON_HEIGHT_RATIO = 112.0F / 1136;
+constexpr float PANEL_OFFSET_Y = 163;  // of the panel's centre
 constexpr float PANEL_RIGHT_MARGIN = 82;
 constexpr float WILD_OFFSET_Y = 62;
-constexpr Point GIRL_FROM_TABLE{-330, -200};  // on the first reel, where no wild may stand
-constexpr float GIRL_ANCHOR_Y = 0.25F;        // in her picture
+constexpr Point GIRL_FROM_TABLE{-330, -200};  // on the first reel, where no wild may be placed
+constexpr float GIRL_ANCHOR_Y = 0.25F;        // share of her picture's height
 constexpr Point OK_IN_PANEL{0, -98};
 constexpr Point MESSAGE_IN_PANEL{0, 2};
 constexpr float SECOND_MESSAGE_OFFSET_Y = 10;
@@ -36,8 +36,8 @@ constexpr Point FINGER_FROM_WILD{70, 0};
 constexpr Point FINGER_MOVE{-350, -130};
 
 constexpr double MOVE_SECONDS = 0.4;
-constexpr double MASK_DELAY_SECONDS = 1.1, MASK_DIM_SECONDS = 2,
-                 MASK_FADE_SECONDS = 1;  // seconds, one after the other
+// Consecutive parts of the mask's animation.
+constexpr double MASK_DELAY_SECONDS = 1.1, MASK_DIM_SECONDS = 2, MASK_FADE_SECONDS = 1;
 constexpr int DIMMED_MASK_OPACITY = 85;
 
 }  // namespace
@@ -51,7 +51,7 @@ void SlotsCamilleFreeSpinEnterView::loadUI() {
     SlotsBaseFreeSpinStartWidget::loadUI();
     music = "SlotsAudio_freespin_start";
     setSize(screenSize());
-    setTouchEnabled(true);  // the machine lies under it
+    setTouchEnabled(true);  // blocks touches to the machine below
     loadScenery();
     loadTable();
     loadMessagePanel();
@@ -66,7 +66,7 @@ void SlotsCamilleFreeSpinEnterView::loadScenery() {
     const auto background = add(create<AnimatedPicture>(machineResource("Slots_bg1.png")));
     background->setPosition(screenSize().center());
     loadPicture(background, "Slots_bg1_freespin.png");
-    // The girl of the usual scenery stands on the first reel now.
+    // The girl stands on the first reel on this page, so the background is shown without her.
     if (background->picture() == machineResource("Slots_bg1.png")) background->setSkeletonSuffix("_nobody");
     add(create<SlotsCamilleLights>());
 }
@@ -133,7 +133,7 @@ void SlotsCamilleFreeSpinEnterView::playWildJump() {
     wild_->run(act::repeat(2, once));
 }
 
-// At first the wild and its words alone are seen.
+// Dims everything but the wild and its text at first.
 void SlotsCamilleFreeSpinEnterView::fadeOutMask() {
     const auto mask = add(create<Panel>(screenSize(), BLACK), MASK);
     mask->run(act::sequence(
@@ -238,7 +238,7 @@ void SlotsCamilleFreeSpinEnterView::returnWild() {
     moveWildHome();
 }
 
-// It cannot be taken while it is on its way to where it rests.
+// Moves the wild to its resting position. It can't be dragged on the way.
 void SlotsCamilleFreeSpinEnterView::moveWildHome() {
     rightArrow_->setVisible(selected_.has_value());
     wild_->setTouchEnabled(false);
@@ -248,7 +248,8 @@ void SlotsCamilleFreeSpinEnterView::moveWildHome() {
 
 // ---- confirming ------------------------------------------------------------------------------------------
 
-// Until the answer nothing moves: the wild has to stand where the server puts it.
+// Sends the chosen cell. Until the response the wild can't be moved, as it must stay where the server places
+// it.
 void SlotsCamilleFreeSpinEnterView::featureSelectComplete() {
     isRequestPending_ = true;
     wild_->setTouchEnabled(false);
@@ -256,7 +257,8 @@ void SlotsCamilleFreeSpinEnterView::featureSelectComplete() {
     state().slotsCommand.setVampireFeature(*selected_, config().tableColumnCount);
 }
 
-// Where the wild was refused, the free spins still wait in the room.
+// Starts the free spins. If the server has refused the wild, the player enters the room again, where the free
+// spins are still pending.
 void SlotsCamilleFreeSpinEnterView::onErrorOrSuccessResponseMessage(
     const host::GameServiceErrorOrSuccessResponseMessage& result) {
     if (result.command != "setwild" || !std::exchange(isRequestPending_, false)) return;

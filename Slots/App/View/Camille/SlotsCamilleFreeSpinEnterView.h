@@ -13,9 +13,8 @@ namespace slots {
 
 class SlotsCamilleGameView;
 
-// Opens a series of free spins: the player drags a wild onto empty reels that lie just over the real ones,
-// may move it as often as he likes, and confirms. A machine's own pictures decide what else stands on the
-// page.
+// Start page of a free-spin series: the player drags a wild onto empty reels that cover the real ones, may
+// move it again, and confirms. The other pictures on the page depend on the machine.
 class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
   public:
     explicit SlotsCamilleFreeSpinEnterView(SlotsBaseGameView& gameView);
@@ -46,17 +45,17 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
     void featureSelectComplete();
     void onErrorOrSuccessResponseMessage(const host::GameServiceErrorOrSuccessResponseMessage& result);
 
-    // The cell under a point of the page; a wild may not stand on the first reel.
+    // Returns the cell at a point of the page. The first reel has none, because no wild may be placed there.
     std::optional<Cell> getPositionToSpinItemNum(Point point) const;
     Point getPositionForSpinItem(Cell cell) const;
 
     SlotsCamilleGameView& view_;
     SlotsCamilleColumnTitles titles_;
     Ref<Sprite> tableFrameBg_, message_, finger_, rightArrow_, upArrow_;
-    Ref<Node> table_;  // as large as the one that it covers
+    Ref<Node> table_;  // same size as the real table below
     Ref<Node> messagePanel_;
     Ref<Button> wild_, btnOk_;
-    Point featureButtonDefaultPos_, featureButtonLastPos_;  // where the wild begins, and where it rests
+    Point featureButtonDefaultPos_, featureButtonLastPos_;  // first and current resting position of the wild
     std::optional<Cell> selected_;
     bool isRequestPending_ = false;
 };

@@ -17,7 +17,7 @@ namespace {
 const bool registered = GameViews::all().add<SlotsCamilleGameView>("SlotsCamilleGameView");
 
 constexpr double SCATTER_ANIMATION_SECONDS = 5;
-constexpr double WILD_ANIMATION_SECONDS = 2.3;  // before the letters cover it
+constexpr double WILD_ANIMATION_SECONDS = 2.3;  // before the letters cover the wild
 
 const std::vector<int>& letters() {
     return stateAs<SlotsCamilleStateManager>().featureBonusList;
@@ -48,7 +48,7 @@ void SlotsCamilleGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
     changeBg(isFreeSpin);
     if (isFreeSpin && titles_.empty())
-        titles_.loadFeatureMultiple(*tableFg, freeSpinFrame());  // it has its size now
+        titles_.loadFeatureMultiple(*tableFg, freeSpinFrame());  // only now does the frame have its size
 }
 
 void SlotsCamilleGameView::changeBg(bool isFreeSpin) {
@@ -58,7 +58,7 @@ void SlotsCamilleGameView::changeBg(bool isFreeSpin) {
     tableFg->setPosition(isFreeSpin ? freeSpinFramePosition() : framePosition_);
 }
 
-// ---- what follows a spin ---------------------------------------------------------------------------------
+// ---- steps after a spin ----------------------------------------------------------------------------------
 
 void SlotsCamilleGameView::spinCompleted(bool isTimeout) {
     SlotsBaseGameView::spinCompleted(isTimeout);
@@ -66,7 +66,8 @@ void SlotsCamilleGameView::spinCompleted(bool isTimeout) {
         addLetterFlow();
         if (isFreeSpin() && state().hasNewFreeSpins()) countRetrigger(state().result().freeSpinNumber);
     }
-    // Also when the last answer was lost: what was won before it is still to come.
+    // Starts the next series. This also works if the last response was lost, as earlier retriggers are still
+    // pending.
     if (isFreeSpin() && state().freeSpinCount() == 0 && state().retriggerCount() > 0) startNextSeries();
 }
 
@@ -113,7 +114,7 @@ void SlotsCamilleGameView::showRetriggerView() {
                          [] { return create<SlotsCamilleRetriggerView>(); });
 }
 
-// The placed wild stands until its last win has been counted.
+// Starts the next series. The placed wild stays until its last win has been counted.
 void SlotsCamilleGameView::startNextSeries() {
     workflow.addHandlerFlow({.name = "CleanWild", .sort = SlotsWorkflowSort::FreeSpinStart - 1},
                             [this] { cleanWild(); });

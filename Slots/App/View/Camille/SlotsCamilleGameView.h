@@ -7,9 +7,10 @@ namespace slots {
 
 class SlotsCamilleSpinItemsWidget;
 
-// Before each series of free spins the player places a wild, which stays on its cell through the series. A
-// win there may bring eight letters, of which one multiplies it. Free spins won in free spins make the series
-// longer, and bring a further one with a new wild after it; the server counts by the same rules.
+// Machine screen on which the player places a wild before each series of free spins. The wild stays on its
+// cell throughout the series. A win there may open eight letters, of which one multiplies the win. Free spins
+// won during free spins extend the series and add a further series with a new wild; the server counts by the
+// same rules.
 class SlotsCamilleGameView : public SlotsBaseGameView {
   public:
     void spinCompleted(bool isTimeout) override;
@@ -17,7 +18,8 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
     void freeSpinCompleted() override;
     void changeFreeSpinBg(bool isFreeSpin) override;
 
-    // Where the frame stands in free spins, and its titles: the placement page shows the same.
+    // Return the position of the frame in free spins and that of its titles. The placement page uses them
+    // too.
     Point freeSpinFramePosition() const;
     virtual SlotsCamilleFrame freeSpinFrame() const { return {}; }
 
@@ -31,7 +33,7 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
     void addScatterFlow() override;
     void stopItemWinEffect() override;
     void addStartPageFlow() override;
-    // The page with the eight letters; `onPicked` runs when it has been played.
+    // Creates the page with the eight letters. `onPicked` runs when a letter has been chosen and shown.
     virtual Ref<Node> createLetterPage(std::vector<int> values, std::function<void()> onPicked);
 
   private:
@@ -46,7 +48,7 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
 
     SlotsCamilleColumnTitles titles_;
     Point framePosition_;              // outside free spins
-    int retriggerFreeSpinNumber_ = 0;  // free spins of each further series: what the latest retrigger has won
+    int retriggerFreeSpinNumber_ = 0;  // free spins per further series, as won by the latest retrigger
 };
 
 }  // namespace slots

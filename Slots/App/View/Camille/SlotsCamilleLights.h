@@ -4,14 +4,15 @@
 
 namespace slots {
 
-// Two spotlights that swing over the screen, and a rain of sparks on both sides: what of it the machine has.
+// Two spotlights that swing over the screen, and falling sparks on both sides, as far as the machine has
+// them.
 class SlotsCamilleLights : public Node {
   public:
     void init() override;
 
   private:
     void addParticles();
-    // side: -1 the left one, 1 the right one.
+    // Adds a spotlight. `side` is -1 for the left, 1 for the right.
     void addLight(int side, float rest, float turned);
 };
 

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// A banner for free spins that were won in free spins. It goes by itself, or at a tap.
+// Banner for free spins won during free spins. It closes by itself or at a tap.
 class SlotsCamilleRetriggerView : public PushedWidget {
   public:
     SlotsCamilleRetriggerView() { ignoresBackKey = true; }

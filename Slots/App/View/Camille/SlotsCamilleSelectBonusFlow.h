@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// Opens the eight letters over the screen, and shows what was picked on the placed wild. The other steps
-// wait, the count of the win among them.
+// Step that opens the page with the eight letters and then shows the chosen multiplier on the placed wild. It
+// blocks the other steps, including the count of the win.
 class SlotsCamilleSelectBonusFlow : public SlotsResultFlowItem {
   public:
     using MakePage = std::function<Ref<Node>(std::function<void()> onPicked)>;
@@ -21,8 +21,8 @@ class SlotsCamilleSelectBonusFlow : public SlotsResultFlowItem {
 
     int multiplier_;
     MakePage makePage_;
-    Ref<Panel> panel_;       // from the opening to the end
-    double closeDelay_ = 0;  // once the letters are gone
+    Ref<Panel> panel_;       // exists from the opening to the end
+    double closeDelay_ = 0;  // after the letters have closed
 };
 
 }  // namespace slots

@@ -16,7 +16,7 @@ void SlotsCamilleItemSprite::showAnimation(bool isForever) {
     if (!isOnLine || !showScriptAnimation(SHORT_ANIMATION)) SlotsItemSprite::showAnimation(isForever);
 }
 
-// The two highest symbols come alive, too.
+// Whether the symbol has a win animation. The two highest symbols have one too.
 bool SlotsCamilleItemSprite::isAnimated() const {
     return itemId == 13 || itemId == 14 || SlotsItemSprite::isAnimated();
 }
@@ -24,7 +24,8 @@ bool SlotsCamilleItemSprite::isAnimated() const {
 SlotsCamilleSpinItemsWidget::SlotsCamilleSpinItemsWidget(SlotsCamilleGameView& gameView)
     : SlotsSpinItemsWidget(gameView), view_(gameView) {}
 
-// Of the hidden rows a scatter may stand in the upper one only, over the reels where scatters land.
+// Whether a symbol may occur in a hidden row. Scatters are allowed only in the upper one, and only on reels
+// where they can land.
 bool SlotsCamilleSpinItemsWidget::canScrollPast(int id, Cell cell) const {
     return id != config().scatterElementId ||
            (cell.col <= LAST_SCATTER_REEL && cell.row == tableRowCount + 2);
@@ -41,7 +42,7 @@ void SlotsCamilleSpinItemsWidget::setFeatureSelectedId(Cell cell) {
 void SlotsCamilleSpinItemsWidget::addWildView(Cell cell) {
     featureWildViewBg_ =
         view_.add(create<Sprite>("Slots_featureCove_bg_on.png"), SlotsWidgetZIndex::SmallEffect);
-    // Tournaments move the table.
+    // Tournaments move the table, so the position is converted.
     const Point place = itemPanel->position() + getElementDefaultPostion(cell.col, cell.row);
     featureWildViewBg_->setPosition(view_.toLocal(toWorld(place)));
     featureWildViewBg_->setScale(view_.tableScale());

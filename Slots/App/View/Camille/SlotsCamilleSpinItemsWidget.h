@@ -6,7 +6,8 @@ namespace slots {
 
 class SlotsCamilleGameView;
 
-// Scatters that win on a line show a short animation, and their long one when they win free spins.
+// Symbol whose scatter has two animations: a short one for a line win, and a long one when it wins free
+// spins.
 class SlotsCamilleItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;
@@ -16,19 +17,19 @@ class SlotsCamilleItemSprite : public SlotsItemSprite {
     bool isAnimated() const override;
 };
 
-// The reels with the wild that the player has placed. It stands over its cell, above the turning symbols.
+// Reels with the wild that the player has placed. The wild lies above the spinning symbols of its cell.
 class SlotsCamilleSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     explicit SlotsCamilleSpinItemsWidget(SlotsCamilleGameView& gameView);
 
-    // Nothing while a wild stands; take that one away first.
+    // Places the wild. Does nothing if there is one already; remove that first.
     void setFeatureSelectedId(Cell cell);
     void removeWildView();
 
-    // All of these do nothing without a wild.
+    // The following functions do nothing without a wild.
     void showFeatureSpriteAnimation();
     void stopFeatureSpriteAnimation();
-    // A badge with the multiplier of the last win.
+    // Shows a badge with the multiplier of the last win.
     void showFeatureBonus(int multiplier);
     void removeFeatureBonus();
 
@@ -40,7 +41,7 @@ class SlotsCamilleSpinItemsWidget : public SlotsSpinItemsWidget {
     void addWildView(Cell cell);
 
     SlotsCamilleGameView& view_;
-    Ref<Sprite> featureWildViewBg_;  // on the screen, since the reel window would cut it
+    Ref<Sprite> featureWildViewBg_;  // on the screen, since the reel window would clip it
     Ref<Sprite> featureWildView_;
     Ref<Node> animation_;  // plays in place of the wild
     Ref<Sprite> bonusImg_;

@@ -4,10 +4,11 @@
 
 namespace slots {
 
-// Free spins in which letters reveal a multiplier.
+// State of the free spins in which letters reveal a multiplier.
 class SlotsCamilleStateManager : public SlotsBaseStateManager {
   public:
-    std::vector<int> featureBonusList;  // eight values when letters come; the first is the multiplier
+    // Values of the eight letters, if a win opens them. The first one is the multiplier.
+    std::vector<int> featureBonusList;
 
   protected:
     void applyFeature(std::optional<int> mode, const std::vector<int>& strips) override;

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The board falls from above, and the graves appear on it.
+// Bonus page whose board falls from above, after which the graves appear on it.
 class SlotsZombieFeatureBonusView : public SlotsCamilleFeatureBonusView {
   public:
     using SlotsCamilleFeatureBonusView::SlotsCamilleFeatureBonusView;

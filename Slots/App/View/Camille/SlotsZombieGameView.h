@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The same play in a graveyard: its frame grows higher in free spins, and graves stand in for the letters.
+// Variant in a graveyard: the frame is higher in free spins, and graves replace the letters.
 class SlotsZombieGameView : public SlotsCamilleGameView {
   public:
     SlotsCamilleFrame freeSpinFrame() const override;

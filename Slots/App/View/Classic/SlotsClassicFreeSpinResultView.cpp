@@ -17,9 +17,9 @@ namespace {
 const bool registered = EndPages::all().add<SlotsClassicFreeSpinResultView>("SlotsClassicFreeSpinResultView");
 
 constexpr const char* COUNTING_SOUND = "SlotsAudio_coin";
-constexpr Point MULTIPLIER_OFFSET{0, 50};  // from the middle of the screen
+constexpr Point MULTIPLIER_OFFSET{0, 50};  // relative to the centre of the screen
 constexpr Point NUMBER_OFFSET{0, -150};
-constexpr float MAX_NUMBER_WIDTH = 690;  // at most
+constexpr float MAX_NUMBER_WIDTH = 690;
 
 }  // namespace
 

@@ -9,8 +9,7 @@ namespace slots {
 
 class SlotsItemRain;
 
-// Shows the multiplier that the player has chosen, then counts up what the free spins have won with it.
-// Closes by itself.
+// End page of the free spins that shows the chosen multiplier, then counts up the win. It closes by itself.
 class SlotsClassicFreeSpinResultView : public SlotsBaseFreeSpinEndWidget {
   public:
     SlotsClassicFreeSpinResultView(SlotsBaseGameView& view, int freeSpinnedCount);
@@ -27,7 +26,7 @@ class SlotsClassicFreeSpinResultView : public SlotsBaseFreeSpinEndWidget {
     Ref<SlotsItemRain> coins_;
     Ref<BitmapLabel> number_;
     SoundHandle counting_;
-    std::optional<SlotsWinCounter> counter_;  // once the multiplier has been seen
+    std::optional<SlotsWinCounter> counter_;  // set when the multiplier has been shown
 };
 
 }  // namespace slots

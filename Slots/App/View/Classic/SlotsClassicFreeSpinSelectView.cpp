@@ -15,7 +15,7 @@ const bool registered = StartPages::all().add("SlotsClassicFreeSpinSelectView", 
 
 constexpr int OFFER_COUNT = 3;
 
-// It rocks on its foot; each globe a little later than its neighbour.
+// Rocks a globe on its base, each one a little later than its neighbour.
 void swing(Node& globe, int level) {
     const auto turn = [](float angle) { return act::rotateTo(0.16, angle, Ease::sineInOut()); };
     const double before = 0.7 * level;
@@ -41,7 +41,7 @@ std::string SlotsClassicFreeSpinSelectView::getWidgetJsonName() const {
 void SlotsClassicFreeSpinSelectView::loadUI() {
     PushedWidget::loadUI();
     const auto page = need(*mainWidget, "page");
-    page->setCostly(true);  // the choice can't be taken back
+    page->setCostly(true);  // the choice can't be undone
     const auto weather = page->add(create<Skeleton>(machineResource("Spine/choice")), -1);
     weather->setPosition(page->size().center());
     weather->play("snow", true);
@@ -57,7 +57,8 @@ void SlotsClassicFreeSpinSelectView::loadUI() {
     }
 }
 
-// Until the answer he may think again; the last one counts, here and for the server.
+// Sends the choice. The player may change it until the response arrives; page and server both use the latest
+// one.
 void SlotsClassicFreeSpinSelectView::onSelectFreeSpinType(int level) {
     level_ = level;
     choice_->send(level);

@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// Which free spins? Three snow globes, one for each offer of the machine. It cannot be left without a choice.
+// Page on which the player must choose one of three kinds of free spins, shown as snow globes.
 class SlotsClassicFreeSpinSelectView : public PushedWidget {
   public:
     void init() override;
@@ -18,7 +18,7 @@ class SlotsClassicFreeSpinSelectView : public PushedWidget {
     void onSelectFreeSpinType(int level);
     void onSelectFreespinSuccess();
 
-    int level_ = 0;  // touched last
+    int level_ = 0;  // latest choice
     Ref<SlotsFreeSpinChoiceRequest> choice_;
 };
 

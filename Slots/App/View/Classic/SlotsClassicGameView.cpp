@@ -20,7 +20,7 @@ Ref<SlotsSpinItemsWidget> SlotsClassicGameView::createSpinItemsView() {
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
-// In free spins too: the new choice replaces what is left of them.
+// Adds the page for the choice. During free spins, the new choice replaces the remaining ones.
 void SlotsClassicGameView::addFreespinStartFlow() {
     if (!classicState().isChoicePending()) return;
     workflow.addPushFlow({.name = "freeSpinSelectView", .sort = SlotsWorkflowSort::FreeSpinStart},

@@ -8,7 +8,8 @@ class ParticleEmitter;
 
 namespace slots {
 
-// The machine of old: three reels. The player chooses his free spins, in which it snows.
+// Machine screen of the classic machine with three reels. The player chooses the kind of free spins, during
+// which it snows.
 class SlotsClassicGameView : public SlotsBaseGameView {
   public:
     void checkFreespin() override;
@@ -26,7 +27,7 @@ class SlotsClassicGameView : public SlotsBaseGameView {
     void playSnowEffect2();
     void stopSnowEffects();
 
-    Ref<ParticleEmitter> snowEffect1_, snowEffect2_;  // in free spins: small flakes and large ones
+    Ref<ParticleEmitter> snowEffect1_, snowEffect2_;  // small and large flakes during free spins
 };
 
 }  // namespace slots

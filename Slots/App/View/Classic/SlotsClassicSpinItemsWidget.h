@@ -4,14 +4,14 @@
 
 namespace slots {
 
-// Three reels with scatters on each of them.
+// Three reels on which scatters may occur anywhere.
 class SlotsClassicSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
 
   protected:
     bool canScrollPast(int, Cell) const override { return true; }
-    // Hidden symbols lie as the machine's file says, whatever their row.
+    // Places a hidden symbol. Its drawing order is that of the machine file, regardless of its row.
     void setBufferItem(Cell cell, int id) override { setItemWithoutRowOrder(cell, id); }
 };
 

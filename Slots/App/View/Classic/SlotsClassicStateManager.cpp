@@ -14,7 +14,7 @@ void SlotsClassicStateManager::checkFreespinInResult(int newFreeSpins) {
     isChoicePending_ = newFreeSpins > 0;
 }
 
-// The server tells by the mode what was chosen before, from 1.
+// Restores the earlier choice. `mode` counts from 1, and 0 means that the choice is pending.
 void SlotsClassicStateManager::restoreFeature(int mode, const std::vector<int>&) {
     isChoicePending_ = hasNewFreeSpins() && mode == 0;
     chooseFreeSpins(isChoicePending_ ? 0 : freeSpinCount(), mode);

@@ -4,18 +4,18 @@
 
 namespace slots {
 
-// Three reels. A trigger wins no number of free spins but a choice between offers: few spins with a large
-// multiplier or many with a small one.
+// State of the classic machine with three reels. Instead of a number of free spins, the player wins a choice
+// between few spins with a large multiplier and many with a small one.
 class SlotsClassicStateManager : public SlotsBaseStateManager {
   public:
     void checkFreespinInResult(int newFreeSpins) override;
 
-    // Free spins have been won, and the player has not said which.
+    // Whether free spins have been won whose kind the player has not chosen yet.
     bool isChoicePending() const { return isChoicePending_; }
-    // The free spins that the player has chosen replace those that were left.
+    // Starts the chosen free spins, which replace the remaining ones.
     void chooseOffer(int level);
 
-    // The multiplier of the series.
+    // Returns the multiplier of the current series.
     int freeSpinRatio() const;
 
   protected:
@@ -27,7 +27,7 @@ class SlotsClassicStateManager : public SlotsBaseStateManager {
     bool isChoicePending_ = false;
 };
 
-// The machine being played, while it is one of these.
+// Returns the current state. Valid only inside a machine of this type.
 SlotsClassicStateManager& classicState();
 
 }  // namespace slots

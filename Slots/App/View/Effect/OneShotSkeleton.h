@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// A skeleton that plays one animation and goes. Nothing waits for it, and it hears no touch.
+// Plays a skeleton's animation once and removes it. No step waits for it, and it receives no touches.
 inline Ref<Skeleton> playOneShotSkeleton(Node& parent, const std::string& path, Point place, int z) {
     const auto show = create<Skeleton>(path);
     show->setWaitsForPictures(true);

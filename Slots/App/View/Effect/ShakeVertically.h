@@ -6,7 +6,7 @@ namespace slots {
 
 constexpr float SHAKE_DISTANCE = 20;
 
-// Throws a node up and down so many times; it ends where it was.
+// Moves a node up and down `times` times, and back to where it started.
 inline Ref<Action> shakeVertically(int times) {
     const auto move = [](double seconds, float by) {
         return act::moveBy(seconds, {0, by}, Ease::expoInOut());

@@ -14,11 +14,11 @@ class SlotsAnimationEffect : public PushedWidget {
     void tick(double dt) override;
 
   protected:
-    // `path` without ending.
+    // Plays the skeleton at `path`, which has no file extension.
     void playOnce(const std::string& path, Point place);
     // Ends the step; only the first call counts.
     void closeWidget();
-    // The animation has been seen.
+    // Called when the animation has ended.
     virtual void onAnimationFinished() { closeWidget(); }
 
     Ref<Skeleton> skeletonNode;
@@ -26,7 +26,7 @@ class SlotsAnimationEffect : public PushedWidget {
   private:
     bool animationFinished_ = false;
     bool hasLeave_ = false;
-    double showTime_ = 0.2;  // after the animation
+    double showTime_ = 0.2;  // seconds after the end of the animation
 };
 
 }  // namespace slots

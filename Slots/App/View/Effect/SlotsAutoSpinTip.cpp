@@ -7,11 +7,11 @@
 
 namespace slots {
 namespace {
-// It lies on the bar, where nothing has been won yet: above the button stand the heroes. Its picture is as
-// wide as the room between the button and MAX BET.
+// The tip lies on the bar, as figures stand above the button. It covers the win field, which is still empty,
+// and is as wide as the space between the button and MAX BET.
 constexpr Point BUTTON_OFFSET{-92, -20};
-constexpr float DESIGN_BUTTON_Y = 61;  // of its middle, in a bar of the size that the picture is drawn for
-constexpr float POINTER_WIDTH = 16;    // at the picture's right edge
+constexpr float DESIGN_BUTTON_Y = 61;  // the button's middle, in a bar of the picture's scale
+constexpr float POINTER_WIDTH = 16;    // arrow at the picture's right edge
 }  // namespace
 
 void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {

@@ -6,10 +6,11 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Tells a new player once that holding the spin button starts auto spin.
+// Shows a new player once that holding the spin button starts auto spin.
 namespace SlotsAutoSpinTip {
 void show(SlotsBaseGameView& view);
-// Of whatever a machine tells in its place: it can be read for a while, counts as seen and slides out.
+// Removes a tip, also one that a machine shows instead: it can be read for a while, is stored as seen, and
+// slides out.
 void onTipRemove(Node& tip);
 }  // namespace SlotsAutoSpinTip
 

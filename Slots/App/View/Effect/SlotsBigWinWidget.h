@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// The big-win celebration: two words crash together, and the win is counted up amid coins. A tap shows the
+// The big-win celebration: two words crash together, then the win is counted up among coins. A tap shows the
 // whole win at once.
 class SlotsBigWinWidget : public PushedWidget {
   public:

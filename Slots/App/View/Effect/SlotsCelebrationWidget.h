@@ -7,13 +7,13 @@
 
 namespace slots {
 
-// A win screen as a step of the result queue.
+// A win celebration as a step of the result queue.
 class SlotsCelebrationWidget : public PushedWidget {
   public:
     void tick(double dt) override { celebration_->tick(dt); }
 
   protected:
-    // The look lives as long as the program; the sound plays once.
+    // `look` must outlive the widget. `tune` plays once.
     SlotsCelebrationWidget(const SlotsWinLook& look, std::string tune, Chips win)
         : look_(look), winValue_(win) {
         sound = std::move(tune);

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Five of a kind on a line. A tap ends it.
+// The celebration of five of a kind on a line. A tap ends it.
 class SlotsFiveKindEffectWidget : public SlotsAnimationEffect {
   protected:
     void loadUI() override;

@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// Closes free spins in rooms that have no page of their own: counts the win of the series up.
+// The end page of free spins in rooms without their own: counts up the win of the series.
 class SlotsFreeSpinWinWidget : public SlotsBaseFreeSpinEndWidget {
   public:
     SlotsFreeSpinWinWidget(SlotsBaseGameView& view, int freeSpinnedCount);
@@ -15,7 +15,7 @@ class SlotsFreeSpinWinWidget : public SlotsBaseFreeSpinEndWidget {
     void loadPage() override;
 
   private:
-    Ref<SlotsWinCelebration> celebration_;  // nothing until the server has answered
+    Ref<SlotsWinCelebration> celebration_;  // null until the server has responded
 };
 
 }  // namespace slots

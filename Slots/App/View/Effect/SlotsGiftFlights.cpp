@@ -11,7 +11,7 @@
 namespace slots {
 namespace {
 
-// The middle of a cell in the third row from the bottom, in one of five columns on every machine.
+// Returns the middle of a cell in the third row from the bottom, in a random one of the first five columns.
 Point giftStartPosition(const SlotsBaseGameView& view) {
     const SlotsMachineConfig& machine = config();
     const auto column = static_cast<float>(Engine::get().random().whole(1, 5) - 1);

@@ -4,13 +4,13 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Things that the player finds while playing and that fly onto the bars. Without a place there they stay
-// away.
+// Things that the player finds while playing, and that fly to the bars. If a bar has no place for them,
+// nothing is shown.
 namespace SlotsGiftFlights {
 
-// A box falls from the reels, opens in the middle of the screen and flies to the gift button.
+// Lets a box fall from the reels, open in the middle of the screen and fly to the gift button.
 void receiveFestivalGift(SlotsBaseGameView& view);
-// A star flies from the middle of the screen to the player's own picture.
+// Lets a star fly from the middle of the screen to the player's avatar.
 void receiveLuckyStar(SlotsBaseGameView& view);
 
 }  // namespace SlotsGiftFlights

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// A phoenix spreads its wings over the machine and stays until it is removed. No room shows it by itself.
+// A phoenix that spreads its wings over the machine until it is removed. Rooms don't show it by default.
 class SlotsHighRollerWidget : public Node {
   public:
     void init() override;

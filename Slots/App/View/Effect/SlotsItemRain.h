@@ -8,7 +8,7 @@
 
 namespace slots {
 
-// A stream of spinning coins or gems: they fall from above, or burst up from below the screen and fan out.
+// A stream of spinning coins or gems, which fall from above, or burst up from below the screen and fan out.
 class SlotsItemRain : public Node {
   public:
     enum class Piece { Coin, Gem };
@@ -19,18 +19,18 @@ class SlotsItemRain : public Node {
     void onExit() override;
     void update(double dt) override;
 
-    // From now on 60 pieces come a second, and as many more for each further call.
+    // Starts a stream of 60 pieces per second. Each further call adds as many.
     void startRain();
-    // Pieces on their way finish it.
+    // Ends the stream. Pieces that are already in the air finish their way.
     void stopRain();
 
-    // Between which they come down; the whole screen, unless told otherwise.
+    // Sets the horizontal range in which pieces fall. By default it is the whole screen.
     void setRainWidth(float leftX, float rightX);
     static float averageRandom(float min, float max);
 
-    bool isRain = true;  // false: they burst up
+    bool isRain = true;  // false: the pieces burst up
     float scale = 1;     // of each piece
-    std::string sound;   // heard as long as they come
+    std::string sound;   // plays during the stream
 
   private:
     void spawnPiece();
@@ -42,7 +42,7 @@ class SlotsItemRain : public Node {
     int frameCount_;
     std::vector<std::string> frames_;
     int spawners_ = 0;
-    double pendingPieces_ = 0;  // pieces
+    double pendingPieces_ = 0;
     float leftPosX_ = 0;
     float rightPosX_ = screenSize().width;
 };

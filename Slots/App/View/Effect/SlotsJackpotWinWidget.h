@@ -4,13 +4,13 @@
 
 namespace slots {
 
-// The player has won a room jackpot.
+// The celebration of a room jackpot that the player has won.
 class SlotsJackpotWinWidget : public SlotsCelebrationWidget {
   public:
     explicit SlotsJackpotWinWidget(Chips win);
 };
 
-// The player has filled a collect map.
+// The celebration of a completed collect map.
 class SlotsCollectBonusWinWidget : public SlotsCelebrationWidget {
   public:
     explicit SlotsCollectBonusWinWidget(Chips win);

@@ -4,7 +4,7 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Gems that fly from the spin button to the level bar with every paid spin: the more, the higher the bet.
+// Lets gems fly from the spin button to the level bar with every paid spin. Higher bets show more gems.
 void showLevelGrowAnimation(SlotsBaseGameView& view);
 
 }  // namespace slots

@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// Rolls a number up to a target; its owner updates it every tick.
+// Rolls a number up to a target. Its owner calls update() every tick.
 class SlotsNumberScrollEffect {
   public:
     using Print = std::function<void(const std::string& text)>;
@@ -16,13 +16,13 @@ class SlotsNumberScrollEffect {
     explicit SlotsNumberScrollEffect(Print print, std::function<void()> onStop = {})
         : print_(std::move(print)), onStop_(std::move(onStop)) {}
 
-    // Goes on from the number shown now, `scrollTime` being the time that a roll from 0 would take.
+    // Rolls from the displayed number to `number`. A roll from 0 would take `scrollTime` seconds.
     void showScrollEffect(Chips number, double scrollTime);
-    // The target grows, and is reached in `scrollTime` from now.
+    // Adds to the target, which is then reached in `scrollTime` seconds.
     void addNumber(Chips number, double scrollTime);
     void update(double dt);
     void stopScrollEffect();
-    // The same, with the target shown at once.
+    // Stops the rolling and shows the target.
     void onScrollEnd();
 
     Chips toNumber() const { return toNumber_; }

@@ -10,19 +10,20 @@ namespace slots {
 // Sparks that run along the edges of a polygon.
 namespace SlotsRectParticleEffect {
 
-// An endless emitter; it leaves a trail where it is carried along.
+// Creates an endless emitter, which leaves a trail when it is moved.
 Ref<Node> createAroundEffectParticle(const std::string& particlePath);
-// Once around the corners at a constant speed (points a second), from corner number `start`, 1 = the first.
+// Runs once around the corners at a constant speed in points per second, from corner number `start` on. The
+// first corner is 1.
 Ref<Action> getAroundOnceAction(const std::vector<Point>& corners, int start, float speed);
 Ref<Action> getAroundForeverAction(const std::vector<Point>& corners, int start, float speed);
 
 struct Spark {
     const char* particle;
-    float speed;  // points a second
+    float speed;  // points per second
 };
-// The longer the way round, the larger and faster.
+// Returns the spark for an area. Larger areas get larger and faster sparks.
 Spark sparkFor(Size area);
-// Two sparks chase each other round a run of winning symbols, for as long as the panel holds them.
+// Adds two sparks that chase each other around a run of winning symbols, until the panel removes them.
 void addFrameParticle(Node& panel, Rect area);
 
 }  // namespace SlotsRectParticleEffect

@@ -4,12 +4,12 @@
 
 namespace slots {
 
-// The machine's celebration of won free spins. Taps reach nothing while it plays. Skins extend it.
+// The machine's celebration of won free spins, which skins extend. It blocks touches while it plays.
 class SlotsScatterEffectWidget : public SlotsAnimationEffect {
   protected:
     void loadUI() override;
 
-    Ref<Panel> shadow;  // nothing in rooms without a celebration of their own
+    Ref<Panel> shadow;  // null in rooms without their own celebration
 };
 
 }  // namespace slots

@@ -9,8 +9,8 @@ namespace slots {
 namespace {
 
 constexpr const char* BACKGROUND_FRAME = "slots_party_world.png";
-constexpr Size BACKGROUND_SIZE{359, 179};  // without its soft rim; it is far away, and drawn with few points
-constexpr float FULL_SCREEN_WIDTH = 1136;  // on narrower screens everything is smaller
+constexpr Size BACKGROUND_SIZE{359, 179};  // without the soft edge; scaled up to the screen
+constexpr float FULL_SCREEN_WIDTH = 1136;  // narrower screens scale everything down
 
 }  // namespace
 

@@ -5,11 +5,11 @@
 
 namespace slots {
 
-// The machine's world, in which a great win is counted: to lie behind everything. Nothing outside a machine.
+// Adds the machine's background for large wins behind everything else. Does nothing outside a machine.
 void addWinBackground(Node& page, int z);
-// Its hero, his company and his treasure, who live by themselves (art/library/party-show.xml). What belongs
-// to the win is added to them, and keeps its place among them on every screen; on "title" and "sum" they
-// leave room.
+// Creates the machine's characters for large wins, which are animated independently
+// (art/library/party-show.xml). They leave room at the bones "title" and "sum". Nodes that are added there
+// keep their place among the characters on every screen.
 Ref<Skeleton> createWinCharacters();
 
 }  // namespace slots

@@ -10,8 +10,8 @@ namespace slots {
 namespace {
 
 constexpr double EARLY_RAIN_SECONDS = 1.3;
-constexpr float SUM_WIDTH = 460;    // of the plate that it stands on
-constexpr float BOARD_WIDTH = 345;  // of the hero's board, in place of a plate
+constexpr float SUM_WIDTH = 460;    // of the plate behind the number
+constexpr float BOARD_WIDTH = 345;  // of the character's board, which replaces the plate
 
 }  // namespace
 
@@ -25,8 +25,8 @@ void SlotsWinCelebration::init() {
     addDimOverlay(*this, 80)->setTouchEnabled(false);
     addWinBackground(*this, -2);
     addRain();
-    if (look_.sum.bone)
-        characters_ = add(createWinCharacters());  // a title with a board of its own would hide the hero
+    // A title with its own board would hide the characters.
+    if (look_.sum.bone) characters_ = add(createWinCharacters());
     addTitle();
     addSum();
 }

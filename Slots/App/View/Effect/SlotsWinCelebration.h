@@ -10,15 +10,15 @@
 
 namespace slots {
 
-// What tells one win screen from another.
+// The properties in which win celebrations differ.
 struct SlotsWinLook {
-    // On a free place of the machine's stage, or so far from the middle of the screen.
+    // A position: at a bone of the win characters, or as an offset from the middle of the screen.
     struct Place {
         const char* bone = nullptr;
         Point fromMiddle = {};
     };
 
-    std::string skeleton;  // the title
+    std::string skeleton;  // of the title
     Place title = {};
     std::string intro = "animation";
     std::string idle = {};  // loops after the intro; "" = the intro's last pose stays
@@ -28,20 +28,21 @@ struct SlotsWinLook {
     SlotsItemRain::Piece piece = SlotsItemRain::Piece::Coin;
     float pieceScale = 1;
     float rainY = 0;
-    bool isRainEarly = false;  // coins fly while the intro still plays
-    bool closesOnTap = false;  // a tap closes the page, and the sound that ends the count is heard to its end
+    bool isRainEarly = false;  // the rain starts during the intro
+    // A tap closes the page, and the sound that ends the count plays on.
+    bool closesOnTap = false;
     std::string countingSound;
     std::function<SlotsWinCounter(Chips win)> counter;
 };
 
-// Plays a title amid the machine's own celebration, then counts the win up under a burst of coins or gems. A
-// tap after the title shows the whole win at once.
+// Plays a title among the machine's win characters, then counts up the win in a burst of coins or gems. A tap
+// after the title shows the whole win at once.
 class SlotsWinCelebration : public Panel {
   public:
     SlotsWinCelebration(const SlotsWinLook& look, Chips win, std::function<void()> onOver);
     void init() override;
     void onEnter() override;
-    // Called by the page that shows it.
+    // Called by the page that contains the celebration.
     void tick(double dt);
 
   private:
@@ -56,7 +57,7 @@ class SlotsWinCelebration : public Panel {
     const Chips win_;
     const std::function<void()> onOver_;
     Ref<Skeleton> characters_;
-    Ref<Node> sum_;  // the number on its background
+    Ref<Node> sum_;  // the number with its background
     Ref<SlotsWinNumber> chipsLable_;
     Ref<SlotsItemRain> coinRainWidget_;
     bool animationFinished_ = false;

@@ -5,7 +5,7 @@
 
 namespace slots {
 namespace {
-constexpr double FRAMES_PER_SECOND = 60;  // whatever the display shows
+constexpr double FRAMES_PER_SECOND = 60;  // independent of the display
 }
 
 SlotsWinCounter SlotsWinCounter::inSeconds(Chips winValue, double seconds) {

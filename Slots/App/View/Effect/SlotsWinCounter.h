@@ -4,24 +4,24 @@
 
 namespace slots {
 
-// Counts a win up from 0, then holds it for a moment. Its owner ticks it.
+// Counts a win up from 0, then holds it for a moment. Its owner calls tick().
 class SlotsWinCounter {
   public:
     enum class Event { None, Counted, Over };
 
-    // Counts for about that time, in whole chips, at least one a frame of 1/60 s.
+    // Counts for about `seconds`, in whole chips, and at least one chip per frame of 1/60 s.
     static SlotsWinCounter inSeconds(Chips winValue, double seconds);
-    // Counts for exactly that time, however small the win.
+    // Counts for exactly `seconds`, however small the win, and then holds it for `showTime` seconds.
     static SlotsWinCounter inExactSeconds(Chips winValue, double seconds, double showTime);
-    // Counts for about that many such frames, at least two chips each.
+    // Counts for about `frames` frames of 1/60 s, and at least two chips per frame.
     static SlotsWinCounter inFrames(Chips winValue, int frames);
 
-    // Counted: the whole win is shown, once. Over: it has been held long enough, from then on every time.
+    // Returns Counted once, when the whole win is shown, and Over in every tick after it has been held.
     Event tick(double dt);
-    // The next tick shows the whole win, and it is held for a short time from now.
+    // Shows the whole win at the next tick, and holds it only for a short time.
     void skip();
 
-    // What to show now.
+    // Returns the amount to show now.
     Chips shown() const;
     Chips winValue() const { return winValue_; }
 
@@ -35,7 +35,7 @@ class SlotsWinCounter {
     Chips winValue_;
     double chips_;  // not counted yet
     double showChips_ = 0;
-    double chipChangeSpeed_;  // a frame
+    double chipChangeSpeed_;  // per frame of 1/60 s
     bool isAddingChips_ = true;
     double showTime_;
 };

@@ -7,21 +7,22 @@ namespace slots {
 
 class SlotsItemRain;
 
-// The large golden number of the win screens, which counts a win up amid coins or gems. Empty until the first
-// tick.
+// The large golden number of win celebrations, which counts up a win among coins or gems. It is empty until
+// the first tick.
 class SlotsWinNumber : public BitmapLabel {
   public:
-    // The page starts the rain, which ends with the count.
+    // The page starts the rain, and the end of the count stops it.
     SlotsWinNumber(SlotsWinCounter counter, Ref<SlotsItemRain> rain);
     void onExit() override;
 
-    // The whole win will be no wider than that, and no larger than `scale`.
+    // Scales the number so that the whole win fits into maxWidth, but not above `scale`.
     void fit(float maxWidth, float scale = 1);
-    // Moves the count on. Called by the page that shows the number; true when it may close.
+    // Advances the count. Called by the page that shows the number. Returns whether the page may close.
     bool tick(double dt);
     void skip() { counter_.skip(); }
 
-    bool keepsEndSound = false;  // the sound that ends the count goes on without the page
+    // Whether the sound that ends the count plays on after the page has closed.
+    bool keepsEndSound = false;
 
   private:
     SlotsWinCounter counter_;

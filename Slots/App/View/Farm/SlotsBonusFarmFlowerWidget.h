@@ -8,8 +8,8 @@
 
 namespace slots {
 
-// A garden with nine sprouts and five cans of water. A watered sprout bears a crop, withers, or gives a
-// seed: then the next, richer garden slides in.
+// Bonus game in a garden with nine sprouts and five cans of water. A watered sprout bears a crop, withers, or
+// gives a seed, which leads to the next, richer garden.
 class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
   public:
     using SlotsFarmTableGame::SlotsFarmTableGame;
@@ -39,14 +39,14 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
     void showCans();
     void endPlay();
 
-    Ref<Node> garden_;   // lies in the table; its own coordinates are those of a 1136 x 640 screen
-    Ref<Node> field_;    // behind it
-    Ref<Panel> window_;  // shows the page inside the table's frame
+    Ref<Node> garden_;   // child of the table, in coordinates of a 1136 x 640 screen
+    Ref<Node> field_;    // lies behind the garden
+    Ref<Panel> window_;  // clips the page to the table's frame
     Ref<Node> page_;
     int pageNum_ = 0;
-    std::deque<int> resultList_;  // what the waterings to come will give
-    int wateringsLeft_ = 0;       // left on this page
-    int shownCans_ = 0;           // shown
+    std::deque<int> resultList_;  // results of the next waterings
+    int wateringsLeft_ = 0;       // on the current page
+    int shownCans_ = 0;           // displayed number of cans
     int pendingResults_ = 0;      // waterings whose result is still being shown
     Chips showWinValue_ = 0;
     bool canPlay_ = false;

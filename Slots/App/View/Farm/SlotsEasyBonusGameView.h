@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The base machine type: lines, a bonus game and free spins, nothing more.
+// Machine screen of the base machine type: win lines, a bonus game and free spins.
 class SlotsEasyBonusGameView : public SlotsBaseGameView {
   protected:
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;

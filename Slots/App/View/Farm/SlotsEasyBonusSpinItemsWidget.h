@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Scatters lie on the three middle reels: with two of them there, the fourth reel turns nervously.
+// Reels of the base machine type. Scatters occur on the three middle reels: after two scatters, the fourth
+// reel spins longer.
 class SlotsEasyBonusSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
@@ -12,7 +13,7 @@ class SlotsEasyBonusSpinItemsWidget : public SlotsSpinItemsWidget {
   protected:
     void checkNervousSpin(int column) override;
     void playLineSound(const std::vector<Cell>& line) override;
-    // The symbols up to this one speak when a line begins with them.
+    // Returns the last symbol that has its own sound, played when a line begins with it. -1 for none.
     virtual int lastSymbolWithSound() const { return -1; }
 };
 

@@ -1,6 +1,6 @@
 #include "Slots/App/View/InnerGames/SlotsBaseBonusEndWidget.h"
 
-// The page after each of the farm's games.
+// Result pages of the farm's bonus games.
 
 namespace slots {
 namespace {

@@ -41,10 +41,10 @@ void SlotsFarmChooseBonusWidget::loadUI() {
 
 void SlotsFarmChooseBonusWidget::onEnter() {
     SlotsBaseChooseBonusWidget::onEnter();
-    delegate.spinItemsView->showBonusItems(false);  // they are the scarecrows now
+    delegate.spinItemsView->showBonusItems(false);  // the scarecrows replace them
 }
 
-// Without a game the scarecrows are bonus symbols again.
+// Shows the bonus symbols again if no bonus game follows.
 void SlotsFarmChooseBonusWidget::onExit() {
     if (state().bonusGame().bonusGameType == 0) delegate.spinItemsView->showBonusItems(true);
     SlotsBaseChooseBonusWidget::onExit();

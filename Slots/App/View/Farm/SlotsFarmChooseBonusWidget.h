@@ -9,8 +9,8 @@
 
 namespace slots {
 
-// Three scarecrows climb out of the reels; behind each waits one of the farm's games. The tapped one shows
-// the game that the server has chosen, the others the two that it might have been.
+// Choice between three scarecrows that climb out of the reels, one for each of the farm's bonus games. The
+// tapped one reveals the game that the server has chosen, the others reveal the other two.
 class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
   public:
     using SlotsBaseChooseBonusWidget::SlotsBaseChooseBonusWidget;
@@ -28,7 +28,7 @@ class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
         Ref<ParticleEmitter> sparks;
     };
 
-    // Middles of the bonus symbols on the reels, from left to right, on the screen.
+    // Returns the screen positions of the bonus symbols on the reels, from left to right.
     std::vector<Point> getStartPosition() const;
     void createSelectItems();
     Scarecrow createScarecrow();

@@ -26,7 +26,7 @@ constexpr float EGGS_WIDTH = 800;
 constexpr float HOME_WIDTH = 56;
 
 struct Egg {
-    Point place;  // from the middle of the straw
+    Point place;  // relative to the centre of the straw
     const char* idle;
 };
 constexpr std::array EGG_LAYOUT{
@@ -40,12 +40,12 @@ const std::vector<Chips>& values() {
     return app().stateManager->bonusGame().bet;
 }
 
-// In a race the ranking stands at both edges of the screen.
+// Returns the width of the ranking, which a tournament shows at both edges of the screen.
 float rankingWidth() {
     return currentTournament() ? 108 : 0;
 }
 
-// How large what is so wide can be, with so much room left free on either side.
+// Returns the scale, at most 1, at which something of this width leaves `edges` free on both sides.
 float scaleToFit(float edges, float width) {
     return std::min(1.0F, (screenSize().width - 2 * edges) / width);
 }
@@ -63,7 +63,7 @@ void SlotsFarmEggBonusWidget::loadUI() {
     sound = "SlotsAudio_bonus_animation_enter";
     music = "SlotsAudio_bonus_bgm";
     sheet_ = ScopedSpriteSheet(machineResource(SHEET));
-    // Natural size once the table is enlarged.
+    // The table is enlarged for this game; the inverse scale gives the page its natural size then.
     const Size table = delegate.tableBg->size();
     setSize({table.width * TABLE_SCALE, table.height * TABLE_SCALE});
     setAnchor(0.5F, 0.5F);
@@ -84,7 +84,7 @@ void SlotsFarmEggBonusWidget::loadUI() {
     eggLayer_->setScale(scaleToFit(rankingWidth(), EGGS_WIDTH));
     loadTopBar("SlotsFarm_EggBonusBar", delegate, SlotsWidgetZIndex::TableFg + 2,
                {screenSize().width / 2 + 2, screenSize().height});
-    // Where there is no bar that could leave with it, HOME stays in the corner.
+    // Without a top bar that slides out with it, the HOME button stays in the corner.
     const float home = delegate.topBar->isEmpty() ? HOME_WIDTH : 0;
     topBar->setScale(scaleToFit(std::max(rankingWidth(), home), topBar->size().width));
     fillTopBar();
@@ -227,7 +227,7 @@ void SlotsFarmEggBonusWidget::highlightChickens(int level, bool glows) {
     }
 }
 
-// ---- what an egg hides -----------------------------------------------------------------------------------
+// ---- content of the eggs ---------------------------------------------------------------------------------
 
 double SlotsFarmEggBonusWidget::showEggAnimation(std::size_t egg, Chips value, bool isPicked) {
     Skeleton& skeleton = *eggList_[egg];

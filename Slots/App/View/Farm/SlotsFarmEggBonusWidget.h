@@ -11,8 +11,8 @@
 
 namespace slots {
 
-// Nine eggs, three to pick. An egg hides chips or a golden chicken; the more chickens, the
-// more they are worth.
+// Bonus game in which the player picks three of nine eggs. An egg hides chips or a golden chicken, and each
+// further chicken is worth more.
 class SlotsFarmEggBonusWidget : public SlotsFarmTableGame {
   public:
     using SlotsFarmTableGame::SlotsFarmTableGame;
@@ -35,7 +35,7 @@ class SlotsFarmEggBonusWidget : public SlotsFarmTableGame {
     void showChicken(const Node& egg);
     void highlightChickens(int level, bool glows);
 
-    // How long the egg takes to show what it hides.
+    // Shows the content of an egg. Returns the duration of the animation in seconds.
     double showEggAnimation(std::size_t egg, Chips value, bool isPicked);
     void showValue(std::size_t egg, Chips value, bool isPicked);
     void winEffectCompleted();
@@ -48,10 +48,11 @@ class SlotsFarmEggBonusWidget : public SlotsFarmTableGame {
     std::array<Ref<Skeleton>, 3> lightList_;
     std::unique_ptr<SlotsNumberScrollEffect> totalWinScroll_;
 
-    std::vector<std::size_t> resultList_;  // places in the list of values, by pick; empty until known
+    // Indices into the list of values, by pick. Empty until the server responds.
+    std::vector<std::size_t> resultList_;
     std::vector<std::size_t> selectedItems_;
     std::vector<Chips> leftNumList_;          // values that no pick will show
-    std::vector<int> unusedCracks_{1, 2, 3};  // picked eggs never break the same way
+    std::vector<int> unusedCracks_{1, 2, 3};  // each picked egg breaks differently
     int chickenCount_ = 0;
     Chips totalWin_ = 0;
     bool isShowLeftItems_ = false;

@@ -6,7 +6,7 @@ namespace slots {
 
 class SlotsFarmGameView;
 
-// Free spins on the farm are played at night: the roof is off, lamps swing, fireflies rise.
+// Free-spin effect of the farm: night without the barn's roof, swinging lamps and rising fireflies.
 class SlotsFarmFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

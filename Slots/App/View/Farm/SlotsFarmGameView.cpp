@@ -19,9 +19,9 @@ const bool registered = GameViews::all().add<SlotsFarmGameView>("SlotsFarmGameVi
 
 constexpr double SCATTER_SECONDS = 9;
 constexpr double FREE_SPIN_SCATTER_SECONDS = 4.5;
-constexpr double ENTRY_DELAY_SECONDS = 1.3;  // the loading overlay gives the view free
+constexpr double ENTRY_DELAY_SECONDS = 1.3;  // until the loading overlay has gone
 constexpr double ENTRY_SECONDS = 3.4;
-constexpr double SYMBOL_FALL_SECONDS = 2.2;  // until the last has come to rest
+constexpr double SYMBOL_FALL_SECONDS = 2.2;  // until the last symbol has landed
 
 constexpr Point FREE_SPIN_FRAME_OFFSET{45, 0};
 constexpr Point FREE_SPIN_BACKGROUND_OFFSET{60, -18};
@@ -39,7 +39,7 @@ SlotsFarmGameView::~SlotsFarmGameView() = default;
 
 void SlotsFarmGameView::loadBg() {
     SlotsEasyBonusGameView::loadBg();
-    if (!tableBg) {  // the barn needs its back wall, be it without a picture
+    if (!tableBg) {  // the barn needs a back wall, even without a picture
         tableBg = tableLayer->add(create<Sprite>(machineResource("Slots_background1.png")),
                                   SlotsWidgetZIndex::TableBg);
     }
@@ -140,7 +140,7 @@ void SlotsFarmGameView::changeFreeSpinBg(bool isFreeSpinLook) {
     SlotsEasyBonusGameView::changeFreeSpinBg(isFreeSpinLook);
 }
 
-// ---- back from a bonus game ------------------------------------------------------------------------------
+// ---- return from a bonus game ----------------------------------------------------------------------------
 
 void SlotsFarmGameView::onBonusGameCompleted() {
     SlotsEasyBonusGameView::onBonusGameCompleted();
@@ -158,7 +158,7 @@ void SlotsFarmGameView::restoreTable() {
     spinItemsView->showBufferItems(true);
     spinItemsView->placeAllItems({0, height});
     spinItemsView->dropAllItems(-height);
-    // A new stake would stop them in the air.
+    // A change of the bet would stop the symbols in mid-air.
     workflow.addPause(SlotsWorkflowSort::RefreshButtons - 1, SYMBOL_FALL_SECONDS);
     if (!isFreeSpin() && !isTournament()) userJackpotSprite->setVisible(true);
     slideBarsIn(*this, 0.5);

@@ -7,8 +7,8 @@ namespace slots {
 class SlotsFarmSpinItemsWidget;
 class SlotsFarmUserJackpotSprite;
 
-// The farm: a barn that rises from the ground, animals that fall into it, and a crop that grows while the
-// player plays.
+// Machine screen of the farm: a barn that rises from the ground, animals that fall into it, and a crop that
+// grows while the player spins.
 class SlotsFarmGameView : public SlotsEasyBonusGameView {
   public:
     SlotsFarmGameView();
@@ -31,7 +31,7 @@ class SlotsFarmGameView : public SlotsEasyBonusGameView {
     void loadTable() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
 
-    // The scatters celebrate on the reels.
+    // Does nothing: the scatters are animated on the reels instead.
     void addScatterEffectFlow() override {}
     void addScatterElementFlow() override;
 
@@ -40,7 +40,7 @@ class SlotsFarmGameView : public SlotsEasyBonusGameView {
   private:
     void raiseBarn();
     void dropRoof();
-    // The table comes back from a bonus game that has enlarged it.
+    // Restores the table after a bonus game that has enlarged it.
     void restoreTable();
 
     Point framePosition_, backgroundPosition_, reelsPosition_, roofPosition_;

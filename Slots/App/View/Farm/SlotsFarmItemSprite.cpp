@@ -15,7 +15,7 @@ void SlotsFarmItemSprite::showAnimation(bool) {
     showScriptAnimation(isFreeSpinLook() ? NIGHT_ANIMATION : DAY_ANIMATION);
 }
 
-// The animation appears over the picture before the picture goes: nothing flickers.
+// Shows the animation before it hides the picture, to avoid flicker.
 void SlotsFarmItemSprite::setRenderVisible(bool isVisible) {
     if (isVisible || !running()) {
         SlotsItemSprite::setRenderVisible(isVisible);

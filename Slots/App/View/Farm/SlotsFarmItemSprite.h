@@ -4,9 +4,9 @@
 
 namespace slots {
 
-inline constexpr int LAST_ANIMAL = 5;  // dog to mouse
+inline constexpr int LAST_ANIMAL = 5;  // symbols 0 (dog) to 5 (mouse) are animals
 
-// The animals, and the special symbols, come alive when they win.
+// Symbol of the farm. Animals and special symbols are animated when they win.
 class SlotsFarmItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;

@@ -6,13 +6,13 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// The sky over the crop: a cloud that carries the percent, and a rainbow once the crop is ripe.
+// Sky above the crop: a cloud that shows the crop's percentage, and a rainbow when the crop is ripe.
 class SlotsFarmSky {
   public:
     explicit SlotsFarmSky(SlotsBaseGameView& gameView);
 
     void showPercent(double percent);
-    // Cloud or rainbow, as the percent asks.
+    // Shows the cloud or the rainbow, depending on the percentage.
     void runJackpotProgressAnimation(double percent);
     void setVisible(bool isVisible);
 

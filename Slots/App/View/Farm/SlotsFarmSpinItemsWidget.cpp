@@ -15,7 +15,7 @@
 namespace slots {
 namespace {
 
-// Numbers of the symbols' animations.
+// Animation numbers of the symbols.
 constexpr int LANDING_ANIMATION = 1;
 constexpr int WIN_ANIMATION = 2;
 constexpr int NIGHT_LANDING_ANIMATION = 3;
@@ -31,7 +31,7 @@ Ref<SlotsItemSprite> SlotsFarmSpinItemsWidget::createItemSprite(int id) {
     return create<SlotsFarmItemSprite>(id);
 }
 
-// ---- steps -----------------------------------------------------------------------------------------------
+// ---- spin steps ------------------------------------------------------------------------------------------
 
 double SlotsFarmSpinItemsWidget::stopDelay(int column) const {
     return isFreeSpin() ? 0.1 * (column - 1) : SlotsEasyBonusSpinItemsWidget::stopDelay(column);
@@ -52,7 +52,8 @@ Ref<SlotsSpinTimeOutFlowItem> SlotsFarmSpinItemsWidget::createTimeOutFlowItem() 
     return create<SlotsSpinTimeOutFlowStripItem>();
 }
 
-// The large scatters and bonus symbols must not peep into the window from below.
+// Fills the hidden rows. Large scatter and bonus symbols are excluded where they would reach into the window
+// from below.
 void SlotsFarmSpinItemsWidget::setBufferItems() {
     forBufferItems([this](SlotsItemSprite& symbol, Cell cell) {
         int id = config().getRandomElement(Engine::get().random().whole(1, 32767));
@@ -67,7 +68,7 @@ void SlotsFarmSpinItemsWidget::setBufferItems() {
 
 // ---- course of a spin ------------------------------------------------------------------------------------
 
-// In free spins the reels stand until the result is there, or nothing has come for too long.
+// Starts a spin. In free spins the reels stand until the result is known or the wait times out.
 void SlotsFarmSpinItemsWidget::startSpin() {
     if (isSpin) return;
     if (isFreeSpin()) return endSpinAfter(SPIN_TIME_OUT);
@@ -115,7 +116,7 @@ void SlotsFarmSpinItemsWidget::playSymbolAnimation(Cell cell, int animation) {
     item(cell)->showScriptAnimation(animation);
 }
 
-// Every middle reel so far has brought exactly one scatter.
+// Whether each middle reel so far has exactly one scatter.
 bool SlotsFarmSpinItemsWidget::checkCanWinScatter(int column) {
     return scatterCount == column - 1;
 }
@@ -128,7 +129,7 @@ void SlotsFarmSpinItemsWidget::playScatterAudio(int column) {
     }
 }
 
-// ---- wins ------------------------------------------------------------------------------------------------
+// ---- win animations --------------------------------------------------------------------------------------
 
 void SlotsFarmSpinItemsWidget::showScatterAnimation() {
     celebrateItems(config().scatterElementId,

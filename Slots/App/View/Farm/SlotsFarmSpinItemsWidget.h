@@ -5,8 +5,8 @@
 
 namespace slots {
 
-// The farm's reels. In normal play they turn; in free spins they stand until the result is there, then the
-// symbols fall out and it falls in.
+// Reels of the farm. In normal play they spin; in free spins they stand until the result is known, then the
+// old symbols fall out and the new ones fall in.
 class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
   public:
     using SlotsEasyBonusSpinItemsWidget::SlotsEasyBonusSpinItemsWidget;
@@ -19,7 +19,7 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
     void showScatterAnimation() override;
     void showAnimationForever(int itemId) override;
     void showAllWinAnimation();
-    // The animals of the first column are heard.
+    // Plays the sounds of the animals in the first column.
     void showAllWinMusicEffects();
 
   protected:
@@ -36,7 +36,7 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
 
   private:
     bool isFreeSpin() const;
-    // Without a result.
+    // Ends the spin without a result.
     void endSpinAfter(double seconds);
     void playSymbolAnimation(Cell cell, int animation);
 };

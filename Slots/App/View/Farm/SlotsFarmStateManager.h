@@ -4,14 +4,14 @@
 
 namespace slots {
 
-// The base machine type: bonus games won by a spin, and the player's crop.
+// State of the base machine type: bonus games won by a spin, and the player's crop.
 class SlotsFarmStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
     void restoreFreeSpinCount(const RoomState& info) override;
 
     int userJackpotType = 0;        // kind of crop
-    double userJackpotPercent = 0;  // 100 = ripe
+    double userJackpotPercent = 0;  // 100 means ripe
 };
 
 }  // namespace slots

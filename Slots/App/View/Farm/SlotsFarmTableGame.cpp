@@ -12,7 +12,7 @@
 namespace slots {
 namespace {
 
-constexpr float TOP_BAR_AWAY = 70;  // further than elsewhere: the game's own bar takes its place
+constexpr float TOP_BAR_AWAY = 70;  // larger than usual: the game's own bar takes this space
 
 }  // namespace
 
@@ -23,7 +23,8 @@ SlotsFarmGameView& SlotsFarmTableGame::farmView() const {
 void SlotsFarmTableGame::clearTable(double barSeconds) {
     farmView().userJackpotSprite->setVisible(false);
     slideBarsOut(delegate, barSeconds, TOP_BAR_AWAY);
-    delegate.featureEffectLayer->setZ(SlotsWidgetZIndex::TableBg - 1);  // no night lies over the game
+    // Keeps the free-spin effect, which darkens the farm, behind the game.
+    delegate.featureEffectLayer->setZ(SlotsWidgetZIndex::TableBg - 1);
     delegate.spinItemsView->showBufferItems(false);
     delegate.spinItemsView->dropAllItems(-screenSize().height);
 }

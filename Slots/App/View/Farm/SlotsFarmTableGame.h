@@ -6,8 +6,8 @@ namespace slots {
 
 class SlotsFarmGameView;
 
-// A game that takes the place of the reels inside the barn: the bars leave, the symbols fall out, and a
-// bar of the game's own drops in from above. When the bonus is over, the farm puts back what it needs.
+// Base class of the bonus games that replace the reels inside the barn: the bars slide out, the symbols fall
+// out, and the game's own top bar drops in. The machine screen restores its parts after the bonus.
 class SlotsFarmTableGame : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
@@ -16,7 +16,7 @@ class SlotsFarmTableGame : public SlotsBaseBonusWidget {
   protected:
     SlotsFarmGameView& farmView() const;
     void clearTable(double barSeconds);
-    // The layout waits above the place of its upper edge until dropTopBar().
+    // Loads the game's top bar above `top`. dropTopBar moves it down until its upper edge is there.
     void loadTopBar(const std::string& layout, Node& parent, int z, Point top);
     void dropTopBar(double delay, double seconds);
 

@@ -5,7 +5,7 @@
 namespace slots {
 namespace {
 
-constexpr int RIPE_STAGE = 5;  // stage
+constexpr int RIPE_STAGE = 5;
 constexpr double FIRST_TIP_SECONDS = 15;
 constexpr double TIP_INTERVAL_SECONDS = 300;
 
@@ -50,7 +50,7 @@ void SlotsFarmTips::setVisible(bool isVisible) {
     for (const auto& part : {bubble_, animal_, hand_, hint_}) part->setVisible(isVisible);
 }
 
-// The further the crop, the fewer tips are still news.
+// Returns the number of the next tip. Later stages repeat only the tips that are still useful.
 int SlotsFarmTips::tipNumber(int stage) const {
     switch (stage) {
         case 1:

@@ -6,12 +6,12 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// An animal that drops by with a word of advice, and a hand that points at the ripe crop.
+// Tips beside the crop: an animal that gives advice, and a hand that points at the ripe crop.
 class SlotsFarmTips {
   public:
     explicit SlotsFarmTips(SlotsBaseGameView& gameView);
 
-    // Every few minutes from now on; `stage` tells how far the crop is.
+    // Shows a tip every few minutes from now on. `stage` returns the growth stage of the crop.
     void start(std::function<int()> stage);
     void showHarvestTip();
     void hideHarvestTip();

@@ -6,10 +6,11 @@
 
 namespace slots {
 
-// How the crop works, and which kinds the player has not harvested yet. A touch anywhere closes it.
+// Help page that explains the crop and shows which kinds the player has not harvested yet. A tap anywhere
+// closes it.
 class SlotsFarmUserJackpotHelpWidget : public PushedWidget {
   public:
-    // Where it is kept that the player has harvested a kind in this room.
+    // Returns the storage key that records that the player has harvested a kind of crop in this room.
     static std::string wonKey(int cropType);
 
   protected:
@@ -18,7 +19,7 @@ class SlotsFarmUserJackpotHelpWidget : public PushedWidget {
   private:
     void onBack();
 
-    std::string background_;  // picture
+    std::string background_;  // path of the picture
     Ref<Node> page_;
     Point closedPosition_;
     bool isClosing_ = false;

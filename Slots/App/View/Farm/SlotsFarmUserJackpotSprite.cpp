@@ -22,12 +22,11 @@
 namespace slots {
 namespace {
 
-constexpr const char* REFRESH_STEP = "refreshUserJackpot";  // the step that shows the new percent
-constexpr const char* HARVEST_REASON = "userJack";          // chips held back until the harvest has been seen
+constexpr const char* REFRESH_STEP = "refreshUserJackpot";  // step that shows the new percentage
+constexpr const char* HARVEST_REASON = "userJack";  // holds the chips back until the harvest has been shown
 
-// The crop's skeleton and pictures go by Chinese names. An animation is a stage and what happens in it:
-// "huabao" the bud opens, "huabaodaiji" it stands, "huabaopeng" it is touched; the ripe stage bears the name
-// of its fruit.
+// The crop's skeleton and pictures have Chinese names. Animations are named by stage and action: "huabao"
+// (the bud opens), "huabaodaiji" (idle), "huabaopeng" (tapped). The ripe stage has the name of its fruit.
 constexpr std::array CROPS{
     "yumi",        // corn
     "lajiao",      // chili
@@ -40,14 +39,14 @@ constexpr std::array STAGES{
     "xiaomiao",  // seedling
     "huabao",    // bud
     "kaihua",    // blossom
-    "jieguo",    // fruit, still green
+    "jieguo",    // unripe fruit
 };
 constexpr int RIPE_STAGE = 5;
 constexpr const char* IDLE_SUFFIX = "daiji";
 constexpr const char* TOUCHED_SUFFIX = "peng";
 constexpr const char* HARVESTED_SUFFIX = "caizhai";
 constexpr const char* WATERING_ANIMATION = "jiaoshui";
-constexpr double GROWTH_TIME_SCALE = 0.45;  // so slow that it fills the time for which play is held
+constexpr double GROWTH_TIME_SCALE = 0.45;  // stretches the animation to the time for which spins are blocked
 
 enum Track { NORMAL = 1, GROW_WATER = 2, GROW = 3, CLAIM = 4 };
 
@@ -110,7 +109,7 @@ std::string SlotsFarmUserJackpotSprite::stageName(int stage) const {
     return stage >= RIPE_STAGE ? CROPS[static_cast<std::size_t>(type_)] : nth(STAGES, stage);
 }
 
-// As high as the plant.
+// Fits the touch area to the height of the plant.
 void SlotsFarmUserJackpotSprite::setUserJackpotTouchSize(int stage) {
     if (stage <= 1) {
         touchLayer_->setSize({250, 280});
@@ -130,7 +129,7 @@ void SlotsFarmUserJackpotSprite::setVisible(bool isVisible) {
     crop_->setVisible(isVisible && shownPercent_ > 0);
 }
 
-// ---- a new percent ---------------------------------------------------------------------------------------
+// ---- change of the percentage ----------------------------------------------------------------------------
 
 void SlotsFarmUserJackpotSprite::refreshValueDelay() {
     if (isSame(shownPercent_, state_.userJackpotPercent)) return;
@@ -159,7 +158,7 @@ void SlotsFarmUserJackpotSprite::setUserJackpotAnimation(bool isInit) {
     const bool isRising = !isInit && before < 100 && percent > before;
     const bool isGrown = isRising && (before == 0 || stageOf(percent) > stageOf(before));
     if (isRising && !isGrown)
-        playWateringAnimation();  // ends the watering before, which shows its own percent
+        playWateringAnimation();  // ends the previous watering, which shows its own percentage
     shownPercent_ = percent;
     crop_->setVisible(isVisible_ && percent > 0);
     if (isInit) {
@@ -184,7 +183,7 @@ void SlotsFarmUserJackpotSprite::playSwayAnimation(int stage) {
 }
 
 void SlotsFarmUserJackpotSprite::playWateringAnimation() {
-    watering_->play(WATERING_ANIMATION);  // ends the one before
+    watering_->play(WATERING_ANIMATION);  // ends the previous animation
     playSound("SlotsAudio_watering");
 }
 
@@ -192,8 +191,8 @@ void SlotsFarmUserJackpotSprite::onWateringAnimationEnd() {
     sky_.showPercent(shownPercent_);
     if (phase_ != Phase::Watered) return;
     phase_ = Phase::Idle;
-    // The pages of what has just been won would cover it, and an open one of the player's is not disturbed:
-    // then the next watering brings it. Reels that turn again only put it off.
+    // The help page must neither be covered by the pages of a win nor disturb a page that the player has
+    // opened. In these cases the next watering opens it. A new spin only delays it.
     if (!needShowHelp_ || !delegate_.workflow.checkCanPlay()) return;
     delegate_.workflow.addPushFlow({.name = SlotsStep::CropHelp, .sort = SlotsWorkflowSort::LevelUp},
                                    [this]() -> Ref<PushedWidget> {
@@ -207,7 +206,7 @@ void SlotsFarmUserJackpotSprite::onWateringAnimationEnd() {
 // ---- growing ---------------------------------------------------------------------------------------------
 
 void SlotsFarmUserJackpotSprite::addGrowAnimationFlow() {
-    phase_ = Phase::Growing;  // a tap must not show the new stage before its time
+    phase_ = Phase::Growing;  // a tap must not show the new stage too early
     delegate_.workflow.addHandlerFlow({.name = "userJackpotGrow",
                                        .sort = SlotsWorkflowSort::LevelJackpot,
                                        .delay = 2,
@@ -249,7 +248,7 @@ void SlotsFarmUserJackpotSprite::onAnimationEnd(int track) {
         sky_.runJackpotProgressAnimation(shownPercent_);
         tips_.showHarvestTip();
     } else if (track == CLAIM) {
-        showClaimBonus();  // unless the animation has said when
+        showClaimBonus();  // for animations without the event
         if (const auto step = std::exchange(claimFlow_, nullptr)) step->endFlow();
         sky_.runJackpotProgressAnimation(0);
         sky_.showPercent(shownPercent_);

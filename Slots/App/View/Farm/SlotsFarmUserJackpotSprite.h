@@ -15,9 +15,9 @@ class SlotsBaseGameView;
 class SlotsFarmStateManager;
 class SlotsFlowClaimUserJackpotItem;
 
-// The player's own crop beside the farm's reels: spins water it, every quarter lets it grow a stage, and the
-// ripe crop is harvested for chips. Its parts lie on several layers of the game view, so it is no node
-// itself.
+// The player's own crop beside the farm's reels: spins water it, it grows a stage at every quarter, and the
+// ripe crop is harvested for chips. Its parts lie on several layers of the game view, so this class is no
+// node.
 class SlotsFarmUserJackpotSprite {
   public:
     explicit SlotsFarmUserJackpotSprite(SlotsBaseGameView& gameView);
@@ -25,20 +25,20 @@ class SlotsFarmUserJackpotSprite {
 
     // Takes the kind of crop from the state manager.
     void setUserJackpotType();
-    // Plays what has changed since the percent shown; isInit: the crop stands there already.
+    // Plays the change since the last percentage shown. With isInit, shows the crop without its growth.
     void setUserJackpotAnimation(bool isInit = false);
     void refreshValue();
-    // The same after a small win has been counted up, unless the crop grows.
+    // Refreshes after a small win has been counted up, or at once if the crop grows.
     void refreshValueDelay();
-    // A refresh that still waits is done at once.
+    // Performs a pending refresh at once.
     void refreshNow();
     void setVisible(bool isVisible);
 
   private:
     enum class Phase {
-        Idle,       // takes taps
-        Watered,    // a spin has brought it on within its stage
-        Growing,    // into the next stage, from the moment that this is queued
+        Idle,       // accepts taps
+        Watered,    // a spin has watered the crop within its stage
+        Growing,    // the crop grows into the next stage, or this is queued
         Harvested,  // from the tap on the ripe crop until the claim has ended
     };
 
@@ -57,7 +57,7 @@ class SlotsFarmUserJackpotSprite {
 
     void onTapNode();
     void addClaimFlow();
-    // The server has paid: the crop is harvested and the next kind is sown.
+    // Shows the harvest that the server has paid, and sows the next kind.
     void claimCrops(Chips bonus, int nextType);
     void onAnimationEvent(const std::string& event);
     void showClaimBonus();
@@ -75,11 +75,11 @@ class SlotsFarmUserJackpotSprite {
 
     double shownPercent_ = 0;
     int type_ = 0;            // kind of crop
-    int oldType_ = 0;         // the one just harvested
+    int oldType_ = 0;         // kind just harvested
     Chips jackpotBonus_ = 0;  // harvested, not yet shown
     Phase phase_ = Phase::Idle;
     bool isVisible_ = true;
-    bool needShowHelp_ = false;  // the help page has not opened by itself yet
+    bool needShowHelp_ = false;  // whether the help page has yet to open by itself
 };
 
 }  // namespace slots

@@ -19,10 +19,10 @@ namespace {
 const bool registered = BonusGamePages::all().add<SlotsFarmWheelBonusWidget>("SlotsFarmWheelBonusWidget");
 
 struct Animal {
-    int symbol;  // whose skeleton and voice it has
+    int symbol;  // symbol with the same skeleton and sound
     float scale;
     Point offset;
-    std::array<int, 3> segments;  // on the big wheel, by multiplier
+    std::array<int, 3> segments;  // on the outer wheel, by multiplier
 };
 constexpr std::array ANIMALS{
     Animal{4, 0.8F, {-12, 2}, {2, 5, 8}},  // cock
@@ -31,8 +31,8 @@ constexpr std::array ANIMALS{
 };
 
 struct Multiplier {
-    int segment;  // on the small wheel
-    Point label;  // from its middle
+    int segment;  // on the inner wheel
+    Point label;  // relative to the wheel's centre
     float turn;
 };
 constexpr std::array MULTIPLIERS{
@@ -111,7 +111,7 @@ void SlotsFarmWheelBonusWidget::loadMarkers() {
             marker->setPosition(place->size().center() + look.offset);
             marker->setScale(0);
             marker->play("animation3");
-            marker->advance(100);  // the last pose
+            marker->advance(100);  // jumps to the last pose
             markers_[animal][i] = marker;
         }
     }
@@ -156,7 +156,7 @@ void SlotsFarmWheelBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSe
         results_.push_back({static_cast<std::size_t>(spin[0]), static_cast<std::size_t>(spin[1])});
         ends = ++met[results_.back().animal] == MAX_MARKERS;
     }
-    if (!ends) {  // the player could never leave
+    if (!ends) {  // without an end, the player could never leave
         ExitWithSeviceError();
         return;
     }
@@ -183,7 +183,7 @@ void SlotsFarmWheelBonusWidget::setTargetAngles(bool isTurning) {
     result_ = results_.front();
     results_.pop_front();
     Random& random = Engine::get().random();
-    // Somewhere in the segment, but inside.
+    // A random angle within the segment, away from its edges.
     const int edge = isTurning ? 5 : 10;
     const double big =
         BIG_SEGMENT_DEGREES * ANIMALS[result_.animal].segments[result_.multiplier] + random.whole(-15, 15);
@@ -221,7 +221,7 @@ void SlotsFarmWheelBonusWidget::turnWheels(double dt) {
     smallWheel_->setRotation(static_cast<float>(smallMotion_.rotation()));
 }
 
-// ---- what a spin brings ----------------------------------------------------------------------------------
+// ---- results of a spin -----------------------------------------------------------------------------------
 
 void SlotsFarmWheelBonusWidget::onSrollStopped() {
     const double inBig = std::remainder(bigMotion_.rotation(), BIG_SEGMENT_DEGREES);

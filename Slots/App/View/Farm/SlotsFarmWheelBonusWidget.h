@@ -13,8 +13,8 @@
 
 namespace slots {
 
-// Two wheels in one: the inner one multiplies one of three prizes, the outer one collects animals. The
-// game goes on until one animal has been met three times.
+// Bonus game with two wheels: the inner one multiplies one of three prizes, the outer one collects animals.
+// The game ends when one animal has been hit three times.
 class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
@@ -27,8 +27,8 @@ class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
     void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer) override;
 
   private:
-    static constexpr std::size_t KIND_COUNT = 3;   // of animals, prizes and multipliers
-    static constexpr std::size_t MAX_MARKERS = 3;  // of one animal end the game
+    static constexpr std::size_t KIND_COUNT = 3;   // of animals, prizes and multipliers each
+    static constexpr std::size_t MAX_MARKERS = 3;  // markers of one animal that end the game
 
     struct Result {
         std::size_t animal = 0;
@@ -45,7 +45,7 @@ class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
     void loadPrizes();
     void setReady(bool isReady);
     void onBtnSpin();
-    // Where the wheels are to rest for the next result.
+    // Sets the angles at which the wheels stop for the next result.
     void setTargetAngles(bool isTurning);
     void turnWheels(double dt);
     void onSrollStopped();
@@ -64,8 +64,8 @@ class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
 
     SlotsWheelMotion bigMotion_{1, 4};
     SlotsWheelMotion smallMotion_{4, 2};
-    std::deque<Result> results_;  // of the spins to come
-    Result result_;               // of this spin
+    std::deque<Result> results_;  // results of the next spins
+    Result result_;               // result of the current spin
     bool isAnswered_ = false;
     bool isSpinning_ = false;
     bool isStopSoundPlayed_ = false;

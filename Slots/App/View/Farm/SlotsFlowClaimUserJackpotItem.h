@@ -7,18 +7,18 @@
 
 namespace slots {
 
-// Claims the player's own jackpot: holds everything back until the server has answered and its page has been
-// shown.
+// Step that claims the player's own jackpot. It blocks the flow until the server has responded and the
+// harvest has been shown.
 class SlotsFlowClaimUserJackpotItem : public SlotsResultFlowItem {
   public:
     using Show = std::function<void(Chips bonus, int nextType)>;
-    // onEnd: the claim is over, paid or refused.
+    // `onEnd` is called when the claim is paid or refused.
     SlotsFlowClaimUserJackpotItem(Show show, std::function<void()> onEnd);
     void init() override;
     void update(double dt) override;
     void cleanup() override;
 
-    // The show is over, or the claim was refused.
+    // Ends the step after the harvest has been shown or the claim refused.
     void endFlow();
 
   private:

@@ -4,7 +4,7 @@
 
 namespace slots {
 namespace {
-constexpr double DROP_SECONDS = 1.5;  // of the whole column
+constexpr double DROP_SECONDS = 1.5;  // for the whole column
 constexpr float BOUNCE_HEIGHT = 15;
 }  // namespace
 

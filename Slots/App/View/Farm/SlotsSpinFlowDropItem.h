@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The result falls into the column from above, the lowest row first.
+// End of a spin in which the result falls into the column from above, the lowest row first.
 class SlotsSpinFlowDropItem : public SlotsSpinFlowItem {
   public:
     explicit SlotsSpinFlowDropItem(int rowCount);

@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// The symbols have fallen out: the wait shows an empty column, its end brings them back.
+// Wait for a result after the symbols have fallen out: the column is empty, and the symbols return if the
+// wait times out.
 class SlotsSpinTimeOutFlowDropItem : public SlotsSpinTimeOutFlowItem {
   public:
     SlotsSpinTimeOutFlowDropItem() { m_spinSpeed = 0; }

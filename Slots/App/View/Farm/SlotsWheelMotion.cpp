@@ -6,12 +6,12 @@
 namespace slots {
 namespace {
 
-constexpr double FULL_SPEED = 540;  // degrees a second
+constexpr double FULL_SPEED = 540;  // degrees per second
 constexpr double BRAKING_DISTANCE = 180;
 constexpr double BRAKING_SECONDS = 1;
 constexpr double MIN_SPEED = 10;
 
-// From 0 to below 360.
+// Returns the angle in the range [0, 360).
 double normalizeAngle(double angle) {
     const double rest = std::fmod(angle, 360);
     return rest < 0 ? rest + 360 : rest;

@@ -2,22 +2,22 @@
 
 namespace slots {
 
-// How a wheel runs: it speeds up evenly, turns on until its result is known, and brakes onto it. Angles are
-// clockwise degrees.
+// Motion of a wheel that accelerates evenly, turns until its result is known, and brakes to the result's
+// angle. Angles are in degrees, clockwise.
 class SlotsWheelMotion {
   public:
     static constexpr double START_SECONDS = 0.5;
 
-    // speed: as a multiple of the common one; seconds: about how long a spin lasts.
+    // `speed` is a factor of the usual speed, `seconds` the approximate duration of a spin.
     SlotsWheelMotion(double speed, double seconds) : speed_(speed), seconds_(seconds) {}
 
-    // A new spin that will come to rest at the angle.
+    // Starts a spin that will stop at `angle`.
     void start(double angle);
-    // The wheel turns already: it will rest there instead.
+    // Changes the angle at which a turning wheel will stop.
     void setTarget(double angle);
-    // Says whether the wheel has just come to rest. Without a known result it turns on for ever.
+    // Advances the wheel. Returns true when it has just stopped. Without a known result it keeps turning.
     bool advance(double dt, double sinceStart, bool isResultKnown);
-    // Takes the whole turns off, at rest.
+    // Removes full turns from the angle of a stopped wheel.
     void normalizeRotation();
 
     double rotation() const { return rotation_; }

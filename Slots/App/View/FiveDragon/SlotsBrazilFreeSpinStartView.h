@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The parade waits behind four curtains, and a tap near one is enough.
+// Start page with four curtains in place of the doors, which also accept taps beside them.
 class SlotsBrazilFreeSpinStartView : public SlotsFiveDragonFreeSpinStartView {
   public:
     using SlotsFiveDragonFreeSpinStartView::SlotsFiveDragonFreeSpinStartView;

@@ -7,7 +7,7 @@ constexpr Color SHADE{128, 128, 128};
 }  // namespace
 
 void SlotsBrazilGameView::changeRightHalf(bool isFreeSpin) {
-    bg->setCascadeColor(false);  // who dances there stays in the light
+    bg->setCascadeColor(false);  // the dancer on it stays bright
     bg->setColor(isFreeSpin ? SHADE : WHITE);
 }
 

@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// In free spins the left side lights up, and the right one lies in its shade.
+// Machine screen of the carnival. In free spins the left half of the background lights up, and the right half
+// is in shadow.
 class SlotsBrazilGameView : public SlotsFiveDragonGameView {
   protected:
     void changeRightHalf(bool isFreeSpin) override;

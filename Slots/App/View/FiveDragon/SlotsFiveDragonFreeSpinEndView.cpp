@@ -4,7 +4,7 @@
 namespace slots {
 namespace {
 
-// The dragons' last page does what all do that fade away.
+// End page of the free spins, registered under the name that the machine files use.
 class SlotsFiveDragonFreeSpinEndViewLocalized : public SlotsFarmFreeSpinEndWidgetLocalized {
   public:
     using SlotsFarmFreeSpinEndWidgetLocalized::SlotsFarmFreeSpinEndWidgetLocalized;

@@ -15,7 +15,7 @@ namespace {
 const bool registered =
     StartPages::all().add<SlotsFiveDragonFreeSpinStartView>("SlotsFiveDragonFreeSpinStartView");
 
-constexpr double OPENING_SECONDS = 5;  // seconds from the server's word to the first free spin
+constexpr double OPENING_SECONDS = 5;  // from the server's response to the first free spin
 constexpr double DOOR_FADE_SECONDS = 1;
 constexpr const char* SCRIPT_NODE_NAME = "script";
 
@@ -37,7 +37,7 @@ void SlotsFiveDragonFreeSpinStartView::loadUI() {
     imgBg = need(*mainWidget, "page");
     bigDoor = need(*imgBg, "bigDoor");
     imgBg->setCascadeOpacity(true);
-    imgBg->setCostly(true);  // a door can't be closed again
+    imgBg->setCostly(true);  // the choice can't be undone
     SlotsFreeSpinPageParts::growBackground(*imgBg);
     for (int number = 1; number <= DOORS; ++number) prepareDoor(number);
 }
@@ -73,7 +73,7 @@ void SlotsFiveDragonFreeSpinStartView::onSelectFreeSpinSuccess() {
     after(OPENING_SECONDS, [this] { closeWidget(); });
 }
 
-// ---- the opening -----------------------------------------------------------------------------------------
+// ---- opening a door --------------------------------------------------------------------------------------
 
 void SlotsFiveDragonFreeSpinStartView::startAnimation() {
     const Point rest = bigDoor->position();

@@ -7,8 +7,8 @@ namespace slots {
 
 class SlotsFiveDragonGameView;
 
-// Four doors: many free spins with small multipliers, or few with great ones. The server has to accept the
-// choice before the door opens.
+// Start page with four doors, from many free spins with small multipliers to few with large ones. The chosen
+// door opens when the server has accepted the choice.
 class SlotsFiveDragonFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
   public:
     explicit SlotsFiveDragonFreeSpinStartView(SlotsBaseGameView& view);
@@ -18,15 +18,15 @@ class SlotsFiveDragonFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
     void loadUI() override;
 
     // ---- hooks of skins ----
-    // Makes a door of the layout wait for a tap. Doors count from 1.
+    // Prepares a door of the layout for taps. Doors count from 1.
     virtual void prepareDoor(int number);
     virtual void setDoorsEnabled(bool isEnabled);
-    // The door is chosen: the page shows what is behind it.
+    // Shows what is behind the chosen door. Called after the server has accepted the choice.
     virtual void startAnimation();
 
     Ref<Node> door(int number) const;
     void onSelectFreeGames(int number);
-    // Plays a script of the room in the middle of an element, in place of what played there.
+    // Plays a script of the machine in the centre of an element, in place of the previous one.
     static void playScript(Node& element, const std::string& script);
     static void stopScript(Node& element);
     void playOpening();

@@ -20,7 +20,7 @@ SlotsFiveDragonStateManager& SlotsFiveDragonGameView::dragonState() const {
 
 // ---- the screen ------------------------------------------------------------------------------------------
 
-// Who lives on the right is there once.
+// Places the background and its mirror image, which lacks the figure on the right.
 void SlotsFiveDragonGameView::loadBg() {
     SlotsBaseGameView::loadBg();
     const Size screen = screenSize();

@@ -8,7 +8,7 @@
 namespace slots {
 namespace {
 
-// Places on the badge, from its middle.
+// Positions on the badge, relative to its centre.
 constexpr float NUMBER_OFFSET_Y = 10;
 constexpr float SIGN_X = -5, TWO_DIGIT_SIGN_X = -20;
 

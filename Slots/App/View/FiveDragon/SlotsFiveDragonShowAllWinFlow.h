@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Shows by how much a free spin has multiplied its win, before the win is counted up.
+// Step that shows the multiplier of a free spin's win before the win is counted up.
 class SlotsFiveDragonShowAllWinFlow : public SlotsResultFlowItem {
   public:
     explicit SlotsFiveDragonShowAllWinFlow(int ratio);
@@ -16,7 +16,7 @@ class SlotsFiveDragonShowAllWinFlow : public SlotsResultFlowItem {
     Ref<Node> createBadge() const;
 
     int ratio_;
-    Ref<Node> panel_;  // holds the badge while it is seen
+    Ref<Node> panel_;  // parent of the badge while it is shown
 };
 
 }  // namespace slots

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// In free spins the wild wears the colour of the chosen door.
+// Symbol whose wild has the colour of the chosen door in free spins.
 class SlotsFiveDragonItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;
@@ -13,7 +13,8 @@ class SlotsFiveDragonItemSprite : public SlotsItemSprite {
     std::string pictureName() const override;
 };
 
-// Scatters count from the first reel on. Free spins hold their breath for each reel that may bring another.
+// Reels on which scatters count from the first reel on. In free spins, each reel that may bring another
+// scatter spins longer.
 class SlotsFiveDragonSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;

@@ -22,7 +22,8 @@ std::optional<int> SlotsFiveDragonStateManager::getFreeGamesCount(int mode) cons
     return nth(choices, mode).spins;
 }
 
-// Of a series without a choice nobody knows yet how long it will be; the server says 1 so that it opens.
+// Restores the choice. A series without a choice has no known length yet; the server sends a count of 1 so
+// that the start page opens.
 void SlotsFiveDragonStateManager::restoreFeature(int mode, const std::vector<int>&) {
     chooseFreeSpins(mode > 0 ? freeSpinCount() : 0, mode);
 }

@@ -4,18 +4,19 @@
 
 namespace slots {
 
-// The player chooses between many free games with small multipliers and few with large ones.
+// State of the machines on which the player chooses between many free spins with small multipliers and few
+// with large ones.
 class SlotsFiveDragonStateManager : public SlotsBaseStateManager {
   public:
-    void checkFreespinInResult(int) override {}  // the choice decides
+    void checkFreespinInResult(int) override {}  // the player's choice determines the number
 
-    // Free games of an option from 1 to 4, nothing for another.
+    // Returns the free spins of an option from 1 to 4, or nothing for other values.
     std::optional<int> getFreeGamesCount(int mode) const;
 
-    // Option picked, 0 none.
+    // Returns the chosen option, or 0 for none.
     int freeGamesMode() const { return freeSpins_ ? freeSpins_->choice : 0; }
 
-    int featureRatio = 0;  // multiplier of the last win, 0 none
+    int featureRatio = 0;  // multiplier of the last win; 0 for none
 
   protected:
     void applyFeature(std::optional<int> mode, const std::vector<int>& strips) override;

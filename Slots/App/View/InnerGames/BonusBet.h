@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Those of the spin that has won the bonus game: the player may have changed his since. Machines without a
-// page to choose from don't wait for the server to tell them.
+// Return the total bet and line count of the spin that won the bonus game, as the player may have changed
+// them since. Until the server has sent them, return the current ones.
 Chips bonusTotalBet();
 int bonusLineCount();
 

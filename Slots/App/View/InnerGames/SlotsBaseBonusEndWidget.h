@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// Counts up what a bonus game has won, shows how it came about, and waits for the player.
+// The end page of a bonus game: counts up the win, shows how it was calculated, and waits for the player.
 class SlotsBaseBonusEndWidget : public PushedWidget {
   public:
     SlotsBaseBonusEndWidget(BonusExit handler, Chips win, SlotsBaseGameView& gameView)
@@ -22,9 +22,9 @@ class SlotsBaseBonusEndWidget : public PushedWidget {
     virtual void loadBg();
     virtual void loadBackBtn();
     virtual std::string numberFont() const;
-    // The parts of the sum, and above them what each of them is.
+    // Shows the factors of the win, with their captions above them.
     virtual void loadWinFormula();
-    // The player goes back to the machine.
+    // Called when the player returns to the machine.
     virtual void closeWidget() { handler_(); }
 
     const Chips chips;
@@ -42,7 +42,7 @@ class SlotsBaseBonusEndWidget : public PushedWidget {
     std::unique_ptr<SlotsNumberScrollEffect> scrollEffect_;
 };
 
-// The same page with its texts as pictures in the player's language.
+// An end page whose texts are pictures in the player's language.
 class SlotsBaseBonusEndWidgetLocalized : public SlotsBaseBonusEndWidget {
   public:
     using SlotsBaseBonusEndWidget::SlotsBaseBonusEndWidget;

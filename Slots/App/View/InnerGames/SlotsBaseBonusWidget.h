@@ -8,9 +8,9 @@
 
 namespace slots {
 
-// Base of the bonus games. The server has fixed the outcome: a game asks for it with
-// sendSelectBonusMessage(), plays it out, collects the win with sendLeaveGameMessage() and ends with
-// closeWidget(). Whichever of the last two is answered first, the page leaves with the win in hand.
+// Base class of the bonus games. The server has already fixed the outcome: a game requests it with
+// sendSelectBonusMessage(), plays it, collects the win with sendLeaveGameMessage() and ends with
+// closeWidget(). The page closes when closeWidget() has been called and the win has arrived, in either order.
 class SlotsBaseBonusWidget : public PushedWidget {
   public:
     SlotsBaseBonusWidget(SlotsBaseGameView& gameView, BonusGameExit handler)
@@ -19,9 +19,9 @@ class SlotsBaseBonusWidget : public PushedWidget {
     void tick(double dt) override;
 
   protected:
-    // The outcome. An answer that the game cannot play ends it like a refused command.
+    // Receives the outcome. A response that the game can't play ends the game like a refused command.
     virtual void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& /*answer*/) {}
-    // Books the win; an override calls the base first.
+    // Stores the win. An override calls the base first.
     virtual void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer);
     void ExitWithSeviceError();
 
@@ -35,7 +35,7 @@ class SlotsBaseBonusWidget : public PushedWidget {
     void leave(Chips win);
 
     BonusGameExit handler_;
-    std::optional<Chips> winChips_;  // nothing until the server has told it
+    std::optional<Chips> winChips_;  // empty until the server has sent it
     bool hasClose_ = false;
     bool hasLeft_ = false;
 };

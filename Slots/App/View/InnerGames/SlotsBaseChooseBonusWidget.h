@@ -5,8 +5,8 @@
 
 namespace slots {
 
-// Base of the pages on which the player picks one of a room's bonus games. The server has chosen already;
-// the page asks it which game it will be and takes no tap before it knows.
+// Base class of the pages where the player picks one of a room's bonus games. The server has already chosen
+// the game; the page requests it and accepts no tap before the response.
 class SlotsBaseChooseBonusWidget : public PushedWidget {
   public:
     SlotsBaseChooseBonusWidget(ChooseExit handler, SlotsBaseGameView& gameView)
@@ -16,7 +16,7 @@ class SlotsBaseChooseBonusWidget : public PushedWidget {
 
   protected:
     virtual void enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& answer) = 0;
-    // On to the game that was chosen.
+    // Continues with the chosen game.
     void closeWidget() { leave(true); }
 
     SlotsBaseGameView& delegate;

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Announces a bonus game and leaves by itself.
+// Announces a bonus game and closes by itself.
 class SlotsBonusBeginWidget : public PushedWidget {
   public:
     explicit SlotsBonusBeginWidget(BonusExit handler) : handler_(std::move(handler)) {

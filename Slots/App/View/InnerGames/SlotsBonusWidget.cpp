@@ -16,9 +16,9 @@ const bool registered = BonusGamePages::all().add<SlotsBonusWidget>("SlotsBonusW
 constexpr int OVERLAY_OPACITY = 200;
 constexpr const char* SELECTED_FONT = "font/font_number_slots_bonus_select.fnt";
 constexpr const char* OTHER_FONT = "font/font_number_slots_bonus_other.fnt";
-constexpr const char* BACKGROUND_ANIMATION = "alive";  // goes on beside the game's own animations
+constexpr const char* BACKGROUND_ANIMATION = "alive";  // runs beside the game's own animations
 constexpr float PRIZE_SCALE = 0.6F;
-constexpr double BLEND_SECONDS = 0.2;  // from waiting to an answer
+constexpr double BLEND_SECONDS = 0.2;  // from waiting to the response
 
 }  // namespace
 
@@ -40,7 +40,7 @@ void SlotsBonusWidget::loadUI() {
         if (touch.phase != TouchPhase::Ended || !isShooting_) return;
         const bool hasTargets = skeletonNode->hasAnimation("animation2");
         onTarget(hasTargets ? skeletonNode->boxAt(touch.position)
-                            : 0);  // never caught in a game without pictures
+                            : 0);  // without art, every tap hits the first target
     });
 }
 
@@ -59,7 +59,7 @@ void SlotsBonusWidget::onTarget(int target) {
 }
 
 void SlotsBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) {
-    const int won = answer.scoreWinIndex;  // from 1
+    const int won = answer.scoreWinIndex;  // counted from 1
     if (state_ != State::WaitForResponse || won < 1 || won > static_cast<int>(answer.scoreList.size())) {
         ExitWithSeviceError();
         return;

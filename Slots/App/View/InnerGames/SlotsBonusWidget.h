@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// The bonus game of rooms that have none of their own: six targets, one shot.
+// The bonus game of rooms without their own: the player has one shot at six targets.
 class SlotsBonusWidget : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
@@ -16,7 +16,7 @@ class SlotsBonusWidget : public SlotsBaseBonusWidget {
   protected:
     void loadUI() override;
     void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) override;
-    // The targets stand.
+    // Called when the targets have appeared.
     virtual void onAppeared() {}
 
     Ref<Skeleton> skeletonNode;
@@ -31,11 +31,11 @@ class SlotsBonusWidget : public SlotsBaseBonusWidget {
     void showSelected();
     void showAllPrizes();
     Ref<BitmapLabel> addPrize(const char* font, Chips prize, Point place);
-    // Where the target's prize stands on the screen.
+    // Returns the screen position of the target's prize.
     Point prizePosition(std::size_t target) const;
 
     State state_ = State::Appear;
-    bool isShooting_ = false;  // the finger came down while a shot was asked for
+    bool isShooting_ = false;  // the touch began while the game waited for a shot
     std::size_t selectedIndex_ = 0;
     Chips winScore_ = 0;
     std::vector<Chips> result_;  // the prizes of the other targets

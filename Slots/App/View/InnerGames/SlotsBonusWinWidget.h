@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// Ends the bonus games of rooms that have no page of their own: counts the win up amid coins.
+// The end page of bonus games in rooms without their own: counts up the win among coins.
 class SlotsBonusWinWidget : public PushedWidget {
   public:
     SlotsBonusWinWidget(BonusExit handler, Chips win, SlotsBaseGameView& gameView);

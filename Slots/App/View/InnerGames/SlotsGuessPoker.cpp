@@ -22,7 +22,7 @@ namespace {
 
 constexpr const char* SHEET = "Slots/GuessPoker/GuessPoker.plist";
 
-// The server's numbers for the guesses: suits as cards have them, then the colours.
+// The guesses and their numbers on the server: the suits as cards have them, then the colours.
 struct Guess {
     int choice;
     const char* name;
@@ -43,7 +43,7 @@ constexpr int CARD_Z = 100;
 constexpr int UNDER_DECK_Z = 1;
 constexpr int BADGE_Z = 200;
 constexpr float GEMS_SCALE = 0.66F;
-constexpr float GEMS_DIGIT_WIDTH = 18;  // room for each of the price
+constexpr float GEMS_DIGIT_WIDTH = 18;  // for each digit of the price
 
 }  // namespace
 
@@ -118,7 +118,7 @@ void SlotsGuessPoker::loadInsurance() {
     const float middle = insuranceBg_->size().height / 2 + 9;
     const auto caption = insuranceBg_->add(create<Sprite>("guessPoker_insurance_text1.png"));
     caption->setAnchor(0, 0.5F);
-    caption->setPosition(20, middle);  // its words end at its right edge
+    caption->setPosition(20, middle);  // the text ends at the picture's right edge
     insuranceGems_ = insuranceBg_->add(create<BitmapLabel>("font/font_number_hourly_bonus.fnt"));
     insuranceGems_->setAnchor(0, 0.5F);
     insuranceGems_->setScale(GEMS_SCALE);
@@ -141,13 +141,13 @@ void SlotsGuessPoker::onEnter() {
 
 void SlotsGuessPoker::makeCardBetCompleted(const MiniGuessPokerPlayingMessage& answer) {
     cashOutChips_ = betNum_;
-    onGambleGameChipsChange();  // a jackpot stood on the bar too
+    onGambleGameChipsChange();  // the bar may have shown a jackpot, too
     insuranceCost_ = answer.insuranceCost;
     setButtonEnable(true);
     refreshInsurance();
 }
 
-// Whatever is refused, no guess is taken any more, and the player leaves with what he has.
+// Lets the player cash out after any refused command. No further guess is accepted.
 void SlotsGuessPoker::receiveCommandResult(const host::GameServiceErrorOrSuccessResponseMessage& result) {
     if (result.succeeded || (result.command != "playgamea" && result.command != "betgamea")) return;
     delegate_.gamble->isPlayedGambleGame = true;
@@ -176,7 +176,7 @@ void SlotsGuessPoker::guessButtonClickedHandler(int choice) {
     if (!std::exchange(acceptsGuess_, false)) return;
     blinking_.stop();
     for (const GuessButton& guessed : buttons_)
-        guessed.button->setTouchEnabled(false);  // they keep their look
+        guessed.button->setTouchEnabled(false);  // without changing their look
     curGuessChoice_ = choice;
     app().stateManager->slotsCommand.SelectGuessPoker(choice, buyInsurance_);
     delegate_.gamble->isPlayedGambleGame = delegate_.gamble->isGettingCard = true;
@@ -194,9 +194,9 @@ void SlotsGuessPoker::showCardCompleted(const MiniGuessPokerBetMessage& answer) 
 void SlotsGuessPoker::leaveGameCallBack() {
     if (std::exchange(hasLeft_, true)) return;
     setButtonEnable(false);
-    onGambleGameChipsChange();  // the card may still be on its way
+    onGambleGameChipsChange();  // the card may still be moving
     app().stateManager->slotsCommand.LeaveGuessPoker();
-    // The next spin may be tapped before the server has answered.
+    // Adds the chips at once, as the next spin may start before the server has responded.
     gameData().setChips(gameData().getChips() + cashOutChips_);
     delegate_.control->restoreChips();
     delegate_.onLeaveGambleGame();
@@ -228,7 +228,7 @@ void SlotsGuessPoker::pokerFirstMoveEnd() {
     }
 }
 
-// An insured stake comes back: the win on the bar stays.
+// Shows the stake on the bar. An insured stake is returned, so after a wrong guess the displayed win stays.
 void SlotsGuessPoker::onGambleGameChipsChange() {
     if (isWin_ || !buyInsurance_) delegate_.control->setShowWinValue(betNum_);
 }

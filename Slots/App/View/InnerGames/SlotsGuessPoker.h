@@ -12,16 +12,16 @@ namespace slots {
 
 class PokerCard;
 
-// The double-up game. The player stakes a win on the next card: its colour doubles it, its suit makes it
-// four times as much, a wrong guess loses it. He may go on as long as he wins. A guess can be insured for
-// gems: then a wrong one gives the stake back.
+// The double-up game. The player stakes a win on the next card: the right colour doubles it, the right suit
+// quadruples it, a wrong guess loses it. The player may go on as long as they win. A guess can be insured for
+// gems: then a wrong guess returns the stake.
 class SlotsGuessPoker : public PushedWidget {
   public:
     explicit SlotsGuessPoker(SlotsBaseGameView& gameView);
     void init() override;
     void onEnter() override;
 
-    // The player takes what he has; called by the spin button.
+    // Cashes out. Called by the spin button.
     void leaveGameCallBack();
 
   protected:
@@ -45,7 +45,7 @@ class SlotsGuessPoker : public PushedWidget {
 
     void showOneCard(int code);
     void pokerFirstMoveEnd();
-    void onGambleGameChipsChange();  // the bottom bar shows the stake
+    void onGambleGameChipsChange();  // shows the stake on the bottom bar
     void showLoss();
     void showWin();
     void setButtonEnable(bool isEnabled);
@@ -56,8 +56,8 @@ class SlotsGuessPoker : public PushedWidget {
     void refreshInsurance();
 
     SlotsBaseGameView& delegate_;
-    Chips betNum_;            // the stake; after each answer what it has become
-    Chips cashOutChips_ = 0;  // what the server gives back to who leaves now
+    Chips betNum_;            // the stake, updated with each response
+    Chips cashOutChips_ = 0;  // the payout if the player leaves now
     bool isWin_ = true;
     int curGuessChoice_ = -1;
     bool acceptsGuess_ = false;
@@ -71,7 +71,7 @@ class SlotsGuessPoker : public PushedWidget {
     Ref<PokerCard> curCard_;
     Ref<Sprite> betMult_;
 
-    std::optional<Chips> insuranceCost_;  // gems; nothing when none is offered
+    std::optional<Chips> insuranceCost_;  // in gems; empty if no insurance is offered
     bool buyInsurance_ = false;
     Ref<Node> insuranceBg_;
     Ref<Button> insuranceBtn_;

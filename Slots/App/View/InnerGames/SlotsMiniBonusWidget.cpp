@@ -3,8 +3,8 @@
 namespace slots {
 namespace {
 
-// Stands in a machine's file for a bonus game that is still to be built: it ends at once, as if the server
-// had refused it.
+// A placeholder for machine files that name a bonus game which isn't built yet. It ends at once, like a game
+// that the server has refused.
 class SlotsMiniBonusWidget : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;

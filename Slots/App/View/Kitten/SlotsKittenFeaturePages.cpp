@@ -39,13 +39,13 @@ void SlotsKittenEnterFeatureWidget::loadUI() {
          act::together({act::scaleTo(0.5, 3), act::fadeOut(0.5)}), act::call([this] { closeView(); })}));
 }
 
-// The sound outlasts the banner.
+// Starts a sound that is longer than the banner.
 void SlotsKittenEnterFeatureWidget::onEnter() {
     PushedWidget::onEnter();
     playSound("SlotsAudio_feature_triggered");
 }
 
-// ---- the friends come ------------------------------------------------------------------------------------
+// ---- animations of the friends ---------------------------------------------------------------------------
 
 void SlotsKittenFeaturePage::loadUI() {
     setSize(screenSize());
@@ -74,7 +74,7 @@ void SlotsKittenThreeDogWidget::onEnter() {
     if (gameView()) viewAs<SlotsKittenGameView>(*gameView()).showShadow(true);
 }
 
-// The start page takes the shadow over.
+// Removes the shadow only if no start page follows, as that page keeps using it.
 void SlotsKittenThreeDogWidget::onAnimationFinished() {
     if (isRetrigger()) viewAs<SlotsKittenGameView>(*gameView()).showShadow(false);
     SlotsKittenFeaturePage::onAnimationFinished();

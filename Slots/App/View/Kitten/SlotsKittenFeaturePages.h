@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// What shows before the free spins: first the banner, then the room's own animation.
+// Pages before the free spins: first the banner, then the animation of the machine.
 
 class SlotsKittenEnterFeatureWidget : public PushedWidget {
   public:
@@ -16,8 +16,8 @@ class SlotsKittenEnterFeatureWidget : public PushedWidget {
     void loadUI() override;
 };
 
-// An animation that the room plays before its free spins, over touches that nobody may hear. Free spins won
-// in free spins have no page that would take its place: it fades away.
+// Base class of the animations before the free spins, which block touches. For free spins won during free
+// spins no start page follows, so the animation fades out.
 class SlotsKittenFeaturePage : public SlotsAnimationEffect {
   protected:
     void loadUI() override;
@@ -25,7 +25,7 @@ class SlotsKittenFeaturePage : public SlotsAnimationEffect {
     bool isRetrigger() const;
 };
 
-// The friends come together, over the whole screen.
+// Full-screen animation in which the friends meet.
 class SlotsKittenThreeDogWidget : public SlotsKittenFeaturePage {
   public:
     void onEnter() override;
@@ -35,8 +35,8 @@ class SlotsKittenThreeDogWidget : public SlotsKittenFeaturePage {
     void onAnimationFinished() override;
 };
 
-// They are seen in a window over the reels. The last picture stays, and the game goes on, until the free
-// spins begin.
+// Animation in a window over the reels. Its last frame stays, while the game goes on, until the free spins
+// begin.
 class SlotsBearFeatureSpineWidget : public SlotsKittenFeaturePage {
   public:
     void onEnter() override;

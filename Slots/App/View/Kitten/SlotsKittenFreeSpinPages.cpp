@@ -14,7 +14,7 @@
 namespace slots {
 namespace {
 
-// Their words are always pictures in the player's language, so both names stand for one class.
+// The texts of these pages are always translated pictures, so both names stand for the same class.
 const bool registered =
     StartPages::all().add<SlotsKittenFreeSpinStartWidget>("SlotsKittenFreeSpinStartWidget") &&
     StartPages::all().add<SlotsKittenFreeSpinStartWidget>("SlotsKittenFreeSpinStartWidgetLocalized") &&
@@ -23,7 +23,7 @@ const bool registered =
 
 constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
 constexpr float MAX_WIN_WIDTH = 400;
-constexpr Chips MAX_SMALL_WIN = 10;  // times the bet
+constexpr Chips MAX_SMALL_WIN = 10;  // as a multiple of the bet
 
 void wobble(Node& button) {
     const auto once = act::sequence({act::rotateBy(0.15, -6), act::rotateBy(0.15, 6)});
@@ -35,7 +35,7 @@ void pulse(Node& board) {
         act::sequence({act::scaleTo(1.5, 0.95F, Ease::sineIn()), act::scaleTo(1.5, 1, Ease::sineOut())})));
 }
 
-// In place of the layout's own text.
+// Shows a picture in place of a text of the layout.
 Ref<Sprite> showPicture(Node& text, const char* picture) {
     const auto shown = text.parent()->add(create<Sprite>(picture));
     shown->setPosition(text.position());
@@ -64,7 +64,8 @@ void SlotsKittenFreeSpinStartWidget::loadUI() {
 
 void SlotsKittenFreeSpinStartWidget::onEnter() {
     SlotsBaseFreeSpinStartWidget::onEnter();
-    if (!flowItem.expired() && config().room.friends.feastInReels)  // the other has dimmed the screen
+    // The full-screen animation has already dimmed the screen.
+    if (!flowItem.expired() && config().room.friends.feastInReels)
         viewAs<SlotsKittenGameView>(delegate).showShadow(true);
 }
 

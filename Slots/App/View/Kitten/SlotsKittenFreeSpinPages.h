@@ -6,7 +6,8 @@
 
 namespace slots {
 
-// Opens the free spins: a button that wobbles, or, where the layout has none, the whole board.
+// Start page of the free spins, with a wobbling button. If the layout has no button, the whole board can be
+// tapped.
 class SlotsKittenFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
   public:
     using SlotsBaseFreeSpinStartWidget::SlotsBaseFreeSpinStartWidget;
@@ -19,7 +20,7 @@ class SlotsKittenFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
     void onFreeSpinStart();
 };
 
-// Closes them and counts up what they have won. A small win gets a kind word.
+// End page of the free spins, which counts up their win. A small win gets a consoling text.
 class SlotsKittenFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   public:
     SlotsKittenFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount);

@@ -48,7 +48,7 @@ void SlotsKittenFreeSpinPanel::show(SlotsKittenCounter type, int value) {
     if (type == SlotsKittenCounter::scatter) resetScatterPanel(value);
 }
 
-// Food stands there until the first bonus is counted.
+// Shows the pay for the third friend, or a picture of food until the first one is counted.
 void SlotsKittenFreeSpinPanel::resetScatterPanel(int count) {
     noPayPicture_->setVisible(count <= 0);
     payTitle_->setVisible(count > 0);

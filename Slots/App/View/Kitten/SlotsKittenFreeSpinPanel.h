@@ -7,19 +7,19 @@
 
 namespace slots {
 
-// Three counters beside the reels, with a friend on each: the multiplier of the free spins, their number, and
-// what the third friend pays in them. Stands on its lower left corner.
+// Panel beside the reels with three counters, each with a friend: the multiplier of the free spins, their
+// number, and the pay for each third friend in them. Its origin is the lower left corner.
 class SlotsKittenFreeSpinPanel : public Node {
   public:
     void init() override;
 
-    // Before the friends fill them.
+    // Resets the counters before the friends fill them.
     void resetCount();
-    // One friend more.
+    // Counts one more friend.
     void refreshPanel(SlotsKittenCounter type);
-    // What the free spins that wait for who comes back have won.
+    // Shows the values of pending free spins when the player returns.
     void setValueForFeatureRestore();
-    // Where its number stands, on the screen.
+    // Returns the position of a counter's number in screen coordinates.
     Point getLabelPosition(SlotsKittenCounter type) const;
 
   private:
@@ -32,7 +32,7 @@ class SlotsKittenFreeSpinPanel : public Node {
     void resetScatterPanel(int count);
 
     std::map<SlotsKittenCounter, Counter> panelList_;
-    Ref<Node> payTitle_, noPayPicture_;  // food: instead of a pay of 0
+    Ref<Node> payTitle_, noPayPicture_;  // a picture of food replaces a pay of 0
 };
 
 }  // namespace slots

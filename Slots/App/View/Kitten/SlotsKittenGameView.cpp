@@ -27,10 +27,10 @@ const bool registered = GameViews::all().add<SlotsKittenGameView>("SlotsKittenGa
 constexpr const char* FEATURE_STEP = "ScatterEffect";
 constexpr int LAST_COLUMN = 5;
 
-// The panel's window beside the reels: it slides in from behind their frame.
+// Clipping window of the panel beside the reels, in which it slides in from behind their frame.
 constexpr float PANEL_WIDTH = 165;
 constexpr float FRAME_WIDTH = 33;
-constexpr float PANEL_OFFSET_Y = 20;  // its lower edge over that of the reels
+constexpr float PANEL_OFFSET_Y = 20;  // above the lower edge of the reels
 constexpr double PANEL_SLIDE_SECONDS = 0.5;
 
 Point hiddenPanelPosition() {
@@ -72,7 +72,7 @@ void SlotsKittenGameView::showShadow(bool isShow) {
     }
 }
 
-// ---- one spin --------------------------------------------------------------------------------------------
+// ---- spins -----------------------------------------------------------------------------------------------
 
 void SlotsKittenGameView::startSpin() {
     run_ = {};
@@ -81,7 +81,8 @@ void SlotsKittenGameView::startSpin() {
     SlotsBaseGameView::startSpin();
 }
 
-// Free spins that a late answer has brought begin as they do when the room is entered.
+// Shows the panel at once for free spins that a late response has brought, as when the player enters the
+// machine.
 void SlotsKittenGameView::receiveResult() {
     SlotsBaseGameView::receiveResult();
     if (!isSpinning() && state().hasNewFreeSpins()) showPanelWithoutAnimation();
@@ -132,7 +133,7 @@ void SlotsKittenGameView::stopItemsAnimation() {
     bigAnimationPanel_->removeChildren();
 }
 
-// ---- what follows a spin ---------------------------------------------------------------------------------
+// ---- steps after a spin ----------------------------------------------------------------------------------
 
 void SlotsKittenGameView::addFlows() {
     SlotsBaseGameView::addFlows();
@@ -143,7 +144,7 @@ bool SlotsKittenGameView::hasRunAnimation() const {
     return run_.hasAnimation() && !state().hasNewFreeSpins();
 }
 
-// The win flies out of the friends; when they have won free spins as well, it is there without a show.
+// Shows the win flying from the friends, or without an animation if free spins have been won too.
 void SlotsKittenGameView::addChipsUppingFlow() {
     if (!run_.hasAnimation()) return SlotsBaseGameView::addChipsUppingFlow();
     if (state().hasNewFreeSpins()) control->chipsUppingAfterSpin(state().win());
@@ -158,7 +159,7 @@ void SlotsKittenGameView::addFiveKindFlow() {
     workflow.addPushFlow({}, [] { return create<SlotsFiveKindEffectWidget>(); });
 }
 
-// Won free spins have a feast of their own.
+// Adds the page for a mega win. Won free spins have their own celebration instead.
 void SlotsKittenGameView::addMegaWinFlow() {
     if (!state().result().isMegaWin || state().hasNewFreeSpins()) return;
     workflow.addPushFlow({.sort = SlotsWorkflowSort::Megawin},
@@ -171,7 +172,7 @@ void SlotsKittenGameView::addBigWinFlow() {
                          [win = state().win()] { return create<SlotsBigWinWidget>(win); });
 }
 
-// The banner, the panel, the celebration; then the base brings the start page.
+// Adds the banner, the panel and the celebration. The base class adds the start page after them.
 void SlotsKittenGameView::addScatterFlow() {
     reels().top(LAST_COLUMN).elementAnimation();
     workflow.addPushFlow({.sort = SlotsWorkflowSort::ScatterStart},
@@ -206,7 +207,7 @@ void SlotsKittenGameView::loadFreeSpinPanel() {
     freeSpinPanel_->setPosition(hiddenPanelPosition());
 }
 
-// To its place, wherever it stands: free spins may be won while it is out.
+// Moves the panel in or out from its current position, since free spins may be won while it is out.
 void SlotsKittenGameView::movePanel(bool isOut, std::function<void()> then) {
     if (isOut) setPlayerPanelVisibleWithChildren(false);
     const Point place = isOut ? Point{} : hiddenPanelPosition();
@@ -214,7 +215,7 @@ void SlotsKittenGameView::movePanel(bool isOut, std::function<void()> then) {
 }
 
 void SlotsKittenGameView::showPanelWithoutAnimation() {
-    setPlayerPanelVisibleWithChildren(false);  // it would cover half of them
+    setPlayerPanelVisibleWithChildren(false);  // the panel would cover half of them
     freeSpinPanel_->stopActions();
     freeSpinPanel_->setX(0);
     freeSpinPanel_->setValueForFeatureRestore();

@@ -13,9 +13,9 @@ class SlotsFlowKittenSetFeaturePanel;
 class SlotsKittenFreeSpinPanel;
 class SlotsKittenSpinItemsWidget;
 
-// The screen of machines whose friends fill whole reels. Equal ones side by side come alive in one animation,
-// and the win flies out of it. Four friends and the bonus open the free spins: a panel comes out beside the
-// reels, each friend fills a counter on it, and then they all celebrate.
+// Machine screen of the machines whose friends fill whole reels. Adjacent equal friends play one large
+// animation, from which the win flies. Four friends and the bonus win free spins: a panel slides out beside
+// the reels, each friend fills a counter on it, and a celebration follows.
 class SlotsKittenGameView : public SlotsBaseGameView {
   public:
     void startSpin() override;
@@ -25,7 +25,7 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     void freeSpinCompleted() override;
     void onSlotsRoomJoindSucceed(const RoomState& room) override;
 
-    // Dims everything under the pages that open the free spins.
+    // Dims everything below the pages that open the free spins.
     void showShadow(bool isShow);
 
   protected:
@@ -44,7 +44,7 @@ class SlotsKittenGameView : public SlotsBaseGameView {
   private:
     SlotsKittenSpinItemsWidget& reels() const;
 
-    // Friends side by side play one large animation, out of which the win flies.
+    // Animation of adjacent friends, from which the win flies.
     bool hasRunAnimation() const;
     void addItemsAnimationFlow();
     void playItemsAnimation();
@@ -60,11 +60,11 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     void removeSetFeatureFlow();
     void endFeatureEffect();
 
-    Ref<Node> bigAnimationPanel_;  // animations across several columns
+    Ref<Node> bigAnimationPanel_;  // animations that span several columns
     SlotsKittenRun run_;           // of the last spin
     Ref<SlotsKittenFreeSpinPanel> freeSpinPanel_;
-    Ref<ParticleEmitter> flyParticle_;                     // from the friends to the panel
-    Weak<SlotsFlowKittenSetFeaturePanel> setFeatureFlow_;  // waits until the panel is set
+    Ref<ParticleEmitter> flyParticle_;                     // flies from the friends to the panel
+    Weak<SlotsFlowKittenSetFeaturePanel> setFeatureFlow_;  // blocks the flow until the panel is filled
     Ref<Panel> shadow_;
 };
 

@@ -4,15 +4,15 @@
 
 namespace slots {
 
-// A friend as tall as his reel, or a small symbol. Animations play over the picture, which stays.
+// Friend as tall as the reel, or a small symbol. Animations play over the picture, which stays visible.
 class SlotsKittenItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;
-    // Friends, bonus and scatter have shows of their own.
+    // Plays the win animation, except for friends, bonus and scatter, which have their own animations.
     void showWinEffect(bool isForever) override;
-    // He waves, in his own column.
+    // Plays the friend's own animation within the column.
     void elementAnimation();
-    // The multiplier that a friend in the last column brings. isCritical: it counts.
+    // Shows the multiplier of a friend in the last column. isCritical: the multiplier applies to the win.
     void showCritical(int num, bool isCritical);
     void hideCritical();
 

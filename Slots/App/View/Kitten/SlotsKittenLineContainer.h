@@ -4,11 +4,11 @@
 
 namespace slots {
 
-// Friends that win together are framed, but no line runs through them.
+// Win lines that only frame the friends that win together, without a line through them.
 class SlotsKittenLineContainer : public SlotsLineContainer {
   public:
     using SlotsLineContainer::SlotsLineContainer;
-    // Lower left corner of what stands in the column, on the screen.
+    // Returns the lower left corner of the column's symbol in screen coordinates.
     Point columnCorner(int column) const;
 
   protected:

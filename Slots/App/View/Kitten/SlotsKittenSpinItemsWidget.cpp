@@ -38,7 +38,7 @@ bool SlotsKittenSpinItemsWidget::paysBonus(int column) const {
 }
 
 void SlotsKittenSpinItemsWidget::updateFriendRow(int column) {
-    constexpr int LONG_ENOUGH = 4;  // three friends before it go on
+    constexpr int LONG_ENOUGH = 4;  // an interruption from this column on stops no friend
     if (isKittenTall(top(column).itemId)) {
         if (!paysBonus(column)) top(column).elementAnimation();
         return;
@@ -73,9 +73,10 @@ void SlotsKittenSpinItemsWidget::checkNervousSpin(int column) {
         delayForNervousSpin(BEFORE_LAST + 1);
 }
 
-// ---- what scrolls past -----------------------------------------------------------------------------------
+// ---- hidden symbols --------------------------------------------------------------------------------------
 
-// A tall symbol needs the cells below it: it passes by in the first hidden row only.
+// Fills the hidden rows. A tall symbol needs the cells below it, so it is allowed only in the first hidden
+// row.
 void SlotsKittenSpinItemsWidget::setBufferItems() {
     forBufferItems([this](SlotsItemSprite&, Cell cell) {
         int id = Engine::get().random().whole(SlotsKittenItemId::wawa, SlotsKittenItemId::normal6);

@@ -5,15 +5,15 @@
 
 namespace slots {
 
-// Reels that one friend can fill from top to bottom. Friends wave from the first column on, as long as no
-// other symbol breaks their row; after four of them the last column keeps everybody waiting.
+// Reels that a friend can fill from top to bottom. Friends are animated from the first column on, as long as
+// no other symbol interrupts them; after four friends the last column spins longer.
 class SlotsKittenSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
     void startSpin() override;
     void onColumnSpinCompleted() override;
     void onColumnsAllCompleted() override;
-    // What stands in the top row, and so in the whole column when it is tall.
+    // Returns the symbol in the top row, which fills the whole column if it is tall.
     SlotsKittenItemSprite& top(int column) const;
     std::vector<int> topSymbols() const;
 
@@ -21,7 +21,7 @@ class SlotsKittenSpinItemsWidget : public SlotsSpinItemsWidget {
     bool keepsScrolledItems() const override { return false; }
     Ref<SlotsItemSprite> createItemSprite(int id) override { return create<SlotsKittenItemSprite>(id); }
     void setBufferItems() override;
-    // Scatters pay by themselves: nobody counts them while the reels stop.
+    // Does nothing: scatters pay by themselves, so they are not counted while the reels stop.
     void checkScatterCount(int column) override;
     void checkNervousSpin(int column) override;
     bool checkCanWinScatter(int) override { return false; }
@@ -30,7 +30,7 @@ class SlotsKittenSpinItemsWidget : public SlotsSpinItemsWidget {
     bool paysBonus(int column) const;
     void updateFriendRow(int column);
 
-    bool showElementAnimation_ = true;  // the row of friends is not broken yet
+    bool showElementAnimation_ = true;  // until the row of friends is interrupted
 };
 
 }  // namespace slots

@@ -7,22 +7,23 @@ namespace slots {
 
 enum class SlotsKittenAwardType { noAward, freeSpin, fiveKind, moreThanThree };
 
-// Large symbols fill whole columns: the id stands in the top row, the cells below are hidden.
+// State of machines whose tall symbols fill whole columns: the id is in the top row, and the cells below are
+// hidden.
 class SlotsKittenStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
 
-    // What the run of column-high symbols from the first column on is worth.
+    // Returns the award for the row of tall symbols that begins in the first column.
     SlotsKittenAwardType checkAwardType() const;
-    // The first four columns are column-high, so that the multiplier counts.
+    // Whether the multiplier applies, because the first four columns have tall symbols.
     bool isItemCritical() const;
-    // The fifth column shows the multiplier.
+    // Whether the fifth column shows the multiplier.
     bool isNeedShowCritical() const;
 
     int criticalMulti = 0;
-    int multiplier = 0;        // of the free games
-    int freeSpinAddCount = 0;  // that the last feature has brought
-    int bonusPay = 0;          // for each third friend that lands in them, in hundredths of the stake
+    int multiplier = 0;        // of the free spins
+    int freeSpinAddCount = 0;  // free spins won by the last feature
+    int bonusPay = 0;          // for each third friend in free spins, in hundredths of the total bet
     SlotsKittenAwardType awardType = SlotsKittenAwardType::noAward;
     int scatterCount = 0;
     bool haveScattersWon() const { return scatterCount >= 3; }
@@ -36,7 +37,7 @@ class SlotsKittenStateManager : public SlotsBaseStateManager {
     std::vector<int> hideCoveredCells(std::vector<int> grid) const;
 };
 
-// Only inside a machine of this type.
+// Returns the current state. Valid only inside a machine of this type.
 SlotsKittenStateManager& kittenState();
 
 }  // namespace slots

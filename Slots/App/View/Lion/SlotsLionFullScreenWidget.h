@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The king of the plain leaps at the player.
+// Full-screen animation of a lion that leaps at the player.
 class SlotsLionFullScreenWidget : public SlotsAnimationEffect {
   protected:
     void loadUI() override;

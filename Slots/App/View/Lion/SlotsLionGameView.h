@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// The reels gain a wild with each free spin; the roaring king announces what is great.
+// Machine screen whose reels gain a wild with each free spin. A roaring lion announces free spins and reels
+// full of bonus symbols.
 class SlotsLionGameView : public SlotsBaseGameView {
   public:
     void onJoinRoomSucceed(const JoinRoomSucceedMessage& message) override;

@@ -11,7 +11,7 @@ namespace {
 const bool registered = SlotsMachineType::add<SlotsLionStateManager>(
     {.id = 4, .view = "SlotsLionGameView", .initialSymbols = SlotsStickyStateManager::FIRST_SYMBOLS});
 
-// Shown until the room join brings the server's.
+// Strips that are shown until those of the server are received.
 const ReelStrips FIRST_STRIPS{
     {2, 1, 12, 12, 12, 12, 12, 3, 11, 4,  6, 5, 10, 2, 11, 4, 8, 5, 6, 5,  10, 2, 8,
      3, 7, 5,  8,  2,  6,  4,  7, 2,  10, 3, 6, 4,  8, 3,  6, 5, 7, 3, 11, 2,  0},
@@ -45,8 +45,8 @@ void SlotsLionStateManager::setAddedWilds(int wilds) {
     }
 }
 
-// The server says how long its strips are: it has counted spins whose answers were lost. Outside free spins
-// it says nothing, and they are as they came.
+// Sets the number of added wilds to the server's, which includes spins whose response was lost. Outside free
+// spins no number is sent, and the strips have their original length.
 void SlotsLionStateManager::applyFeature(std::optional<int> mode, const std::vector<int>&) {
     setAddedWilds(std::max(mode.value_or(0), 0));
 }
@@ -57,7 +57,7 @@ bool SlotsLionStateManager::freeSpin() {
     return true;
 }
 
-// The symbols from before the free spins stand on the strips as they were then.
+// Restores the original strips too, since the restored symbols refer to them.
 void SlotsLionStateManager::resumeSpinResult() {
     SlotsStickyStateManager::resumeSpinResult();
     recoverStrip();

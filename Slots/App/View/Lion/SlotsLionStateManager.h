@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Strips grow by a wild with every free spin, as the server's do.
+// State of the machine whose strips gain a wild with every free spin, as on the server.
 class SlotsLionStateManager : public SlotsStickyStateManager {
   public:
     void init() override;
@@ -20,7 +20,7 @@ class SlotsLionStateManager : public SlotsStickyStateManager {
     void recoverStrip() { setAddedWilds(0); }
     void setAddedWilds(int wilds);
 
-    ReelStrips elementListBack_;  // as the room has brought them
+    ReelStrips elementListBack_;  // strips as received with the room
     int addedWilds_ = 0;
 };
 

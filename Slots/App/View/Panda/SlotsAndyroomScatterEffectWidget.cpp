@@ -6,18 +6,18 @@ namespace slots {
 
 void SlotsAndyroomScatterEffectWidget::loadUI() {
     SlotsScatterEffectWidget::loadUI();
-    if (shadow) shadow->setVisible(false);  // the table takes part
+    if (shadow) shadow->setVisible(false);  // the table is part of the animation
     skeletonNode->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
 }
 
-// The word stands on the table again, with all that had to make room for it.
+// Shows the letters and all other symbols on the table again before the animation begins.
 void SlotsAndyroomScatterEffectWidget::onEnter() {
     SlotsScatterEffectWidget::onEnter();
     view_.resetTable();
 }
 
 void SlotsAndyroomScatterEffectWidget::onExit() {
-    view_.resetTable();  // also when the animation has ended without its events
+    view_.resetTable();  // needed if the animation lacks its events
     SlotsScatterEffectWidget::onExit();
 }
 

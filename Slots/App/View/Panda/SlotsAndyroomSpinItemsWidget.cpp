@@ -15,7 +15,8 @@ int randomInt(int from, int to) {
     return Engine::get().random().whole(from, to);
 }
 
-// On the left, upper or right edge; the first two columns get the left half of it.
+// Returns a random point on the left, upper or right edge. Letters of the first two columns start in the left
+// half.
 Point startPosition(int column) {
     const auto [width, height] = screenSize();
     const float half = width / 2 + height;
@@ -27,7 +28,7 @@ Point startPosition(int column) {
     return {width, 2 * height + width - way};
 }
 
-// One swing through `amplitude` that ends where it began, out of a random place in it.
+// Returns one swing of this amplitude that starts and ends at a random point within it.
 template <class By>
 Ref<Action> wobble(int amplitude, By by) {
     const auto whole = static_cast<float>(amplitude);
@@ -41,7 +42,7 @@ Ref<Action> wobble(int amplitude, By by) {
 
 }  // namespace
 
-// It tumbles to its cell, and swells as it lands.
+// Lets the letter tumble to its cell and grow for a moment when it lands.
 SlotsFlyingLettersWidget::Flight SlotsAndyroomSpinItemsWidget::startFlight(Node& letter, int column,
                                                                            Point target) {
     const float angle = randomInt(0, 1) == 0 ? 90.0F : -90.0F;

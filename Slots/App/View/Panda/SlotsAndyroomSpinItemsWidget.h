@@ -4,13 +4,13 @@
 
 namespace slots {
 
-// Letters tumble in from anywhere, like the wooden blocks that they are; the toys wobble and leave when the
-// room shakes.
+// Reels of the playroom: letters tumble in from the edges like wooden blocks, and the toys wobble and fly off
+// during the celebration.
 class SlotsAndyroomSpinItemsWidget : public SlotsFlyingLettersWidget {
   public:
     using SlotsFlyingLettersWidget::SlotsFlyingLettersWidget;
     void ElementShaking();
-    // They fly off the screen; the cells stay empty until resetAllItems().
+    // Lets the symbols fly off the screen. The cells stay empty until resetAllItems().
     void ElementFalling();
 
   protected:

@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// The reels stand in the fire, whose picture covers their frame, and the garden lies in the dusk.
+// Free-spin effect with a fire that covers the frame of the reels, and a garden at dusk.
 class SlotsBBQFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

@@ -7,7 +7,7 @@
 namespace slots {
 namespace {
 const bool registered = GameViews::all().add<SlotsBBQGameView>("SlotsBBQGameView");
-constexpr double FIRE_DELAY_SECONDS = 4.7;  // in the celebration
+constexpr double FIRE_DELAY_SECONDS = 4.7;  // from the start of the celebration
 }  // namespace
 
 void SlotsBBQGameView::loadBg() {

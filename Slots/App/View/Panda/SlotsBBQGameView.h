@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The fire is lit while the free spins are still being celebrated.
+// Machine screen of the barbecue, whose fire starts during the celebration of the free spins.
 class SlotsBBQGameView : public SlotsPandaGameView {
   protected:
     void loadBg() override;

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Letters are thrown in from the sides, in a high arc.
+// Reels to which letters are thrown from the sides in a high arc.
 class SlotsBBQSpinItemsWidget : public SlotsFlyingLettersWidget {
   public:
     using SlotsFlyingLettersWidget::SlotsFlyingLettersWidget;

@@ -6,7 +6,7 @@
 
 namespace slots {
 
-// All symbols but the feature's letters fade; then the letters gather in the middle row.
+// Step that fades out all symbols but the letters, and then gathers the letters in the middle row.
 class SlotsFlowPandaFeature : public SlotsResultFlowItem {
   public:
     SlotsFlowPandaFeature(std::function<void()> hideItems, std::function<void()> gatherLetters);

@@ -26,7 +26,7 @@ void SlotsFlyingLettersWidget::showFeatureElementFly(int column) {
     if (const auto cell = letterCell(column)) showElementFly(*cell);
 }
 
-// It comes as large as it is on its symbol.
+// Lets a letter fly to its cell, in the same size as on its symbol.
 void SlotsFlyingLettersWidget::showElementFly(Cell cell) {
     const auto letter = delegate.add(create<Node>(), SlotsWidgetZIndex::TopBar - 3);
     letter->add(create<Sprite>(SlotsPandaLetters::picture(cell.col)))
@@ -38,7 +38,8 @@ void SlotsFlyingLettersWidget::showElementFly(Cell cell) {
     spinDelayTime_ = std::max(spinDelayTime_, flight.seconds + LANDING_DELAY_SECONDS);
 }
 
-// No scatter shows at the upper edge while a column bounces into place.
+// Whether a symbol may occur in a hidden row. A scatter in the last one would appear at the upper edge when a
+// column bounces.
 bool SlotsFlyingLettersWidget::canScrollPast(int id, Cell cell) const {
     return id != config().scatterElementId || cell.row != itemList.rows();
 }

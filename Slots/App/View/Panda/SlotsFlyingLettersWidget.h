@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Reels to which the letters fly when their columns have stopped, each room in its way. The spin ends after
-// the last flight.
+// Base class of the reels to which the letters fly when their columns have stopped. The spin ends after the
+// last flight.
 class SlotsFlyingLettersWidget : public SlotsPandaSpinItemsWidget {
   public:
     using SlotsPandaSpinItemsWidget::SlotsPandaSpinItemsWidget;
@@ -14,7 +14,7 @@ class SlotsFlyingLettersWidget : public SlotsPandaSpinItemsWidget {
     bool checkAllCompleted() override { return spinDelayTime_ <= 0; }
 
   protected:
-    // What leads the letter to its target, and how long the spin has to wait for it.
+    // Movement of a letter to its cell, and how long the spin has to wait for it.
     struct Flight {
         Ref<Action> path;
         double seconds;
@@ -25,7 +25,7 @@ class SlotsFlyingLettersWidget : public SlotsPandaSpinItemsWidget {
     bool canScrollPast(int id, Cell cell) const override;
 
   private:
-    // The column's letter, if it has one.
+    // Starts the flight of the column's letter, if it has one.
     void showFeatureElementFly(int column);
     void showElementFly(Cell cell);
 

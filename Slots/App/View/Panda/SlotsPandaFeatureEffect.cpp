@@ -6,7 +6,7 @@
 namespace slots {
 namespace {
 
-// Free spins have a ground of their own behind the symbols.
+// Free-spin effect that changes the background behind the symbols.
 class SlotsPandaFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

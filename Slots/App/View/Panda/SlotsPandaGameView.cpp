@@ -41,14 +41,15 @@ void SlotsPandaGameView::spinCompleted(bool isTimeout) {
     if (!isFreeSpin() && state().result().scatterWin > 0) reels().showScatterAnimation();
 }
 
-// The word gathers, the room celebrates, and the symbols that had to go come back.
+// Adds the steps for a complete word: the letters gather, a celebration follows, and the hidden symbols
+// return.
 void SlotsPandaGameView::addScatterFlow() {
     workflow.addFlow(create<SlotsFlowPandaFeature>([this] { reels().hideItemsForFeature(); },
                                                    [this] { reels().ImpactItemsForFeature(); }));
     addScatterEffectFlow();
     workflow.addHandlerFlow({.name = "ResetItems", .sort = SlotsWorkflowSort::Scatter + 10}, [this] {
         reels().resetAllItems();
-        if (tipBar->visible()) showWildSymbols();  // the series has got more of them
+        if (tipBar->visible()) showWildSymbols();  // the series may have gained wild symbols
     });
 }
 

@@ -8,7 +8,8 @@ class SlotsPandaSpinItemsWidget;
 class SlotsPandaStateManager;
 class SlotsPandaTipBar;
 
-// Five letters, one a reel, make a word; it brings free spins in which the symbols under them are wild.
+// Machine screen on which five letters, one per reel, form a word. It wins free spins in which the symbols
+// below the letters are wild.
 class SlotsPandaGameView : public SlotsBaseGameView {
   public:
     void spinCompleted(bool isTimeout = false) override;

@@ -11,8 +11,8 @@
 namespace slots {
 namespace {
 
-constexpr int BEST_SYMBOL = 19;  // the highest paying one: a witch, a cook, a robot
-constexpr int LETTER_Z = 10;     // over the symbol's own animation
+constexpr int BEST_SYMBOL = 19;  // symbol with the highest payout
+constexpr int LETTER_Z = 10;     // above the symbol's own animation
 
 }  // namespace
 

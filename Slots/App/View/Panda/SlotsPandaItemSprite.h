@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// A symbol that may carry a letter.
+// Symbol that may carry a letter.
 class SlotsPandaItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;
@@ -12,7 +12,7 @@ class SlotsPandaItemSprite : public SlotsItemSprite {
     void loadPicture() override;
     void showAnimation(bool isForever) override;
 
-    // The letter of a column, from 1; 0 takes it away.
+    // Shows the letter of a column, counted from 1. 0 removes it.
     void showChaseItem(int column);
     int letterColumn() const { return letterColumn_; }
 

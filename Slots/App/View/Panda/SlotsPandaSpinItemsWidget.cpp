@@ -41,7 +41,7 @@ void SlotsPandaSpinItemsWidget::clearLetters() {
     for (const auto& symbol : itemList) letterItem(symbol).showChaseItem(0);
 }
 
-// Those of the last free spin don't belong to the symbols that come back.
+// Removes the letters of the last free spin, which don't belong to the restored symbols.
 void SlotsPandaSpinItemsWidget::showSavedResult() {
     clearLetters();
     SlotsSpinItemsWidget::showSavedResult();
@@ -53,7 +53,7 @@ void SlotsPandaSpinItemsWidget::receiveResult() {
     ShowChaseFuzzyHide();
 }
 
-// They are there before their reels stop, and ride on the symbols.
+// Shows the letters of the result before the reels stop, so that they move with their symbols.
 void SlotsPandaSpinItemsWidget::ShowChaseFuzzyHide() {
     for (int column = 1; column <= tableColumnCount; ++column) {
         if (const auto cell = letterCell(column)) showLetter(*cell);
@@ -75,7 +75,7 @@ void SlotsPandaSpinItemsWidget::onColumnSpinCompleted() {
     for (const auto& scatter : scattersOf(landedColumns())) scatter->showAnimation(false);
 }
 
-// The reels slow down while the word can still be completed.
+// Lets the next reel spin longer while the word can still be completed.
 void SlotsPandaSpinItemsWidget::checkNervousSpin(int column) {
     if (delegate.isFreeSpin() || column < 3) return;
     if (SlotsPandaLetters::canCompleteWord(letters(), column)) delayForNervousSpin(column + 1);

@@ -6,20 +6,20 @@
 
 namespace slots {
 
-// Reels on whose symbols letters stand. They ride in on them; a complete word gathers in the middle row.
+// Reels whose symbols may carry letters. The letters of a complete word gather in the middle row.
 class SlotsPandaSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
     void onColumnSpinCompleted() override;
     void resetAllItems() override;
 
-    // Wild symbols on winning lines come alive, once.
+    // Animates the wild symbols on winning lines once.
     void showWinningWilds();
 
     // ---- the feature ----
-    // All but the letters' cells fade.
+    // Fades out all symbols that carry no letter.
     void hideItemsForFeature();
-    // The letters back off, meet in the middle row and vanish.
+    // Moves the letters apart and then together in the middle row, where they disappear.
     void ImpactItemsForFeature();
     void showSavedResult() override;
 
@@ -31,7 +31,7 @@ class SlotsPandaSpinItemsWidget : public SlotsSpinItemsWidget {
     void checkNervousSpin(int column) override;
     virtual void ShowChaseFuzzyHide();
 
-    // Where the column's letter stands by the last result.
+    // Returns the cell of the column's letter in the last result.
     std::optional<Cell> letterCell(int column) const;
     void showLetter(Cell cell);
 

@@ -4,15 +4,17 @@
 
 namespace slots {
 
-// Five letters on the reels bring free spins, in which the symbols under them are wild.
+// State of the machines on which five letters win free spins, in which the symbols below the letters are
+// wild.
 class SlotsPandaStateManager : public SlotsBaseStateManager {
   public:
-    // Those of the word that has brought free spins; of a series that goes on, what the server has told.
+    // Adds the symbols below the latest word to wildSymbols. For a series that continues after re-entry, adds
+    // those sent by the server.
     void collectWildSymbols();
 
-    std::vector<int> featureStrips;         // for each column the cell of its letter, from 0; below 0 none
-    std::vector<int> featureElementIdList;  // wild symbols of a series that goes on after re-entry
-    std::vector<int> wildSymbols;           // in the free spins that are shown
+    std::vector<int> featureStrips;         // cell of each column's letter, from 0; negative for none
+    std::vector<int> featureElementIdList;  // wild symbols of a series that continues after re-entry
+    std::vector<int> wildSymbols;           // of the current free spins
 
   protected:
     void applyFeature(std::optional<int> mode, const std::vector<int>& strips) override;

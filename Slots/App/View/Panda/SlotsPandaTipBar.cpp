@@ -3,12 +3,12 @@
 namespace slots {
 namespace {
 
-constexpr float ABOVE_MIDDLE = 200;  // of the screen
-constexpr float TITLE = 10;          // from its left edge
+constexpr float ABOVE_MIDDLE = 200;  // above the centre of the screen
+constexpr float TITLE = 10;          // x of the title on the bar
 constexpr float ICON_SCALE = 0.17F;
 constexpr Point FIRST_ICON{80, 77};  // on the bar
 constexpr float ICON_PITCH = 30;
-constexpr float ROUND_END = 25;  // from the middle of the last icon on
+constexpr float ROUND_END = 25;  // rounded end, from the centre of the last icon
 
 }  // namespace
 
@@ -31,7 +31,7 @@ void SlotsPandaTipBar::show(const std::vector<int>& symbols) {
         icon->setPosition(place);
         place.x += ICON_PITCH;
     }
-    // No wider than what stands in it: the reels begin close to the edge of a narrow screen.
+    // The bar is no wider than its content, because the reels are close to the edge on narrow screens.
     imgAllTipBg_->setSize({place.x - ICON_PITCH + ROUND_END, imgAllTipBg_->size().height});
     setVisible(true);
 }

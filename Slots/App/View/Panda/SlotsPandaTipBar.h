@@ -6,12 +6,12 @@
 
 namespace slots {
 
-// The bar at the left edge that tells which symbols are wild in these free spins.
+// Bar at the left edge that shows which symbols are wild in the current free spins.
 class SlotsPandaTipBar : public Node {
   public:
     void init() override;
     void show(const std::vector<int>& symbols);
-    // Narrower in languages whose title is long.
+    // Scales the title's width, for languages in which it is long.
     void setTitleWidth(float scale) { imgAllTipText_->setScaleX(scale); }
 
   private:

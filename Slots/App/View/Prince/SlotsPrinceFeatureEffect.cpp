@@ -8,9 +8,9 @@ namespace slots {
 namespace {
 
 constexpr int PARTICLES_Z = 10;
-constexpr double REMOVE_DELAY_SECONDS = 8;  // seconds until it has fallen
+constexpr double REMOVE_DELAY_SECONDS = 8;  // until the last petal has fallen
 
-// Petals fly in from both edges of the screen as long as the free spins last.
+// Free-spin effect with petals that fly in from both edges of the screen.
 class SlotsPrinceFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

@@ -15,7 +15,7 @@ class SlotsPrinceFreeSpinStartWidget : public SlotsShadedFreeSpinStartWidget {
     }
 };
 
-// Which texts lie on a page is said by the room, so both names stand for one class.
+// The texts of a page depend on the machine's settings, so both names stand for the same class.
 const bool registered =
     StartPages::all().add<SlotsPrinceFreeSpinStartWidget>("SlotsPrinceFreeSpinStartWidget") &&
     StartPages::all().add<SlotsPrinceFreeSpinStartWidget>("SlotsPrinceFreeSpinStartWidgetLocalized") &&

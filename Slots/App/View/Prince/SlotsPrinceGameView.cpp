@@ -53,7 +53,7 @@ void SlotsPrinceGameView::receiveResult() {
     if (!princeState().featureStrips.empty()) prefetchSkeleton(WEDDING);
 }
 
-// Before the win is counted: the couples win as wild symbols.
+// Adds the wedding before the win is counted, because the couples win as wilds.
 void SlotsPrinceGameView::spinCompleted(bool isTimeout) {
     SlotsTallSymbolGameView::spinCompleted(isTimeout);
     if (isTimeout || princeState().featureStrips.empty()) return;
@@ -64,7 +64,7 @@ void SlotsPrinceGameView::spinCompleted(bool isTimeout) {
     workflow.addFlow(wedding);
 }
 
-// The couples are wild at once, under the animation.
+// Plays the wedding animation, and turns the couples below it into wilds at once.
 void SlotsPrinceGameView::playItemsFeatureAnimation() {
     const auto parties = princeState().weddings();
     auto& reels = static_cast<SlotsPrinceSpinItemsWidget&>(*spinItemsView);

@@ -4,14 +4,15 @@
 
 namespace slots {
 
-// The kingdom on its wedding day: princes and princesses who stand side by side marry and turn wild. When
-// free spins are won, everybody celebrates until the ground shakes.
+// Machine screen of the royal wedding: adjacent princes and princesses marry and become wild. Won free spins
+// start a celebration that shakes the ground.
 class SlotsPrinceGameView : public SlotsTallSymbolGameView {
   public:
     void receiveResult() override;
     void spinCompleted(bool isTimeout = false) override;
 
-    // What stands in the kingdom all the time, where the room has it; away during the celebration.
+    // Shows or hides the permanent decoration of the machine, if it has one. It is hidden during the
+    // celebration.
     void showFeaturePanel(bool isShow);
 
   protected:

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The kingdom celebrates won free spins. The script says when it is over; without one the game goes on.
+// Celebration of won free spins. It ends with its script, or at once if the machine has none.
 class SlotsPrinceScatterEffectWidget : public PushedWidget {
   public:
     SlotsPrinceScatterEffectWidget() { ignoresBackKey = true; }

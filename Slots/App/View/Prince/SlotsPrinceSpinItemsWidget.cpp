@@ -6,7 +6,7 @@
 namespace slots {
 namespace {
 
-// A scatter's own animations stand in its picture's place.
+// Symbol whose scatter animations replace its picture.
 class SlotsPrinceItemSprite : public SlotsTallSymbolItemSprite {
   public:
     using SlotsTallSymbolItemSprite::SlotsTallSymbolItemSprite;

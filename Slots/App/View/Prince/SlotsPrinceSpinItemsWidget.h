@@ -4,12 +4,14 @@
 
 namespace slots {
 
-// Couples turn wild. Scatters celebrate as they land, as long as every reel so far has brought one.
+// Reels on which couples become wild. Scatters are animated when they land, as long as every reel so far has
+// one.
 class SlotsPrinceSpinItemsWidget : public SlotsTallSymbolSpinItemsWidget {
   public:
     using SlotsTallSymbolSpinItemsWidget::SlotsTallSymbolSpinItemsWidget;
     void init() override;
-    // Both cells of the tall symbols whose upper ones begin here.
+    // Turns both cells of `count` adjacent tall symbols into wilds. `row` and `column` are those of the first
+    // upper cell.
     void changeToWild(int row, int column, int count);
     void onColumnSpinCompleted() override;
     void showAnimationForever(int itemId) override;

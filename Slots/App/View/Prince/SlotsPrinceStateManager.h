@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Tall symbols that marry together: level, in neighbouring columns.
+// Tall symbols that marry together: in the same row, in adjacent columns.
 struct MarriedSymbols {
     int row = 0;  // of their upper cells
     int column = 0;
@@ -13,22 +13,23 @@ struct MarriedSymbols {
     bool operator==(const MarriedSymbols&) const = default;
 };
 
-// Tall symbols marry and turn wild.
+// State of the machines whose tall symbols marry and become wild.
 class SlotsPrinceStateManager : public SlotsTallSymbolStateManager {
   public:
-    // Columns without a tall symbol join no party.
+    // Returns the groups of married symbols. Columns without a tall symbol are skipped.
     std::vector<MarriedSymbols> weddings() const;
 
-    // Who has married on the first reel is wild, and celebrates as such.
+    // Returns the run that is animated for the win. There is none if the first reel has become wild, as wilds
+    // have their own animation.
     std::optional<TallSymbolRun> winningRun() const override;
 
-    std::vector<int> featureStrips;  // the wild columns, from 0
+    std::vector<int> featureStrips;  // wild columns, from 0
 
   protected:
     void applyFeature(std::optional<int> mode, const std::vector<int>& strips) override;
 
   private:
-    // Row of the uppermost tall symbol in the column, 0 when there is none.
+    // Returns the row of the uppermost tall symbol in the column, or 0 if there is none.
     int getFeatureItemRowNum(int column) const;
 };
 

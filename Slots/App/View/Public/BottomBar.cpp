@@ -20,7 +20,7 @@ void BottomBar::onSlotsScriptSpinTestMessage(const std::string& wanted) {
 void BottomBar::spinWithStops(const std::vector<int>& stops) {
     state().forcedStops = stops;
     startSpin();
-    state().forcedStops.clear();  // a spin that may not start leaves no wish behind
+    state().forcedStops.clear();  // also if the spin couldn't start
 }
 
 }  // namespace slots

@@ -10,7 +10,7 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// The lower bar of the machine screen as the control drives it; see TopBar.
+// Interface of the lower bar of the machine screen, which the control drives. TopBar is the upper one.
 class BottomBar : public Node {
   public:
     explicit BottomBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
@@ -22,10 +22,10 @@ class BottomBar : public Node {
 
     // Starts a spin if the player can pay for it.
     virtual void startSpin() {}
-    // A developer wants to see the reels stop there.
+    // Starts a spin that stops at the given positions, for developers.
     void spinWithStops(const std::vector<int>& stops);
     virtual void stopAutoSpin() {}
-    // Whether the player may stop the reels now.
+    // Sets whether the player may stop the reels now.
     void setCanStop(bool canStop) { canStopSpin_ = canStop; }
     bool canStop() const { return canStopSpin_; }
     bool getIsAutoSpin() const { return isAutoSpin; }
@@ -34,13 +34,13 @@ class BottomBar : public Node {
 
     virtual void setWinValue(Chips) {}
     virtual void showFireOnWin() {}
-    // The free-spin counter in place of the total bet.
+    // Shows the free-spin counter in place of the total bet.
     virtual void setFreespinCountVisible(bool) {}
     virtual void refreshFreeSpinCount() {}
 
-    // Writes the stake as it is now.
+    // Updates the displayed bet and number of lines.
     virtual void setLineAndBetLabel() {}
-    // The player has reached a new level.
+    // Called when the player has reached a new level, which may unlock high-roller mode.
     virtual void refreshHighRollerButton() {}
 
     virtual void setMyHeadIcon(const std::string& /*url*/) {}
@@ -49,9 +49,9 @@ class BottomBar : public Node {
     virtual void closePayTableView() {}
 
     virtual std::optional<Point> getSpinButtonPosition() const { return {}; }
-    // The middle of the win field, where flying wins end.
+    // Returns the middle of the win field, where flying wins end.
     virtual std::optional<Point> getWinLabelPosition() const { return {}; }
-    // The middle of the number in it, where small wins end.
+    // Returns the middle of the number in the win field, where small wins end.
     virtual std::optional<Point> getWinLabelWorldPosition() const { return {}; }
     virtual std::optional<Point> getMyGiftBgWorldPosition() const { return {}; }
     virtual Ref<Node> getMyHeadIconBg() const { return nullptr; }

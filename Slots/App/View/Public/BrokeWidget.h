@@ -12,7 +12,8 @@ struct BrokeWidgetArgs {
     std::function<void(Chips bonus)> handler = {};  // called when the pop-up closes
 };
 
-// Tells a player low on chips that a bonus was granted. The chips are there already: CLAIM only closes it.
+// Tells a player low on chips that a bonus was granted. The chips have already been added: CLAIM only closes
+// the pop-up.
 class BrokeWidget : public PushedWidget {
   public:
     explicit BrokeWidget(BrokeWidgetArgs args) : args_(std::move(args)) {}
@@ -28,7 +29,7 @@ class BrokeWidget : public PushedWidget {
     void onDispear();
 
     BrokeWidgetArgs args_;
-    double showTime_ = 5;  // closes by itself after that
+    double showTime_ = 5;  // seconds until it closes by itself
 };
 
 }  // namespace slots

@@ -4,14 +4,14 @@
 
 namespace slots {
 
-// The seats of the players in the room as the machine screen drives them; tournaments have their own.
+// Interface of the players' seats on the machine screen. Tournaments have their own seats.
 class PlayerPanel : public Node {
   public:
-    // The room has been joined: the seats can be filled.
+    // Fills the seats. Called when the room has been joined.
     virtual void initPlayerList() {}
-    // Free spins and bonus games take the place of the seats.
+    // Hides the seats during free spins and bonus games.
     virtual void setVisibleWithChildren(bool isVisible) { setVisible(isVisible); }
-    // The gift shop, opened on a player of the room.
+    // Opens the gift shop for a player of the room.
     virtual void openGiftView(Id /*playerId*/) {}
 };
 

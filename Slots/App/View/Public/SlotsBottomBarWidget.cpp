@@ -19,7 +19,7 @@ namespace {
 
 const bool registered = BottomBars::all().add<SlotsBottomBarWidget>("SlotsBottomBarWidget");
 
-constexpr float DESIGN_WIDTH = 1136;  // wider than the machine screen's
+constexpr float DESIGN_WIDTH = 1136;  // of the layout; the machine screen is narrower
 
 }  // namespace
 
@@ -111,7 +111,7 @@ void SlotsBottomBarWidget::changeLine(bool isUp) {
                      [isUp] { isUp ? state().betSelection.addLine() : state().betSelection.subLine(); });
 }
 
-// The first tap raises the stake, the next one spins.
+// Raises the bet to the maximum. If it is already there, spins.
 void SlotsBottomBarWidget::onBetMax() {
     const bool hasChanged = changeBetSetting(BetPart::Both, [] { state().betSelection.betMax(); });
     if (hasChanged || !delegate.checkCanPlay()) return;

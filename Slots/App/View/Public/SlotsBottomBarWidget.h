@@ -14,7 +14,7 @@ namespace slots {
 
 class SlotsOwnPlayerView;
 
-// The lower bar of normal play: spin button, bet and lines, win, free-spin counter, the player's own corner.
+// The lower bar of normal play: spin button, bet and lines, win, free-spin counter, the player's avatar.
 class SlotsBottomBarWidget : public SlotsRoomBottomBar {
   public:
     explicit SlotsBottomBarWidget(SlotsBaseGameView& gameView);
@@ -59,7 +59,7 @@ class SlotsBottomBarWidget : public SlotsRoomBottomBar {
     Ref<Node> imgTotalBetBg_, imgFreeSpinBg_, imgWinBg_;
     Ref<Skeleton> betMaxFlash_;
     std::vector<Ref<Node>> particleOnWin_;
-    bool lineButtonFlag_ = true;  // false: the machine keeps its line count
+    bool lineButtonFlag_ = true;  // false: the machine has a fixed number of lines
 };
 
 }  // namespace slots

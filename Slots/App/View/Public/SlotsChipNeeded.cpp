@@ -20,7 +20,7 @@ void SlotsChipNeeded::loadUI() {
     PushedWidget::loadUI();
     onBackKey(*this, [this] { closeView(); });
     listen<host::BankruptBonusCallbackMessage>(host::events(), [this](const auto& help) {
-        if (help.isGet) closeView();  // its page comes next
+        if (help.isGet) closeView();  // the bonus has its own page
     });
     fillTexts();
     if (const auto background = mainWidget->findByName("background")) {
@@ -47,7 +47,7 @@ void SlotsChipNeeded::fillTexts() {
     if (title && language() == LANGUAGETYPE::SPANISH) title->setFontSize(22);
 }
 
-// Whoever has next to no gems needs them first: chips are bought with them.
+// Opens the store for chips, or for gems if the player has too few gems to buy chips with.
 void SlotsChipNeeded::onGetChips() {
     constexpr std::int64_t MIN_GEMS_FOR_CHIPS = 10;
     closeView();

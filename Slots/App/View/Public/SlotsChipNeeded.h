@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// Not enough chips for a bet: shows both amounts and the way to the store.
+// The page for a player who has too few chips for a bet: shows both amounts, and a button to the store.
 class SlotsChipNeeded : public PushedWidget {
   public:
     SlotsChipNeeded(Chips myChips, Chips neededChips) : myChips_(myChips), needChips_(neededChips) {}
@@ -19,7 +19,7 @@ class SlotsChipNeeded : public PushedWidget {
     void onGetChips();
 
     const Chips myChips_, needChips_;
-    ScopedSpriteSheet sheet_;  // the lobby lacks it
+    ScopedSpriteSheet sheet_;  // not loaded in the lobby
 };
 
 }  // namespace slots

@@ -40,8 +40,8 @@ void SlotsChipsCounter::cleanDelayAddingChips() {
 
 void SlotsChipsCounter::refreshMyChips(bool notScroll) {
     heldBackTotal_ = host::SessionManager::sharedManager().hideChips(heldBack());
-    scrollingNumber_->setTarget(std::max<Chips>(0, myChips_ - heldBack()),
-                                !notScroll);  // he may have spent some
+    // Never below 0: the player may have spent chips that are held back.
+    scrollingNumber_->setTarget(std::max<Chips>(0, myChips_ - heldBack()), !notScroll);
 }
 
 Chips SlotsChipsCounter::heldBack() const {

@@ -9,9 +9,9 @@
 
 namespace slots {
 
-// What the chips label of a machine shows: the player's chips without those that are held back by name until
-// their presentation has run. Meanwhile no page over the machine shows them either; these have
-// host::PlayerCounters, as halls do.
+// The chips label of a machine. It shows the player's chips without the amounts that are held back, each
+// under a name, until their presentation has run. Pages over the machine hide these amounts, too, with
+// host::PlayerCounters.
 class SlotsChipsCounter {
   public:
     SlotsChipsCounter(const Ref<Label>& label, Chips chips);
@@ -19,25 +19,25 @@ class SlotsChipsCounter {
 
     void tick(double dt);
     void setMyChips(Chips chips);
-    // 0 releases what is held back under the name.
+    // Holds back an amount under a name; 0 releases it.
     void setDelayAddingChips(const std::string& reason, Chips chips);
     void cleanDelayAddingChips();
-    // The label rolls to what it should show, or jumps there.
+    // Updates the label, which rolls to the new value unless notScroll is set.
     void refreshMyChips(bool notScroll = false);
 
     Chips myChips() const { return myChips_; }
     Chips heldBack() const;
-    // As the label shows them now.
+    // Returns the value that the label shows at the moment.
     Chips shown() const { return scrollingNumber_->shownValue(); }
 
-    // The label stands still.
+    // Freezes the label.
     void setPauseAddingChips(bool isPaused) { pauseAddingChips_ = isPaused; }
 
   private:
     Ref<host::ScrollNumberWidgetContainer> scrollingNumber_;
     Chips myChips_;
     std::map<std::string, Chips> heldBack_;
-    std::shared_ptr<const Chips> heldBackTotal_;  // of them, as the session knows it
+    std::shared_ptr<const Chips> heldBackTotal_;  // total that the session hides from other pages
     bool pauseAddingChips_ = false;
 };
 

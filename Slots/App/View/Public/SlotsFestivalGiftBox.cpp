@@ -8,7 +8,7 @@ namespace {
 
 constexpr const char* PICTURE = "Slots/SlotsCommon/Slots_festivalGift.png";
 constexpr const char* EMPTY_PICTURE = "Slots/SlotsCommon/Slots_festivalGift_disable.png";
-constexpr float SCALE = 0.15F;  // the picture is drawn for the flight, large
+constexpr float SCALE = 0.15F;  // the picture is large, for the flight
 
 Ref<Action> wobble() {
     std::vector<Ref<Action>> turns;

@@ -4,20 +4,20 @@
 
 namespace slots {
 
-// The present in the top bar while a festival runs: grey when the machines have hidden nothing, wobbling
-// when there is something to open.
+// The gift box in the top bar during a festival: grey while no gifts have been found in the machines,
+// wobbling when there are gifts to open.
 class SlotsFestivalGiftBox : public Sprite {
   public:
     explicit SlotsFestivalGiftBox(std::function<void()> openGifts);
     void init() override;
 
-    // A present has flown here.
+    // Called when a gift has flown to the box.
     void addGift();
 
   private:
     void refreshGiftBtn();
     void runGiftBtnAction();
-    // At rest and ready for the next movement.
+    // Resets the coloured box to its rest position, ready for the next animation.
     void showActive();
     void showEmpty();
 

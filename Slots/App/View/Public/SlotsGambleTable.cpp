@@ -18,7 +18,7 @@
 
 namespace slots {
 namespace {
-// Says what it offers, for there is room for the word.
+// A button with a caption, for screens that have room for it.
 class CaptionedButton : public Button {
   public:
     using Button::Button;
@@ -36,7 +36,7 @@ class CaptionedButton : public Button {
     Ref<Sprite> caption_;
 };
 
-// Lies behind the cards, where the machine has such a picture.
+// Returns the file of the picture behind the cards, which only some machines have.
 std::string getGambleGameBgPath() {
     return machineResource(config().room.gambleGameBg);
 }
@@ -51,7 +51,7 @@ void SlotsGambleTable::loadButton() {
                       SlotsWidgetZIndex::GambleGameBtn);
     const Size screen = screenSize();
     Point place{screen.width - 66, screen.height - 46};
-    // Where the top bar has a gap between level and settings.
+    // Places the button in the top bar's gap between level and settings.
     constexpr float BESIDE_LEVEL = 172;
     const auto level = delegate_.topBar->getProgressPosition();
     if (hasTopBar && level) place.x = std::max(screen.width / 2 + 342, level->x + BESIDE_LEVEL);
@@ -59,7 +59,7 @@ void SlotsGambleTable::loadButton() {
     if (gifts && gifts->x - place.x < button_->size().width) place = {screen.width - 62, screen.height - 94};
     button_->setPosition(place);
     button_->setName("gamble");
-    button_->setCostly(true);  // the close button of a page may lie over it
+    button_->setCostly(true);  // a double tap on a page's close button may hit it
     button_->onTap([this] { delegate_.onGambleGame(); });
     showGambleGameBtn(false);
 }
@@ -106,13 +106,13 @@ void SlotsGambleTable::close() {
         step->popEffect();
     }
     showGambleGameBtn(false);
-    if (const auto picture = std::exchange(background_, nullptr))  // goes with the cards
+    if (const auto picture = std::exchange(background_, nullptr))  // removed together with the cards
         Engine::get().director().defer(guarded(picture.get(), [](Sprite& each) { each.remove(); }));
     setReelsActive(true);
     delegate_.control->refreshChips();
-    // Auto spin waits anew, until the sum has been seen.
+    // Restarts the delay of auto spin, so that the player sees the payout.
     if (const auto next = delegate_.workflow.getFlowByName(SlotsStep::AutoSpin)) next->delayTime = 2;
-    delegate_.popups->queueBankruptCheck();  // he may have lost all
+    delegate_.popups->queueBankruptCheck();  // the player may have lost all chips
 }
 
 void SlotsGambleTable::setReelsActive(bool isInPlay) {

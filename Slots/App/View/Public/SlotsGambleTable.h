@@ -7,31 +7,31 @@ namespace slots {
 class SlotsBaseGameView;
 class SlotsFlowPushEffectItem;
 
-// The double-up game as the machine screen has it: the button that offers it, and the place inside the table
-// where it is played (SlotsGuessPoker).
+// The double-up game on the machine screen: the button that offers it, and its place inside the table, where
+// SlotsGuessPoker plays it.
 class SlotsGambleTable {
   public:
     explicit SlotsGambleTable(SlotsBaseGameView& gameView) : delegate_(gameView) {}
 
     void loadButton();
     const Ref<Button>& gambleGameBtn() const { return button_; }
-    // Only where a win has reached the player: not in free spins, and never in tournaments.
+    // Shows the button, but never during free spins or in tournaments.
     void showGambleGameBtn(bool isOffered);
 
-    // Queues the game, once.
+    // Queues the game unless it is queued already.
     void open();
-    // The game takes the place of pay lines, bets and whatever lies over the reels.
+    // Replaces pay lines, bets and the layers over the reels by the game.
     void show();
-    // The spin button cashes out, or waits for the cards; false when nobody has asked for the game.
+    // Handles the spin button: cashes out, or waits for the cards. Returns false if no game is queued.
     bool cashOut();
     void close();
 
     bool isShowGambleGame() const { return isOpen_; }
     bool isPlayedGambleGame = false;  // the player has guessed since the game was opened
-    bool isGettingCard = false;       // from a guess until its answer: nobody leaves without his chips
+    bool isGettingCard = false;       // from a guess until its response, the game can't be left
 
   private:
-    // What rests while the game is played.
+    // Pauses or resumes what rests during the game.
     void setReelsActive(bool isInPlay);
 
     SlotsBaseGameView& delegate_;

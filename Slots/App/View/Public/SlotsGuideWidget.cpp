@@ -8,7 +8,7 @@ std::string SlotsGuideWidget::getWidgetJsonName() const {
     return machineLayout("Slots_Help");
 }
 
-// The layout may have a button of its own.
+// Uses the layout's own close button if there is one.
 void SlotsGuideWidget::loadUI() {
     BaseGameView::loadUI();
     if (!mainWidget) return;

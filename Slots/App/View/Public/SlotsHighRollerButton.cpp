@@ -43,7 +43,7 @@ void SlotsHighRollerButton::showHighRollerButtonAnimation(bool isUnlocked) {
     const bool isOn = isUnlocked && app().stateManager->isHighRoller();
     idle_->stopActions();
     fire_->stopActions();
-    idle_->setOpacity(isOn ? 0 : 255);  // it hears the taps for both
+    idle_->setOpacity(isOn ? 0 : 255);  // receives the taps for both pictures
     fire_->setVisible(isOn);
     if (isOn) play(*fire_, "fire_%d.png", 11, 0);
     if (isUnlocked && !isOn) play(*idle_, "light_%d.png", 9, GLINT_INTERVAL_SECONDS);
@@ -62,7 +62,7 @@ void SlotsHighRollerButton::onTap() {
     refresh();
 }
 
-// From what level on high stakes are open, until the next tap anywhere.
+// Shows the level that unlocks high-roller mode, until the next tap anywhere.
 void SlotsHighRollerButton::showHighRollerTip() {
     constexpr const char* NAME = "highRollerTip";
     Node& bar = *idle_->parent();

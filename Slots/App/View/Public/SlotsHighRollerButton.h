@@ -8,13 +8,13 @@
 
 namespace slots {
 
-// High stakes on and off: two pictures in one place, a glint while off, a fire while on. Below the machine's
-// level it is locked, and a tap tells from which level on it opens.
+// The button that turns high-roller mode on and off: two pictures in one place, a glint while off, a fire
+// while on. It is locked below the machine's level; then a tap shows the level that unlocks it.
 class SlotsHighRollerButton {
   public:
     SlotsHighRollerButton(Ref<Sprite> idle, Ref<Sprite> fire, std::function<void()> onToggle);
 
-    // Locked or unlocked, on or off: as it is now.
+    // Updates the button to the current state: locked or unlocked, on or off.
     void refresh();
     void setTouchEnabled(bool isEnabled);
 

@@ -10,7 +10,7 @@ struct NumberLayout {
     Point position;
 };
 
-// Where the words leave room for the number.
+// Returns the place that the localized text leaves for the number.
 NumberLayout numberLayout() {
     switch (language()) {
         case LANGUAGETYPE::ITALIAN:
@@ -43,7 +43,7 @@ void SlotsJackpotBetTip::show(bool canWin, const std::string& minBet, double sec
                               : "Slots/jackpot/Slots_machine_jackpot_no.png");
     setSize(frame_->size());
     frame_->setPosition(size().center());
-    const Point raised{0, isUpsideDown_ ? 8.0F : 0};  // with the frame's body
+    const Point raised{0, isUpsideDown_ ? 8.0F : 0};  // the middle of an upside-down frame is higher
     caption_->setPicture(canWin ? "Slots_jackpot_three_tip3.png" : "Slots_jackpot_three_tip0.png");
     caption_->setPosition(size().center() + Point{0, -15} + raised);
     minBet_->setText(minBet);

@@ -4,13 +4,13 @@
 
 namespace slots {
 
-// Tells for a moment whether the player's bet can win what it points at: the room jackpot above it, or a
-// piece of the map when it stands over the bet's own buttons, with its frame upside down.
+// Shows for a moment whether the player's bet can win the target: the room jackpot above the tip, or a piece
+// of the map. For the map, the tip stands upside down over the bet buttons.
 class SlotsJackpotBetTip : public Node {
   public:
     explicit SlotsJackpotBetTip(bool isUpsideDown = false) : isUpsideDown_(isUpsideDown) {}
     void init() override;
-    // minBet: what is asked for.
+    // minBet: the bet that is required.
     void show(bool canWin, const std::string& minBet, double seconds = 2);
 
   private:

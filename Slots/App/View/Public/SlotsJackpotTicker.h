@@ -11,8 +11,8 @@ namespace slots {
 // Announces winners of room jackpots, one after another: a banner slides in from the right edge.
 class SlotsJackpotTicker : public Node {
   public:
-    // belowTop: where the banner has its middle.
-    // mayAnnounce: while it says no, whoever's turn it is goes unheard.
+    // belowTop: distance of the banner's middle from the top of the screen. Winners whose turn comes while
+    // mayAnnounce returns false are skipped.
     explicit SlotsJackpotTicker(
         float belowTop, std::function<bool()> mayAnnounce = [] { return true; })
         : topMargin_(belowTop), canAnnounce_(std::move(mayAnnounce)) {}
@@ -25,7 +25,7 @@ class SlotsJackpotTicker : public Node {
 
     float topMargin_;
     std::function<bool()> canAnnounce_;
-    std::deque<JackpotWinner> pendingWinners_;  // who wait
+    std::deque<JackpotWinner> pendingWinners_;
     Ref<SlotsJackpotWinnerWidget> banner_;
     bool isShowing_ = false;
 };

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int GRAND = 3;
 
-// By tier, 0 on machines with one jackpot. The news read the same for everybody, whatever their language.
+// Texts by tier; 0 is for machines with one jackpot. All languages use the same texts.
 constexpr std::array TEXTS{"Just won jackpot\non ", "Just won the Minor\njackpot on ",
                            "Just won the Major\njackpot on ", "Just won the Grand\njackpot on "};
 

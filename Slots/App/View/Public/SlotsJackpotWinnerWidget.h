@@ -6,10 +6,10 @@
 
 namespace slots {
 
-// Somebody who has won a room jackpot.
+// The winner of a room jackpot.
 using JackpotWinner = host::SlotsReceiveJackpot;
 
-// The banner that tells of a jackpot winner; the screen that owns it slides it in and out.
+// The banner that announces a jackpot winner. Its owner slides it in and out.
 class SlotsJackpotWinnerWidget : public Node {
   public:
     void init() override;

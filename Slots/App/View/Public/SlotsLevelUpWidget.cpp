@@ -35,7 +35,7 @@ host::SessionManager& session() {
     return host::SessionManager::sharedManager();
 }
 
-// Lays pictures and numbers side by side; the row shrinks to its place from twice its size.
+// Creates a row of pictures and numbers, which shrinks from twice its size to its final size.
 Ref<Node> createRow(const std::vector<Ref<Node>>& parts) {
     const auto row = create<Node>();
     row->setAnchor(0.5F, 0.5F);
@@ -109,12 +109,12 @@ void SlotsLevelUpWidget::loadUI() {
 void SlotsLevelUpWidget::addTitle() {
     const auto badge = add(create<Skeleton>("Slots/SlotsCommon/LevelUp/Slots_levelup_spine"));
     badge->setPosition(size().center() + Point{0, 44});
-    constexpr float SIZE = 0.86F;  // all that follows stands below it
+    constexpr float SIZE = 0.86F;  // leaves room for the texts below
     badge->setScale(SIZE);
     badge->play(isStage_ ? "animation2" : "animation");
     badge->queue(0, isStage_ ? "animation4" : "animation3", true);
 
-    // Unrolls together with the ribbon.
+    // The title unrolls together with the ribbon.
     const auto title = badge->add(create<Sprite>("Slots_levelup_title.png"));
     title->setPosition(0, -12);
     title->setScale(0, 1);
@@ -159,7 +159,7 @@ void SlotsLevelUpWidget::addStageTexts() {
         label->setPosition(size().center() + Point{x, -205});
         fadeInDelayed(*label);
     };
-    if (slotsBetMultiplier_ > curBetMultiplier_)  // they rise more seldom than the hourly bonus
+    if (slotsBetMultiplier_ > curBetMultiplier_)  // bets rise less often than the hourly bonus
         addText(I18N("SLOT") + "\n" + I18N("BET OPTION") + "\nX" + std::to_string(slotsBetMultiplier_),
                 -FROM_MIDDLE);
     addText(I18N("MORE") + "\n" + I18N("HOURLY BONUS") + "\n" + std::to_string(curHourlyBonus_) + " " +
@@ -211,7 +211,8 @@ void SlotsLevelUpWidget::collectInGame() {
     auto* view = gameView();
     if (!view) return;
     if (const auto* machine = edition().machineUnlockedByLevel()) {
-        const auto notice = create<SlotsUnlockInGameWidget>(*machine);  // with this page's pictures
+        // Created now, while this page's pictures are loaded.
+        const auto notice = create<SlotsUnlockInGameWidget>(*machine);
         view->workflow
             .addPushFlow({.name = "NewMachine", .sort = SlotsWorkflowSort::LevelUp + 1},
                          [notice] { return notice; })

@@ -8,7 +8,7 @@
 
 namespace slots {
 
-// The player has reached a new level and collects its bonus. A stage is a level that also raises the bets
+// The page for a new level, where the player collects its bonus. A stage is a level that also raises the bets
 // or the hourly bonus; it is announced once.
 class SlotsLevelUpWidget : public PushedWidget {
   public:
@@ -19,7 +19,7 @@ class SlotsLevelUpWidget : public PushedWidget {
     void loadUI() override;
 
   private:
-    // The level raises the bet option or the hourly bonus.
+    // Whether the level raises the bet option or the hourly bonus.
     bool checkBetLevelUp() const;
     void addTitle();
     void addBonuses();

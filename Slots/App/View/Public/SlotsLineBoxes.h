@@ -8,8 +8,8 @@ namespace slots {
 
 struct LineBoxCaption;
 
-// A box with the number of lines slides in from the right while the player changes it. The left one mirrors
-// it, for machines that show both. Machines whose sheet has no box show none.
+// Boxes with the number of lines, which slide in while the player changes it. The left box mirrors the right
+// one, for machines that show both. Machines without the box's sprite frame show none.
 class SlotsLineBoxes : public Node {
   public:
     void init() override;
@@ -19,7 +19,7 @@ class SlotsLineBoxes : public Node {
     void setNumber(int lines);
     void slide(bool isIn) { isShown_ = isIn; }
 
-    // One each side, the left one first; none without a picture. For what only one machine adds to them.
+    // Returns the boxes, the left one first; empty without a picture. For machines that add elements to them.
     const std::vector<Ref<Sprite>>& boxes() const { return boxes_; }
     const std::vector<Ref<Label>>& numbers() const { return numbers_; }
 

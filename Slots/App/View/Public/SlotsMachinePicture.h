@@ -7,8 +7,8 @@ namespace slots {
 
 struct SlotsMachineInfo;
 
-// The picture of a machine for pop-ups, fitted into that size. The lobby's tile stands in for one that is
-// not there.
+// Creates the picture of a machine for pop-ups, scaled to fit `size`. If there is none, it shows the lobby's
+// tile.
 Ref<host::WebImageView> createMachinePicture(const SlotsMachineInfo& machine, Size size);
 
 }  // namespace slots

@@ -11,10 +11,10 @@ namespace slots {
 namespace {
 
 constexpr Size LIST{120, 450};
-constexpr float OVERLAP = 4;  // of one item and the next
+constexpr float OVERLAP = 4;  // between neighbouring items
 constexpr float AVATAR_SIZE = 42;
 constexpr float RAIN_WIDTH = 70;
-constexpr std::size_t MAX_NAME_BYTES = 6, SHORTENED_NAME_BYTES = 4;  // bytes
+constexpr std::size_t MAX_NAME_BYTES = 6, SHORTENED_NAME_BYTES = 4;
 
 bool isMe(const OnlineUser& player) {
     const auto* me = host::SessionManager::sharedManager().getPlayerInfo();

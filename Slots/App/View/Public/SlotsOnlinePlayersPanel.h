@@ -7,13 +7,13 @@
 
 namespace slots {
 
-// A list of players who are online, for the side of the machine screen. It fills whenever the server tells.
+// A list of online players at the side of the machine screen. It is updated with each list from the server.
 class SlotsOnlinePlayersPanel : public Node {
   public:
     void init() override;
     void refreshList(const std::vector<OnlineUser>& playersList);
 
-    int userCount = 0;  // all who are online; the list shows a few of them
+    int userCount = 0;  // all online players; the list shows only a few
 
   private:
     void showCount();

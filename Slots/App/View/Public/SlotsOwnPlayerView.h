@@ -11,14 +11,14 @@ class WebHeadIconView;
 
 namespace slots {
 
-// The player's own corner of the bottom bar: face, name, and the way to the gift shop.
+// The player's part of the bottom bar: avatar, name, and the button to the gift shop.
 class SlotsOwnPlayerView {
   public:
     SlotsOwnPlayerView(Ref<Node> background, std::function<void()> openGifts);
 
     void setIcon(const std::string& url);
     void setName(const std::string& name);
-    // Hidden while a gift that the player has received lies there.
+    // Hides the button while a gift that the player has received lies there.
     void setGiftButtonVisible(bool isVisible) { giftButton_->setVisible(isVisible); }
     const Ref<Node>& background() const { return background_; }
     Point giftPosition() const;

@@ -24,7 +24,7 @@ constexpr Color SHADE{0, 0, 0, 180};
 constexpr float ARROW_MARGIN = 100;  // from the edge of the screen
 constexpr float UNIT_LABEL_Y = 36;
 
-// The pays, the special symbols with their rules, the lines.
+// Returns the common pages: wins, special symbols with their rules, and lines.
 std::vector<std::vector<PayTablePicture>> commonPages() {
     constexpr float COLUMN = 230, SYMBOL = 60;
     struct Special {
@@ -91,7 +91,8 @@ void SlotsPayTableWidget::loadUI() {
     refreshUI();
 }
 
-// In a field as on the bar. A new stake closes the page.
+// Shows the value of "x 1" in a field like those of the bar. It needs no update, as a new bet closes the
+// page.
 void SlotsPayTableWidget::addUnitLabel() {
     const Chips unit = state().getTotalBet() / state().creditsPerSpin();
     unit_ = payTableBg->add(create<Sprite>("slots_field_total.png"), 2);
@@ -142,7 +143,7 @@ void SlotsPayTableWidget::refreshContent() {
     }
 }
 
-// Whoever turns the page finds the next one there.
+// Prefetches the pictures of the next page, so that the player doesn't wait for them.
 void SlotsPayTableWidget::prefetchNextPage() const {
     Pictures& pictures = Engine::get().pictures();
     const std::string whole = pagePicture(pageIndex + 1);

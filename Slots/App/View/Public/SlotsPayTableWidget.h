@@ -10,21 +10,21 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Pages with the machine's symbols, wins and lines, to leaf through. The bar that opened it closes it.
-// What lies on the pages is written in the machine's file; a machine that says nothing has the common pages.
+// The pay table: pages with the machine's symbols, wins and lines. The bar that opened it closes it. The
+// machine file defines the pages; without a definition, the common pages are shown.
 class SlotsPayTableWidget : public BaseGameView {
   public:
     explicit SlotsPayTableWidget(SlotsBaseGameView& gameView);
-    // Shows the machine's pay table where the machine wants it.
+    // Opens the machine's pay table, at the place that the machine file defines.
     static Ref<SlotsPayTableWidget> open(SlotsBaseGameView& gameView);
     void close();
 
   protected:
-    // Called just before the page goes, for skins that have changed the machine screen.
+    // Called just before the page is removed, for skins that have changed the machine screen.
     virtual void removeChild() {}
     void loadUI() override;
     std::string getPayTableBgPath() const;
-    // Draws the page number pageIndex.
+    // Draws the page pageIndex.
     virtual void refreshContent();
 
     SlotsBaseGameView& delegate;
@@ -34,7 +34,7 @@ class SlotsPayTableWidget : public BaseGameView {
     Ref<Button> preButton, nextButton, closeButton;
 
   private:
-    // A machine may have drawn the whole page.
+    // Returns the file of a picture of the whole page, which only some machines have.
     std::string pagePicture(int page) const;
     Ref<Button> addButton(const std::string& name, Point place, std::function<void()> onTap);
     void addUnitLabel();
@@ -44,7 +44,7 @@ class SlotsPayTableWidget : public BaseGameView {
 
     std::vector<std::vector<PayTablePicture>> pages_;
     Ref<Node> contentLayer_;
-    Ref<Sprite> unit_;  // what "x 1" is worth at the player's stake
+    Ref<Sprite> unit_;  // value of "x 1" at the player's bet
 };
 
 }  // namespace slots

@@ -99,7 +99,7 @@ float SlotsPlayerPanel::seatScale() const {
     return std::clamp((screenSize().width / 2 + delegate.reelsLeftX()) / SEAT, 0.6F, 1.0F);
 }
 
-// Two on the left, two on the right; who stands behind a leaving player moves up.
+// Places two seats on the left and two on the right. The seats behind a leaving player move up.
 void SlotsPlayerPanel::updatePlayersPos() {
     const Size screen = screenSize();
     const float scale = seatScale();
@@ -157,9 +157,9 @@ void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gif
                             ? myHead->worldPosition() + Point{myHead->size().width / 2, myHead->size().height}
                             : from->giftPosition();
 
-    // From the start it is part of its receiver: with him it hides, moves up and leaves.
+    // The gift is a child of its receiver's seat, so it hides, moves and disappears with the seat.
     constexpr int ABOVE_SEAT = 10;
-    constexpr float WIDTH = 64;  // on the screen, however large the seat is
+    constexpr float WIDTH = 64;  // on the screen, whatever the seat's scale
     Node& owner = isToMe ? *myHead : *to;
     const float width = owner.toLocal({WIDTH, 0}).x - owner.toLocal({}).x;
     const auto view = owner.add(host::WebGiftFlyView::create(), ABOVE_SEAT);

@@ -16,15 +16,15 @@ namespace slots {
 class SlotsBaseGameView;
 class SlotsPlayerSprite;
 
-// Up to four other players beside the reels, and the gifts and chips that fly between them and the player.
-// The player himself sits in the bottom bar.
+// Up to four other players beside the reels, and the gifts and chips that fly between them and the player,
+// who sits in the bottom bar.
 class SlotsPlayerPanel : public PlayerPanel {
   public:
     explicit SlotsPlayerPanel(SlotsBaseGameView& gameView) : delegate(gameView) {}
     void init() override;
     void initPlayerList() override;
     void openGiftView(Id playerId) override;
-    // Seats the player while there is room.
+    // Adds a seat for the player if there is room.
     void addPlayer(const host::OnlineUserModel& user);
 
   protected:
@@ -32,7 +32,7 @@ class SlotsPlayerPanel : public PlayerPanel {
 
     virtual Ref<SlotsPlayerSprite> createPlayerSprite(const host::OnlineUserModel& user);
     virtual void updatePlayersPos();
-    // On narrow screens the seats shrink until they leave the frame of the reels free.
+    // Returns the scale of the seats. On narrow screens they shrink until they don't cover the reels' frame.
     float seatScale() const;
 
     SlotsBaseGameView& delegate;

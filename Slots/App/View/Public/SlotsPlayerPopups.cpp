@@ -39,7 +39,7 @@ void SlotsPlayerPopups::showLevelUpWidget() {
                                    [] { return create<SlotsLevelUpWidget>(); });
 }
 
-// ---- chips for the broke ---------------------------------------------------------------------------------
+// ---- free chips ------------------------------------------------------------------------------------------
 
 void SlotsPlayerPopups::queueBankruptCheck(double delay) {
     constexpr const char* STEP = "Rest";
@@ -50,7 +50,8 @@ void SlotsPlayerPopups::queueBankruptCheck(double delay) {
                                           if (state().freeSpins() || delegate_.isTournament()) return;
                                           if (delegate_.isBehindPage())
                                               return queueBankruptCheck(RETRY_SECONDS);
-                                          // What it brings has its turn before the later steps.
+                                          // Pauses the queue for a moment, so that the steps added here run
+                                          // before later ones.
                                           const auto step = delegate_.workflow.getFlowByName(STEP);
                                           step->pauseFlow = step->isMomentary = true;
                                           showHurrahBonus();
@@ -106,12 +107,12 @@ void SlotsPlayerPopups::removeBlockingStep(const char* name) {
     delegate_.workflow.removeFlowsByName(name);
 }
 
-// ---- a spin without an answer ----------------------------------------------------------------------------
+// ---- spins without a response ----------------------------------------------------------------------------
 
 void SlotsPlayerPopups::showTimeOutTip() {
     if (!std::exchange(hasSendLog_, true)) host::ScriptProxy::autoSendLog();
     constexpr const char* NAME = "timeOutTip";
-    if (delegate_.childByName(NAME)) return;  // auto spin may lose one spin after another
+    if (delegate_.childByName(NAME)) return;  // auto spin may lose several spins in a row
     const auto tip = create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"});
     tip->setName(NAME);
     delegate_.openPage(tip, SlotsWidgetZIndex::AboveAll);

@@ -9,34 +9,35 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// What the player's account brings into the middle of play: a new level, chips for a player who has none
-// left, the wish for a rating.
+// Pop-ups that interrupt play because of the player's account: a new level, free chips for players who have
+// run out, a request for a rating.
 class SlotsPlayerPopups {
   public:
     explicit SlotsPlayerPopups(SlotsBaseGameView& gameView);
 
-    // A player who leaves before he has seen his new level is told in the lobby.
+    // Queues the level-up page. If the player leaves before it opens, the lobby shows it.
     void showLevelUpWidget();
     void onCollectLevelupBonus() { levelupBonus_ = 0; }
     Chips pendingLevelupBonus() const { return levelupBonus_; }
 
-    // A spin, a series, a double-up game is over: help comes as soon as nothing else waits for the player.
+    // Queues a check whether the player needs free chips: after a spin, a free-spin series or a double-up
+    // game. The check waits until no page covers the machine.
     void queueBankruptCheck(double delay = 0);
-    void finishBankruptRequest();  // it has been granted, or refused
+    void finishBankruptRequest();  // granted or refused
     void showBankruptWidget(int remain, Chips bonus);
     void showTimeOutTip();
 
-    // Asks for a rating when the time for it has come.
+    // Queues a request for a rating if one is due.
     void addRateFlow();
-    // The player has left to rate the game; his reward waits for him.
+    // Called when the player has left to rate the game. The reward is claimed when they return.
     void goToStorePage() { isGoToStorePage_ = true; }
 
   private:
-    // Who has run low on chips is given some, while the day has gifts left.
+    // Offers chips to a player who is low on them, if any of the day's bonuses are left.
     void showHurrahBonus();
-    // Chips for a watched video.
+    // Offers chips for watching a video.
     void showHurrahWidget(int remain);
-    // Help comes first: until its end no other page opens, and no spin begins.
+    // Queues a step during which no other page opens and no spin starts.
     void addBlockingStep(const char* name, std::function<void()> begin);
     void removeBlockingStep(const char* name);
     bool isRatingDue() const;

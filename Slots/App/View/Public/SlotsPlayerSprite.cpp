@@ -13,9 +13,9 @@
 namespace slots {
 namespace {
 constexpr float AVATAR_OFFSET = 22;  // towards the middle of the screen
-constexpr float GIFT_OFFSET = 23;    // towards its edge
+constexpr float GIFT_OFFSET = 23;    // towards the edge of the screen
 constexpr float CHIPS_WIDTH = 86;
-constexpr float RAIN_HEIGHT = 70;  // smaller faces get a smaller rain of coins
+constexpr float RAIN_HEIGHT = 70;  // smaller avatars get a smaller rain of coins
 constexpr int SEAT_EFFECT_FRAMES = 15;
 }  // namespace
 
@@ -109,7 +109,7 @@ Point SlotsPlayerSprite::giftPosition() const {
     return giftBg_ ? giftBg_->worldPosition() : worldPosition();
 }
 
-// ---- news of the player ----------------------------------------------------------------------------------
+// ---- updates of the player -------------------------------------------------------------------------------
 
 void SlotsPlayerSprite::updateInfo(const UpdateUserInfoVariableMessage& info) {
     if (!info.head.empty() && info.head != icon_) {

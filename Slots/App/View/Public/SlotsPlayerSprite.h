@@ -15,7 +15,7 @@ namespace slots {
 
 struct UpdateUserInfoVariableMessage;
 
-// One other player beside the reels: face, chips, and a gift box.
+// A seat beside the reels: another player's avatar, chips and gift box.
 class SlotsPlayerSprite : public Node {
   public:
     using OpenGifts = std::function<void(Id playerId)>;
@@ -26,13 +26,13 @@ class SlotsPlayerSprite : public Node {
     void init() override;
 
     virtual void updateInfo(const UpdateUserInfoVariableMessage& info);
-    // Coins rain when there are more than before.
+    // Updates the chips. An increase is shown with a rain of coins.
     void setChips(Chips chips);
     void showBigWin();
-    // Arranges the seat for the side of the screen on which it stands.
+    // Arranges the parts of the seat for its side of the screen.
     virtual void resetItemsPos();
 
-    // A gift stands on the seat's box until its time is over or the next one comes.
+    // Shows a gift on the seat's gift box until the gift expires or the next one arrives.
     void setGiftView(const Ref<host::WebGiftFlyView>& gift);
     void deleteGiftView();
     Point giftPosition() const;
@@ -46,18 +46,19 @@ class SlotsPlayerSprite : public Node {
         const char* chipsPlate;
         float avatarWidth;  // width of the round picture
         Color chips = WHITE;
-        bool isFramed = false;  // the plate lies over the face, and great wins are as wide as it
+        // The plate lies over the avatar, and the big-win animation is as wide as the plate.
+        bool isFramed = false;
     };
 
     virtual void loadUI();
     virtual Ref<Action> getBigWinAnimate() const;
     void buildSeat(const SeatStyle& look);
-    // The parts of a seat, from the lowest to the topmost.
+    // Add the parts of a seat, from the lowest to the topmost.
     void addPlate(const std::string& picture);
     void addAvatar(Size size, bool isRound);
     void addChips(const std::string& plate, float fontSize, float width);
-    void addGiftBox(float scale = 1);  // when gifts can be sent from here
-    // Places from the seat's middle.
+    void addGiftBox(float scale = 1);  // only if gifts can be sent from here
+    // Places the parts. Positions are measured from the seat's middle.
     void arrange(Point face, Point chips, Point gift);
     const Ref<Sprite>& plate() const { return mainBg_; }
 

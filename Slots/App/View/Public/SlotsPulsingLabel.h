@@ -4,18 +4,18 @@
 
 namespace slots {
 
-// Makes a number swell and shrink. The text is drawn from a larger font meanwhile, so that it stays sharp.
+// Scales a number up and down. Meanwhile its text is drawn with a larger font, so that it stays sharp.
 class SlotsPulsingLabel {
   public:
     struct Pulse {
-        float maxScale;  // so many times its size
-        double time;     // of growing, and of shrinking
+        float maxScale;  // relative to the normal size
+        double time;     // seconds for growing, and again for shrinking
     };
     SlotsPulsingLabel(Ref<Label> label, Pulse pulse);
 
     void pulse();
     void reset();
-    // The size that it has at rest, as a part of the layout's.
+    // Sets the size between pulses, relative to the layout's.
     void setIdleScale(float part);
     const Ref<Label>& label() const { return label_; }
 

@@ -25,8 +25,9 @@ void SlotsRateWidget::loadUI() {
     sheet_ = ScopedSpriteSheet(CHIPS_SHEET);
     const ScopedLocalizedPictures localized;
     setSize(screenSize());
-    constexpr double OPENING_SECONDS =
-        0.2;  // the machine is in sight for a moment before, often after a bright page
+    // The overlay fades in, as the machine is visible for only a moment between this page and an often bright
+    // one.
+    constexpr double OPENING_SECONDS = 0.2;
     const auto shade = addDimOverlay(*this, 180);
     shade->setOpacity(0);
     shade->run(act::fadeIn(OPENING_SECONDS));
@@ -77,7 +78,8 @@ void SlotsRateWidget::onEnter() {
     Engine::get().store().set("SlotsLastShowRateTimeStamp", host::TimeUtility::getTimeStamp());
 }
 
-// Paid at once. Who comes back from the store claims it again, in case that was lost.
+// Claims the reward at once. It is claimed again when the player returns from the store, in case the first
+// request was lost.
 void SlotsRateWidget::onPlayClick() {
     host::CommonCommand::rateReward();
     if (auto* view = gameView()) view->popups->goToStorePage();

@@ -52,7 +52,7 @@ void SlotsRoomBottomBar::bindWidgets(const Widgets& widgets) {
 
 void SlotsRoomBottomBar::tick(double dt) {
     refreshSpinButton();
-    if (!delegate.isSpinning()) refreshFreeSpinCount();  // hides the result until the reels stop
+    if (!delegate.isSpinning()) refreshFreeSpinCount();  // doesn't reveal the result before the reels stop
     spinButton_->tick(dt);
     winNumber_->update(dt);
 }
@@ -129,7 +129,7 @@ bool SlotsRoomBottomBar::checkEnoughChips() const {
 }
 
 void SlotsRoomBottomBar::showNotEnoughChips() {
-    // Only auto spin asks for chips there: the player comes back to a machine at rest.
+    // Behind a page, only auto spin can run out of chips. It just stops.
     if (delegate.isBehindPage() || offerChips()) return;
     delegate.openPage(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
 }
@@ -138,7 +138,7 @@ bool SlotsRoomBottomBar::offerChips() {
     return host::AdManager::sharedInstance().showPromotionAdNoChips();
 }
 
-// ---- stake -----------------------------------------------------------------------------------------------
+// ---- bet -------------------------------------------------------------------------------------------------
 
 bool SlotsRoomBottomBar::changeBetSetting(BetPart part, const std::function<void()>& change) {
     if (!delegate.checkCanPlay()) return false;

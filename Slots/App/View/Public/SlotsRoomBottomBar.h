@@ -14,8 +14,8 @@ class SlotsHighRollerButton;
 class SlotsPayTableWidget;
 class SlotsPulsingLabel;
 
-// What a lower bar does in a machine, however it looks: when a spin may start and what the spin button means,
-// auto spin, high stakes, win and free-spin counter, the pay table. Subclasses bring the layout.
+// The behaviour of the lower bar in a machine, independent of its layout: start of a spin, states of the spin
+// button, auto spin, high-roller mode, win and free-spin counters, pay table. Derived classes add the layout.
 class SlotsRoomBottomBar : public BottomBar {
   public:
     explicit SlotsRoomBottomBar(SlotsBaseGameView& gameView);
@@ -36,7 +36,7 @@ class SlotsRoomBottomBar : public BottomBar {
     std::optional<Point> getWinLabelWorldPosition() const override;
 
   protected:
-    // What every layout has.
+    // Widgets that every layout has.
     struct Widgets {
         Ref<Button> spin, payTable;
         Ref<Label> win, freeSpinCount;
@@ -45,22 +45,22 @@ class SlotsRoomBottomBar : public BottomBar {
     };
     void bindWidgets(const Widgets& widgets);
 
-    // The win on show at a part of its usual size, once it has stopped pulsing.
+    // Sets the size of the displayed win between pulses, relative to its normal size.
     void setIdleWinScale(float part);
 
-    // Every tap on bet, lines or both ends here: nothing happens while the machine can't be played. True: a
-    // spin costs something else now.
+    // Handles every tap on bet, lines or both. Does nothing while the machine can't be played. Returns
+    // whether the total bet has changed.
     enum class BetPart { Bet, Lines, Both };
     bool changeBetSetting(BetPart part, const std::function<void()>& change);
-    // The lines that are staked, while the player changes them.
+    // Shows the bet lines while the player changes their number.
     virtual void showBetLines(bool isShown);
 
-    // True: an offer has taken the place of the spin that was asked for.
+    // Shows an offer instead of the requested spin, if there is one. Returns whether it did.
     virtual bool showsOfferBeforeSpin() { return false; }
-    // An offer to buy chips was shown to a player who has too few.
+    // Offers a player with too few chips to buy some. Returns whether there was an offer.
     virtual bool offerChips();
     virtual void stopFireOnWin() {}
-    // The double-up game may be left now.
+    // Whether the double-up game may be left now.
     virtual bool canCashOut() const { return true; }
 
   private:

@@ -24,7 +24,7 @@ namespace {
 
 constexpr int ABOVE_FIGURES_Z = 21;
 
-// "jackpot", "jackpot_lv2", "jackpot_lv3"
+// Returns "jackpot", "jackpot_lv2" or "jackpot_lv3".
 std::string spineNameOf(std::size_t level) {
     return level == 1 ? "jackpot" : "jackpot_lv" + std::to_string(level);
 }
@@ -34,7 +34,7 @@ const std::string& roomName() {
 }
 
 SlotsRoomJackpotValues createValues(std::size_t levelCount) {
-    constexpr double DEFAULT_INTERVAL_SECONDS = 30, DEFAULT_SPEED = 5000;  // of a room that no list names
+    constexpr double DEFAULT_INTERVAL_SECONDS = 30, DEFAULT_SPEED = 5000;  // for rooms without settings
     SlotsGameDataManager& data = gameData();
     const SlotsMachineJackpot* machine = data.getMachineJackpotInfo(roomName());
     if (!machine) return {DEFAULT_INTERVAL_SECONDS, std::vector<double>(levelCount, DEFAULT_SPEED)};
@@ -44,12 +44,12 @@ SlotsRoomJackpotValues createValues(std::size_t levelCount) {
     return {data.jackpotInterval, speeds};
 }
 
-// By level; a level without one can always be won.
+// Returns the minimum bet of each level. A level without one can always be won.
 std::vector<Chips> minBets() {
     return gameData().getSlotsJackpotMinBet(roomName());
 }
 
-constexpr Color LOCKED_TINT{130, 130, 130};  // to be won with a higher bet
+constexpr Color LOCKED_TINT{130, 130, 130};  // needs a higher bet
 
 bool hasPadlock(const SlotsJackpotFigure& look) {
     return look.normal.disabled != look.normal.name;
@@ -67,7 +67,7 @@ SlotsRoomJackpotSprite::SlotsRoomJackpotSprite(SlotsBaseGameView& gameView)
 
 void SlotsRoomJackpotSprite::init() {
     Node::init();
-    levels.reserve(room_.figures.size());  // the figures' handlers keep references
+    levels.reserve(room_.figures.size());  // the figures' handlers keep references to the levels
     for (const SlotsJackpotFigure& look : room_.figures) addLevel(look);
     auto& hub = app().notificationCenter;
     listen<JoinRoomSucceedMessage>(hub,
@@ -130,14 +130,14 @@ void SlotsRoomJackpotSprite::showOneEnterRoomAnimation(Level& level, const std::
     level.figure->setVisible(true);
     level.figure->clearAll();
     std::string entry = animationOf(level.layout.enter, level);
-    const std::string again = entry + "-again";  // begins with the figure that is still there
+    const std::string again = entry + "-again";  // begins with the figure that is still visible
     if (hasInit_ && level.figure->hasAnimation(again)) entry = again;
     level.figure->set(ENTER, entry, false);
     playSound(sound);
 }
 
 void SlotsRoomJackpotSprite::onFigureEnd(Level& level, int track) {
-    if (track == WIN) showWinnerWidget();  // an animation that does not say when
+    if (track == WIN) showWinnerWidget();  // for animations without an event for it
     if (track == WIN) return;
     playSound("SlotsAudio_jackpot_normal");
     if (track != ENTER) return;
@@ -197,9 +197,9 @@ std::optional<JackpotWinner> SlotsRoomJackpotSprite::pendingWin() const {
     return next && checkIsMyWin(*next) ? *next : values_.winner();
 }
 
-// The chips come when his page has closed.
+// Queues the presentation of the player's own win. Its chips are released when its page has closed.
 void SlotsRoomJackpotSprite::addMyWinFlow(Chips chips) {
-    constexpr double MAX_SHOW_SECONDS = 30;  // somebody else's may have to end first
+    constexpr double MAX_SHOW_SECONDS = 30;  // another player's win may have to end first
     constexpr const char* HELD_BACK = "jackpot";
     delegate.topBar->chips->setDelayAddingChips(HELD_BACK, chips);
     myWinFlow_ = delegate.workflow.addFlow(
@@ -235,7 +235,8 @@ void SlotsRoomJackpotSprite::showWinJackpotAnimation() {
     playSound(winSound(values_.winner()->jackpotLevel));
 }
 
-// The banner for somebody else, the great celebration for the player; then the figure enters again.
+// Announces another player's win on the banner, or starts the player's own celebration. Then the figure
+// enters again.
 void SlotsRoomJackpotSprite::showWinnerWidget() {
     if (!values_.winner() || std::exchange(isWinnerShown_, true)) return;
     const JackpotWinner winner = *values_.winner();

@@ -19,8 +19,8 @@ class SlotsFlowHandlerItem;
 class SlotsJackpotBetTip;
 
 // The jackpots that all players of a room share, at the right edge of the machine screen: one to three
-// figures with a counter each. It listens to the room by itself; the game view hands it the winners and
-// changes of the bet, and the room's entry animation starts it. It lies at Players - 5 of the view.
+// figures with a counter each. It receives the values by itself; the game view passes on winners and changes
+// of the bet, and the room's entry animation starts it. Its z-order in the view is Players - 5.
 class SlotsRoomJackpotSprite : public Node {
   public:
     explicit SlotsRoomJackpotSprite(SlotsBaseGameView& gameView);
@@ -28,19 +28,19 @@ class SlotsRoomJackpotSprite : public Node {
     void update(double dt) override;
 
     virtual void showEnterRoomAnimation();
-    // The figures have come, or are coming, onto the screen.
+    // Whether the figures have entered the screen or are entering it.
     bool hasStartedEntering() const { return hasInit_ || enteringCount_ > 0; }
-    // Winners are presented one after another, once the figures stand: the player as a step of the spin that
-    // has won it, others when the machine can be seen.
+    // Queues a winner. Winners are presented one after another when the figures have entered: the player's
+    // own win as a step after the spin, other wins when no step blocks play.
     void winJackpot(const JackpotWinner& winner);
-    // The player's own, until its page has closed.
+    // Returns the player's own win until its page has closed.
     std::optional<JackpotWinner> pendingWin() const;
     virtual void betChangeEvent();
 
-    // ---- for whoever presents a winner his own way ----
-    // Coins burst out of the counter that has been won.
+    // ---- for machines that present winners in their own way ----
+    // Shows coins that burst out of the counter of the won jackpot.
     void showCoinEffect();
-    // It grows over all others; the player's own makes room for his celebration.
+    // Enlarges the won counter above all others, or hides it if the player's own celebration needs the room.
     void showValueLabelBigger();
     static Point getWinnerPos() { return {screenSize().width, screenSize().height - 180}; }
 
@@ -56,17 +56,18 @@ class SlotsRoomJackpotSprite : public Node {
 
     virtual void showJackpotTips();
     virtual int getJackpotNodeZOrder(int level) const { return 2 * level; }
-    // From the middle of the screen's right edge; the counter goes with its figure.
+    // Returns a figure's position, from the middle of the screen's right edge. The counter moves with its
+    // figure.
     virtual Point getJackpotNodePos(const SlotsJackpotFigure& look) const { return look.position; }
     virtual std::string winSound(int /*level*/) const { return "SlotsAudio_jackpot_win"; }
     void showOneEnterRoomAnimation(Level& level, const std::string& sound = "SlotsAudio_jackpot_enter");
-    // Looks whether the bet reaches the level's minimum, and shows it.
+    // Checks whether the bet reaches the level's minimum, and shows it. Returns the result.
     bool checkBetCanWinJackpot(Level& level);
     const std::string& animationOf(const SlotsJackpotAnimation& animation, Level& level);
 
-    // The figures stand, and none enters. The first of them is the last to come.
+    // Whether all figures have entered. The first figure is the last one to enter.
     bool isEntryFinished() const;
-    // The level whose winner is being presented; 0: none.
+    // Returns the level whose winner is being presented, or 0.
     int isShowingLevel() const { return values_.winner() ? values_.winner()->jackpotLevel : 0; }
 
     SlotsBaseGameView& delegate;
@@ -88,7 +89,7 @@ class SlotsRoomJackpotSprite : public Node {
     SlotsRoomJackpotValues values_;
     Ref<SlotsJackpotBetTip> tip_;
     int enteringCount_ = 0;
-    bool hasInit_ = false;  // the first figure stands
+    bool hasInit_ = false;  // the first figure has entered
     bool isWinnerShown_ = false;
     std::shared_ptr<SlotsFlowHandlerItem> myWinFlow_;
     bool isMyTurn_ = false;

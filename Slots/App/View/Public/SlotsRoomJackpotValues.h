@@ -8,33 +8,33 @@
 
 namespace slots {
 
-// What the counters of a room's jackpots read: values that rise between two reports of the server, and stand
-// on a winner's amount until that winner has been presented. Levels count from 1.
+// The displayed values of a room's jackpots. They rise between two updates from the server, and stay at a
+// winner's amount until the winner has been presented. Levels count from 1.
 class SlotsRoomJackpotValues {
   public:
-    // A counter rises by its speed within the interval, in seconds; one speed a level.
+    // A counter rises by its speed within the interval, in seconds. There is one speed per level.
     SlotsRoomJackpotValues(double interval, const std::vector<double>& speeds);
 
-    // isInit: the counter jumps to the value.
+    // With isInit, the counter jumps to the value.
     void setJackpotValue(int level, Chips value, bool isInit);
     void tick(double dt);
-    // Nothing before the first value.
+    // Returns nothing before the first value.
     std::optional<Chips> shownValue(int level) const;
 
-    // Winners wait in the order of arrival, the player himself before all others.
+    // Queues a winner in the order of arrival; the player's own win comes first.
     void addWinner(const JackpotWinner& winner, bool isFirst = false);
     const JackpotWinner* next() const { return pendingWinners_.empty() ? nullptr : &pendingWinners_.front(); }
-    // Takes the next winner; false when there is none.
+    // Takes the next winner from the queue. Returns false if there is none.
     bool checkJackpotWinner();
     void endPresentation() { winner_.reset(); }
-    // The one being presented, with a level that the room has.
+    // The winner being presented. Their level exists in this room.
     const std::optional<JackpotWinner>& winner() const { return winner_; }
 
   private:
     struct Counter {
         double speed = 0;
         double shown = 0;
-        double risePerSecond = 0;  // a second
+        double risePerSecond = 0;
     };
 
     double interval_;

@@ -9,8 +9,8 @@ namespace {
 
 constexpr double Time_To_Start_AutoSpin = 1.7;
 constexpr Color DISABLED_TINT{100, 100, 100};
-constexpr int SCALE_ACTION = 1;                       // its actions
-constexpr double HOLD_ANIMATION_DELAY_SECONDS = 0.2;  // a tap shows nothing
+constexpr int SCALE_ACTION = 1;                       // tag of the scale action
+constexpr double HOLD_ANIMATION_DELAY_SECONDS = 0.2;  // a short tap shows no progress
 
 struct Pictures {
     const char* normal;
@@ -63,8 +63,8 @@ void SlotsSpinButton::hideAutoSpinProgress() {
     if (holdAnimation_) holdAnimation_->setVisible(false);
 }
 
-// It sinks under the finger and springs back. What can be touched keeps its size, or a finger on the rim
-// would slip off.
+// Shrinks the button under the finger and lets it spring back. The touch area keeps its size, so that a
+// finger on its edge doesn't slip off.
 void SlotsSpinButton::animateScale(double seconds, float scale, Ease ease) {
     button_->setTouchSize({button_->size().width / scale, button_->size().height / scale});
     button_->stopActions(SCALE_ACTION);

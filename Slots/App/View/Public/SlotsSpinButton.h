@@ -20,19 +20,19 @@ class SlotsSpinButton {
         bool isEnabled = false;
         bool operator==(const State&) const = default;
     };
-    // Pictured: each look has pictures of its own, and holding shows how long it still takes.
-    // Tinted: what rests is the same picture, grey; cashing out looks like a spin.
+    // Pictured: each state has its own pictures, and an animation shows the progress of holding. Tinted: one
+    // picture for all states, grey while disabled.
     enum class Style { Pictured, Tinted };
     struct Actions {
         std::function<void()> onTap;
         std::function<void()> onHold;
-        std::function<bool()> canHold;  // shows the progress of holding
+        std::function<bool()> canHold;  // whether holding would start auto spin
     };
 
     SlotsSpinButton(Ref<Button> button, Style style, Actions actions);
 
     void tick(double dt);
-    // Called every tick. A change of the look cancels the current press.
+    // Called every tick. A change of the state cancels the current press.
     void show(const State& look);
 
   private:
@@ -44,7 +44,7 @@ class SlotsSpinButton {
 
     Ref<Button> button_;
     Style style_;
-    Ref<Skeleton> holdAnimation_;  // pictured ones have it
+    Ref<Skeleton> holdAnimation_;  // null for Style::Tinted
     Actions actions_;
     std::optional<State> shownState_;
     bool isPressingSpin_ = false;

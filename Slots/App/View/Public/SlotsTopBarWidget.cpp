@@ -30,7 +30,7 @@ void SlotsTopBarWidget::tick(double dt) {
 void SlotsTopBarWidget::loadUI() {
     const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/SlotsCommon/Slots_TopBar"));
     mainPanel_ = need(*layout, "bar");
-    // The layout is drawn for the smallest screen: the bar keeps to the upper edge, its parts spread.
+    // The layout has the size of the smallest screen. The bar moves to the upper edge, and its parts spread.
     const Size screen = screenSize();
     mainPanel_->setY(screen.height - mainPanel_->size().height);
     const auto exit = need<Button>(*mainPanel_, "exit");
@@ -61,7 +61,7 @@ void SlotsTopBarWidget::loadButtons() {
            [] { host::ScriptProxy::displayStoreView(host::StoreTab::CHIPS, "InGameGetChips"); });
 }
 
-// ---- presents of a festival ------------------------------------------------------------------------------
+// ---- festival gifts --------------------------------------------------------------------------------------
 
 void SlotsTopBarWidget::addGiftBox() {
     const auto settings = need<Button>(*mainPanel_, "settings");
@@ -104,7 +104,7 @@ void SlotsTopBarWidget::updatePlayerLevel() {
     progressNum_->setText(std::to_string(static_cast<int>(percent + ROUNDING_ERROR)) + "%");
 }
 
-// A badge, as long as experience counts double.
+// Shows a badge while experience counts double.
 void SlotsTopBarWidget::showDoubleExpEffect() {
     const bool isDouble = host::SessionManager::sharedManager().getSlotsDoubleExpTimestamp() > 0;
     if (isDouble == (doubleExpBadge_ != nullptr)) return;

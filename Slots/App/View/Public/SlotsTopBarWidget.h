@@ -10,7 +10,7 @@ namespace slots {
 
 class SlotsFestivalGiftBox;
 
-// The upper bar of normal play: the way out, chips, level, settings.
+// The upper bar of normal play: exit button, chips, level, settings.
 class SlotsTopBarWidget : public TopBar {
   public:
     using TopBar::TopBar;
@@ -36,7 +36,7 @@ class SlotsTopBarWidget : public TopBar {
     Ref<ProgressBar> progressBar_;
     Ref<Label> lblChips_, progressNum_, lblLevel_;
     Ref<Node> doubleExpBadge_;
-    Ref<SlotsFestivalGiftBox> giftBtn_;  // while a festival runs, or as long as presents wait
+    Ref<SlotsFestivalGiftBox> giftBtn_;  // during a festival, or while gifts are pending
 };
 
 }  // namespace slots

@@ -54,14 +54,14 @@ void SlotsUnlockInGameWidget::addButtons(Node& background) {
 
     const auto play = background.add(create<Button>(PLAY));
     play->setName("newMachinePlay");
-    play->setChangesPage(true);  // it comes where the level's chips were collected
+    play->setChangesPage(true);  // in the place of the level-up page's button
     play->setPosition(box.width / 2, 98);
     play->setTitle(I18N("PLAY IT NOW"), language() == LANGUAGETYPE::FRENCH ? 19 : 20);
     play->title()->setMaxWidth(play->size().width - 30);
     play->onTap([this] { onPlayClick(); });
 }
 
-// The machine scene hears it and goes; this notice goes with it.
+// Asks the machine scene to leave for the new machine. The scene removes this notice.
 void SlotsUnlockInGameWidget::onPlayClick() {
     edition().leaveMachine(machineInfo_.machineName);
 }

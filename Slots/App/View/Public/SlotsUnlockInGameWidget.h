@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// The new level has opened a machine: leads to it, or lets the player go on here.
+// Announces a machine that the new level has unlocked. The player goes to it or stays.
 class SlotsUnlockInGameWidget : public PushedWidget {
   public:
     explicit SlotsUnlockInGameWidget(SlotsMachineInfo machine) : machineInfo_(std::move(machine)) {}

@@ -29,7 +29,7 @@ void SlotsUnlockView::loadUI() {
     listen<SlotsMachineUnlockMessage>(
         app().notificationCenter, [this](const auto& message) { onUnlockComplete(message.para.machineId); });
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) {
-        // The answer has been lost, and the player's record tells of it.
+        // The response may have been lost, but the player's record shows that the machine is unlocked.
         const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
         if (machine && gameData().isUnlocked(*machine))
             post(SlotsMachineUnlockMessage{{.machineId = machineId_, .isAutoDownload = true}});
@@ -63,7 +63,7 @@ void SlotsUnlockView::loadUI() {
         addDescription(*panel, row++, formatText(I18N(line), {std::int64_t{rules.freeSpins}}));
 }
 
-// Each line has its own row, also when one above it is empty.
+// Adds a line of the description. An empty line keeps its row free.
 void SlotsUnlockView::addDescription(Node& panel, int row, const std::string& line) {
     if (line.empty()) return;
     constexpr float POINT = 250, TEXT = 278, ROW = 78;
@@ -96,7 +96,7 @@ void SlotsUnlockView::onUnlockClick() {
     }
 }
 
-// The lobby sees to the rest.
+// Closes the dialog. The lobby handles the rest.
 void SlotsUnlockView::onUnlockComplete(Id machineId) {
     if (machineId == machineId_) remove();
 }

@@ -10,20 +10,20 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// The upper bar of the machine screen as the control drives it. Normal play, tournaments and the theme
-// edition have bars of their own; what one lacks does nothing.
+// Interface of the upper bar of the machine screen, which the control drives. Normal play, tournaments and
+// the theme edition have their own bars. Functions that a bar doesn't override do nothing.
 class TopBar : public Node {
   public:
     explicit TopBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
 
-    // The way out of the machine, by the bar's button: back to the hall.
+    // Leaves the machine for the hall. Called by the bar's exit button.
     virtual void onBack();
 
     // Called by the control.
     virtual void tick(double dt);
 
     virtual void updatePlayerLevel() {}
-    // Coins bring the chips that are held back under these names.
+    // Names of amounts that are held back until coins have flown into the counter.
     static constexpr const char* LEVEL_UP = "LevelUp";
     static constexpr const char* COLLECT_BONUS = "CollectBonus";
     virtual void flyCoins() {}
@@ -32,7 +32,7 @@ class TopBar : public Node {
     virtual void closePayTableView() {}
     virtual void setMyHeadIcon(const std::string& /*url*/) {}
 
-    // The machine's own scenery fills the upper edge.
+    // Whether the machine's own background fills the upper edge.
     virtual bool isEmpty() const { return false; }
 
     virtual std::optional<Point> getChipsLabelPosition() const { return {}; }
@@ -40,11 +40,12 @@ class TopBar : public Node {
     virtual std::optional<Point> getGiftBtnPosition() const { return {}; }
     virtual Ref<Node> getMyHeadIconBg() const { return nullptr; }
 
-    std::unique_ptr<SlotsChipsCounter> chips;  // made by the bar's init()
+    std::unique_ptr<SlotsChipsCounter> chips;  // created by the bar's init()
 
   protected:
     void setExit(Ref<Button> button);
-    // Coins fly into the counter and release what is held back under the reason. Places on the screen.
+    // Lets coins fly into the counter and then releases the amount held back as `reason`. `from` and `to` are
+    // screen positions.
     void flyCoinsInto(Point from, Point to, const std::string& reason);
 
     SlotsBaseGameView& delegate;  // the bar's parent

@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Machines on which the three wilds bow before their ruler appears, and whose scenery changes behind a page
-// when free spins have been won.
+// Machine screen of the machines on which three wilds bow before their ruler appears, and whose background
+// changes behind a page when free spins have been won.
 class SlotsCourtGameView : public SlotsRoseQueenGameView {
   public:
     void changeFreeSpinBg(bool isFreeSpin) override;
@@ -16,7 +16,7 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
     void BeginQueenEff() override;
     void EndQueenEff() override;
 
-    // The screen puts on the look of the free spins behind this page, as soon as it is up.
+    // Returns the page after it has been set up to change the background as soon as the page covers it.
     Ref<PushedWidget> showFreespinBg(const Ref<PushedWidget>& page);
     void hideFreespinBg();
     void setFreeSpinScenery(bool isFreeSpin);
@@ -24,7 +24,7 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
   private:
     void addJapanWildEffectFlow();
 
-    SoundHandle mutedMusic_;  // round the ruler's own piece
+    SoundHandle mutedMusic_;  // exists while the ruler's own sound plays
 };
 
 }  // namespace slots

@@ -7,7 +7,8 @@
 
 namespace slots {
 
-// The celebration of won free spins: it darkens the screen and plays once. The picks fade in over it.
+// Celebration of won free spins, which dims the screen and plays once. The page with the picks fades in over
+// it.
 class SlotsCourtScatterEffectWidget : public PushedWidget {
   public:
     SlotsCourtScatterEffectWidget() { ignoresBackKey = true; }

@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// Starts an animation and blocks for showTime. A loop then goes on until the step is removed by name; any
-// other animation is stopped.
+// Step that starts an animation and blocks the flow for showTime. A loop then continues until the step is
+// removed by name; any other animation is stopped.
 class SlotsFlowShowLoopAnimation : public SlotsResultFlowItem {
   public:
     SlotsFlowShowLoopAnimation(std::function<void()> play, std::function<void()> stop);

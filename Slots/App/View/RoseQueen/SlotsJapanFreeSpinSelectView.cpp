@@ -5,7 +5,7 @@
 namespace slots {
 namespace {
 
-constexpr double ENTRANCE_SECONDS = 0.5;  // the wait before it, and itself
+constexpr double ENTRANCE_SECONDS = 0.5;  // of the delay and of the entrance itself
 
 }  // namespace
 

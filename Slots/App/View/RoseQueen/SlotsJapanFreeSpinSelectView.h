@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The same game, which comes out of the dark and is over sooner.
+// Pick game that fades in from black and closes sooner.
 class SlotsJapanFreeSpinSelectView : public SlotsRoseQueenFreeSpinSelectView {
   protected:
     void loadUI() override;

@@ -15,7 +15,7 @@ namespace {
 const bool registered = GameViews::all().add<SlotsJapanGameView>("SlotsJapanGameView");
 
 constexpr const char* BURST_STEP = "QueenParticle";
-constexpr Point TEAPOT_OFFSET{413, -153};  // from the screen centre
+constexpr Point TEAPOT_OFFSET{413, -153};  // relative to the screen's centre
 constexpr int BEHIND_BUTTONS_Z = -10;
 
 ParticleSettings withDrift(ParticleSettings petals) {
@@ -41,7 +41,7 @@ ParticleSettings withBurst(ParticleSettings petals) {
     return petals;
 }
 
-// Nothing, where the machine has no such picture.
+// Adds drifting petals to a bar. Returns null if the machine has no such picture.
 Ref<Node> addPetals(Node& bar, const char* picture, ParticleSettings (*moving)(ParticleSettings)) {
     const std::string path = machineResource(picture);
     if (!Engine::get().files().exists(path)) return nullptr;
@@ -51,7 +51,7 @@ Ref<Node> addPetals(Node& bar, const char* picture, ParticleSettings (*moving)(P
     return bar.add(create<ParticleEmitter>(moving(petals)), BEHIND_BUTTONS_Z);
 }
 
-// Along the upper edge of the screen.
+// Adds the branches along the upper edge of the screen.
 Ref<Sprite> addBranches(Node& screen, int z) {
     auto branches = screen.add(create<Sprite>(machineResource("Slots_bg_sakura.png")), z);
     branches->setAnchor(0.5F, 1);
@@ -59,7 +59,7 @@ Ref<Sprite> addBranches(Node& screen, int z) {
     return branches;
 }
 
-// Branches of the tree bow over the celebration.
+// Celebration below the branches of the cherry tree.
 class SlotsJapanScatterEffectWidget : public SlotsCourtScatterEffectWidget {
     void loadUI() override {
         SlotsCourtScatterEffectWidget::loadUI();
@@ -84,9 +84,9 @@ Ref<SlotsSpinItemsWidget> SlotsJapanGameView::createSpinItemsView() {
 }
 
 void SlotsJapanGameView::loadGarden() {
-    tableFg->fitBesideReels(reelsRightX());  // the lady, by day and in the evening
+    tableFg->fitBesideReels(reelsRightX());  // keeps the lady visible
     addBranches(*this, SlotsWidgetZIndex::FeatureEffect);
-    if (!isTournament())  // it is hers
+    if (!isTournament())  // in tournaments there is no lady
         add(create<Sprite>("Slots_bg_teapot.png"), SlotsWidgetZIndex::FeatureEffect)
             ->setPosition(screenSize().center() + TEAPOT_OFFSET);
     addNormalParticle();

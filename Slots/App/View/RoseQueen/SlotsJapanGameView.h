@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Under a cherry tree: petals drift over the reels, and burst from them before the ladies' mistress comes.
+// Machine screen under a cherry tree. Petals drift over the reels, and burst from them before the ruler of
+// the ladies appears.
 class SlotsJapanGameView : public SlotsCourtGameView {
   public:
     void showGambleGame() override;
@@ -24,7 +25,7 @@ class SlotsJapanGameView : public SlotsCourtGameView {
     void addQueenParticle();
     void delQueenParticle();
 
-    Ref<Node> queenParticle_;  // the burst, while there is one
+    Ref<Node> queenParticle_;  // burst of petals, while it lasts
 };
 
 }  // namespace slots

@@ -6,7 +6,7 @@ namespace slots {
 namespace {
 
 constexpr Point BADGE_OFFSET{50, 6};
-constexpr int MIDDLE_ROW = 2;  // it draws the wild of the whole column
+constexpr int MIDDLE_ROW = 2;  // draws the wild of the whole column
 constexpr float NOD_HEIGHT = 20;
 
 }  // namespace
@@ -16,7 +16,7 @@ void SlotsJapanSpinItemsWidget::initFreespinWildEff() {
     for (const auto& badge : freespinWildEffImgView) badge->setPosition(badge->position() + BADGE_OFFSET);
 }
 
-// Neighbours go opposite ways: away and back, beyond and back, and a last small one.
+// Lets the wilds nod three times, each time less, with neighbours in opposite directions.
 void SlotsJapanSpinItemsWidget::runJapanWildEffect() {
     constexpr std::pair<double, int> NODS[] = {{0.15, 1}, {0.12, -1}, {0.08, 1}};
     for (int column = 1; column <= tableColumnCount; ++column) {

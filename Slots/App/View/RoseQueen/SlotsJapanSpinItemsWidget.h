@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The wilds of a full house bow to each other.
+// Reels whose wilds bow to each other when all cells are wild.
 class SlotsJapanSpinItemsWidget : public SlotsRoseQueenSpinItemsWidget {
   public:
     using SlotsRoseQueenSpinItemsWidget::SlotsRoseQueenSpinItemsWidget;

@@ -4,7 +4,7 @@
 namespace slots {
 namespace {
 
-// Nothing is heard until it closes, and every way out of it is the same.
+// End page of the free spins, without sound until it closes. Button and back key close it in the same way.
 class SlotsRoseQueenFreeSpinEndView : public SlotsFarmFreeSpinEndWidgetLocalized {
   public:
     SlotsRoseQueenFreeSpinEndView(SlotsBaseGameView& view, int freeSpinnedCount)
@@ -23,7 +23,7 @@ class SlotsRoseQueenFreeSpinEndView : public SlotsFarmFreeSpinEndWidgetLocalized
     }
 };
 
-// The sum goes first.
+// End page whose win disappears before the other elements.
 class SlotsZeusFreeSpinEndView : public SlotsRoseQueenFreeSpinEndView {
   public:
     using SlotsRoseQueenFreeSpinEndView::SlotsRoseQueenFreeSpinEndView;

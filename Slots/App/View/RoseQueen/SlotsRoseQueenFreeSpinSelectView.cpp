@@ -11,14 +11,14 @@ namespace slots {
 namespace {
 
 constexpr int MAX_NUMBER_PICTURE = 5;
-constexpr int COLOR_COUNT = 5;  // of closed things
+constexpr int COLOR_COUNT = 5;  // of closed buttons
 constexpr const char* CLOSED_PICTURE = "Slots_select_btn.png";
 constexpr const char* PRESSED_PICTURE = "Slots_select_btn_on.png";
-// Of the sequence: how many picks there are, and how many more a 0 brings.
+// Indices into the sequence: number of picks, and number of further picks for a value of 0.
 constexpr std::size_t PICKS_GRANTED = 0, MORE_PICKS = 1, FIRST_VALUE = 2;
 constexpr int IDLE_ACTION = 1;  // tag of a closed button's action
 
-// The closed buttons jump one after another, a wave over the shelves.
+// Lets the closed buttons jump one after another.
 void runIdleAnimation(Node& button, int number) {
     constexpr double DELAY_SECONDS = 0.09, CYCLE_SECONDS = 1.7;
     const Point size{button.scaleX(), button.scaleY()};
@@ -57,7 +57,7 @@ void SlotsRoseQueenFreeSpinSelectView::loadUI() {
     picksLabel = addCount("picks");
     freeSpinsLabel = addCount("freeSpins");
 
-    // Nothing to open: the number of free spins stays as the server has told it.
+    // Without picks, the number of free spins stays as sent by the server.
     if (caclFreespinCount() == 0) {
         after(0.5, [this] { closeWidgetAnimation(); });
         return;
@@ -76,8 +76,8 @@ void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
     const auto content = button.node->add(create<Node>(), 3);
     content->setCascadeOpacity(true);
     content->setPosition(button.node->size().center());
-    content->setScale(button.size.x < 0 ? -1 : 1,
-                      1);  // the layout mirrors pictures, not what is read on them
+    // The layout mirrors the pictures of some buttons, but their text must stay readable.
+    content->setScale(button.size.x < 0 ? -1 : 1, 1);
     button.number = content->add(create<Sprite>("Slots_select_1.png"));
     button.number->setPosition(0, 32);
     button.info = content->add(create<Sprite>("Slots_select_freespins.png"));
@@ -168,14 +168,14 @@ void SlotsRoseQueenFreeSpinSelectView::showEndEffect() {
     after(5, [this] { closeWidgetAnimation(); });
 }
 
-// What the player has not met.
+// Reveals the values of the buttons that the player has not opened.
 void SlotsRoseQueenFreeSpinSelectView::OpenLeftSelectBtn() {
     for (int number = 1; number <= SELECT_BTN_COUNT && seekIndex_ < sequence_.size(); ++number)
         if (!selectButton(number).isOpen) reveal(number, sequence_[seekIndex_++], true);
 }
 
-// The same for every order of buttons, and for a player who leaves before he has opened them. 0 where the
-// sequence ends before the picks do.
+// Returns the total number of free spins, which depends neither on the order of the buttons nor on whether
+// the player opens them. Returns 0 if the sequence is too short for its picks.
 int SlotsRoseQueenFreeSpinSelectView::caclFreespinCount() const {
     if (sequence_.size() <= FIRST_VALUE) return 0;
     int picks = sequence_[PICKS_GRANTED];

@@ -7,8 +7,9 @@
 
 namespace slots {
 
-// The player opens buttons until no pick is left; each hides free spins or more picks. What he opens next was
-// settled when he won, so every order gives the same number of free spins.
+// Pick game in which the player opens buttons until no pick is left. Each button hides free spins or more
+// picks. The values were decided when the free spins were won, so every order of buttons gives the same
+// number of free spins.
 class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
   public:
     void init() override;
@@ -33,7 +34,7 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     struct SelectButton {
         Ref<Button> node;
         Ref<Sprite> number, info;
-        Point size;  // scales of the closed button at rest; mirrored where x is below 0
+        Point size;  // scale of the closed button; mirrored if x is negative
         bool isOpen = false;
     };
     SelectButton& selectButton(int number) { return nth(buttons_, number); }
@@ -43,7 +44,8 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
 
   private:
     void loadButton(int number);
-    // In five tones by turns, where the machine has them ("Slots_select_btn_5.png").
+    // Sets a button's pictures. They alternate between five colours if the machine has them
+    // ("Slots_select_btn_5.png").
     void setButtonPictures(int button, const std::string& normal, const std::string& pressed);
     Ref<BitmapLabel> addCount(const char* name);
     void showSelectText();
@@ -54,7 +56,7 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
 
     std::vector<int> sequence_;
     std::array<SelectButton, SELECT_BTN_COUNT> buttons_;
-    std::size_t seekIndex_ = 2;  // of the value that the next button shows
+    std::size_t seekIndex_ = 2;  // index of the next value in the sequence
     int selectLeftCount_ = 0;
     int freeSpinCount_ = 0;
     bool isLeave_ = false;

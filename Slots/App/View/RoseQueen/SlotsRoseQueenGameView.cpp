@@ -20,7 +20,7 @@ namespace {
 const bool registered = GameViews::all().add<SlotsRoseQueenGameView>("SlotsRoseQueenGameView");
 
 constexpr double QUEEN_SECONDS = 4.4;
-constexpr Point QUEEN_OFFSET{0, 38};  // from the screen centre
+constexpr Point QUEEN_OFFSET{0, 38};  // relative to the screen's centre
 
 }  // namespace
 
@@ -84,7 +84,8 @@ void SlotsRoseQueenGameView::addWinLinesFlow() {
 
 // ---- the queen -------------------------------------------------------------------------------------------
 
-// She stays until the next spin, which waits until she has been seen where it comes by itself.
+// Adds the queen, who stays until the next spin. A spin that starts automatically waits until her animation
+// has been shown.
 void SlotsRoseQueenGameView::addQueenEffFlow() {
     if (!roseQueenState().bAllWild) return;
     const auto queen =
@@ -126,7 +127,7 @@ void SlotsRoseQueenGameView::EndQueenEff() {
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
-// The player picks first.
+// Adds the pick game, which comes before the free spins.
 void SlotsRoseQueenGameView::addStartPageFlow() {
     SlotsBaseGameView::addStartPageFlow();
     addFreespinSelectFlow();

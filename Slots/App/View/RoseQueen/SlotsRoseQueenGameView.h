@@ -8,7 +8,7 @@ namespace slots {
 
 class SlotsRoseQueenSpinItemsWidget;
 
-// Nine wilds bring the queen herself; the player picks how many free spins he gets.
+// Machine screen on which nine wilds make the queen appear. The player picks the number of free spins.
 class SlotsRoseQueenGameView : public SlotsBaseGameView {
   public:
     void spinCompleted(bool isTimeout) override;
@@ -30,8 +30,8 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
     virtual Ref<PushedWidget> createFreeSpinSelectView();
     SlotsRoseQueenSpinItemsWidget& reels() const;
 
-    static constexpr const char* QUEEN_STEP = "QueenAnimation";  // her step
-    Ref<Node> imgQueenEff;                                       // while she is there
+    static constexpr const char* QUEEN_STEP = "QueenAnimation";  // name of the queen's step
+    Ref<Node> imgQueenEff;                                       // while the queen is shown
 
   private:
     void addFreespinSelectFlow();

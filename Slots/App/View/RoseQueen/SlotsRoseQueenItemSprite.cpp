@@ -33,7 +33,7 @@ std::string SlotsRoseQueenItemSprite::pictureName() const {
 
 void SlotsRoseQueenItemSprite::loadPicture() {
     const bool isWild = itemId == config().wildElementId;
-    if (isWild && !Engine::get().pictures().hasFrame(pictureName())) return;  // the last one stays
+    if (isWild && !Engine::get().pictures().hasFrame(pictureName())) return;  // keeps the last picture
     SlotsItemSprite::loadPicture();
     if (isWild && drawsWild()) setAnchor(nth(WILD_ANCHOR_X, column_), WILD_ANCHOR_Y[layout_]);
 }

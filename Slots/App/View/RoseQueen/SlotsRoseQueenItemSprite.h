@@ -4,18 +4,18 @@
 
 namespace slots {
 
-// How a cell takes part in showing a wild that is three cells tall.
+// How a cell contributes to showing a wild that is three cells tall.
 enum E_WILDLAYOUT_TYPE {
-    WILDLAYOUT_NONE,  // no wild here
-    WILDLAYOUT_A,     // it shows in row 1 only; each of these cells draws it
+    WILDLAYOUT_NONE,  // no wild in this cell
+    WILDLAYOUT_A,     // wild only in row 1; each cell draws its own part
     WILDLAYOUT_B,     // rows 1 and 2, drawn by row 2
     WILDLAYOUT_C,     // all rows, drawn by row 2
     WILDLAYOUT_D,     // rows 2 and 3, drawn by row 2
-    WILDLAYOUT_E,     // row 3 only, or it hangs out of a hidden row
-    WILDLAYOUT_MAX,   // covered by what another cell draws
+    WILDLAYOUT_E,     // row 3 only, or the end of a wild in a hidden row
+    WILDLAYOUT_MAX,   // covered by the wild that another cell draws
 };
 
-// A symbol on reels whose wild covers a column. Each column has a picture of its own.
+// Symbol on reels whose wild covers a column, with a different picture for each column.
 class SlotsRoseQueenItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;
@@ -23,7 +23,7 @@ class SlotsRoseQueenItemSprite : public SlotsItemSprite {
     void setWildLayoutType(E_WILDLAYOUT_TYPE layout, int column);
     void loadPicture() override;
     void showAnimation(bool isForever) override;
-    // The wild in the column keeps lying over its neighbours.
+    // Does nothing: a column's wild must always overlap its neighbours.
     void setZOrderForWin(bool) override {}
 
   protected:

@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// No line and no frame is drawn over the queen herself.
+// Win lines that are hidden while the queen is shown.
 class SlotsRoseQueenLineContainer : public SlotsLineContainer {
   public:
     using SlotsLineContainer::SlotsLineContainer;

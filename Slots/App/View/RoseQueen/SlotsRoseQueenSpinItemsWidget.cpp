@@ -11,8 +11,8 @@ namespace slots {
 namespace {
 
 constexpr int BADGE_Z = 100;
-constexpr Point BADGE_OFFSET{0, -36};  // from the middle of the cell
-constexpr int FALLBACK_SYMBOL = 1;     // the symbol that stands in for a wild that nobody draws
+constexpr Point BADGE_OFFSET{0, -36};  // relative to the cell's centre
+constexpr int FALLBACK_SYMBOL = 1;     // replaces a wild that no cell draws
 
 struct ColumnLayout {
     std::array<bool, 3> wilds;  // by row
@@ -66,7 +66,7 @@ void SlotsRoseQueenSpinItemsWidget::setBufferItems() {
     forBufferItems([&](SlotsItemSprite&, Cell cell) {
         int id = config().getRandomElement(Engine::get().random().whole(1, 32767));
         const bool isWild = id == config().wildElementId;
-        // Only from the first hidden row can a wild hang down without showing its other end.
+        // Only in the first hidden row can a wild reach into the window without showing its other end.
         if (isWild && cell.row != firstHiddenRow) id = FALLBACK_SYMBOL;
         setItemWithoutRowOrder(cell, id);
         queenItem(cell).setWildLayoutType(isWild && id != FALLBACK_SYMBOL ? WILDLAYOUT_E : WILDLAYOUT_NONE,
@@ -110,7 +110,7 @@ void SlotsRoseQueenSpinItemsWidget::initFreespinWildEff() {
     });
 }
 
-// A run of wilds alone is not doubled.
+// Whether the line is doubled by its wilds. A line of wilds only is not doubled.
 bool SlotsRoseQueenSpinItemsWidget::isTheCollectItem(int line) const {
     return std::ranges::any_of(cellsOnLines({line}),
                                [this](Cell cell) { return item(cell)->itemId != config().wildElementId; });

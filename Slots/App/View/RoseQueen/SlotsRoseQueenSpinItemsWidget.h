@@ -11,7 +11,7 @@ class SlotsRoseQueenSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
 
-    // An x2 pops up on every wild that doubles a line.
+    // Shows an x2 on every wild that doubles a line.
     void showWildItemFreespinEffect();
     void stopWildItemFreespinEffect();
 

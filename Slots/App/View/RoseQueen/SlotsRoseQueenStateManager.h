@@ -4,14 +4,16 @@
 
 namespace slots {
 
-// Three reels with queens three cells tall; a pick game decides the number of free spins.
+// State of the machines with three reels and wilds three cells tall. A pick game decides the number of free
+// spins.
 class SlotsRoseQueenStateManager : public SlotsBaseStateManager {
   public:
-    // Number of picks, picks added by a 0, the values that picks reveal in order, then the rest.
+    // Sequence of the pick game: number of picks, further picks for a value of 0, the values in the order in
+    // which picks reveal them, and the values that remain.
     std::vector<int> featureColumnList;
     bool bAllWild = false;
 
-    // The screen wears the look of free spins, and their last one has not been counted.
+    // Whether the screen has the look of free spins, which it keeps until the last one has been counted.
     bool isInFreeSpinUi() const;
 
   protected:

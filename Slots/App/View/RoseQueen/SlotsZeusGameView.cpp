@@ -23,7 +23,7 @@ class SlotsZeusFreeSpinSelectView : public SlotsJapanFreeSpinSelectView {
     }
 };
 
-// The storm gathers, then it strikes.
+// Celebration in two parts: a storm gathers, then lightning strikes.
 class SlotsZeusScatterEffectWidget : public SlotsCourtScatterEffectWidget {
     std::string skeletonName() const override { return "Spine/animation_scatter"; }
     void play() override { skeletonNode->set(0, "animation3", false); }
@@ -36,19 +36,19 @@ class SlotsZeusScatterEffectWidget : public SlotsCourtScatterEffectWidget {
     }
 };
 
-// Winning lines are drawn over bright reels.
+// Reels that are not dimmed when winning lines are shown.
 class SlotsZeusSpinItemsWidget : public SlotsJapanSpinItemsWidget {
   public:
     using SlotsJapanSpinItemsWidget::SlotsJapanSpinItemsWidget;
     void showWinShadow(int /*line*/) override {}
 };
 
-// The storm breaks while the player picks his free spins.
+// Machine screen whose background changes to a storm while the player picks free spins.
 class SlotsZeusGameView : public SlotsCourtGameView {
   public:
     void changeFreeSpinBg(bool isFreeSpin) override {
         SlotsCourtGameView::changeFreeSpinBg(isFreeSpin);
-        if (isFreeSpin) setFreeSpinScenery(true);  // who comes back has not seen the page
+        if (isFreeSpin) setFreeSpinScenery(true);  // also for players who return, without the page
     }
 
   protected:

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The first tile of the lobby: whatever the host promotes.
+// The first tile of the lobby, with the host's current promotion.
 class SlotsEmbedPromotionBannerItem : public host::HallBannerItem {
   public:
     void init() override;

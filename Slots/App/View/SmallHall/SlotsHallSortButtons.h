@@ -8,10 +8,11 @@ namespace slots {
 
 enum class MachineOrder;
 
-// "All games" and "Popular": the two orders of the lobby's machines. The choice outlives the lobby.
+// "All games" and "Popular": buttons for the two orders of the lobby's machines. The choice is kept when the
+// lobby closes.
 class SlotsHallSortButtons : public Sprite {
   public:
-    // onSort: the player has chosen the other order.
+    // onSort: called when the player has chosen the other order.
     explicit SlotsHallSortButtons(std::function<void()> onSort) : onSort_(std::move(onSort)) {}
     void init() override;
 

@@ -15,7 +15,7 @@ constexpr float LABEL_SCALE = 0.65f;
 }  // namespace
 
 void showJackpot(BitmapLabel& label, Chips value, float scale) {
-    constexpr float MAX_UNSCALED_CHARACTERS = 9;  // characters
+    constexpr float MAX_UNSCALED_CHARACTERS = 9;
     const std::string text = GameUtil::formatNumberWithFormat(value);
     if (text.size() != label.text().size())
         label.setScale(scale * std::min(1.0F, MAX_UNSCALED_CHARACTERS / static_cast<float>(text.size())));
@@ -41,7 +41,7 @@ void SlotsJackpotTitle::show(const SlotsMachineJackpot& jackpot) {
 
 void SlotsJackpotTitle::addValue() {
     auto label = sign_->add(create<BitmapLabel>("font/font_slots_jackpot.fnt"));
-    if (layout_ == Layout::Three) {  // the lowest jackpot stands lowest
+    if (layout_ == Layout::Three) {  // the lowest jackpot is at the bottom
         label->setAnchor(0.5f, 0.5f);
         label->setPosition(0, -57.5f + static_cast<float>(values_.size()) * 34.5f);
     } else {

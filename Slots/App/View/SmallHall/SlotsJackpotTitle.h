@@ -8,10 +8,10 @@ namespace slots {
 
 struct SlotsMachineJackpot;
 
-// The value of a room jackpot. In worlds it may have more digits than its plate was made for.
+// Shows the value of a room jackpot. Values that are too long for the plate, as in themed worlds, shrink.
 void showJackpot(BitmapLabel& label, Chips value, float scale);
 
-// The room jackpots over a machine's tile. Between two reports of the server they go on rising.
+// The room jackpots over a machine's tile. They keep rising between two updates from the server.
 class SlotsJackpotTitle : public Node {
   public:
     enum class Layout { One, Three };
@@ -25,7 +25,7 @@ class SlotsJackpotTitle : public Node {
     struct Value {
         Ref<BitmapLabel> label;
         double chips = 0;
-        double growth = 0;  // a second
+        double growth = 0;  // per second
     };
 
     void addValue();

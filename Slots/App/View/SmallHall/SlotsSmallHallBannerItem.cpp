@@ -18,16 +18,16 @@ namespace {
 
 enum Layer { PICTURE = 5, TAG = 10, JACKPOTS = 15, FLAGS = 20, PROGRESS = 25 };
 
-constexpr Id FIRST_MACHINE_ID = 1;  // open from the start: never a lock
+constexpr Id FIRST_MACHINE_ID = 1;  // unlocked from the start, so it never shows a lock
 
-// Kinds of machine that wear a tag (SlotsMachineInfo::roomType).
+// Kinds of machines that have a tag (SlotsMachineInfo::roomType).
 constexpr int COMING_SOON = 0;
 constexpr int NEW = 2;
 
-constexpr Point FLAG_INSET{36, 30};  // clear of the tiles around
+constexpr Point FLAG_INSET{36, 30};  // keeps clear of neighbouring tiles
 constexpr float FLAG_FONT_SIZE = 18;
 
-// The flag of an activity stands on a corner of the tile.
+// The flag of an activity, on a corner of the tile.
 struct ActivityLook {
     int type;
     const char* picture;
@@ -58,7 +58,7 @@ void SlotsSmallHallBannerItem::init() {
     downloading_->setSize(ICON_SIZE);
     downloading_->setVisible(false);
     addTouchArea(*downloading_);
-    downloading_->setCostly(true);  // it comes under the finger that has asked for the machine
+    downloading_->setCostly(true);  // appears under the finger that has chosen the machine
 }
 
 const SlotsMachineInfo* SlotsSmallHallBannerItem::machine() const {
@@ -104,7 +104,7 @@ void SlotsSmallHallBannerItem::showRoomTag(int roomType) {
     } else if (roomType == NEW) {
         picture = isChristmas ? "Hall/HallRes/icon_tag_0002_xmas.png" : "Hall/HallRes/icon_tag_0002.png";
         beyondCorner = isChristmas ? Point{28, 11} : Point{2, 4.5f};
-    } else if (isChristmas) {  // one tile in five stays without a cap of snow
+    } else if (isChristmas) {  // one tile in five has no cap of snow
         const int cap = Engine::get().random().whole(0, 4);
         if (cap > 0) picture = "Slots_banner_snow" + std::to_string(cap) + ".png";
         beyondCorner = {5, 0};

@@ -11,15 +11,15 @@ class SlotsJackpotTitle;
 struct SlotsMachineInfo;
 struct SlotsMachineJackpot;
 
-// A machine's tile in the lobby: its picture, and what keeps the player from entering it. It only shows;
-// the lobby acts on taps. Without refreshItem() it fills a gap in the last column.
+// A machine's tile in the lobby: its picture, and what keeps the player from entering the machine. The lobby
+// handles taps. Without a call of refreshItem(), the tile fills a gap in the last column.
 class SlotsSmallHallBannerItem : public host::HallBannerItem {
   public:
     static constexpr Size ICON_SIZE{244, 188};
 
     void init() override;
     void refreshItem(const SlotsMachineInfo& machineInfo);
-    // After a download has ended, failed or was removed.
+    // Called when a download has ended, failed or been removed.
     void refreshView();
     void showProgress(int percent);
     void refreshJackpotValue(const SlotsMachineJackpot& jackpot);
@@ -34,13 +34,13 @@ class SlotsSmallHallBannerItem : public host::HallBannerItem {
     void showActivityTime();
     void dispatchRefreshSlotsSkinProgressMessage(int percent) const;
 
-    Id machineId_ = 0;  // 0 on a filler
+    Id machineId_ = 0;  // 0: the tile fills a gap
     Ref<Sprite> lock_;
     Ref<host::SmallLoadingProgressWidget> downloading_;
     Ref<host::WebImageView> machineIcon_;
     Ref<Sprite> roomTag_;
 
-    std::int64_t activityEnd_ = 0;  // 0 = none runs
+    std::int64_t activityEnd_ = 0;  // 0: no activity runs
     Ref<Sprite> activityFlag_;
     Ref<Label> activityText_;
     Ref<SlotsJackpotTitle> jackpots_;

@@ -12,14 +12,14 @@
 namespace slots {
 namespace {
 
-constexpr const char* PACK_NAME = "QVSlotsBattle";  // its pack, too
+constexpr const char* PACK_NAME = "QVSlotsBattle";  // also the name of its pack
 constexpr Size PROGRESS_SIZE{258, 392};
 
 host::ResourcePackManager& packs() {
     return host::ResourcePackManager::sharedInstance();
 }
 
-// Nothing when the host has no such game.
+// Returns null if the host has no such game.
 Ref<host::ResourcePack> battlePack() {
     return host::SessionManager::sharedManager().getResourcePackByKey(PACK_NAME);
 }

@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// The battle game among the posters of the tournaments. It is a pack of its own: a tap fetches it, and starts
-// the game once it is on this device.
+// The battle game among the posters of the tournaments. The game is a separate pack: a tap downloads it, or
+// starts the game if it is installed.
 class SlotsSmallHallBattleBannerItem : public host::HallBannerItem {
   public:
     static constexpr Size ICON_SIZE{220, 395};

@@ -16,12 +16,12 @@ constexpr float CONTENT_PANEL_RIGHT_WIDTH = 50;
 constexpr Size CONTENT_VIEW_SIZE{286, 400};  // one column of tiles
 constexpr float ITEM_VERTICAL_OFFSET = 15;
 constexpr float ITEM_TOP_POSITIONY = 409;
-constexpr float BARS_HEIGHT = 220;  // what the lobby's bars take of the screen
+constexpr float BARS_HEIGHT = 220;  // part of the screen that the lobby's bars cover
 constexpr int TOURNAMENT_Z = 5;
 
-constexpr float POSTER_WIDTH = 250;  // of the panel, for each
+constexpr float POSTER_WIDTH = 250;  // width of the panel for each poster
 constexpr Point FIRST_POSTER_POSITION{150, 215};
-constexpr float LAST_POSTER_MARGIN = 120;  // its middle, from the right end of the panel
+constexpr float LAST_POSTER_MARGIN = 120;  // from its middle to the right end of the panel
 constexpr int BATTLE_SLOT = 3;
 
 struct TournamentButton {
@@ -97,7 +97,8 @@ int SlotsSmallHallContentView::placeTiles() {
 void SlotsSmallHallContentView::refreshTournamentList() {
     tournaments_->removeChildren();
     for (const SlotsTournamentLevelInfo& level : gameData().tournamentLevelList) {
-        // Races with a time limit are entered elsewhere, and so is whatever the server lists behind them.
+        // Tournaments with a time limit are entered elsewhere, and so are all kinds that the server lists
+        // after them.
         if (level.raceType == SLOTS_TOURNAMENT_TYPE_TIMELIMIT) break;
         addTournamentButton(level);
     }
@@ -135,7 +136,7 @@ void SlotsSmallHallContentView::scrollToPage(int page, double time) {
     double percent = 0;
     const float range = pageView_->innerSize().width - pageView_->size().width;
     if (page > 0 && range > 0) {
-        const float margin = page == 1 ? 90 : 60;  // the column before peeps in
+        const float margin = page == 1 ? 90 : 60;  // shows a part of the previous column
         const float left = panelWidth() + static_cast<float>(page - 1) * CONTENT_VIEW_SIZE.width;
         percent = (left - margin) * 100 / range;
     }

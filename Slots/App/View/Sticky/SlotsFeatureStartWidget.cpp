@@ -13,7 +13,7 @@
 namespace slots {
 namespace {
 
-// Its texts come and go with the button.
+// Start page whose texts appear and disappear with the button.
 class SlotsRomaFeatureStartWidgetLocalized : public SlotsFeatureStartWidget {
   public:
     using SlotsFeatureStartWidget::SlotsFeatureStartWidget;
@@ -27,7 +27,7 @@ const bool registered =
     StartPages::all().add<SlotsFeatureStartWidget>("SlotsAladdinFeatureStartWidget") &&
     StartPages::all().add<SlotsRomaFeatureStartWidgetLocalized>("SlotsRomaFeatureStartWidgetLocalized");
 
-constexpr const char* STAND_BY_SOUND = "SlotsAudio_freespin_startconditon";  // the file's name
+constexpr const char* STAND_BY_SOUND = "SlotsAudio_freespin_startconditon";  // spelled like the file
 constexpr int SHADE_OPACITY = 200;
 constexpr float COUNT_SCALE = 0.8F;
 constexpr int CONTROLS_Z = 10;
@@ -38,7 +38,7 @@ void SlotsFeatureStartWidget::loadUI() {
     shade_ = addDimOverlay(*this, SHADE_OPACITY);
     loadPanel();
     loadControls();
-    music = "";  // the show has its own, as sounds
+    music = "";  // the animation has its own sounds instead
     sound = "SlotsAudio_freespin_start";
 }
 

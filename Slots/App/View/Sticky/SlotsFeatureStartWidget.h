@@ -10,9 +10,9 @@ class Skeleton;
 
 namespace slots {
 
-// The page that opens free spins with a show: it plays its beginning, waits for the start button, and plays
-// its end while the scenery already changes. The machine file places everything (FreeSpinStartConfig,
-// FreeSpinStartPagePos).
+// Start page of free spins with an animation in three parts: an opening, a loop until the start button is
+// tapped, and an ending during which the scenery already changes. Positions come from the machine file
+// (FreeSpinStartConfig, FreeSpinStartPagePos).
 class SlotsFeatureStartWidget : public SlotsBaseFreeSpinStartWidget {
   public:
     using SlotsBaseFreeSpinStartWidget::SlotsBaseFreeSpinStartWidget;
@@ -21,7 +21,7 @@ class SlotsFeatureStartWidget : public SlotsBaseFreeSpinStartWidget {
   protected:
     std::string getWidgetJsonName() const override { return {}; }
     void loadUI() override;
-    // How a text comes with the start button, and goes when it has been tapped.
+    // Show a text together with the start button, and hide it after the button has been tapped.
     virtual void showText(Sprite& text);
     virtual void hideText(Sprite& text);
 
@@ -35,7 +35,7 @@ class SlotsFeatureStartWidget : public SlotsBaseFreeSpinStartWidget {
     void addTexts();
     void onFreeSpinStart();
 
-    bool isWaiting_ = false;  // for the start button, or past it
+    bool isWaiting_ = false;  // whether the start button is shown or has been tapped
     bool animationFinished_ = false;
     Ref<Node> shade_;
     Ref<Panel> panel_;

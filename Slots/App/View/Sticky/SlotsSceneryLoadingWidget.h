@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Somebody keeps the player company before the machine's own scenery, seen from near.
+// Loading page with a figure in front of the machine's own background, which is enlarged by `zoom`.
 class SlotsSceneryLoadingWidget : public SlotsGateLoadingWidget {
   public:
     SlotsSceneryLoadingWidget(const std::string& room, Look look, float zoom)

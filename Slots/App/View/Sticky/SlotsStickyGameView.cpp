@@ -17,7 +17,7 @@ void SlotsStickyGameView::loadUI() {
     addEdgeParticles();
 }
 
-// They show during free spins, with their layer.
+// Adds particles at both edges of the free-spin layer, which is visible only during free spins.
 void SlotsStickyGameView::addEdgeParticles() {
     const std::string path = machineResource("particle_texture.plist");
     if (!Engine::get().files().exists(path)) return;

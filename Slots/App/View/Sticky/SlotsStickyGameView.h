@@ -6,7 +6,7 @@ namespace slots {
 
 class SlotsStickySpinItemsWidget;
 
-// Machines whose wilds stay in free spins.
+// Machine screen of the machines whose wilds are sticky in free spins.
 class SlotsStickyGameView : public SlotsBaseGameView {
   public:
     void onJoinRoomSucceed(const JoinRoomSucceedMessage& message) override;

@@ -4,17 +4,17 @@
 
 namespace slots {
 
-// A symbol on reels whose wilds stay; also a wild that has stayed.
+// Symbol on reels with sticky wilds, or a sticky wild above them.
 class SlotsStickyItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;
 
-    // The wild takes its place above the reels.
+    // Moves the wild to its position above the reels.
     virtual void runAddWildAnimation(Point endPos);
-    // The picture stays below its animation: what is pinned must never blink.
+    // Does nothing: the picture stays visible below its animation, so that a sticky wild never flickers.
     void setRenderVisible(bool) override {}
 
-    bool isSticking = false;  // on its way to its place
+    bool isSticking = false;  // on the way to its position
 };
 
 }  // namespace slots

@@ -7,12 +7,12 @@
 
 namespace slots {
 namespace {
-constexpr int STICKY_WILD_Z = 100;  // above the symbols at rest
+constexpr int STICKY_WILD_Z = 100;  // above symbols at rest
 }  // namespace
 
 void SlotsStickySpinItemsWidget::startStickyFreeSpin() {
     isStickyFreeSpin = true;
-    addMissedStickyWilds();  // those of a series that the player comes back to
+    addMissedStickyWilds();  // when the player returns to a series
 }
 
 void SlotsStickySpinItemsWidget::stopStickyFreeSpin() {
@@ -59,7 +59,8 @@ void SlotsStickySpinItemsWidget::checkAndAddStickyWildElement(int column) {
         if (item({column, row})->isStickyWild) pin({column, row});
 }
 
-// The server counts every wild of the series, also one whose spin the client has never seen.
+// Adds sticky wilds that are missing on the screen. The server counts every wild of the series, including
+// those of spins whose response was lost.
 void SlotsStickySpinItemsWidget::addMissedStickyWilds() {
     for (const int place : stickyState().stickyWildCells) {
         const Cell cell{place % tableColumnCount + 1, place / tableColumnCount + 1};
@@ -87,9 +88,9 @@ bool SlotsStickySpinItemsWidget::checkStickyCompleted() const {
     return std::ranges::none_of(stickyWildList, [](const auto& entry) { return entry.second->isSticking; });
 }
 
-// A pinned wild makes room for a scatter that has won, until the next spin.
+// Plays the win animation of a symbol. A sticky wild above a winning scatter is hidden until the next spin.
 void SlotsStickySpinItemsWidget::showAnimationForever(int itemId) {
-    constexpr int WIN_ANIMATION = 2;  // number of the scatter's animation; 1 is its landing
+    constexpr int WIN_ANIMATION = 2;  // 1 is the landing animation
     for (const Cell cell : cellsOf(itemId)) {
         const bool isScatter = itemId == config().scatterElementId;
         const auto wild = stickyWildList.find(getStickyWildListKey(cell));

@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// Reels on which every wild of the free spins is pinned to its cell while the strips turn on below it.
+// Reels on which each wild of the free spins sticks to its cell while the strips spin below it.
 class SlotsStickySpinItemsWidget : public SlotsStripSpinItemsWidget {
   public:
     using SlotsStripSpinItemsWidget::SlotsStripSpinItemsWidget;
@@ -15,7 +15,7 @@ class SlotsStickySpinItemsWidget : public SlotsStripSpinItemsWidget {
     void startStickyFreeSpin();
     void stopStickyFreeSpin();
     virtual void playAllWildAnimation();
-    // Symbols that have been faded out come back, each column or cell in its own time.
+    // Fades hidden symbols in, with a delay for each cell.
     void fadeInItems(double seconds, const std::function<double(Cell)>& delay);
 
     void startSpin() override;
@@ -26,17 +26,17 @@ class SlotsStickySpinItemsWidget : public SlotsStripSpinItemsWidget {
 
   protected:
     Ref<SlotsItemSprite> createItemSprite(int id) override { return create<SlotsStickyItemSprite>(id); }
-    // Puts a new pin on the screen, where its way to its cell begins.
+    // Adds a new sticky wild to the screen, at the start of its way to its cell.
     virtual void addStickyWildElement(const Ref<SlotsStickyItemSprite>& pin, int z);
 
     static int getStickyWildListKey(Cell cell) { return 100 * cell.col + cell.row; }
-    std::map<int, Ref<SlotsStickyItemSprite>> stickyWildList;  // the pins
+    std::map<int, Ref<SlotsStickyItemSprite>> stickyWildList;  // by getStickyWildListKey
 
   private:
     void checkAndAddStickyWildElement(int column);
     void addMissedStickyWilds();
     void pin(Cell cell);
-    // Every pin has arrived.
+    // Whether all sticky wilds have reached their cells.
     bool checkStickyCompleted() const;
 };
 

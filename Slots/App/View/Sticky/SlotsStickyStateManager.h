@@ -4,13 +4,14 @@
 
 namespace slots {
 
-// Machines with true reel strips: a result is one offset a column, the strips come when the room is joined.
+// State of the machines with real reel strips: a result is one offset per column, and the strips are received
+// when the player joins the room.
 class SlotsStickyStateManager : public SlotsBaseStateManager {
   public:
     inline static const std::vector<int> FIRST_SYMBOLS{12, 1, 3, 4,  5, 4, 10, 11, 8, 9,
                                                        4,  6, 1, 10, 9, 5, 11, 2,  8, 8};
 
-    // Strips of symbol ids by column, as the room join brings them.
+    // Sets the strips of symbol ids, by column, as received with the room.
     virtual void setStickyElementList(const ReelStrips& stripList) { stickyElementList = stripList; }
 
     std::size_t resultSize() const override { return static_cast<std::size_t>(columnCount()); }
@@ -18,11 +19,11 @@ class SlotsStickyStateManager : public SlotsBaseStateManager {
     int getSpinResultFromStrip(int column, int row, bool withResult = false,
                                std::optional<int> wantedFeature = {}) const override;
     void setSpinResult(std::vector<int> result, std::size_t showElementCount) override;
-    // Symbols, never offsets: the strips may be others next time.
+    // Returns the symbols instead of the offsets, because the strips may differ the next time.
     std::vector<int> getUserResult() const override;
 
-    std::vector<int> restoreResult;    // symbols shown until the first result brings offsets
-    std::vector<int> stickyWildCells;  // cells whose wilds have stayed, row by row from 0
+    std::vector<int> restoreResult;    // symbols shown until the first result contains offsets
+    std::vector<int> stickyWildCells;  // cells with sticky wilds, row by row from 0
 
   protected:
     void applyFeature(std::optional<int> mode, const std::vector<int>& strips) override;

@@ -12,8 +12,7 @@ void SlotsStripSpinItemsWidget::loadUI() {
     restoreResultItems();
 }
 
-// The strips come with the room, which is entered after the screen stands: until then the player sees what he
-// left here.
+// Shows the symbols that the player saw last. The strips are received only after the screen has been shown.
 void SlotsStripSpinItemsWidget::restoreResultItems() {
     const auto& last = stickyState().restoreResult;
     const bool fits = last.size() == static_cast<std::size_t>(tableColumnCount * tableRowCount);

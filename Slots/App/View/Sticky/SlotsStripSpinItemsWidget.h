@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Reels that turn the true strips of the server. Their symbols become the result only as each column lands.
+// Reels that show the real strips of the server while they spin. Each column shows the result only when it
+// stops.
 class SlotsStripSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
@@ -14,7 +15,7 @@ class SlotsStripSpinItemsWidget : public SlotsSpinItemsWidget {
     Ref<SlotsSpinFlowItem> createSpinFlowItem() override;
     Ref<SlotsSpinTimeOutFlowItem> createTimeOutFlowItem() override;
     void receiveResult() override;
-    // The series needs a scatter on every reel so far.
+    // Whether a series is still possible: it needs a scatter on every reel so far.
     bool checkCanWinScatter(int column) override { return scatterCount == column; }
 
   private:

@@ -13,7 +13,7 @@ namespace {
 
 constexpr double FADE_IN_SECONDS = 0.8;
 constexpr double FADE_OUT_SECONDS = 0.6;
-constexpr double CLOSING_SECONDS = 1.05;  // from the tap to its end
+constexpr double CLOSING_SECONDS = 1.05;  // from the tap until the page is removed
 constexpr float OPENING_SCALE = 0.7F;
 constexpr float CLOSING_SCALE = 1.25F;
 
@@ -32,7 +32,7 @@ void vanish(Node& page, const SlotsFreeSpinPage& row, double seconds = FADE_OUT_
     if (row.pops) page.run(act::scaleTo(FADE_OUT_SECONDS, CLOSING_SCALE, Ease::in(3)));
 }
 
-// With the world and the light that lie on it.
+// Fades the overlay out together with its children.
 void fadeOutShadow(Node& shadow) {
     shadow.setCascadeOpacity(true);
     shadow.run(act::fadeOut(0.9));
@@ -40,7 +40,7 @@ void fadeOutShadow(Node& shadow) {
 
 }  // namespace
 
-// ---- before ----------------------------------------------------------------------------------------------
+// ---- start page ------------------------------------------------------------------------------------------
 
 void SlotsShadedFreeSpinStartWidget::loadUI() {
     SlotsBaseFreeSpinStartWidget::loadUI();
@@ -64,7 +64,7 @@ void SlotsShadedFreeSpinStartWidget::onFreeSpinStart() {
     run(act::sequence({act::delay(CLOSING_SECONDS), act::call([this] { closeWidget(); })}));
 }
 
-// ---- after -----------------------------------------------------------------------------------------------
+// ---- end page --------------------------------------------------------------------------------------------
 
 void SlotsShadedFreeSpinEndWidget::loadPage() {
     const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("Slots_FreespinEnd")));

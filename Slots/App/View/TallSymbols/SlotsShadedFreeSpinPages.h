@@ -5,9 +5,9 @@
 
 namespace slots {
 
-// Pages around free spins that come out of a shadow over the screen and go back into it: the machine, which
-// has changed its look by then, comes through. The room's row says with which texts, and how far they grow as
-// they go.
+// Pages before and after free spins that appear from a dark overlay and fade back into it, while the machine,
+// which has changed its look by then, shows through. Their texts, and how far these grow when they fade out,
+// are set in SlotsRoomConfig.
 
 class SlotsShadedFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
   public:
@@ -15,7 +15,7 @@ class SlotsShadedFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
 
   protected:
     void loadUI() override;
-    // The first tap on the button.
+    // Called on the first tap on the button.
     virtual void onFreeSpinStart();
 
   private:

@@ -14,7 +14,7 @@
 namespace slots {
 namespace {
 
-constexpr int MAX_LOW_RUN = 3;  // a longer one fills the reels from top to bottom
+constexpr int MAX_LOW_RUN = 3;  // longer runs have an animation as high as the reels
 
 const SlotsTallSymbolStateManager& model() {
     return stateAs<SlotsTallSymbolStateManager>();
@@ -44,7 +44,7 @@ Ref<SlotsSpinItemsWidget> SlotsTallSymbolGameView::createSpinItemsView() {
     return create<SlotsTallSymbolSpinItemsWidget>(*this);
 }
 
-// ---- the run ---------------------------------------------------------------------------------------------
+// ---- run of tall symbols ---------------------------------------------------------------------------------
 
 void SlotsTallSymbolGameView::receiveResult() {
     SlotsBaseGameView::receiveResult();

@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// The screen of machines with symbols two cells tall. A winning run of them comes alive in one large
-// animation, in place of the usual counting, and the win flies out of it.
+// Machine screen of the machines with symbols two cells tall. A winning run of them plays one large
+// animation, from which the win flies, instead of the usual count.
 class SlotsTallSymbolGameView : public SlotsBaseGameView {
   public:
     void onExit() override;
@@ -21,13 +21,13 @@ class SlotsTallSymbolGameView : public SlotsBaseGameView {
     void addWinFireFlow() override;
     void stopItemWinEffect() override;
 
-    // Plays a script of the room over cells of the reels, given by their upper left one. Its animation number
-    // `columns` is made for that width.
+    // Plays a script of the machine over an area of the reels that begins at its upper left cell. The
+    // script's animation number `columns` is made for that width.
     void playOverCells(const std::string& script, Cell upperLeft, int columns, int rows);
-    // From the upper left cell down and to the right.
+    // Returns the area of these cells, down and to the right from the upper left one.
     Rect cellArea(Cell upperLeft, int columns, int rows) const;
 
-    Ref<Panel> effectPanel;  // animations over the reels, gone when the next spin begins
+    Ref<Panel> effectPanel;  // animations over the reels, removed when the next spin begins
 
   private:
     void playItemsAnimation();

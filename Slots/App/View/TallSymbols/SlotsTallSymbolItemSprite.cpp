@@ -9,7 +9,8 @@ void SlotsTallSymbolItemSprite::showWinEffect(bool isForever) {
     if (!config().isTall(itemId)) SlotsItemSprite::showWinEffect(isForever);
 }
 
-// The placeholder below a tall symbol, which no machine knows as a symbol, shows nothing.
+// Shows or hides the picture. The placeholder below a tall symbol has an id without a symbol, and is always
+// hidden.
 void SlotsTallSymbolItemSprite::setRenderVisible(bool isVisible) {
     SlotsItemSprite::setRenderVisible(config().checkElement(itemId) && (isVisible || !isHiddenByAnimation()));
 }

@@ -4,11 +4,11 @@
 
 namespace slots {
 
-// A symbol of the machines with tall ones. Its picture stays under its animations, unless it gives way.
+// Symbol of the machines with tall symbols. By default its picture stays visible below its animations.
 class SlotsTallSymbolItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;
-    // A tall symbol celebrates with its run, not alone.
+    // Plays the win animation, except for tall symbols, which are animated with their run.
     void showWinEffect(bool isForever) override;
     void setRenderVisible(bool isVisible) override;
 

@@ -20,7 +20,7 @@ void SlotsTallSymbolSpinItemsWidget::loadUI() {
         [this](SlotsItemSprite& symbol, Cell cell) { setItemWithoutRowOrder(cell, symbol.itemId); });
 }
 
-// ---- what rolls by ---------------------------------------------------------------------------------------
+// ---- hidden symbols --------------------------------------------------------------------------------------
 
 void SlotsTallSymbolSpinItemsWidget::setBufferItems() {
     const int commonSymbols = std::min(config().scatterElementId, SLOTS_VAMPIRE_ITEM_WHITE);
@@ -31,7 +31,8 @@ void SlotsTallSymbolSpinItemsWidget::setBufferItems() {
     hideItem();
 }
 
-// Right below the window nothing may look like a win just missed that could never have come.
+// Whether a symbol may occur in a hidden row. The row right below the window must not suggest a near miss of
+// a win that was never possible.
 bool SlotsTallSymbolSpinItemsWidget::canScrollPast(int id, Cell cell) const {
     const bool isScatter = id == config().scatterElementId;
     const bool isScatterColumn = cell.col <= STICKY_SCATTER_APPEAR_MAX_COLUMN;
@@ -39,7 +40,7 @@ bool SlotsTallSymbolSpinItemsWidget::canScrollPast(int id, Cell cell) const {
     return !config().isTall(id) && (!isScatter || (isScatterColumn && cell.row < itemList.rows()));
 }
 
-// ---- cells under tall symbols ----------------------------------------------------------------------------
+// ---- cells below tall symbols ----------------------------------------------------------------------------
 
 void SlotsTallSymbolSpinItemsWidget::startSpin() {
     SlotsSpinItemsWidget::startSpin();
@@ -56,7 +57,8 @@ void SlotsTallSymbolSpinItemsWidget::resetAllItems() {
     hideItem();
 }
 
-// A line through the lower half lights the whole symbol.
+// Highlights the symbols of a line. A line through the lower half of a tall symbol highlights the whole
+// symbol.
 void SlotsTallSymbolSpinItemsWidget::showWinShadow(int line) {
     SlotsSpinItemsWidget::showWinShadow(line);
     if (line < 0) return;

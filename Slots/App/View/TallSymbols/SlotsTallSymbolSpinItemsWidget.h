@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Reels with symbols two cells tall. While they stand, the cell below such a symbol is hidden.
+// Reels with symbols two cells tall. While the reels stand, the cell below such a symbol is hidden.
 class SlotsTallSymbolSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;

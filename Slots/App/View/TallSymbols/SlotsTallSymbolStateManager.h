@@ -6,7 +6,7 @@
 
 namespace slots {
 
-// Equal tall symbols side by side, from the first column on.
+// Equal tall symbols in adjacent columns, from the first column on.
 struct TallSymbolRun {
     int symbol = 0;
     int row = 0;
@@ -15,18 +15,18 @@ struct TallSymbolRun {
     bool operator==(const TallSymbolRun&) const = default;
 };
 
-// What the machines with symbols two cells tall have in common.
+// Base class of the states of machines with symbols two cells tall.
 class SlotsTallSymbolStateManager : public SlotsBaseStateManager {
   public:
-    // Length of the run of a symbol along a row, from the first column on.
+    // Returns how many columns, from the first one on, have this symbol in the row.
     int getColumnItemCount(int itemNum, int row) const {
         int run = 0;
         while (run < columnCount() && getSpinResult(run + 1, row) == itemNum) ++run;
         return run;
     }
 
-    // The run that celebrates the spin's win: the uppermost one of two columns or more. What stands in the
-    // last row shows only its upper half and celebrates nothing.
+    // Returns the run that is animated for the spin's win: the uppermost one of at least two columns. The
+    // last row is ignored, as it shows only the upper half of a tall symbol.
     virtual std::optional<TallSymbolRun> winningRun() const {
         if (win() <= 0) return {};
         for (int row = 1; row < rowCount(); ++row) {

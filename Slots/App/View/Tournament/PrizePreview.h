@@ -9,14 +9,14 @@ namespace slots {
 struct SlotsTournamentLevelInfo;
 struct TournamentMachine;
 
-// What a race promises while it can still be entered. The server pays; it has sent cost, fee and shares, and
-// these are shared out here as RaceType::prizes does it.
+// Prize shown before a tournament begins. The server sends cost, fee and shares and pays the prizes; the
+// preview computes them in the same way as RaceType::prizes.
 struct PreviewedPrize {
     int rank;
     Chips chips;
 };
 
-// All that can be won when every seat is taken.
+// Returns the prize pool with all seats taken.
 double prizePool(const TournamentMachine& machine, int players);
 std::vector<PreviewedPrize> previewPrizes(const TournamentMachine& machine,
                                           const SlotsTournamentLevelInfo& race);

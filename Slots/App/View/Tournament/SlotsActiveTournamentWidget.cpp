@@ -11,7 +11,8 @@
 namespace slots {
 namespace {
 
-// As the server sees it: nobody is led back into a race that he has played out.
+// Whether the player can still spin. The server uses the same rule: it does not return players to a
+// tournament that they have played out.
 bool canPlayOn() {
     const auto* const race = currentTournament();
     return !race || race->tournamentCredits >= state().getTotalBet() || state().freeSpinCount() > 0 ||

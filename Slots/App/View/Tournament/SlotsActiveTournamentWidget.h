@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// Asks whoever wants to leave a running tournament.
+// Pop-up that asks for confirmation when the player leaves a running tournament.
 class SlotsActiveTournamentWidget : public BaseGameView {
   public:
     SlotsActiveTournamentWidget(const SlotsMachineInfo& machine, std::string typeName)

@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// The mystery jackpot: a ball falls down the screen and bursts where the player taps it. Play goes on
-// meanwhile.
+// Step that plays the mystery jackpot: a ball falls down the screen and bursts where the player taps it.
+// Spins continue meanwhile.
 class SlotsFlowMJackpotItem : public SlotsFlowTournamentJackpot {
   public:
     static constexpr const char* NAME = "M Jackpot";
@@ -20,7 +20,7 @@ class SlotsFlowMJackpotItem : public SlotsFlowTournamentJackpot {
     void onClickMJackpot();
     void getMJackpot();
 
-    double type_;  // the server's
+    double type_;  // as sent by the server
     Chips win_;
     Ref<Sprite> ball_;
 };

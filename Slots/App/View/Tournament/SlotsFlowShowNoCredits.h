@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// The credits do not pay for another spin. Blocks until the tournament ends: the pop-up leads away from the
-// machine.
+// Step that shows a pop-up when the credits do not pay for another spin. It blocks the flow until the
+// tournament ends, because the pop-up leads away from the machine.
 class SlotsFlowShowNoCredits : public SlotsResultFlowItem {
   public:
     explicit SlotsFlowShowNoCredits(std::function<Ref<Node>()> makePage);
@@ -15,7 +15,8 @@ class SlotsFlowShowNoCredits : public SlotsResultFlowItem {
     void cleanup() override;
 
   private:
-    // Free spins won with the last credits are played first, and a mystery ball may still fall.
+    // Whether nothing is left to play: free spins won with the last credits come first, and a mystery ball
+    // may still be falling.
     bool isPlayOver() const;
 
     const std::function<Ref<Node>()> makePage_;

@@ -8,10 +8,10 @@ namespace slots {
 
 class SlotsTournamentBottomBar;
 
-// The frames of one of the tournament's effect sheets.
+// Returns an animation of the frames of one of the tournament's effect sheets.
 Ref<Action> tournamentEffect(const std::string& sheet, const std::string& frames, int count);
 
-// What the jackpots of a tournament share: the amount appears, flies to the score, and the score flashes and
+// Base class of the tournament's jackpot steps: the amount appears and flies to the score, which flashes and
 // counts up.
 class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
   public:
@@ -20,7 +20,7 @@ class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
 
   protected:
     struct Flight {
-        double delaySeconds;  // seconds before it flies
+        double delaySeconds;  // before the amount flies
         double time;
         float targetY;
     };
@@ -28,10 +28,10 @@ class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
     explicit SlotsFlowTournamentJackpot(SlotsTournamentBottomBar& bottomBar) : bottomBar_(bottomBar) {}
     virtual void startFlow() = 0;
 
-    // Ends the step, and the score no longer holds the amount back.
+    // Moves the amount to the score, stops holding it back from the score, and ends the step.
     void playJackpotNumberAnimation(Chips amount, Point from, const Flight& flight, int level);
 
-    Ref<Node> panel;  // holds all pictures of the step, whose actions end with it
+    Ref<Node> panel;  // parent of all nodes of the step
 
   private:
     void playScoreAnimation(int level);

@@ -11,7 +11,7 @@ namespace slots {
 namespace {
 
 constexpr int MAX_LEADERS = 3;
-constexpr double MOVE_SECONDS = 1;  // seconds on the way to the first place
+constexpr double MOVE_SECONDS = 1;  // duration of the player's move to rank 1
 
 }  // namespace
 

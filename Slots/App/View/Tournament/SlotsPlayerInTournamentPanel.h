@@ -9,15 +9,15 @@ namespace slots {
 
 class SlotsTournamentPlayerSprite;
 
-// The three leaders on the left; on the right the player between his neighbours in the ranking.
+// Shows the three leaders on the left, and the player between their neighbours in the ranking on the right.
 class SlotsPlayerInTournamentPanel : public PlayerPanel {
   public:
     void init() override;
     void refreshPlayerList(const TournamentState& ranking);
-    // The ranking stays.
+    // Does nothing: the ranking is always visible.
     void setVisibleWithChildren(bool) override {}
 
-    // Gold, silver, bronze; a plain medal with its number, in that size, for the others.
+    // Returns a gold, silver or bronze medal, or a plain medal with the rank in `fontSize` for lower ranks.
     static Ref<Node> getRankIcon(int rank, float fontSize);
 
   private:
@@ -29,10 +29,10 @@ class SlotsPlayerInTournamentPanel : public PlayerPanel {
     void addMe();
 
     TournamentState tournamentStateInfo_;
-    int myRank_ = 1;  // as it was drawn last
+    int myRank_ = 1;  // as last drawn
     float playerMargin_ = 0;
     Ref<Node> players_;
-    Ref<SlotsTournamentPlayerSprite> myRankSprite_;  // among the neighbours
+    Ref<SlotsTournamentPlayerSprite> myRankSprite_;  // the player's own card
 };
 
 }  // namespace slots

@@ -6,7 +6,7 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// What a tournament tells the player over the reels.
+// Banners that a tournament shows over the reels.
 namespace SlotsTournamentBanner {
 void showWelcomeView(SlotsBaseGameView& view);
 void showWinValueAnimation(SlotsBaseGameView& view, Chips win);

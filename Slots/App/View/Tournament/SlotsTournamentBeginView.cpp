@@ -22,9 +22,9 @@
 namespace slots {
 namespace {
 
-constexpr int REFRESH_INTERVAL_SECONDS = 10;  // seconds
-constexpr std::size_t MAX_NAME_BYTES = 7;     // bytes
-constexpr float TIME_X = 0.76F;               // of the title bar's width
+constexpr int REFRESH_INTERVAL_SECONDS = 10;
+constexpr std::size_t MAX_NAME_BYTES = 7;
+constexpr float TIME_X = 0.76F;  // share of the title bar's width
 
 }  // namespace
 
@@ -103,14 +103,14 @@ void SlotsTournamentBeginView::addBeginButton(Node& bottomBar) {
     beginButton_->setCostly(true);
 }
 
-// A game that is gone on with was paid at the player's level of then.
+// Shows the entry cost. A game that is continued keeps the cost of the level at which the player entered it.
 void SlotsTournamentBeginView::showCost(Chips cost) {
     machineItem_.raceCost = cost;
     cost_->setText(priceText(cost));
     refreshRankPercentList();
 }
 
-// The prizes are shares of the cost.
+// Shows the prizes, which are shares of the cost.
 void SlotsTournamentBeginView::refreshRankPercentList() {
     clearRows();
     const auto* level = gameData().getTournamentLevelInfo(raceId_);
@@ -123,7 +123,7 @@ void SlotsTournamentBeginView::refreshRankPercentList() {
     }
 }
 
-// ---- the tournament as it stands -------------------------------------------------------------------------
+// ---- state of the tournament -----------------------------------------------------------------------------
 
 void SlotsTournamentBeginView::requestTournamentInfo() {
     SlotsCommand().getRaceLevelMachineDetail(raceId_, machineItem_.machineId);
@@ -155,7 +155,7 @@ void SlotsTournamentBeginView::countDown() {
     if (intervalCount_ % REFRESH_INTERVAL_SECONDS == 0) requestTournamentInfo();
     if (intervalCount_ < raceInfo_.timeLeft) return;
     timer_.stop();
-    requestTournamentInfo();  // for the next one
+    requestTournamentInfo();  // the next tournament
 }
 
 void SlotsTournamentBeginView::refreshTimerLabel() {
@@ -163,7 +163,7 @@ void SlotsTournamentBeginView::refreshTimerLabel() {
     time_->setText(left > 0 ? host::TimeUtility::getHourTimeStringFromSeconds(left) : "00:00");
 }
 
-// ---- the way in ------------------------------------------------------------------------------------------
+// ---- entering --------------------------------------------------------------------------------------------
 
 void SlotsTournamentBeginView::onBeginGame() {
     if (raceInfo_.playType == TournamentPlayType::None) {

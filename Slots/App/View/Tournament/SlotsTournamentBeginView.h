@@ -8,10 +8,10 @@ namespace slots {
 
 struct SlotsTournamentLevelInfo;
 
-// What the machine screen and its pop-ups know of a tournament before the server speaks.
+// Returns the tournament data that the machine screen and its pop-ups use until the server sends its own.
 CurrentTournament createTournament(const TournamentMachine& machine, const SlotsTournamentLevelInfo& level);
 
-// The tournament of one machine: who plays, for what, how long still, and the way in.
+// Page of one machine's tournament: players, prizes, time left, and the button to enter.
 class SlotsTournamentBeginView : public SlotsTournamentPage {
   public:
     SlotsTournamentBeginView(const TournamentMachine& machine, Id raceId)
@@ -39,7 +39,7 @@ class SlotsTournamentBeginView : public SlotsTournamentPage {
     TournamentMachine machineItem_;
     const Id raceId_;
     SlotsTournamentMachineInfoMessage raceInfo_;
-    int intervalCount_ = 0;  // seconds since it came
+    int intervalCount_ = 0;  // seconds since raceInfo_ was received
     TimerHandle timer_;
     Ref<Label> cost_, players_, time_, beginText_;
     Ref<Button> beginButton_;

@@ -5,8 +5,8 @@
 
 namespace slots {
 
-// Score, credits and the time left, with the buttons to spin and to spin on and on. It shows the numbers that
-// the control hands it.
+// Bottom bar with score, credits and time left, and the buttons for single and auto spins. The control sets
+// its numbers.
 class SlotsTournamentBottomBar : public BottomBar {
   public:
     using BottomBar::BottomBar;
@@ -16,24 +16,26 @@ class SlotsTournamentBottomBar : public BottomBar {
 
     void startSpin() override;
     void stopAutoSpin() override;
-    // Dims both buttons and disables them, until all players have come.
+    // Dims and disables both buttons until all players have joined.
     void setSpinButtonDimmed(bool isVeiled);
 
     void setFreespinCountVisible(bool isVisible) override;
     void refreshFreeSpinCount() override;
 
     void refreshMyScore(Chips score, bool notScroll = false) { score_->setTarget(score, !notScroll); }
-    // The number rolls to what the server has told; a stake is taken off at once.
+    // Rolls to the credits that the server has sent.
     void setCredits(Chips credits) { credits_->setTarget(credits, true); }
+    // Shows the credits at once, as after a total bet is deducted.
     void setMyCredits(Chips credits) { credits_->setTarget(credits, false); }
-    // The numbers as the labels show them now.
+    // Return the numbers that the labels show at this moment, which may still be rolling.
     Chips shownScore() const { return score_->shownValue(); }
     Chips shownCredits() const { return credits_->shownValue(); }
-    // The bar counts down by itself; isInit: starts it. Any other value may only shorten the time.
+    // Sets the seconds left, which the bar then counts down itself. With isInit it starts the countdown;
+    // otherwise the value is applied only if it shortens the time.
     void setCountdownTime(double seconds, bool isInit);
-    // Nothing runs: that time stands there until a countdown begins.
+    // Shows a fixed time before the countdown starts.
     void showTime(double seconds);
-    // The panel behind the score, on which jackpots flash.
+    // Returns the panel behind the score, on which jackpots flash.
     Ref<Node> getScorePanel() const { return scorePanel_; }
     std::optional<Point> getWinLabelPosition() const override { return scorePanel_->worldPosition(); }
 

@@ -5,8 +5,8 @@
 
 namespace slots {
 
-// The result of a tournament that ended elsewhere. The machine may have left the catalogue: its name and
-// picture come along.
+// Pop-up with the result of a tournament that ended while the player was elsewhere. Takes the machine's name
+// and picture, because the machine may no longer be in the catalogue.
 class SlotsTournamentCompletedRemind : public SlotsTournamentPopup {
   public:
     SlotsTournamentCompletedRemind(host::SlotsCurrentGameEndMessage end, std::string machineName,

@@ -12,7 +12,7 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsTournamentGameView>("SlotsTournamentGameView");
 
-constexpr int MISSING_PLAYERS = 5;  // the others sit there already
+constexpr int MISSING_PLAYERS = 5;  // the other rivals are already seated
 
 }  // namespace
 
@@ -39,8 +39,8 @@ SlotsTournamentBottomBar& SlotsTournamentGameView::bar() const {
 
 void SlotsTournamentGameView::addDecorations() {
     constexpr float BEYOND_CORNER = 60;
-    constexpr float CUP_HEIGHT = 72;         // and what it stands on: only the pillar below grows
-    constexpr float BELOW_SECOND_SEAT = 34;  // the cup is seen between the players on the right
+    constexpr float CUP_HEIGHT = 72;         // with its stand: only the pillar below is stretched
+    constexpr float BELOW_SECOND_SEAT = 34;  // keeps the cup visible between the players on the right
     const auto banner = add(create<Sprite>("Slots_tournament_bg.png"), SlotsWidgetZIndex::TableFg + 1);
     banner->setAnchor(0, 1);
     banner->setPosition(-BEYOND_CORNER, screenSize().height + BEYOND_CORNER);
@@ -59,7 +59,7 @@ void SlotsTournamentGameView::addWaitingTip() {
     setMissingPlayers(MISSING_PLAYERS);
 }
 
-// Whoever comes back to a race that runs finds all seats taken.
+// Counts down the empty seats. A player who returns to a running tournament finds all seats taken.
 void SlotsTournamentGameView::countMissingPlayers(double seconds) {
     waitTip_->stopActions();
     if (seconds <= 0) {

@@ -22,8 +22,9 @@ namespace {
 
 constexpr Size AVATAR_SIZE{98, 63};
 constexpr Color NAVY{0, 0, 128};
-constexpr float NAME_X = 0.19F, TYPE_X = 0.39F, DATE_X = 0.6F, PRIZE_X = 0.79F;  // columns of the history
-constexpr std::size_t MAX_NAME_BYTES = 7, MAX_PLAYER_NAME_BYTES = 15;            // bytes
+// Columns, as shares of the width.
+constexpr float NAME_X = 0.19F, TYPE_X = 0.39F, DATE_X = 0.6F, PRIZE_X = 0.79F;
+constexpr std::size_t MAX_NAME_BYTES = 7, MAX_PLAYER_NAME_BYTES = 15;
 
 std::string truncate(const std::string& name, std::size_t bytes) {
     return host::ScriptProxy::truncationString(name, bytes);
@@ -52,7 +53,7 @@ void SlotsTournamentHistoryView::init() {
     SlotsTournamentPage::init();
     listen<SlotsTournamentHistoryListMessage>(
         app().notificationCenter, [this](const auto& answer) { refreshHistoryList(answer.historyList); });
-    onBackKey(*this, [this] { onBack(); });  // also while the page of one tournament lies over this one
+    onBackKey(*this, [this] { onBack(); });  // also closes the detail page above
     showLoading("");
     SlotsCommand().getRaceHistory(0);
 }

@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// The tournaments that the player has finished.
+// Page that lists the player's finished tournaments.
 class SlotsTournamentHistoryView : public SlotsTournamentPage {
   public:
     void init() override;
@@ -19,7 +19,7 @@ class SlotsTournamentHistoryView : public SlotsTournamentPage {
     void onOpenHistoryDetail(const TournamentHistoryEntry& entry);
 };
 
-// The final ranking of one of them.
+// Page with the final ranking of one finished tournament.
 class SlotsTournamentHistoryDetailView : public SlotsTournamentPage {
   public:
     explicit SlotsTournamentHistoryDetailView(const TournamentHistoryEntry& entry) : historyItem_(entry) {}

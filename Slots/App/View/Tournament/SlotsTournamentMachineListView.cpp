@@ -22,11 +22,11 @@
 namespace slots {
 namespace {
 
-constexpr int TAB_COUNT = 3;  // with a tab
+constexpr int TAB_COUNT = 3;  // kinds of tournaments that have a tab
 constexpr int DEFAULT_PLAYER_COUNT = 6;
 constexpr double TIP_SECONDS = 5;
 constexpr double LONG_PRESS_SECONDS = 2;
-constexpr float COST_X = 0.56F, PRIZE_X = 0.78F;  // below their titles in the layout
+constexpr float COST_X = 0.56F, PRIZE_X = 0.78F;  // columns, below their titles in the layout
 
 using SkinState = SlotsGameDataManager::SkinState;
 
@@ -125,7 +125,8 @@ void SlotsTournamentMachineListView::refreshTypeLabel() {
     }
 }
 
-// Where the last places win too, nobody gets there by not playing: the label and that tip take turns.
+// Alternates the label with a tip in tournaments where the last ranks win too: the tip says that a player
+// can't win them without playing.
 void SlotsTournamentMachineListView::updateHiloTips() {
     const auto panel = need(*mainWidget, "type");
     panel->stopActions();
@@ -192,7 +193,7 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     row.progress = picture->add(host::SmallLoadingProgressWidget::create(), 5);
     row.progress->setSize(picture->size());
     row.progress->onTap([this, number] {
-        wasLongPress_ = false;  // the row has not heard this press
+        wasLongPress_ = false;  // the row did not receive this press
         onPlayNewTournament(number);
     });
     if (item.isPlay) addInGameMark(*length, item.racePlayCount.value_or(0));
@@ -231,7 +232,7 @@ void SlotsTournamentMachineListView::addOldMachineItem(const TournamentMachine& 
                    cost * (level() ? level()->playerCount : DEFAULT_PLAYER_COUNT));
 }
 
-// ---- into a tournament -----------------------------------------------------------------------------------
+// ---- entering a tournament -------------------------------------------------------------------------------
 
 void SlotsTournamentMachineListView::onPlayNewTournament(std::size_t number) {
     if (number >= rows_.size() || wasLongPress_) return;
@@ -239,7 +240,8 @@ void SlotsTournamentMachineListView::onPlayNewTournament(std::size_t number) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(row.machineName);
     if (!machine || (!row.machine.isPlay && !checkRoomUnlock(*machine))) return;
     if (gameData().checkSlotsSkinDownloadState(row.machineName) != SkinState::Ready) {
-        post(SlotsTournamentTouchMessage{row.machine.machineId});  // the lobby below fetches it
+        // The lobby below downloads the machine.
+        post(SlotsTournamentTouchMessage{row.machine.machineId});
         refreshMachineItemForDownload(row, 0);
         return;
     }
@@ -261,7 +263,7 @@ void SlotsTournamentMachineListView::LongTargetCallback(std::size_t number) {
         post(SlotsTournamentLongThouchMessage{rows_[number].machine.machineId});
 }
 
-// ---- what changes while the page is open -----------------------------------------------------------------
+// ---- changes while the page is open ----------------------------------------------------------------------
 
 void SlotsTournamentMachineListView::receiveUnlockMessage(Id machineId) {
     for (const Row& row : rows_)
@@ -278,7 +280,7 @@ void SlotsTournamentMachineListView::refreshMachineItemForDownload(Row& row, int
     UpdateMachineDownloadProcess(row, percent);
 }
 
-// Open: the machine has to be fetched first.
+// Shows a closed lock on locked machines, and an open lock on machines that must be downloaded first.
 void SlotsTournamentMachineListView::UpdateMachineLockImage(const Row& row) {
     const bool isMachineLocked = isLocked(row.machineName);
     const bool isMissing =
@@ -294,7 +296,7 @@ void SlotsTournamentMachineListView::UpdateMachineDownloadProcess(const Row& row
     row.progress->setProgress(skin == SkinState::Downloading ? percent : 0);
 }
 
-// Of several games on a machine the others go on.
+// Removes one ended game from the machine's row. Other games on the same machine continue.
 void SlotsTournamentMachineListView::receiveSlotsTournamentEnd(Id machineId, const std::string& raceName) {
     for (auto& [raceId, machines] : machineList_) {
         const auto* type = gameData().getTournamentLevelInfo(raceId);

@@ -14,8 +14,9 @@ namespace slots {
 
 struct SlotsTournamentLevelInfo;
 
-// The machines on which a kind of tournament is held. Tabs change the kind; a tap on a machine leads to its
-// tournament. Of the time-limit kind, the rows are levels of one machine, and a tap only closes the page.
+// Page that lists the machines on which a kind of tournament is held. Tabs change the kind, and a tap on a
+// machine opens its tournament. For time-limit tournaments, the rows are levels of one machine, and a tap
+// only closes the page.
 class SlotsTournamentMachineListView : public SlotsTournamentPage {
   public:
     explicit SlotsTournamentMachineListView(Id raceId) : raceId_(raceId) {}
@@ -43,13 +44,13 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
 
     void addMachineRow(const TournamentMachine& item);
     void addOldMachineItem(const TournamentMachine& item);
-    // Picture and name, cost and prize. Gives back the length of a game.
+    // Adds picture, name, cost and prize. Returns the label with the length of a game.
     static Ref<Label> addDescription(Node& row, const SlotsMachineInfo& machine,
                                      const TournamentMachine& item, double cost, double prize);
     static void addInGameMark(Label& length, int games);
 
     void onPlayNewTournament(std::size_t row);
-    // Whoever may not enter yet is told how to.
+    // Whether the player may enter the machine. If not, shows how to unlock it.
     bool checkRoomUnlock(const SlotsMachineInfo& machine);
     void LongTargetCallback(std::size_t row);
     void receiveUnlockMessage(Id machineId);
@@ -64,10 +65,10 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
     void setHiloTips();
 
     Id raceId_;
-    std::map<Id, std::vector<TournamentMachine>> machineList_;  // by race, as first received
-    Id requestedRaceId_ = 0;                                    // whose machines were asked for last
+    std::map<Id, std::vector<TournamentMachine>> machineList_;  // by raceId, as first received
+    Id requestedRaceId_ = 0;                                    // of the latest request for machines
     std::vector<Row> rows_;
-    bool wasLongPress_ = false;  // the press that ends now was a long one
+    bool wasLongPress_ = false;  // whether the press that ends now was a long one
 };
 
 }  // namespace slots

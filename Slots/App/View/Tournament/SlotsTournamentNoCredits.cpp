@@ -19,7 +19,7 @@ void SlotsTournamentNoCredits::loadUI() {
     setLabelText("type", tournament_.currentRaceTypeName);
     setLabelText("score", GameUtil::formatNumberWithFormat(score_));
     setLabelText("prize", GameUtil::formatNumberWithFormat(tournament_.tournamentTopPrize));
-    // The old sit-and-go room stands in no catalogue: its games are not begun anew from here.
+    // The old sit-and-go room is not in the catalogue, so the pop-up offers no new game there.
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
     const SlotsMachineInfo shown = machine ? *machine : createTimeLimitLevel(tournament_.raceId - 1);
     const auto picture = showTournamentMachine(*background, shown, shown.machineShowName.size());
@@ -44,7 +44,7 @@ void SlotsTournamentNoCredits::onNewGame() {
     state().slotsCommand.checkCanNewGame(machineId_, tournament_.raceId);
 }
 
-// A turning ring in place of the button's words, until the server has answered.
+// Replaces the button's text with a spinner until the server responds.
 void SlotsTournamentNoCredits::setLoading(bool isLoading) {
     newGame_->setTouchEnabled(!isLoading);
     newGame_->findByName("newGameText")->setVisible(!isLoading);

@@ -7,8 +7,8 @@ namespace slots {
 
 struct SlotsTournamentCanNewGameMessage;
 
-// The credits are gone, but the others play on: the player's score, and what the first wins. From here he
-// goes back to the tournaments, or into a new game for a new entry fee.
+// Pop-up for a player without credits while the rivals play on. Shows the player's score and the first prize;
+// the player can go back to the tournaments or pay the entry fee for a new game.
 class SlotsTournamentNoCredits : public SlotsTournamentPopup {
   public:
     SlotsTournamentNoCredits(std::string machineName, CurrentTournament tournament, Chips score)

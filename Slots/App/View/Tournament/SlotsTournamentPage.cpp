@@ -20,12 +20,12 @@
 namespace slots {
 namespace {
 constexpr const char* SHEET = "Slots/tournament/SlotsTournament.plist";
-constexpr Color OUTLINE{24, 8, 52};  // round large letters
+constexpr Color OUTLINE{24, 8, 52};  // of large text
 constexpr float MIN_OUTLINED_FONT_SIZE = 25;
 constexpr Size LAYOUT_SIZE{960, 640};
-constexpr float CORNER_SIZE = 26;  // of the bars' pictures
+constexpr float CORNER_SIZE = 26;  // of the bars' nine-slice pictures
 
-// Bars and lists grow by as much as the screen is wider, buttons and words only move.
+// Fits a layout to the screen: bars and lists are stretched, buttons and labels are only moved.
 void stretchLayout(Node& parent, float extra, float higher) {
     const float wider = parent.size().width / (parent.size().width - extra);
     for (const auto& child : parent.children()) {
@@ -99,7 +99,7 @@ std::string priceText(Chips chips) {
 void SlotsTournamentPage::init() {
     sheet_ = ScopedSpriteSheet(SHEET);
     setSize(screenSize());
-    setTouchEnabled(true);  // the hall lies below
+    setTouchEnabled(true);  // blocks touches to the lobby below
     BaseGameView::init();
 }
 
@@ -150,7 +150,7 @@ Ref<Node> SlotsTournamentPage::addRow(std::function<void()> onTap) {
     row->setAnchor(0, 1);
     if (onTap) {
         row->onTap(std::move(onTap));
-        row->setCostly(true);  // it comes where a poster or a row of another page was tapped
+        row->setCostly(true);  // the row may appear where the player taps a poster or a row of another page
     } else {
         row->setTouchEnabled(false);
     }
@@ -204,7 +204,7 @@ void SlotsTournamentPage::addTypeBadge(Node& row, const std::string& name, float
     label->setMaxWidth(2 * half - 12);
 }
 
-// ---- waiting ---------------------------------------------------------------------------------------------
+// ---- loading ---------------------------------------------------------------------------------------------
 
 void SlotsTournamentPage::showLoading(const std::string& tips) {
     if (list->findByTag(host::CommonLoadingWidget::NODE_TAG)) return;

@@ -19,28 +19,30 @@ class HallTopBarWidget;
 
 namespace slots {
 
-// The bar of the hall, with a way back.
+// Adds the lobby's top bar with a back button.
 Ref<host::HallTopBarWidget> addBackBar(Node& page, std::function<void()> onBack);
 
-// "05:00". Below 0 the server does not say: the usual length.
+// Returns the length of a game, as in "05:00". Below 0 the server has not sent it, and the usual length is
+// returned.
 std::string tournamentLengthText(int seconds);
 
-// Races against the time are held at levels of one machine, which stand in the place of machines.
+// Returns a level of the time-limit tournaments as a machine: their levels are listed in place of machines.
 SlotsMachineInfo createTimeLimitLevel(Id level);
 
-// Of the machine, or of the level of a race against the time; nothing for machines that are gone.
+// Returns the machine, or the given level of a time-limit tournament. Returns nothing if the machine no
+// longer exists.
 std::optional<SlotsMachineInfo> tournamentMachine(Id machine, std::optional<Id> level);
-// Its picture, by the middle of the left edge.
+// Adds the machine's picture, with the middle of its left edge at `place`.
 Ref<Node> addTournamentPicture(Node& parent, const SlotsMachineInfo& machine, Point place);
 
-// Who wins in this kind of tournament, in a few words.
+// Returns a short text that says which ranks win in this kind of tournament.
 std::string descriptionOf(const SlotsTournamentLevelInfo& level);
 
-// "$1,000"
+// Formats an amount, as in "$1,000".
 std::string priceText(Chips chips);
 
-// What the pages of the tournaments share: they cover the hall, have its bar with a way back, and a list
-// whose rows come from the server.
+// Base class of the tournament pages, which cover the lobby: top bar with a back button, and a list whose
+// rows come from the server.
 class SlotsTournamentPage : public BaseGameView {
   public:
     void init() override;
@@ -52,39 +54,40 @@ class SlotsTournamentPage : public BaseGameView {
     virtual void onBack() { remove(); }
 
     // ---- the list ----
-    // Fills the area of the layout.
+    // Creates the list with the size of `area`.
     void createList(Node& area);
-    // Over both ends of a list that goes on beyond them.
+    // Adds shadows over both ends of the list, which show that it can be scrolled.
     void addShadows(Node& area);
     void clearRows();
     virtual float rowHeight() const { return 98; }
-    // A row below the last one; with onTap it is a button.
+    // Adds a row below the last one. With onTap the row is a button.
     Ref<Node> addRow(std::function<void()> onTap = {});
     int rowCount() const { return rowCount_; }
 
-    // A text that begins `x` of the width from the left; narrower than `width` of it.
+    // Position and look of a text in a row. `x` is its left edge and `width` its maximum, both as shares of
+    // the row's width.
     struct Cell {
         float x, width;
-        float y = 0;  // from the middle
+        float y = 0;  // from the row's middle
         float fontSize = 25;
         Color color = {255, 255, 255};
     };
     static Ref<Label> addText(Node& row, const std::string& text, const Cell& cell);
-    // Words over a row's columns, each with its place as in Cell.
+    // Adds column titles over the rows. The numbers are the same as Cell::x.
     static void addCaptions(Node& bar, float y,
                             std::initializer_list<std::pair<const char*, float>> captions);
-    // A value under its caption. Gives back the value.
+    // Adds a value below its caption. Returns the label of the value.
     static Ref<Label> addCaptionedValue(Node& row, const std::string& caption, const std::string& value,
                                         Cell cell);
     static Ref<Node> addMachinePicture(Node& row, const SlotsMachineInfo& machine);
-    // The kind of tournament on its badge, which begins `x` of the width from the left.
+    // Adds a badge with the kind of tournament. `x` is its left edge as a share of the row's width.
     static void addTypeBadge(Node& row, const std::string& name, float x, float y);
 
-    // Until the server has answered.
+    // Shows a spinner in the list until the server responds.
     void showLoading(const std::string& tips);
     void hideLoading();
 
-    Ref<host::HallTopBarWidget> topBar;  // shows the player's chips alone
+    Ref<host::HallTopBarWidget> topBar;  // shows only the player's chips
     Ref<engine::ScrollView> list;
 
   private:

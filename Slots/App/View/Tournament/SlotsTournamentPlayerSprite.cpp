@@ -14,9 +14,9 @@ namespace {
 
 constexpr Size CARD_SIZE{96, 106};
 constexpr Size AVATAR_SIZE{96, 63};
-constexpr float LINE = 18;  // from the face to the rim: for the name above it and the score below it
+constexpr float LINE = 18;  // height of the name above the avatar and of the score below it
 constexpr float FONT_SIZE = 14;
-constexpr std::size_t MAX_NAME_BYTES = 9, SHORTENED_NAME_BYTES = 6;  // bytes
+constexpr std::size_t MAX_NAME_BYTES = 9, SHORTENED_NAME_BYTES = 6;
 constexpr int MAX_VIP_PLATE = 3;
 constexpr int SEAT_EFFECT_FRAMES = 18;
 

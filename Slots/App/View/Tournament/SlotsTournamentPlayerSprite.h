@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// A player in a tournament: a rectangular card with name, face and score.
+// Rectangular card of a player in a tournament, with name, avatar and score.
 class SlotsTournamentPlayerSprite : public SlotsPlayerSprite {
   public:
     explicit SlotsTournamentPlayerSprite(const host::OnlineUserModel& user, OpenGifts openGifts = nullptr);

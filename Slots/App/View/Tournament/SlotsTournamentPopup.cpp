@@ -11,7 +11,7 @@
 namespace slots {
 namespace {
 
-constexpr float LAST_ROW = 156;  // below that of the rank
+constexpr float LAST_ROW = 156;  // y of the prize, below the rank
 
 }  // namespace
 
@@ -32,7 +32,7 @@ Ref<Node> addTournamentLayout(Node& popup, const std::string& name) {
 void SlotsTournamentPopup::init() {
     setSize(screenSize());
     setTouchEnabled(true);
-    setCostly(true);  // each answer leaves the race or pays for another one
+    setCostly(true);  // each button leaves the tournament or pays for another one
     sheet_ = ScopedSpriteSheet("Slots/tournament/SlotsTournament.plist");
     background = need(*addTournamentLayout(*this, "TournamentCompletedWidget"), "background");
     for (const char* button : {"tourneys", "slots", "lobby", "backToTourneys", "newGame"})

@@ -10,27 +10,28 @@
 
 namespace slots {
 
-inline constexpr std::size_t MAX_TOURNAMENT_MACHINE_NAME_BYTES = 13;  // bytes
+inline constexpr std::size_t MAX_TOURNAMENT_MACHINE_NAME_BYTES = 13;
 
-// Picture and name of the machine on the background of a pop-up. Gives back the picture.
+// Shows the machine's picture and name on the background of a pop-up. Returns the picture. `longestName` is
+// in bytes.
 Ref<Node> showTournamentMachine(Node& background, const SlotsMachineInfo& machine, std::size_t longestName);
 
-// In the middle of the screen, in the player's language.
+// Adds a translated layout in the middle of the screen.
 Ref<Node> addTournamentLayout(Node& popup, const std::string& name);
 
-// What the pop-ups at the end of a player's tournament share: the layout, the machine, rows of results.
+// Base class of the pop-ups that end a player's tournament: layout, machine and rows of results.
 class SlotsTournamentPopup : public BaseGameView {
   public:
     void init() override;
 
   protected:
     void loadUI() override = 0;
-    // Shows the button; those that no pop-up asks for stay hidden.
+    // Shows a button of the layout. All buttons are hidden at first.
     Ref<Button> showButton(const char* name, std::function<void()> onTap);
     void setLabelText(const char* name, const std::string& text);
-    // A finished tournament: its machine, score, rank and prize.
+    // Shows the machine, score, rank and prize of a finished tournament.
     void showEnd(const host::SlotsCurrentGameEndMessage& end, const std::optional<SlotsMachineInfo>& machine);
-    // Out of the machine, into the lobby. The pop-up stays until that comes.
+    // Leaves the machine for the lobby. The pop-up stays until the lobby is shown.
     void leaveTo(bool isTourneys);
 
     Ref<Node> background;

@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// The tournament has ended: what the player has reached.
+// Pop-up with the player's result when the tournament ends.
 class SlotsTournamentTimeOver : public SlotsTournamentPopup {
   public:
     explicit SlotsTournamentTimeOver(host::SlotsCurrentGameEndMessage end) : end_(std::move(end)) {}

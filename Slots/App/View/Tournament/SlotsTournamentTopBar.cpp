@@ -15,10 +15,10 @@
 namespace slots {
 namespace {
 
-constexpr float LIGHTNING_LENGTH = 443;  // of the whole lightning, unscaled
+constexpr float LIGHTNING_LENGTH = 443;  // full length, unscaled
 constexpr Size AVATAR_SIZE{70, 45};
 
-// Narrow screens have less room for the lightning.
+// Returns the scale of the lightning, which is smaller on narrow screens.
 float lineScale() {
     const float ratio = screenSize().width / screenSize().height;
     if (ratio <= 1.6F) return 0.7F;
@@ -53,7 +53,8 @@ void SlotsTournamentTopBar::loadButtons() {
     button("buyChips", 2, [this] { onBuyChips(); });
 }
 
-// They only change by the entry fee and in the store: no win has to be held back, and no page stops them.
+// Shows the player's chips at once. In a tournament only the entry fee and the store change them, so no win
+// is held back.
 void SlotsTournamentTopBar::tick(double dt) {
     chips->setPauseAddingChips(false);
     if (const Chips now = gameData().getChips(); now != chips->myChips()) chips->setMyChips(now);
@@ -62,7 +63,7 @@ void SlotsTournamentTopBar::tick(double dt) {
 
 // ---- level jackpots --------------------------------------------------------------------------------------
 
-// Gem k lies where the lightning ends when 100 - 25 k percent of it are left.
+// Creates lightning and gems. Gem k lies where the lightning ends when 100 - 25 k percent of it are left.
 void SlotsTournamentTopBar::createJackpotView() {
     jackpotLineScale_ = lineScale();
     const Point end{0.856F * screenSize().width, screenSize().height - 30};
@@ -100,7 +101,7 @@ Point SlotsTournamentTopBar::getJackpotGemPosition(int level) const {
     return jackpotGems_[static_cast<std::size_t>(std::clamp(level, 1, 4) - 1)]->worldPosition();
 }
 
-// ---- way out ---------------------------------------------------------------------------------------------
+// ---- leaving ---------------------------------------------------------------------------------------------
 
 void SlotsTournamentTopBar::onBack() {
     if (isTournamentStart) return showTournamentActiveWidget();

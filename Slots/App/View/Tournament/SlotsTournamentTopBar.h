@@ -13,8 +13,8 @@ namespace slots {
 
 class SlotsPayTableWidget;
 
-// The way out, the rules, the player and his chips, and the lightning that burns down from gem to gem as the
-// score grows.
+// Top bar with the back button, the rules, the player's avatar and chips, and the lightning that gets shorter
+// from gem to gem as the score grows.
 class SlotsTournamentTopBar : public TopBar {
   public:
     using TopBar::TopBar;
@@ -26,14 +26,15 @@ class SlotsTournamentTopBar : public TopBar {
     void setMyHeadIcon(const std::string& url) override;
     Ref<Node> getMyHeadIconBg() const override { return headBg_; }
 
-    // isInit: the player comes back to a running tournament, the gems already won are gone.
+    // Shortens the lightning to match the score. With isInit, the player returns to a running tournament, and
+    // the gems already won are hidden.
     void setLevelJackpotScore(Chips score, bool isInit);
-    // Levels 1 to 4. The gems of lower levels go with it.
+    // Shows or hides the gem of a level from 1 to 4, and the gems of lower levels with it.
     void setLevelJackpotGemVisible(int level, bool isVisible);
-    // On the screen.
+    // Returns the position of a gem in screen coordinates.
     Point getJackpotGemPosition(int level) const;
 
-    bool isTournamentStart = false;  // the tournament runs: going back asks first
+    bool isTournamentStart = false;  // if true, going back asks for confirmation
 
   private:
     void loadButtons();

@@ -17,7 +17,7 @@
 namespace slots {
 namespace {
 
-// In the order of the names that they carry.
+// Parts of the picture names, in the order of the tournaments' names.
 constexpr std::array POSTERS{"excutive", "hilo", "mega", "sitngo"};
 constexpr float SIDE_MARGIN = 130;
 constexpr int BUTTON_Z = 5;
@@ -44,7 +44,7 @@ void SlotsTournamentTypeListView::init() {
     }
 }
 
-// They rise wherever the screen is free, in zones that have a picture for them.
+// Adds the rising particles of the current zone, if the zone has a picture for them.
 void SlotsTournamentTypeListView::playBGGoUpParticle() {
     const auto zone = host::GameServiceClientManager::sharedInstance().getCurrentServiceClientName();
     const std::string picture = host::SessionManager::getGoUpParticleByZoneName(zone);

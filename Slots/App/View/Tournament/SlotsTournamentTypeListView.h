@@ -6,8 +6,8 @@ namespace slots {
 
 struct SlotsTournamentLevelInfo;
 
-// A full-screen choice between the kinds of tournaments, which only the developer menu opens: the lobby has
-// posters for them. The machine list of the chosen kind is added to the node that has opened this page.
+// Full-screen list of the kinds of tournaments, opened only by the developer menu, as the lobby has posters
+// for them. Adds the machine list of the chosen kind to the node that has opened this page.
 class SlotsTournamentTypeListView : public Panel {
   public:
     explicit SlotsTournamentTypeListView(Node& opener) : delegate_(opener) {}
@@ -19,7 +19,7 @@ class SlotsTournamentTypeListView : public Panel {
     void addTypeButton(std::size_t slot, const SlotsTournamentLevelInfo& level);
     void openMachineList(Id raceId);
 
-    Node& delegate_;  // this page's parent or above it
+    Node& delegate_;  // this page's parent or one of its ancestors
     Ref<Node> buttons_;
 };
 

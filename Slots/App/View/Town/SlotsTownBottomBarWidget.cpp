@@ -20,7 +20,7 @@ namespace {
 const bool registered = BottomBars::all().add<SlotsTownBottomBarWidget>("SlotsTownBottomBarWidget");
 
 constexpr float TITLE_WIDTH = 70;
-constexpr float RAISED_TITLE_OFFSET = 5;  // the button's face over its middle, unless it is held down
+constexpr float RAISED_TITLE_OFFSET = 5;  // the button's face is above its centre while not pressed
 
 }  // namespace
 
@@ -28,7 +28,7 @@ void SlotsTownBottomBarWidget::loadUI() {
     SlotsBottomBarWidget::loadUI();
     need<Sprite>(*m_mainLayout, "linesCaption")->setPicture("reels.png");
     std::string title = I18N("BONUS BET");
-    std::ranges::replace(title, ' ', '\n');  // the button is high rather than wide
+    std::ranges::replace(title, ' ', '\n');  // the button is narrow
     btnBetMax->setTitle(title, 26, BLACK);
     btnBetMax->title()->setFont(GLOBAL_FONT_NAME_IOS());
     btnBetMax->title()->setAlign(Align::Center);
@@ -62,7 +62,7 @@ void SlotsTownBottomBarWidget::clearBetLines() {
 
 // ---- bonus bet -------------------------------------------------------------------------------------------
 
-// It plays all reels, and keeps them when it is taken back.
+// Toggles the bonus bet, which selects all reels. They stay selected when it is turned off.
 void SlotsTownBottomBarWidget::onBetMax() {
     changeBetSetting(BetPart::Both, [this] {
         auto& town = townState();

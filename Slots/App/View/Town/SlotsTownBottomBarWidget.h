@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Sells reels where other machines sell lines, and the bonus bet where others have the highest bet.
+// Bottom bar on which the player buys reels instead of lines, and the bonus bet replaces the button for the
+// highest bet.
 class SlotsTownBottomBarWidget : public SlotsBottomBarWidget {
   public:
     using SlotsBottomBarWidget::SlotsBottomBarWidget;
@@ -21,7 +22,7 @@ class SlotsTownBottomBarWidget : public SlotsBottomBarWidget {
     void showBonusBet(bool isActive);
     void placeTitle(bool isRaised);
 
-    Ref<Sprite> reelRange_;  // which reels are played, from a change until the next spin
+    Ref<Sprite> reelRange_;  // shows the played reels after a change, until the next spin
 };
 
 }  // namespace slots

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The feast after dark: the lanterns hang where the other players sit.
+// Free-spin effect of the feast at night, with lanterns in place of the other players.
 class SlotsTownFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

@@ -20,9 +20,9 @@ constexpr const char* CLOSING_ANIMATION = "animation2";
 constexpr Color SHADE{0, 0, 0, 200};
 
 constexpr float MAX_WIN_WIDTH = 430;
-constexpr float ROW_Y = -90;  // from the middle of the screen
+constexpr float ROW_Y = -90;  // relative to the screen's centre
 
-// It stands between two words, which are longer in some languages.
+// Returns the position of the number between two words, whose length depends on the language.
 float countX() {
     switch (language()) {
         case LANGUAGETYPE::ITALIAN:
@@ -116,7 +116,7 @@ void SlotsTownFreeSpinEndView::onAnimationEnd(const std::string& animation) {
     winScroll_.showScrollEffect(chips, 2);
 }
 
-// One tap is enough; the ends of what it breaks off mean nothing.
+// Closes the page once. Further taps do nothing, nor do the end callbacks of interrupted animations.
 void SlotsTownFreeSpinEndView::close() {
     if (std::exchange(isClosing_, true)) return;
     for (const auto& text : texts_) {

@@ -9,7 +9,7 @@ class Skeleton;
 
 namespace slots {
 
-// The bill of the feast: how many free spins there were, and what they have won.
+// End page of the free spins in the form of a bill: their number and their win.
 class SlotsTownFreeSpinEndView : public SlotsBaseFreeSpinEndWidget {
   public:
     SlotsTownFreeSpinEndView(SlotsBaseGameView& view, int freeSpinnedCount);

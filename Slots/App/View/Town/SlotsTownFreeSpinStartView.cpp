@@ -19,18 +19,18 @@ const bool registered = StartPages::all().add("SlotsTownFreeSpinStartView", [](S
     return create<SlotsTownFreeSpinStartView>(viewAs<SlotsTownGameView>(view));
 });
 
-// Animations of the script that shows them.
+// Script with the dishes' animations. The number of the dish is added to these animation numbers.
 constexpr const char* SCRIPT = "animation11";
-constexpr int STEAMING_ANIMATIONS = 1, EATING_ANIMATIONS = 6;  // behind these, one for each dish
+constexpr int STEAMING_ANIMATIONS = 1, EATING_ANIMATIONS = 6;
 
 constexpr double MAX_ANIMATION_SECONDS = 15;
 constexpr int DESK_TEXT_Z = 10;
-constexpr float COLUMN_OFFSETS[] = {-310, -160, 0, 160, 310};  // from the middle
+constexpr float COLUMN_OFFSETS[] = {-310, -160, 0, 160, 310};  // relative to the centre
 
 Ref<Node> createSizedNode(Size size) {
     const auto node = create<Node>();
     node->setSize(size);
-    node->setCascadeOpacity(true);  // the cook goes with the page
+    node->setCascadeOpacity(true);  // lets the cook fade out with the page
     return node;
 }
 
@@ -45,7 +45,7 @@ void SlotsTownFreeSpinStartView::loadUI() {
     SlotsBaseFreeSpinStartWidget::loadUI();
     background_ = need(*mainWidget, "background");
     desk_ = need(*background_, "desk");
-    desk_->setCostly(true);  // no dish is taken back
+    desk_->setCostly(true);  // the choice can't be undone
     for (const auto& node : {mainWidget, background_, desk_}) node->setCascadeOpacity(true);
     if (const auto animation = desk_->findByName("cloth")) animation->setCascadeOpacity(true);
     addTexts();
@@ -91,10 +91,11 @@ void SlotsTownFreeSpinStartView::foodSelected(int dish) {
     selected_ = dish;
     for (const auto& plate : dishes_) plate->setTouchEnabled(false);
     playSound("slotsAudio_freespin_start_select");
-    desk_->setVisible(false);  // behind the cook, who covers it completely
+    desk_->setVisible(false);  // the cook covers it completely
     cook_ = displayAnimation(EATING_ANIMATIONS + dish, *background_);
     const bool isShown = host::SlotsScriptEffect::hasScript(machineResource(SCRIPT));
-    after(isShown ? MAX_ANIMATION_SECONDS : 0, [this] { finishChoice(); });  // whatever the script does
+    // Also continues if the script never ends.
+    after(isShown ? MAX_ANIMATION_SECONDS : 0, [this] { finishChoice(); });
 }
 
 Ref<Node> SlotsTownFreeSpinStartView::displayAnimation(int animation, Node& place) const {
@@ -106,13 +107,14 @@ Ref<Node> SlotsTownFreeSpinStartView::displayAnimation(int animation, Node& plac
     return stage;
 }
 
-// The page stays until the server has taken the order: it would charge the free spins of a refused one.
+// Applies the chosen dish. The page waits for the server's acceptance, as the free spins of a refused dish
+// would be charged as normal spins.
 void SlotsTownFreeSpinStartView::finishChoice() {
     if (selected_ == 0 || std::exchange(isFinished_, true)) return;
     view_.chooseDish(selected_);
     view_.changeFreeSpinBg(true);
     need(*mainWidget, "shade")->run(act::fadeOut(0.3));
-    // The menu goes first, or it would be seen through the cook.
+    // The menu fades out first, or it would be visible through the cook.
     background_->setCascadeOpacity(false);
     background_->run(act::fadeOut(0.1));
     for (const auto& part : background_->children()) part->run(act::fadeOut(part == cook_ ? 0.3 : 0.1));

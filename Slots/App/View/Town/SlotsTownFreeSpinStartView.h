@@ -9,8 +9,8 @@ namespace slots {
 class SlotsFreeSpinChoiceRequest;
 class SlotsTownGameView;
 
-// Five dishes on the table. The one that the player eats says how many free spins he has, and by how much
-// wilds multiply.
+// Start page with five dishes. The chosen dish determines the number of free spins and the multiplier of the
+// wilds.
 class SlotsTownFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
   public:
     explicit SlotsTownFreeSpinStartView(SlotsTownGameView& view);
@@ -29,7 +29,7 @@ class SlotsTownFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
     Ref<SlotsFreeSpinChoiceRequest> choice_;
     Ref<Node> background_, desk_, cook_;
     std::vector<Ref<Node>> dishes_;
-    int selected_ = 0;  // from 1; 0 = none yet
+    int selected_ = 0;  // counted from 1; 0 for none
     bool isFinished_ = false;
 };
 

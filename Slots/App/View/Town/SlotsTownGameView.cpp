@@ -68,7 +68,7 @@ void SlotsTownGameView::loadTable() {
     static_cast<SlotsTownSpinItemsWidget&>(*spinItemsView).drawMask(state().betSelection.lines());
 }
 
-// Both boxes tell the number of reels.
+// Shows both boxes, which contain the number of reels.
 void SlotsTownGameView::loadLineBox() {
     SlotsBaseGameView::loadLineBox();
     for (const auto& box : lineBoxes->boxes()) box->setVisible(true);
@@ -82,13 +82,13 @@ void SlotsTownGameView::showBonusBetInfo(bool isActive) {
     bonusBetInfo_->run(act::fadeOut(2, Ease::sineIn()));
 }
 
-// The bonus bet is explained in place of auto spin.
+// Shows a tip about the bonus bet instead of the one about auto spins.
 void SlotsTownGameView::showAutoSpinTip() {
     if (host::PlayerSettings::sharedInstance().getIsSlotTipRemove()) return;
     constexpr float ABOVE_BOTTOM = 180;
     constexpr float HAND_FROM_EDGE = 315, TIP_FROM_EDGE = 270;
     const float width = screenSize().width;
-    const float bar = width / 1136;  // it grows with the screen
+    const float bar = width / 1136;  // the bar scales with the screen's width
     const auto hand = add(create<Sprite>("bonus_bet_hand.png"), SlotsWidgetZIndex::SmallEffect);
     hand->setPosition(width - HAND_FROM_EDGE * bar, ABOVE_BOTTOM * bar);
     hand->setScale(bar);
@@ -103,7 +103,7 @@ void SlotsTownGameView::showAutoSpinTip() {
     SlotsAutoSpinTip::onTipRemove(*tip);
 }
 
-// ---- a spin and what follows it --------------------------------------------------------------------------
+// ---- spins and their results -----------------------------------------------------------------------------
 
 void SlotsTownGameView::startSpin() {
     resetFreeSpinMulti();
@@ -148,7 +148,7 @@ void SlotsTownGameView::playRedPacketAnimation() {
     after(0.9, [this] { openRedPackets(); });
 }
 
-// To the height of the screen's middle, from the lowest one on the reel.
+// Lets the lowest red packet on the reel fly to the middle of the screen.
 void SlotsTownGameView::flyRedPacket(int column) {
     constexpr float ABOVE_MIDDLE = 17;
     int row = 3;
@@ -173,7 +173,7 @@ void SlotsTownGameView::openRedPackets() {
     player.playAnimationByType(machineResource("animation"), 0, 0, SHOW.width, SHOW.height, 1);
 }
 
-// ---- free spins won in free spins ------------------------------------------------------------------------
+// ---- retriggers ------------------------------------------------------------------------------------------
 
 void SlotsTownGameView::addRetriggerFlow() {
     if (!isFreeSpin() || !state().hasNewFreeSpins()) return;
@@ -181,7 +181,7 @@ void SlotsTownGameView::addRetriggerFlow() {
                             [this] { refreshRetriggerCount(); });
 }
 
-// Announced in the middle; the "+1" flies on into the lantern.
+// Announces the new free spins in the middle of the screen. A "+1" flies from there into the lantern.
 void SlotsTownGameView::refreshRetriggerCount() {
     const Point center = screenSize().center();
     const auto title = featureEffectLayer->add(create<Sprite>("retrigger.png"));
@@ -203,7 +203,7 @@ void SlotsTownGameView::setRetriggerCount() {
 
 // ---- dishes ----------------------------------------------------------------------------------------------
 
-// The series goes on with the next one when it waits.
+// Whether the current series has ended and the next dish is pending.
 bool SlotsTownGameView::hasPendingDish() const {
     return isFreeSpin() && state().freeSpinCount() == 0 && state().retriggerCount() > 0;
 }
@@ -214,7 +214,7 @@ void SlotsTownGameView::addFreespinStartFlow() {
 }
 
 void SlotsTownGameView::addStartPageFlow() {
-    constexpr double ANNOUNCEMENT = 1;  // of free spins won in free spins
+    constexpr double ANNOUNCEMENT = 1;  // seconds; announces free spins won in free spins
     const auto step = pushStartPage();
     step->zOrder = SlotsWidgetZIndex::BottomBar - 1;
     if (isFreeSpin() && state().hasNewFreeSpins()) step->delayTime = ANNOUNCEMENT;
@@ -225,7 +225,8 @@ void SlotsTownGameView::chooseDish(int dish) {
     setRetriggerCount();
 }
 
-// A spin whose answer was lost brings no steps, and the next dish is due all the same.
+// Adds the next dish if one is pending. This is needed after a spin whose response was lost, as such a spin
+// adds no steps.
 void SlotsTownGameView::addAutoSpinFlow() {
     if (!hasPendingDish()) return SlotsBaseGameView::addAutoSpinFlow();
     addFreespinStartFlow();

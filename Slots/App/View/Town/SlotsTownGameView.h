@@ -6,8 +6,8 @@ namespace slots {
 
 class SlotsTownLantern;
 
-// The screen of the town that feasts. Free spins begin with the choice of a dish; those won on the way wait,
-// counted by the left lantern, until the dish is eaten up, and bring another one.
+// Machine screen of the town's feast. Free spins begin with the choice of a dish. Free spins won during a
+// series are pending until it ends, and then start with another dish; the left lantern shows their number.
 class SlotsTownGameView : public SlotsBaseGameView {
   public:
     void startSpin() override;
@@ -17,7 +17,7 @@ class SlotsTownGameView : public SlotsBaseGameView {
 
     // ---- called by bar, pages and effect ----
     void showBonusBetInfo(bool isActive);
-    // The player has chosen his dish, from 1.
+    // Applies the player's choice of a dish, counted from 1.
     void chooseDish(int dish);
     void showLanterns(bool isShow);
 
@@ -34,7 +34,8 @@ class SlotsTownGameView : public SlotsBaseGameView {
 
   private:
     void addSetMultiFlow();
-    // The right lantern tells by how much the wilds have multiplied the win; it is dark while the reels turn.
+    // Updates the right lantern, which shows by how much the wilds have multiplied the win. It is off while
+    // the reels spin.
     void refreshFreeSpinMulti();
     void resetFreeSpinMulti();
     bool hasPendingDish() const;
@@ -44,7 +45,7 @@ class SlotsTownGameView : public SlotsBaseGameView {
     void openRedPackets();
     void addRetriggerFlow();
     void refreshRetriggerCount();
-    // The lantern tells how many dishes still wait.
+    // Shows the number of pending dishes on the left lantern.
     void setRetriggerCount();
 
     Ref<SlotsTownLantern> addLantern(const char* picture, float x);

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The wild is what the player eats: it has a picture and an animation for each dish.
+// Symbol whose wild shows the chosen dish, with a picture and an animation for each dish.
 class SlotsTownItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;

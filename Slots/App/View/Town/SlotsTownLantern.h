@@ -6,14 +6,14 @@
 
 namespace slots {
 
-// A lantern that hangs beside the reels. With a number in it, it is lit.
+// Lantern beside the reels that shows a number. It is lit while it has one.
 class SlotsTownLantern : public Sprite {
   public:
-    // picture: that of the dark lantern without its ending; the lit one has "_1" behind the name.
+    // `picture` is the name of the unlit picture without extension; the lit one has the suffix "_1".
     explicit SlotsTownLantern(std::string picture) : picture_(std::move(picture)) {}
     void init() override;
 
-    // Swings it; nothing to show puts it out.
+    // Swings the lantern and shows the number. 0 turns the light off.
     void show(int number);
 
   private:

@@ -7,8 +7,8 @@ namespace slots {
 namespace {
 
 constexpr Color MASK_COLOR{0, 0, 0, 153};
-constexpr int MASK_Z = 110;            // over the symbols and what dims them, within the window
-constexpr int LANDING_ANIMATION = 12;  // animation of the scatter
+constexpr int MASK_Z = 110;            // above the symbols and their shadow, within the window
+constexpr int LANDING_ANIMATION = 12;  // animation number of the scatter
 
 }  // namespace
 

@@ -4,19 +4,19 @@
 
 namespace slots {
 
-// Reels that are bought one by one: those that are not played count with their middle row, and the rest of
-// them lies in the dark. Scatters count as a chain from the first reel on.
+// Reels that are bought one by one. On reels that are not played, only the middle row counts, and the other
+// rows are dimmed. Scatters must form a chain from the first reel on.
 class SlotsTownSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
 
     void onColumnSpinCompleted() override;
-    // The framed symbols say enough: there may be dozens of ways.
+    // Does nothing: with dozens of winning ways, frames around the symbols are enough.
     void showWinShadow(int /*line*/) override {}
-    // All winning symbols move until the next spin.
+    // Animates all winning symbols until the next spin.
     void showAllWinAnimation();
 
-    // Darkens the outer rows of the reels behind the first `reels`.
+    // Dims the outer rows of all reels after the first `reels`.
     void drawMask(int reels);
 
   protected:

@@ -30,8 +30,8 @@ void SlotsTownStateManager::init() {
     initPayTable();
 }
 
-// First the ways of one reel, then those that each further reel adds: its outer rows after every way of the
-// reels before it. So the first 3^k ways are those of k reels.
+// Lists the ways so that the first 3^k of them are those of k played reels: first the ways of one reel, then
+// for each further reel its outer rows combined with every way of the reels before it.
 void SlotsTownStateManager::initPayTable() {
     for (int row = 0; row < ROW_COUNT; ++row)
         winLinesTable_.push_back({row, MIDDLE_ROW, MIDDLE_ROW, MIDDLE_ROW, MIDDLE_ROW});
@@ -57,12 +57,12 @@ void SlotsTownStateManager::applyFeature(std::optional<int>, const std::vector<i
     freeSpinMult = isWhole ? strips[1] : 0;
 }
 
-// How many there will be is the player's choice.
+// Counts a pending series. The player's choice determines its number of free spins.
 void SlotsTownStateManager::checkFreespinInResult(int newFreeSpins) {
     if (newFreeSpins > 0) ++freeSpins_->retriggerCount;
 }
 
-// The dish that was chosen goes on; how many wait is known to the server only.
+// Restores the chosen dish. Only the server knows how many more are pending.
 void SlotsTownStateManager::restoreFeature(int mode, const std::vector<int>& strips) {
     if (!freeSpins_ || strips.size() < 2) return;
     freeSpins_->choice = mode;

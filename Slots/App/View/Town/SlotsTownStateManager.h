@@ -6,7 +6,8 @@
 
 namespace slots {
 
-// Ways instead of lines: the player buys reels. Played reels take any row, the others the middle one.
+// State of a machine with ways instead of lines, on which the player buys reels. On played reels any row
+// counts, on the others only the middle one.
 class SlotsTownStateManager : public SlotsBaseStateManager {
   public:
     void init() override;
@@ -18,12 +19,12 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     int getLineCount() const override;
     int getLinePoints(int line, int column) const override;
 
-    // Free spins that the dish brings, from 1.
+    // Returns the free spins that a dish brings. Dishes count from 1.
     int freeSpinsForDish(int dish) const;
-    // The player has chosen it; the series that it was won for begins.
+    // Starts the pending series with the chosen dish.
     void startFeatureGame(int dish);
     void resumeSpinResult() override;
-    // Dish chosen, 1 to 5, 0 outside free spins.
+    // Returns the chosen dish from 1 to 5, or 0 outside free spins.
     int fsSelectedId() const { return freeSpins_ ? freeSpins_->choice : 0; }
 
     bool isBonusBetActive = false;
@@ -36,13 +37,13 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
 
   private:
     static constexpr int REEL_COUNT = 5;
-    static constexpr int BONUS_BET_LINES = 6;  // tells the server of the bonus bet
+    static constexpr int BONUS_BET_LINES = 6;  // number of lines that means the bonus bet in a request
     using Way = std::array<int, REEL_COUNT>;   // row of each reel, from 0
 
     void initPayTable();
 
     std::vector<Way> winLinesTable_;  // in the server's order
-    int resumedBonusSpins_ = 0;       // the bonus bet's, when its series is played on in a later visit
+    int resumedBonusSpins_ = 0;       // extra free spins of the bonus bet in a series resumed after re-entry
 };
 
 SlotsTownStateManager& townState();

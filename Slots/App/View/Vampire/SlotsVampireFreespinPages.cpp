@@ -9,14 +9,14 @@
 namespace slots {
 namespace {
 
-constexpr Point MOON_OFFSET{375, 205};  // from the middle of the screen
+constexpr Point MOON_OFFSET{375, 205};  // relative to the centre of the screen
 constexpr Point HIDDEN_MOON_OFFSET{900, 600};
 
 SlotsVampireGameView& manor(SlotsBaseGameView& view) {
     return viewAs<SlotsVampireGameView>(view);
 }
 
-// The moon comes out, and goes ahead to the sky over the manor.
+// Start page with a moon that appears and then moves on to the background of the machine.
 class SlotsVampireFreespinStartWidget : public SlotsShadedFreeSpinStartWidget {
   public:
     using SlotsShadedFreeSpinStartWidget::SlotsShadedFreeSpinStartWidget;
@@ -26,7 +26,7 @@ class SlotsVampireFreespinStartWidget : public SlotsShadedFreeSpinStartWidget {
         if (!flowItem.expired()) manor(delegate).freeSpinStartOpen();
     }
 
-    // The howl goes on into the free spins, where there are any.
+    // Stops the pending howl if no free spins follow. Otherwise it continues into them.
     void onExit() override {
         const auto& series = state().freeSpins();
         if (!series || series->stage == FreeSpins::Stage::Won) manor(delegate).freeSpinEndOpen();
@@ -36,7 +36,7 @@ class SlotsVampireFreespinStartWidget : public SlotsShadedFreeSpinStartWidget {
   protected:
     void loadUI() override {
         SlotsShadedFreeSpinStartWidget::loadUI();
-        music = "";  // but for the howl
+        music = "";  // only the howl is heard
         imgMoon_ = need(*mainWidget, "moon");
         imgMoon_->run(act::moveTo(1.2, mainWidget->size().center() + MOON_OFFSET));
     }
@@ -57,7 +57,7 @@ class SlotsVampireFreespinEndWidget : public SlotsShadedFreeSpinEndWidget {
 
     void init() override {
         SlotsShadedFreeSpinEndWidget::init();
-        onBackKey(*this, [] {});  // the button alone leads back to the manor
+        onBackKey(*this, [] {});  // only the button closes the page
     }
 
     void onEnter() override {

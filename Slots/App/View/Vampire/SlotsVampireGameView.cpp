@@ -9,10 +9,10 @@ namespace {
 const bool registered = GameViews::all().add<SlotsVampireGameView>("SlotsVampireGameView");
 
 constexpr const char* MOON_SOUND = "SlotsAudio_freespin_moon";
-constexpr double MOON_MOVE_SECONDS = 1;   // seconds
-constexpr Point MOON_OFFSET{-300, -175};  // from the background's upper right corner
+constexpr double MOON_MOVE_SECONDS = 1;
+constexpr Point MOON_OFFSET{-300, -175};  // relative to the background's upper right corner
 constexpr Point HIDDEN_MOON_OFFSET{60, 200};
-constexpr float LIGHT_INSET = 6;  // behind the table's edge
+constexpr float LIGHT_INSET = 6;  // overlap with the table's edge
 
 Point upperRight(const Node& picture) {
     return {picture.size().width, picture.size().height};
@@ -40,7 +40,7 @@ void SlotsVampireGameView::showMoonLights(bool isShow) {
         if (light) light->setVisible(isShow);
 }
 
-// The howl comes once more when the player takes his time.
+// Plays the howl now, and again after 10 to 17 seconds if the player has not started by then.
 void SlotsVampireGameView::freeSpinStartOpen() {
     playSound(MOON_SOUND);
     const int seconds = 10 + Engine::get().random().whole(1, 100) % 8;
@@ -77,7 +77,7 @@ void SlotsVampireGameView::freeSpinEndOpen() {
 
 void SlotsVampireGameView::endPlay() {
     SlotsTallSymbolGameView::endPlay();
-    freeSpinEndOpen();  // the wolf howls no more
+    freeSpinEndOpen();  // stops the pending howl
 }
 
 }  // namespace slots

@@ -4,10 +4,10 @@
 
 namespace slots {
 
-// The manor of the vampires. Free spins last as long as the moon stands over it.
+// Machine screen of the vampires' manor, with a moon in the sky during free spins.
 class SlotsVampireGameView : public SlotsTallSymbolGameView {
   public:
-    // The pages around the free spins enter the screen.
+    // Called when the start page and the end page of the free spins enter.
     void freeSpinStartOpen();
     void freeSpinEndOpen();
     void changeFreeSpinBg(bool isFreeSpin) override;
@@ -21,7 +21,7 @@ class SlotsVampireGameView : public SlotsTallSymbolGameView {
     void showMoon();
     void hideMoon();
 
-    Ref<Sprite> imgMoon_;  // only while it stands in the sky
+    Ref<Sprite> imgMoon_;  // exists only during free spins
     Ref<Sprite> imgMoonLight1_, imgMoonLight2_;
 };
 

@@ -4,7 +4,7 @@
 namespace slots {
 namespace {
 
-// Tall symbols and nothing more.
+// Machine type with tall symbols and no other feature.
 class SlotsVampireStateManager : public SlotsTallSymbolStateManager {};
 
 const bool registered = SlotsMachineType::add<SlotsVampireStateManager>(

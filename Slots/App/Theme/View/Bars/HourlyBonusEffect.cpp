@@ -50,7 +50,7 @@ void HourlyBonusEffect::update(double) {
                       : "");
 }
 
-// Until the server has answered, what the host remembers.
+// Shows the amount. Until the server has responded, it is the one that the host has stored.
 void HourlyBonusEffect::refreshHourlyBonus() {
     constexpr Chips MAX_FULL_SIZE_AMOUNT = 10'000;
     const Chips amount =

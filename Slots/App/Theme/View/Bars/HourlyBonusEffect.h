@@ -7,8 +7,8 @@
 
 namespace slots {
 
-// The button of the hourly bonus: the time until it is ready, then a call to collect it. VIP players are told
-// what their tier adds.
+// The button of the hourly bonus. It shows the time until the bonus is ready, then asks the player to collect
+// it. VIP players also see the extra percentage of their tier.
 class HourlyBonusEffect : public Node {
   public:
     void init() override;

@@ -10,19 +10,19 @@ class ProgressBar;
 
 namespace slots {
 
-// The lower bar of the worlds with what it shows everywhere: chips, level, store and settings. Halls and
-// machines put what is theirs on its panel.
+// The lower bar of the themed worlds with its common elements: chips, level, store and settings. Halls and
+// machines add their own elements to its panel.
 class KZBottomBarView : public Node {
   public:
     void init() override;
     void onEnter() override;
 
-    // From the player's level, or in the VIP world from his tier.
+    // Shows the player's level, or their tier in the VIP world.
     void updatePlayerLevel();
 
-    Node& panel() const { return *panel_; }  // 1136 wide, as it was designed
+    Node& panel() const { return *panel_; }  // 1136 wide, as in the layout
     Ref<Label> chipsLabel() const;
-    // Both on the screen.
+    // Return positions on the screen.
     Point coinPosition() const;
     Point progressPosition() const;
 
@@ -30,7 +30,7 @@ class KZBottomBarView : public Node {
     void addLayout(const std::string& fileName);
     void showVipTier() { showsVipTier_ = true; }
 
-    SlotsThemePromotion promotion;  // the host may wish to see it too
+    SlotsThemePromotion promotion;  // also used by the host
 
   private:
     void showLevel();

@@ -45,7 +45,7 @@ void KZHallBottomBarView::setBounusAddChipsEffect(Chips chips) {
         need(panel(), "bonus")
             ->add(create<Label>("+" + GameUtil::formatNumberWithFormat(chips), "Avenir-Black", 36.0F), 10);
     label->setColor({229, 191, 92});
-    label->setOutline({70, 20, 10}, 3);  // it rises over bright buttons
+    label->setOutline({70, 20, 10}, 3);  // keeps it readable over bright buttons
     label->setPosition(-220, -20);
     label->run(
         act::sequence({act::moveBy(0.5, {0, 30}),

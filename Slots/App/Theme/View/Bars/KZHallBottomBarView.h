@@ -10,7 +10,7 @@ namespace slots {
 
 class HourlyBonusEffect;
 
-// The lower bar of the worlds in their halls: quests, the way to the map, the hourly bonus and an offer.
+// The lower bar in the halls of the themed worlds: quests, world map, hourly bonus and an offer.
 //     add(create<KZHallBottomBarView>([this] { showWorldMapWidget(); }), z);
 class KZHallBottomBarView : public KZBottomBarView {
   public:
@@ -20,7 +20,7 @@ class KZHallBottomBarView : public KZBottomBarView {
 
   private:
     static void onShowMisson();
-    // What has just been given rises beside the bonus.
+    // Shows the chips that were just added as a number that rises beside the bonus button.
     void setBounusAddChipsEffect(Chips chips);
 
     std::function<void()> showWorldMap_;

@@ -70,7 +70,8 @@ void KZHallTopBarView::updateVideo() {
             host::TimeUtility::getHourTimeStringFromSeconds(SlotsThemeVungleManager::getIntervalLeft()));
 }
 
-// The chips are credited already: the lower bar shows them when the coins have flown in.
+// Lets coins fly to the lower bar. The chips have already been added, but the bar shows them only when the
+// coins arrive.
 void KZHallTopBarView::receiveVideoViewedMessage(const VideoViewedMessage& video) {
     auto& coins = host::HallFlyCoinEffect::sharedInstance();
     coins.setStartPosition(videoAdBtn_->worldPosition());

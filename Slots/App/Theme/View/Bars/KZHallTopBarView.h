@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// The upper edge of a world's hall: a video for chips and the offer wall on the left, VIP club and VIP world
-// on the right. As wide as the screen and 60 high.
+// The upper bar in the halls of the themed worlds: a video for chips and the offer wall on the left, VIP club
+// and VIP world on the right. It is as wide as the screen.
 class KZHallTopBarView : public Node {
   public:
     static constexpr float HEIGHT = 60;

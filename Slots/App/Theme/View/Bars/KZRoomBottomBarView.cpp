@@ -52,7 +52,8 @@ void KZRoomBottomBarView::setLineAndBetLabel() {
     bet_->setText(GameUtil::formatNumberWithFormat(shownBet_));
 }
 
-// The bet keeps its place in the list of the new level. Where it costs more there, nobody has tapped for it.
+// Stops auto spin if a new level has raised the bet, as the player hasn't chosen the higher amount. The bet
+// keeps its position in the new level's list.
 void KZRoomBottomBarView::refreshHighRollerButton() {
     SlotsRoomBottomBar::refreshHighRollerButton();
     if (isAutoSpin && state().getTotalBet() > shownBet_) stopAutoSpin();
@@ -76,7 +77,7 @@ bool KZRoomBottomBarView::offerChips() {
     return bar_->promotion.show();
 }
 
-// Who opens the double-up game here plays it.
+// In themed worlds, the player can cash out only after the first guess.
 bool KZRoomBottomBarView::canCashOut() const {
     return delegate.gamble->isPlayedGambleGame;
 }

@@ -7,10 +7,11 @@ namespace slots {
 
 class KZBottomBarView;
 
-// The lower bar of the worlds inside a machine: one bet for all lines, win, high stakes and the spin button.
+// The lower bar in machines of the themed worlds: one bet for all lines, win, high-roller mode and the spin
+// button.
 class KZRoomBottomBarView : public SlotsRoomBottomBar {
   public:
-    // bar: what is the same as in the halls.
+    // bar: the common elements, which halls have as well.
     KZRoomBottomBarView(SlotsBaseGameView& gameView, Ref<KZBottomBarView> bar);
     void init() override;
     void onEnter() override;

@@ -6,8 +6,8 @@ namespace slots {
 
 class KZBottomBarView;
 
-// The upper edge of a machine in the worlds is free but for the way home, which stays over all bars. The rest
-// of what the control asks of an upper bar, chips and level, stands on the lower one.
+// The upper bar of machines in the themed worlds. It only has the exit button, which stays above all bars.
+// The lower bar shows chips and level, which normally belong to the upper one.
 class KZTopBarView : public TopBar {
   public:
     KZTopBarView(SlotsBaseGameView& gameView, Ref<KZBottomBarView> bar);

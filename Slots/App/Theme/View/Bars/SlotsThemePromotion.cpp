@@ -12,7 +12,7 @@ namespace {
 
 constexpr int MAX_PER_DAY = 3;
 
-// A text of its own for each player, "" while nobody is signed in.
+// Returns a separate key for each player, or "" while nobody is signed in.
 std::string playerKey(const std::string& name) {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     return player ? name + player->getUserId() : "";
@@ -26,7 +26,7 @@ std::string countKey() {
     return playerKey("SlotsThemeNewDayAdPopCount");
 }
 
-// The count begins anew.
+// Resets the count at the first call of a day.
 void checkANewDay() {
     auto& store = engine::Engine::get().store();
     const std::string today = host::TimeUtility::getFormatedTimeString(host::TimeUtility::getTimeStamp());

@@ -2,11 +2,11 @@
 
 namespace slots {
 
-// The offer for players who run low on chips: three times a day for each of them, no more.
+// The offer for players who are low on chips. Each player sees it at most three times a day.
 class SlotsThemePromotion {
   public:
     SlotsThemePromotion();
-    // False: nothing was shown.
+    // Shows the offer. Returns false if there was none to show.
     bool show();
 
   private:

@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// The offer for a player's first payment: rises from the lower edge while there is one, tells how long it
-// still holds, and now and then makes way for a moment.
+// The offer for a player's first purchase. While it is valid, the button rises from the lower edge and shows
+// the time left. It hides for a few seconds now and then.
 class SlotsThemeSaleButton : public Node {
   public:
     void init() override;
@@ -19,7 +19,7 @@ class SlotsThemeSaleButton : public Node {
 
     Ref<Sprite> button_;
     Ref<Label> countdown_;
-    double tapCooldown_ = 0;  // until it can be pressed again
+    double tapCooldown_ = 0;  // seconds until it can be pressed again
 };
 
 }  // namespace slots

@@ -18,8 +18,8 @@ namespace {
 
 constexpr int MACHINE_COUNT = 5;
 constexpr float FIRST_VIP_ENTRANCE = 200;
-constexpr float LAMPS_Y = -200;   // from the middle of the screen, as the street
-constexpr float STREET_Y = -320;  // its lowest part lies under the bar
+constexpr float LAMPS_Y = -200;   // from the middle of the screen
+constexpr float STREET_Y = -320;  // its lowest part is behind the bar
 constexpr float HALF_GATE_WIDTH = 200;
 constexpr float STREET_TILE_WIDTH = 500;
 
@@ -74,7 +74,7 @@ void KZHallContentView::showParticle(Size area) {
     scroll_->content()->add(create<ParticleEmitter>(settings), ABOVE_THE_STREET)->setPosition(area.center());
 }
 
-// The content moves with the finger; each layer makes up for what it goes faster or slower.
+// Corrects the layers' positions, as the scrolled content moves all of them at the same speed.
 void KZHallContentView::updateParallax() {
     const float scrolled = scroll_->content()->position().x;
     const float origin = scrolled + worldConfig.worldOriginalPos.x;
@@ -103,7 +103,7 @@ void KZHallContentView::loadMachines() {
         x += ground.offsetX;
     }
 
-    // The street ends on the screen, however wide that is.
+    // Limits scrolling so that the end of the street stays at the edge of the screen, whatever its width.
     const float hidden = std::max(0.0F, streetEnd() - size().width) / ground.speed;
     Size inner = worldConfig.worldSize;
     inner.width = std::max(inner.width, size().width + hidden);
@@ -141,7 +141,7 @@ void KZHallContentView::addGates(float& firstEntrance) {
     next->setPosition(firstEntrance + MACHINE_COUNT * ground.offsetX, ground.nextWorldY);
 }
 
-// From beyond the left edge of the widest screen to beyond the right one.
+// Adds street tiles from beyond the left edge of the widest screen to beyond the right one.
 void KZHallContentView::addStreetTiles(float firstEntrance) {
     constexpr int BEFORE = 3;
     constexpr int PIECES = 14;
@@ -182,7 +182,7 @@ void KZHallContentView::scrollToItem(double entrance) {
     scroll_->jumpToPercent(x / worldConfig.worldSize.width * 100);
 }
 
-// ---- news ------------------------------------------------------------------------------------------------
+// ---- updates ---------------------------------------------------------------------------------------------
 
 void KZHallContentView::update(double dt) {
     for (const auto& item : itemList_) item->tick(dt);

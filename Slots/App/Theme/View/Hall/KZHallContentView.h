@@ -16,7 +16,7 @@ struct SlotsThemeMachine;
 struct SlotsThemeWorldConfig;
 struct ThemeParallaxLayer;
 
-// The street of a world, to be walked along by dragging. What is near moves faster than what is far: the sky,
+// The street of a world, which the player scrolls by dragging. Its layers move at different speeds: the sky,
 // the landscape, and the street with machines, lamps and gates.
 class KZHallContentView : public Node {
   public:
@@ -25,11 +25,11 @@ class KZHallContentView : public Node {
     void onEnter() override;
     void update(double dt) override;
 
-    // Fresh jackpot values are in the game data.
+    // Called when the game data has new jackpot values.
     void receiveJackpotListMessage();
-    // The catalogue is fresh.
+    // Called when the catalogue has been reloaded.
     void refreshItemState();
-    // Jumps to an entrance, counted from 1; a fraction stops on the way to it.
+    // Jumps to an entrance, counted from 1. A fraction is a position between two entrances.
     void scrollToItem(double entrance);
 
     const SlotsThemeWorldConfig& worldConfig;
@@ -56,7 +56,7 @@ class KZHallContentView : public Node {
     std::vector<Layer> layers_;
     Ref<Node> street_;
     std::vector<Ref<SlotsThemeEntranceItem>> itemList_;
-    std::vector<Ref<Sprite>> lamps_;  // one a level, in order
+    std::vector<Ref<Sprite>> lamps_;  // one per level, in order
 };
 
 }  // namespace slots

@@ -66,7 +66,7 @@ void KZHallScene::onExit() {
     SlotsSmallHallInScriptScene::onExit();
 }
 
-// ---- what stands on the screen ---------------------------------------------------------------------------
+// ---- elements of the screen ------------------------------------------------------------------------------
 
 void KZHallScene::loadUI() {
     themeGame().initMachineInfo();
@@ -83,7 +83,7 @@ void KZHallScene::update(double dt) {
     if (loadWidget_->needRemove() && isWorldThere) removeLoadWidget();
 }
 
-// The server may offer a new catalogue.
+// Reloads the catalogue after a short delay, as the server may have a new one.
 void KZHallScene::refreshGameStateSoon() {
     constexpr double SECONDS = 3;
     refreshTimer_.stop();
@@ -111,7 +111,7 @@ void KZHallScene::requestDailyQuestion() {
     host::UserCommand::requestUserDailyQuest();
 }
 
-// Once, for players whom an offer wall has sent; whoever has paid is spared it.
+// Shows the ad once to players who come from an offer wall, but not to players who have paid.
 void KZHallScene::checkShowAdmobAdview() const {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     const bool hasPaid = player && player->getIsPayed();

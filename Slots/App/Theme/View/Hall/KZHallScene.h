@@ -12,8 +12,8 @@ namespace slots {
 class KZHallContentView;
 struct SlotsThemeWorldConfig;
 
-// The hall of one world. It signs the player in, whether he has just started the program, comes from another
-// game or back from a machine: the courses differ in where they begin.
+// The hall of one world. It signs the player in, after the start of the program or when they come from
+// another game or a machine. The steps depend on where the player comes from:
 //
 //     lobby zone: configuration, log-in, player   only when the program has just been started
 //     slots zone: log-in, player
@@ -59,14 +59,14 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
     SlotsResponseHandler responses_;
 
     TimerHandle refreshTimer_;
-    bool createForLaunch_ = false;  // still on the way through the lobby zone
+    bool createForLaunch_ = false;  // the log-in to the lobby zone isn't finished
     bool canLogIn_ = false;
     bool needRequestBouns_ = true;
     bool admobAdLoaded_ = false;
     bool hasJackpots_ = false;
-    bool isLoadingPageClosed_ = false;  // nothing covers it any more
+    bool isLoadingPageClosed_ = false;  // nothing covers the hall any more
     Ref<SlotsThemeLoadWidget> loadWidget_;
-    Ref<Node> adviewLoadWidget_;  // for players whom an offer wall has sent
+    Ref<Node> adviewLoadWidget_;  // for players who come from an offer wall
     Ref<Node> worldMapWidget_;
     Ref<KZHallContentView> contentView_;
 };

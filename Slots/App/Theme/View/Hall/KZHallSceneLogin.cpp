@@ -28,7 +28,7 @@ using Load = SlotsThemeLoadWidget::LoadPercent;
 }  // namespace
 
 void KZHallScene::listenToLogin() {
-    // Whoever comes from a machine is logged in there.
+    // Players who come from a machine are already logged in to the slots zone.
     const auto& zones = host::GameServiceClientManager::sharedInstance();
     createForLaunch_ = themeApp().createForLaunch && zones.getCurrentServiceClientName() != SlotsAppName;
     setLoadingScriptFunction([this](bool isDue) {
@@ -60,13 +60,13 @@ void KZHallScene::onEnter() {
     prepareLogin();
 }
 
-// The host signs the scene in as soon as it may, and again whenever that was refused.
+// Continues the log-in. The host logs in as soon as canLogIn_ is set, and retries after a refusal.
 void KZHallScene::prepareLogin() {
     if (createForLaunch_ && !host::GameSetting::getIsServerConfigDownload())
         return host::GameSetting::requestServerConfig();
     canLogIn_ = !host::GameSetting::needForceUpdate();
     if (!hostClient()->getIsLogin()) return;
-    // The player was here before: nobody will announce him.
+    // If the player is logged in already, no message will announce them.
     if (!createForLaunch_) return host::UserCommand::getUserLevel();
     hallLoginSucceeded();
     receivePlayer();
@@ -95,7 +95,7 @@ void KZHallScene::requestLobbyData() {
     if (themeApp().isSentByOfferWall()) host::TapjoyManager::requestTapjoyConnect();
 }
 
-// The program ships whole: there is no pack of the game itself to wait for.
+// Enters the slots zone at once, as the program contains the game and needs no pack for it.
 void KZHallScene::enterSlotsZone() {
     if (!createForLaunch_) return;
     createForLaunch_ = themeApp().createForLaunch = false;
@@ -119,7 +119,7 @@ void KZHallScene::receiveJackpotList() {
     if (contentView_) contentView_->receiveJackpotListMessage();
 }
 
-// ---- the loading picture ---------------------------------------------------------------------------------
+// ---- loading page ----------------------------------------------------------------------------------------
 
 void KZHallScene::prepare() {
     SlotsSmallHallInScriptScene::prepare();

@@ -12,7 +12,7 @@ void SlotsThemeAdviewLoadWidget::init() {
     fillScreen(*this, "SlotsTheme/Tapjoy/SlotThemeTapjoyLoading.png");
     const std::string text = I18N("Confirming your REWARDS") + " ";
     const auto label = add(create<Label>(text + "...", GLOBAL_FONT_NAME_IOS(), 48.0F));
-    label->setAnchor(0, 0.5F);  // it stays where it is while the dots change
+    label->setAnchor(0, 0.5F);  // keeps the text in place while the dots change
     label->setPosition((size().width - label->size().width) / 2, 300);
     std::vector<Ref<Action>> steps;
     for (const std::string dots : {".", "..", "..."}) {

@@ -4,15 +4,15 @@
 
 namespace slots {
 
-// For players whom an offer wall has sent here: the wall's reward is being confirmed. Lies over the first
-// log-in.
+// Covers the first log-in of players who come from an offer wall, and says that their reward is being
+// confirmed.
 class SlotsThemeAdviewLoadWidget : public Node {
   public:
     void init() override;
 };
 
-// What follows it: a picture that comes up after a moment and stays until it is closed. It grants nothing;
-// the offer wall does.
+// The page after it: a picture that appears after a moment and stays until it is closed. The reward itself
+// comes from the offer wall.
 class SlotsThemeAdviewRewardWidget : public Node {
   public:
     void init() override;

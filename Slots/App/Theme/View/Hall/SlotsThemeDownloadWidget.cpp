@@ -7,7 +7,7 @@
 namespace slots {
 namespace {
 
-// How far the pack of a world is. The number climbs to what was last reported.
+// Shows the download progress of a world's pack. The number climbs to the last reported value.
 class SlotsThemeDownloadWidget : public SlotsThemeDownloadPage {
   public:
     void init() override {

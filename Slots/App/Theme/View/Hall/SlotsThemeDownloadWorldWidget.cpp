@@ -8,12 +8,12 @@
 namespace slots {
 namespace {
 
-// Asks whether the world that the player has chosen is to be downloaded.
+// Asks whether to download the world that the player has chosen.
 class SlotsThemeDownloadWorldWidget : public SlotsThemeDownloadPage {
   public:
     void init() override {
         setSize(screenSize());
-        setChangesPage(true);  // it comes under the finger that has chosen the world
+        setChangesPage(true);  // appears under the finger that has chosen the world
         addDimOverlay(*this, 200);
         const auto panel = add(create<Sprite>("SlotsTheme/Common/slotTheme_common_small_bg.png"));
         panel->setPosition(size().center());

@@ -87,7 +87,8 @@ int SlotsThemeEntranceItem::unlockLevel() const {
     return SlotsThemeGameManager::unlockLevel(themeGame().getCurrentWorldId(), machine_);
 }
 
-// Before the player's level is known the first door looks open, but nobody can go in.
+// Whether the entrance looks unlocked. Before the player's level is known, the first one does, but can't be
+// entered.
 bool SlotsThemeEntranceItem::isShownUnlocked() const {
     return themeGame().getCurrentLevel() >= unlockLevel();
 }
@@ -124,7 +125,7 @@ void SlotsThemeEntranceItem::refreshState() {
     setState(state);
 }
 
-// The server opens a machine only when it is asked to.
+// Asks the server to unlock the machine, which it doesn't do by itself.
 void SlotsThemeEntranceItem::SendUnlockCommand() const {
     if (const SlotsMachineInfo* machine = info(); machine && !machine->isUnlock) SendUnlock();
 }

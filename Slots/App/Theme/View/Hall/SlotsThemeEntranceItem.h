@@ -12,8 +12,8 @@ struct SlotsThemeMachine;
 struct SlotsThemeWorldConfig;
 class SlotsJackpotTitle;
 
-// The house of one machine. A tap downloads the machine or enters it; held for two seconds, it offers to
-// remove it. The player's level opens it.
+// The entrance of one machine, unlocked by the player's level. A tap downloads the machine or enters it.
+// Holding it for two seconds offers to remove the download.
 class SlotsThemeEntranceItem : public ThemePackItem {
   public:
     SlotsThemeEntranceItem(const SlotsThemeWorldConfig& world, const SlotsThemeMachine& machine);
@@ -29,13 +29,13 @@ class SlotsThemeEntranceItem : public ThemePackItem {
     virtual void showLock();
     virtual void setState(DownloadState) {}
 
-    // The catalogue's entry, null when it has none.
+    // Returns the machine's entry in the catalogue, or null.
     const SlotsMachineInfo* info() const;
     void SendUnlockCommand() const;
     void SendUnlock() const;
     bool isShownUnlocked() const;
     void updateLanterns();
-    // Both a tap and a long press.
+    // Handles taps and long presses on a part of the entrance.
     void handlePresses(Node& part);
 
     const SlotsThemeWorldConfig& world_;
@@ -45,7 +45,7 @@ class SlotsThemeEntranceItem : public ThemePackItem {
     void initBackground();
     void initTheme();
     void addEntranceView();
-    // Its jackpots, and what the machine has beside them.
+    // Adds the jackpots and the pictures beside the title.
     void addExternInfoView();
     int unlockLevel() const;
     void onEnteranceSlotsGame(Node& sender, const Touch& touch);
@@ -56,7 +56,7 @@ class SlotsThemeEntranceItem : public ThemePackItem {
     Ref<BitmapLabel> level_;
     std::vector<Ref<Sprite>> lanterns_;
     Ref<SlotsJackpotTitle> jackpots_;
-    double pressSeconds_ = -1;  // seconds; below 0 while nobody presses
+    double pressSeconds_ = -1;  // below 0: not pressed
     bool isLongTouch_ = false;
 };
 

@@ -8,7 +8,7 @@
 namespace slots {
 
 void SlotsThemeLoadWidget::init() {
-    add(create<Panel>(screenSize(), BLACK), -2);  // what lies behind it is still being read
+    add(create<Panel>(screenSize(), BLACK), -2);  // hides the hall, which is still loading
     fillScreen(*this, picture_);
     const float middle = size().width / 2;
     const auto place = [this, middle](const Ref<Node>& node, float y) { add(node)->setPosition(middle, y); };

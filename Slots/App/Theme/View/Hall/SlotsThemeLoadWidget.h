@@ -10,8 +10,8 @@ class ProgressBar;
 
 namespace slots {
 
-// Covers a world while the player is signed in. Each step of the log-in sets a new target, and the bar climbs
-// there.
+// Covers a world while the player is being signed in. Each step of the log-in sets a new target, to which the
+// progress bar climbs.
 class SlotsThemeLoadWidget : public Node {
   public:
     enum LoadPercent {

@@ -56,7 +56,7 @@ bool SlotsThemeVipEntranceItem::isUnlock() const {
     return !isComingSoon() && player && player->getVipLevel() >= machine_.minLevel;
 }
 
-// The tier opens the machine, whatever the level says; setState() shows both at once.
+// Does nothing: the tier unlocks the machine, not the level, and setState() shows lock and download together.
 void SlotsThemeVipEntranceItem::showLock() {}
 
 void SlotsThemeVipEntranceItem::setState(DownloadState state) {

@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// A machine of the VIP world, opened by the player's tier. Places without a machine announce a new one.
+// The entrance of a machine in the VIP world, unlocked by the player's tier. Places without a machine
+// announce a new one.
 class SlotsThemeVipEntranceItem : public SlotsThemeEntranceItem {
   public:
     using SlotsThemeEntranceItem::SlotsThemeEntranceItem;

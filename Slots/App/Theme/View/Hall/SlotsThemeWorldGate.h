@@ -9,7 +9,7 @@ struct SlotsThemeWorldConfig;
 // A gate at an end of the street, with the picture of the world behind it.
 class SlotsThemeWorldGate : public ThemePackItem {
   public:
-    // targetWorld "": that world is still to come.
+    // An empty targetWorld stands for a future world.
     SlotsThemeWorldGate(const SlotsThemeWorldConfig& world, const std::string& targetWorld);
     void init() override;
     void refreshState() override;

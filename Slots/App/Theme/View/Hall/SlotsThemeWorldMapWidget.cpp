@@ -15,7 +15,7 @@ constexpr Size ROW{760, 140};
 constexpr float NAME_WIDTH = 260;
 constexpr Color UNAVAILABLE_TINT{100, 100, 100, 255};
 
-// "Frozen World" for FrozenWorld.
+// Returns the title of a world: "Frozen World" for FrozenWorld.
 std::string titleOf(const std::string& worldName) {
     if (worldName == VIP_WORLD) return I18N("VIP World");
     return I18N(worldName.substr(0, worldName.rfind("World")) + " World");
@@ -68,7 +68,7 @@ Ref<Node> SlotsThemeWorldMapWidget::row(const SlotsThemeMapRow& world) const {
 
     auto row = create<Node>();
     row->setName(world.worldName);
-    row->setChangesPage(true);  // it comes under the finger that has asked for the map
+    row->setChangesPage(true);  // appears under the finger that has opened the map
     row->setSize(ROW);
     row->setAnchor(0.5F, 0.5F);
     const auto picture = addCentred(*row, world.imageName, {}, 0);

@@ -9,7 +9,7 @@ namespace slots {
 
 struct SlotsThemeMapRow;
 
-// All worlds in their order, a row each. A tap on a row goes there.
+// A list of all worlds in their order. A tap on a row opens the world.
 class SlotsThemeWorldMapWidget : public Node {
   public:
     explicit SlotsThemeWorldMapWidget(std::function<void()> close) : close_(std::move(close)) {}

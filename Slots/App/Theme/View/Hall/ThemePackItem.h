@@ -7,8 +7,8 @@
 
 namespace slots {
 
-// A thing on the street of a world that needs a pack: an entrance the skin of its machine, a gate its world.
-// It shows how far the download is.
+// An element on the street of a world that needs a pack: an entrance needs the skin of its machine, a gate
+// its world. It shows the download progress.
 class ThemePackItem : public Node {
   public:
     explicit ThemePackItem(std::string packName) : packName_(std::move(packName)) {}
@@ -24,9 +24,9 @@ class ThemePackItem : public Node {
     void ShowLoading(int percent);
     void HideLoading();
 
-    // A frame of the world's sheet; "" adds nothing.
+    // Adds a sprite frame of the world's sheet. "" adds nothing.
     Ref<Sprite> addPicture(const std::string& image, Point at, int z);
-    // Announces what is still being built.
+    // Adds the text for a machine or world that isn't built yet.
     void addComingSoon(float y, float fontSize, float width);
 
     enum Layer { PLATE, LANTERNS, SPARKS, PICTURE, TITLE, BUTTON, PAD, LOCK, LOCK_TEXT, PROGRESS, JACKPOTS };

@@ -6,10 +6,10 @@
 
 namespace slots {
 
-// Makes the node as large as the screen, filled by the picture, and takes all touches.
+// Gives the node the size of the screen, fills it with the picture, and blocks touches below.
 void fillScreen(Node& screen, const std::string& picture);
 
-// A button of a page of the worlds, by its middle.
+// Adds a button to a page of the themed worlds. `at` is the button's middle.
 Ref<Button> addPageButton(Node& page, const std::string& name, const std::string& picture, Point at,
                           std::function<void()> press);
 

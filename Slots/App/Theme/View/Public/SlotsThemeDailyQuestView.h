@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The host's page of daily quests, to be shown as a modal widget. It takes this wrapper along when it closes.
+// The host's page of daily quests as a modal widget. When the page closes, it also removes this wrapper.
 class SlotsThemeDailyQuestView : public Node {
   public:
     void onEnter() override;

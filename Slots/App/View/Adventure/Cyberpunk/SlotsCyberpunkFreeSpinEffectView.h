@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// The same shows with more to say: an explosion, and a board that goes dark before it freezes.
+// Dragon animations with further events: the red one shakes the screen, the blue one hides the symbols before
+// it freezes reels.
 class SlotsCyberpunkFreeSpinEffectView : public SlotsAdventureFreeSpinEffectView {
   public:
     using SlotsAdventureFreeSpinEffectView::SlotsAdventureFreeSpinEffectView;

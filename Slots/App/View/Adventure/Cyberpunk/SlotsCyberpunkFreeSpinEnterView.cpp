@@ -3,7 +3,8 @@
 namespace slots {
 namespace {
 
-// In the layout each stands 1000 beside its place. side: +1 comes from above, -1 from below.
+// Returns a dragon's way onto the page, from a layout that places it 1000 points beside its final position.
+// `side` is +1 from above, -1 from below.
 Ref<Action> enterFrom(float side) {
     return act::sequence({act::delay(0.1), act::moveBy(0, {side * 1000, side * 1000}),
                           act::moveBy(0.3, {0, side * -1050}), act::moveBy(0.08, {0, side * 60}),

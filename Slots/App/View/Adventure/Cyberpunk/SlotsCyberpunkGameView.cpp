@@ -39,7 +39,7 @@ std::string SlotsCyberpunkGameView::freeSpinMusic() const {
     return "SlotsAudio_spin";
 }
 
-// Won again during free spins, they only count on.
+// Adds the scatter animation and the duel. Free spins won during free spins only raise the count.
 void SlotsCyberpunkGameView::addScatterFlow() {
     constexpr double SCATTER_ANIMATION_SECONDS = 3;
     if (isFreeSpin()) return;
@@ -88,7 +88,8 @@ void SlotsCyberpunkGameView::featureEffectCompleted() {
     if (const auto current = std::exchange(electricEffect_, nullptr)) current->remove();
 }
 
-// All that is seen but the bars: the table layer stays, what lies on it moves. Numbers jump in their boxes.
+// Shakes everything but the bars. The table layer stays in place, and its children are moved instead. The
+// line numbers jump within their boxes.
 void SlotsCyberpunkGameView::shackMainWidget(int count) {
     visibleBackground().run(shakeVertically(count));
     std::vector<Ref<Node>> shaken{tableBg,  tableFg,       tableLineBg, featureEffectLayer,

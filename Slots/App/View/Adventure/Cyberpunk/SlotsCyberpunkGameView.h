@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Neon City: the game of the two dragons without boy and map. The table stays where it is, but the whole
-// screen shakes when the red one strikes.
+// Machine screen of Neon City, the dragons' machine without boy and map. The table does not move for free
+// spins, but the whole screen shakes when the red dragon strikes.
 class SlotsCyberpunkGameView : public SlotsAdventureGameView {
   public:
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
@@ -13,7 +13,7 @@ class SlotsCyberpunkGameView : public SlotsAdventureGameView {
     void hideItemsToTop() override;
     void featureEffectCompleted() override;
 
-    // ---- called by the dragons ----
+    // ---- called by the dragon animations ----
     void startFlight(DragonShow show) override;
     void playBackgroundAnimation();
     void hideItemsByBlue();
@@ -30,7 +30,7 @@ class SlotsCyberpunkGameView : public SlotsAdventureGameView {
     void showFeatureEffect(bool) override {}
 
   private:
-    Ref<Node> electricEffect_;  // flows over the reels while the blue dragon freezes
+    Ref<Node> electricEffect_;  // covers the reels while the blue dragon freezes them
 };
 
 }  // namespace slots

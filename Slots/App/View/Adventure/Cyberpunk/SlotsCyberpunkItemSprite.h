@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The symbols of skins in which something else than the wild itself shows that a reel freezes.
+// Symbol without a freeze animation, for skins that show the freezing of a reel in another way.
 class SlotsCyberpunkItemSprite : public SlotsAdventureItemSprite {
   public:
     using SlotsAdventureItemSprite::SlotsAdventureItemSprite;

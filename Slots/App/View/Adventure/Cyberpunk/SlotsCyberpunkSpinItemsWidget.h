@@ -4,12 +4,12 @@
 
 namespace slots {
 
-// Reels of a city under current: lightning strikes each one that the blue dragon freezes.
+// Reels of Neon City. Lightning strikes each reel that the blue dragon freezes.
 class SlotsCyberpunkSpinItemsWidget : public SlotsDragonSpinItemsWidget {
   public:
     using SlotsDragonSpinItemsWidget::SlotsDragonSpinItemsWidget;
 
-    // The blue dragon empties the board before it freezes.
+    // Hides all symbols before the blue dragon freezes reels.
     void burnItemsByBlue();
 
   protected:

@@ -6,7 +6,7 @@
 namespace slots {
 namespace {
 
-// Only the place round the reels changes; they themselves stay as they are.
+// Free-spin effect of the circus: changes only the background, not the reels.
 class SlotsGoldenMissionFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

@@ -19,32 +19,32 @@ constexpr const char* SHEET = "SlotsEgyptBonus.plist";
 constexpr const char* TOTAL_FONT = "font/font_number_slots_bonus_Egypt.fnt";
 constexpr const char* SELECTED_FONT = "font/font_number_slots_bonus_select.fnt";
 constexpr const char* OTHER_FONT = "font/font_number_slots_bonus_other.fnt";
-constexpr int SHAKE_ACTION = 1;  // tag of the action
+constexpr int SHAKE_ACTION = 1;  // action tag
 constexpr int ABOVE_ITEMS_Z = 10;
 
 constexpr int CAT = 0;
 constexpr int KEY = -1;
-constexpr std::array<std::size_t, 3> JARS_PER_CHAMBER{8, 6, 7};  // in each chamber
+constexpr std::array<std::size_t, 3> JARS_PER_CHAMBER{8, 6, 7};
 
 struct PageLayout {
     const char* layout;
-    Point focus;  // as parts of its width and height: where the page grows from and shrinks to
+    Point focus;  // point that the page grows from and shrinks to, as shares of its size
 };
 constexpr std::array<PageLayout, 4> PAGES{{{"Slots_BonusPage1", {0.3F, 0.7F}},
                                            {"Slots_BonusPage2", {0.5F, 0.8F}},
                                            {"Slots_BonusPage3", {0.2F, 0.7F}},
                                            {"Slots_BonusPageResult", {0.425F, 0.5F}}}};
-constexpr std::array VESSELS{"Spine/jar", "Spine/coffin", "Spine/chest"};  // of each chamber
+constexpr std::array VESSELS{"Spine/jar", "Spine/coffin", "Spine/chest"};  // by chamber
 constexpr std::array IDOL_START_OFFSETS{130.0F, -130.0F, 0.0F};
 
 }  // namespace
 
-// ---- the outcome -----------------------------------------------------------------------------------------
+// ---- result ----------------------------------------------------------------------------------------------
 
 std::optional<SlotsBonusEgyptWidget::Outcome> SlotsBonusEgyptWidget::readOutcome(
     const std::vector<std::vector<int>>& picks) {
     Outcome outcome;
-    bool isOpen = false;  // the last chamber has more to find
+    bool isOpen = false;  // whether the last chamber has more finds
     bool isLast = false;
     for (const auto& pick : picks) {
         if (pick.empty() || outcome.multiplier != 0) return {};
@@ -168,7 +168,7 @@ void SlotsBonusEgyptWidget::addVessel(std::size_t index) {
     item.onTap([this, index] { onSelectItem(index); });
     const auto vessel = item.add(create<Skeleton>(machineResource(VESSELS[pageNum_])));
     vessel->setPosition(item.size().center());
-    vessel->play(std::to_string(index % 3 + 1), true);  // of three kinds
+    vessel->play(std::to_string(index % 3 + 1), true);  // there are three kinds of jars
 }
 
 void SlotsBonusEgyptWidget::onSelectItem(std::size_t index) {
@@ -279,7 +279,7 @@ void SlotsBonusEgyptWidget::onSelectResultItem(std::size_t index) {
     after(3.8, [this] { closeWidget(); });
 }
 
-// What the other idols might have given.
+// Reveals the multipliers of the idols that were not chosen.
 void SlotsBonusEgyptWidget::showOtherItems() {
     int other = 0;
     for (const auto& item : items_) {

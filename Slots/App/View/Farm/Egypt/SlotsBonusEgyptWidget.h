@@ -9,8 +9,8 @@
 
 namespace slots {
 
-// Up to three chambers full of jars. A jar hides chips, the key to the next chamber, or the black cat, which
-// leads to the last one at once: there one of three idols multiplies what was found.
+// Bonus game with up to three chambers full of jars. A jar hides chips, the key to the next chamber, or the
+// black cat, which leads straight to the last room. There one of three idols multiplies the chips found.
 class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
@@ -24,12 +24,12 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
     static constexpr std::size_t CHAMBER_COUNT = 3;
 
     struct Outcome {
-        std::vector<std::vector<int>> chambers;  // what is found in each, the key or the cat last
+        std::vector<std::vector<int>> chambers;  // finds per chamber; the key or the cat is last
         int multiplier = 0;
     };
     static std::optional<Outcome> readOutcome(const std::vector<std::vector<int>>& picks);
 
-    // ---- from page to page ----
+    // ---- page changes ----
     bool isResultPage() const { return outcome_ && pageNum_ == outcome_->chambers.size(); }
     void initUI();
     void initResultUI();
@@ -39,7 +39,7 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
     struct PageTransition {
         float zoom;
         double zoomSeconds, fadeInSeconds;
-        double fadeInRate, fadeOutRate;  // rates of their easing
+        double fadeInRate, fadeOutRate;  // easing rates
     };
     void startPageTransition(const PageTransition& turn);
 
@@ -56,15 +56,15 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
     void addValue(const Node& item, const char* font, const std::string& text);
     void setTotal(Chips total);
 
-    std::optional<Outcome> outcome_;  // nothing until the server has told it
+    std::optional<Outcome> outcome_;  // empty until the server responds
     std::size_t pageNum_ = 0;
-    std::size_t pickedCount_ = 0;  // on this page
-    int showingCount_ = 0;         // finds that still appear
-    bool canPlay_ = false;         // the idols stand
+    std::size_t pickedCount_ = 0;  // on the current page
+    int showingCount_ = 0;         // finds whose animation still runs
+    bool canPlay_ = false;         // true once the idols are in place
     Chips showWinValue_ = 0;
 
     Ref<Node> page_;
-    Ref<Panel> shadow_;  // over the page while it changes
+    Ref<Panel> shadow_;  // covers the page while it changes
     Ref<Sprite> imgTips_;
     Ref<BitmapLabel> lblValue_;
     std::vector<Ref<Node>> items_;

@@ -14,11 +14,11 @@ const bool registered =
 
 constexpr const char* WALL = "Slots_bonus_choose_bg.png";
 constexpr const char* DOOR = "Slots_bonus_choose_item.png";
-constexpr Point WALL_OFFSET{-48, 20};  // the middle of the reels, from the middle of the table
+constexpr Point WALL_OFFSET{-48, 20};  // centre of the reels, relative to the centre of the table
 constexpr float DROP_HEIGHT = 700;
 constexpr Point LEFT_DOOR{250, 210};
 constexpr Point RIGHT_DOOR{535, 210};
-constexpr float DOORSTEP_OFFSET_Y = 160;  // below a door's middle
+constexpr float DOORSTEP_OFFSET_Y = 160;  // below the door's centre
 constexpr double ZOOM_SECONDS = 3;
 
 enum ZOrder { DARKNESS = -3, OPENING_DOOR = -2, DOORS = -1, DUST = 10 };  // the doors lie behind the wall
@@ -73,7 +73,7 @@ void SlotsEgyptChooseBonusWidget::showSand(Point place, float scale) {
     itemsDropNode_->play("animation");
 }
 
-// ---- through the door ------------------------------------------------------------------------------------
+// ---- opening a door --------------------------------------------------------------------------------------
 
 void SlotsEgyptChooseBonusWidget::onBtnClick(Node& door) {
     if ((hasLanded_ || isGameKnown_) && !std::exchange(isDoorChosen_, true)) playLeaveAnimation(door);
@@ -105,7 +105,7 @@ void SlotsEgyptChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSu
     isGameKnown_ = true;
 }
 
-// It stays dark until the server has said which game it is.
+// Closes when the screen is dark and the server has sent the game. Until then the screen stays dark.
 void SlotsEgyptChooseBonusWidget::tick(double) {
     if (hasZoomed_ && isGameKnown_) closeWidget();
 }

@@ -7,8 +7,8 @@ namespace slots {
 
 class SlotsEgyptGameView;
 
-// A wall with two doors drops onto the reels. Either door leads to the game that the server has chosen: it
-// lifts, and the screen moves into the dark behind it.
+// Choice between two doors in a wall that drops onto the reels. Both doors lead to the game that the server
+// has chosen: the door lifts, and the screen zooms into the darkness behind it.
 class SlotsEgyptChooseBonusWidget : public SlotsBaseChooseBonusWidget {
   public:
     using SlotsBaseChooseBonusWidget::SlotsBaseChooseBonusWidget;
@@ -28,10 +28,10 @@ class SlotsEgyptChooseBonusWidget : public SlotsBaseChooseBonusWidget {
     void openDoor(Node& door);
 
     Ref<Sprite> imgBg_;
-    Ref<Skeleton> itemsDropNode_;  // dust where something heavy moves
+    Ref<Skeleton> itemsDropNode_;  // dust below heavy moving parts
     bool hasLanded_ = false;
-    bool isDoorChosen_ = false;  // a door was tapped
-    bool hasZoomed_ = false;     // nothing but darkness is on the screen
+    bool isDoorChosen_ = false;
+    bool hasZoomed_ = false;  // whether the screen is completely dark
     bool isGameKnown_ = false;
 };
 

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Free spins in the tomb are played by the light of fires: no sand falls, the table makes room.
+// Free-spin effect of the tomb: fires burn, no sand falls, and the table moves to make room for them.
 class SlotsEgyptFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

@@ -21,10 +21,10 @@ namespace {
 const bool registered = GameViews::all().add<SlotsEgyptGameView>("SlotsEgyptGameView");
 
 constexpr double SAND_INTERVAL_SECONDS = 15;
-constexpr float FIRST_SAND_X = -380;  // from the middle of the lines between the reels, less one reel
+constexpr float FIRST_SAND_X = -380;  // one reel left of the first stream, relative to tableLineBg
 constexpr int ABOVE_REELS_Z = SlotsWidgetZIndex::GambleGameBg - 1;  // pages within the frame hide the sand
 constexpr float ZOOM_SCALE = 10;
-constexpr int ZOOM_ACTION = 1;  // tag of the action
+constexpr int ZOOM_ACTION = 1;  // action tag
 
 std::function<void()> soundCallback(const char* name) {
     return [name] { playSound(name); };
@@ -66,7 +66,7 @@ void SlotsEgyptGameView::addSandEffect() {
                                     })})));
 }
 
-// No two streams fall alike.
+// Restarts a stream of sand with a random delay and start, so that the streams don't look alike.
 void SlotsEgyptGameView::restartSand(Skeleton& stream) {
     Random& random = Engine::get().random();
     stream.after(random.whole(1, 50) / 10.0, [&stream, &random] {
@@ -125,11 +125,11 @@ void SlotsEgyptGameView::dropSymbols(const Ref<SlotsFlowEnterRoomAnimation>& ste
     spinItemsView->dropAllItems(-screenSize().height, [=, this](SlotsItemSprite& symbol) {
         if (hasDust)
             playOneShotSkeleton(symbol, dust, {symbol.size().width / 2, 0}, SlotsWidgetZIndex::AlertWidget);
-        if (&symbol == last) after(0.2, [step] { step->endFlow(); });  // it still bounces
+        if (&symbol == last) after(0.2, [step] { step->endFlow(); });  // lets the symbol finish bouncing
     });
 }
 
-// ---- what the bonus pages do to the screen ---------------------------------------------------------------
+// ---- screen effects of the bonus pages -------------------------------------------------------------------
 
 void SlotsEgyptGameView::shakeTable() {
     stopTableShake();
@@ -142,7 +142,7 @@ void SlotsEgyptGameView::stopTableShake() {
 }
 
 void SlotsEgyptGameView::zoomInto(float partOfWidth, double seconds) {
-    // The point to scale about moves, the picture does not.
+    // Moving the anchor changes the centre of the scaling; the new position keeps the picture in place.
     setAnchor(partOfWidth, 0.5F);
     setPosition(screenSize().width * partOfWidth, screenSize().height / 2);
     darkness_ = add(create<Panel>(screenSize(), BLACK), SlotsWidgetZIndex::SmallEffect);
@@ -155,7 +155,7 @@ void SlotsEgyptGameView::zoomInto(float partOfWidth, double seconds) {
 void SlotsEgyptGameView::resetGameView() {
     const auto darkness = std::exchange(darkness_, nullptr);
     if (!darkness) return;
-    darkness->setOpacity(255);  // black until the game behind the door is there
+    darkness->setOpacity(255);  // black until the game behind the door is shown
     darkness->remove();
     stopActions(ZOOM_ACTION);
     setScale(1);

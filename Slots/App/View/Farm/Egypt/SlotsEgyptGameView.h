@@ -10,21 +10,21 @@ class Skeleton;
 
 namespace slots {
 
-// The pharaoh's tomb: a palace that rises from the desert, falling sand, and a jackpot that the whole room
-// plays for.
+// Machine screen of the pharaoh's tomb: a palace that rises from the desert, falling sand, and a jackpot
+// shared by all players in the room.
 class SlotsEgyptGameView : public SlotsEasyBonusGameView {
   public:
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
 
     void showSand(bool isShow);
 
-    // The table trembles in its place until it is calmed.
+    // Shakes the table until stopTableShake is called.
     void shakeTable();
     void stopTableShake();
 
-    // The whole screen comes closer, towards a point at this part of its width, and goes dark.
+    // Zooms the whole screen towards a point at `partOfWidth` of its width, and fades to black.
     void zoomInto(float partOfWidth, double seconds);
-    // At once: the page that follows lies on the view, and would be enlarged with it.
+    // Ends the zoom at once, because the next page is a child of the view and would be enlarged too.
     void resetGameView();
 
   protected:
@@ -40,8 +40,8 @@ class SlotsEgyptGameView : public SlotsEasyBonusGameView {
     void showPalace();
     void dropSymbols(const Ref<SlotsFlowEnterRoomAnimation>& step);
 
-    std::array<Ref<Skeleton>, 4> sandEffectList_;  // from left to right; nothing without a separator
-    Ref<Panel> darkness_;                          // over the screen while it is zoomed
+    std::array<Ref<Skeleton>, 4> sandEffectList_;  // from left to right; null without a separator
+    Ref<Panel> darkness_;                          // covers the screen during the zoom
 };
 
 }  // namespace slots

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The common pick game with a line that says what to do.
+// Common pick game with a line of instructions.
 class SlotsEgyptOldBonusWidget : public SlotsBonusWidget {
   public:
     using SlotsBonusWidget::SlotsBonusWidget;

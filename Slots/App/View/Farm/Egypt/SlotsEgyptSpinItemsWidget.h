@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Large scatter and bonus symbols pass by in one hidden row only, so that they never cover each other.
+// Reels of the tomb. Large scatter and bonus symbols occur in only one hidden row, so that they never
+// overlap.
 class SlotsEgyptSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
   public:
     using SlotsEasyBonusSpinItemsWidget::SlotsEasyBonusSpinItemsWidget;

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Tells in two scenes what the pods are for. The player taps them away.
+// Introduction to the bonus game in two scenes. A tap closes each scene.
 class SlotsEtBonusBeginWidget : public PushedWidget {
   public:
     explicit SlotsEtBonusBeginWidget(BonusExit handler) : handler_(std::move(handler)) {

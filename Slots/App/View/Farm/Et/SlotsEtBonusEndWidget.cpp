@@ -14,7 +14,7 @@ std::string SlotsEtBonusEndWidget::numberFont() const {
 void SlotsEtBonusEndWidget::loadUI() {
     SlotsBaseBonusEndWidget::loadUI();
     chipLabel->setScale(chipLabel->scaleX() * 0.8F);
-    backBtn->stopActions();  // the number has the stage
+    backBtn->stopActions();  // no animation beside the win
 }
 
 }  // namespace slots

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The win alone: one pod has multiplied the bet, and everybody saw it.
+// Result page of the bonus game. Shows only the win, as the game has already shown the multiplier.
 class SlotsEtBonusEndWidget : public SlotsBaseBonusEndWidget {
   public:
     using SlotsBaseBonusEndWidget::SlotsBaseBonusEndWidget;

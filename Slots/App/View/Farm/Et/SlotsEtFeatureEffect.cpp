@@ -16,8 +16,8 @@ const bool registered = FeatureEffects::all().add<SlotsEtFeatureEffect>("SlotsEt
 constexpr const char* STARS = "slots_particle_startfield.plist";
 constexpr const char* COMET = "slots_particle_comet.plist";
 constexpr int ABOVE_SKY = 10;
-const float COMET_SLOPE =
-    std::tan(20 * std::numbers::pi_v<float> / 180);  // of a comet, for each point to the left
+// Points that a comet moves vertically for each point to the left.
+const float COMET_SLOPE = std::tan(20 * std::numbers::pi_v<float> / 180);
 
 }  // namespace
 

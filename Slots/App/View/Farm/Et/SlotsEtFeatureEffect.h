@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Free spins among the stars: they come towards the player, and now and then a comet crosses the sky.
+// Free-spin effect in space: stars move towards the player, and a comet crosses the sky now and then.
 class SlotsEtFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

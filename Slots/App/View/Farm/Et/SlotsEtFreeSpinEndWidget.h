@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Its button dims like the lamps of the ship.
+// End page of the free spins, whose button dims like the lamps of the ship.
 class SlotsEtFreeSpinEndWidget : public SlotsFarmFreeSpinEndWidget {
   public:
     using SlotsFarmFreeSpinEndWidget::SlotsFarmFreeSpinEndWidget;

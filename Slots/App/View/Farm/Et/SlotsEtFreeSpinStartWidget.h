@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The free spins are announced on a display of the visitors' ship, which then takes off.
+// Start page of the free spins, shown on a display of the spaceship, which then takes off.
 class SlotsEtFreeSpinStartWidget : public SlotsFarmFreeSpinStartWidget {
   public:
     using SlotsFarmFreeSpinStartWidget::SlotsFarmFreeSpinStartWidget;

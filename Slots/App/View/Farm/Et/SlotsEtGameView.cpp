@@ -17,7 +17,7 @@ namespace {
 const bool registered = GameViews::all().add<SlotsEtGameView>("SlotsEtGameView");
 
 constexpr double BARS_MOVE_SECONDS = 0.5;
-constexpr float TOURNAMENT_BAR_HEIGHT = 70;  // a tournament's gems hang lower than other bars
+constexpr float TOURNAMENT_BAR_HEIGHT = 70;  // a tournament's gems hang below its bar
 constexpr float STARS_SCALE = 1.1F;
 constexpr Color DIMMED{80, 80, 80};
 
@@ -45,7 +45,7 @@ Ref<PlayerPanel> SlotsEtGameView::createPlayerPanel() {
 }
 
 void SlotsEtGameView::showGambleGame() {
-    control->closePayTableView();  // it lies under the table
+    control->closePayTableView();  // the rules lie below the table
     spinItemsView->setVisible(false);
     SlotsEasyBonusGameView::showGambleGame();
 }
@@ -66,7 +66,8 @@ void SlotsEtGameView::prepareToEnterRoom() {
 
 void SlotsEtGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
     after(0.2, [this, step] {
-        showTableLayer()->run(act::call([this, step] { finishEntry(step); }));  // once it is there
+        // The entry ends when the animation that shows the table has ended.
+        showTableLayer()->run(act::call([this, step] { finishEntry(step); }));
     });
 }
 
@@ -92,7 +93,7 @@ Ref<Skeleton> SlotsEtGameView::showTableLayer() {
         if (event == "Events2") unfoldTable();
     });
     beam->onEnd([this, &beam = *beam](int, const std::string&) {
-        if (tableLayer->opacity() == 0) unfoldTable();  // a beam without its events
+        if (tableLayer->opacity() == 0) unfoldTable();  // for beam animations without events
         beam.remove();
     });
     beam->play("animation");
@@ -113,9 +114,9 @@ void SlotsEtGameView::unfoldTable() {
 // ---- the ship --------------------------------------------------------------------------------------------
 
 void SlotsEtGameView::showUFO() {
-    stopAllWinEffect();  // the reels go, and their lines with them
+    stopAllWinEffect();  // removes the win lines together with the reels
     tableLayer->run(act::fadeOut(0.2));
-    constexpr float LIGHT_SCALE = 4;  // and drawn so much smaller
+    constexpr float LIGHT_SCALE = 4;  // the picture is drawn at a quarter of its size
     const auto addPicture = [this](const char* file, int z, float scale) {
         const auto picture = add(create<Sprite>(machineResource(file)), z);
         picture->setPosition(ufoPosition());
@@ -142,7 +143,8 @@ void SlotsEtGameView::changeFreeSpinBg(bool isFreeSpin) {
     }
 }
 
-// The first free spin waits for the end of all this: see the start page.
+// Starts the flight to the stars. The first free spin waits for its end, see
+// SlotsEtFreeSpinStartWidget::closeWidget.
 void SlotsEtGameView::flyToStars() {
     const Point rest = ufoPosition();
     imgUFO_->run(act::forever(
@@ -167,7 +169,8 @@ void SlotsEtGameView::flyToStars() {
     });
 }
 
-// A race that is over ends it wherever it is, or before it has begun. It may be the one before this.
+// Ends the flight at any point, even before its start, because a tournament has ended. This may be an earlier
+// tournament, so a new flight must be possible afterwards.
 void SlotsEtGameView::endFlight() {
     for (const Ref<Node>& part : {flight_, Ref<Node>(imgUFO_), Ref<Node>(imgUFOLight_)})
         if (part) part->remove();
@@ -193,7 +196,7 @@ void SlotsEtGameView::startFlight() {
 
 void SlotsEtGameView::showStars() {
     bg->setScale(STARS_SCALE);
-    bg->fitBesideReels(reelsRightX());  // whoever stands on it
+    bg->fitBesideReels(reelsRightX());  // keeps the figures on it beside the reels
     visibleBackground().setScale(1);
     visibleBackground().run(act::together({act::scaleTo(2, STARS_SCALE), act::fadeIn(1)}));
     showTableLayer();

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// A ship of little visitors beams the reels in, and takes them along to the stars for the free spins.
+// Machine screen of the spaceship, which beams the reels in and carries them to the stars for the free spins.
 class SlotsEtGameView : public SlotsEasyBonusGameView {
   public:
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
@@ -12,9 +12,9 @@ class SlotsEtGameView : public SlotsEasyBonusGameView {
     void showGambleGame() override;
     void onLeaveGambleGame() override;
 
-    // The ship comes in place of the reels, behind the page that opens the free spins.
+    // Replaces the reels with the ship, behind the start page of the free spins.
     void showUFO();
-    // The page has gone: only the ship is left.
+    // Removes the light of the ship after the start page has closed.
     void hideUFOLight();
 
   protected:
@@ -26,11 +26,11 @@ class SlotsEtGameView : public SlotsEasyBonusGameView {
 
   private:
     void finishEntry(const Ref<SlotsFlowEnterRoomAnimation>& step);
-    Ref<Skeleton> showTableLayer();  // the beam that does
+    Ref<Skeleton> showTableLayer();  // returns the beam that shows the table
     void flashBackground();
     void unfoldTable();
 
-    // The flight to the stars, in its order.
+    // Steps of the flight to the stars, in order.
     void flyToStars();
     void startFlight();
     void showStars();
@@ -38,7 +38,7 @@ class SlotsEtGameView : public SlotsEasyBonusGameView {
     void endFlight();
 
     Ref<Sprite> imgUFO_, imgUFOLight_;  // only between start page and first free spin
-    Ref<Node> flight_;                  // has its timers
+    Ref<Node> flight_;                  // owns the timers of the flight
 };
 
 }  // namespace slots

@@ -13,8 +13,9 @@ namespace {
 
 const bool registered = PayTables::all().add<SlotsEtPayTableWidget>("SlotsEtPayTableWidget");
 
-constexpr int SPECIAL_SYMBOLS = 2;                // the page that needs words
-constexpr Point BACK{342, -15}, NEXT{342, -160};  // from the middle of the reels, beside what the pages show
+constexpr int SPECIAL_SYMBOLS = 2;  // page number; the only page with text
+// Positions of the arrows relative to the centre of the reels, beside the content of the pages.
+constexpr Point BACK{342, -15}, NEXT{342, -160};
 
 }  // namespace
 
@@ -23,14 +24,14 @@ void SlotsEtPayTableWidget::loadUI() {
     SlotsPayTableWidget::loadUI();
     setTouchEnabled(false);
     setFill({});
-    setScale(delegate.tableScale());   // it fills the frame of the reels
-    delegate.lineBoxes->slide(false);  // the arrows lie beside them
+    setScale(delegate.tableScale());   // fits the frame of the reels
+    delegate.lineBoxes->slide(false);  // makes room for the arrows
     closeButton->setTouchSize({70, 70});
     bringToFront(preButton, BACK);
     bringToFront(nextButton, NEXT);
 }
 
-// Above the frame, which lies over the page, and the seats beside it.
+// Moves an arrow button above the frame and the players' seats, which would cover it on the page.
 void SlotsEtPayTableWidget::bringToFront(const Ref<Button>& arrow, Point place) {
     arrow->detach();
     delegate.add(arrow, SlotsWidgetZIndex::Players + 1);

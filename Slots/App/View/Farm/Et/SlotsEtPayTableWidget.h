@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The rules appear within the frame, where the reels were.
+// Rules page that is shown within the frame of the reels.
 class SlotsEtPayTableWidget : public SlotsPayTableWidget {
   public:
     using SlotsPayTableWidget::SlotsPayTableWidget;

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// A player under the dome of a small ship.
+// Player under the dome of a small ship.
 class SlotsEtPlayerSprite : public SlotsPlayerSprite {
   public:
     using SlotsPlayerSprite::SlotsPlayerSprite;

@@ -5,7 +5,7 @@
 namespace slots {
 namespace {
 
-// The three highest symbols come alive, too.
+// Symbol of the spaceship. The three highest symbols also have win animations.
 class SlotsEtItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;

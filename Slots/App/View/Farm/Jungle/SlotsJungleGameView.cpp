@@ -13,7 +13,7 @@ Ref<SlotsSpinItemsWidget> SlotsJungleGameView::createSpinItemsView() {
     return create<SlotsJungleSpinItemsWidget>(*this);
 }
 
-// Free spins that wait are announced once more before their start page.
+// Repeats the scatter effect for pending free spins before their start page.
 void SlotsJungleGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
     SlotsEasyBonusGameView::onSlotsRoomJoindSucceed(room);
     if (state().hasNewFreeSpins()) addScatterEffectFlow();

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The clearing of the drummers, where the golden ape dances as it lands.
+// Machine screen of the jungle, with drummers and a golden ape that dances when it lands.
 class SlotsJungleGameView : public SlotsEasyBonusGameView {
   public:
     void onSlotsRoomJoindSucceed(const RoomState& room) override;

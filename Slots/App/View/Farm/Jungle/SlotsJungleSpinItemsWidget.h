@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Scatters dance as they land, as long as they can still win.
+// Reels of the jungle. Scatters dance when they land, as long as they can still win.
 class SlotsJungleSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
   public:
     using SlotsEasyBonusSpinItemsWidget::SlotsEasyBonusSpinItemsWidget;

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// After the treasure hunt: the win alone counts, not how it came about.
+// Result page of the treasure hunt, which shows only the total win.
 class SlotsPirateBonusEndWidget : public SlotsBaseBonusEndWidget {
   public:
     using SlotsBaseBonusEndWidget::SlotsBaseBonusEndWidget;

@@ -11,7 +11,7 @@ namespace {
 const bool registered = FeatureEffects::all().add<SlotsPirateFeatureEffect>("SlotsPirateFeatureEffect");
 
 constexpr const char* BATTLE_SOUND = "SlotsAudio_freespin_animation";
-constexpr Point BATTLE_OFFSET{0, -80};  // from the middle of the screen
+constexpr Point BATTLE_OFFSET{0, -80};  // relative to the centre of the screen
 constexpr float BATTLE_SCALE = 0.9F;
 constexpr double BATTLE_SECONDS = 10;
 

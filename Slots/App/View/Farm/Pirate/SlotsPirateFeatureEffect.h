@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// In free spins a storm rages behind the reels: again and again a galleon fights the kraken.
+// Free-spin effect: a storm behind the reels in which a galleon fights the kraken at intervals.
 class SlotsPirateFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
@@ -16,7 +16,7 @@ class SlotsPirateFeatureEffect : public SlotsBaseFeatureEffect {
   private:
     void addBattle();
 
-    Ref<Skeleton> skeletonNode_;  // while free spins last
+    Ref<Skeleton> skeletonNode_;  // exists during free spins
 };
 
 }  // namespace slots

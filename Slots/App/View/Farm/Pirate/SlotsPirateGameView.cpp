@@ -7,7 +7,7 @@ namespace {
 const bool registered = GameViews::all().add<SlotsPirateGameView>("SlotsPirateGameView");
 }
 
-// The scatters that won the series rest when it begins.
+// Also stops the animations of the scatters that have won the free spins when these begin.
 void SlotsPirateGameView::changeFreeSpinBg(bool isFreeSpin) {
     if (isFreeSpin) spinItemsView->stopAllAnimations();
     SlotsEasyBonusGameView::changeFreeSpinBg(isFreeSpin);

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The cove, where the scatters rest once their free spins begin.
+// Machine screen of the pirates' cove.
 class SlotsPirateGameView : public SlotsEasyBonusGameView {
   public:
     void changeFreeSpinBg(bool isFreeSpin) override;

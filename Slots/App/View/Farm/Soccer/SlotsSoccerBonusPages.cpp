@@ -2,7 +2,7 @@
 #include "Slots/App/View/InnerGames/SlotsBaseBonusEndWidget.h"
 #include "Slots/App/View/InnerGames/SlotsBonusBeginWidget.h"
 
-// The pages before and after the penalties.
+// Pages before and after the penalty shoot-out.
 
 namespace slots {
 namespace {
@@ -21,7 +21,7 @@ class SlotsSoccerBonusBeginWidget : public SlotsBonusBeginWidget {
     }
 };
 
-// The board has told already how the win came about.
+// Result page that shows only the win, as the board has already shown the goals.
 class SlotsSoccerBonusEndWidget : public SlotsBaseBonusEndWidgetLocalized {
   public:
     using SlotsBaseBonusEndWidgetLocalized::SlotsBaseBonusEndWidgetLocalized;

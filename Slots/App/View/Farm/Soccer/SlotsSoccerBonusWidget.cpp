@@ -9,8 +9,8 @@ namespace slots {
 
 struct SlotsSoccerBonusWidget::Direction {
     const char* button;
-    const char* goal;  // its animations
-    const char* miss;
+    const char* goal;  // animation
+    const char* miss;  // animation
 };
 
 const std::array<SlotsSoccerBonusWidget::Direction, 3> SlotsSoccerBonusWidget::DIRECTIONS{
@@ -22,7 +22,7 @@ namespace {
 
 const bool registered = BonusGamePages::all().add<SlotsSoccerBonusWidget>("SlotsSoccerBonusWidget");
 
-constexpr std::array<Chips, 6> MULTIPLIERS{1, 2, 5, 10, 20, 50};  // by goals
+constexpr std::array<Chips, 6> MULTIPLIERS{1, 2, 5, 10, 20, 50};  // by number of goals
 constexpr float ROW_HEIGHT = 26;
 
 void pulseOnce(Node& mark) {
@@ -95,10 +95,11 @@ void SlotsSoccerBonusWidget::onEnter() {
     sendSelectBonusMessage();
 }
 
-// ---- the outcome -----------------------------------------------------------------------------------------
+// ---- result ----------------------------------------------------------------------------------------------
 
 void SlotsSoccerBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) {
-    const auto index = static_cast<std::size_t>(answer.scoreWinIndex - 1);  // none: beyond the list
+    // An index of 0 means no prize, and becomes an index beyond the list here.
+    const auto index = static_cast<std::size_t>(answer.scoreWinIndex - 1);
     const auto found = index < answer.scoreList.size()
                            ? std::ranges::find(MULTIPLIERS, answer.scoreList[index])
                            : MULTIPLIERS.end();
@@ -110,7 +111,7 @@ void SlotsSoccerBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelec
     resetButtonEnabled();
 }
 
-// Any shots may be the goals, all choices alike.
+// Distributes the goals over the shots at random, each combination with the same probability.
 void SlotsSoccerBonusWidget::placeGoals(std::size_t count) {
     for (std::size_t shot = 0; shot < SHOTS; ++shot) {
         const int shotsLeft = static_cast<int>(SHOTS - shot);
@@ -136,7 +137,7 @@ void SlotsSoccerBonusWidget::resetButtonEnabled() {
 }
 
 void SlotsSoccerBonusWidget::setShootAnimation(const Direction& direction) {
-    if (!buttons_.front()->visible()) return;  // a second finger
+    if (!buttons_.front()->visible()) return;  // a second touch during the shot
     const bool isGoal = isGoal_[shot_];
     setButtonsVisible(false);
     tip_->setVisible(false);
@@ -163,7 +164,7 @@ void SlotsSoccerBonusWidget::onAnimationEnd() {
     }
 }
 
-// ---- what it brought -------------------------------------------------------------------------------------
+// ---- results ---------------------------------------------------------------------------------------------
 
 void SlotsSoccerBonusWidget::setTipLabel(const char* frame) {
     tip_->stopActions();

@@ -7,8 +7,8 @@
 
 namespace slots {
 
-// Five penalties. The server has decided what they bring, and so how many go in; where the player shoots
-// chooses only the way there. Each goal lights the next row of the board.
+// Bonus game with five penalties. The server's prize determines the number of goals; the direction that the
+// player chooses affects only the animation. Each goal lights the next row of the board.
 class SlotsSoccerBonusWidget : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
@@ -41,16 +41,16 @@ class SlotsSoccerBonusWidget : public SlotsBaseBonusWidget {
     void showResult(bool isGoal);
     void setGoalBoard();
 
-    Ref<Skeleton> skeletonNode_;   // the stadium with goal, keeper and ball
+    Ref<Skeleton> skeletonNode_;   // stadium with goal, keeper and ball
     Ref<Skeleton> skeletonNode2_;  // keeper and ball during a shot
     std::array<Ref<Button>, 3> buttons_;
     Ref<Sprite> tip_;
-    std::array<std::array<Ref<Node>, 2>, SHOTS> marks_;  // of each shot: missed, goal
-    std::array<Row, SHOTS + 1> board_;                   // by goals
+    std::array<std::array<Ref<Node>, 2>, SHOTS> marks_;  // per shot: missed, goal
+    std::array<Row, SHOTS + 1> board_;                   // by number of goals
     Ref<Node> arrow_;
 
     std::array<bool, SHOTS> isGoal_{};
-    std::size_t shot_ = 0;  // the next one
+    std::size_t shot_ = 0;  // index of the next shot
     std::size_t goalNum_ = 0;
 };
 

@@ -3,7 +3,7 @@
 namespace slots {
 namespace {
 
-// The cup final. Won free spins need no pop-up here.
+// Machine screen of the cup final, which shows no pop-up for won free spins.
 class SlotsSoccerGameView : public SlotsEasyBonusGameView {
   protected:
     void addScatterEffectFlow() override {}

@@ -39,7 +39,7 @@ void SlotsAladdinFeatureEffect::showFeatureBackGround(bool isShow) {
     }
 }
 
-// A place of the screen, for what is part of the scenery.
+// Converts a point of the screen to the coordinates of the background.
 Point SlotsAladdinFeatureEffect::toSceneryPoint(float x, float y) const {
     return delegate.bg->toLocal(delegate.toWorld({x, y}));
 }

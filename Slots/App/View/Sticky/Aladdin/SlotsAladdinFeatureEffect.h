@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Free spins under a rising moon, in smoke and among stars.
+// Free-spin effect with a rising moon, smoke and stars.
 class SlotsAladdinFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
@@ -13,7 +13,7 @@ class SlotsAladdinFeatureEffect : public SlotsBaseFeatureEffect {
   private:
     Point toSceneryPoint(float x, float y) const;
     void showMoon();
-    // Daylight comes back when the moon has gone.
+    // Moves the moon out, after which daylight returns.
     void hideMoon();
     void addParticles();
 

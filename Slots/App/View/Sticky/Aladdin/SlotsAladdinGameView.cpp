@@ -17,7 +17,7 @@ const bool registered = GameViews::all().add<SlotsAladdinGameView>("SlotsAladdin
 
 constexpr float HIDDEN_BAR_OFFSET = -150;
 
-// From the last reel to the first, each waits longer, and less longer each time.
+// Returns a reel's delay in seconds. It grows from the last reel to the first, by less with each reel.
 double reelDelay(int column, int columnCount) {
     const int fromRight = columnCount - column;
     return fromRight * (0.8 - 0.05 * fromRight);
@@ -36,7 +36,7 @@ void SlotsAladdinGameView::loadBg() {
     light_->setOpacity(0);
 }
 
-// Its usual place belongs to the jackpots.
+// Moves the button, as the jackpots take its usual position.
 void SlotsAladdinGameView::loadGambleGameBtn() {
     SlotsStickyGameView::loadGambleGameBtn();
     gamble->gambleGameBtn()->setPosition(screenSize().width - 255, screenSize().height - 80);
@@ -64,7 +64,7 @@ void SlotsAladdinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAn
         if (jackpotNode) jackpotNode->showEnterRoomAnimation();
     });
     after(10.2, [step] { step->endFlow(); });
-    // A new stake has cut the last reel's fading short.
+    // A change of the bet may have interrupted the fading of the last reel.
     after(10.4, [this] { spinItemsView->fadeAllItems(255); });
 }
 

@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// A night in the desert: the curtain opens, light runs over the reels, and three animals bring their
-// jackpots.
+// Machine screen of a night in the desert: a curtain opens, light runs over the reels, and three animals
+// present their jackpots.
 class SlotsAladdinGameView : public SlotsStickyGameView {
   public:
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
@@ -17,14 +17,14 @@ class SlotsAladdinGameView : public SlotsStickyGameView {
     void prepareToEnterRoom() override;
     void addStartPageFlow() override;
     void startFreeSpinSeries() override;
-    void addScatterEffectFlow() override {}  // the lamp's own page tells it
+    void addScatterEffectFlow() override {}  // the start page with the lamp replaces it
     void addShowAutoSpinFlow() override {}
 
   private:
-    // The table comes closer for a moment, in a flash of its own colours.
+    // Enlarges the table briefly, with a flash in its own colours.
     void flash();
 
-    Ref<Sprite> light_;  // over the reels until the entry animation has used it
+    Ref<Sprite> light_;  // over the reels during the entry animation
 };
 
 }  // namespace slots

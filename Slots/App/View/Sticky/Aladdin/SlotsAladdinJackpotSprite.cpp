@@ -19,21 +19,20 @@ enum Animal { OWL = 1, MONKEY = 2, CAMEL = 3 };
 
 constexpr float DESIGN_WIDTH = 1136;
 constexpr float SPIN_BUTTON_TOP_Y = 112;
-constexpr float MAX_JACKPOT_WIDTH = 236;  // the greatest jackpot, from the screen's edge on
-constexpr float MAX_FRAME_OVERLAP = 28;   // as far as they may reach over that of the reels
-constexpr int FIRST_IDLE_ANIMATION = 4;   // the animations before it are entrance, rest and win
+constexpr float MAX_JACKPOT_WIDTH = 236;  // of the largest jackpot, from the screen's edge
+constexpr float MAX_FRAME_OVERLAP = 28;   // maximum overlap with the frame of the reels
+constexpr int FIRST_IDLE_ANIMATION = 4;   // earlier numbers are entry, rest and win
 
 struct IdleAnimations {
     Animal animal;
     const char* name;
     int count;
 };
-constexpr IdleAnimations IDLE_ANIMATIONS[] = {{OWL, "owl", 3},
-                                              {MONKEY, "monkey", 2}};  // the camel keeps its dignity
+constexpr IdleAnimations IDLE_ANIMATIONS[] = {{OWL, "owl", 3}, {MONKEY, "monkey", 2}};  // the camel has none
 
 }  // namespace
 
-// Small enough to leave the symbols free on narrow screens.
+// Scales the jackpots down on narrow screens, so that they don't cover the symbols.
 void SlotsAladdinJackpotSprite::init() {
     SlotsRoomJackpotSprite::init();
     const Point edge{screenSize().width, screenSize().height / 2};
@@ -47,7 +46,8 @@ int SlotsAladdinJackpotSprite::getJackpotNodeZOrder(int number) const {
     return number == OWL ? 4 : number == MONKEY ? 2 : 6;
 }
 
-// They stand on one another above the spin button, which grows on wide screens and would hide the lowest.
+// Returns a jackpot's position in the stack above the spin button. On wide screens the button is larger, so
+// the stack is higher.
 Point SlotsAladdinJackpotSprite::getJackpotNodePos(const SlotsJackpotFigure& look) const {
     const float grown = std::max(0.0F, screenSize().width / DESIGN_WIDTH - 1);
     return look.position + Point{0, grown * SPIN_BUTTON_TOP_Y};
@@ -71,7 +71,7 @@ void SlotsAladdinJackpotSprite::playEnterRoomAnimationByType(int number) {
     showOneEnterRoomAnimation(level(number), fmt::format("SlotsAudio_jackpot{}_enter", number));
 }
 
-// ---- at rest ---------------------------------------------------------------------------------------------
+// ---- idle animations -------------------------------------------------------------------------------------
 
 void SlotsAladdinJackpotSprite::update(double dt) {
     SlotsRoomJackpotSprite::update(dt);

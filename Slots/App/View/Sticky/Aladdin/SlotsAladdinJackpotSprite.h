@@ -6,8 +6,8 @@ namespace slots {
 
 class SlotsAladdinJackpotTip;
 
-// Three jackpots with an animal each: owl, monkey and camel. They come one after another, play while nothing
-// happens, and a tip tells which of them the bet can win.
+// Three jackpots with an animal each: owl, monkey and camel. They enter one after another and play idle
+// animations, and a tip shows which of them the bet can win.
 class SlotsAladdinJackpotSprite : public SlotsRoomJackpotSprite {
   public:
     using SlotsRoomJackpotSprite::SlotsRoomJackpotSprite;
@@ -17,24 +17,24 @@ class SlotsAladdinJackpotSprite : public SlotsRoomJackpotSprite {
     void betChangeEvent() override;
 
   protected:
-    void showJackpotTips() override {}  // the entrance ends with them
+    void showJackpotTips() override {}  // shown at the end of the entry instead
     int getJackpotNodeZOrder(int level) const override;
     Point getJackpotNodePos(const SlotsJackpotFigure& look) const override;
     std::string winSound(int level) const override;
 
   private:
     Level& level(int number) { return levels.at(static_cast<std::size_t>(number - 1)); }
-    // How many levels the bet can win, from the first on; each is looked at again.
+    // Returns how many levels the bet can win, counted from the first one. Updates `canWin` of all levels.
     int getTipsLevel();
     void showJackpotTipsByLevel(int count);
     void playEnterRoomAnimationByType(int number);
     void showRandomAnimation();
-    // Each level at rest as the bet has it.
+    // Shows the idle animation of each level, which depends on whether the bet can win it.
     void showJackpotEnabled();
 
     Ref<SlotsAladdinJackpotTip> tip_;
-    double animationTime_ = 5;    // of rest, until an animal plays
-    bool hasBetChanged_ = false;  // it has changed while one of them came in
+    double animationTime_ = 5;    // seconds until the next idle animation
+    bool hasBetChanged_ = false;  // whether it has changed during the entry animation
 };
 
 }  // namespace slots

@@ -8,24 +8,24 @@ namespace slots {
 namespace {
 
 struct Rows {
-    const char* reached;  // nothing: there is no such row
+    const char* reached;  // null if the tip has no such row
     const char* next;
 };
-// By the number of levels that can be won.
+// Indexed by the number of levels that can be won.
 constexpr Rows ROWS[] = {{nullptr, "Slots_jackpot_three_level0_no.png"},
                          {"Slots_jackpot_three_tip1_yes.png", "Slots_jackpot_three_tip1_no.png"},
                          {"Slots_jackpot_three_tip2_yes.png", "Slots_jackpot_three_tip2_no.png"},
                          {"Slots_jackpot_three_level3_yes.png", nullptr}};
 
-constexpr float UPPER_ROW_Y = 48, LOWER_ROW_Y = 22;  // heights of two rows; a single one stands in the middle
+constexpr float UPPER_ROW_Y = 48, LOWER_ROW_Y = 22;  // of two rows; a single row is centred
 constexpr float MARK_X = 20, TEXT_X = 38, NUMBER_X = 134;
-constexpr float MAX_NUMBER_WIDTH = 70;  // as far as the plate goes
+constexpr float MAX_NUMBER_WIDTH = 70;  // up to the edge of the plate
 
 bool isLanguage(LANGUAGETYPE spoken) {
     return language() == spoken;
 }
 
-// Before the first level the minimum is part of the text; then it stands out.
+// Creates the minimum bet. It is part of the text before the first level, and is highlighted after it.
 Ref<Node> createMinimum(int count, Chips minimum) {
     const std::string text = std::to_string(minimum);
     if (count == 0) {

@@ -6,10 +6,11 @@
 
 namespace slots {
 
-// Tells for a moment which of three jackpots the bet can win, and what the next one asks for.
+// Tip that shows for a moment which of the three jackpots the bet can win, and the minimum bet of the next
+// one.
 class SlotsAladdinJackpotTip : public Sprite {
   public:
-    // count: the levels that can be won, from the first on.
+    // `count` is the number of levels that can be won, counted from the first one.
     SlotsAladdinJackpotTip(int count, std::optional<Chips> nextMinBet)
         : count_(count), nextMinBet_(nextMinBet) {}
     void init() override;

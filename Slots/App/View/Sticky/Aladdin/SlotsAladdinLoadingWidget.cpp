@@ -6,7 +6,7 @@
 namespace slots {
 namespace {
 
-// A curtain before the night; the lamp opens it.
+// Loading page with a curtain that a magic lamp opens.
 class SlotsAladdinLoadingWidget : public SlotsSceneryLoadingWidget {
   public:
     explicit SlotsAladdinLoadingWidget(const std::string& room)
@@ -15,7 +15,7 @@ class SlotsAladdinLoadingWidget : public SlotsSceneryLoadingWidget {
     void onRemoveSelf() override {
         SlotsSceneryLoadingWidget::onRemoveSelf();
         background->run(act::scaleTo(3, 1, Ease::sineOut()));
-        background->run(act::sequence({act::delay(3), act::fadeOut(1.4)}));  // the table comes through
+        background->run(act::sequence({act::delay(3), act::fadeOut(1.4)}));  // the table shows through
         after(2.5, [this] {
             host::SoundManager::sharedInstance().playMusicEffect(
                 machineResource(roomName, "SlotsAudio_loading.mp3"));

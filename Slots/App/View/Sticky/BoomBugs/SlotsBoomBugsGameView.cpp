@@ -11,10 +11,10 @@ class SlotsBoomBugsGameView : public SlotsStickyGameView {
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override {
         return create<SlotsBoomBugsSpinItemsWidget>(*this);
     }
-    void addScatterEffectFlow() override {}  // the bombs on the reels say it all
+    void addScatterEffectFlow() override {}  // the bombs on the reels replace it
 };
 
-// The layer that carries the ladybirds shows in tournaments, too.
+// Free-spin effect whose layer is visible in tournaments too, because it contains the ladybirds.
 class SlotsBoomBugsFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

@@ -4,24 +4,24 @@
 
 namespace slots {
 
-// On the reels a symbol like any other; as a pin a ladybird that comes to its cell and stays.
+// Normal symbol on the reels. As a sticky wild it is a ladybird that flies to its cell and stays there.
 class SlotsBoomBugsItemSprite : public SlotsStickyItemSprite {
   public:
     using SlotsStickyItemSprite::SlotsStickyItemSprite;
 
     void runAddWildAnimation(Point endPos) override;
-    // It sits on its cell.
+    // Shows the ladybird at rest on its cell.
     void stickyWild();
     void setRenderVisible(bool isVisible) override { SlotsItemSprite::setRenderVisible(isVisible); }
 
     bool comesFromLeft = false;
-    float size = 1;  // on the screen: a pin doesn't lie on the table, which may be smaller
+    float size = 1;  // scale on the screen: the ladybird is no child of the table, which may be scaled down
 
   protected:
     float normalScale() const override { return size * SlotsStickyItemSprite::normalScale(); }
 
   private:
-    // The head looks where it flies.
+    // Returns an action that turns the head in the direction of flight.
     Ref<Action> rotateToDirection();
 };
 

@@ -10,7 +10,7 @@ Ref<SlotsItemSprite> SlotsBoomBugsSpinItemsWidget::createItemSprite(int id) {
     return create<SlotsBoomBugsItemSprite>(id);
 }
 
-// One from the right, one from the left.
+// Adds a ladybird that comes alternately from the right and from the left.
 void SlotsBoomBugsSpinItemsWidget::addStickyWildElement(const Ref<SlotsStickyItemSprite>& pin, int z) {
     auto& ladybird = static_cast<SlotsBoomBugsItemSprite&>(*pin);
     ladybird.comesFromLeft = stickyWildList.size() % 2 == 0;

@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Wilds that stay are ladybirds. They fly over the whole screen, and the spin waits until all have landed.
+// Reels whose sticky wilds are ladybirds. They fly across the whole screen, and the spin ends when all have
+// landed.
 class SlotsBoomBugsSpinItemsWidget : public SlotsStickySpinItemsWidget {
   public:
     using SlotsStickySpinItemsWidget::SlotsStickySpinItemsWidget;

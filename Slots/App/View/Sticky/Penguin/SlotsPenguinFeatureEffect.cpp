@@ -13,7 +13,7 @@ namespace {
 
 const bool registered = FeatureEffects::all().add<SlotsPenguinFeatureEffect>("SlotsPenguinFeatureEffect");
 
-constexpr double WAVES_DELAY_SECONDS = 6;  // seconds from the start of the dive
+constexpr double WAVES_DELAY_SECONDS = 6;  // from the start of the dive
 
 }  // namespace
 
@@ -94,7 +94,7 @@ void SlotsPenguinFeatureEffect::moveAboveWater() {
                        act::call([this] { penguinView().setPlayerPanelVisibleWithChildren(true); })}));
 }
 
-// The edges' own particles lie on the same layer and stay.
+// Adds or removes the waves. The particles at the edges of the screen lie on the same layer and stay.
 void SlotsPenguinFeatureEffect::addFreeSpinParticle(bool isShow) {
     if (const auto old = std::exchange(waves_, nullptr)) old->remove();
     const std::string path = machineResource("slot_waterwaves_patricle.plist");

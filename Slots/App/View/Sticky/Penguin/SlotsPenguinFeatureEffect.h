@@ -6,7 +6,7 @@ namespace slots {
 
 class SlotsPenguinGameView;
 
-// The table sinks, the sea comes up behind it, and the table follows.
+// Free-spin effect: the table sinks, the sea rises behind it, and the table appears again under water.
 class SlotsPenguinFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
@@ -19,12 +19,13 @@ class SlotsPenguinFeatureEffect : public SlotsBaseFeatureEffect {
     SlotsPenguinGameView& penguinView() const;
     void moveUnderWater();
     void moveAboveWater();
-    // Ends what is still moving and puts everything where it belongs under water, or above it.
+    // Stops all movements and places everything for play under water or above it.
     void finishMovement(bool isUnderWater);
-    // The height of the sea, by which everything moves.
+    // Returns the height of the sea, the distance of all movements.
     Point seaHeight() const;
     void moveScenery(double delay, Point way);
-    // The table changes its ground where nobody sees it.
+    // Changes the table's position and background while it is below the screen, where the change can't be
+    // seen.
     void placeTableBelowScreen(bool isForSea);
     void addFreeSpinParticle(bool isShow);
 

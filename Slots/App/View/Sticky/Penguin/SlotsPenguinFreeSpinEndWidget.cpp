@@ -5,7 +5,7 @@
 namespace slots {
 namespace {
 
-// The sum appears while it counts itself up, and the button breathes calmly.
+// End page of the free spins, whose win fades in while it counts up, and whose button pulses slowly.
 class SlotsPenguinFreeSpinEndWidget : public SlotsFarmFreeSpinEndWidgetLocalized {
   public:
     using SlotsFarmFreeSpinEndWidgetLocalized::SlotsFarmFreeSpinEndWidgetLocalized;

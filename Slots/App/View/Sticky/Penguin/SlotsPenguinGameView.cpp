@@ -15,9 +15,9 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsPenguinGameView>("SlotsPenguinGameView");
 
-constexpr float ENTRY_SCALE = 1.5F;  // as the loading page shows the bay
+constexpr float ENTRY_SCALE = 1.5F;  // same scale as on the loading page
 
-// What stands on a bar follows its opacity, however deep.
+// Makes all descendants of a node follow its opacity.
 void cascadeOpacity(Node& node) {
     node.setCascadeOpacity(true);
     for (const auto& child : node.children()) cascadeOpacity(*child);
@@ -59,13 +59,13 @@ void SlotsPenguinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAn
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
-// The first free spin waits until the table has come to rest under water.
+// Delays the first free spin until the table has stopped under water.
 void SlotsPenguinGameView::startFreeSpinSeries() {
     SlotsStickyGameView::startFreeSpinSeries();
     if (!isTournament() && state().freeSpinCount() > 0) workflow.addPause(SlotsWorkflowSort::FreeSpin - 1, 5);
 }
 
-// So does the next spin until it is back.
+// Delays the next spin until the table is back above water.
 void SlotsPenguinGameView::freeSpinCompleted() {
     SlotsStickyGameView::freeSpinCompleted();
     if (!isTournament()) workflow.addPause(SlotsWorkflowSort::GambleGame - 1, 3);

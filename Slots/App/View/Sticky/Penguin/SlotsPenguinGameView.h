@@ -5,19 +5,20 @@
 
 namespace slots {
 
-// A bay in the ice. Its table rises out of the water when the player comes, and dives for the free spins.
+// Machine screen of an icy bay. Its table rises out of the water when the player enters, and dives for the
+// free spins.
 class SlotsPenguinGameView : public SlotsStickyGameView {
   public:
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
     void freeSpinCompleted() override;
 
-    Ref<AnimatedPicture> freespinBg;  // the sea, waiting below the screen
+    Ref<AnimatedPicture> freespinBg;  // sea, placed below the screen until free spins begin
 
   protected:
     void loadBg() override;
     void prepareToEnterRoom() override;
     void startFreeSpinSeries() override;
-    void addScatterEffectFlow() override {}  // the dive is the celebration
+    void addScatterEffectFlow() override {}  // the dive replaces the celebration
     void addShowAutoSpinFlow() override {}
 };
 

@@ -4,7 +4,7 @@
 namespace slots {
 namespace {
 
-// The penguin of the jackpot waits at the shore, then slides out of the picture.
+// Loading page with the penguin of the jackpot, which waits at the shore and then slides out of the screen.
 class SlotsPenguinLoadingWidget : public SlotsSceneryLoadingWidget {
   public:
     explicit SlotsPenguinLoadingWidget(const std::string& room)

@@ -19,10 +19,10 @@ struct Butterfly {
     bool isMirrored;
     float scale;
     float rotation;
-    Point place;  // from the middle of the lower edge, as the roses stand
+    Point place;  // relative to the centre of the lower edge, like the roses
 };
 
-// They keep clear of the centurion.
+// The butterflies' positions keep clear of the centurion.
 constexpr Butterfly BUTTERFLIES[] = {{1, 1, true, 0.9F, 0, {-424, 182}},
                                      {1, 3, false, 0.6F, 0, {362, 400}},
                                      {2, 1, true, 1, -20, {356, 128}},
@@ -33,7 +33,7 @@ std::string pictureOf(const Butterfly& butterfly, int step) {
     return "frame" + std::to_string(butterfly.color) + "_" + std::to_string(number) + ".png";
 }
 
-// Flora's feast: roses grow up beside the reels, then butterflies come to them.
+// Free-spin effect: roses grow beside the reels, and then butterflies appear on them.
 class SlotsRomaFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
