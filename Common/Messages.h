@@ -355,7 +355,7 @@ struct SendChipsInGameMessage {
     std::string senderId, userId;
 };
 struct GameBecomeIdleMessage {};
-// The program has returned to the foreground.
+// Posted when the program returns to the foreground after a stay in the background.
 struct AppStayBackgroundMessage {
     double seconds = 0;  // time in the background
 };

@@ -22,14 +22,15 @@ struct Options {
     std::optional<std::string> dataFolder;
     std::string language;
     bool headless = false;
-    bool hasLocks = false;         // machines open with the player's level, as in normal play
-    bool testMenu = false;         // opens the developer menu first
-    bool hasRenderer = true;       // code only: false for runs that draw nothing
-    bool realTime = false;         // code only: headless, but with sound and in real time
-    int hertz = 60;                // code only: see engine::EngineOptions
-    int pageDelayTicks = 0;        // code only: see engine::EngineOptions
-    std::string overlayFolder;     // code only: its files replace those of the game
-    bool withoutRendered = false;  // code only: runs without rendered pictures and sounds
+    bool hasLocks = false;  // machines open with the player's level, as in normal play
+    bool testMenu = false;  // opens the developer menu first
+    // The fields from hasRenderer to withoutRendered are set by tests and tools, not on the command line.
+    bool hasRenderer = true;       // false for runs that draw nothing
+    bool realTime = false;         // headless, but with sound and in real time
+    int hertz = 60;                // see engine::EngineOptions
+    int pageDelayTicks = 0;        // see engine::EngineOptions
+    std::string overlayFolder;     // files in this folder replace those of the game
+    bool withoutRendered = false;  // runs without rendered pictures and sounds
     std::string steps;             // file with scripted steps; "-" = standard input, "" = no script
 };
 

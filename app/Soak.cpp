@@ -203,7 +203,7 @@ class RandomPlayer {
     }
 
     void openRoom() {
-        game_.engine().director().endScenes();  // they belong to the application that start() replaces
+        game_.engine().director().endScenes();  // the scenes belong to the application that start() replaces
         game_.application().start();
         lastPlayableAt_ = lastInRoomAt_ = now();
         if (!race_.empty()) enterTournament();

@@ -37,7 +37,7 @@ struct HostOptions {
     bool developer = false;       // errors are shown on the screen
     bool testMenu = false;        // the developer menu opens instead of the lobby
     std::function<double()> now;  // seconds since 1970; empty = the system clock
-    std::shared_ptr<const Json> playerRecord;  // as saved by the server, before the first log-in
+    std::shared_ptr<const Json> playerRecord;  // saved record, used until the first log-in
 };
 
 // Owns all services of the host; their sharedInstance() functions return the members of this object. Only one

@@ -122,7 +122,7 @@ struct DailyWheelCallbackMessage {
 struct UserVipExchangeCallbackMessage {};
 struct VungleMessageInScript {
     int code = 0;      // 1 = watched to the end
-    int bonuspos = 0;  // 1 = hall
+    int bonuspos = 0;  // where the video was started: 1 = in a hall
     Chips bonusnum = 0;
     int playInterval = 0;
 };

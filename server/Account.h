@@ -76,7 +76,7 @@ struct Account {
         return secondsLeft(firstPaymentUntil, now, FIRST_PAYMENT_OFFER_SECONDS) > 0;
     }
 
-    // Changes chips or gems; the result stays between 0 and MAX_CHIPS.
+    // Adds chips, or removes them if the amount is negative. The balance stays between 0 and MAX_CHIPS.
     void credit(Chips amount);
     void charge(Chips amount) {
         assert(amount <= chips);  // callers check the balance first

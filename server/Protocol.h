@@ -13,7 +13,7 @@ using Chips = std::int64_t;
 // Limit for every amount: also exact in clients that count in doubles.
 inline constexpr Chips MAX_CHIPS = (Chips{1} << 53) - 1;
 
-// Zones that a client can log in to.
+// Zones: the parts of the server, each with its own log-in.
 inline constexpr const char* SLOTS_ZONE = "QVSlots";
 inline constexpr const char* HALL_ZONE = "QVCompilations";
 

@@ -19,7 +19,7 @@ class Audio {
     // Decodes an effect in the background, so that it can be played at once. An effect that is played before
     // it is decoded starts a little later, or not at all if decoding takes too long.
     void preload(const std::string& path);
-    void unloadFolder(const std::string& folder);  // evicts its effects once they are not playing
+    void unloadFolder(const std::string& folder);  // evicts the folder's effects once they are not playing
     // Plays an effect. Calls for the same effect within a moment sound only once: five reels that stop
     // together must not be five times as loud.
     void play(const std::string& path, bool loop = false);
@@ -39,7 +39,7 @@ class Audio {
     // ends with the track: the next one is not limited.
     using MusicLimit = std::shared_ptr<const double>;
     [[nodiscard]] MusicLimit limitMusicVolume(double volume);
-    double musicVolume() const;  // with its limits, without the effect of sound effects
+    double musicVolume() const;  // with all limits, but not lowered for sound effects
 
     void tick(double dt);
 

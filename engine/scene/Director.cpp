@@ -68,7 +68,7 @@ void Director::popScene() {
 void Director::endScenes() {
     while (!sceneStack_.empty()) popScene();  // pending scenes are dropped without entering
     switchScene();
-    updater_->enterLoadedPages();  // removes pages that still wait for pictures
+    updater_->enterLoadedPages();  // drops pending pages, as their scenes have ended
     updater_->releaseRemoved();
 }
 

@@ -202,7 +202,7 @@ class Node : public std::enable_shared_from_this<Node> {
     void addChild(Ref<Node> child);
     void insertSorted(Ref<Node> child);
     Ref<Node> takeChild(Node& child);
-    void enterWhenLoaded();  // at once, or when its pictures are loaded
+    void enterWhenLoaded();  // enters at once, or when the node's pictures are loaded
     void enter();
     void exit();
     void cleanup();

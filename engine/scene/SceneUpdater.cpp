@@ -102,7 +102,7 @@ void SceneUpdater::withOutgoing(const std::function<void()>& f) const {
     std::vector<std::pair<Ref<Node>, Ref<Node>>> shown;
     for (const RemovedNode& each : outgoing_) {
         const auto place = each.parent.lock();
-        if (!place || each.node->parent_) continue;  // it was added to another parent
+        if (!place || each.node->parent_) continue;  // the node was added to another parent
         place->insertSorted(each.node);
         shown.emplace_back(place, each.node);
     }

@@ -21,7 +21,7 @@ class AnimationTracks {
         bool loop = false;
         double time = 0;
         std::size_t nextEvent = 0;
-        bool ended = false;  // its end has been reported or skipped
+        bool ended = false;  // the end of the animation has been reported or skipped
 
         double duration() const { return animation ? animation->duration : 0; }
         void seek(double moment);  // doesn't raise the events before that time

@@ -222,7 +222,7 @@ Rect Skeleton::drawnBounds(const BoneFilter& bones) const {
 void Skeleton::transformBones(const BoneFilter& bones, const Transform& map) {
     const auto& all = state_->data->bones;
     for (std::size_t i = 0; i < all.size(); ++i) {
-        const int parent = all[i].parent;  // transforms its children, too
+        const int parent = all[i].parent;  // transforming a parent also transforms its children
         const bool isTaken = parent >= 0 && bones(all[static_cast<std::size_t>(parent)].name);
         if (bones(all[i].name) && !isTaken) state_->pose.transformBone(static_cast<int>(i), map);
     }

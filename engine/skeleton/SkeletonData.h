@@ -54,8 +54,8 @@ struct SkeletonData {
     struct BoneMotion {
         int bone = 0;
         Timeline<Point> move;   // added to the bone's position
-        Timeline<float> turn;   // added to its rotation
-        Timeline<Point> scale;  // times its scale
+        Timeline<float> turn;   // added to the bone's rotation
+        Timeline<Point> scale;  // multiplied by the bone's scale
     };
     struct SlotMotion {
         int slot = 0;

@@ -17,7 +17,7 @@ struct ApplicationOptions {
     std::string assetsFolder;  // catalogue and machine files for the server
     std::uint64_t seed = 1;
     bool headless = false;                             // the clock follows the ticks
-    std::function<void(EntryPoints&)> addEntryPoints;  // adds those of the game layer
+    std::function<void(EntryPoints&)> addEntryPoints;  // adds the entry points of the game layer
     std::unique_ptr<HostScreens> screens;
 };
 

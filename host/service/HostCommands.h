@@ -44,7 +44,7 @@ struct UserCommand {
     static void requestSpecialBonusTime();
     static void getSpecialBonus();
     using ResultCallback = std::function<void(bool success, const Json& result)>;
-    // Sends a request of the host's own pages, for example a purchase. Always uses the slots zone.
+    // Sends a request of the host's own pages, for example a purchase, to server::SLOTS_ZONE.
     static void request(const std::string& command, const Json& parameters, ResultCallback done = nullptr);
     // Whether the same request is pending. The server would refuse a second one.
     static bool isPending(const std::string& command, const Json& parameters);

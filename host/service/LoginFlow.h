@@ -8,8 +8,9 @@ namespace host {
 class HostContext;
 class ServiceClient;
 
-// Logs the player in to each zone, and again after each lost connection. The first log-in of a scene posts
-// the log-in events in a fixed order; later ones only make a machine's scene enter its room again.
+// Logs the player in to each zone (part of the server), and again after each lost connection. The first
+// log-in of a scene posts the log-in events in a fixed order; later ones only make a machine's scene enter
+// its room again.
 class LoginFlow {
   public:
     static constexpr double RETRY_SECONDS = 3;  // after a refused log-in
@@ -17,7 +18,8 @@ class LoginFlow {
     explicit LoginFlow(HostContext& host) : host_(host) {}
 
     void login(ServiceClient& client, const std::string& userId = "");
-    // Logs in the scene on screen if it requires that, and all zones whose log-in was lost.
+    // Logs the player in to the server zone of the current scene if the scene requires it, and again to all
+    // zones whose log-in was lost.
     void update(double dt);
 
     void connectionLost();

@@ -8,7 +8,7 @@
 namespace host {
 
 struct DailyQuest {
-    std::string name;  // of its picture
+    std::string name;  // name of the quest's picture
     std::string text;  // in English
     int done = 0;
     int goal = 1;

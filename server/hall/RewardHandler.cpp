@@ -114,7 +114,7 @@ CommandError RewardHandler::videoWatched(const Parameters& parameters, Reply& re
             account.credit(reward);
             reply.playerUpdate();
             reply.event("VungleMessageInScript", {{"code", 1},      // watched to the end
-                                                  {"bonuspos", 1},  // in a hall
+                                                  {"bonuspos", 1},  // the video was started in a hall
                                                   {"bonusnum", reward},
                                                   {"playInterval", VIDEO_COOLDOWN_SECONDS}});
             break;

@@ -181,7 +181,8 @@ bool KittenRules::isValidMemory(const Machine&, const std::vector<int>& memory) 
     if (memory.empty()) return true;
     if (memory.size() != gifts_.size()) return false;
     const auto isGift = [&](std::size_t kind) { return std::ranges::count(gifts_[kind], memory[kind]) > 0; };
-    return isGift(MULTIPLIER) && isGift(BONUS_PAY);  // the number of free spins is in the series itself
+    // The remembered number of free spins isn't checked, because the series has its own counter.
+    return isGift(MULTIPLIER) && isGift(BONUS_PAY);
 }
 
 }  // namespace

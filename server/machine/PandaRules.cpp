@@ -39,7 +39,8 @@ class PandaRules : public MachineRules {
         return std::ranges::find(letterSymbols_, symbol) != letterSymbols_.end();
     }
 
-    std::vector<int> letterChances_;  // by reel, in percent, if it shows one of `letterSymbols_`
+    // Chance of a letter on each reel that shows one of `letterSymbols_`, in percent.
+    std::vector<int> letterChances_;
     std::vector<int> letterSymbols_;
 };
 

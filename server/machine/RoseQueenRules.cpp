@@ -30,7 +30,7 @@ class RoseQueenRules : public MachineRules {
   private:
     bool drawsAllWild(const SpinContext& context) const;
 
-    int allWildOdds_ = 0;  // one in this many spins, 0 = never
+    int allWildOdds_ = 0;  // one spin in this many shows only wilds, 0 = never
 };
 
 const bool registered = MachineTypes::all().add<RoseQueenRules>(13);

@@ -96,7 +96,7 @@ class TownRules : public MachineRules {
     struct Dish {
         int spins;
         int multiplier;  // of wins that include a wild
-        int redPackets;  // their win, times the total bet
+        int redPackets;  // win of the red packets, times the total bet
         int bonusBetRedPackets;
     };
 

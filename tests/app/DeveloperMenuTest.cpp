@@ -104,7 +104,8 @@ class SceneTester {
         knownNodes_ = test_.director().findTappable();
     }
 
-    // Presses the button again as long as it shows new nodes, because a menu closes after each choice.
+    // Presses a test button until it shows no more nodes that are untested. Some buttons open a menu that
+    // closes after each choice, so each of its items needs another press.
     void pressRepeatedly(std::size_t button) {
         constexpr int MAX_PRESSES = 8;
         const std::string name = scene_->testButtons()[button]->name();

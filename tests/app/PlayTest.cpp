@@ -192,7 +192,8 @@ TEST_F(PlayTest, SpinButtonIsEnabledWhenASpinCanStartWithoutFlicker) {
     constexpr Case CASES[] = {{"", "casinofarm", "none"},  // the first spin makes the crop grow
                               {"", "slotPrince", "feature"},
                               {"", "slotEt", "five"},
-                              {"", "slotEt", "win"},               // blocks for 0.2 s, which isn't shown
+                              // Blocks spins for 0.2 s, too short to disable the button.
+                              {"", "slotEt", "win"},
                               {"Brasko", "slotPenguin", "none"}};  // has an entry animation
     constexpr int MAX_DIFFERENCE_TICKS = 18;
     for (const auto& [edition, room, outcome] : CASES) {

@@ -18,8 +18,8 @@ TEST(PandaLetters, LetterCountsOnlyInItsOwnColumn) {
         {{0, 11, -1, 8, 4}, 2, Cell{2, 3}},
         {{0, 11, -1, 8, 4}, 3, {}},
         {{0, 11, -1, 8, 4}, 4, Cell{4, 2}},
-        {{1, 11, -1, 8, 4}, 1, {}},   // letter of another column
-        {{15, 11, -1, 8, 4}, 1, {}},  // below the grid
+        {{1, 11, -1, 8, 4}, 1, {}},   // cell 1 is in column 2
+        {{15, 11, -1, 8, 4}, 1, {}},  // cell 15 is below the three rows
         {{0, 11, 2, 8}, 1, {}},       // fewer letters than columns
         {{}, 1, {}},
     };

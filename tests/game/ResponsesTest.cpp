@@ -136,7 +136,7 @@ TEST_F(ResponsesTest, ActivityUnlocksMachineUntilItEnds) {
     EXPECT_FALSE(isOpen(0));
     EXPECT_TRUE(isOpen(1));
 
-    respond("getuserlevel", {{"ml", engine::Json::array()}});  // its free spins have been played
+    respond("getuserlevel", {{"ml", engine::Json::array()}});  // all free spins have been played
     EXPECT_FALSE(isOpen(1));
 }
 

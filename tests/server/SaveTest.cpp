@@ -150,7 +150,8 @@ TEST_F(Save, WriteFailureIsReportedOnce) {
     const auto count = [&](const std::vector<Message>& messages) {
         for (const Message& message : messages) told += nameOf(message) == "GameNotSavedMessage";
     };
-    // Writing is asynchronous: an attempt has certainly failed when the next one leaves its file.
+    // Makes the server save, waits until the file at `path` exists, and deletes it. Files are written one
+    // after another in the background, so all earlier attempts to save have ended by then.
     const auto saveTo = [&](const files::path& path) {
         count(client.request("playslots", {{"mi", FARM}}));
         for (int i = 0; i < 500 && !files::exists(path); ++i)
@@ -246,7 +247,7 @@ TEST_F(Save, InvalidBonusGameIsDrawnAgain) {
 }
 
 TEST_F(Save, DamagedTournamentCanBeReentered) {
-    constexpr int CAMILLE = 58;  // its free spins begin with placing a wild
+    constexpr int CAMILLE = 58;  // machine whose free spins begin with placing a wild
     const auto enters = [&](Client& client, const std::string& room) {
         client.request("login");
         const auto messages = client.request("playtournament", {{"i", 1}, {"mi", CAMILLE}, {"n", room}});

@@ -25,7 +25,7 @@ TEST(Spin, ForcedOutcomesAreProduced) {
         {{"five"}, [](const Json& s) { return s["lr"].dump().find(R"("n":"5")") != std::string::npos; }},
         {{"big"}, wins(10, 25)},
         {{"mega"}, wins(25, 100000)},
-        {{"mega"}, wins(25, 100000), PANDA},  // its strips have no mega win
+        {{"mega"}, wins(25, 100000), PANDA},  // no mega win on the reel strips, so other grids are used
         {{"none"}, [](const Json& s) { return s["w"] == "0"; }},
         {{"0", "0", "1", "8", "8", "0", "0", "0", "8", "8", "7", "7", "7", "6", "6"},
          [](const Json& s) { return s["r"][2] == "1" && s["r"][7] == "0"; }},

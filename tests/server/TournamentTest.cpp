@@ -126,7 +126,7 @@ TEST_F(TournamentTest, RejoiningIsFree) {
 }
 
 TEST_F(TournamentTest, PendingGamesArePlayedOnReentry) {
-    constexpr int CLASSIC = 74;  // its free spins begin with a choice
+    constexpr int CLASSIC = 74;  // machine whose free spins begin with a choice
     for (const int machine : {FARM, CLASSIC}) {
         const Json tournament = {{"i", MEGA}, {"mi", machine}};
         const auto find = [&] { return fieldsOf(client.request("getraceinfo", tournament), "getraceinfo"); };

@@ -214,7 +214,7 @@ void PokerCardInfoView::foldCard() {
     const Point middle = offsetFromScreenCenter(150) * (1 / FOLDED_SEAT_SCALE);
     for (const auto& card : cardsRow_) {
         stopCard(*card);
-        if (clippedLayer_ && card->parent() == clippedLayer_.get()) {  // its edges would cut off the flight
+        if (clippedLayer_ && card->parent() == clippedLayer_.get()) {  // the layer would clip the flying card
             add(card);
             card->setPosition(card->position() + CLIP_POSITION);
         }

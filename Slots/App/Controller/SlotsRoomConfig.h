@@ -51,9 +51,9 @@ struct SlotsBonusGameConfig {
 
 // Differences between the machines with friends, which are symbols as tall as the reels.
 struct SlotsRoomFriends {
-    bool feastInReels = false;  // their celebration before free spins covers only the reels, not the screen
-    bool panelOnRight = false;  // the panel with their counters is to the right of the reels
-    bool waveTogether = false;  // they are animated after all have landed, not each with its column
+    bool feastInReels = false;  // the friends' celebration before free spins covers only the reels
+    bool panelOnRight = false;  // the panel with the friends' counters is to the right of the reels
+    bool waveTogether = false;  // friends are animated after all reels have stopped, not reel by reel
 };
 
 // Animation names of a jackpot's figure. Some figures have another one for bets that are too low to win.

@@ -161,7 +161,7 @@ void SlotsTournamentControl::checkCreditsEmpty() {
 // ---- score and ranking -----------------------------------------------------------------------------------
 
 void SlotsTournamentControl::receiveTournamentStateMessage(const TournamentState& tournament) {
-    if (!hasJoined_) return;  // last message of the game that the player has left for this one
+    if (!hasJoined_) return;  // a late message of the previous tournament
     score_.receive(tournament);
     receiveLastJackpots(tournament);
     shownCredits_ = tournament.userCredits;

@@ -176,7 +176,7 @@ std::optional<host::SlotsReceiveJackpot> SlotsGameScene::unseenJackpot() const {
 
 void SlotsGameScene::reenterRoom() {
     if (hasLeaved) return;
-    if (host::VideoView::isOpen()) {  // its reward is paid at the end
+    if (host::VideoView::isOpen()) {  // the video's reward is paid when it ends
         constexpr double RETRY_SECONDS = 0.5;
         after(RETRY_SECONDS, [this] { reenterRoom(); });
         return;

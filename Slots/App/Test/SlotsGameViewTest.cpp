@@ -46,7 +46,8 @@ const std::vector<ForcedSpin> SPINS{{"spin bonus", {3, 3, 7, 3, 3}},
 
 }  // namespace
 
-// Tests a whole machine screen: spins with a chosen result, seats, and two pages.
+// Tests a whole machine screen: spins with a chosen result, players in their seats, and the pages of the
+// level jackpot and of the free spin result.
 class SlotsGameViewTest : public TestRoomScene {
   public:
     void init() override;

@@ -25,7 +25,7 @@ class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
     Weak<Node> parent;  // null: the game view
     Point position;
     int zOrder = SlotsWidgetZIndex::PushWidget;
-    Ref<PushedWidget> effectWidget;  // while it is on screen
+    Ref<PushedWidget> effectWidget;  // page of this step while it is on screen
 
   private:
     void pushEffect();

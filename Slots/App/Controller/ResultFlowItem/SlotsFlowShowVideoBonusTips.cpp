@@ -82,7 +82,7 @@ void SlotsFlowShowVideoBonusTips::offerVideo() {
               host::Video::DoubleExperience},
     };
 
-    isOver = true;  // showOffer() sets it back
+    isOver = true;  // showOffer() sets isOver to false again
     const SlotsWorkflow& queue = delegate->workflow;
     if (queue.getFlowByName(SlotsStep::Bankrupt) || queue.getFlowByName(SlotsStep::Hurrah)) return;
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();

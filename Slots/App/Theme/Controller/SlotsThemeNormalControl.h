@@ -19,7 +19,7 @@ class SlotsThemeNormalControl : public SlotsNormalControl {
     Ref<BottomBar> loadBottomBar() override;
 
   private:
-    Ref<KZBottomBarView> bar_;  // both bars show parts of it
+    Ref<KZBottomBarView> bar_;  // shared by the top bar and the bottom bar
 };
 
 }  // namespace slots

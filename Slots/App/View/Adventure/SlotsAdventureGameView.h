@@ -15,11 +15,12 @@ class SlotsRoomCollectBonus;
 // Occasions on which a dragon appears on the screen.
 enum class DragonShow { RedDragonFire, BlueDragonFreeze, RedDragonWin, BlueDragonWin };
 
-// Machine screen of the two dragons. They fight when free spins are won, and the winner acts in these free
-// spins: the red dragon burns the reels in every spin, the blue one freezes one reel after another.
+// Screen of the machines with two dragons. The dragons fight when free spins are won, and the winner acts in
+// these free spins: the red dragon burns the reels in every spin, the blue one freezes one reel after
+// another.
 //
-// On machines whose personal prize is a map, a boy beside the reels collects its pieces
-// (SlotsRoomCollectBonus).
+// On some of these machines, the player collects the pieces of a map and can exchange them for chips. A boy
+// beside the reels shows the pieces (SlotsRoomCollectBonus).
 class SlotsAdventureGameView : public SlotsBaseGameView {
   public:
     SlotsAdventureGameView();

@@ -83,7 +83,7 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     enum class FireState { None, Pending, Burning, Burnt };
 
     SlotsAdventureGameView& gameView() const;
-    bool isFeature(int mode) const;  // whether its free spins run
+    bool isFeature(int mode) const;  // whether free spins of this mode are running
     int frozenColumns() const;
     void forEachScatter(const SymbolVisit& visit);
     void clearWilds();

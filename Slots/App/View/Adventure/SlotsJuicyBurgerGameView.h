@@ -32,7 +32,7 @@ class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
     void tableMoveCompleted();
 
     Ref<AnimatedPicture> leftEdge_;
-    Ref<Sprite> nextTable_;  // only while it moves in
+    Ref<Sprite> nextTable_;  // table that is moving in, null otherwise
 };
 
 }  // namespace slots

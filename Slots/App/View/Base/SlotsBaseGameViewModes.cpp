@@ -45,7 +45,8 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
 // Queues a pending bonus game and pending free spins. Only one bonus game at a time: the server keeps another
 // one for the next visit.
 void SlotsBaseGameView::addPendingFeatures() {
-    if (state().hasUnpaidFreeSpins()) startFreeSpinSeries();  // its end page follows
+    // The series has ended, and its end page follows.
+    if (state().hasUnpaidFreeSpins()) startFreeSpinSeries();
     if (!state().hasBonusGame() && !state().hasNewFreeSpins()) return;
     addRefreshButtonFlow();
     if (state().hasBonusGame() && !workflow.getFlowByName(SlotsStep::BonusGame)) addBonusGameFlow();
@@ -97,7 +98,7 @@ bool SlotsBaseGameView::isIdle() {
 void SlotsBaseGameView::onBetChanged() {
     state().saveUserHabit();  // the system may end the app without notice
     bottomBar->setLineAndBetLabel();
-    control->closePayTableView();  // it shows the bet, and lines may cover it
+    control->closePayTableView();  // the pay table shows the old bet, and pay lines may cover it
     if (jackpotNode) jackpotNode->betChangeEvent();
 }
 

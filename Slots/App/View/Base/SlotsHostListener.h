@@ -23,7 +23,7 @@ class SlotsHostListener : public Node {
     void handleRefusedSpin(const host::GameServiceErrorOrSuccessResponseMessage& result);
     void receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& winner);
 
-    SlotsBaseGameView& delegate_;  // its parent
+    SlotsBaseGameView& delegate_;  // the machine screen that owns this listener
 };
 
 }  // namespace slots

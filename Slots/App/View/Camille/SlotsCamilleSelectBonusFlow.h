@@ -21,8 +21,8 @@ class SlotsCamilleSelectBonusFlow : public SlotsResultFlowItem {
 
     int multiplier_;
     MakePage makePage_;
-    Ref<Panel> panel_;       // exists from the opening to the end
-    double closeDelay_ = 0;  // after the letters have closed
+    Ref<Panel> panel_;       // parent of the letters page, null while closed
+    double closeDelay_ = 0;  // seconds until the page closes after the choice
 };
 
 }  // namespace slots

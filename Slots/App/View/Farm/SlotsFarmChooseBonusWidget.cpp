@@ -41,7 +41,7 @@ void SlotsFarmChooseBonusWidget::loadUI() {
 
 void SlotsFarmChooseBonusWidget::onEnter() {
     SlotsBaseChooseBonusWidget::onEnter();
-    delegate.spinItemsView->showBonusItems(false);  // the scarecrows replace them
+    delegate.spinItemsView->showBonusItems(false);  // scarecrows replace the bonus symbols
 }
 
 // Shows the bonus symbols again if no bonus game follows.

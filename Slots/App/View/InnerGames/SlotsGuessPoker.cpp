@@ -176,7 +176,7 @@ void SlotsGuessPoker::guessButtonClickedHandler(int choice) {
     if (!std::exchange(acceptsGuess_, false)) return;
     blinking_.stop();
     for (const GuessButton& guessed : buttons_)
-        guessed.button->setTouchEnabled(false);  // without changing their look
+        guessed.button->setTouchEnabled(false);  // unlike a disabled button, it keeps its look
     curGuessChoice_ = choice;
     app().stateManager->slotsCommand.SelectGuessPoker(choice, buyInsurance_);
     delegate_.gamble->isPlayedGambleGame = delegate_.gamble->isGettingCard = true;

@@ -215,7 +215,7 @@ void SlotsKittenGameView::movePanel(bool isOut, std::function<void()> then) {
 }
 
 void SlotsKittenGameView::showPanelWithoutAnimation() {
-    setPlayerPanelVisibleWithChildren(false);  // the panel would cover half of them
+    setPlayerPanelVisibleWithChildren(false);  // the free spin panel would cover half of the players
     freeSpinPanel_->stopActions();
     freeSpinPanel_->setX(0);
     freeSpinPanel_->setValueForFeatureRestore();

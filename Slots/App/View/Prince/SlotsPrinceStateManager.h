@@ -6,7 +6,7 @@ namespace slots {
 
 // Tall symbols that marry together: in the same row, in adjacent columns.
 struct MarriedSymbols {
-    int row = 0;  // of their upper cells
+    int row = 0;  // row of the symbols' upper cells
     int column = 0;
     int columns = 0;
 

@@ -36,7 +36,7 @@ class SlotsGambleTable {
 
     SlotsBaseGameView& delegate_;
     Ref<Button> button_;
-    Weak<SlotsFlowPushEffectItem> step_;  // while it is in the queue
+    Weak<SlotsFlowPushEffectItem> step_;  // step of the open table while it is in the queue
     Ref<Sprite> background_;
     bool isOpen_ = false;
 };

@@ -35,7 +35,7 @@ class SlotsPlayerPopups {
   private:
     // Offers chips to a player who is low on them, if any of the day's bonuses are left.
     void showHurrahBonus();
-    // Offers chips for watching a video.
+    // Offers chips for watching a video. `remain` is the number of such bonuses left for the day.
     void showHurrahWidget(int remain);
     // Queues a step during which no other page opens and no spin starts.
     void addBlockingStep(const char* name, std::function<void()> begin);

@@ -137,7 +137,7 @@ void SlotsRoomJackpotSprite::showOneEnterRoomAnimation(Level& level, const std::
 }
 
 void SlotsRoomJackpotSprite::onFigureEnd(Level& level, int track) {
-    if (track == WIN) showWinnerWidget();  // for animations without an event for it
+    if (track == WIN) showWinnerWidget();  // some animations have no event that opens the page
     if (track == WIN) return;
     playSound("SlotsAudio_jackpot_normal");
     if (track != ENTER) return;

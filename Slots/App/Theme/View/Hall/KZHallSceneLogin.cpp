@@ -108,7 +108,8 @@ void KZHallScene::receiveUserLevel() {
     updatePercent(Load::UPDATE_USER_LEVEL);
     SlotsCommand().getMachineJackpotList();
     after(JACKPOT_TIMEOUT_SECONDS, [this] {
-        if (!hasJackpots_ && contentView_) contentView_->receiveJackpotListMessage();  // those known before
+        // Without a response, shows the last known jackpots.
+        if (!hasJackpots_ && contentView_) contentView_->receiveJackpotListMessage();
         removeLoadWidget();
     });
 }

@@ -68,7 +68,7 @@ Ref<Node> SlotsThemeWorldMapWidget::row(const SlotsThemeMapRow& world) const {
 
     auto row = create<Node>();
     row->setName(world.worldName);
-    row->setChangesPage(true);  // appears under the finger that has opened the map
+    row->setChangesPage(true);  // ignores the second tap of a double tap that opened the map
     row->setSize(ROW);
     row->setAnchor(0.5F, 0.5F);
     const auto picture = addCentred(*row, world.imageName, {}, 0);

@@ -47,7 +47,8 @@ void SlotsEtPayTableWidget::removeChild() {
 void SlotsEtPayTableWidget::showReels(bool isShow) {
     delegate.spinItemsView->setVisible(isShow);
     delegate.lineView->setVisible(isShow);
-    if (delegate.tableBg) delegate.tableBg->setVisible(isShow);  // the page lies behind it
+    // The background of the reels would cover the pay table.
+    if (delegate.tableBg) delegate.tableBg->setVisible(isShow);
 }
 
 void SlotsEtPayTableWidget::refreshContent() {

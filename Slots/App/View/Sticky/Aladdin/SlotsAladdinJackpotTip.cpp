@@ -25,7 +25,8 @@ bool isLanguage(LANGUAGETYPE spoken) {
     return language() == spoken;
 }
 
-// Creates the minimum bet. It is part of the text before the first level, and is highlighted after it.
+// Creates the label with the minimum bet of the next jackpot. `count` is the number of jackpots that the
+// current bet can win: with 0, the label looks like the text around it, otherwise it is highlighted.
 Ref<Node> createMinimum(int count, Chips minimum) {
     const std::string text = std::to_string(minimum);
     if (count == 0) {
