@@ -32,7 +32,7 @@ std::function<void()> entry(Running running) {
 }  // namespace
 
 void addEntries(host::EntryPoints& entries) {
-    // Both editions share one place, and it lives as long as the host that holds the entries.
+    // Holds the running application of either edition. The entry points of the host own it.
     const auto running = std::make_shared<std::unique_ptr<AppContext>>();
     entries.add("Slots/main", entry<SlotsApp>(running));
     entries.add("Slots/slotsThemeMain", entry<SlotsThemeApp>(running));

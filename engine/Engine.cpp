@@ -39,7 +39,7 @@ void configureAllocator() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, 128 << 10);
     mallopt(M_TRIM_THRESHOLD, 4 << 20);
-    mallopt(M_ARENA_MAX, 3);  // each arena keeps freed memory for itself
+    mallopt(M_ARENA_MAX, 3);  // saves memory, because each arena keeps what was freed in it
 #endif
 }
 
@@ -170,7 +170,7 @@ std::function<bool(Node&)> Engine::Parts::preloadCheck(const EngineOptions& opti
 
 void Engine::Parts::addFrameTime(Uint64 start, const Device::DriverCost& before, double simulatedSeconds,
                                  bool isShown) {
-    // The start of the program doesn't count.
+    // Ignores frames up to the first visible one, because the program is still starting.
     if (!std::exchange(hasShownFrame, hasShownFrame || isShown)) return;
     constexpr double SECONDS_PER_BYTE = 0.001 / (1 << 20);
     const auto all = static_cast<double>(SDL_GetPerformanceCounter() - start) /

@@ -11,7 +11,7 @@ namespace server {
 
 namespace {
 
-// By tier; purchases give VIP experience. All players have the first tier.
+// VIP experience needed for each tier. Purchases give it, and all players have the first tier.
 constexpr std::int64_t VIP_EXPERIENCE_NEEDED[] = {0, 100, 500, 2000, 5000};
 // Unreachable in play; limits for values from a damaged save file.
 constexpr int MAX_LEVEL = 1'000'000;

@@ -62,7 +62,7 @@ struct Account {
     Chips hourlyBonus() const;
     std::int64_t vipExperienceNeeded() const;  // for the next tier, 0 = highest tier reached
 
-    // Seconds left, 0 = over.
+    // Return the remaining seconds, or 0 if the time is over.
     double secondsToHourlyBonus(const Timestamp& moment) const;
     double doubleExperienceLeft(double now) const;
 

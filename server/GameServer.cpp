@@ -155,8 +155,8 @@ void GameServer::Impl::restore() {
 void GameServer::Impl::save() {
     hasUnsavedChanges_ = false;
     if (!saveFile_.isEnabled()) return;
-    // Saved before the chips: if the program ends in between, the tournament is still open and pays its prize
-    // again.
+    // Saves the tournament history before the account. If the program ends in between, the saved tournament
+    // is still open and pays its prize after the next start.
     if (tournaments_.history().takeChanged())
         saveFile_.write(tournaments_.history().toJson(), TOURNAMENT_HISTORY_PART);
     Json content = state.toJson();
@@ -186,8 +186,8 @@ void GameServer::Impl::pushSaveFailure() {
     push(reply);
 }
 
-// Checked once a second: the calendar reads the time zone from the file system, which is too slow for every
-// tick.
+// Updates the daily rewards when a new day begins. Checks this only once a second, because the calendar reads
+// the time zone from the file system.
 void GameServer::Impl::checkDay() {
     constexpr double CHECK_INTERVAL_SECONDS = 1;
     if (std::abs(state.wallClock - dayCheckedAt_) < CHECK_INTERVAL_SECONDS) return;

@@ -4,7 +4,7 @@ namespace server {
 
 namespace {
 
-// More requests than a client can send before it stops resending the first.
+// Higher than the number of requests that a client can send while it still resends the first one.
 constexpr std::size_t MAX_RESPONSES = 200;
 
 }  // namespace

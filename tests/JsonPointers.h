@@ -4,7 +4,7 @@
 #include <set>
 #include <string>
 
-// Where the values of a file stand, whole lists and records too: tests put nonsense there.
+// Returns the JSON pointers of all values in a file, lists and objects included. Tests replace these values.
 inline std::set<std::string> jsonPointersIn(const nlohmann::json& file) {
     std::set<std::string> places;
     const nlohmann::json values = file.flatten();

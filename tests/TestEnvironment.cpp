@@ -1,4 +1,4 @@
-// Every test program has this file.
+// Environment of the tests, linked into every test program.
 #include <cerrno>
 #include <cstdlib>
 #include <filesystem>
@@ -7,8 +7,8 @@
 
 namespace {
 
-// The same for every test, whatever the computer is set to: Greenwich time, no screen, no sound, and a new
-// folder for files (std::filesystem::temp_directory_path()), which goes with the program.
+// Gives all tests the same environment, independent of the computer's settings: UTC, no screen, no sound, and
+// a new folder for temporary files (std::filesystem::temp_directory_path()), which is deleted at the end.
 class TestEnvironment {
   public:
     TestEnvironment() {

@@ -90,7 +90,8 @@ SDL_Texture* Device::createTexture(const TextureHeader& header, const TextureBlo
             writePixels(texture, 0, 0, half.width, half.height, decodeLevel(header, blocks, 1).row(0));
         return texture;
     }
-    // SDL allocates only one pixel, as its pixels are replaced and its size is never used.
+    // Creates the SDL texture with one pixel only: uploadCompressed() replaces its content through OpenGL,
+    // and the size that SDL stores is never used.
     SDL_Texture* texture = createBlank(1, 1);
     if (!texture || uploadCompressed(texture, header, blocks)) return texture;
     destroy(texture);
@@ -138,7 +139,7 @@ SDL_Texture* Device::createAlphaTexture(int width, int height, int whiteRows) {
     }
     const auto alphas = pixels(std::uint8_t{0xFF});
     const DriverTimer timer(*this);
-    // SDL leaves the row length of its last upload there.
+    // Resets the row length, which SDL has set for its last upload.
     findGlFunction<PixelStorei>("glPixelStorei")(GL_UNPACK_ROW_LENGTH, 0);
     findGlFunction<TexImage2D>("glTexImage2D")(GL_TEXTURE_2D, 0, GL_INTENSITY8, width, height, 0,
                                                GL_LUMINANCE, GL_UNSIGNED_BYTE, alphas.data());

@@ -134,7 +134,8 @@ void ScriptProxy::playVungleAd(Video kind, int) {
     context().screens().showVideo([kind](bool watched) {
         if (!watched) return;
         context().videos().setPlayTime();
-        // Set before the server's response, because that response makes the game show the remaining time.
+        // Stores the remaining time before the server's response arrives, which makes the game show that
+        // time.
         if (kind == Video::DoubleExperience)
             context().session().setSlotsDoubleExpTimestamp(server::DOUBLE_EXPERIENCE_SECONDS);
         UserCommand::request("videowatched", {{"kind", kind}}, showErrorIfRefused);

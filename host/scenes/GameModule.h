@@ -6,7 +6,7 @@
 
 namespace host {
 
-// Game in the casino hall.
+// Entry of a game in the casino hall: its name, icon and the entry point that starts it.
 class GameModule {
   public:
     static engine::Ref<GameModule> create() { return std::make_shared<GameModule>(); }

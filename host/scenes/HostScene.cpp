@@ -32,7 +32,7 @@ void HostScene::exitRoom(const std::string& room) {
 
 void HostScene::onEnter() {
     Scene::onEnter();
-    // Starts after this function, because derived classes add their listeners in their own onEnter().
+    // Delays loading until onEnter() has ended, because derived classes add their listeners there.
     if (entryTick_ == 0) after(0, [this] { showLoading(); });
 }
 

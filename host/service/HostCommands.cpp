@@ -50,7 +50,7 @@ void PublicCommand::requestRaceTime(const engine::Ref<ServiceClient>& client) {
 
 void PublicCommand::requestBankruptBonus(bool take) {
     send("bankruptbonus", {{"take", take}}, [](bool success, const Json&) {
-        if (success) return;  // the server posts the event itself
+        if (success) return;  // after a success, the server sends this event
         BankruptBonusCallbackMessage refused;
         refused.remainTimes = HostContext::get().session().getBrokeRemainCount();
         events().post(refused);

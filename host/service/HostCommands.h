@@ -26,7 +26,8 @@ struct PublicCommand {
     static void requestLevelInfo(const engine::Ref<ServiceClient>& client);
     // Requests the tournaments and their start times.
     static void requestRaceTime(const engine::Ref<ServiceClient>& client);
-    // Answered by BankruptBonusCallbackMessage, even if the server refuses the bonus.
+    // Requests free chips for a player who has run out. BankruptBonusCallbackMessage follows, even after a
+    // refusal.
     static void requestBankruptBonus(bool take);
 };
 

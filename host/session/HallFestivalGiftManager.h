@@ -11,7 +11,7 @@ class HallFestivalGiftManager {
 
     // Returns the number of gifts that the player found in machines and has not opened yet.
     static int getFestivalGiftCountFromGames();
-    // Answered by "GetFestivalGiftsMessage".
+    // Requests the found gifts. The server answers with "GetFestivalGiftsMessage".
     static void requestGetFestivalGifts();
 };
 

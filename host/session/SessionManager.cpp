@@ -50,7 +50,8 @@ void SessionManager::readPlayerRecord(const Json& record) {
     if (!record.is_object()) return;
     if (!player_) {
         player_.emplace();
-        // Later values arrive with a level-up, whose page shows old and new value, or with the bonus itself.
+        // Only the first record sets the hourly bonus. Later records must not change it, because the level-up
+        // page shows the old value beside the new one.
         hourlyBonus_ = engine::jsonValue(record, "hourlyBonus", Chips{0});
     }
     player_->read(record);

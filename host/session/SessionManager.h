@@ -51,7 +51,7 @@ class SessionManager {
     int getSlotsCurBetMultiplier() const { return curBetMultiplier_; }
     void setSlotsCurBetMultiplier(int multiplier) { curBetMultiplier_ = multiplier; }
 
-    // Seconds left of double experience.
+    // Returns the seconds for which experience still counts double.
     int getSlotsDoubleExpTimestamp() const;
     void setSlotsDoubleExpTimestamp(double secondsLeft);
 

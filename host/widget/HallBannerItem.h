@@ -28,7 +28,7 @@ class HallBannerItem : public engine::Node {
     void refreshData(std::nullptr_t) {}  // for tiles of table games; no effect here
     void addTouchListener(Listener listener);
     void addLongTouchListener(Listener listener);
-    // Shows pictures of friends who play there.
+    // Shows pictures of friends who are playing the tile's game.
     void setBuddyPlayers(const std::vector<std::string>& icons);
 
   protected:

@@ -22,7 +22,7 @@ class HallFlyCoinEffect {
     void setEndPosition(engine::Point world) { end_ = world; }
     void setTopBarCoinPos(engine::Point world) { topBarCoin_ = world; }
     engine::Point getTopBarCoinPos() const { return topBarCoin_; }
-    // Both values are posted in UserBounsChipsExchangeCallbackMessage when the coins arrive.
+    // The next two values are posted in UserBounsChipsExchangeCallbackMessage when the coins arrive.
     void setIsHourlyBonus(bool hourly) { isHourlyBonus_ = hourly; }
     void setDailyBonus(std::int64_t bonus) { dailyBonus_ = bonus; }
     // Hides this many of the player's chips on all pages until the flight arrives or is removed.

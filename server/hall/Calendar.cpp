@@ -37,7 +37,7 @@ std::int64_t dayNumber(double now) {
 double midnightBefore(std::int64_t day) {
     const double there = static_cast<double>(day) * SECONDS_PER_DAY;
     double midnight = there;
-    for (int i = 0; i < 2; ++i)  // the first pass finds the zone, the second its daylight saving time
+    for (int i = 0; i < 2; ++i)  // the second pass corrects for daylight saving time
         midnight = there - static_cast<double>(localTime(midnight).tm_gmtoff);
     return midnight;
 }
@@ -50,7 +50,7 @@ double secondsLeft(double until, double now, double maxSeconds) {
 }
 
 double RewardDay::left(const Timestamp& moment) const {
-    constexpr double MAX_DAY_SECONDS = SECONDS_PER_DAY + 3600;  // when daylight saving time ends
+    constexpr double MAX_DAY_SECONDS = SECONDS_PER_DAY + 3600;  // the day on which daylight saving time ends
     return secondsLeft(endsAt_, moment.now, MAX_DAY_SECONDS);
 }
 

@@ -33,7 +33,8 @@ class RewardDay {
     double nextAt(const Timestamp& moment) const;  // wall-clock time of the next rewards
 
     Json toJson() const;
-    static RewardDay fromJson(const Json& json, double date);  // `date` from a file of an earlier version
+    // `date` replaces a missing date: files of earlier versions store it elsewhere.
+    static RewardDay fromJson(const Json& json, double date);
 
   private:
     double left(const Timestamp& moment) const;  // seconds, independent of the wall clock

@@ -36,7 +36,8 @@ int videosLeft(Video kind, const std::vector<Video>& watched);
 // smallest bets of the themed worlds; lobbies use the same factor, as the chips are the same.
 Chips rewardMultiplier(int level);
 
-// The store gives less per day than all other rewards together, and the wheel more than the hourly bonus.
+// Packs, gifts and wheel prizes. The values are balanced: the store's packs bring less per day than all other
+// rewards together, and the wheel brings more than the hourly bonus.
 const std::vector<StorePack>& storePacks();
 const std::vector<Gift>& gifts();
 const std::vector<Chips>& dailyWheelPrizes();

@@ -25,7 +25,9 @@ class RewardHandler {
     CommandError festivalGifts(const Parameters& parameters, Reply& reply);
     CommandError openFestivalGift(const Parameters& parameters, Reply& reply);
 
-    Chips minTotalBet() const;  // with all lines, in the player's current edition
+    // Returns the lowest total bet with all lines, in the lobby or the themed worlds, whichever the player
+    // uses.
+    Chips minTotalBet() const;
 
     ServerState& state_;
 };

@@ -77,7 +77,7 @@ void AdventureRules::spin(const SpinContext& context, Spin& spin) const {
 // Turns random symbols wild, except scatters and symbols on the first reel, which never has wilds.
 void AdventureRules::throwEggs(const SpinContext& context, Spin& spin) const {
     const Machine& machine = context.machine;
-    constexpr int MAX_THROWS = 100;  // a forced grid may have only scatters
+    constexpr int MAX_THROWS = 100;  // prevents an endless loop if a forced grid has only scatters
     int eggs = minEggs_ + context.random.below(maxEggs_ - minEggs_ + 1);
     for (int i = 0; eggs > 0 && i < MAX_THROWS; ++i) {
         const int reel = 1 + context.random.below(machine.columns - 1);

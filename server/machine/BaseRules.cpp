@@ -23,7 +23,7 @@ std::string BaseRules::check(const Machine& machine) const {
 }
 
 void BaseRules::spin(const SpinContext& context, Spin& spin) const {
-    constexpr int MAX_DRAWS = 100;  // strips may show nothing else
+    constexpr int MAX_DRAWS = 100;  // prevents an endless loop if the strips always show both
     const Machine& machine = context.machine;
     int draws = 0;
     bool series = false;

@@ -111,7 +111,7 @@ void Catalogue::readMachines(const std::string& assetsRoot) {
     }
     MachineJson list;
     try {
-        // Moved, because copying marks all keys as read.
+        // Moves the list, because copying would mark all its keys as read.
         list = std::move(MachineJson::parse(stream).at("QVSlots").at("machines"));
     } catch (const std::exception& error) {
         errors_.push_back("catalogue: " + errorMessageOf(error));
@@ -123,7 +123,7 @@ void Catalogue::readMachines(const std::string& assetsRoot) {
             for (const std::string& fault : findKeyErrors(entry, keyCounts, list.size()))
                 errors_.push_back(nameOf(entry) + ": its entry in the catalogue " + fault);
         } catch (const std::exception& error) {
-            // Before nameOf(), which changes the key that the message names.
+            // Creates the message before nameOf() is called, which changes the key that the message names.
             const std::string fault = errorMessageOf(error);
             errors_.push_back(nameOf(entry) + ": its entry in the catalogue fails: " + fault);
         }

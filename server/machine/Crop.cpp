@@ -9,7 +9,7 @@ namespace server {
 namespace {
 
 constexpr int COMPLETE_PERCENT = 100;
-constexpr int PERCENT_PER_SPIN = 1;  // per paid spin: the client shows each stage
+constexpr int PERCENT_PER_SPIN = 1;  // small steps, so that the client shows each stage of growth
 constexpr int SPINS_TO_COMPLETE = COMPLETE_PERCENT / PERCENT_PER_SPIN;
 
 // The crop of the farm machines. Fruits grow one after another, in the order of "fruits" in the machine file.

@@ -7,8 +7,8 @@ namespace server {
 // Plays one spin. For a forced outcome that only describes the result, repeats the spin until it matches.
 void playSpin(const SpinContext& context, Spin& spin);
 
-// Opens the free-spin series that the spin `opening` has won; `series` is the one that was passed to that
-// spin.
+// Opens the free-spin series that the spin `opening` has won. `series` must be the object to which that
+// spin's SpinContext refers.
 void openSeries(const Machine& machine, const Bet& bet, const Spin& opening, FreeSpinSeries& series);
 
 // Plays the next free spin of a series and updates the series.

@@ -22,7 +22,7 @@ class StickyRules : public MachineRules {
 const bool registered = MachineTypes::all().add<StickyRules>(2);
 
 std::string StickyRules::check(const Machine& machine) const {
-    // The client expects one scatter per reel, from the first reel on.
+    // The client slows reels down as if exactly the first three reels had scatters on their strips.
     if (!hasScattersOnlyOn(machine, 0, MIN_SCATTERS_FOR_FREE_SPINS - 1))
         return "scatters belong on the first three reels, on each of them";
     return MachineRules::check(machine);

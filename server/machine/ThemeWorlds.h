@@ -25,7 +25,7 @@ class ThemeWorlds {
     // Returns the highest level with a high-roller multiple.
     int maxHighRollerLevel() const;
 
-    // Names by channel, 1 first.
+    // Returns the names of the editions by channel, from channel 1 on.
     const std::vector<std::string>& editions() const { return editions_; }
     bool isEdition(std::int64_t channel) const {
         return channel >= 1 && channel <= static_cast<std::int64_t>(editions_.size());

@@ -31,7 +31,7 @@ class TreasureMap : public PersonalPrize {
   private:
     static int longestDragonLine(const Machine& machine, const Spin& spin);
 
-    // Both by number of pieces found.
+    // `rewards_` and `dragons_` are indexed by the number of map pieces found.
     std::vector<Chips> rewards_;
     std::vector<int> dragons_;  // length of the line that wins the next piece
 };

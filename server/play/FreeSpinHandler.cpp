@@ -14,7 +14,8 @@ void FreeSpinHandler::addCommands(CommandTable& table) {
 }
 
 CommandError FreeSpinHandler::playFreeGame(const Parameters&, Reply&) {
-    // The command only announces the series, so it may come early, twice or after a refused choice.
+    // The client sends this command when it starts to show free spins. It changes nothing on the server, so
+    // it is accepted at any time while the player is at a machine.
     if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
     return {};
 }
@@ -54,7 +55,8 @@ CommandError FreeSpinHandler::leaveFreeGame(const Parameters&, Reply& reply) {
         if (series.isFinished()) {
             series = {};
         } else {
-            series.totalWin = 0;  // more were won, but the response was lost
+            // The series goes on: the client has missed the response that added more free spins.
+            series.totalWin = 0;
         }
     }
     reply.playerUpdate();

@@ -113,7 +113,7 @@ CommandError RoomHandler::claimUserJackpot(const Parameters&, Reply& reply) {
 }
 
 CommandError RoomHandler::getUserLevel(const Parameters&, Reply& reply) {
-    enum { OpenToAll = 1 };  // kinds of activity that the client knows
+    enum { OpenToAll = 1 };  // type of an event that unlocks a machine for all players
     Json activities = Json::array();
     if (auto activity = activityAt(state_.wallClock, state_.catalogue))
         activities.push_back({{"i", activity->machine->id},

@@ -94,7 +94,7 @@ void Tournament::play(Rival& rival, Random& random) const {
 bool Tournament::tick(double now, Random& random) {
     const double until = std::min(now, endsAt_);
     if (std::ranges::none_of(rivals_, [until](const Rival& rival) { return rival.nextSpinAt <= until; }))
-        return false;  // in most ticks
+        return false;  // no rival spins in this tick
     const auto before = rankedUserIds();
     for (Rival& rival : rivals_) {
         for (; rival.nextSpinAt <= until;
@@ -140,7 +140,7 @@ std::vector<Tournament::RankingEntry> Tournament::result(const Account& player) 
     for (std::size_t i = 0; i < places.size(); ++i) {
         places[i].rank = static_cast<int>(i) + 1;
         places[i].prize = prizes[i];
-        // A player who does not play must not win the prizes of the last ranks.
+        // Tournaments of this type also reward the last ranks, but only players who have played enough spins.
         bool lastRanks = type_->kind == TournamentType::FirstAndLast && i >= places.size() / 2;
         if (places[i].self && lastRanks && spins_ < tournament::QUALIFYING_SPINS) places[i].prize = 0;
     }

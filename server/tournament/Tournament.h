@@ -80,7 +80,7 @@ class Tournament {
         Json player;
         Chips score = 0;  // without level awards
         int spins = 0;
-        double nextSpinAt = 0;  // then spins if behind the expected number
+        double nextSpinAt = 0;  // at this time, the rival spins if it is behind schedule
     };
 
     Tournament() = default;

@@ -347,13 +347,13 @@ void TournamentHandler::finish(Tournament& tournament, const Send& send) {
     auto self = std::find_if(result.begin(), result.end(),
                              [](const Tournament::RankingEntry& place) { return place.self; });
     state_.account.credit(self->prize);
-    const double sinceThen = state_.now - tournament.endsAt();  // the game may have been closed
+    const double sinceThen = state_.now - tournament.endsAt();  // long if the game was closed at the end
     history_.add(tournament, result, state_.wallClock - sinceThen);
 
     Reply reply;
     reply.playerUpdate();
     if (state_.seat && state_.seat->tournament == &tournament) {
-        // Includes the awards that the end has added.
+        // The final standing includes the awards that Tournament::finish() has added.
         reply.tournament("status", tournament.standing(state_.account));
         state_.seat.reset();
         reply.event("SlotsCurrentGameEndMessage", history_.endMessageOf(tournament.room()));

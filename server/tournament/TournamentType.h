@@ -44,7 +44,7 @@ inline constexpr int TIME_LIMIT_LEVELS = 3;
 // prizes are below the entry cost, so that stopping early never pays.
 inline constexpr int QUALIFYING_SPINS = 10;
 
-// In the order of the lobby, which expects time-limit kinds last.
+// The tournament types, in the order of the lobby, which expects time-limit kinds last.
 const std::vector<TournamentType>& types();
 const TournamentType* findType(std::int64_t id);
 

@@ -97,7 +97,7 @@ TEST_P(EveryRoomPlaythroughTest, RetriggerOnTheLastFreeSpinIsPlayed) {
     leave();
 }
 
-// Depends on the order of the steps after a spin: the end page must come before the next auto spin.
+// Tests the order of the steps after a spin: the end page must come before the next auto spin.
 TEST_P(EveryRoomPlaythroughTest, AutoSpinContinuesAfterFreeSpins) {
     recordScreenNodes();
     playUntilIdle();

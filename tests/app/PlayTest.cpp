@@ -350,8 +350,8 @@ TEST_F(PlayTest, PlayerWithFewChipsIsOfferedMoreAtEachEntry) {
     for (const Json& state : states) EXPECT_EQ(state["popups"], Json({"HurrahWidget"}));
 }
 
-// Also needed after double-up, which can take the player's last chips without a further spin that would offer
-// help.
+// The page with the needed amount must also appear after a double-up game, which can take the player's last
+// chips.
 TEST_F(PlayTest, SpinWithoutEnoughChipsShowsTheNeededAmount) {
     const SavedPlayer player(Json{{"chips", 100}});
     const auto states = app::play(player.options("casinofarm"),

@@ -125,7 +125,7 @@ TEST(PendingBonusGameTest, PaysByTheTotalBetThatWonIt) {
         const SavedPlayer player;
         const Options options = player.options(room);
         const auto before = play(options, "wait 12\ntap @betUp\nstate\nforce bonus\ntap @spin\nwait 1");
-        // Another device would not know the last bet.
+        // Deletes the device's settings with the last bet, as if the player used another device.
         std::filesystem::remove(player.path + "/store.json");
         Game game(options, true);
         game.play(12);

@@ -39,7 +39,7 @@ class CanvasTest : public testing::Test {
         const auto white = static_cast<float>(paddedSize({8, 8}).height - 3);
         return {texture, {0, white, 2, 2}, {10, 10}, {0, 0, 10, 10}};
     }
-    // Returns a texture that was read from a file.
+    // Writes the pixels to a file and returns a texture loaded from it.
     std::shared_ptr<Texture> read(int width, const std::vector<std::uint32_t>& pixels) const {
         const auto file = std::filesystem::temp_directory_path() / "canvas.png";
         writePicture(file, width, pixels);

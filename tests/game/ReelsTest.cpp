@@ -82,7 +82,7 @@ TEST_F(GameFixture, WinningLinesAreHighlightedOneAfterAnother) {
     EXPECT_FALSE(view->workflow.getFlowByName(SlotsStep::ShowWinLines));
 }
 
-// Also applies if the client has missed the response that started or ended the free spins.
+// The number must also be right if the client has missed the response that started or ended the free spins.
 TEST_F(GameFixture, ServerDecidesHowManyWildsStripsHave) {
     constexpr int WILD = 9;
     auto config = std::make_shared<SlotsMachineConfig>("growing");
@@ -105,7 +105,7 @@ TEST_F(GameFixture, ServerDecidesHowManyWildsStripsHave) {
     EXPECT_EQ(belowTheLast({}), std::pair(1, 3));
 }
 
-// Also applies if other machines of the same type have more symbols and fewer rows.
+// The initial symbols belong to the machine type, whose other machines may have more symbols and fewer rows.
 TEST_F(GameFixture, FirstVisitShowsOnlySymbolsOfTheMachine) {
     SlotsMachineInfo machine;
     machine.machineName = "small";

@@ -10,7 +10,7 @@
 namespace server {
 namespace {
 
-// Includes the winning line of the jackpot, which pays many times the bet.
+// The share includes the winning line that comes with a jackpot, which pays many times the bet.
 TEST(Jackpot, ReturnsItsShareOfHighBets) {
     const ServerState state(ASSETS_FOLDER, 1);
     for (const char* name : {"casinoegypt", "slotPenguin", "slotAladdin"}) {

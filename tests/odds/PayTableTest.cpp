@@ -85,7 +85,7 @@ TEST(PickGame, TopPrizeIsAsLikelyAsAnyOther) {
     EXPECT_NEAR(topPrizes, 1000, 100);
 }
 
-// Also with extra wilds, as in free spins.
+// A wild must pay at least as much as the symbol that it replaces, also with the extra wilds of free spins.
 TEST(Wild, PaysAtLeastWhatItReplaces) {
     const Catalogue catalogue(ASSETS_FOLDER);
     Random random(1);

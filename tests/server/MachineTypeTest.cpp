@@ -15,8 +15,8 @@ namespace files = std::filesystem;
 
 constexpr int TRIAL_TYPE = 900, TRIAL = 5;
 
-// Sells reels instead of lines, shows strips, and offers few free spins with a large multiplier or many with
-// a small one.
+// Machine type that sells reels instead of lines, shows strips, and offers few free spins with a large
+// multiplier or many with a small one.
 class TrialRules : public MachineRules {
   public:
     void read(const MachineJson& file) override {
@@ -78,7 +78,7 @@ class MachineType : public testing::Test {
         return options;
     }
 
-    // Without wild and pay lines, which a machine type does not need.
+    // Machine file without a wild and pay lines, which a machine type does not need.
     Json file = {{"SpinTable", {{"ColumnCount", 3}, {"RowCount", 1}, {"Element", {{"count", 3}}}}},
                  {"ScatterElement", {{"id", 2}}},
                  {"BetLineList", {1, 2}},

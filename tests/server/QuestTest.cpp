@@ -57,7 +57,7 @@ TEST(Quest, LoadsSavedQuestsOfOtherVersions) {
     // Earlier versions saved quests by index.
     EXPECT_GT(claims({{"done", {50, 0, 0}}, {"claimed", {false, false, false}}}), 0);
     EXPECT_EQ(claims({{"done", {50, 0, 0}}, {"claimed", {true, false, false}}}), 0);
-    // Some of them also kept the progress of an unclaimed quest of the day before.
+    // Some earlier versions also kept the progress of an unclaimed quest of the day before.
     quests = DailyQuests::fromJson({{"spins", {{"done", 50}, {"claimed", false}, {"older", true}}}});
     EXPECT_GT(quests.claim(0), 0);
     EXPECT_EQ(quests.claim(0), 0);

@@ -85,7 +85,7 @@ class Painter {
 
     const Icons& icons_;
     mutable Cache<Stamp> stamps_{4000};  // many pictures contain the same drawing
-    // Machines share most texts, languages most parts of a skeleton.
+    // Drawn pictures that recipes share: most texts of machines, and most parts of skeletons.
     mutable Cache<TrimmedPicture> pictures_{600};
     // Limits how many pictures are drawn at once, because each takes tens of megabytes.
     mutable std::counting_semaphore<> slots_{8};

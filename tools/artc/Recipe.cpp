@@ -72,7 +72,7 @@ std::string toUpperCase(std::string text) {
     unsigned char before = 0;
     for (char& letter : text) {
         const auto byte = static_cast<unsigned char>(letter);
-        // All except ÷ and ÿ.
+        // The accented small letters, without ÷ and ÿ, whose capitals are not 32 places before them.
         const bool isAccented = before == 0xC3 && byte >= 0xA0 && byte <= 0xBE && byte != 0xB7;
         letter = static_cast<char>(isAccented ? byte - 0x20 : std::toupper(byte));
         before = byte;

@@ -47,7 +47,7 @@ class Library {
     std::filesystem::path folder_;
     std::vector<std::unique_ptr<pugi::xml_document>> documents_;
     std::map<std::string, pugi::xml_node> shapes_;
-    std::map<std::string, bool> outlined_;  // whether shapes have outlines of their own
+    std::map<std::string, bool> outlined_;  // by shape name: includes an outline
     std::map<std::string, pugi::xml_node> motions_;
     std::vector<std::string> languages_;
     std::map<std::string, nlohmann::json> themes_;

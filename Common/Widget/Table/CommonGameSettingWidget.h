@@ -24,7 +24,7 @@ class CommonGameSettingWidget : public Node {
     void init() override;
 
     void setMinCarryChips(Chips minCarryChips) { minCarryChips_ = minCarryChips; }
-    // Call this after the player has sat down or stood up.
+    // Updates the entries. Call this after the player has sat down or stood up.
     void refreshBtns();
 
   private:

@@ -32,7 +32,7 @@ class SlotsBaseControl : public SlotsControl {
     virtual bool hasSeats() const { return true; }
     virtual Ref<TopBar> loadTopBar() = 0;
     virtual Ref<BottomBar> loadBottomBar() = 0;
-    // Subscribes to the messages that this kind of play needs while the machine is on screen.
+    // Subscribes to the messages for normal play or for tournaments, while the machine is on screen.
     virtual void registerEvents() {}
     template <class M>
     void subscribe(engine::MessageHub& hub, std::function<void(const M&)> f) {

@@ -64,7 +64,7 @@ class SlotsControl {
     virtual void setPausedScore(bool) {}
 
   protected:
-    SlotsBaseGameView& delegate;  // owns the control
+    SlotsBaseGameView& delegate;  // machine screen that owns this control
 };
 
 // Registry of the controls for normal play, tournaments and the theme edition.

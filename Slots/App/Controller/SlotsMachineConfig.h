@@ -15,7 +15,7 @@ struct BetLine {
     Color color;
 };
 
-// Height of a symbol.
+// Number of cells that a symbol covers.
 struct SymbolShape {
     int id = 0;
     int cells = 1;  // from the symbol's own cell downwards

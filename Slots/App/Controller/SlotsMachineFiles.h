@@ -15,7 +15,8 @@ std::string machineResource(const std::string& file);
 std::string machineResource(const std::string& machine, const std::string& file);
 // Shows the file in `picture`, which is left unchanged if the machine has no such file.
 void loadPicture(const Ref<Sprite>& picture, const std::string& file);
-// Does the same for a picture that has a variant for free spins. `name` has no extension.
+// Shows a picture that has a variant for free spins, or leaves `picture` unchanged if the file is missing.
+// `name` has no extension.
 void loadPicture(const Ref<Sprite>& picture, const std::string& name, bool isFreeSpin);
 // Prefetches the machine's backgrounds for free spins or for normal spins.
 void prefetchBackgrounds(bool isFreeSpin);

@@ -114,7 +114,8 @@ SlotsFreeSpinPage SlotsFreeSpinPage::startDefaults() {
                       {"button", "Slots_freespin_start_btn_text.png"}}};
 }
 
-// The line with the number of spins grows to the right. Content pictures 2 and 3 are in reverse order.
+// The second text, which contains the number of spins, is left-aligned. The texts "content2" and
+// "content3" use the picture files 3 and 2.
 SlotsFreeSpinPage SlotsFreeSpinPage::endDefaults() {
     return {.texts = {{"title", "Slots_freespin_end_title.png"},
                       {"content1", "Slots_freespin_end_content_1.png"},

@@ -34,7 +34,7 @@ struct SlotsFreeSpinPage {
 
     // Returns the values for start pages, with the texts that most machines use.
     static SlotsFreeSpinPage startDefaults();
-    // Returns the same for end pages.
+    // Returns the values for end pages, with the texts that most machines use.
     static SlotsFreeSpinPage endDefaults();
 };
 

@@ -208,7 +208,7 @@ void SlotsGameScene::onRoomState() {
     removeLoadingWidget();
     if (std::exchange(levelupBonus_, 0) > 0) post(SlotsPlayerLevelupMessage{});
     if (const auto jackpot = std::exchange(jackpot_, {})) host::events().post(*jackpot);
-    // The chips of these pages are held back at once, without a visible countdown.
+    // Hides the chips of the level-up and jackpot pages at once, without a visible countdown.
     if (gameView_) gameView_->topBar->chips->refreshMyChips(true);
 }
 

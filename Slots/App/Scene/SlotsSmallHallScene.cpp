@@ -66,7 +66,7 @@ void SlotsSmallHallScene::init() {
     background->setAnchor(0.5f, 0.5f);
     background->setPosition(screenSize().center());
     add(background, -1);
-    // After a machine, the lobby appears complete at once.
+    // If the player returns from a machine, the lobby appears complete at once.
     if (!isFromBigHall) buildLobby();
 }
 
@@ -90,7 +90,7 @@ void SlotsSmallHallScene::listenToMessages() {
         if (contentView_) contentView_->refreshTournamentList();
     });
     listen<GetUserLevel>(hub, [this](const auto&) { receiveGetUserLevelMessage(); });
-    // Arrives here if the player has left the machine before the response to a spin.
+    // The lobby shows a new level if the player has left the machine before the response to the spin.
     listen<SlotsPlayerLevelupMessage>(hub, [this](const auto&) { showLevelupWidget(); });
     listen<SlotsMachineUnlockMessage>(hub,
                                       [this](const auto& message) { receiveUnlockMessage(message.para); });

@@ -86,7 +86,7 @@ void PokerTableViewTest::addSeatButtons() {
     addLastSeatButton(0, "big win", [](TestSeat& seat) { seat.playBigWinEffect(); });
     addLastSeatButton(0, "small win", [](TestSeat& seat) { seat.toggleSmallWin(); });
     addAllSeatsButton(0, "fold", [](TestSeat& seat) { seat.fold(); });
-    constexpr double SECONDS_AWAY = 4;  // running turns continue as if they had passed
+    constexpr double SECONDS_AWAY = 4;  // simulated time in the background, deducted from running turns
     addTestButton(0, "4 s away", [] { host::events().post(host::MyAppEnterForegroundEvent{SECONDS_AWAY}); });
 }
 

@@ -40,7 +40,7 @@ void SlotsCommandTest::addRoomButtons() {
         command_.spinOnce({.bet = 5, .line = 25, .test = {0, 0, 0, 0, 0}});
     });
     addTestButton(1, "UnlockMachine", [this] { command_.UnlockMachine(2); });
-    // Both commands need a pending choice of a feature, so these buttons send nothing.
+    // The two commands need a pending choice of a feature, so their buttons send nothing.
     addTestButton(1, "selectFreespinType", [] {});
     addTestButton(1, "setVampireFeature", [] {});
 }

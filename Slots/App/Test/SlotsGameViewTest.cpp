@@ -61,7 +61,7 @@ class SlotsGameViewTest : public TestRoomScene {
     void showFreeSpinResultView();
 
     Ref<TestGameView> gameView_;
-    // For the bars of the tournament, which the level jackpot needs.
+    // Pictures of the tournament's bars, which the level jackpot needs.
     const ScopedSpriteSheet tournamentSheet_{"Slots/tournament/SlotsTournament.plist"};
     int playerCount_ = 0;
     Chips chips_ = 100;

@@ -153,7 +153,8 @@ std::vector<int> SlotsBaseStateManager::getDefaultSpinResult() const {
     const bool hasSaved = !tournament && !SlotsUserHabit::isFirstVisit(roomName_);
     if (!type || (type->showsInitialSymbolsOnce && hasSaved)) return {};
     std::vector<int> symbols = type->initialSymbols;
-    symbols.resize(cellCount(), machineConfig->spinItemCount);  // larger grids: random symbols in the rest
+    // The remaining cells of larger grids get an unknown symbol, which is then replaced by a random one.
+    symbols.resize(cellCount(), machineConfig->spinItemCount);
     replaceUnknownSymbols(symbols, *machineConfig);
     return symbols;
 }

@@ -79,7 +79,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     bool hasStrips() const { return static_cast<int>(stickyElementList.size()) >= columnCount(); }
     // Whether the strips have random start offsets. True after the first result.
     bool hasDisplayOffsets() const { return !displayOffsets_.empty(); }
-    // Returns the symbols for the first visit.
+    // Returns the symbols that the reels show at the first visit.
     virtual std::vector<int> getDefaultSpinResult() const;
     virtual void setSpinResult(std::vector<int> result, std::size_t showElementCount);
     int getItemZOrder(int itemNum) const;
@@ -131,7 +131,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     virtual int spinLines() const { return betSelection.lines(); }
     virtual int creditsPerSpin() const { return betSelection.lines(); }
     Chips getTotalBet() const;
-    // Sets the player's choice in the bottom bar. It changes the total bet.
+    // Switches high-roller bets on or off, as the player has chosen in the bottom bar.
     void setHighRoller(bool isOn) { isHighRoller_ = isOn; }
     bool isHighRoller() const { return isHighRoller_; }
     // Returns 1 unless high-roller bets are switched on and unlocked.
@@ -165,8 +165,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     // Stores the data of the machine type's own feature from a result. `mode` is empty if the result has
     // none.
     virtual void applyFeature(std::optional<int> /*mode*/, const std::vector<int>& /*strips*/) {}
-    // Does the same with the data that the server sends on entering the room. Most types receive the same
-    // data.
+    // Stores the feature data that the server sends when the player enters the room. For most types it is the
+    // same data as in a result.
     virtual void restoreFeature(int mode, const std::vector<int>& strips) { applyFeature(mode, strips); }
 
     int columnCount() const { return machineConfig->tableColumnCount; }

@@ -11,7 +11,7 @@ namespace slots {
 // A player's settings at a machine, saved between visits and separately for each edition. The high-roller
 // setting is saved for each player, the others for the device.
 struct SlotsUserHabit {
-    Chips bet = 0;  // without the ratio
+    Chips bet = 0;  // before the bet ratio of the player's level is applied
     std::int64_t lines = 0;
     std::vector<int> symbols;  // on the reels
     bool isHighRoller = false;

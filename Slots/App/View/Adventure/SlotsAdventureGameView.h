@@ -83,9 +83,9 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
 
     Weak<Node> fireEffect_;      // red dragon's animation, which is no step of the flow
     int freezeColumnCount_ = 0;  // reels frozen by the blue dragon so far
-    Ref<Sprite> topBeam_;        // null without a roof
-    Ref<Panel> bgShadow_;        // until the entry animation has ended
-    Ref<Node> topShadow_;        // below an empty top bar
+    Ref<Sprite> topBeam_;        // on the table's frame; null if the machine has no picture for it
+    Ref<Panel> bgShadow_;        // exists until the entry animation has ended
+    Ref<Node> topShadow_;        // darkens the upper edge of the screen if the top bar is empty
 };
 
 }  // namespace slots

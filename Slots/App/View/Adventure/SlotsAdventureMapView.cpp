@@ -244,7 +244,7 @@ void SlotsAdventureMapView::startFireworks() {
     rocket->setPosition(
         -screen.width / 2 + 200 + static_cast<float>(random.whole(1, static_cast<int>(screen.width) - 400)),
         screen.height / 2 - 50 - static_cast<float>(random.whole(1, 100)));
-    // Added at its final position, as particles appear along the way that the emitter moves.
+    // Adds the rocket after placing it, because a moved emitter leaves particles along its way.
     holder->add(rocket);
     holder->run(act::sequence({act::delay(3), act::removeSelf()}));
     map_->run(

@@ -14,8 +14,8 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsJuicyBurgerGameView>("SlotsJuicyBurgerGameView");
 
-constexpr float EDGE_OFFSET = 110;    // of the screen, from the centre of the picture
-constexpr float TABLES_OVERLAP = 90;  // between the next table and the frame of the last one
+constexpr float EDGE_OFFSET = 110;    // from the background's centre to the edge of the screen
+constexpr float TABLES_OVERLAP = 90;  // of the next table with the frame of the last one
 
 }  // namespace
 

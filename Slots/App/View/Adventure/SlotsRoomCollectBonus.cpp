@@ -23,7 +23,7 @@ constexpr float STONE_HEIGHT = 142;
 constexpr float BET_TIP_Y = 112;  // at DESIGN_WIDTH; grows on wider screens
 constexpr float DESIGN_WIDTH = 1136;
 constexpr float RIGHT_MARGIN = 102;
-constexpr float HAT_HEIGHT = 268;  // above the stone: tips appear over the hat, beside the reels
+constexpr float HAT_HEIGHT = 268;  // from the stone to the top of the boy's hat, where tips appear
 constexpr float HALF_TIP_WIDTH = 73;
 constexpr int TIP_ACTION = 1000;  // tag of the action that alternates the tips
 

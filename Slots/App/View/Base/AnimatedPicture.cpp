@@ -11,7 +11,7 @@ constexpr int TRACKS = 8;
 // On narrower screens, the reels leave no room for a large figure.
 constexpr float TABLET_WIDTH = 1040;
 constexpr float MIN_FIGURE_SCALE = 0.4F;
-constexpr float MARGIN = 10;  // for a raised arm of the figure
+constexpr float MARGIN = 10;  // between the figure and the screen's edge, for a raised arm
 constexpr float REEL_FRAME_WIDTH = 34;
 constexpr float BOTTOM_BAR_HEIGHT = 85;
 constexpr float MIN_BACKGROUND_WIDTH = 1400;  // pictures of this width fill the screen

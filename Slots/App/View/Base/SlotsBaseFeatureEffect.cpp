@@ -10,7 +10,7 @@
 
 namespace slots {
 namespace {
-// For machines that change only their pictures for free spins.
+// Effect for machines that only change their pictures during free spins.
 const bool registered = FeatureEffects::all().add<SlotsBaseFeatureEffect>("SlotsBaseFeatureEffect");
 }  // namespace
 

@@ -42,7 +42,7 @@ constexpr const char* COMMON_SHEET = "Slots/SlotsCommon/SlotsCommon.plist";
 constexpr const char* TOURNAMENT_SHEET = "Slots/tournament/SlotsTournament.plist";
 constexpr float FRAME_WIDTH = 38;
 constexpr float MIN_SEAT_WIDTH = 52;
-constexpr float MIN_FIGURE_WIDTH = 100;  // opposite the seats, if these form one column
+constexpr float MIN_FIGURE_WIDTH = 100;  // for the background's figure, if all seats are on the other side
 constexpr Point TABLE_FRAME{2, 35};      // from the screen centre
 constexpr Point TABLE_SEPARATOR{0, 40};  // from the screen centre
 constexpr float TICKER_OFFSET_Y = 185;
@@ -205,7 +205,7 @@ Ref<SlotsRoomJackpotSprite> SlotsBaseGameView::createJackpotNode() {
 
 void SlotsBaseGameView::showTournamentBackground(const std::string& picture) {
     bg->setVisible(false);
-    bg->setSkeletonSuffix("_arena");  // no figure: the players' panel takes its place
+    bg->setSkeletonSuffix("_arena");  // without the figure, as the players' panel takes its place
     tournamentBackground = add(create<AnimatedPicture>(picture), SlotsWidgetZIndex::Background);
     tournamentBackground->setPosition(screenSize().center());
 }
@@ -283,7 +283,7 @@ void SlotsBaseGameView::addShowOnlineUserFlow() {
 }
 
 void SlotsBaseGameView::requestOnlinePlayersList() {
-    constexpr int EXTRA_PLAYERS = 2;  // the list includes the player
+    constexpr int EXTRA_PLAYERS = 2;  // requested in addition, as the list includes the player
     run(act::forever(act::sequence({act::call([] {
                                         SlotsCommand().requestOnlineUserList(SLOTS_ONLINE_USERS_SHOW_COUNT +
                                                                              EXTRA_PLAYERS);

@@ -156,13 +156,13 @@ class SlotsBaseGameView : public BaseGameView {
     // ---- list of online players, which no room shows by default ----
     void loadOnlinePanel();
     void addShowOnlineUserFlow();
-    // Requests the list now and every minute while the screen exists.
+    // Requests the list of online players now, and every minute while the screen exists.
     void requestOnlinePlayersList();
 
     SlotsWorkflow workflow;
     std::unique_ptr<SlotsControl> control;
 
-    // Created once while the screen is built; pages and effects move them.
+    // Parts of the machine screen. They are created once; pages and effects move them.
     Ref<AnimatedPicture> bg;
     Ref<AnimatedPicture> tournamentBackground;  // only in tournaments; replaces bg
     Ref<Panel> tableLayer;                      // holds table pictures, reels and the games inside the table

@@ -45,7 +45,7 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
 // Queues a pending bonus game and pending free spins. Only one bonus game at a time: the server keeps another
 // one for the next visit.
 void SlotsBaseGameView::addPendingFeatures() {
-    // The series has ended, and its end page follows.
+    // All free spins were played in an earlier visit, but their end page is still to be shown.
     if (state().hasUnpaidFreeSpins()) startFreeSpinSeries();
     if (!state().hasBonusGame() && !state().hasNewFreeSpins()) return;
     addRefreshButtonFlow();
@@ -57,7 +57,9 @@ void SlotsBaseGameView::addPendingFeatures() {
 
 void SlotsBaseGameView::addEnterRoomAnimationFlow() {
     if (state().freeSpinCount() > 0 || isFreeSpin()) {
-        moveInPlayerView();  // the free-spin pages replace the entry animation
+        // The player returns to pending free spins. Their start page opens at once, without the machine's
+        // entry animation.
+        moveInPlayerView();
         jackpotWinnerWidget->setVisible(true);
     } else if (isTournament()) {
         moveTable(config().tableMovePos);

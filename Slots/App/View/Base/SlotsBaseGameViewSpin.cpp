@@ -101,7 +101,7 @@ void SlotsBaseGameView::addAutoSpinFlow() {
     if (isFreeSpin() && state().freeSpinCount() > 0) {
         double delay = SLOTS_FREE_SPIN_TEST ? 100 : 2;
         if (isShowWinEffect) delay = 1;
-        if (!isJoinRoomSucceed_) delay = 100;  // entering the room shortens this delay
+        if (!isJoinRoomSucceed_) delay = 100;  // waits until the room is joined, which shortens the delay
         workflow.addFlow(create<SlotsFlowDelaySpinItem>(StepOptions{.name = SlotsStep::FreeSpin,
                                                                     .sort = SlotsWorkflowSort::FreeSpin,
                                                                     .delay = delay,

@@ -37,7 +37,8 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
 void SlotsFarmFreeSpinStartWidget::onFreeSpinStart() {
     if (std::exchange(isLeave_, true)) return;
     const SlotsFreeSpinPage& row = config().room.startPage;
-    if (row.pops && !flowItem.expired()) delegate.freeSpinStart();  // visible through the fading page
+    // Starts the free spins at once, because the reels are visible through the fading page.
+    if (row.pops && !flowItem.expired()) delegate.freeSpinStart();
     SlotsFreeSpinPageParts::closePage(*imgBg, row, [this] { closeWidget(); });
 }
 

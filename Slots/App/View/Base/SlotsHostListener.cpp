@@ -55,7 +55,7 @@ void SlotsHostListener::handleRefusedSpin(const host::GameServiceErrorOrSuccessR
     edition().logRefusedSpin();
 }
 
-// Shows a winner of the room's own jackpot there, and other winners in the ticker.
+// Shows winners of the room's own jackpot at the jackpot's figure, and other winners in the ticker.
 void SlotsHostListener::receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& winner) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);
     if (delegate_.jackpotNode && machine && machine->machineName == state().roomName()) {

@@ -18,7 +18,7 @@ class SlotsLineContainer : public Node {
     explicit SlotsLineContainer(SlotsBaseGameView& gameView);
     void init() override;
 
-    // Called by the game view.
+    // Updates lines and sparks. The game view calls it in every tick.
     void tick(double dt);
 
     void showLine();
@@ -36,7 +36,7 @@ class SlotsLineContainer : public Node {
 
     void draw(Canvas& canvas) override;
 
-    Point basePosition;  // lower-left corner of the lines' table
+    Point basePosition;  // lower-left corner of the reels; origin for the points of the lines
 
   protected:
     struct DrawnLine {

@@ -23,7 +23,7 @@ enum Layer { TABLE = 1, MASK = 10, WILD = 19, MESSAGE, HINT };
 
 // Share of the screen's width, with which the bottom bar grows.
 constexpr float SPIN_BUTTON_HEIGHT_RATIO = 112.0F / 1136;
-constexpr float PANEL_OFFSET_Y = 163;  // of the panel's centre
+constexpr float PANEL_OFFSET_Y = 163;  // from the spin button up to the panel's centre
 constexpr float PANEL_RIGHT_MARGIN = 82;
 constexpr float WILD_OFFSET_Y = 62;
 constexpr Point GIRL_FROM_TABLE{-330, -200};  // on the first reel, where no wild may be placed

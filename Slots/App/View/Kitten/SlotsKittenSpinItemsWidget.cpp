@@ -38,7 +38,8 @@ bool SlotsKittenSpinItemsWidget::paysBonus(int column) const {
 }
 
 void SlotsKittenSpinItemsWidget::updateFriendRow(int column) {
-    constexpr int LONG_ENOUGH = 4;  // an interruption from this column on stops no friend
+    // Three friends in a row win. If the row ends at this column or later, its friends stay animated.
+    constexpr int LONG_ENOUGH = 4;
     if (isKittenTall(top(column).itemId)) {
         if (!paysBonus(column)) top(column).elementAnimation();
         return;

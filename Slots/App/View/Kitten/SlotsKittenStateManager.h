@@ -15,7 +15,7 @@ class SlotsKittenStateManager : public SlotsBaseStateManager {
 
     // Returns the award for the row of tall symbols that begins in the first column.
     SlotsKittenAwardType checkAwardType() const;
-    // Whether the multiplier applies, because the first four columns have tall symbols.
+    // Whether the multiplier in the fifth column applies: each of the first four columns has a tall symbol.
     bool isItemCritical() const;
     // Whether the fifth column shows the multiplier.
     bool isNeedShowCritical() const;

@@ -9,7 +9,7 @@ class SlotsPandaStateManager;
 class SlotsPandaTipBar;
 
 // Machine screen on which five letters, one per reel, form a word. It wins free spins in which the symbols
-// below the letters are wild.
+// that carried the letters are wild.
 class SlotsPandaGameView : public SlotsBaseGameView {
   public:
     void spinCompleted(bool isTimeout = false) override;

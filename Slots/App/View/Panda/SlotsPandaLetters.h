@@ -29,7 +29,7 @@ inline constexpr SymbolWithLetter SYMBOLS_WITH_LETTER[] = {{45, 4, 1}, {213, 2, 
 std::optional<Cell> cellOf(const std::vector<int>& letters, int column, int rows);
 // Whether every column up to this one has its letter, so that the word may still be completed.
 bool canCompleteWord(const std::vector<int>& letters, int column);
-// Returns the symbols below the letters in ascending order, without duplicates.
+// Returns the symbols that carry the letters, in ascending order and without duplicates.
 std::vector<int> symbolsUnder(const std::vector<int>& letters, const std::vector<int>& result);
 
 }  // namespace SlotsPandaLetters

@@ -4,12 +4,12 @@
 
 namespace slots {
 
-// State of the machines on which five letters win free spins, in which the symbols below the letters are
-// wild.
+// State of the machines on which five letters win free spins, in which the symbols that carried the letters
+// are wild.
 class SlotsPandaStateManager : public SlotsBaseStateManager {
   public:
-    // Adds the symbols below the latest word to wildSymbols. For a series that continues after re-entry, adds
-    // those sent by the server.
+    // Adds the symbols in the cells of the last result's letters to wildSymbols. If the player has re-entered
+    // the machine during free spins, adds the wild symbols that the server sent instead.
     void collectWildSymbols();
 
     std::vector<int> featureStrips;         // cell of each column's letter, from 0; negative for none

@@ -17,7 +17,7 @@ class BottomBar : public Node {
 
     void init() override;
 
-    // Called by the control.
+    // Updates the bar. The control calls it in every tick.
     virtual void tick(double /*dt*/) {}
 
     // Starts a spin if the player can pay for it.

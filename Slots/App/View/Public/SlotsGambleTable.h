@@ -31,7 +31,8 @@ class SlotsGambleTable {
     bool isGettingCard = false;       // from a guess until its response, the game can't be left
 
   private:
-    // Pauses or resumes what rests during the game.
+    // Hides the lines and layers over the reels and disables the bottom bar during the double-up game, or
+    // restores them.
     void setReelsActive(bool isInPlay);
 
     SlotsBaseGameView& delegate_;

@@ -211,7 +211,7 @@ void SlotsLevelUpWidget::collectInGame() {
     auto* view = gameView();
     if (!view) return;
     if (const auto* machine = edition().machineUnlockedByLevel()) {
-        // Created now, while this page's pictures are loaded.
+        // Creates the next page now, while the pictures that it shares with this page are loaded.
         const auto notice = create<SlotsUnlockInGameWidget>(*machine);
         view->workflow
             .addPushFlow({.name = "NewMachine", .sort = SlotsWorkflowSort::LevelUp + 1},

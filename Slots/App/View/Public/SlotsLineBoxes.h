@@ -14,7 +14,7 @@ class SlotsLineBoxes : public Node {
   public:
     void init() override;
 
-    // Called by the game view.
+    // Moves the boxes in or out. The game view calls it in every tick.
     void moveLineBox(double dt);
     void setNumber(int lines);
     void slide(bool isIn) { isShown_ = isIn; }

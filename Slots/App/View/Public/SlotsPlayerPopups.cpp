@@ -50,8 +50,8 @@ void SlotsPlayerPopups::queueBankruptCheck(double delay) {
                                           if (state().freeSpins() || delegate_.isTournament()) return;
                                           if (delegate_.isBehindPage())
                                               return queueBankruptCheck(RETRY_SECONDS);
-                                          // Pauses the queue for a moment, so that the steps added here run
-                                          // before later ones.
+                                          // Blocks the queue during this step, so that the bonus steps that
+                                          // it adds run before the steps queued behind it.
                                           const auto step = delegate_.workflow.getFlowByName(STEP);
                                           step->pauseFlow = step->isMomentary = true;
                                           showHurrahBonus();
@@ -112,7 +112,7 @@ void SlotsPlayerPopups::removeBlockingStep(const char* name) {
 void SlotsPlayerPopups::showTimeOutTip() {
     if (!std::exchange(hasSendLog_, true)) host::ScriptProxy::autoSendLog();
     constexpr const char* NAME = "timeOutTip";
-    if (delegate_.childByName(NAME)) return;  // auto spin may lose several spins in a row
+    if (delegate_.childByName(NAME)) return;  // already open: several spins may time out in a row
     const auto tip = create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"});
     tip->setName(NAME);
     delegate_.openPage(tip, SlotsWidgetZIndex::AboveAll);

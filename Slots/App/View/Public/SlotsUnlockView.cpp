@@ -96,7 +96,7 @@ void SlotsUnlockView::onUnlockClick() {
     }
 }
 
-// Closes the dialog. The lobby handles the rest.
+// Closes the dialog when its machine has been unlocked. The lobby updates the machine's tile.
 void SlotsUnlockView::onUnlockComplete(Id machineId) {
     if (machineId == machineId_) remove();
 }

@@ -19,7 +19,7 @@ class TopBar : public Node {
     // Leaves the machine for the hall. Called by the bar's exit button.
     virtual void onBack();
 
-    // Called by the control.
+    // Updates the bar. The control calls it in every tick.
     virtual void tick(double dt);
 
     virtual void updatePlayerLevel() {}
@@ -32,7 +32,7 @@ class TopBar : public Node {
     virtual void closePayTableView() {}
     virtual void setMyHeadIcon(const std::string& /*url*/) {}
 
-    // Whether the machine's own background fills the upper edge.
+    // Whether the bar has no background of its own, so that the machine's background is visible behind it.
     virtual bool isEmpty() const { return false; }
 
     virtual std::optional<Point> getChipsLabelPosition() const { return {}; }

@@ -5,7 +5,7 @@
 namespace slots {
 namespace {
 
-constexpr double ENTRANCE_SECONDS = 0.5;  // of the delay and of the entrance itself
+constexpr double ENTRANCE_SECONDS = 0.5;  // duration of the delay, and of the animation after it
 
 }  // namespace
 

@@ -48,7 +48,8 @@ class SlotsZeusGameView : public SlotsCourtGameView {
   public:
     void changeFreeSpinBg(bool isFreeSpin) override {
         SlotsCourtGameView::changeFreeSpinBg(isFreeSpin);
-        if (isFreeSpin) setFreeSpinScenery(true);  // also for players who return, without the page
+        // Players who return to pending free spins see no start page, which would change the scenery.
+        if (isFreeSpin) setFreeSpinScenery(true);
     }
 
   protected:

@@ -16,7 +16,7 @@ inline constexpr std::size_t MAX_TOURNAMENT_MACHINE_NAME_BYTES = 13;
 // in bytes.
 Ref<Node> showTournamentMachine(Node& background, const SlotsMachineInfo& machine, std::size_t longestName);
 
-// Adds a translated layout in the middle of the screen.
+// Adds a layout file in the middle of the screen, with its texts in the player's language.
 Ref<Node> addTournamentLayout(Node& popup, const std::string& name);
 
 // Base class of the pop-ups that end a player's tournament: layout, machine and rows of results.

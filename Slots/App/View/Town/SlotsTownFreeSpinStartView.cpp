@@ -94,7 +94,7 @@ void SlotsTownFreeSpinStartView::foodSelected(int dish) {
     desk_->setVisible(false);  // the cook covers it completely
     cook_ = displayAnimation(EATING_ANIMATIONS + dish, *background_);
     const bool isShown = host::SlotsScriptEffect::hasScript(machineResource(SCRIPT));
-    // Also continues if the script never ends.
+    // The time limit lets the page continue even if the script never ends.
     after(isShown ? MAX_ANIMATION_SECONDS : 0, [this] { finishChoice(); });
 }
 

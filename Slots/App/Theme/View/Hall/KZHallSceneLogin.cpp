@@ -66,7 +66,7 @@ void KZHallScene::prepareLogin() {
         return host::GameSetting::requestServerConfig();
     canLogIn_ = !host::GameSetting::needForceUpdate();
     if (!hostClient()->getIsLogin()) return;
-    // If the player is logged in already, no message will announce them.
+    // The player is logged in already, so no log-in event will follow.
     if (!createForLaunch_) return host::UserCommand::getUserLevel();
     hallLoginSucceeded();
     receivePlayer();

@@ -11,8 +11,8 @@ class SlotsThemeAdviewLoadWidget : public Node {
     void init() override;
 };
 
-// The page after it: a picture that appears after a moment and stays until it is closed. The reward itself
-// comes from the offer wall.
+// Tells players who come from an offer wall that their reward is confirmed: a picture that appears after a
+// moment and stays until it is closed. The reward itself comes from the offer wall.
 class SlotsThemeAdviewRewardWidget : public Node {
   public:
     void init() override;

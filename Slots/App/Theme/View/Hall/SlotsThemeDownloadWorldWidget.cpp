@@ -13,7 +13,7 @@ class SlotsThemeDownloadWorldWidget : public SlotsThemeDownloadPage {
   public:
     void init() override {
         setSize(screenSize());
-        setChangesPage(true);  // appears under the finger that has chosen the world
+        setChangesPage(true);  // ignores the second tap of a double tap on a world
         addDimOverlay(*this, 200);
         const auto panel = add(create<Sprite>("SlotsTheme/Common/slotTheme_common_small_bg.png"));
         panel->setPosition(size().center());

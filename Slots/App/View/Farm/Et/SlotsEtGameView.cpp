@@ -45,7 +45,7 @@ Ref<PlayerPanel> SlotsEtGameView::createPlayerPanel() {
 }
 
 void SlotsEtGameView::showGambleGame() {
-    control->closePayTableView();  // the rules lie below the table
+    control->closePayTableView();  // the double-up game would cover the pay table
     spinItemsView->setVisible(false);
     SlotsEasyBonusGameView::showGambleGame();
 }

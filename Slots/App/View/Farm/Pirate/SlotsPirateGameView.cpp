@@ -7,7 +7,7 @@ namespace {
 const bool registered = GameViews::all().add<SlotsPirateGameView>("SlotsPirateGameView");
 }
 
-// Also stops the animations of the scatters that have won the free spins when these begin.
+// Changes the background. When free spins begin, also stops the animations of the scatters that won them.
 void SlotsPirateGameView::changeFreeSpinBg(bool isFreeSpin) {
     if (isFreeSpin) spinItemsView->stopAllAnimations();
     SlotsEasyBonusGameView::changeFreeSpinBg(isFreeSpin);
