@@ -42,7 +42,7 @@ class SceneUpdater {
   public:
     enum Pass : std::size_t { Actions, Animation, Updates, Timing };
 
-    // Returns whether all pictures are loaded that a page shows when it opens, and requests the others.
+    // Returns whether a page may open because its pictures are loaded.
     using PreloadCheck = std::function<bool(Node& page)>;
     // Without a check, pages open at once.
     explicit SceneUpdater(PreloadCheck preloadCheck = {});
