@@ -130,6 +130,7 @@ std::vector<const AnimationTracks::Entry*> AnimationTracks::entriesByPriority() 
         return a->entry->ended && a->finishOrder < b->finishOrder;
     });
     std::vector<const Entry*> entries;
+    entries.reserve(applied.size());
     for (const Track* track : applied) entries.push_back(track->entry.get());
     return entries;
 }
