@@ -70,8 +70,9 @@ TEST_F(PlayTest, ASpinIsPlayedAndPaid) {
 TEST_F(PlayTest, MachineRecoversFromEveryServerFault) {
     for (const std::string fault : {"late spin 3", "lost spin", "refused spin", "repeated spin"}) {
         const bool isTold = fault == "refused spin";
-        const auto states = play("casinofarm", "wait 8\nfault " + fault + "\ntap @spin\nwait 60\n" +
-                                                   (isTold ? "tap @tipOk\nwait 1\n" : "") + "state");
+        const auto states =
+            play("casinofarm", "wait 8\nforce none\nfault " + fault + "\ntap @spin\nwait 60\n" +
+                                   (isTold ? "tap @tipOk\nwait 1\n" : "") + "state");
         EXPECT_TRUE(states[0]["canPlay"]) << fault;
         EXPECT_THAT(states[0]["touchable"], testing::IsSupersetOf({"betUp", "linesUp", "maxBet"})) << fault;
         EXPECT_EQ(states[0]["shownChips"], states[0]["chips"]) << fault;
@@ -129,8 +130,10 @@ TEST_F(PlayTest, ChosenFreeSpinsStartAfterTheServerResponse) {
             app::play(game, "wait 12\nforce freespin\ntap @spin");
             const auto isOffered = [&] { return findTappableByName(game, choice) != nullptr; };
             EXPECT_TRUE(playUntil(game, 60, isOffered)) << room;
-            return app::play(game, "wait 1\nforce none\nfault " + fault + " betfreegame\ntap @" + choice +
-                                       "\nwait 13\nstate")[0];
+            app::play(game, "wait 1\nfault " + fault + " betfreegame");
+            app::play(game, "tap @" + choice);
+            app::play(game, 13, {"none"});
+            return Json(stateReport(game));
         };
         const Json chosen = choose("lost");  // sent again after the lost response
         EXPECT_GT(chosen["freeSpins"], 0) << room;
@@ -277,11 +280,10 @@ TEST_F(PlayTest, DoubleUpGameClosesThePayTable) {
 TEST_F(PlayTest, AutoSpinContinuesBehindAnOpenPage) {
     for (const std::string page : {"tap @buyChips", "fault refused spin"}) {
         Game game(headlessOptions("casinofarm"), true);
-        const auto never = [] { return false; };
         app::play(game, "wait 8\nforce none\nhold @spin 2");
-        playUntil(game, 5, {"none"}, never);
+        app::play(game, 5, {"none"});
         app::play(game, page);
-        playUntil(game, 21, {"none"}, never);
+        app::play(game, 21, {"none"});
         const auto before = stateReport(game)["chips"];
         const auto isPaid = [&] { return stateReport(game)["chips"] != before; };
         EXPECT_TRUE(playUntil(game, 30, {"none"}, isPaid)) << page;
@@ -292,7 +294,8 @@ TEST_F(PlayTest, NoSpinStartsWhileTheWindowIsHidden) {
     for (const bool isFree : {false, true}) {
         Game game(headlessOptions("casinofarm"), true);
         app::play(game, "wait 8");
-        app::play(game, isFree ? "force freespin\ntap @spin\nwait 26\ntap @start\nwait 5" : "hold @spin 2");
+        if (isFree) app::play(game, "force freespin\ntap @spin\nwait 26");
+        app::play(game, isFree ? "force none\ntap @start\nwait 5" : "force none\nhold @spin 2");
         const auto played = [&] {
             const auto state = stateReport(game);
             return std::pair(state["chips"].get<int>(), state["freeSpins"].get<int>());
@@ -304,7 +307,7 @@ TEST_F(PlayTest, NoSpinStartsWhileTheWindowIsHidden) {
         game.play(60);
         EXPECT_EQ(played(), before) << isFree;
         engine::setWindowVisible(true);
-        EXPECT_TRUE(playUntil(game, 20, [&] { return played() != before; })) << isFree;
+        EXPECT_TRUE(playUntil(game, 20, {"none"}, [&] { return played() != before; })) << isFree;
     }
 }
 
@@ -457,7 +460,7 @@ TEST_F(PlayTest, ExceptionIsReportedAndTheGameContinues) {
     game.engine().director().after(0, [] { throw std::runtime_error("no such symbol"); });
     const auto states = app::play(game, "force win\ntap @spin\nwait 20\nstate");
     EXPECT_GT(states[0]["win"], 0);
-    expectedErrors = engine::Log::errorCount();  // the view reports it for each event that it handles
+    expectedErrors = 4;  // rules, message and trace
 
     std::ifstream file(player.path + "/errors.log");
     const std::string report{std::istreambuf_iterator<char>(file), {}};
@@ -476,7 +479,7 @@ TEST_F(PlayTest, AViewOfAnotherMachineTypeIsReported) {
     machine["Room"]["view"] = "SlotsPrinceGameView";
     std::ofstream(options.overlayFolder + path) << machine;
     app::play(options, "wait 8\ntap @spin\nwait 10");
-    expectedErrors = engine::Log::errorCount();  // the view reports it for each event that it handles
+    expectedErrors = 8;  // rules, message and trace: when the result arrives and when the reels stop
 
     std::ifstream file(player.path + "/errors.log");
     const std::string report{std::istreambuf_iterator<char>(file), {}};

@@ -56,4 +56,9 @@ bool playUntil(Game& game, double seconds, const std::vector<std::string>& outco
     });
 }
 
+// Plays for some seconds, with this outcome for every spin that begins meanwhile.
+inline void play(Game& game, double seconds, const std::vector<std::string>& outcome) {
+    playUntil(game, seconds, outcome, [] { return false; });
+}
+
 }  // namespace app
