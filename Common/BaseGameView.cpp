@@ -33,8 +33,8 @@ void BaseGameView::loadUI() {
     Ref<Node> fitted = mainWidget->childByName("VisiblePanel");
     if (!fitted) fitted = mainWidget;
     // Children keep their position relative to the centre.
-    const Point grown = screenSize().center() - fitted->size().center();
-    for (const auto& child : fitted->children()) child->setPosition(child->position() + grown);
+    const Point centerShift = screenSize().center() - fitted->size().center();
+    for (const auto& child : fitted->children()) child->setPosition(child->position() + centerShift);
     fitted->setSize(screenSize());
     fitted->setAnchor(0.5F, 0.5F);
     fitted->setPosition(screenSize().center());

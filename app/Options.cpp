@@ -60,8 +60,8 @@ const OptionTable<Options> OPTION_TABLE{
 
 // Returns the catalogue, which is loaded only once: reading all machine files takes a while.
 const server::Catalogue& catalogue() {
-    static const server::Catalogue only(gameFolders().assets);
-    return only;
+    static const server::Catalogue instance(gameFolders().assets);
+    return instance;
 }
 
 std::vector<std::string> findRooms(const std::function<bool(const server::Machine&)>& fits) {
@@ -72,14 +72,14 @@ std::vector<std::string> findRooms(const std::function<bool(const server::Machin
 }
 
 // Throws the error for an entry that exists but is invalid, or for a catalogue file that cannot be read.
-void throwFaultOf(const std::string& what) {
+void throwIfInvalid(const std::string& what) {
     for (const std::string& fault : catalogue().errors())
         if (fault.starts_with(what + ": ")) throw BadOption(fault);
 }
 }  // namespace
 
 std::string requireEdition(const std::string& name) {
-    throwFaultOf("worlds");
+    throwIfInvalid("worlds");
     return requireOneOf(name, catalogue().editions());
 }
 
@@ -95,8 +95,8 @@ std::vector<std::string> tournamentRooms() {
 std::string requireRoom(const std::string& name) {
     const auto rooms = openRooms();
     if (std::ranges::count(rooms, name) > 0) return name;
-    throwFaultOf(name);
-    throwFaultOf("catalogue");
+    throwIfInvalid(name);
+    throwIfInvalid("catalogue");
     return requireOneOf(name, rooms);
 }
 

@@ -41,11 +41,11 @@ class RandomPlayer {
         : game_(optionsFor(room, options), true),
           random_(options.seed),
           faults_(options.faults),
-          isLocked_(options.hasLocks),
-          race_(options.tournament ? room : ""),
+          hasLocks_(options.hasLocks),
+          tournamentMachine_(options.tournament ? room : ""),
           result_(result),
           targetRoom_(room) {
-        if (!race_.empty()) enterTournament();
+        if (!tournamentMachine_.empty()) enterTournament();
     }
 
     void play(int spins) {
@@ -110,19 +110,20 @@ class RandomPlayer {
         runGame(3);
         for (int i = 0; i < ATTEMPTS && !tap(poster); ++i) drag(middle, {middle.x + 300, middle.y});
         runGame(2);
-        if (race_ == "tournament") return enterSitAndGoRoom(1);
-        const std::string row = "race_" + race_;
+        if (tournamentMachine_ == "tournament") return enterSitAndGoRoom(1);
+        const std::string row = "race_" + tournamentMachine_;
         // Unlocks all machines again before each tap, as the lobby keeps updating the locks by the player's
         // level.
         const auto tapRow = [&] {
-            for (auto& machine : slots::gameData().machineList) machine.isUnlock |= !isLocked_;
+            for (auto& machine : slots::gameData().machineList) machine.isUnlock |= !hasLocks_;
             return tap(row);
         };
         for (int i = 0; i < ATTEMPTS && !tapRow(); ++i) drag(middle, {middle.x, middle.y + 150});
         // Waits for the download of the machine and for the next round.
         for (int i = 0; i < ATTEMPTS && !slots::playState(); ++i) {
             runGame(2);
-            const bool isReady = slots::gameData().checkSlotsSkinDownloadState(race_) == SkinState::Ready;
+            const bool isReady =
+                slots::gameData().checkSlotsSkinDownloadState(tournamentMachine_) == SkinState::Ready;
             if (!tap("tipOk") && !tap("begin") && isReady) tapRow();
         }
     }
@@ -206,7 +207,7 @@ class RandomPlayer {
         game_.engine().director().endScenes();  // the scenes belong to the application that start() replaces
         game_.application().start();
         lastPlayableAt_ = lastInRoomAt_ = now();
-        if (!race_.empty()) enterTournament();
+        if (!tournamentMachine_.empty()) enterTournament();
     }
 
     // Returns to the room some time after the random taps have left it.
@@ -224,9 +225,9 @@ class RandomPlayer {
     }
     Balances serverBalances() {
         const auto& server = game_.application().server();
-        const auto race = server.tournamentAccount();
-        if (!race) return {server.account().chips};
-        return {server.account().chips, race->credits, race->score};
+        const auto tournament = server.tournamentAccount();
+        if (!tournament) return {server.account().chips};
+        return {server.account().chips, tournament->credits, tournament->score};
     }
 
     void compareBalances() {
@@ -243,8 +244,8 @@ class RandomPlayer {
             if (!state->canPlay || state->spinning || isCounting || isPaid || isBehindPage)
                 quietSince = now();
             if (now() - quietSince < QUIET_SECONDS) continue;
-            const bool isRaceOver = state->credits && !game_.application().server().tournamentAccount();
-            if (isRaceOver || shown == serverBalances()) return;
+            const bool isTournamentOver = state->credits && !game_.application().server().tournamentAccount();
+            if (isTournamentOver || shown == serverBalances()) return;
             ++result_.mismatches;
             std::fprintf(stderr, "mismatch: %s\n", stateReport(game_).dump().c_str());
             for (const auto& number : serverBalances())
@@ -268,8 +269,8 @@ class RandomPlayer {
     Game game_;
     engine::Random random_;
     bool faults_;
-    bool isLocked_;     // false: the server opens every machine
-    std::string race_;  // machine of the tournament; "" = normal play
+    bool hasLocks_;                  // false: the server opens every machine
+    std::string tournamentMachine_;  // machine of the tournament; "" = normal play
     SoakResult& result_;
     std::string targetRoom_;  // "" = any machine
     int spins_ = 0;

@@ -27,9 +27,9 @@ bool writeThrough(const std::string& path, std::string_view text) {
 std::error_code writeFileSafely(const std::string& path, std::string_view text) {
     std::error_code error;
     fs::create_directories(fs::path(path).parent_path(), error);
-    const std::string fresh = path + ".new";
-    if (!writeThrough(fresh, text)) return std::make_error_code(std::errc::io_error);
-    fs::rename(fresh, path, error);
+    const std::string temporaryPath = path + ".new";
+    if (!writeThrough(temporaryPath, text)) return std::make_error_code(std::errc::io_error);
+    fs::rename(temporaryPath, path, error);
     return error;
 }
 

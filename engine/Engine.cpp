@@ -158,8 +158,8 @@ std::function<bool(Node&)> Engine::Parts::preloadCheck(const EngineOptions& opti
         using Waited = std::map<Weak<Node>, int, std::owner_less<>>;
         return [delayTicks = options.pageDelayTicks, waited = Waited()](Node& page) mutable {
             // Nodes that belong to a page that has just opened are not delayed again.
-            const Node* place = page.parent();
-            if (place && place->visibleSince() == SceneUpdater::current()->tick()) return true;
+            const Node* parent = page.parent();
+            if (parent && parent->visibleSince() == SceneUpdater::current()->tick()) return true;
             const Weak<Node> key = page.weak_from_this();
             return ++waited[key] > delayTicks && waited.erase(key) > 0;
         };

@@ -218,14 +218,14 @@ void GameServer::Impl::push(Reply& reply) {
 
 void GameServer::Impl::receive(const Command& command) {
     const CommandTraits* traits = findCommand(command.name);
-    const bool counts =
+    const bool isCacheable =
         traits && traits->effect == CommandTraits::Mutation && state.zones.contains(command.zone);
-    if (const Batch* known = counts ? responseCache_.find(command.request, state.account) : nullptr) {
+    if (const Batch* known = isCacheable ? responseCache_.find(command.request, state.account) : nullptr) {
         if (state.seat && state.seat->tournament) state.seat->tournament->statusDue = true;
         return connection.respond(command, *known, state.now);
     }
     Batch response = execute(command, traits);
-    if (counts) responseCache_.store(command.request, response);
+    if (isCacheable) responseCache_.store(command.request, response);
     connection.respond(command, std::move(response), state.now);
 }
 

@@ -106,11 +106,11 @@ Json ServerState::unlockedMachines() const {
     for (const Machine& machine : catalogue.machines()) {
         if (machine.status < 1 || machine.isTournamentRoom() || !canEnter(machine)) continue;
         auto found = progress.find(machine.id);
-        const MachineProgress here = found == progress.end() ? MachineProgress() : found->second;
+        const MachineProgress machineProgress = found == progress.end() ? MachineProgress() : found->second;
         machines.push_back({{"mi", machine.id},
-                            {"fn", here.series.left},
-                            {"jt", here.prize.kind},
-                            {"jp", here.prize.progress}});
+                            {"fn", machineProgress.series.left},
+                            {"jt", machineProgress.prize.kind},
+                            {"jp", machineProgress.prize.progress}});
     }
     return machines;
 }
@@ -137,8 +137,8 @@ void ServerState::refundDoubleUp() {
 
 void ServerState::leaveSeat(const Machine* next) {
     dropSeat();
-    for (auto& [machine, here] : progress)
-        if (!next || next->id != machine) account.credit(here.takeFinishedWin());
+    for (auto& [machine, machineProgress] : progress)
+        if (!next || next->id != machine) account.credit(machineProgress.takeFinishedWin());
 }
 
 void ServerState::dropSeat() {
@@ -170,7 +170,8 @@ void ServerState::restore(const Json& json) {
         const char* end = id.data() + id.size();
         if (std::from_chars(id.data(), end, number).ptr != end) continue;
         MachineProgress& machine = progress[number] = MachineProgress::fromJson(state);
-        if (const Machine* here = catalogue.find(number); here && here->isPlayable) machine.adaptTo(*here);
+        if (const Machine* known = catalogue.find(number); known && known->isPlayable)
+            machine.adaptTo(*known);
         account.credit(machine.takeFinishedWin());
     }
 }

@@ -248,7 +248,7 @@ void Audio::preload(const std::string& path) {
     if (mixer_->effects) mixer_->effects->request(path, mixer_->time);
 }
 
-void Audio::unloadFolder(const std::string& folder) {
+void Audio::evictFolder(const std::string& folder) {
     if (!mixer_->effects) return;
     mixer_->effects->forEachInFolder(folder, [this](const Effect& effect) {
         mixer_->forEachChannelOf(effect.chunk.get(), [this](int channel) { mixer_->fadeOut(channel); });

@@ -19,7 +19,7 @@ class Audio {
     // Decodes an effect in the background, so that it can be played at once. An effect that is played before
     // it is decoded starts a little later, or not at all if decoding takes too long.
     void preload(const std::string& path);
-    void unloadFolder(const std::string& folder);  // evicts the folder's effects once they are not playing
+    void evictFolder(const std::string& folder);  // evicts the folder's effects once they are not playing
     // Plays an effect. Calls for the same effect within a moment sound only once: five reels that stop
     // together must not be five times as loud.
     void play(const std::string& path, bool loop = false);

@@ -16,8 +16,8 @@ struct State {
 };
 
 State& state() {
-    static State only;
-    return only;
+    static State instance;
+    return instance;
 }
 
 }  // namespace

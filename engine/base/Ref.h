@@ -29,7 +29,7 @@ Weak<T> weak(T* self) {
 template <class T, class F>
 auto guarded(T* self, F f) {
     return [handle = weak(self), f = std::move(f)](auto&&... args) mutable {
-        if (auto node = handle.lock(); node && !node->gone()) {
+        if (auto node = handle.lock(); node && !node->wasRemoved()) {
             f(*node, std::forward<decltype(args)>(args)...);
         }
     };

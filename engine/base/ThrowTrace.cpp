@@ -55,9 +55,9 @@ extern "C" [[noreturn]] void traceThrow(void* thrown, void* type,
                                         void (*destroy)(void*)) __asm__("__cxa_throw");
 void traceThrow(void* thrown, void* type, void (*destroy)(void*)) {
     using Throw = void (*)(void*, void*, void (*)(void*));
-    static const auto runtime = reinterpret_cast<Throw>(dlsym(RTLD_NEXT, "__cxa_throw"));
+    static const auto originalThrow = reinterpret_cast<Throw>(dlsym(RTLD_NEXT, "__cxa_throw"));
     engine::lastTrace.count =
         backtrace(engine::lastTrace.frames.data(), static_cast<int>(engine::lastTrace.frames.size()));
-    runtime(thrown, type, destroy);
+    originalThrow(thrown, type, destroy);
     std::abort();  // never reached
 }

@@ -13,12 +13,12 @@ namespace {
 SpriteFrame toSpriteFrame(const Json& entry, const std::shared_ptr<Texture>& page) {
     const auto number = [&](const char* key, float fallback) { return jsonValue(entry, key, fallback); };
     const Size drawn{number("w", 0), number("h", 0)};
-    const float coarse = number("coarse", 1);  // soft pictures are stored at a lower resolution
+    const float downscale = number("coarse", 1);  // soft pictures are stored at a lower resolution
     const Size source{number("sourceW", drawn.width), number("sourceH", drawn.height)};
     const float left = number("offsetX", 0);
     const float bottom = source.height - number("offsetY", 0) - drawn.height;
     return {page,
-            {number("x", 0), number("y", 0), drawn.width / coarse, drawn.height / coarse},
+            {number("x", 0), number("y", 0), drawn.width / downscale, drawn.height / downscale},
             {source.width / PIXELS_PER_POINT, source.height / PIXELS_PER_POINT},
             {left / PIXELS_PER_POINT, bottom / PIXELS_PER_POINT, drawn.width / PIXELS_PER_POINT,
              drawn.height / PIXELS_PER_POINT}};

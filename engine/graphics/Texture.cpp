@@ -40,7 +40,7 @@ void Texture::startReading(WorkerThread& reader) {
     blocks_ = reader.submit([file = file_, header = header_] { return readTextureBlocks(file, header); });
 }
 
-bool Texture::isRead() const {
+bool Texture::isReadyToUpload() const {
     return hasResult(blocks_);
 }
 
@@ -54,7 +54,7 @@ void Texture::load(const std::shared_ptr<Device>& device) {
         device_ = device;
         const PixelSize whole = header_.levelSize(0);
         handle_ = device->createAlphaTexture(whole.width, whole.height, WHITE_ROWS);
-    } else if (isRead()) {
+    } else if (isReadyToUpload()) {
         upload(device);
     } else {
         blocks_ = {};  // cancels reading, as other textures may be queued before this one

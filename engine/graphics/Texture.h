@@ -43,8 +43,8 @@ class Texture {
 
     void startReading(WorkerThread& reader);
     bool isReading() const { return blocks_.valid(); }
-    bool isRead() const;
-    void upload(const std::shared_ptr<Device>& device);  // needs isRead()
+    bool isReadyToUpload() const;
+    void upload(const std::shared_ptr<Device>& device);  // needs isReadyToUpload()
     // Reads and uploads a texture that is drawn before it is loaded.
     void load(const std::shared_ptr<Device>& device);
     void unload();

@@ -44,7 +44,7 @@ void TextureCache::loadRequested(const std::shared_ptr<Device>& device) {
     std::size_t reading = 0;
     for (Texture* texture : requested) {
         const std::size_t bytes = texture->gpuBytes();
-        if (texture->isRead() && (uploaded == 0 || uploaded + bytes <= UPLOAD_BYTES)) {
+        if (texture->isReadyToUpload() && (uploaded == 0 || uploaded + bytes <= UPLOAD_BYTES)) {
             texture->upload(device);
             uploaded += bytes;
             continue;

@@ -67,15 +67,15 @@ struct ParticleEmitter::Simulation {
     double pendingSpawns = 0;  // particles to be spawned, with a fraction
     Transform lastTransform;   // of the emitter in the last tick
 
-    void spawn(const Transform& place);
+    void spawn(const Transform& transform);
     void move(Particle& particle, float dt) const;
 };
 
-void ParticleEmitter::Simulation::spawn(const Transform& place) {
+void ParticleEmitter::Simulation::spawn(const Transform& transform) {
     Random& random = Engine::get().random();
     const ParticleSettings& s = settings;
     Particle p;
-    p.spawnTransform = place;
+    p.spawnTransform = transform;
     p.life = sample(s.life, random);
     if (p.life <= 0) return;
     p.position = {sample(s.positionX, random), sample(s.positionY, random)};
@@ -147,7 +147,7 @@ void ParticleEmitter::animate(double dt) {
     for (Particle& particle : simulation.particles) simulation.move(particle, static_cast<float>(dt));
     std::erase_if(simulation.particles, [](const Particle& p) { return p.age >= p.life; });
 
-    const Transform place = worldTransform();
+    const Transform transform = worldTransform();
     if (simulation.active) {
         simulation.pendingSpawns += simulation.settings.rate * dt;
         const double whole = std::floor(simulation.pendingSpawns);
@@ -157,18 +157,18 @@ void ParticleEmitter::animate(double dt) {
             // Spreads new particles along the emitter's way since the last tick, so that a fast emitter
             // leaves an even trail.
             const float share = static_cast<float>(i + 1) / static_cast<float>(spawnCount);
-            Transform spawnTransform = place;
+            Transform spawnTransform = transform;
             spawnTransform.tx =
-                simulation.lastTransform.tx + (place.tx - simulation.lastTransform.tx) * share;
+                simulation.lastTransform.tx + (transform.tx - simulation.lastTransform.tx) * share;
             spawnTransform.ty =
-                simulation.lastTransform.ty + (place.ty - simulation.lastTransform.ty) * share;
+                simulation.lastTransform.ty + (transform.ty - simulation.lastTransform.ty) * share;
             simulation.spawn(spawnTransform);
         }
         simulation.elapsed += dt;
         if (simulation.settings.duration >= 0 && simulation.elapsed >= simulation.settings.duration)
             simulation.active = false;
     }
-    simulation.lastTransform = place;
+    simulation.lastTransform = transform;
 }
 
 void ParticleEmitter::draw(Canvas& canvas) {
@@ -185,9 +185,10 @@ void ParticleEmitter::draw(Canvas& canvas) {
         const float turn = -(p.startSpin + (p.endSpin - p.startSpin) * share) * RADIANS;
         const Point right = Point{std::cos(turn), std::sin(turn)} * half;
         const Point up = Point{-right.y, right.x} * shape;
-        const Transform& place = simulation.settings.follow ? here : p.spawnTransform;
-        const Point corners[4] = {place.apply(p.position - right - up), place.apply(p.position + right - up),
-                                  place.apply(p.position + right + up), place.apply(p.position - right + up)};
+        const Transform& transform = simulation.settings.follow ? here : p.spawnTransform;
+        const Point corners[4] = {
+            transform.apply(p.position - right - up), transform.apply(p.position + right - up),
+            transform.apply(p.position + right + up), transform.apply(p.position - right + up)};
         const Color color = ColorChannels::mix(p.startColor, p.endColor, share);
         const Color colors[4] = {color, color, color, color};
         canvas.drawQuad(*simulation.picture, corners, colors);

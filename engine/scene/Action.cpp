@@ -333,7 +333,7 @@ class OnOther : public Action {
     }
     double step(Node&, double dt) override {
         const auto target = target_.lock();
-        return target && !target->gone() ? action_->step(*target, dt) : dt;
+        return target && !target->wasRemoved() ? action_->step(*target, dt) : dt;
     }
 
   private:

@@ -131,7 +131,7 @@ void Node::setZ(int z) {
 // --- tree -------------------------------------------------------------------------------------------------
 
 void Node::addChild(Ref<Node> child) {
-    if (child->gone_) {
+    if (child->wasRemoved_) {
         Log::error("node \"" + child->name_ + "\" was removed for good and cannot be added again");
         return;
     }
@@ -170,7 +170,7 @@ Ref<Node> Node::detach() {
 }
 
 void Node::remove() {
-    if (gone_) return;
+    if (wasRemoved_) return;
     const Ref<Node> self = detach();
     cleanup();
 }
@@ -257,8 +257,8 @@ void Node::exit() {
 }
 
 void Node::cleanup() {
-    if (gone_) return;
-    gone_ = true;
+    if (wasRemoved_) return;
+    wasRemoved_ = true;
     const auto now = children_;
     for (const auto& child : now) child->cleanup();
     protectedCall([this] { onCleanup(); });
@@ -334,7 +334,7 @@ void Node::setAnimated(bool on) {
 }
 
 void Node::run(Ref<Action> action, int tag) {
-    if (gone_) return;
+    if (wasRemoved_) return;
     const SceneUpdater* updater = SceneUpdater::current();
     extras().actions.push_back({std::move(action), tag, updater ? updater->tick() : 0});
     joinPasses();
@@ -458,10 +458,10 @@ void Node::onKey(KeyHandler handler) {
 void Node::handleTouch(const Touch& touch) {
     if (!extras_) return;
     // Copies both handlers, as a handler may replace itself.
-    const TouchHandler heard = extras_->touch;
+    const TouchHandler touchHandler = extras_->touch;
     const std::function<void()> tap = extras_->tap;
-    if (heard) heard(*this, touch);
-    if (tap && touch.phase == TouchPhase::Ended && !gone_) tap();
+    if (touchHandler) touchHandler(*this, touch);
+    if (tap && touch.phase == TouchPhase::Ended && !wasRemoved_) tap();
 }
 
 void Node::addSubscription(Subscription subscription) {

@@ -108,8 +108,8 @@ class Node : public std::enable_shared_from_this<Node> {
     // scene. What it replaces stays visible and moving until then. Nodes that cover the screen and take
     // touches always wait.
     void setWaitsForPictures(bool waits) { waitsForPictures_ = waits; }
-    bool running() const { return running_; }  // whether it is on the running scene
-    bool gone() const { return gone_; }        // whether it was removed for good
+    bool running() const { return running_; }        // whether it is on the running scene
+    bool wasRemoved() const { return wasRemoved_; }  // whether it was removed for good
 
     // --- places on the screen -------------------------------------------------------------------------
     Point toWorld(Point local) const;
@@ -229,7 +229,7 @@ class Node : public std::enable_shared_from_this<Node> {
     bool waitsForPictures_ = false;
     bool isPending_ = false;  // waits for its pictures before it enters
     bool running_ = false;
-    bool gone_ = false;
+    bool wasRemoved_ = false;
     bool updates_ = false;
     bool animated_ = false;
     Point position_;

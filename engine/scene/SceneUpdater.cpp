@@ -10,16 +10,16 @@ SceneUpdater* running = nullptr;
 }
 
 void NodeList::add(Node& node) {
-    int& place = node.passIndex_[pass_];
-    if (place >= 0) return;
-    place = static_cast<int>(nodes_.size());
+    int& index = node.passIndex_[pass_];
+    if (index >= 0) return;
+    index = static_cast<int>(nodes_.size());
     nodes_.push_back(&node);
 }
 
 void NodeList::remove(Node& node) {
-    const int place = std::exchange(node.passIndex_[pass_], -1);
-    if (place < 0) return;
-    nodes_[static_cast<std::size_t>(place)] = nullptr;
+    const int index = std::exchange(node.passIndex_[pass_], -1);
+    if (index < 0) return;
+    nodes_[static_cast<std::size_t>(index)] = nullptr;
     ++removedCount_;
 }
 
@@ -75,14 +75,14 @@ void SceneUpdater::enterWhenLoaded(Ref<Node> page) {
 
 void SceneUpdater::enterLoadedPages() {
     for (const auto& page : std::exchange(pendingPages_, {})) {
-        const Node* place = page->parent();
-        const bool isExpected = place && place->running() && !page->running();
-        if (isExpected && !isPreloaded(*page)) {
+        const Node* parent = page->parent();
+        const bool canEnter = parent && parent->running() && !page->running();
+        if (canEnter && !isPreloaded(*page)) {
             pendingPages_.push_back(page);
             continue;
         }
         page->isPending_ = false;
-        if (isExpected) page->enter();
+        if (canEnter) page->enter();
     }
     std::erase_if(outgoing_, [](const RemovedNode& each) { return !each.successor->isPending_; });
 }
@@ -90,7 +90,7 @@ void SceneUpdater::enterLoadedPages() {
 void SceneUpdater::releaseRemoved() {
     while (!removed_.empty()) {  // freeing nodes may remove further nodes
         for (auto& each : std::exchange(removed_, {})) {
-            if (each.node->gone_) each.node->releaseCallbacks();
+            if (each.node->wasRemoved_) each.node->releaseCallbacks();
             each.successor = newestPending_;
             if (newestPending_ && !each.parent.expired()) outgoing_.push_back(std::move(each));
         }
@@ -101,13 +101,13 @@ void SceneUpdater::releaseRemoved() {
 void SceneUpdater::withOutgoing(const std::function<void()>& f) const {
     std::vector<std::pair<Ref<Node>, Ref<Node>>> shown;
     for (const RemovedNode& each : outgoing_) {
-        const auto place = each.parent.lock();
-        if (!place || each.node->parent_) continue;  // the node was added to another parent
-        place->insertSorted(each.node);
-        shown.emplace_back(place, each.node);
+        const auto parent = each.parent.lock();
+        if (!parent || each.node->parent_) continue;  // the node was added to another parent
+        parent->insertSorted(each.node);
+        shown.emplace_back(parent, each.node);
     }
     f();
-    for (const auto& [place, node] : shown) place->takeChild(*node);
+    for (const auto& [parent, node] : shown) parent->takeChild(*node);
 }
 
 }  // namespace engine

@@ -67,8 +67,8 @@ class SceneUpdater {
     NodeList& list(std::size_t pass) { return lists_[pass]; }
     // Keeps a removed node until the tick ends, as it may be running one of its callbacks. place: its parent,
     // if it was visible.
-    void keepUntilTickEnd(Ref<Node> node, Weak<Node> place) {
-        removed_.push_back({std::move(node), std::move(place), {}});
+    void keepUntilTickEnd(Ref<Node> node, Weak<Node> parent) {
+        removed_.push_back({std::move(node), std::move(parent), {}});
     }
     unsigned tick() const { return tick_; }
     double time() const { return time_; }  // seconds

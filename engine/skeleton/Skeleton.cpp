@@ -17,10 +17,10 @@ namespace {
 class Bounds {
   public:
     // Adds `part` of a picture of size `whole` whose centre is moved by `place`.
-    void add(const Transform& place, const Rect& part, Size whole) {
+    void add(const Transform& transform, const Rect& part, Size whole) {
         for (const float x : {part.x, part.x + part.width}) {
             for (const float y : {part.y, part.y + part.height}) {
-                const Point p = place.apply({x - whole.width / 2, y - whole.height / 2});
+                const Point p = transform.apply({x - whole.width / 2, y - whole.height / 2});
                 if (!std::exchange(hasAny_, true)) low_ = high_ = p;
                 low_ = {std::min(low_.x, p.x), std::min(low_.y, p.y)};
                 high_ = {std::max(high_.x, p.x), std::max(high_.y, p.y)};
@@ -79,7 +79,7 @@ struct Skeleton::State {
 };
 
 Skeleton::Skeleton(const std::string& path) : state_(std::make_unique<State>(path)) {
-    state_->tracks.callbacksDisabled = [this] { return gone(); };
+    state_->tracks.callbacksDisabled = [this] { return wasRemoved(); };
     setAnimated(true);
 }
 
@@ -223,8 +223,8 @@ void Skeleton::transformBones(const BoneFilter& bones, const Transform& map) {
     const auto& all = state_->data->bones;
     for (std::size_t i = 0; i < all.size(); ++i) {
         const int parent = all[i].parent;  // transforming a parent also transforms its children
-        const bool isTaken = parent >= 0 && bones(all[static_cast<std::size_t>(parent)].name);
-        if (bones(all[i].name) && !isTaken) state_->pose.transformBone(static_cast<int>(i), map);
+        const bool isParentTransformed = parent >= 0 && bones(all[static_cast<std::size_t>(parent)].name);
+        if (bones(all[i].name) && !isParentTransformed) state_->pose.transformBone(static_cast<int>(i), map);
     }
     state_->isPoseDirty = true;
 }
@@ -234,12 +234,12 @@ void Skeleton::draw(Canvas& canvas) {
     const auto tint = canvas.tint();
     const auto& slots = state_->currentPose().slots();
     for (std::size_t i = 0; i < slots.size(); ++i) {
-        const auto& [picture, paint, place] = slots[i];
+        const auto& [picture, paint, transform] = slots[i];
         if (!picture || paint.a <= 0) continue;
         const auto channel = [](float own, std::uint8_t node) {
             return static_cast<std::uint8_t>(std::clamp(own, 0.0F, 255.0F) * static_cast<float>(node) / 255);
         };
-        canvas.setTransform(world * place);
+        canvas.setTransform(world * transform);
         canvas.setTint(
             {channel(paint.r, tint.color.r), channel(paint.g, tint.color.g), channel(paint.b, tint.color.b)},
             tint.opacity * std::min(paint.a / 255, 1.0F));

@@ -15,7 +15,7 @@ namespace {
 
 using Paint = SkeletonData::FloatColor;
 using Picture = SkeletonData::Picture;
-using Pictures = std::map<std::string, Picture>;
+using PicturesByName = std::map<std::string, Picture>;
 
 float mix(float from, float to, float share) {
     return from + (to - from) * share;
@@ -89,7 +89,7 @@ SkeletonData::Timeline<Value> readTimeline(const Json& motion, const char* kind)
 // Reads a skeleton file. Unknown names are logged and skipped.
 class Reader {
   public:
-    Reader(SkeletonData& data, const Json& file, const Pictures& pictures, const std::string& path)
+    Reader(SkeletonData& data, const Json& file, const PicturesByName& pictures, const std::string& path)
         : data_(data), file_(file), pictures_(pictures), path_(path) {}
 
     void read() {
@@ -217,7 +217,7 @@ class Reader {
 
     SkeletonData& data_;
     const Json& file_;
-    const Pictures& pictures_;
+    const PicturesByName& pictures_;
     const std::string& path_;
 };
 

@@ -29,7 +29,7 @@ void SoundManager::preloadEffect(const std::string& path) {
 }
 
 void SoundManager::unloadEffects(const std::string& folder) {
-    audio().unloadFolder(folder);
+    audio().evictFolder(folder);
 }
 
 void SoundManager::playMusicEffect(const std::string& path, bool loop, bool) {

@@ -9,16 +9,16 @@ bool ResponseHandler::deliver(const std::string& response, const Json& table) {
     auto found = functions_.find(response);
     if (found == functions_.end()) return true;
     const Function function = found->second;  // a copy, because the function may unregister itself
-    bool isUsed = false;
+    bool isValid = false;
     engine::protectedCall([&] {
         try {
             function(response, table);
-            isUsed = true;
+            isValid = true;
         } catch (const InvalidResponse& error) {
             engine::Log::error("response " + response + " " + error.what());
         }
     });
-    return isUsed;
+    return isValid;
 }
 
 }  // namespace host

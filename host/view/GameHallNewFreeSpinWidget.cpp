@@ -70,10 +70,10 @@ void GameHallNewFreeSpinWidget::init() {
     listen<GameServiceErrorOrSuccessResponseMessage>(
         events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
             if (!isSpinning_ || result.command != SPIN || result.succeeded) return;
-            const bool isTurned = result.errorCode == static_cast<int>(server::ErrorCode::InvalidState);
+            const bool wasSpunToday = result.errorCode == static_cast<int>(server::ErrorCode::InvalidState);
             RXPromptView::show(
-                isTurned ? "The wheel is ready again tomorrow." : "Oops! Please try again later.",
-                isTurned ? RXPromptView::NOTE : RXPromptView::UNHAPPY);
+                wasSpunToday ? "The wheel is ready again tomorrow." : "Oops! Please try again later.",
+                wasSpunToday ? RXPromptView::NOTE : RXPromptView::UNHAPPY);
             close();
         });
 }

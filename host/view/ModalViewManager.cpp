@@ -33,7 +33,7 @@ class ModalCover : public Panel {
         if (!hasWidget()) remove();
     }
 
-    bool hasWidget() const { return widget_ && !widget_->gone() && widget_->parent() == this; }
+    bool hasWidget() const { return widget_ && !widget_->wasRemoved() && widget_->parent() == this; }
     const Ref<Node>& widget() const { return widget_; }
 
     // An empty cover blocks nothing, not even in the tick before its removal.
@@ -79,7 +79,7 @@ void ModalViewManager::showToast(const Ref<Node>& toast) {
 }
 
 void ModalViewManager::removeWidget(const Ref<Node>& widget) {
-    if (!widget || widget->gone() || !widget->parent()) return;
+    if (!widget || widget->wasRemoved() || !widget->parent()) return;
     Node* cover = widget->parent();
     if (dynamic_cast<ModalCover*>(cover)) cover->remove();
 }

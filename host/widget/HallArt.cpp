@@ -74,10 +74,10 @@ void onPress(Node& node, std::function<void()> f) {
     });
 }
 
-void setShaking(Node& picture, bool isWaiting) {
+void setShaking(Node& picture, bool isShaking) {
     picture.stopActions();
     picture.setRotation(0);
-    if (!isWaiting) return;
+    if (!isShaking) return;
     picture.run(
         act::forever(act::sequence({act::delay(1.5), act::rotateBy(0.08, 10), act::rotateBy(0.16, -20),
                                     act::rotateBy(0.16, 20), act::rotateBy(0.08, -10)})));

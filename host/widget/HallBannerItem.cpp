@@ -110,13 +110,13 @@ void HallBannerItem::setBuddyLine(Point first, Point last) {
 }
 
 void HallBannerItem::placeBuddies() {
-    constexpr float HEIGHT = 86, FROM_EDGE = 36, BESIDE_EACH_OTHER = 40;
+    constexpr float HEIGHT = 86, FROM_EDGE = 36, MAX_FACE_SPACING = 40;
     const auto& faces = buddies_->children();
     const auto [first, last] =
         buddyLine_.value_or(std::pair{Point{size().width - FROM_EDGE, HEIGHT}, Point{FROM_EDGE, HEIGHT}});
     const Point way = last - first;
-    const float between = std::max(1.0F, static_cast<float>(faces.size()) - 1);
-    const Point step = way * std::min(BESIDE_EACH_OTHER / way.length(), 1 / between);
+    const float gapCount = std::max(1.0F, static_cast<float>(faces.size()) - 1);
+    const Point step = way * std::min(MAX_FACE_SPACING / way.length(), 1 / gapCount);
     Point place = first;
     for (const auto& face : faces) {
         face->setPosition(place);

@@ -60,11 +60,11 @@ std::string HallBonusBar::hourlyState() const {
                                    : TimeUtility::getTimeStringFromSeconds(hourlyBonus_->secondsLeft());
 }
 
-void HallBonusBar::show(const std::string& name, const std::string& state, bool isWaiting) {
+void HallBonusBar::show(const std::string& name, const std::string& state, bool hasReward) {
     need<Label>(*layout_, name + "State")->setText(state);
-    if (isWaiting == readyRewards_.contains(name)) return;
-    setShaking(*need(*layout_, name + "Icon"), isWaiting);
-    if (isWaiting) {
+    if (hasReward == readyRewards_.contains(name)) return;
+    setShaking(*need(*layout_, name + "Icon"), hasReward);
+    if (hasReward) {
         readyRewards_.insert(name);
     } else {
         readyRewards_.erase(name);

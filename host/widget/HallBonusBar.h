@@ -17,7 +17,7 @@ class HallBonusBar : public engine::Node {
     void update(double dt) override;
 
   private:
-    void show(const std::string& name, const std::string& state, bool isWaiting);
+    void show(const std::string& name, const std::string& state, bool hasReward);
     std::string hourlyState() const;
 
     engine::Ref<engine::Node> layout_;

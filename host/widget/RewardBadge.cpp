@@ -23,10 +23,10 @@ void RewardBadge::onEnter() {
 
 void RewardBadge::update(double) {
     hourlyBonus_.update();
-    const bool isWaiting = hasUnclaimedReward();
-    if (isWaiting == icon_->visible()) return;
-    icon_->setVisible(isWaiting);
-    setShaking(*icon_, isWaiting);
+    const bool hasReward = hasUnclaimedReward();
+    if (hasReward == icon_->visible()) return;
+    icon_->setVisible(hasReward);
+    setShaking(*icon_, hasReward);
 }
 
 bool RewardBadge::hasUnclaimedReward() const {

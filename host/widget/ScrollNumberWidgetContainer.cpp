@@ -12,7 +12,7 @@ namespace {
 template <class L>
 std::function<void(const std::string&)> writerFor(const engine::Ref<L>& label) {
     return [handle = engine::Weak<L>(label)](const std::string& text) {
-        if (auto node = handle.lock(); node && !node->gone()) node->setText(text);
+        if (auto node = handle.lock(); node && !node->wasRemoved()) node->setText(text);
     };
 }
 

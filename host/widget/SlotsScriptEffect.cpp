@@ -95,7 +95,7 @@ bool SlotsScriptEffect::hasScript(const std::string& script) {
 void SlotsScriptEffect::playAnimationByType(const std::string& script, float x, float y, float width,
                                             float height, int type) {
     auto parent = parent_.lock();
-    if (!parent || parent->gone()) return;
+    if (!parent || parent->wasRemoved()) return;
     const auto animation = readAnimation(ScriptPath(script), std::max(type, 1));
     if (animation.timedEvents.empty() && !hasScript(script)) return;
 

@@ -34,11 +34,11 @@ std::int64_t dayNumber(double now) {
         std::floor((now + static_cast<double>(localTime(now).tm_gmtoff)) / SECONDS_PER_DAY));
 }
 
-double midnightBefore(std::int64_t day) {
-    const double there = static_cast<double>(day) * SECONDS_PER_DAY;
-    double midnight = there;
+double startOfDay(std::int64_t day) {
+    const double utcMidnight = static_cast<double>(day) * SECONDS_PER_DAY;
+    double midnight = utcMidnight;
     for (int i = 0; i < 2; ++i)  // the second pass corrects for daylight saving time
-        midnight = there - static_cast<double>(localTime(midnight).tm_gmtoff);
+        midnight = utcMidnight - static_cast<double>(localTime(midnight).tm_gmtoff);
     return midnight;
 }
 
@@ -62,13 +62,13 @@ bool RewardDay::isOver(const Timestamp& moment) const {
 void RewardDay::begin(const Timestamp& moment) {
     date_ = dayNumber(moment.wallClock);
     latestDate_ = std::max(latestDate_ + 1, date_);
-    endsAt_ = moment.now + midnightBefore(date_ + 1) - moment.wallClock;
+    endsAt_ = moment.now + startOfDay(date_ + 1) - moment.wallClock;
 }
 
 double RewardDay::nextAt(const Timestamp& moment) const {
     const double endTime = moment.wallClock + left(moment);
-    return std::min(midnightBefore(latestDate_ + 1),
-                    dayNumber(endTime) == date_ ? midnightBefore(date_ + 1) : endTime);
+    return std::min(startOfDay(latestDate_ + 1),
+                    dayNumber(endTime) == date_ ? startOfDay(date_ + 1) : endTime);
 }
 
 Json RewardDay::toJson() const {

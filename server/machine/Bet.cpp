@@ -16,7 +16,7 @@ bool contains(const std::vector<Chips>& options, Chips value) {
 
 bool isMultipleAllowed(const Bet& bet, const Machine& machine, int level) {
     if (bet.multiple == 1) return true;
-    if (bet.theme) return machine.themeWorlds && bet.multiple == machine.themeWorlds->multiple(level);
+    if (bet.isThemed) return machine.themeWorlds && bet.multiple == machine.themeWorlds->multiple(level);
     return bet.multiple == machine.multipleValue && machine.multipleUnlockLevel >= 0 &&
            level >= machine.multipleUnlockLevel;
 }
@@ -46,7 +46,7 @@ std::optional<Bet> readBet(const Parameters& parameters, const Machine& machine,
     auto lines = parameters.number("l", 0);
     Bet bet;
     bet.lineBet = parameters.number("b", 0);
-    bet.theme = parameters.has("ct");
+    bet.isThemed = parameters.has("ct");
     if (bet.lineBet < 1 || bet.lineBet > MAX_LINE_BET || multiple < 1 || multiple > MAX_MULTIPLE)
         return std::nullopt;
     bet.multiple = static_cast<int>(multiple);
@@ -56,7 +56,7 @@ std::optional<Bet> readBet(const Parameters& parameters, const Machine& machine,
     const Chips credits = machine.rules->credits(machine, bet.lines);
     if (credits <= 0) return std::nullopt;
 
-    if (bet.theme) {
+    if (bet.isThemed) {
         const auto total = themedTotalBet(bet, credits, parameters, machine, level);
         if (!total) return std::nullopt;
         bet.total = *total;
@@ -78,7 +78,8 @@ Bet minBet(const Machine& machine, int lines) {
 }
 
 Json Bet::toJson() const {
-    return {{"bet", lineBet}, {"lines", lines}, {"multiple", multiple}, {"total", total}, {"theme", theme}};
+    return {
+        {"bet", lineBet}, {"lines", lines}, {"multiple", multiple}, {"total", total}, {"theme", isThemed}};
 }
 
 Bet Bet::fromJson(const Json& json) {

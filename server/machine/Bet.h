@@ -13,7 +13,7 @@ struct Bet {
     int lines = 0;
     int multiple = 1;
     Chips total = 0;
-    bool theme = false;  // placed in a themed world
+    bool isThemed = false;  // placed in a themed world
 
     Json toJson() const;
     static Bet fromJson(const Json& json);

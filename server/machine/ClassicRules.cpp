@@ -10,8 +10,8 @@ namespace {
 // An option of free spins that the player can choose.
 struct Offer {
     int spins;
-    int multiplier;  // of all wins
-    int luck;        // percent of spins with an additional wild, so that all offers have the same value
+    int multiplier;        // of all wins
+    int extraWildPercent;  // percent of spins with an additional wild, so that all offers have the same value
 };
 
 // Three reels, all with wilds and scatters. Three scatters win free spins: few with a large multiplier or
@@ -56,7 +56,8 @@ void ClassicRules::spin(const SpinContext& context, Spin& spin) const {
     drawGrid(context, spin.reels);
     const Offer& played = offer(levelOf(context.series));
     const bool isFree = context.series.open;
-    if (isFree && !context.forced && context.random.below(100) < played.luck) addWild(context, spin.reels);
+    if (isFree && !context.forced && context.random.below(100) < played.extraWildPercent)
+        addWild(context, spin.reels);
     if (countSymbol(spin.reels, context.machine.scatter) >= MIN_SCATTERS_FOR_FREE_SPINS) spin.freeSpins = 1;
     addLineWins(context, spin.reels, spin);
     if (isFree) multiplyWins(played.multiplier, spin);

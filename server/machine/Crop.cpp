@@ -18,11 +18,11 @@ constexpr int SPINS_TO_COMPLETE = COMPLETE_PERCENT / PERCENT_PER_SPIN;
 class Crop : public PersonalPrize {
   public:
     int maxProgress() const override { return COMPLETE_PERCENT; }
-    int kindCount() const override { return static_cast<int>(fruits_.size()); }
+    int kindCount() const override { return static_cast<int>(payoutFactors_.size()); }
 
     void read(const MachineJson& file) override {
-        fruits_ = file.at("Server").at("fruits").get<std::vector<int>>();
-        if (fruits_.empty()) throw std::runtime_error("nothing grows on the field");
+        payoutFactors_ = file.at("Server").at("fruits").get<std::vector<int>>();
+        if (payoutFactors_.empty()) throw std::runtime_error("nothing grows on the field");
     }
 
     void addProgress(const Machine&, const Bet& bet, const Spin&, PrizeState& state) const override {
@@ -32,12 +32,12 @@ class Crop : public PersonalPrize {
 
     Chips payout(const PrizeState& state) const override {
         if (state.progress < COMPLETE_PERCENT) return 0;
-        const int times = fruits_[static_cast<std::size_t>(state.kind) % fruits_.size()];
-        return std::max<Chips>(1, state.totalBets / SPINS_TO_COMPLETE * times);
+        const int factor = payoutFactors_[static_cast<std::size_t>(state.kind) % payoutFactors_.size()];
+        return std::max<Chips>(1, state.totalBets / SPINS_TO_COMPLETE * factor);
     }
 
   private:
-    std::vector<int> fruits_;
+    std::vector<int> payoutFactors_;
 };
 
 const bool registered = PersonalPrizes::all().add<Crop>("crop");

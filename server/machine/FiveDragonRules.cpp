@@ -90,9 +90,9 @@ void FiveDragonRules::spin(const SpinContext& context, Spin& spin) const {
 
 int FiveDragonRules::drawMultiplier(const FreeSpinSeries& series, Random& random) const {
     const Door& door = doors_[static_cast<std::size_t>(series.memory[0] - 1)];
-    int luck = random.below(100);
+    int roll = random.below(100);
     std::size_t place = 0;
-    while (luck >= door.chances[place]) luck -= door.chances[place++];
+    while (roll >= door.chances[place]) roll -= door.chances[place++];
     return door.multipliers[place];
 }
 

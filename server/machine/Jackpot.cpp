@@ -12,7 +12,7 @@ namespace {
 
 // Returns the smallest total bets that can win the machine's jackpots, lowest jackpot first.
 std::vector<Chips> minTotalBets(const Machine& machine, const Bet& bet, int playerLevel) {
-    if (!bet.theme) return machine.jackpotMinBets;
+    if (!bet.isThemed) return machine.jackpotMinBets;
     const auto& bets = machine.themeWorlds->bets(playerLevel);
     const auto count = std::min(machine.jackpotStarts.size(), bets.size());
     std::vector<Chips> minBets(bets.end() - static_cast<long>(count), bets.end());

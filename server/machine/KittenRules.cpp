@@ -32,11 +32,12 @@ class KittenRules : public MachineRules {
 
   private:
     void drawTallSymbols(const SpinContext& context, std::vector<int>& grid) const;
-    void payFriends(const SpinContext& context, int company, Spin& spin) const;
+    void payFriends(const SpinContext& context, int friendCount, Spin& spin) const;
     std::vector<int> giftsOf(const std::vector<int>& grid) const;
 
     std::vector<std::vector<int>> tallSymbolChances_;  // by reel and tall symbol, in percent
-    std::array<int, MAX_RUN + 1> companyPays_{};  // for consecutive friends of any kind, times the total bet
+    std::array<int, MAX_RUN + 1>
+        friendRunPays_{};  // for consecutive friends of any kind, times the total bet
     // Four friends and the bonus symbol win free spins with a gift for each kind of friend; more friends of a
     // kind make its gift larger. Kind 0 gives the multiplier of all wins, kind 1 the number of free spins,
     // kind 2 the pay of each friend of this kind during them, in hundredths of the total bet.
@@ -63,11 +64,11 @@ int countLeadingFriends(const Machine& machine, const std::vector<int>& grid) {
 }
 
 // Returns the pay for runs of equal friends, which may begin on any reel.
-int payOfEqualFriends(const Machine& machine, const std::vector<int>& grid, int company) {
+int payOfEqualFriends(const Machine& machine, const std::vector<int>& grid, int friendCount) {
     int pay = 0;
-    for (int from = 0, to = 0; from < company; from = to) {
+    for (int from = 0, to = 0; from < friendCount; from = to) {
         const auto symbol = static_cast<std::size_t>(grid[static_cast<std::size_t>(from)]);
-        while (to < company && grid[static_cast<std::size_t>(to)] == static_cast<int>(symbol)) ++to;
+        while (to < friendCount && grid[static_cast<std::size_t>(to)] == static_cast<int>(symbol)) ++to;
         if (to - from >= MIN_RUN) pay += machine.pays[symbol][static_cast<std::size_t>(to - from)];
     }
     return pay;
@@ -87,7 +88,7 @@ void KittenRules::read(const MachineJson& machineFile) {
     gifts_ = rules.at("gifts").get<std::array<std::vector<int>, FRIENDS>>();
     const auto pays = rules.at("company").get<std::vector<int>>();
     if (pays.size() != 3) throw std::runtime_error("company pays for three, four and five friends");
-    std::ranges::copy(pays, companyPays_.begin() + MIN_RUN);
+    std::ranges::copy(pays, friendRunPays_.begin() + MIN_RUN);
 }
 
 std::string KittenRules::check(const Machine& machine) const {
@@ -123,11 +124,11 @@ void KittenRules::spin(const SpinContext& context, Spin& spin) const {
     if (!context.forced) drawTallSymbols(context, spin.reels);
     fillReels(machine, spin.reels);
 
-    const int company = countLeadingFriends(machine, spin.reels);
+    const int friendCount = countLeadingFriends(machine, spin.reels);
     if (isFriend(spin.reels[4])) spin.featureMode = context.random.pick(lastReelMultipliers_);
-    if (company >= MIN_RUN)
-        payFriends(context, company, spin);
-    else if (company == 0)
+    if (friendCount >= MIN_RUN)
+        payFriends(context, friendCount, spin);
+    else if (friendCount == 0)
         addLineWins(context, spin.reels, spin);
 
     const int scatters = std::min(countSymbol(spin.reels, machine.scatter), MAX_RUN);
@@ -141,7 +142,7 @@ void KittenRules::spin(const SpinContext& context, Spin& spin) const {
         spin.scatterWin *= gifts[MULTIPLIER];
         multiplyWins(gifts[MULTIPLIER], spin);
     }
-    if (company == 4 && spin.reels[4] == machine.bonus) {
+    if (friendCount == 4 && spin.reels[4] == machine.bonus) {
         spin.featureStrips = giftsOf(spin.reels);
         spin.freeSpins = spin.featureStrips[SPINS];
     }
@@ -157,12 +158,12 @@ std::vector<int> KittenRules::giftsOf(const std::vector<int>& grid) const {
 }
 
 // Adds one win for all friends, shown on the line along the top row.
-void KittenRules::payFriends(const SpinContext& context, int company, Spin& spin) const {
-    const int pay = companyPays_[static_cast<std::size_t>(company)] +
-                    payOfEqualFriends(context.machine, spin.reels, company);
-    const int critical = company == context.machine.columns ? spin.featureMode.value_or(1) : 1;
-    spin.win = pay * critical * context.bet.total;
-    spin.lines = {{0, company, spin.win}};
+void KittenRules::payFriends(const SpinContext& context, int friendCount, Spin& spin) const {
+    const int pay = friendRunPays_[static_cast<std::size_t>(friendCount)] +
+                    payOfEqualFriends(context.machine, spin.reels, friendCount);
+    const int lastReelMultiplier = friendCount == context.machine.columns ? spin.featureMode.value_or(1) : 1;
+    spin.win = pay * lastReelMultiplier * context.bet.total;
+    spin.lines = {{0, friendCount, spin.win}};
 }
 
 void KittenRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const {

@@ -26,12 +26,12 @@ void LionRules::spin(const SpinContext& context, Spin& spin) const {
     thread_local Strips strips;
     thread_local std::vector<int> grid;
     strips = machine.strips;
-    const int grown = context.series.open ? context.series.played : 0;
+    const int addedWilds = context.series.open ? context.series.played : 0;
     for (std::size_t reel = 1; reel < strips.size(); ++reel)
-        strips[reel].insert(strips[reel].end(), static_cast<std::size_t>(grown), machine.wild);
+        strips[reel].insert(strips[reel].end(), static_cast<std::size_t>(addedWilds), machine.wild);
     drawStops(context, strips, spin.reels);
     fillGridFromStops(strips, spin.reels, machine.rows, grid);
-    if (context.series.open) spin.featureMode = grown;  // for clients that missed a spin
+    if (context.series.open) spin.featureMode = addedWilds;  // for clients that missed a spin
 
     awardFreeSpins(context, grid, spin);
     addLineWins(context, grid, spin);

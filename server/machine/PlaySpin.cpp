@@ -27,17 +27,17 @@ void playSpin(const SpinContext& context, Spin& spin) {
     const bool search = context.forced && context.forced->matches;
     const bool canChangeGrid = search && context.forced->allowsOtherGrids && !rules.usesReelStops();
     ForcedOutcome changed;
-    const SpinContext free{context.machine, context.bet, context.series, context.random};
+    const SpinContext unforcedContext{context.machine, context.bet, context.series, context.random};
     const SpinContext changedContext{context.machine, context.bet, context.series, context.random, &changed};
     const FreeSpinSeries before = search ? context.series : FreeSpinSeries();
     for (int tries = 0;; ++tries) {
         const bool usesChangedGrid = canChangeGrid && tries >= MAX_RANDOM_TRIES;
         if (usesChangedGrid) {
-            drawGrid(free, changed.grid);
+            drawGrid(unforcedContext, changed.grid);
             repeatOneSymbol(changed.grid, context.random);
         }
         spin.clear();
-        rules.spin(usesChangedGrid ? changedContext : search ? free : context, spin);
+        rules.spin(usesChangedGrid ? changedContext : search ? unforcedContext : context, spin);
         if (!search || context.forced->matches(spin, context)) return;
         if (tries == MAX_TRIES)
             return fmt::print(stderr, "server: no spin of {} matches the forced outcome \"{}\"\n",

@@ -80,8 +80,8 @@ void doubleLinesWithQueens(const SpinContext& context, const std::vector<int>& g
         Chips payout = win.payout << queens;
         if (queens == win.run) {
             // One queen can replace the best-paying symbol, and the others double it.
-            const Chips dearest = maxSymbolPay(context.machine, win.run) * context.bet.lineBet;
-            payout = std::max(win.payout, dearest << (queens - 1));
+            const Chips highestPay = maxSymbolPay(context.machine, win.run) * context.bet.lineBet;
+            payout = std::max(win.payout, highestPay << (queens - 1));
         }
         spin.win += payout - win.payout;
         win.payout = payout;

@@ -56,20 +56,21 @@ int runLength(const Way& way, const Machine& machine, const std::vector<int>& gr
     return run;
 }
 
-bool continuesRun(int symbol, int reel, int played, const Machine& machine, const std::vector<int>& grid) {
+bool continuesRun(int symbol, int reel, int boughtReels, const Machine& machine,
+                  const std::vector<int>& grid) {
     const auto shows = [&](int each) {
-        return reel < played ? isSymbolOnReel(machine, grid, reel, each)
-                             : grid[static_cast<std::size_t>(reel + MIDDLE * REELS)] == each;
+        return reel < boughtReels ? isSymbolOnReel(machine, grid, reel, each)
+                                  : grid[static_cast<std::size_t>(reel + MIDDLE * REELS)] == each;
     };
     return shows(symbol) || shows(machine.wild);
 }
 
 // Returns the longest run from this row of the first reel, over all ways that the player has bought.
-int longestRun(int row, int played, const Machine& machine, const std::vector<int>& grid) {
+int longestRun(int row, int boughtReels, const Machine& machine, const std::vector<int>& grid) {
     const int symbol = grid[static_cast<std::size_t>(row * REELS)];
     if (symbol == machine.scatter) return 0;
     int run = 1;
-    while (run < REELS && continuesRun(symbol, run, played, machine, grid)) ++run;
+    while (run < REELS && continuesRun(symbol, run, boughtReels, machine, grid)) ++run;
     return run;
 }
 
@@ -185,11 +186,11 @@ void TownRules::draw(const SpinContext& context, std::vector<int>& grid) const {
 }
 
 void TownRules::payWays(const SpinContext& context, int wildMultiplier, Spin& spin) const {
-    const int played = std::min(context.bet.lines, REELS);
+    const int boughtReels = std::min(context.bet.lines, REELS);
     std::array<int, ROWS> runs{};  // by row on the first reel
     for (int row = 0; row < ROWS; ++row)
-        runs[static_cast<std::size_t>(row)] = longestRun(row, played, context.machine, spin.reels);
-    const int ways = countWays(std::min(played, std::ranges::max(runs)));
+        runs[static_cast<std::size_t>(row)] = longestRun(row, boughtReels, context.machine, spin.reels);
+    const int ways = countWays(std::min(boughtReels, std::ranges::max(runs)));
     for (int number = 0; number < ways; ++number) {
         const Way& way = WAYS[static_cast<std::size_t>(number)];
         const int run = runs[static_cast<std::size_t>(way[0])];

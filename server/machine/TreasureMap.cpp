@@ -17,8 +17,8 @@ class TreasureMap : public PersonalPrize {
   public:
     void read(const MachineJson& file) override {
         rewards_ = file.at("MapRewards").get<std::vector<Chips>>();
-        dragons_ = file.at("MapDragons").get<std::vector<int>>();
-        if (rewards_.size() != PIECES + 1 || dragons_.size() != PIECES + 1)
+        neededLineLengths_ = file.at("MapDragons").get<std::vector<int>>();
+        if (rewards_.size() != PIECES + 1 || neededLineLengths_.size() != PIECES + 1)
             throw std::runtime_error("the map's rewards and dragons are not one a piece");
     }
     int maxProgress() const override { return PIECES; }
@@ -33,7 +33,7 @@ class TreasureMap : public PersonalPrize {
 
     // `rewards_` and `dragons_` are indexed by the number of map pieces found.
     std::vector<Chips> rewards_;
-    std::vector<int> dragons_;  // length of the line that wins the next piece
+    std::vector<int> neededLineLengths_;  // length of the line that wins the next piece
 };
 
 const bool registered = PersonalPrizes::all().add<TreasureMap>("map");
@@ -42,7 +42,8 @@ void TreasureMap::addProgress(const Machine& machine, const Bet& bet, const Spin
                               PrizeState& state) const {
     const auto piece = static_cast<std::size_t>(state.progress);
     const Chips minBet = piece < machine.jackpotMinBets.size() ? machine.jackpotMinBets[piece] : 0;
-    if (bet.total >= minBet && longestDragonLine(machine, spin) >= dragons_[piece]) ++state.progress;
+    if (bet.total >= minBet && longestDragonLine(machine, spin) >= neededLineLengths_[piece])
+        ++state.progress;
 }
 
 // Returns the longest winning line of dragons. Its symbol is on the first reel, which never has wilds.

@@ -76,7 +76,7 @@ void SpinHandler::playPaid(MachineProgress& progress, const Bet& bet, const Forc
     const Machine& machine = *state_.seat->machine;
     Account& account = state_.account;
     account.charge(bet.total);
-    FreeSpinSeries last = std::exchange(progress.series, {});
+    FreeSpinSeries previousSeries = std::exchange(progress.series, {});
 
     const auto jackpotWon = playSpinWithJackpots({machine, bet, progress.series, state_.random, forced},
                                                  account.level, jackpots_.values(machine), result_);
@@ -91,10 +91,10 @@ void SpinHandler::playPaid(MachineProgress& progress, const Bet& bet, const Forc
     } else {
         win += result_.scatterWin;
     }
-    if (last.awaitsChoice() && !progress.series.open) {
-        progress.series = std::move(last);  // the response was lost; the player can still choose
+    if (previousSeries.awaitsChoice() && !progress.series.open) {
+        progress.series = std::move(previousSeries);  // the response was lost; the player can still choose
     } else {
-        account.credit(last.totalWin);  // finished, but not paid yet
+        account.credit(previousSeries.totalWin);  // finished, but not paid yet
     }
     if (result_.bonusGame) progress.bonusGames.push_back({bet, false});
 
@@ -109,8 +109,8 @@ void SpinHandler::playPaid(MachineProgress& progress, const Bet& bet, const Forc
     if (win > 0) account.daily.quests.count(Quest::Wins, 1);
     if (machine.prize && progress.prize.progress < machine.prize->maxProgress())
         machine.prize->addProgress(machine, bet, result_, progress.prize);
-    const bool hasBoxForGifts = !state_.account.playsThemedWorlds();  // only lobby machines show found gifts
-    if (hasBoxForGifts && state_.isFestivalActive()) findFestivalGift(reply);
+    const bool showsFoundGifts = !state_.account.playsThemedWorlds();  // only lobby machines show found gifts
+    if (showsFoundGifts && state_.isFestivalActive()) findFestivalGift(reply);
     gainExperience(state_, bet.total, forced && forced->levelUp, reply);
     reply.playerUpdate();
     addSpinResponse(bet, win, doubled, reply);

@@ -18,7 +18,7 @@ constexpr double UPDATE_INTERVAL_SECONDS = 10;
 constexpr double MIN_SECONDS_BETWEEN_WINS = 20;
 // Determines how often other players win, by the jackpot's start value: half a million four times an hour,
 // ten million every few hours.
-constexpr double CHIPS_PER_SECOND = 600;
+constexpr double BOT_WIN_CHIPS_PER_SECOND = 600;
 
 }  // namespace
 
@@ -87,8 +87,9 @@ bool RoomJackpots::drawBotWins(const Machine& machine, MachineJackpots& jackpots
         Level& level = jackpots.levels[i];
         if (state_.now < level.nextBotWinAt) continue;
         const bool first = level.nextBotWinAt == 0;
-        const double usual = static_cast<double>(machine.jackpotStarts[i]) / CHIPS_PER_SECOND;
-        level.nextBotWinAt = state_.now + state_.botRandom.seconds(first ? 0 : usual / 2, 1.5 * usual);
+        const double meanSeconds = static_cast<double>(machine.jackpotStarts[i]) / BOT_WIN_CHIPS_PER_SECOND;
+        level.nextBotWinAt =
+            state_.now + state_.botRandom.seconds(first ? 0 : meanSeconds / 2, 1.5 * meanSeconds);
         if (first || state_.now - jackpots.lastWinAt < MIN_SECONDS_BETWEEN_WINS) continue;
         const Account& own = state_.account;
         Reply news;

@@ -36,8 +36,8 @@ class SaveFile {
     // Returns true once after a version could not be written, and again only after all files were written in
     // between.
     bool takeFailure() {
-        auto fresh = Failure::New;
-        return failure_.compare_exchange_strong(fresh, Failure::Reported);
+        auto expected = Failure::New;
+        return failure_.compare_exchange_strong(expected, Failure::Reported);
     }
 
     // Renames the current file, if there is one, so that its content is not lost.

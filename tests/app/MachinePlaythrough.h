@@ -55,7 +55,7 @@ struct MachinePlaythroughTest : testing::Test {
                 EXPECT_EQ(atRest["shownChips"], atRest["chips"]);
                 // The random taps may turn the music off in the settings.
                 const bool wantsMusic = host::HostContext::get().settings().getMusicOn();
-                EXPECT_TRUE(isBare || !wantsMusic || atRest["music"]);
+                EXPECT_TRUE(hasNoPictures || !wantsMusic || atRest["music"]);
                 const auto view = slots::state().gameView.lock();
                 EXPECT_TRUE(view->spinItemsView->isVisibleInTree() && view->tableLayer->opacity() == 255 &&
                             view->tableLayer->scaleY() == view->tableScale())
@@ -175,10 +175,10 @@ struct MachinePlaythroughTest : testing::Test {
         step("tap @exit");
         game.play(5);
         EXPECT_EQ(stateReport(game)["scene"], "SlotsSmallHallScene");
-        EXPECT_EQ(engine::Log::errorCount() > 0, isBare);
+        EXPECT_EQ(engine::Log::errorCount() > 0, hasNoPictures);
     }
 
-    bool isBare = false;
+    bool hasNoPictures = false;
     double idleSeconds = 3;
     Game game;
     ScriptedPlay script{game, std::cout};

@@ -371,7 +371,7 @@ TEST_F(FarmPlaythroughTest, InterruptedReelsReturnToTheirCells) {
 }
 
 struct MissingPicturesTest : MachinePlaythroughTest, testing::WithParamInterface<std::string> {
-    MissingPicturesTest() : MachinePlaythroughTest(withoutPictures()) { isBare = true; }
+    MissingPicturesTest() : MachinePlaythroughTest(withoutPictures()) { hasNoPictures = true; }
     static Options withoutPictures() {
         Options options = app::renderedOptions(GetParam());
         options.withoutRendered = true;

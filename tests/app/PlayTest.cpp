@@ -69,10 +69,10 @@ TEST_F(PlayTest, ASpinIsPlayedAndPaid) {
 
 TEST_F(PlayTest, MachineRecoversFromEveryServerFault) {
     for (const std::string fault : {"late spin 3", "lost spin", "refused spin", "repeated spin"}) {
-        const bool isTold = fault == "refused spin";
+        const bool isReported = fault == "refused spin";
         const auto states =
             play("casinofarm", "wait 8\nforce none\nfault " + fault + "\ntap @spin\nwait 60\n" +
-                                   (isTold ? "tap @tipOk\nwait 1\n" : "") + "state");
+                                   (isReported ? "tap @tipOk\nwait 1\n" : "") + "state");
         EXPECT_TRUE(states[0]["canPlay"]) << fault;
         EXPECT_THAT(states[0]["touchable"], testing::IsSupersetOf({"betUp", "linesUp", "maxBet"})) << fault;
         EXPECT_EQ(states[0]["shownChips"], states[0]["chips"]) << fault;
@@ -204,7 +204,7 @@ TEST_F(PlayTest, SpinButtonIsEnabledWhenASpinCanStartWithoutFlicker) {
         options.edition = edition;
         Game game(options, true);
         int differing = 0, longestDifference = 0, unchanged = MAX_DIFFERENCE_TICKS,
-            shortestLook = MAX_DIFFERENCE_TICKS;
+            shortestStateTicks = MAX_DIFFERENCE_TICKS;
         bool wasEnabled = false;
         const auto watch = [&](int seconds) {
             for (int tick = 0; tick < 60 * seconds; ++tick) {
@@ -215,7 +215,7 @@ TEST_F(PlayTest, SpinButtonIsEnabledWhenASpinCanStartWithoutFlicker) {
                 longestDifference = std::max(longestDifference, differing);
                 if (state->spinning) unchanged = MAX_DIFFERENCE_TICKS;
                 if (std::exchange(wasEnabled, isEnabled) != isEnabled && !state->spinning)
-                    shortestLook = std::min(shortestLook, std::exchange(unchanged, 0));
+                    shortestStateTicks = std::min(shortestStateTicks, std::exchange(unchanged, 0));
                 ++unchanged;
             }
         };
@@ -224,7 +224,7 @@ TEST_F(PlayTest, SpinButtonIsEnabledWhenASpinCanStartWithoutFlicker) {
         app::play(game, fmt::format("force {}\ntap @spin", outcome));
         watch(20);
         EXPECT_LT(longestDifference, MAX_DIFFERENCE_TICKS) << room << ' ' << outcome;
-        EXPECT_EQ(shortestLook, MAX_DIFFERENCE_TICKS) << room << ' ' << outcome;
+        EXPECT_EQ(shortestStateTicks, MAX_DIFFERENCE_TICKS) << room << ' ' << outcome;
     }
 }
 

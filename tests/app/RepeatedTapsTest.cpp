@@ -158,16 +158,16 @@ TEST(QuickTapsTest, AreAcceptedByNodesThatCostNothing) {
             game.play(0.5 - PRESS_SECONDS);
         };
         const auto scene = stateReport(game)["scene"];
-        const auto isHeard = [&] {
+        const auto hasReacted = [&] {
             const auto now = stateReport(game);
             return !now["popups"].empty() || now["scene"] != scene;
         };
         play(game, std::string("tap @") + page + "\nwait 1.5");
         tap();
         play(game, "key back\nwait 0.3");
-        ASSERT_FALSE(isHeard()) << "the page has closed";
+        ASSERT_FALSE(hasReacted()) << "the page has closed";
         int taps = 0;
-        for (; taps <= MAX_TAPS && !isHeard(); ++taps) tap();
+        for (; taps <= MAX_TAPS && !hasReacted(); ++taps) tap();
         EXPECT_LE(taps, MAX_TAPS) << wanted;
     }
 }

@@ -191,17 +191,17 @@ TEST_F(TournamentTest, FreeSpinsWonWithTheLastCreditsCountAfterReconnect) {
 // The mystery ball bursts during the last spin. Its amount reaches the first gem when no further spin can
 // report that.
 TEST_F(TournamentTest, LevelJackpotReachedAfterTheLastSpinIsShown) {
-    const auto isWhole = [this] {
+    const auto isGemShown = [this] {
         return isNodeShown(*game.engine().director().runningScene(), "Slots_effect_gem1boom1.png");
     };
     enter();
     spendCreditsDownTo(TOTAL_BET, 6 * TOTAL_BET);
     ASSERT_TRUE(playUntil(game, 60, [&] { return isOpen("mysteryBall"); }));
-    ASSERT_TRUE(isWhole()) << state();
+    ASSERT_TRUE(isGemShown()) << state();
     tap("mysteryBall", 0.5);
     spin("none", 25);
     EXPECT_TRUE(isOpen("newGame")) << state();
-    EXPECT_FALSE(isWhole());
+    EXPECT_FALSE(isGemShown());
 }
 
 TEST_F(TournamentTest, NewGameCanBeBoughtWithoutCredits) {

@@ -19,7 +19,7 @@ struct WorldsTest : testing::Test {
     void TearDown() override { EXPECT_EQ(engine::Log::errorCount(), 0); }
 
     // Plays the steps as a new player, and returns the records of the "state" steps.
-    static std::vector<Json> walk(const std::string& edition, const std::string& steps) {
+    static std::vector<Json> playAsNewPlayer(const std::string& edition, const std::string& steps) {
         Options options = renderedOptions("");
         options.edition = edition;
         return play(options, steps);
@@ -34,7 +34,7 @@ struct WorldsTest : testing::Test {
 };
 
 TEST_F(WorldsTest, NewPlayerEntersAMachineAndDownloadsTheNextWorld) {
-    const auto states = walk("Brasko", R"(
+    const auto states = playAsNewPlayer("Brasko", R"(
         wait 5
         tap @close
         wait 1
@@ -87,7 +87,7 @@ TEST_F(WorldsTest, LongPressRemovesAMachineAndATapDownloadsIt) {
 }
 
 TEST_F(WorldsTest, HallPaysOneHourlyBonusAndOneVideo) {
-    const auto states = walk("Brasko", R"(
+    const auto states = playAsNewPlayer("Brasko", R"(
         wait 5
         tap @close
         wait 1
@@ -106,7 +106,7 @@ TEST_F(WorldsTest, HallPaysOneHourlyBonusAndOneVideo) {
 }
 
 TEST_F(WorldsTest, TheCasinoLeadsBackToTheWorlds) {
-    const auto states = walk("Brasko", R"(
+    const auto states = playAsNewPlayer("Brasko", R"(
         wait 5
         tap @close
         key back
@@ -121,13 +121,14 @@ TEST_F(WorldsTest, TheCasinoLeadsBackToTheWorlds) {
 // A lost response must not leave the player on the loading page forever.
 TEST_F(WorldsTest, LoginSurvivesEveryLostResponse) {
     for (const std::string command : {"login", "getuserlevel", "getjackpotvalues"}) {
-        const auto states = walk("Tirzell", "fault lost " + command + "\nwait 40\ntap @close\nwait 1\nstate");
+        const auto states =
+            playAsNewPlayer("Tirzell", "fault lost " + command + "\nwait 40\ntap @close\nwait 1\nstate");
         EXPECT_THAT(states.at(0)["touchable"], Contains("slotVampire")) << command;
     }
 }
 
 TEST_F(WorldsTest, FailedLoginCanBeRetried) {
-    const auto states = walk("Brasko", R"(
+    const auto states = playAsNewPlayer("Brasko", R"(
         fault refused serverconfig
         fault refused serverconfig
         wait 7

@@ -71,7 +71,7 @@ TEST_P(AudioTest, MissingFilesAreSilentWithoutErrors) {
     EXPECT_FALSE(audio.isMusicPlaying());
     audio.play("nothing.mp3", true);
     audio.play("click.wav", true);
-    audio.unloadFolder("");  // while an effect plays
+    audio.evictFolder("");  // while an effect plays
     audio.stop("click.wav");
     EXPECT_EQ(Log::errorCount(), errors);
 }
@@ -102,7 +102,7 @@ TEST_P(AudioTest, SimultaneousEffectsPlayOnce) {
     EXPECT_EQ(started, 2);
 }
 
-TEST(EffectWeight, LongLoudEffectsDuckStrongly) {
+TEST(DuckingTest, LongLoudEffectsDuckStrongly) {
     const auto weight = [](double seconds, std::int16_t sample) {
         return duckingOf(std::vector<std::int16_t>(static_cast<std::size_t>(seconds * 88200), sample));
     };
@@ -113,7 +113,7 @@ TEST(EffectWeight, LongLoudEffectsDuckStrongly) {
     EXPECT_EQ(weight(4, 4000), Ducking::Strong);
 }
 
-TEST(EffectWeight, OnlyStrongDuckingLastsToTheEnd) {
+TEST(DuckingTest, OnlyStrongDuckingLastsToTheEnd) {
     EXPECT_EQ(duckingAfter(0.3, Ducking::Light), Ducking::Light);
     EXPECT_EQ(duckingAfter(2, Ducking::Light), Ducking::None);
     EXPECT_EQ(duckingAfter(15, Ducking::Strong), Ducking::Strong);

@@ -81,11 +81,11 @@ TEST(BrokenFiles, NeverCrashTheEngine) {
     for (const Kind& kind : KINDS) write(kind, kind.content);
 
     for (const Kind& kind : KINDS) {
-        const Json sound = Json::parse(kind.content);
-        for (const std::string& place : jsonPointersIn(sound)) {
+        const Json valid = Json::parse(kind.content);
+        for (const std::string& place : jsonPointersIn(valid)) {
             for (const Json& wrongValue :
                  {Json(), Json(-1), Json(0), Json(1e30), Json("x"), Json::array({1}), Json::object()}) {
-                Json broken = sound;
+                Json broken = valid;
                 broken[Json::json_pointer(place)] = wrongValue;
                 write(kind, broken.dump());
                 SCOPED_TRACE(std::string(kind.file) + place + " = " + wrongValue.dump());

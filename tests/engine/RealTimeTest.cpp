@@ -131,10 +131,10 @@ TEST_F(RealTimeTest, RemovedPageDoesNotEnterAfterLoading) {
 
 TEST_F(RealTimeTest, PageEntersDespiteAnUnreadablePicture) {
     const std::string name = picture();
-    const auto lame = page(name);
+    const auto brokenPage = page(name);
     fs::resize_file(folder / name, 60);
-    scene->add(lame);
-    EXPECT_TRUE(runUntil([&] { return lame->running(); }));
+    scene->add(brokenPage);
+    EXPECT_TRUE(runUntil([&] { return brokenPage->running(); }));
     EXPECT_TRUE(engine->runFrame(1));
 }
 
@@ -174,7 +174,7 @@ TEST_F(RealTimeTest, ALateFrameUploadsNoMoreThanOthers) {
     one->request();
     two->request();
     engine->runFrame(1);
-    while (!one->isRead() || !two->isRead()) SDL_Delay(1);
+    while (!one->isReadyToUpload() || !two->isReadyToUpload()) SDL_Delay(1);
     constexpr int LATE = 5;  // number of ticks in a late frame
     engine->runFrame(LATE);
     EXPECT_EQ(engine->textures().gpuBytes(), one->gpuBytes());

@@ -11,11 +11,11 @@ using test::SceneFixture;
 using testing::ElementsAre;
 
 constexpr Point HERE{50, 50};
-constexpr Rect ROUND_HERE{0, 0, 100, 100};
+constexpr Rect AREA_AROUND_HERE{0, 0, 100, 100};
 constexpr double TAP_INTERVAL_SECONDS = 0.3;
 
 struct RepeatTapFilterTest : testing::Test, SceneFixture {
-    Ref<Node> button(const std::string& name, Rect where = ROUND_HERE) {
+    Ref<Node> button(const std::string& name, Rect where = AREA_AROUND_HERE) {
         auto node = addNode(where);
         node->onTap([this, name] { events.push_back(name); });
         return node;

@@ -79,7 +79,7 @@ TEST_F(CelebrationsTest, LevelUpBonusIsPaidOnceAfterDoubleTap) {
     EXPECT_EQ(coins->flights, 1);
     EXPECT_TRUE(step->isOver);
     engine->step();
-    EXPECT_TRUE(popUp->gone());
+    EXPECT_TRUE(popUp->wasRemoved());
 }
 
 TEST_F(CelebrationsTest, WinScreenEndsItsStepWhenItsAnimationIsMissing) {
@@ -90,7 +90,7 @@ TEST_F(CelebrationsTest, WinScreenEndsItsStepWhenItsAnimationIsMissing) {
     }
     EXPECT_TRUE(step->isOver);
     engine->step();
-    EXPECT_TRUE(screen->gone());
+    EXPECT_TRUE(screen->wasRemoved());
 }
 
 TEST_F(CelebrationsTest, WinScreenBlocksTouchesOnMachine) {

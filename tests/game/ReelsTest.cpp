@@ -94,15 +94,15 @@ TEST_F(GameFixture, ServerDecidesHowManyWildsStripsHave) {
     const auto model = create<SlotsLionStateManager>();
     model->setSlotsMachineConfig("growing", config);
     model->setStickyElementList({{1, 2}, {3, 4}});
-    const auto belowTheLast = [&](std::optional<int> grown) {
+    const auto secondRowSymbols = [&](std::optional<int> grown) {
         SpinResult result;
         result.elementResultList = {1, 1};
         result.featureMode = grown;
         model->spinWebCompleted(result);
         return std::pair(model->getSpinResult(1, 2), model->getSpinResult(2, 2));
     };
-    EXPECT_EQ(belowTheLast(2), std::pair(1, WILD));
-    EXPECT_EQ(belowTheLast({}), std::pair(1, 3));
+    EXPECT_EQ(secondRowSymbols(2), std::pair(1, WILD));
+    EXPECT_EQ(secondRowSymbols({}), std::pair(1, 3));
 }
 
 // The initial symbols belong to the machine type, whose other machines may have more symbols and fewer rows.

@@ -166,7 +166,7 @@ TEST_F(TableWidgets, SeatUnfoldsDuringFoldAndRemovesItsGift) {
     const auto gift = scene->add(host::WebGiftFlyView::create());
     seat->setGift(gift);
     seat->remove();
-    EXPECT_TRUE(gift->gone());
+    EXPECT_TRUE(gift->wasRemoved());
 }
 
 TEST_F(TableWidgets, TurnTimesOutOnce) {
@@ -197,7 +197,7 @@ TEST_F(TableWidgets, FullTableAlertRequestsAnotherTable) {
     for (const auto phase : {TouchPhase::Began, TouchPhase::Ended})
         button->handleTouch({phase, button->worldPosition(), button->worldPosition()});
     EXPECT_THAT(server->sent, ElementsAre("play"));
-    EXPECT_TRUE(tip->gone());
+    EXPECT_TRUE(tip->wasRemoved());
 }
 
 TEST_F(TableWidgets, CountdownIncludesTimeInBackground) {

@@ -60,9 +60,9 @@ TEST_F(TallSymbols, WeddingsJoinNeighboringColumns) {
         {{0}, {}},
         {{}, {}},
     };
-    for (const auto& [strips, parties] : cases) {
+    for (const auto& [strips, groups] : cases) {
         show(grid, 0, strips);
-        EXPECT_EQ(model->weddings(), parties) << strips.size();
+        EXPECT_EQ(model->weddings(), groups) << strips.size();
     }
 }
 

@@ -15,8 +15,8 @@ TEST(Jackpot, ReturnsItsShareOfHighBets) {
     const ServerState state(ASSETS_FOLDER, 1);
     for (const char* name : {"casinoegypt", "slotPenguin", "slotAladdin"}) {
         const Machine& machine = *state.catalogue.find(name);
-        const MeasuredStake highest = maxStakes(machine).back();
-        EXPECT_EQ(highest.stake.total, 7'500'000);
+        const MeasuredBet highest = highestBets(machine).back();
+        EXPECT_EQ(highest.bet.total, 7'500'000);
         const MachineReturn result = measureReturn(machine, highest, 200'000, 1);
         EXPECT_NEAR(result.jackpots, JACKPOT_RTP, 0.006) << name;
     }

@@ -103,8 +103,8 @@ class Month : public testing::TestWithParam<PlayStyle> {};
 TEST_P(Month, ChipsLastAndMachinesUnlockGradually) {
     const auto& [edition, minutes] = GetParam();
     constexpr int PLAYERS = 9;  // about one in ten is unlucky
-    int contentPlayers = 0;
-    for (std::uint64_t seed = 1; seed <= PLAYERS && contentPlayers <= PLAYERS / 2; ++seed) {
+    int satisfiedPlayers = 0;
+    for (std::uint64_t seed = 1; seed <= PLAYERS && satisfiedPlayers <= PLAYERS / 2; ++seed) {
         Player player(edition, seed);
         std::size_t open = player.openMachines();
         for (int day = 1; day <= 30 && !player.isOutOfChips(); ++day) {
@@ -112,9 +112,10 @@ TEST_P(Month, ChipsLastAndMachinesUnlockGradually) {
             EXPECT_LT(player.openMachines(), open + MAX_NEW_MACHINES_PER_DAY) << "on day " << day;
             open = player.openMachines();
         }
-        if (!player.isOutOfChips() && open >= 10) ++contentPlayers;
+        if (!player.isOutOfChips() && open >= 10) ++satisfiedPlayers;
     }
-    EXPECT_GT(contentPlayers, PLAYERS / 2) << "the others ran out of chips or opened fewer than ten machines";
+    EXPECT_GT(satisfiedPlayers, PLAYERS / 2)
+        << "the others ran out of chips or opened fewer than ten machines";
 }
 
 INSTANTIATE_TEST_SUITE_P(Players, Month,

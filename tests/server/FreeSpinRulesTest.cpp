@@ -111,9 +111,9 @@ TEST_F(FreeSpinRules, StripsMustHoldWholeQueens) {
         {{1, WILD, WILD, 2}, false},
         {{WILD, WILD, WILD}, false},
     };
-    for (const auto& [strip, sound] : strips) {
+    for (const auto& [strip, isValid] : strips) {
         open(ROSE_QUEEN, {strip, {1, 2, 3}, {1, 2, 3}}, 3);
-        EXPECT_EQ(machine.rules->check(machine).empty(), sound) << testing::PrintToString(strip);
+        EXPECT_EQ(machine.rules->check(machine).empty(), isValid) << testing::PrintToString(strip);
     }
 }
 

@@ -25,9 +25,10 @@ TEST(Hall, ActivityOpensAMachineForSomeHours) {
     ASSERT_EQ(running().size(), 1U);
     const int machine = static_cast<int>(number(running()[0], "i"));
     const auto unlocked = [&] { return fieldsOf(client.request("getuserlevel"), "getuserlevel")["ml"]; };
-    const auto stay = unlocked();
+    const auto unlockedBefore = unlocked();
     EXPECT_EQ(enter(client, machine), "success");
-    EXPECT_EQ(unlocked(), stay) << "it is open, not unlocked: the client must know which machines stay";
+    EXPECT_EQ(unlocked(), unlockedBefore)
+        << "it is open, not unlocked: the client must know which machines stay";
     client.server().forceNextSpin({"freespin"});
     client.spin();
     client.request("exitroom");

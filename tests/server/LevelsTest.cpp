@@ -6,20 +6,20 @@ namespace server {
 namespace {
 
 TEST(Levels, FirstLevelsAreFasterInWorldsButPayTheSamePerSpin) {
-    struct Way {
+    struct Progress {
         double spins = 0, chips = 0;
     };
     const auto toLevelTen = [](int edition, Chips stake) {
         ServerState state(ASSETS_FOLDER, 1);
         state.account.edition = edition;
         const Chips before = state.account.chips;
-        Way way;
+        Progress way;
         for (Reply reply; state.account.level < 10 && way.spins < 10'000; ++way.spins)
             gainExperience(state, stake, false, reply);
         way.chips = static_cast<double>(state.account.chips - before);
         return way;
     };
-    const Way lobby = toLevelTen(0, 500), worlds = toLevelTen(3, 500);
+    const Progress lobby = toLevelTen(0, 500), worlds = toLevelTen(3, 500);
     EXPECT_GE(lobby.spins / worlds.spins, 2);
     EXPECT_LE(lobby.spins / worlds.spins, 3);
     EXPECT_NEAR(worlds.chips / worlds.spins, lobby.chips / lobby.spins, 10);

@@ -49,7 +49,7 @@ TEST_F(Save, WholeAccountIsRestored) {
     const Json farm = {{"mi", FARM}};
     const auto claimRewards = [](Client& client) {
         client.request("unlock", {{"i", EGYPT}});
-        for (const char* present : {"specialbonus", "ratereward"}) client.request(present);
+        for (const char* reward : {"specialbonus", "ratereward"}) client.request(reward);
         for (std::size_t pack = 0; pack < storePacks().size(); ++pack)
             client.request("purchase", {{"pack", pack}});
     };

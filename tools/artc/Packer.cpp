@@ -61,7 +61,7 @@ std::optional<Layout> packAtWidth(const std::vector<TrimmedPicture>& pictures,
 }
 
 bool isSame(const TrimmedPicture& a, const TrimmedPicture& b) {
-    if (a.width != b.width || a.height != b.height || a.coarse != b.coarse) return false;
+    if (a.width != b.width || a.height != b.height || a.downscale != b.downscale) return false;
     const auto rowOf = [](const TrimmedPicture& picture, int row) {
         return cairo_image_surface_get_data(picture.surface.get()) +
                row * cairo_image_surface_get_stride(picture.surface.get());

@@ -267,14 +267,15 @@ void setSourceArea(const Area& own, const Area& painted, TrimmedPicture& picture
 // Returns the sides at which a picture is cut off, such as "top left". Only pictures that touch their edges
 // are drawn again with a margin to check this.
 std::string cutOff(const Surface& drawn, pugi::xml_node picture, const std::function<Surface()>& withMargin) {
-    const auto meant = parseSides(picture.attribute("bleeds").value());
-    const auto notMeant = [&](std::vector<std::string> sides) {
-        std::erase_if(sides, [&](const auto& side) { return std::ranges::find(meant, side) != meant.end(); });
+    const auto allowed = parseSides(picture.attribute("bleeds").value());
+    const auto withoutAllowed = [&](std::vector<std::string> sides) {
+        std::erase_if(sides,
+                      [&](const auto& side) { return std::ranges::find(allowed, side) != allowed.end(); });
         return sides;
     };
-    if (notMeant(findOverrunSides(drawn, 0)).empty()) return "";
-    return fmt::format("{}",
-                       fmt::join(notMeant(findOverrunSides(withMargin(), MARGIN * PIXELS_PER_POINT)), " "));
+    if (withoutAllowed(findOverrunSides(drawn, 0)).empty()) return "";
+    return fmt::format(
+        "{}", fmt::join(withoutAllowed(findOverrunSides(withMargin(), MARGIN * PIXELS_PER_POINT)), " "));
 }
 
 }  // namespace

@@ -38,12 +38,12 @@ struct TrimmedPicture {
     int width = 0, height = 0;
     int offsetX = 0, offsetY = 0;  // of the trimmed picture in the whole one
     int sourceWidth = 0, sourceHeight = 0;
-    int coarse = 1;           // scale at which the picture is packed: 2 = half the width and height
+    int downscale = 1;        // scale at which the picture is packed: 2 = half the width and height
     std::string page = {};    // atlas page of the sheet; "" = main page
     std::string cutOff = {};  // as in PaintedPicture
 
-    int widthOnPage() const { return (width + coarse - 1) / coarse; }
-    int heightOnPage() const { return (height + coarse - 1) / coarse; }
+    int widthOnPage() const { return (width + downscale - 1) / downscale; }
+    int heightOnPage() const { return (height + downscale - 1) / downscale; }
 };
 
 // Color drawings of the npm package in art/package.json.

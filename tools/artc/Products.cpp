@@ -34,7 +34,7 @@ json frameOf(const TrimmedPicture& picture, const Position& place) {
                {"offsetY", picture.offsetY},
                {"sourceW", picture.sourceWidth},
                {"sourceH", picture.sourceHeight}};
-    if (picture.coarse > 1) frame["coarse"] = picture.coarse;
+    if (picture.downscale > 1) frame["coarse"] = picture.downscale;
     return frame;
 }
 

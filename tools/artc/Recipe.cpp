@@ -55,8 +55,8 @@ const std::set<std::string> PICTURES{"picture", "frame", "part", "glyph"};
 
 // Returns the transform that places a shape. Shapes are drawn around their own origin.
 std::string placement(pugi::xml_node call, const Scope& scope) {
-    const auto value = [&](const char* name, const char* standard) {
-        return substitute(call.attribute(name).as_string(standard), scope);
+    const auto value = [&](const char* name, const char* defaultValue) {
+        return substitute(call.attribute(name).as_string(defaultValue), scope);
     };
     std::string transform;
     if (call.attribute("x") || call.attribute("y")) {
@@ -230,11 +230,11 @@ std::vector<std::string> Library::themes(const std::string& wanted) const {
     for (const auto& theme : themes_) {
         const std::string& name = theme.first;
         const std::string groups = " " + groupsOf(name) + " ";
-        const auto isMeant = [&](const std::string& word) {
+        const auto matches = [&](const std::string& word) {
             return word.starts_with('*') ? groups.find(" " + word.substr(1) + " ") != std::string::npos
                                          : isSkinOf(name, word);
         };
-        if (std::ranges::any_of(words, isMeant)) names.push_back(name);
+        if (std::ranges::any_of(words, matches)) names.push_back(name);
     }
     return names;
 }
@@ -276,8 +276,8 @@ bool Expander::drawShapeAsArt(pugi::xml_node from, pugi::xml_node into, Scope& s
     if (std::string(from.name()) != "art") return false;
     const auto shape = library_.shape(substitute(from.attribute("name").value(), scope));
     if (!shape.attribute("field")) return false;
-    const auto value = [&](const char* name, const char* standard) {
-        return substitute(from.attribute(name).as_string(standard), scope);
+    const auto value = [&](const char* name, const char* defaultValue) {
+        return substitute(from.attribute(name).as_string(defaultValue), scope);
     };
     auto group = into.append_child("g");
     group.append_attribute("transform")
@@ -348,8 +348,8 @@ pugi::xml_node Expander::withThemeAttributes(pugi::xml_node shape, pugi::xml_nod
         if (value && !copy.attribute(name.c_str()))
             copy.append_attribute(name.c_str()).set_value(value->c_str());
     };
-    for (const auto standard : shape.attributes()) {
-        if (std::string(standard.name()) != "name") take(standard.name());
+    for (const auto parameter : shape.attributes()) {
+        if (std::string(parameter.name()) != "name") take(parameter.name());
     }
     for (const char* place : {"x", "y", "rotate", "scale", "opacity"}) take(place);
     return copy;
@@ -359,17 +359,17 @@ void Expander::draw(pugi::xml_node shape, pugi::xml_node plainCall, pugi::xml_no
     const auto call = withThemeAttributes(shape, plainCall, scope);
     Scope inner(&scope);
     inner.set("id", fmt::format("s{}", ++shapeCount_));
-    for (const auto standard : shape.attributes()) {
-        if (std::string(standard.name()) == "name") continue;
-        const auto given = call.attribute(standard.name());
-        inner.set(standard.name(),
-                  given ? substitute(given.value(), scope) : substitute(standard.value(), inner));
+    for (const auto parameter : shape.attributes()) {
+        if (std::string(parameter.name()) == "name") continue;
+        const auto given = call.attribute(parameter.name());
+        inner.set(parameter.name(),
+                  given ? substitute(given.value(), scope) : substitute(parameter.value(), inner));
     }
     for (const auto given : call.attributes()) {
         const std::string name = given.name();
-        const bool places = name == "x" || name == "y" || name == "rotate" || name == "scale" ||
-                            name == "opacity" || name == "filter" || name == "shape";
-        if (!places && !shape.attribute(given.name())) {
+        const bool isPlacement = name == "x" || name == "y" || name == "rotate" || name == "scale" ||
+                                 name == "opacity" || name == "filter" || name == "shape";
+        if (!isPlacement && !shape.attribute(given.name())) {
             throw std::runtime_error(fmt::format("<{}> knows no '{}'", call.name(), given.name()));
         }
     }

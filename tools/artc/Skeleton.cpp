@@ -134,9 +134,9 @@ const std::vector<std::string> CHANNELS{"move", "turn", "scale", "fade", "tint",
 void play(pugi::xml_node node, const Library& library, double duration, Timelines& lines) {
     const auto motion = library.motion(node.attribute("motion").value());
     Scope scope;
-    for (const auto standard : motion.attributes()) {
-        const auto given = node.attribute(standard.name());
-        scope.set(standard.name(), given ? given.value() : standard.value());
+    for (const auto parameter : motion.attributes()) {
+        const auto given = node.attribute(parameter.name());
+        scope.set(parameter.name(), given ? given.value() : parameter.value());
     }
     const int times = node.attribute("times").as_int(1);
     const double late = node.attribute("late").as_double();

@@ -77,7 +77,7 @@ TrimmedPicture reduceIfSoft(const TrimmedPicture& picture) {
     if (!isReproducedBy(picture, half)) return picture;
     TrimmedPicture result = picture;
     result.surface = half;
-    result.coarse = 2;
+    result.downscale = 2;
     return result;
 }
 

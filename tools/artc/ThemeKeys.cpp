@@ -40,8 +40,8 @@ std::vector<std::string> ThemeKeys::describeUnread() const {
         for (const auto& [path, value] : values.items()) {
             std::string key = path.substr(1);
             std::ranges::replace(key, '/', '.');
-            const bool isOurs = key == "extends" || key == "groups" || value.is_null();
-            if (!isOurs && (read == keys_.end() || !read->second.contains(key)))
+            const bool isStructureKey = key == "extends" || key == "groups" || value.is_null();
+            if (!isStructureKey && (read == keys_.end() || !read->second.contains(key)))
                 lines.push_back(fmt::format("{}.json: nobody reads \"{}\"", theme, key));
         }
     }

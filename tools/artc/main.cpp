@@ -171,7 +171,7 @@ std::string readAll(const fs::path& file) {
     return text.str();
 }
 
-fs::path stampOf(const Options& options, const std::string& file) {
+fs::path fingerprintFileOf(const Options& options, const std::string& file) {
     return options.output / ".drawn" / file;
 }
 
@@ -203,7 +203,7 @@ void removeStale(const Options& options, const std::map<std::string, pugi::xml_n
         if (made.extension() == ".plist") removePages(made);
         for (const char* ending : {".png", ".atlas"})  // pages of sheets, fonts and skeletons
             if (!alone) fs::remove(made.replace_extension(ending));
-        fs::remove(stampOf(options, file));
+        fs::remove(fingerprintFileOf(options, file));
     }
 }
 
@@ -214,24 +214,25 @@ struct RenderTask {
     std::size_t weight = 0;
 };
 
-std::vector<RenderTask> changed(const Options& options, ProductPlan& plan) {
+std::vector<RenderTask> findChangedTasks(const Options& options, ProductPlan& plan) {
     const std::string drawings = readAll(options.source / "package-lock.json");
-    std::map<std::string, RenderTask> works;
+    std::map<std::string, RenderTask> tasks;
     for (auto& [file, node] : plan.products()) {
-        const std::string print = fingerprint(node, drawings);
-        if (fs::exists(options.output / file) && readAll(stampOf(options, file)) == print + '\n') continue;
-        auto& work = works[print];
-        work.fingerprint = print;
-        work.product.description = node;
-        work.product.recipe = plan.recipeOf(file);
-        work.product.files.push_back(options.output / file);
-        work.names.push_back(file);
+        const std::string hash = fingerprint(node, drawings);
+        if (fs::exists(options.output / file) && readAll(fingerprintFileOf(options, file)) == hash + '\n')
+            continue;
+        auto& task = tasks[hash];
+        task.fingerprint = hash;
+        task.product.description = node;
+        task.product.recipe = plan.recipeOf(file);
+        task.product.files.push_back(options.output / file);
+        task.names.push_back(file);
         std::ostringstream text;
         node.print(text, "", pugi::format_raw);
-        work.weight = text.str().size();
+        task.weight = text.str().size();
     }
     std::vector<RenderTask> result;
-    for (auto& [print, work] : works) result.push_back(std::move(work));
+    for (auto& [hash, task] : tasks) result.push_back(std::move(task));
     // Largest tasks first, so that the run doesn't end with one large sheet on a single core.
     std::sort(result.begin(), result.end(),
               [](const RenderTask& a, const RenderTask& b) { return a.weight > b.weight; });
@@ -239,23 +240,24 @@ std::vector<RenderTask> changed(const Options& options, ProductPlan& plan) {
 }
 
 // Draws all tasks on all cores. Returns the number of failures.
-int drawAll(const Options& options, const std::vector<RenderTask>& works, const Painter& painter,
+int drawAll(const Options& options, const std::vector<RenderTask>& tasks, const Painter& painter,
             const Library& library) {
     std::atomic<std::size_t> next = 0;
     std::atomic<int> failures = 0, done = 0;
     std::mutex console;
     const auto draw = [&] {
-        for (std::size_t i; (i = next++) < works.size();) {
-            const RenderTask& work = works[i];
+        for (std::size_t i; (i = next++) < tasks.size();) {
+            const RenderTask& task = tasks[i];
             std::string message;
             try {
-                for (const auto& name : work.names) fs::remove(stampOf(options, name));
-                writeProduct(work.product, painter, library);
-                for (const auto& name : work.names) saveText(work.fingerprint, stampOf(options, name));
-                message = fmt::format("[{}/{}] {}", ++done, works.size(), work.names.front());
+                for (const auto& name : task.names) fs::remove(fingerprintFileOf(options, name));
+                writeProduct(task.product, painter, library);
+                for (const auto& name : task.names)
+                    saveText(task.fingerprint, fingerprintFileOf(options, name));
+                message = fmt::format("[{}/{}] {}", ++done, tasks.size(), task.names.front());
             } catch (const std::exception& problem) {
                 ++failures;
-                message = fmt::format("error: {}: {}", work.names.front(), problem.what());
+                message = fmt::format("error: {}: {}", task.names.front(), problem.what());
             }
             const std::lock_guard lock(console);
             fmt::print("{}\n", message);
@@ -278,14 +280,14 @@ int run(const Options& options) {
         throw std::runtime_error(
             fmt::format("no recipe has \"{}\" in its file name", fmt::join(options.recipes, "\" or \"")));
     if (options.clean) removeStale(options, plan.products());
-    const auto works = changed(options, plan);
-    if (works.empty()) return 0;
+    const auto tasks = findChangedTasks(options, plan);
+    if (tasks.empty()) return 0;
 
     const Icons icons(options.source);
     const Painter painter(icons);
-    const int failures = drawAll(options, works, painter, library);
+    const int failures = drawAll(options, tasks, painter, library);
     const std::chrono::duration<double> time = std::chrono::steady_clock::now() - begin;
-    fmt::print("{} of {} pictures, sheets and skeletons drawn in {:.1f} s\n", works.size() - failures,
+    fmt::print("{} of {} pictures, sheets and skeletons drawn in {:.1f} s\n", tasks.size() - failures,
                plan.products().size(), time.count());
     return failures ? 1 : 0;
 }

@@ -36,27 +36,27 @@ const char* const ROW =
     "{:>9.0f}  {}\n";
 
 void printHead() {
-    fmt::print(fmt::runtime(HEAD), "room", "type", "grid", "stake", "return", "lines", "free", "bonus",
-               "prize", "jackpot", "hits", "series 1:", "bonus 1:", "");
+    fmt::print(fmt::runtime(HEAD), "room", "type", "grid", "bet", "return", "lines", "free", "bonus", "prize",
+               "jackpot", "hits", "series 1:", "bonus 1:", "");
 }
 
 struct Measurement {
-    server::Chips stake;
+    server::Chips totalBet;
     MachineReturn result;
     std::string fault;
 };
 
-Measurement measure(const server::Machine& machine, const MeasuredStake& offer) {
+Measurement measure(const server::Machine& machine, const MeasuredBet& offer) {
     const auto result = measureUntilPrecise(machine, offer, SEED);
     std::string fault = checkReturn(result);
-    if (fault.empty() && offer.stake.lines == machine.lineCounts.back()) fault = checkWinDistribution(result);
-    return {offer.stake.total, result, fault};
+    if (fault.empty() && offer.bet.lines == machine.lineCounts.back()) fault = checkWinDistribution(result);
+    return {offer.bet.total, result, fault};
 }
 
 using Measurements = std::vector<std::pair<const server::Machine*, std::future<Measurement>>>;
 
-void measureAtAllStakes(const server::Machine& machine, Measurements& measurements) {
-    for (const auto& offer : stakesToMeasure(machine))
+void measureAtAllBets(const server::Machine& machine, Measurements& measurements) {
+    for (const auto& offer : betsToMeasure(machine))
         measurements.emplace_back(&machine,
                                   std::async(std::launch::async, measure, std::cref(machine), offer));
 }
@@ -64,7 +64,7 @@ void measureAtAllStakes(const server::Machine& machine, Measurements& measuremen
 void print(const server::Machine& machine, const Measurement& measured) {
     const auto& result = measured.result;
     fmt::print(fmt::runtime(ROW), machine.name, machine.type,
-               fmt::format("{}x{}", machine.columns, machine.rows), measured.stake, 100 * result.total(),
+               fmt::format("{}x{}", machine.columns, machine.rows), measured.totalBet, 100 * result.total(),
                100 * result.lines, 100 * result.freeSpins, 100 * result.bonusGames, 100 * result.prizes,
                100 * result.jackpots, 100 * result.hits, result.spinsPerSeries, result.spinsPerBonus,
                measured.fault);
@@ -82,14 +82,14 @@ enum class Choices { Hidden, Shown };
 // Prints the measurements. Returns whether all of them are within the limits.
 bool print(Measurements& measurements, Choices choices) {
     printHead();
-    bool sound = true;
+    bool isWithinLimits = true;
     for (auto& [machine, future] : measurements) {
         const Measurement measured = future.get();
         print(*machine, measured);
         if (choices == Choices::Shown) printChoices(measured.result);
-        sound = sound && measured.fault.empty();
+        isWithinLimits = isWithinLimits && measured.fault.empty();
     }
-    return sound;
+    return isWithinLimits;
 }
 
 // Measures all machines. Returns whether all of them are within the limits.
@@ -98,14 +98,14 @@ bool checkAll(const server::Catalogue& catalogue) {
     int announced = 0;
     for (const server::Machine& machine : catalogue.machines()) {
         if (machine.isPlayable)
-            measureAtAllStakes(machine, measurements);
+            measureAtAllBets(machine, measurements);
         else
             announced += machine.status < 1;
     }
-    const bool sound = print(measurements, Choices::Hidden);
+    const bool isWithinLimits = print(measurements, Choices::Hidden);
     for (const std::string& fault : catalogue.errors()) fmt::print("FAULT  {}\n", fault);
     fmt::print("{} more rooms are announced, without a machine file\n", announced);
-    return sound && catalogue.errors().empty();
+    return isWithinLimits && catalogue.errors().empty();
 }
 
 using Words = std::vector<std::string>;
@@ -123,7 +123,7 @@ bool checkSome(const server::Catalogue& catalogue, const Words& names) {
     for (const std::string& name : names) {
         const server::Machine* machine = findPlayable(catalogue, name);
         if (!machine) return false;
-        measureAtAllStakes(*machine, measurements);
+        measureAtAllBets(*machine, measurements);
     }
     return print(measurements, Choices::Shown);
 }
@@ -147,7 +147,7 @@ bool tune(const server::Catalogue& catalogue, const Words& words) {
     server::Machine machine = *found;
     tuneStrips(machine, target);
     Measurements measurements;
-    measureAtAllStakes(machine, measurements);
+    measureAtAllBets(machine, measurements);
     return writeStrips(machine) && print(measurements, Choices::Shown);
 }
 
@@ -162,10 +162,10 @@ int main(int count, char** arguments) {
     }
     const server::Catalogue catalogue(ASSETS_FOLDER);
     try {
-        const bool sound = tunes           ? tune(catalogue, words)
-                           : words.empty() ? checkAll(catalogue)
-                                           : checkSome(catalogue, words);
-        return sound ? 0 : 1;
+        const bool isWithinLimits = tunes           ? tune(catalogue, words)
+                                    : words.empty() ? checkAll(catalogue)
+                                                    : checkSome(catalogue, words);
+        return isWithinLimits ? 0 : 1;
     } catch (const std::invalid_argument&) {  // an argument is not a number
         fmt::print("{}", HELP);
         return 2;

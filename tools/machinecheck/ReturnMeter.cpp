@@ -40,8 +40,8 @@ class Tally {
 
 class Meter {
   public:
-    Meter(const Machine& machine, const MeasuredStake& offer, std::uint64_t seed)
-        : machine_(machine), random_(seed), bonusRandom_(seed), stake_(offer.stake), level_(offer.level) {}
+    Meter(const Machine& machine, const MeasuredBet& offer, std::uint64_t seed)
+        : machine_(machine), random_(seed), bonusRandom_(seed), bet_(offer.bet), level_(offer.level) {}
 
     void play(int spins) {
         for (int i = 0; i < spins; ++i) playOnce();
@@ -51,8 +51,8 @@ class Meter {
     MachineReturn result() const {
         Tally all = withoutSeries_;
         all.add(std::ranges::max(series_, {}, &Tally::sum));
-        const double staked = static_cast<double>(stake_.total) * spins_;
-        const auto share = [&](Chips chips) { return static_cast<double>(chips) / staked; };
+        const double totalBets = static_cast<double>(bet_.total) * spins_;
+        const auto share = [&](Chips chips) { return static_cast<double>(chips) / totalBets; };
         const auto every = [&](int count) { return count > 0 ? static_cast<double>(spins_) / count : 0; };
         const Chips others = bonus_ + prizes_ + jackpots_ + lines_;
         std::vector<double> choices;
@@ -65,7 +65,7 @@ class Meter {
                 .spinsPerSeries = every(seriesCount_),
                 .spinsPerBonus = every(bonusCount_),
                 .hits = static_cast<double>(hits_) / spins_,
-                .error = all.error(spins_) / static_cast<double>(stake_.total),
+                .error = all.error(spins_) / static_cast<double>(bet_.total),
                 .choices = std::move(choices)};
     }
 
@@ -74,19 +74,19 @@ class Meter {
         const Chips before = lines_ + bonus_ + prizes_ + jackpots_;
         FreeSpinSeries series;
         const auto jackpot =
-            playSpinWithJackpots({machine_, stake_, series, random_}, level_, machine_.jackpotStarts, spin_);
+            playSpinWithJackpots({machine_, bet_, series, random_}, level_, machine_.jackpotStarts, spin_);
         hits_ += spin_.win + spin_.scatterWin > 0;
         (jackpot ? jackpots_ : lines_) += spin_.win;
         if (jackpot) jackpots_ += machine_.jackpotStarts[*jackpot];
         if (spin_.bonusGame) {
             ++bonusCount_;
-            bonus_ += playBonusGameToEnd(machine_, stake_, bonusRandom_);
+            bonus_ += playBonusGameToEnd(machine_, bet_, bonusRandom_);
         }
         if (machine_.prize) growPrize();
         if (spin_.freeSpins == 0) lines_ += spin_.scatterWin;
         const Chips won = lines_ + bonus_ + prizes_ + jackpots_ - before;
         if (spin_.freeSpins == 0) return withoutSeries_.add(won);
-        openSeries(machine_, stake_, spin_, series);
+        openSeries(machine_, bet_, spin_, series);
         playSeries(series, won + spin_.scatterWin);
     }
 
@@ -110,7 +110,7 @@ class Meter {
 
     // Claims the prize as soon as it pays anything, because waiting costs more than it adds.
     void growPrize() {
-        machine_.prize->addProgress(machine_, stake_, spin_, prize_);
+        machine_.prize->addProgress(machine_, bet_, spin_, prize_);
         const Chips worth = machine_.prize->payout(prize_);
         if (worth == 0) return;
         prizes_ += worth;
@@ -121,7 +121,7 @@ class Meter {
     // Free spins and bonus games have a generator of their own, so that the same paid spins follow on
     // slightly different strips.
     Random random_, bonusRandom_;
-    const Bet stake_;
+    const Bet bet_;
     const int level_;
     Spin spin_;
     PrizeState prize_;
@@ -146,14 +146,13 @@ std::string firstFault(std::initializer_list<LimitedValue> measures) {
 
 }  // namespace
 
-MachineReturn measureReturn(const Machine& machine, const MeasuredStake& offer, int spins,
-                            std::uint64_t seed) {
+MachineReturn measureReturn(const Machine& machine, const MeasuredBet& offer, int spins, std::uint64_t seed) {
     Meter meter(machine, offer, seed);
     meter.play(spins);
     return meter.result();
 }
 
-MachineReturn measureUntilPrecise(const Machine& machine, const MeasuredStake& offer, std::uint64_t seed) {
+MachineReturn measureUntilPrecise(const Machine& machine, const MeasuredBet& offer, std::uint64_t seed) {
     constexpr int SPINS_PER_STEP = 1'000'000, MAX_SPINS = 10'000'000;
     constexpr double MAX_ERROR = 0.003;
     Meter meter(machine, offer, seed);

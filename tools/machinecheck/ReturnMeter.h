@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "tools/machinecheck/MeasuredStakes.h"
+#include "tools/machinecheck/MeasuredBets.h"
 
 // Return to player of a machine over many paid spins, as shares of the total bets, for a player who always
 // makes the best choice. Excludes level bonuses and rewards of the hall.
@@ -26,12 +26,12 @@ struct MachineReturn {
 };
 
 // Measures the return over a number of spins with the same bet.
-MachineReturn measureReturn(const server::Machine& machine, const MeasuredStake& offer, int spins,
+MachineReturn measureReturn(const server::Machine& machine, const MeasuredBet& offer, int spins,
                             std::uint64_t seed);
 
 // Measures the return until its standard error is small enough to know it within 0.3 %: one or two million
 // spins for machines with low volatility, ten million for high volatility.
-MachineReturn measureUntilPrecise(const server::Machine& machine, const MeasuredStake& offer,
+MachineReturn measureUntilPrecise(const server::Machine& machine, const MeasuredBet& offer,
                                   std::uint64_t seed);
 
 // Describes the first value that is outside the limits for virtual chips; "" = none. checkReturn applies to

@@ -86,7 +86,7 @@ class RoomReturner {
   public:
     RoomReturner(app::Game& game, const std::string& room) : game_(game), room_(room) {}
 
-    void take() {
+    void returnIfLeft() {
         constexpr double MAX_SECONDS_OUTSIDE = 10;
         const double now = game_.engine().director().time();
         const auto state = slots::playState();
@@ -113,7 +113,7 @@ DuckingShares measureDucking(const std::string& room) {
     int ticks = 0;
     std::map<Ducking, int> heard;
     for (; now() - begin < MEASURED_SECONDS; ++ticks) {
-        returner.take();
+        returner.returnIfLeft();
         player.tick();
         ++heard[soundLog.strongest(now(), game.engine().audio().musicVolume())];
     }

@@ -116,7 +116,7 @@ int rhythms(const Melody& tune, int beatsInBar) {
 
 // Returns how often the most frequent eight bars are heard. Bars are equal if they have the same notes on
 // every beat, in any octave; grace notes don't count.
-double returns(const Melody& tune, int beatsInBar, double seconds) {
+double countRepeats(const Melody& tune, int beatsInBar, double seconds) {
     std::string beats(static_cast<std::size_t>(std::lround(tune.length)), '.');
     for (const MelodyNote& note : tune.notes) {
         const auto beat = static_cast<std::size_t>(std::ceil(note.beat - BEAT_TOLERANCE));
@@ -133,13 +133,13 @@ double returns(const Melody& tune, int beatsInBar, double seconds) {
     return most * MEASURED_SECONDS / seconds;
 }
 
-double rubs(const Sound& loop, const Score& score) {
-    constexpr std::string_view BESIDE = ".X.X.X..X.X.";  // semitones next to D, A and E, starting at C
+double semitoneClashes(const Sound& loop, const Score& score) {
+    constexpr std::string_view CLASHES = ".X.X.X..X.X.";  // semitones next to D, A and E, starting at C
     int all = 0, count = 0;
     for (const Note& note : arrange(loop, score).notes) {
         if (note.instrument->kind == Instrument::Kind::Drums) continue;
         ++all;
-        count += BESIDE[static_cast<std::size_t>(note.key % 12)] == 'X';
+        count += CLASHES[static_cast<std::size_t>(note.key % 12)] == 'X';
     }
     return static_cast<double>(count) / std::max(all, 1);
 }
@@ -148,5 +148,5 @@ double rubs(const Sound& loop, const Score& score) {
 Tune analyzeTune(const Sound& loop, const Score& score) {
     const Melody tune = findMelody(loop, score);
     return {offBeat(tune, loop.beats), rhythms(tune, loop.beats),
-            returns(tune, loop.beats, tune.length * 60 / loop.tempo), rubs(loop, score)};
+            countRepeats(tune, loop.beats, tune.length * 60 / loop.tempo), semitoneClashes(loop, score)};
 }

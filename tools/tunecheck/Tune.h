@@ -8,8 +8,8 @@ struct Tune {
     double offBeat = 0;
     int rhythms = 0;  // number of different rhythms of bars
     // How often the most frequent eight bars are heard in 15 minutes, in any instrument.
-    double returns = 0;
-    double rubs = 0;  // share of notes a semitone next to the notes of the scatter chime
+    double repeats = 0;
+    double semitoneClashes = 0;  // share of notes a semitone next to the notes of the scatter chime
 };
 
 Tune analyzeTune(const soundc::Sound& loop, const soundc::Score& score);

@@ -56,8 +56,8 @@ void report(const std::string& room, const Score& score) {
     }
     const DuckingShares steps = measureDucking(room);
     fmt::print("{:18}{:6.0f} %{:9}{:13.1f}{:12.0f} %   {:.1f} to {:.1f}{:9.1f} %{:5.1f} %\n", room,
-               tune.offBeat * 100, tune.rhythms, tune.returns, tune.rubs * 100, softest, loudest,
-               steps.little * 100, steps.far * 100);
+               tune.offBeat * 100, tune.rhythms, tune.repeats, tune.semitoneClashes * 100, softest, loudest,
+               steps.light * 100, steps.strong * 100);
     std::fflush(stdout);
 }
 }  // namespace

@@ -67,7 +67,7 @@ std::vector<Chips> ChipView::splitChip(Chips amount) {
 }
 
 void ChipView::fly(Point pos, Node& parent) {
-    if (gone() || chipGroup_.empty()) return;
+    if (wasRemoved() || chipGroup_.empty()) return;
     removeChildren();
     for (std::size_t i = 0; i < chipGroup_.size(); ++i) {
         const auto chip = parent.add(create<Sprite>(getChipImageName(chipGroup_[i])), z());

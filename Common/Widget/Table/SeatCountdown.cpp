@@ -113,8 +113,8 @@ void SeatCountdown::countdown(double seconds) {
     }
     ring_->setColor(colorAt(ring_->percent()));
     if (args_.isRound) moveSmallLight();
-    const double gone = workingTime_ > 0 ? seconds / workingTime_ * FULL_PERCENT : FULL_PERCENT;
-    ring_->setPercent(std::min(FULL_PERCENT, ring_->percent() + gone));
+    const double elapsedPercent = workingTime_ > 0 ? seconds / workingTime_ * FULL_PERCENT : FULL_PERCENT;
+    ring_->setPercent(std::min(FULL_PERCENT, ring_->percent() + elapsedPercent));
     if (args_.isMyself && ring_->percent() > VIBRATION_PERCENT) vibrateOnce();
 }
 

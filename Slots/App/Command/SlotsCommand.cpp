@@ -12,19 +12,19 @@ namespace {
 
 using Parameters = host::CommandParameters;
 
-auto INT(std::int64_t value) {
+auto intParameter(std::int64_t value) {
     return host::CommandParameter::create(host::CommandParameter_INT, value);
 }
-auto LONG(std::int64_t value) {
+auto longParameter(std::int64_t value) {
     return host::CommandParameter::create(host::CommandParameter_LONG, value);
 }
-auto DOUBLE(double value) {
+auto doubleParameter(double value) {
     return host::CommandParameter::create(host::CommandParameter_DOUBLE, value);
 }
-auto STRING(const std::string& value) {
+auto stringParameter(const std::string& value) {
     return host::CommandParameter::create(host::CommandParameter_STRING, value);
 }
-auto BOOL(bool value) {
+auto boolParameter(bool value) {
     return host::CommandParameter::create(host::CommandParameter_BOOL, value);
 }
 
@@ -37,14 +37,14 @@ void send(const std::string& command, const Parameters& parameters = {}) {
 }  // namespace
 
 void SlotsCommand::enterSlotsRoom(Id machineId) const {
-    send("playslots", {{"mi", INT(machineId)}});
+    send("playslots", {{"mi", intParameter(machineId)}});
 }
 
 void SlotsCommand::spinOnce(const SpinRequest& spin) const {
-    Parameters parameters{{"b", INT(spin.bet)}, {"l", INT(spin.line)}};
-    if (spin.multiple) parameters.emplace("hm", INT(*spin.multiple));
-    if (spin.clientType) parameters.emplace("ct", INT(*spin.clientType));
-    if (spin.revise && spin.test.empty()) parameters.emplace("eb", INT(*spin.revise));
+    Parameters parameters{{"b", intParameter(spin.bet)}, {"l", intParameter(spin.line)}};
+    if (spin.multiple) parameters.emplace("hm", intParameter(*spin.multiple));
+    if (spin.clientType) parameters.emplace("ct", intParameter(*spin.clientType));
+    if (spin.revise && spin.test.empty()) parameters.emplace("eb", intParameter(*spin.revise));
     if (!spin.test.empty())
         parameters.emplace("test",
                            host::CommandParameter::create(host::CommandParameter_INTARRAY, spin.test));
@@ -52,63 +52,63 @@ void SlotsCommand::spinOnce(const SpinRequest& spin) const {
 }
 
 void SlotsCommand::UnlockMachine(Id machineServiceId, std::optional<int> clientType) const {
-    Parameters parameters{{"i", INT(machineServiceId)}};
-    if (clientType) parameters.emplace("ct", INT(*clientType));
+    Parameters parameters{{"i", intParameter(machineServiceId)}};
+    if (clientType) parameters.emplace("ct", intParameter(*clientType));
     send("unlock", parameters);
 }
 
 void SlotsCommand::selectFreespinType(int type) const {
-    send("betfreegame", {{"b", INT(type)}});
+    send("betfreegame", {{"b", intParameter(type)}});
 }
 
 void SlotsCommand::setVampireFeature(Cell cell, int columnCount) const {
-    send("setwild", {{"i", INT(cell.col - 1 + (cell.row - 1) * columnCount)}});
+    send("setwild", {{"i", intParameter(cell.col - 1 + (cell.row - 1) * columnCount)}});
 }
 
 void SlotsCommand::requestOnlineUserList(int playerCount) const {
-    send("getonlineusers", {{"c", INT(playerCount)}});
+    send("getonlineusers", {{"c", intParameter(playerCount)}});
 }
 
 void SlotsCommand::playRace(const std::string& levelName) const {
-    Parameters parameters{{"l", STRING(levelName)}};
+    Parameters parameters{{"l", stringParameter(levelName)}};
     // A returning player re-enters the tournament that they have paid for, not the next one.
     if (const auto& joined = host::SessionManager::sharedManager().getSlotsGameRoomName(); !joined.empty())
-        parameters.emplace("n", STRING(joined));
+        parameters.emplace("n", stringParameter(joined));
     send("playrace", parameters);
 }
 
 void SlotsCommand::getRaceLevel() const {
-    send("getracelevels", {{"t", INT(1)}});
+    send("getracelevels", {{"t", intParameter(1)}});
 }
 
 void SlotsCommand::getRaceLevelMachineList(Id typeId) const {
-    send("getracemachines", {{"i", INT(typeId)}});
+    send("getracemachines", {{"i", intParameter(typeId)}});
 }
 
 void SlotsCommand::getRaceLevelMachineDetail(Id typeId, Id machineId) const {
-    send("getraceinfo", {{"i", INT(typeId)}, {"mi", INT(machineId)}});
+    send("getraceinfo", {{"i", intParameter(typeId)}, {"mi", intParameter(machineId)}});
 }
 
 void SlotsCommand::playRaceNew(Id typeId, Id machineId, const std::string& roomName) const {
-    Parameters parameters{{"i", INT(typeId)}, {"mi", INT(machineId)}};
-    if (!roomName.empty()) parameters.emplace("n", STRING(roomName));
+    Parameters parameters{{"i", intParameter(typeId)}, {"mi", intParameter(machineId)}};
+    if (!roomName.empty()) parameters.emplace("n", stringParameter(roomName));
     send("playtournament", parameters);
 }
 
 void SlotsCommand::getRaceHistory(Id lastId) const {
-    send("getracehistory", {{"f", LONG(lastId)}});
+    send("getracehistory", {{"f", longParameter(lastId)}});
 }
 
 void SlotsCommand::getRaceHistoryDetail(Id historyId) const {
-    send("getracedetail", {{"i", LONG(historyId)}});
+    send("getracedetail", {{"i", longParameter(historyId)}});
 }
 
 void SlotsCommand::getMJackpot(double type) const {
-    send("claimjackpot", {{"m", DOUBLE(type)}});
+    send("claimjackpot", {{"m", doubleParameter(type)}});
 }
 
 void SlotsCommand::checkCanNewGame(Id machineId, Id raceId) const {
-    send("checknew", {{"mi", INT(machineId)}, {"i", INT(raceId)}});
+    send("checknew", {{"mi", intParameter(machineId)}, {"i", intParameter(raceId)}});
 }
 
 void SlotsCommand::EnterFeatureGame() const {
@@ -120,11 +120,11 @@ void SlotsCommand::LeaveFeatureGame() const {
 }
 
 void SlotsCommand::EnterGuessPoker(Chips chips) const {
-    send("playgamea", {{"c", INT(chips)}});
+    send("playgamea", {{"c", intParameter(chips)}});
 }
 
 void SlotsCommand::SelectGuessPoker(int pokerType, bool isInsurance) const {
-    send("betgamea", {{"t", INT(pokerType)}, {"is", BOOL(isInsurance)}});
+    send("betgamea", {{"t", intParameter(pokerType)}, {"is", boolParameter(isInsurance)}});
 }
 
 void SlotsCommand::LeaveGuessPoker() const {
@@ -132,7 +132,7 @@ void SlotsCommand::LeaveGuessPoker() const {
 }
 
 void SlotsCommand::enterBonusGame(bool isNew) const {
-    send("playgameb", {{"in", BOOL(isNew)}});
+    send("playgameb", {{"in", boolParameter(isNew)}});
 }
 
 void SlotsCommand::selectBonus() const {
@@ -145,7 +145,7 @@ void SlotsCommand::leaveBonusGame() const {
 
 void SlotsCommand::claimUserJackpot(std::optional<int> type) const {
     // The claim for the crop sends the key without a value.
-    send("claimuserjackpot", {{"t", type ? INT(*type) : nullptr}});
+    send("claimuserjackpot", {{"t", type ? intParameter(*type) : nullptr}});
 }
 
 void SlotsCommand::getMachineJackpotList() const {

@@ -143,7 +143,7 @@ void SlotsMachineConfig::readMachineConfig(const MachineJson& uiConfig) {
     readField(uiConfig, "ChickenPrizes", chickenPrizes);
     readField(childObject(uiConfig, "Server"), "personalPrize", personalPrize);
     readField(childObject(uiConfig, "Server"), "freeSpins", freeSpins);
-    readField(childObject(uiConfig, "Server"), "gifts", friendGifts);
+    readField(childObject(uiConfig, "Server"), "gifts", friendCounterValues);
     freeSpinChoices = readChoices(valueAt(uiConfig, "FreeSpinChoices"));
     readSymbolKinds(uiConfig);
     readPositions(uiConfig);
@@ -224,7 +224,7 @@ void SlotsMachineConfig::readPositions(const MachineJson& uiConfig) {
     readField(unit, "page", payTableUnit.page);
     payTableUnit.position = readPoint(unit);
     for (const std::string& ground : jsonValue(payTable, "Grounds", std::vector<std::string>()))
-        payTableGrounds.push_back(resolvePicture(ground, machineName));
+        payTableBackgrounds.push_back(resolvePicture(ground, machineName));
     MachineJson shared;
     for (const MachineJson& page : readOwnOrShared(payTable, "Pages", shared))
         payTablePages.push_back(readPayTablePage(page, machineName));

@@ -137,7 +137,8 @@ class SlotsMachineConfig {
     std::vector<int> mapDragons;       // dragons in a line that win the next map piece, by pieces found
     std::vector<Chips> chickenPrizes;  // egg game: prizes for one, two and three chickens, times the bet
     int freeSpins = 0;                 // won with scatters
-    std::vector<std::vector<int>> friendGifts;    // free spins by friend and number of this friend's symbols
+    std::vector<std::vector<int>>
+        friendCounterValues;                      // free spins by friend and number of this friend's symbols
     std::vector<FreeSpinChoice> freeSpinChoices;  // empty: the player has no choice
 
     // positions, as offsets from the screen centre or from the default position
@@ -149,7 +150,7 @@ class SlotsMachineConfig {
     PayTableUnit payTableUnit;
     // Background of each pay table page. The last one is also used for all further pages. Empty: the default
     // background.
-    std::vector<std::string> payTableGrounds;
+    std::vector<std::string> payTableBackgrounds;
     std::vector<std::vector<PayTablePicture>> payTablePages;  // empty: the pages that all machines share
     Point gamblegamePosition;
     Color gamblegameTitleColor{0xFF, 0xCD, 0x53};

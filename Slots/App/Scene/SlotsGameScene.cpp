@@ -32,7 +32,7 @@ class SlotsFlowAwaitOverlay : public SlotsResultFlowItem {
         name = "Uncover";
         flowSort = SlotsWorkflowSort::EnterRoom + 2;
     }
-    void update(double) override { isOver = overlay_->gone(); }
+    void update(double) override { isOver = overlay_->wasRemoved(); }
 
   private:
     const Ref<Node> overlay_;

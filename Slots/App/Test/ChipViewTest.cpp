@@ -53,7 +53,7 @@ void ChipViewTest::addValueButtons() {
     });
     const auto addAction = [this](const std::string& title, std::function<void(ChipView&)> action) {
         addTestButton(1, title, [this, action = std::move(action)] {
-            if (chipView_ && !chipView_->gone()) action(*chipView_);
+            if (chipView_ && !chipView_->wasRemoved()) action(*chipView_);
         });
     };
     addAction(fmt::format("Set Chip({})", AMOUNT), [](ChipView& chips) { chips.setChip(AMOUNT); });
@@ -82,7 +82,7 @@ void ChipViewTest::addColorButtons() {
 
 void ChipViewTest::addColorAction(int column, const char* title, std::function<void(ColorChipView&)> action) {
     addTestButton(column, title, [this, action = std::move(action)] {
-        if (colorChipView_ && !colorChipView_->gone()) action(*colorChipView_);
+        if (colorChipView_ && !colorChipView_->wasRemoved()) action(*colorChipView_);
     });
 }
 

@@ -96,7 +96,7 @@ void SlotsInnerGamesTest::update(double dt) {
     const auto shown = children();  // a copy, as a page that ends removes all of them
     for (const auto& each : shown) {
         const auto page = std::dynamic_pointer_cast<PushedWidget>(each);
-        if (page && !page->gone()) page->tick(dt);
+        if (page && !page->wasRemoved()) page->tick(dt);
     }
 }
 

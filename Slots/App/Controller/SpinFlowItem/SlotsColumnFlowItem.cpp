@@ -5,15 +5,15 @@
 namespace slots {
 
 void SlotsColumnFlowItem::itemsMove(float distance) {
-    const float band = column_.pitch * static_cast<float>(column_.items.size());
-    const float top = band - column_.pitch;
+    const float loopHeight = column_.pitch * static_cast<float>(column_.items.size());
+    const float top = loopHeight - column_.pitch;
     for (const auto& item : column_.items) {
         const float y = item->position().y + distance;
         if (distance <= 0 && y < -column_.pitch) {
-            item->setY(y + band);
+            item->setY(y + loopHeight);
             onItemWrapped(*item, 1);
         } else if (distance > 0 && y >= top) {
-            item->setY(y - band);
+            item->setY(y - loopHeight);
             onItemWrapped(*item, -1);
         } else {
             item->setY(y);

@@ -161,12 +161,12 @@ const SlotsMachineInfo* SlotsThemeGameManager::machineUnlockedByLevel() const {
 
 std::vector<Chips> SlotsThemeGameManager::getSlotsJackpotMinBet(const std::string& machineName) const {
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName);
-    const int pools = machine ? machine->jackpots : 0;
+    const int jackpotCount = machine ? machine->jackpots : 0;
     const Chips factor = app().stateManager ? state().highRollerMultiple() : 1;
-    std::vector<Chips> least;
-    for (int pool = 1; pool <= pools; ++pool)
-        least.push_back(getBetByLevel(getCurrentBetCount() - (pools - pool)) * factor);
-    return least;
+    std::vector<Chips> minBets;
+    for (int jackpot = 1; jackpot <= jackpotCount; ++jackpot)
+        minBets.push_back(getBetByLevel(getCurrentBetCount() - (jackpotCount - jackpot)) * factor);
+    return minBets;
 }
 
 // Restores the bet of the last visit. The player's level may have another list now: then the next higher bet

@@ -56,12 +56,12 @@ void addWorld(SlotsThemeGameConfig& config, int id, const std::string& name, con
 
 std::vector<SlotsThemeMapRow> readWorldMapConfig(const SlotsThemeGameConfig& config) {
     std::vector<SlotsThemeMapRow> rows;
-    for (const WorldLayout& street : worldLayouts()) {
+    for (const WorldLayout& layout : worldLayouts()) {
         const auto played =
-            std::ranges::find(config.worldInfo, street.world, &SlotsThemeWorldInfo::worldName);
+            std::ranges::find(config.worldInfo, layout.world, &SlotsThemeWorldInfo::worldName);
         const int id = played == config.worldInfo.end() ? config.unlockedMap + 1 : played->id;
-        const std::string picture = "SlotsTheme" + street.world;
-        rows.push_back({id, street.world, street.mapButtonOffset, picture + "Image.png",
+        const std::string picture = "SlotsTheme" + layout.world;
+        rows.push_back({id, layout.world, layout.mapButtonOffset, picture + "Image.png",
                         picture + "ButtonImage.png", picture + "Button.png"});
     }
     std::ranges::sort(rows, {}, &SlotsThemeMapRow::id);

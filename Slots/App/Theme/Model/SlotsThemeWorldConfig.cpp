@@ -12,22 +12,22 @@ namespace {
 
 constexpr const char* PLATE = "slotsThemeItemBackground.png";
 
-ThemePicture playButton(const WorldLayout& street) {
-    return {.image = "slotsThemeEntranceOn.png", .pos = street.button};
+ThemePicture playButton(const WorldLayout& layout) {
+    return {.image = "slotsThemeEntranceOn.png", .pos = layout.button};
 }
 
-ThemeSwitchPicture pad() {
+ThemeSwitchPicture createEntranceBackground() {
     return {"slotsThemeEntranceBackgroundOn.png", "slotsThemeEntranceBackgroundOff.png", {0, -120}};
 }
 
-ThemeEntranceLook entranceLook(const WorldLayout& street) {
+ThemeEntranceLook entranceLook(const WorldLayout& layout) {
     ThemeEntranceLook look;
-    if (street.hasPlates) look.backgroundImage = PLATE;
-    look.entranceButton = playButton(street);
-    look.entranceLevelImage = {.image = "slotsThemeLevel.png", .pos = street.badge};
-    look.levelLabelPos = street.level;
-    look.entranceBackground = pad();
-    if (street.hasLanterns) {
+    if (layout.hasPlates) look.backgroundImage = PLATE;
+    look.entranceButton = playButton(layout);
+    look.entranceLevelImage = {.image = "slotsThemeLevel.png", .pos = layout.badge};
+    look.levelLabelPos = layout.level;
+    look.entranceBackground = createEntranceBackground();
+    if (layout.hasLanterns) {
         for (const Point pos : {Point{-120, 90}, Point{110, 90}})
             look.chinaImage.push_back({"slotsThemeDengOn.png", "slotsThemeDengOff.png", pos});
     }
@@ -47,22 +47,22 @@ ThemeEntranceLook vipEntranceLook() {
 }
 
 // Returns the lamps' positions: an arch that fills the distance to the next entrance.
-std::array<Point, 10> lampPositions(const WorldLayout& street) {
+std::array<Point, 10> lampPositions(const WorldLayout& layout) {
     std::array<Point, 10> places;
     const float gap = 500.0F / (places.size() + 1);
     for (std::size_t i = 0; i < places.size(); ++i) {
         const std::size_t fromEnd = std::min(i, places.size() - 1 - i);
-        places[i] = {gap * static_cast<float>(i + 1), street.lampHeights[fromEnd]};
+        places[i] = {gap * static_cast<float>(i + 1), layout.lampHeights[fromEnd]};
     }
     return places;
 }
 
 // Returns the name that a machine's pictures use: "Farm" for slotFarm.
 std::string pictureName(const std::string& machineName) {
-    static const std::map<std::string, std::string> odd{
+    static const std::map<std::string, std::string> irregularNames{
         {"", "ComingSoon"}, {"casinoegypt", "Egypt"}, {"slotDragon5", "Dragon"}};
-    const auto found = odd.find(machineName);
-    return found == odd.end() ? machineName.substr(std::string("slot").size()) : found->second;
+    const auto found = irregularNames.find(machineName);
+    return found == irregularNames.end() ? machineName.substr(std::string("slot").size()) : found->second;
 }
 
 Point pointOf(const Json& row, const char* key) {
@@ -77,28 +77,29 @@ ThemePicture picture(const std::string& stem, Point pos, bool hasGray) {
 }  // namespace
 
 SlotsThemeWorldConfig createWorldConfig(const std::string& worldName) {
-    const WorldLayout& street = worldLayoutOf(worldName);
+    const WorldLayout& layout = worldLayoutOf(worldName);
     SlotsThemeWorldConfig world;
     // All editions share the pictures of a world.
     const std::string folder = "SlotsTheme/" + worldName + "/";
     world.worldName = worldName;
     world.loadImage = "SlotsTheme/LoginWidget/loading_background.png";
     world.worldItemName = folder + "SlotsTheme" + worldName + "Item";
-    world.particles = street.particles;
-    world.plateY = street.plateY;
-    if (street.hasBackLayer) world.Background = folder + "themeBackground.png";
+    world.particles = layout.particles;
+    world.plateY = layout.plateY;
+    if (layout.hasBackLayer) world.Background = folder + "themeBackground.png";
     world.Foreground = folder + "themeForeground.png";
-    world.machinegroundInfo.x = street.x;
+    world.machinegroundInfo.x = layout.x;
     world.machinegroundInfo.speed = 2;
-    world.machinegroundInfo.foreWorldPos = street.previousWorldGatePos;
+    world.machinegroundInfo.foreWorldPos = layout.previousWorldGatePos;
     if (world.isVip()) {
         world.machinegroundInfo.offsetX = 600;
         world.UIConfig.CommonConfig = vipEntranceLook();
         return world;
     }
-    world.UIConfig.CommonConfig = entranceLook(street);
-    world.UIConfig.NextWorldConfig = {"slotsThemeOfftoworld.png", playButton(street), pad()};
-    world.levelIcon = {"slotsThemeLevelOn.png", "slotsThemeLevelOff.png", lampPositions(street)};
+    world.UIConfig.CommonConfig = entranceLook(layout);
+    world.UIConfig.NextWorldConfig = {"slotsThemeOfftoworld.png", playButton(layout),
+                                      createEntranceBackground()};
+    world.levelIcon = {"slotsThemeLevelOn.png", "slotsThemeLevelOff.png", lampPositions(layout)};
     return world;
 }
 

@@ -16,9 +16,9 @@ void SlotsAdventureItemSprite::setFeatureMode(std::optional<int> featureMode) {
 
 // Returns the name of the picture. The default picture of the wild is the frozen one.
 std::string SlotsAdventureItemSprite::pictureName() const {
-    const bool isWarmWild =
+    const bool isThawedWild =
         itemId == config().wildElementId && featureMode_ != SlotsAdventureStateManager::BlueDragon;
-    return isWarmWild ? "Slots_f" + std::to_string(itemId) + ".png" : SlotsItemSprite::pictureName();
+    return isThawedWild ? "Slots_f" + std::to_string(itemId) + ".png" : SlotsItemSprite::pictureName();
 }
 
 // Whether the symbol has a win animation. The two dragon symbols have one too.

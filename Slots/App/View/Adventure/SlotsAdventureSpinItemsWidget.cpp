@@ -296,8 +296,8 @@ void SlotsAdventureSpinItemsWidget::addEggItems() {
             egg->showScriptAnimationOnce();
         }
     }
-    const double eggsAreSeen = doEggsFall() ? 0.7 : 2.5;
-    run(act::sequence({act::delay(eggsAreSeen), act::call([this] { showItemsfromTop(); })}));
+    const double eggDisplaySeconds = doEggsFall() ? 0.7 : 2.5;
+    run(act::sequence({act::delay(eggDisplaySeconds), act::call([this] { showItemsfromTop(); })}));
 }
 
 std::vector<Cell> SlotsAdventureSpinItemsWidget::eggCells() const {
@@ -329,10 +329,11 @@ void SlotsAdventureSpinItemsWidget::showItemsfromTop() {
     forVisibleItems(fall);
     showBufferItems(true);
     forBufferItems(fall);
-    const double landed = FALL + (tableRowCount - 1) * EACH_ROW;
-    const double stacked = FALL + (itemList.rows() - tableRowCount - 1) * EACH_ROW;
-    run(act::sequence({act::delay(landed), act::call([] { playSound("SlotsAudio_spin_stop"); })}));
-    run(act::sequence({act::delay(stacked + REST), act::call([this] { showItemsfromTopCompleted(); })}));
+    const double landingSeconds = FALL + (tableRowCount - 1) * EACH_ROW;
+    const double bufferLandingSeconds = FALL + (itemList.rows() - tableRowCount - 1) * EACH_ROW;
+    run(act::sequence({act::delay(landingSeconds), act::call([] { playSound("SlotsAudio_spin_stop"); })}));
+    run(act::sequence(
+        {act::delay(bufferLandingSeconds + REST), act::call([this] { showItemsfromTopCompleted(); })}));
 }
 
 void SlotsAdventureSpinItemsWidget::showItemsfromTopCompleted() {

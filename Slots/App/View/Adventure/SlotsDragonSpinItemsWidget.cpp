@@ -64,16 +64,17 @@ const std::vector<FlightPath>& redFlightPaths() {
 // Starts a flight that enters from the right edge of the screen, passes the waypoints, and leaves on the
 // right until the tail is out of sight.
 Ref<SlotsDragonFlight> SlotsDragonSpinItemsWidget::startFlight(const std::string& look, FlightPath way,
-                                                               double lasts) {
-    constexpr float HEAD = 60, DRAGON = 330, SPEED = 1100;
+                                                               double duration) {
+    constexpr float HEAD_LENGTH = 60, DRAGON_LENGTH = 330, SPEED = 1100;
     const Size screen = screenSize();
-    const float pass = std::min(screen.width / 2 + 450, screen.width - 40);
+    const float lastWaypointX = std::min(screen.width / 2 + 450, screen.width - 40);
     const auto place = [&](float x) {
         return itemPanel->toLocal(delegate.toWorld(Point{x, screen.height / 2 + 40}));
     };
-    way.insert(way.begin(), {0, place(screen.width + HEAD)});
-    way.push_back({lasts, place(pass)});
-    way.push_back({lasts + (screen.width + DRAGON - pass) / SPEED, place(screen.width + DRAGON)});
+    way.insert(way.begin(), {0, place(screen.width + HEAD_LENGTH)});
+    way.push_back({duration, place(lastWaypointX)});
+    way.push_back({duration + (screen.width + DRAGON_LENGTH - lastWaypointX) / SPEED,
+                   place(screen.width + DRAGON_LENGTH)});
     const auto flight = add(create<SlotsDragonFlight>(look, std::move(way)), FLIGHT_Z);
     flight->setPosition(itemPanel->position());
     flight_ = flight;
@@ -101,14 +102,14 @@ void SlotsDragonSpinItemsWidget::showRedFlight() {
 void SlotsDragonSpinItemsWidget::showBlueFlight() {
     const int column = featureStrips().empty() ? tableColumnCount : featureStrips().back() + 1;
     const Point top = getElementDefaultPostion(column, 1);
-    const float foot = getElementDefaultPostion(column, tableRowCount).y;
+    const float bottomRowY = getElementDefaultPostion(column, tableRowCount).y;
     const auto flight = startFlight("ice",
-                                    {{0.35, {top.x - 130, foot + 40}, 0.6F},
-                                     {0.65, {top.x - 310, foot + 160}, 0.7F},
+                                    {{0.35, {top.x - 130, bottomRowY + 40}, 0.6F},
+                                     {0.65, {top.x - 310, bottomRowY + 160}, 0.7F},
                                      {0.95, {top.x - 110, top.y + 40}, 0.75F},
                                      {1.2, {top.x, top.y - 20}, 0.75F},
-                                     {1.6, {top.x + 10, foot - 60}, 0.75F},
-                                     {1.85, {top.x + 150, foot - 70}, 0.6F}},
+                                     {1.6, {top.x + 10, bottomRowY - 60}, 0.75F},
+                                     {1.85, {top.x + 150, bottomRowY - 70}, 0.6F}},
                                     BLUE_FLIGHT_SECONDS);
     flight->setZ(SlotsWidgetZIndex::PushWidget + 1);  // above the dimming of the reels
     flight->breatheFire(1.15, 1.6);

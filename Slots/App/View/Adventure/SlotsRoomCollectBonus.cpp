@@ -71,8 +71,8 @@ Point SlotsRoomCollectBonus::stonePosition() const {
 }
 
 Point SlotsRoomCollectBonus::mapPositionAtBoy() const {
-    constexpr float FLIGHT = 410;
-    return {stonePosition().x - FLIGHT, screenSize().height / 2};
+    constexpr float FLIGHT_DISTANCE = 410;
+    return {stonePosition().x - FLIGHT_DISTANCE, screenSize().height / 2};
 }
 
 int SlotsRoomCollectBonus::pieces() const {
@@ -325,8 +325,8 @@ void SlotsRoomCollectBonus::showMinBetTips() {
     if (!betTip_) {
         textSheet_ = ScopedSpriteSheet(machineResource(localizedPath() + "slot_text.plist"));
         betTip_ = delegate_.add(create<SlotsJackpotBetTip>(true), SlotsWidgetZIndex::BottomBar + 1);
-        const float grown = std::max(1.0F, screenSize().width / DESIGN_WIDTH);
-        betTip_->setPosition(screenSize().width - 270, BET_TIP_Y * grown);
+        const float barScale = std::max(1.0F, screenSize().width / DESIGN_WIDTH);
+        betTip_->setPosition(screenSize().width - 270, BET_TIP_Y * barScale);
     }
     if (!delegate_.isFreeSpin())
         betTip_->show(canWinBonus_, GameUtil::formatNumberWithFormat(getMinBetLimit()), SECONDS);

@@ -47,9 +47,9 @@ constexpr Point TABLE_FRAME{2, 35};      // from the screen centre
 constexpr Point TABLE_SEPARATOR{0, 40};  // from the screen centre
 constexpr float TICKER_OFFSET_Y = 185;
 constexpr int LINES_Z = 1;
-constexpr float BAR_HEIGHT = 100;           // of the bottom bar, at BAR_DESIGN_WIDTH
-constexpr float BAR_DESIGN_WIDTH = 1136;    // the bar grows with the screen
-constexpr int MAX_ROWS_OF_BROAD_REELS = 3;  // with more rows, the reels are narrow
+constexpr float BAR_HEIGHT = 100;          // of the bottom bar, at BAR_DESIGN_WIDTH
+constexpr float BAR_DESIGN_WIDTH = 1136;   // the bar grows with the screen
+constexpr int MAX_ROWS_OF_WIDE_REELS = 3;  // with more rows, the reels are narrow
 
 // Returns the background's file: one picture for the whole screen, or for one of its edges.
 std::string backgroundPicture() {
@@ -161,14 +161,14 @@ float SlotsBaseGameView::tableScale() const {
     const SlotsMachineConfig& machine = config();
     const auto [width, height] = screenSize();
     const float room = height / 2 - BAR_HEIGHT * width / BAR_DESIGN_WIDTH;
-    const float aboveBar = room / std::max(room, -machine.spinItemPosition.y);
-    if (machine.tableRowCount > MAX_ROWS_OF_BROAD_REELS) return aboveBar;
+    const float scaleAboveBar = room / std::max(room, -machine.spinItemPosition.y);
+    if (machine.tableRowCount > MAX_ROWS_OF_WIDE_REELS) return scaleAboveBar;
     const float half = width / 2 - FRAME_WIDTH;
     const float left = -machine.spinItemPosition.x;
     const float right = machine.columnPitch() * static_cast<float>(machine.tableColumnCount) - left;
-    const float besideSeats = (half - MIN_SEAT_WIDTH) / left;
-    const float besideFigure = machine.seatsInColumn ? (half - MIN_FIGURE_WIDTH) / right : 1;
-    return std::min({aboveBar, besideSeats, besideFigure});
+    const float scaleBesideSeats = (half - MIN_SEAT_WIDTH) / left;
+    const float scaleBesideFigure = machine.seatsInColumn ? (half - MIN_FIGURE_WIDTH) / right : 1;
+    return std::min({scaleAboveBar, scaleBesideSeats, scaleBesideFigure});
 }
 
 float SlotsBaseGameView::reelsLeftX() const {
@@ -268,7 +268,7 @@ bool SlotsBaseGameView::isBehindPage() const {
     return host::ModalViewManager::sharedInstance().topWidget() ||
            std::ranges::any_of(pages_, [](const auto& page) {
                const auto open = page.lock();
-               return open && !open->gone();
+               return open && !open->wasRemoved();
            });
 }
 

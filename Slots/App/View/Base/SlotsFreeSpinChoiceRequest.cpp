@@ -22,8 +22,8 @@ void SlotsFreeSpinChoiceRequest::send(int choice) {
 
 void SlotsFreeSpinChoiceRequest::handleResponse(bool isAccepted) {
     if (pendingResponses_ == 0 || --pendingResponses_ > 0) return;
-    const auto& tell = isAccepted ? onAccepted_ : onRefused_;
-    tell();
+    const auto& callback = isAccepted ? onAccepted_ : onRefused_;
+    callback();
 }
 
 void SlotsFreeSpinChoiceRequest::reenterRoom() {

@@ -84,9 +84,9 @@ void SlotsLineContainer::updateLines() {
     clearLines();
     const SlotsLineResults& results = state().lineResults;
     if (results.drawingWinLine() >= 0) return addOneLine(results.drawingWinLine());
-    const bool isOfBet = results.drawLineType() == DrawLineType::kDrawBetLine;
+    const bool showsBetLines = results.drawLineType() == DrawLineType::kDrawBetLine;
     for (int line = 1; line <= state().getLineCount(); ++line) {
-        if (isOfBet || results.getLineIsWin(line)) addOneLine(line);
+        if (showsBetLines || results.getLineIsWin(line)) addOneLine(line);
     }
 }
 

@@ -27,11 +27,11 @@ void swing(Node& globe, int level) {
 
 void SlotsClassicFreeSpinSelectView::init() {
     PushedWidget::init();
-    const auto giveUp = [this] {
+    const auto onRefused = [this] {
         state().cancelChoice();
         closeView();
     };
-    choice_ = add(create<SlotsFreeSpinChoiceRequest>([this] { onSelectFreespinSuccess(); }, giveUp));
+    choice_ = add(create<SlotsFreeSpinChoiceRequest>([this] { onSelectFreespinSuccess(); }, onRefused));
 }
 
 std::string SlotsClassicFreeSpinSelectView::getWidgetJsonName() const {

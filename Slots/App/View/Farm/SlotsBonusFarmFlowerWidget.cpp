@@ -181,16 +181,16 @@ void SlotsBonusFarmFlowerWidget::onSelectItem(const Ref<Skeleton>& flower) {
     after(value == SEED ? 3 : 2.5, [this, flower, value] { showItemSelect(*flower, value); });
 }
 
-void SlotsBonusFarmFlowerWidget::showNormalSelectAnimation(const Ref<Skeleton>& flower, bool bears) {
+void SlotsBonusFarmFlowerWidget::showNormalSelectAnimation(const Ref<Skeleton>& flower, bool hasCrop) {
     playFlowerSound("watering");
     const auto can = page_->add(create<Skeleton>(machineResource("Spine/bonusshuihu")), 10);
     can->setPosition(flower->position());
     can->play("animation");
     const std::string crop = CROPS[static_cast<std::size_t>(std::min(pageNum_, LAST_PAGE) - 1)];
-    can->onEnd([flower, bears, crop](int, const std::string&) {
-        playFlowerSound(bears ? "win" : "fail");
-        flower->play(bears ? crop : "kuwei");
-        if (bears) flower->queue(0, crop + "1", true);
+    can->onEnd([flower, hasCrop, crop](int, const std::string&) {
+        playFlowerSound(hasCrop ? "win" : "fail");
+        flower->play(hasCrop ? crop : "kuwei");
+        if (hasCrop) flower->queue(0, crop + "1", true);
     });
 }
 

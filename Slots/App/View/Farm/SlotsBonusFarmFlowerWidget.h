@@ -28,7 +28,7 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
     void addFlower(Node& page, std::size_t place);
 
     void onSelectItem(const Ref<Skeleton>& flower);
-    void showNormalSelectAnimation(const Ref<Skeleton>& flower, bool bears);
+    void showNormalSelectAnimation(const Ref<Skeleton>& flower, bool hasCrop);
     void showKeyItem(const Node& flower);
     void showItemSelect(const Node& flower, int value);
     void winEffectCompleted();

@@ -61,13 +61,13 @@ Ref<SlotsSpinItemsWidget> SlotsFarmGameView::createSpinItemsView() {
 }
 
 void SlotsFarmGameView::placeBarn(bool isFreeSpinPlace) {
-    const float there = isFreeSpinPlace ? 1 : 0;
-    tableFg->setPosition(framePosition_ + FREE_SPIN_FRAME_OFFSET * there);
-    tableBg->setPosition(backgroundPosition_ + FREE_SPIN_BACKGROUND_OFFSET * there);
-    spinItemsView->setPosition(reelsPosition_ + FREE_SPIN_REELS_OFFSET * there);
+    const float offsetFactor = isFreeSpinPlace ? 1 : 0;
+    tableFg->setPosition(framePosition_ + FREE_SPIN_FRAME_OFFSET * offsetFactor);
+    tableBg->setPosition(backgroundPosition_ + FREE_SPIN_BACKGROUND_OFFSET * offsetFactor);
+    spinItemsView->setPosition(reelsPosition_ + FREE_SPIN_REELS_OFFSET * offsetFactor);
     lineView->basePosition =
-        screenSize().center() + config().lineLayerPosition + FREE_SPIN_REELS_OFFSET * there;
-    bg->fitBesideReels(reelsRightX() + FREE_SPIN_REELS_OFFSET.x * there);
+        screenSize().center() + config().lineLayerPosition + FREE_SPIN_REELS_OFFSET * offsetFactor;
+    bg->fitBesideReels(reelsRightX() + FREE_SPIN_REELS_OFFSET.x * offsetFactor);
 }
 
 // ---- entry -----------------------------------------------------------------------------------------------

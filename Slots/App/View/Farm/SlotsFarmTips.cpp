@@ -75,9 +75,10 @@ void SlotsFarmTips::showTips(int stage) {
     animal_->setPosition(animalPosition_);
     bubble_->setPosition(bubblePosition_);
     bubble_->setScale(0);
-    constexpr double SHOWN = 2 + 0.3 + 5 + 0.3;
+    constexpr double DISPLAY_SECONDS = 2 + 0.3 + 5 + 0.3;
     const auto leave = [] { return act::moveBy(1.5, {250, 0}, Ease::sineIn()); };
-    animal_->run(act::sequence({act::moveBy(2, {-250, 0}, Ease::sineIn()), act::delay(SHOWN - 2), leave()}));
+    animal_->run(
+        act::sequence({act::moveBy(2, {-250, 0}, Ease::sineIn()), act::delay(DISPLAY_SECONDS - 2), leave()}));
     bubble_->run(act::sequence({act::delay(2), pop(), act::delay(5), pop(), leave()}));
 }
 

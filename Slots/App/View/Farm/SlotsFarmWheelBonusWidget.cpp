@@ -148,13 +148,13 @@ void SlotsFarmWheelBonusWidget::onEnter() {
 // ---- spinning --------------------------------------------------------------------------------------------
 
 void SlotsFarmWheelBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) {
-    std::array<std::size_t, KIND_COUNT> met{};
+    std::array<std::size_t, KIND_COUNT> hitCounts{};
     bool ends = false;
     for (const auto& spin : answer.wheelList) {
         const auto isKind = [](int kind) { return kind >= 0 && kind < static_cast<int>(KIND_COUNT); };
         if (ends || spin.size() < 2 || !isKind(spin[0]) || !isKind(spin[1])) break;
         results_.push_back({static_cast<std::size_t>(spin[0]), static_cast<std::size_t>(spin[1])});
-        ends = ++met[results_.back().animal] == MAX_MARKERS;
+        ends = ++hitCounts[results_.back().animal] == MAX_MARKERS;
     }
     if (!ends) {  // without an end, the player could never leave
         ExitWithSeviceError();

@@ -12,11 +12,11 @@ namespace {
 constexpr float NUMBER_OFFSET_Y = 10;
 constexpr float SIGN_X = -5, TWO_DIGIT_SIGN_X = -20;
 
-constexpr std::array DRAWN_RATIOS{2, 3, 5, 7, 10, 20, 40};
+constexpr std::array RATIOS_WITH_PICTURE{2, 3, 5, 7, 10, 20, 40};
 
 std::string numberPicture(int ratio) {
-    const bool isDrawn = std::ranges::find(DRAWN_RATIOS, ratio) != DRAWN_RATIOS.end();
-    return "Slots_allwin_" + std::to_string(isDrawn ? ratio : DRAWN_RATIOS.front()) + ".png";
+    const bool hasPicture = std::ranges::find(RATIOS_WITH_PICTURE, ratio) != RATIOS_WITH_PICTURE.end();
+    return "Slots_allwin_" + std::to_string(hasPicture ? ratio : RATIOS_WITH_PICTURE.front()) + ".png";
 }
 
 }  // namespace

@@ -36,8 +36,8 @@ void SlotsBonusWidget::loadUI() {
 
     const auto cover = add(create<Panel>(screenSize()), 1);
     cover->onTouch([this](Node&, const Touch& touch) {
-        if (touch.phase == TouchPhase::Began) isShooting_ = state_ == State::Wait;
-        if (touch.phase != TouchPhase::Ended || !isShooting_) return;
+        if (touch.phase == TouchPhase::Began) acceptsShot_ = state_ == State::Wait;
+        if (touch.phase != TouchPhase::Ended || !acceptsShot_) return;
         const bool hasTargets = skeletonNode->hasAnimation("animation2");
         onTarget(hasTargets ? skeletonNode->boxAt(touch.position)
                             : 0);  // without art, every tap hits the first target

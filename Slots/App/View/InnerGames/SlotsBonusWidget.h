@@ -35,7 +35,7 @@ class SlotsBonusWidget : public SlotsBaseBonusWidget {
     Point prizePosition(std::size_t target) const;
 
     State state_ = State::Appear;
-    bool isShooting_ = false;  // the touch began while the game waited for a shot
+    bool acceptsShot_ = false;  // the touch began while the game waited for a shot
     std::size_t selectedIndex_ = 0;
     Chips winScore_ = 0;
     std::vector<Chips> result_;  // the prizes of the other targets

@@ -8,7 +8,7 @@
 namespace slots {
 
 SlotsKittenRun findKittenRun(const std::vector<int>& topSymbols) {
-    constexpr int LAST_START = 3;
+    constexpr int MAX_START_COLUMN = 3;
     SlotsKittenRun run;
     if (topSymbols.empty() || !isKittenFriend(topSymbols.front())) return run;
     int symbol = topSymbols.front();
@@ -16,7 +16,7 @@ SlotsKittenRun findKittenRun(const std::vector<int>& topSymbols) {
         const int here = nth(topSymbols, column);
         if (here == symbol) {
             ++run.count;
-        } else if (column <= LAST_START && isKittenTall(here)) {
+        } else if (column <= MAX_START_COLUMN && isKittenTall(here)) {
             symbol = here;
             run = {column, 1};
         } else {
@@ -40,7 +40,7 @@ std::optional<SlotsKittenCounter> SlotsKittenFeatureType(int id) {
 }
 
 int kittenCounterValue(SlotsKittenCounter counter, int friends) {
-    const auto& gifts = config().friendGifts.at(static_cast<std::size_t>(counter));
+    const auto& gifts = config().friendCounterValues.at(static_cast<std::size_t>(counter));
     return gifts.at(static_cast<std::size_t>(std::clamp(friends, 0, 4)));
 }
 

@@ -23,8 +23,8 @@ std::string SlotsKittenEnterFeatureWidget::getWidgetJsonName() const {
 
 void SlotsKittenEnterFeatureWidget::loadUI() {
     PushedWidget::loadUI();
-    for (const char* ofStartPage : {"cover", "glow", "rays", "board"})
-        need(*mainWidget, ofStartPage)->setVisible(false);
+    for (const char* startPageElement : {"cover", "glow", "rays", "board"})
+        need(*mainWidget, startPageElement)->setVisible(false);
     const auto background = need(*mainWidget, "light");
     const auto text = need(*background, "text");
     background->setCascadeOpacity(true);
@@ -89,11 +89,11 @@ void SlotsBearFeatureSpineWidget::loadUI() {
 }
 
 void SlotsBearFeatureSpineWidget::onEnter() {
-    constexpr float HIGHER = 20;
+    constexpr float WINDOW_OFFSET_Y = 20;
     SlotsKittenFeaturePage::onEnter();
     const float scale = gameView() ? gameView()->tableScale() : 1;
     window_->setScale(scale);
-    window_->setPosition(size().center() + Point{0, HIGHER * scale});
+    window_->setPosition(size().center() + Point{0, WINDOW_OFFSET_Y * scale});
 }
 
 void SlotsBearFeatureSpineWidget::onAnimationFinished() {

@@ -11,8 +11,8 @@ Point SlotsKittenLineContainer::columnCorner(int column) const {
 }
 
 void SlotsKittenLineContainer::addOneLine(int line) {
-    const bool isOfBet = state().lineResults.drawLineType() == DrawLineType::kDrawBetLine;
-    if (isOfBet || kittenState().awardType == SlotsKittenAwardType::noAward)
+    const bool showsBetLines = state().lineResults.drawLineType() == DrawLineType::kDrawBetLine;
+    if (showsBetLines || kittenState().awardType == SlotsKittenAwardType::noAward)
         SlotsLineContainer::addOneLine(line);
 }
 

@@ -39,13 +39,13 @@ bool SlotsKittenSpinItemsWidget::paysBonus(int column) const {
 
 void SlotsKittenSpinItemsWidget::updateFriendRow(int column) {
     // Three friends in a row win. If the row ends at this column or later, its friends stay animated.
-    constexpr int LONG_ENOUGH = 4;
+    constexpr int MIN_LAST_COLUMN = 4;
     if (isKittenTall(top(column).itemId)) {
         if (!paysBonus(column)) top(column).elementAnimation();
         return;
     }
     showElementAnimation_ = false;
-    if (column >= LONG_ENOUGH) return;
+    if (column >= MIN_LAST_COLUMN) return;
     for (int before = 1; before <= column; ++before) {
         if (!paysBonus(before)) top(before).stopEffects();
     }
@@ -67,11 +67,11 @@ void SlotsKittenSpinItemsWidget::checkScatterCount(int column) {
 }
 
 void SlotsKittenSpinItemsWidget::checkNervousSpin(int column) {
-    constexpr int BEFORE_LAST = 4;
-    if (column != BEFORE_LAST) return;
+    constexpr int SECOND_LAST_COLUMN = 4;
+    if (column != SECOND_LAST_COLUMN) return;
     const std::vector<int> symbols = topSymbols();
-    if (std::all_of(symbols.begin(), symbols.begin() + BEFORE_LAST, isKittenTall))
-        delayForNervousSpin(BEFORE_LAST + 1);
+    if (std::all_of(symbols.begin(), symbols.begin() + SECOND_LAST_COLUMN, isKittenTall))
+        delayForNervousSpin(SECOND_LAST_COLUMN + 1);
 }
 
 // ---- hidden symbols --------------------------------------------------------------------------------------

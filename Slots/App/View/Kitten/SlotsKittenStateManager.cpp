@@ -44,7 +44,7 @@ std::vector<int> SlotsKittenStateManager::hideCoveredCells(std::vector<int> grid
 
 SlotsKittenAwardType SlotsKittenStateManager::checkAwardType() const {
     int run = 0;
-    while (run < 5 && isColumnHigh(run + 1)) ++run;
+    while (run < 5 && hasFriend(run + 1)) ++run;
     if (run < 3) return SlotsKittenAwardType::noAward;
     if (run == 4 && topSymbol(5) == machineConfig->bonusElementId) return SlotsKittenAwardType::freeSpin;
     bool isEqual = run == 5;
@@ -53,11 +53,11 @@ SlotsKittenAwardType SlotsKittenStateManager::checkAwardType() const {
 }
 
 bool SlotsKittenStateManager::isItemCritical() const {
-    return isColumnHigh(1) && isColumnHigh(2) && isColumnHigh(3) && isColumnHigh(4);
+    return hasFriend(1) && hasFriend(2) && hasFriend(3) && hasFriend(4);
 }
 
 bool SlotsKittenStateManager::isNeedShowCritical() const {
-    return isColumnHigh(5);
+    return hasFriend(5);
 }
 
 SlotsKittenStateManager& kittenState() {

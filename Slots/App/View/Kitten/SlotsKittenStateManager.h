@@ -33,7 +33,7 @@ class SlotsKittenStateManager : public SlotsBaseStateManager {
 
   private:
     int topSymbol(int column) const { return getSpinResult(column, 1); }
-    bool isColumnHigh(int column) const { return topSymbol(column) < machineConfig->bonusElementId; }
+    bool hasFriend(int column) const { return topSymbol(column) < machineConfig->bonusElementId; }
     std::vector<int> hideCoveredCells(std::vector<int> grid) const;
 };
 

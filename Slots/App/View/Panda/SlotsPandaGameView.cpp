@@ -34,10 +34,10 @@ Ref<SlotsSpinItemsWidget> SlotsPandaGameView::createSpinItemsView() {
 // ---- after a spin ----------------------------------------------------------------------------------------
 
 void SlotsPandaGameView::spinCompleted(bool isTimeout) {
-    const bool areAllFramed = isFreeSpin() || bottomBar->getIsAutoSpin();
+    const bool showsAllLines = isFreeSpin() || bottomBar->getIsAutoSpin();
     SlotsBaseGameView::spinCompleted(isTimeout);
     if (isTimeout) return;
-    if (areAllFramed) reels().showWinningWilds();
+    if (showsAllLines) reels().showWinningWilds();
     if (!isFreeSpin() && state().result().scatterWin > 0) reels().showScatterAnimation();
 }
 

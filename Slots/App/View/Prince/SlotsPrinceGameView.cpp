@@ -66,13 +66,13 @@ void SlotsPrinceGameView::spinCompleted(bool isTimeout) {
 
 // Plays the wedding animation, and turns the couples below it into wilds at once.
 void SlotsPrinceGameView::playItemsFeatureAnimation() {
-    const auto parties = princeState().weddings();
+    const auto groups = princeState().weddings();
     auto& reels = static_cast<SlotsPrinceSpinItemsWidget&>(*spinItemsView);
-    for (const auto& [row, column, columns] : parties) {
+    for (const auto& [row, column, columns] : groups) {
         playOverCells(WEDDING, {column, row}, columns, 2);
         reels.changeToWild(row, column, columns);
     }
-    if (parties.empty()) host::events().post(host::EffectEvent{"onSlotsFeatureAnimationDone"});
+    if (groups.empty()) host::events().post(host::EffectEvent{"onSlotsFeatureAnimationDone"});
 }
 
 void SlotsPrinceGameView::stopItemWinEffect() {

@@ -27,20 +27,20 @@ std::optional<TallSymbolRun> SlotsPrinceStateManager::winningRun() const {
 }
 
 std::vector<MarriedSymbols> SlotsPrinceStateManager::weddings() const {
-    std::vector<MarriedSymbols> parties;
+    std::vector<MarriedSymbols> groups;
     Cell previous{};
     for (const int strip : featureStrips) {
         const Cell here{strip + 1, getFeatureItemRowNum(strip + 1)};
         const bool isNeighbour = here.col == previous.col + 1 && here.row == previous.row;
         previous = here;
         if (here.row == 0) continue;
-        if (isNeighbour && !parties.empty()) {
-            ++parties.back().columns;
+        if (isNeighbour && !groups.empty()) {
+            ++groups.back().columns;
         } else {
-            parties.push_back({here.row, here.col, 1});
+            groups.push_back({here.row, here.col, 1});
         }
     }
-    return parties;
+    return groups;
 }
 
 }  // namespace slots

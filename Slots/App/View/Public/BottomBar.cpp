@@ -9,7 +9,7 @@ namespace slots {
 
 void BottomBar::init() {
     listen<host::SlotsScriptSpinTestMessage>(
-        host::events(), [this](const auto& wish) { onSlotsScriptSpinTestMessage(wish.result); });
+        host::events(), [this](const auto& message) { onSlotsScriptSpinTestMessage(message.result); });
 }
 
 void BottomBar::onSlotsScriptSpinTestMessage(const std::string& wanted) {

@@ -125,7 +125,7 @@ std::string SlotsPayTableWidget::pagePicture(int page) const {
 std::string SlotsPayTableWidget::getPayTableBgPath() const {
     const std::string whole = pagePicture(pageIndex);
     if (Engine::get().files().exists(whole)) return whole;
-    const auto& grounds = config().payTableGrounds;
+    const auto& grounds = config().payTableBackgrounds;
     if (grounds.empty()) return machineResource("Slots_paytable_bg.png");
     return grounds[std::min(static_cast<std::size_t>(pageIndex), grounds.size()) - 1];
 }

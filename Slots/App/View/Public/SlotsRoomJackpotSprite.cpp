@@ -200,8 +200,8 @@ std::optional<JackpotWinner> SlotsRoomJackpotSprite::pendingWin() const {
 // Queues the presentation of the player's own win. Its chips are released when its page has closed.
 void SlotsRoomJackpotSprite::addMyWinFlow(Chips chips) {
     constexpr double MAX_SHOW_SECONDS = 30;  // another player's win may have to end first
-    constexpr const char* HELD_BACK = "jackpot";
-    delegate.topBar->chips->setDelayAddingChips(HELD_BACK, chips);
+    constexpr const char* HOLD_REASON = "jackpot";
+    delegate.topBar->chips->setDelayAddingChips(HOLD_REASON, chips);
     myWinFlow_ = delegate.workflow.addFlow(
         create<SlotsFlowHandlerItem>(StepOptions{.name = SlotsStep::Jackpot,
                                                  .sort = SlotsWorkflowSort::LevelJackpot + 2,
@@ -210,7 +210,7 @@ void SlotsRoomJackpotSprite::addMyWinFlow(Chips chips) {
                                      [this] { isMyTurn_ = true; }));
     delegate.workflow.addHandlerFlow({.name = "JackpotPaid", .sort = SlotsWorkflowSort::LevelJackpot + 3},
                                      [this, chips] {
-                                         delegate.topBar->chips->setDelayAddingChips(HELD_BACK, 0);
+                                         delegate.topBar->chips->setDelayAddingChips(HOLD_REASON, 0);
                                          delegate.control->addShowWinValue(chips);
                                      });
 }

@@ -14,9 +14,9 @@ class SlotsRoseQueenFreeSpinEndView : public SlotsFarmFreeSpinEndWidgetLocalized
 
   protected:
     void loadPage() override {
-        constexpr Chips LONG_SUM = 999'999;
+        constexpr Chips MAX_LARGE_FONT_CHIPS = 999'999;
         SlotsFarmFreeSpinEndWidgetLocalized::loadPage();
-        winLabel->setScale(chips > LONG_SUM ? 0.5F : 0.8F);
+        winLabel->setScale(chips > MAX_LARGE_FONT_CHIPS ? 0.5F : 0.8F);
     }
     void onKeyReleased() override {
         if (imgBg) onFreeSpinEnd();

@@ -89,8 +89,8 @@ void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
 void SlotsRoseQueenFreeSpinSelectView::setButtonPictures(int number, const std::string& normal,
                                                          const std::string& pressed) {
     const auto look = [&](const std::string& picture) {
-        const int tone = 1 + (number - 1) % COLOR_COUNT;
-        const std::string own = fmt::format("{}_{}.png", picture.substr(0, picture.rfind('.')), tone);
+        const int colorNumber = 1 + (number - 1) % COLOR_COUNT;
+        const std::string own = fmt::format("{}_{}.png", picture.substr(0, picture.rfind('.')), colorNumber);
         return Engine::get().pictures().hasFrame(own) ? own : picture;
     };
     selectButton(number).node->setPictures(look(normal), look(pressed));

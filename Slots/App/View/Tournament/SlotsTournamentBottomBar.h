@@ -17,7 +17,7 @@ class SlotsTournamentBottomBar : public BottomBar {
     void startSpin() override;
     void stopAutoSpin() override;
     // Dims and disables both buttons until all players have joined.
-    void setSpinButtonDimmed(bool isVeiled);
+    void setSpinButtonDimmed(bool isDimmed);
 
     void setFreespinCountVisible(bool isVisible) override;
     void refreshFreeSpinCount() override;

@@ -26,19 +26,19 @@ constexpr Size LAYOUT_SIZE{960, 640};
 constexpr float CORNER_SIZE = 26;  // of the bars' nine-slice pictures
 
 // Fits a layout to the screen: bars and lists are stretched, buttons and labels are only moved.
-void stretchLayout(Node& parent, float extra, float higher) {
-    const float wider = parent.size().width / (parent.size().width - extra);
+void stretchLayout(Node& parent, float extraWidth, float heightScale) {
+    const float widthScale = parent.size().width / (parent.size().width - extraWidth);
     for (const auto& child : parent.children()) {
         const Point place = child->position();
         if (std::dynamic_pointer_cast<Button>(child) || std::dynamic_pointer_cast<Label>(child)) {
-            child->setPosition(place.x * wider, place.y * higher);
+            child->setPosition(place.x * widthScale, place.y * heightScale);
             continue;
         }
         const auto bar = std::dynamic_pointer_cast<Sprite>(child);
         if (bar) bar->setSlice(CORNER_SIZE, CORNER_SIZE, CORNER_SIZE, CORNER_SIZE);
-        child->setPosition(place.x + child->anchor().x * extra, place.y * higher);
-        child->setSize({child->size().width + extra, child->size().height * (bar ? 1 : higher)});
-        stretchLayout(*child, extra, bar ? 1 : higher);
+        child->setPosition(place.x + child->anchor().x * extraWidth, place.y * heightScale);
+        child->setSize({child->size().width + extraWidth, child->size().height * (bar ? 1 : heightScale)});
+        stretchLayout(*child, extraWidth, bar ? 1 : heightScale);
     }
 }
 }  // namespace

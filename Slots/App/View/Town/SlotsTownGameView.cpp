@@ -88,17 +88,17 @@ void SlotsTownGameView::showAutoSpinTip() {
     constexpr float ABOVE_BOTTOM = 180;
     constexpr float HAND_FROM_EDGE = 315, TIP_FROM_EDGE = 270;
     const float width = screenSize().width;
-    const float bar = width / 1136;  // the bar scales with the screen's width
+    const float barScale = width / 1136;  // the bar scales with the screen's width
     const auto hand = add(create<Sprite>("bonus_bet_hand.png"), SlotsWidgetZIndex::SmallEffect);
-    hand->setPosition(width - HAND_FROM_EDGE * bar, ABOVE_BOTTOM * bar);
-    hand->setScale(bar);
+    hand->setPosition(width - HAND_FROM_EDGE * barScale, ABOVE_BOTTOM * barScale);
+    hand->setScale(barScale);
     hand->run(act::repeat(2, act::sequence({act::moveBy(0.5, {0, 20}), act::moveBy(0.5, {0, -20})})));
     SlotsAutoSpinTip::onTipRemove(*hand);
 
     const auto tip = add(create<Sprite>("bonus_bet_tips.png"), SlotsWidgetZIndex::SmallEffect);
     tip->setAnchor(0, 0.5F);
-    tip->setPosition(width - TIP_FROM_EDGE * bar, ABOVE_BOTTOM * bar);
-    tip->setScale(bar);
+    tip->setPosition(width - TIP_FROM_EDGE * barScale, ABOVE_BOTTOM * barScale);
+    tip->setScale(barScale);
     tip->add(create<Sprite>("bonus_bet_tips_text.png"))->setPosition(tip->size().center());
     SlotsAutoSpinTip::onTipRemove(*tip);
 }
@@ -164,13 +164,14 @@ void SlotsTownGameView::flyRedPacket(int column) {
 }
 
 void SlotsTownGameView::openRedPackets() {
-    constexpr Size SHOW{400, 200};
+    constexpr Size ANIMATION_SIZE{400, 200};
     playSound("SlotsAudio_redpacker");
     const auto place = featureEffectLayer->add(create<Node>());
-    place->setPosition(screenSize().center() - SHOW.center());
+    place->setPosition(screenSize().center() - ANIMATION_SIZE.center());
     auto& player = host::SlotsScriptEffect::sharedInstance();
     player.setEffectParentWidget(place);
-    player.playAnimationByType(machineResource("animation"), 0, 0, SHOW.width, SHOW.height, 1);
+    player.playAnimationByType(machineResource("animation"), 0, 0, ANIMATION_SIZE.width,
+                               ANIMATION_SIZE.height, 1);
 }
 
 // ---- retriggers ------------------------------------------------------------------------------------------
@@ -192,8 +193,8 @@ void SlotsTownGameView::refreshRetriggerCount() {
     const auto plus = featureEffectLayer->add(create<Sprite>("retrigger+1.png"));
     plus->setPosition(center - Point{0, plus->size().height / 2});
     plus->setScale(0);
-    const Point heart{retriggerLantern_->position().x, screenSize().height - LANTERN_CENTER_OFFSET};
-    plus->run(act::sequence({act::delay(0.4), popUp(), act::moveTo(0.1, heart),
+    const Point lanternCenter{retriggerLantern_->position().x, screenSize().height - LANTERN_CENTER_OFFSET};
+    plus->run(act::sequence({act::delay(0.4), popUp(), act::moveTo(0.1, lanternCenter),
                              act::call([this] { setRetriggerCount(); }), act::removeSelf()}));
 }
 
@@ -234,8 +235,8 @@ void SlotsTownGameView::addAutoSpinFlow() {
 }
 
 void SlotsTownGameView::checkFreespin() {
-    const bool goesOn = isFreeSpin() && state().retriggerCount() > 0;
-    if (!goesOn) SlotsBaseGameView::checkFreespin();
+    const bool hasNextSeries = isFreeSpin() && state().retriggerCount() > 0;
+    if (!hasNextSeries) SlotsBaseGameView::checkFreespin();
 }
 
 }  // namespace slots

@@ -52,9 +52,9 @@ void SlotsTownStateManager::initPayTable() {
 }
 
 void SlotsTownStateManager::applyFeature(std::optional<int>, const std::vector<int>& strips) {
-    const bool isWhole = strips.size() >= 2;
-    redPacket = isWhole ? strips[0] : 0;
-    freeSpinMult = isWhole ? strips[1] : 0;
+    const bool isComplete = strips.size() >= 2;
+    redPacket = isComplete ? strips[0] : 0;
+    freeSpinMult = isComplete ? strips[1] : 0;
 }
 
 // Counts a pending series. The player's choice determines its number of free spins.

@@ -12,7 +12,7 @@ namespace {
 constexpr Point MOON_OFFSET{375, 205};  // relative to the centre of the screen
 constexpr Point HIDDEN_MOON_OFFSET{900, 600};
 
-SlotsVampireGameView& manor(SlotsBaseGameView& view) {
+SlotsVampireGameView& vampireView(SlotsBaseGameView& view) {
     return viewAs<SlotsVampireGameView>(view);
 }
 
@@ -23,13 +23,13 @@ class SlotsVampireFreespinStartWidget : public SlotsShadedFreeSpinStartWidget {
 
     void onEnter() override {
         SlotsShadedFreeSpinStartWidget::onEnter();
-        if (!flowItem.expired()) manor(delegate).freeSpinStartOpen();
+        if (!flowItem.expired()) vampireView(delegate).freeSpinStartOpen();
     }
 
     // Stops the pending howl if no free spins follow. Otherwise it continues into them.
     void onExit() override {
         const auto& series = state().freeSpins();
-        if (!series || series->stage == FreeSpins::Stage::Won) manor(delegate).freeSpinEndOpen();
+        if (!series || series->stage == FreeSpins::Stage::Won) vampireView(delegate).freeSpinEndOpen();
         SlotsShadedFreeSpinStartWidget::onExit();
     }
 
@@ -61,7 +61,7 @@ class SlotsVampireFreespinEndWidget : public SlotsShadedFreeSpinEndWidget {
     }
 
     void onEnter() override {
-        if (!flowItem.expired()) manor(delegate).freeSpinEndOpen();
+        if (!flowItem.expired()) vampireView(delegate).freeSpinEndOpen();
         SlotsShadedFreeSpinEndWidget::onEnter();
     }
 };

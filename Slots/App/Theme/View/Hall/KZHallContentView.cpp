@@ -174,9 +174,9 @@ void KZHallContentView::refreshLamps() {
 }
 
 void KZHallContentView::scrollToItem(double entrance) {
-    const double whole = std::clamp(std::ceil(entrance), 1.0, static_cast<double>(MACHINE_COUNT));
-    const double before = whole < entrance || entrance <= 0 ? 0 : whole - entrance;
-    const auto index = static_cast<std::size_t>(whole) - 1;
+    const double nextEntrance = std::clamp(std::ceil(entrance), 1.0, static_cast<double>(MACHINE_COUNT));
+    const double before = nextEntrance < entrance || entrance <= 0 ? 0 : nextEntrance - entrance;
+    const auto index = static_cast<std::size_t>(nextEntrance) - 1;
     if (index >= itemList_.size()) return scroll_->jumpToPercent(0);
     const double x = itemList_[index]->position().x - before * worldConfig.machinegroundInfo.offsetX;
     scroll_->jumpToPercent(x / worldConfig.worldSize.width * 100);

@@ -22,9 +22,9 @@
 namespace slots {
 namespace {
 
-const bool registered = std::ranges::all_of(worldLayouts(), [](const WorldLayout& street) {
-    return Scenes::all().add(street.sceneName(),
-                             [&street](const SceneArgs&) { return create<KZHallScene>(street.world); });
+const bool registered = std::ranges::all_of(worldLayouts(), [](const WorldLayout& layout) {
+    return Scenes::all().add(layout.sceneName(),
+                             [&layout](const SceneArgs&) { return create<KZHallScene>(layout.world); });
 });
 
 }  // namespace

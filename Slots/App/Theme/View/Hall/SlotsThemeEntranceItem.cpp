@@ -56,10 +56,11 @@ void SlotsThemeEntranceItem::initTheme() {
 void SlotsThemeEntranceItem::addEntranceView() {
     const ThemeEntranceLook& look = world_.UIConfig.CommonConfig;
     button_ = addPicture(look.entranceButton.image, look.entranceButton.pos, BUTTON);
-    pad_ = addPicture(look.entranceBackground.imageOff, look.entranceBackground.pos, PAD);
-    pad_->setName(machine_.name);
+    entranceBackground_ =
+        addPicture(look.entranceBackground.imageOff, look.entranceBackground.pos, ENTRANCE_BACKGROUND);
+    entranceBackground_->setName(machine_.name);
     handlePresses(*button_);
-    handlePresses(*pad_);
+    handlePresses(*entranceBackground_);
 
     badge_ = addPicture(look.entranceLevelImage.image, look.entranceLevelImage.pos, LOCK);
     level_ = add(create<BitmapLabel>("SlotsTheme/font/slotsTheme_level_font.fnt"), LOCK_TEXT);
@@ -100,11 +101,11 @@ bool SlotsThemeEntranceItem::isUnlock() const {
 
 void SlotsThemeEntranceItem::showLock() {
     const bool isOpen = isShownUnlocked();
-    const ThemeSwitchPicture& pad = world_.UIConfig.CommonConfig.entranceBackground;
+    const ThemeSwitchPicture& background = world_.UIConfig.CommonConfig.entranceBackground;
     button_->setVisible(isOpen);
     button_->setTouchEnabled(isOpen);
-    pad_->setPicture(isOpen ? pad.imageOn : pad.imageOff);
-    pad_->setTouchEnabled(isOpen);
+    entranceBackground_->setPicture(isOpen ? background.imageOn : background.imageOff);
+    entranceBackground_->setTouchEnabled(isOpen);
     badge_->setVisible(!isOpen);
     level_->setVisible(!isOpen);
 }

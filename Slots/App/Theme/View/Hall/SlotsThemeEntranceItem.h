@@ -52,7 +52,7 @@ class SlotsThemeEntranceItem : public ThemePackItem {
     void onBannerClicked();
     void onLongTouch();
 
-    Ref<Sprite> button_, pad_, badge_;
+    Ref<Sprite> button_, entranceBackground_, badge_;
     Ref<BitmapLabel> level_;
     std::vector<Ref<Sprite>> lanterns_;
     Ref<SlotsJackpotTitle> jackpots_;

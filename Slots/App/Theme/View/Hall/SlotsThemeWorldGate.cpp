@@ -35,7 +35,7 @@ void SlotsThemeWorldGate::initBackground() {
 void SlotsThemeWorldGate::addEntranceView() {
     const ThemeGateLook& look = *world_.UIConfig.NextWorldConfig;
     const auto button = addPicture(look.entranceButton.image, look.entranceButton.pos, BUTTON);
-    addPicture(look.entranceBackground.imageOn, look.entranceBackground.pos, PAD);
+    addPicture(look.entranceBackground.imageOn, look.entranceBackground.pos, ENTRANCE_BACKGROUND);
     if (getName().empty()) {
         button->setColor(UNAVAILABLE_TINT);
         return;

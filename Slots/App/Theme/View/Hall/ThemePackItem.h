@@ -29,7 +29,19 @@ class ThemePackItem : public Node {
     // Adds the text for a machine or world that isn't built yet.
     void addComingSoon(float y, float fontSize, float width);
 
-    enum Layer { PLATE, LANTERNS, SPARKS, PICTURE, TITLE, BUTTON, PAD, LOCK, LOCK_TEXT, PROGRESS, JACKPOTS };
+    enum Layer {
+        PLATE,
+        LANTERNS,
+        SPARKS,
+        PICTURE,
+        TITLE,
+        BUTTON,
+        ENTRANCE_BACKGROUND,
+        LOCK,
+        LOCK_TEXT,
+        PROGRESS,
+        JACKPOTS
+    };
 
   private:
     const std::string packName_;

@@ -13,7 +13,7 @@ namespace {
 
 const bool registered = PayTables::all().add<SlotsEtPayTableWidget>("SlotsEtPayTableWidget");
 
-constexpr int SPECIAL_SYMBOLS = 2;  // page number; the only page with text
+constexpr int SPECIAL_SYMBOLS_PAGE = 2;  // page number; the only page with text
 // Positions of the arrows relative to the centre of the reels, beside the content of the pages.
 constexpr Point BACK{342, -15}, NEXT{342, -160};
 
@@ -56,7 +56,7 @@ void SlotsEtPayTableWidget::refreshContent() {
     if (texts_) texts_->remove();
     texts_ = payTableBg->add(create<Node>());
     texts_->setSize(payTableBg->size());
-    if (pageIndex != SPECIAL_SYMBOLS) return;
+    if (pageIndex != SPECIAL_SYMBOLS_PAGE) return;
     using SlotsFreeSpinPageParts::addText;
     addText(*texts_, "Slots_paytable1_bonus.png", Point{-262, -82});
     addText(*texts_, "Slots_paytable1_wild.png", Point{-36, -82});

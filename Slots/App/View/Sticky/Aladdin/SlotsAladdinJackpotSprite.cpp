@@ -49,8 +49,8 @@ int SlotsAladdinJackpotSprite::getJackpotNodeZOrder(int number) const {
 // Returns a jackpot's position in the stack above the spin button. On wide screens the button is larger, so
 // the stack is higher.
 Point SlotsAladdinJackpotSprite::getJackpotNodePos(const SlotsJackpotFigure& look) const {
-    const float grown = std::max(0.0F, screenSize().width / DESIGN_WIDTH - 1);
-    return look.position + Point{0, grown * SPIN_BUTTON_TOP_Y};
+    const float extraBarScale = std::max(0.0F, screenSize().width / DESIGN_WIDTH - 1);
+    return look.position + Point{0, extraBarScale * SPIN_BUTTON_TOP_Y};
 }
 
 std::string SlotsAladdinJackpotSprite::winSound(int number) const {
@@ -87,10 +87,10 @@ void SlotsAladdinJackpotSprite::showRandomAnimation() {
     Random& random = Engine::get().random();
     const IdleAnimations& idles = IDLE_ANIMATIONS[random.whole(0, 1)];
     Level& player = level(idles.animal);
-    const char* dull = checkBetCanWinJackpot(player) ? "" : "H";
+    const char* disabledSuffix = checkBetCanWinJackpot(player) ? "" : "H";
     const int number = FIRST_IDLE_ANIMATION + random.whole(0, idles.count - 1);
     player.figure->clearAll();
-    player.figure->set(NORMAL, fmt::format("{}{}{}", idles.name, dull, number), false);
+    player.figure->set(NORMAL, fmt::format("{}{}{}", idles.name, disabledSuffix, number), false);
     player.figure->queue(NORMAL, animationOf(player.layout.normal, player), true);
 }
 
@@ -98,8 +98,8 @@ void SlotsAladdinJackpotSprite::showRandomAnimation() {
 
 int SlotsAladdinJackpotSprite::getTipsLevel() {
     for (Level& each : levels) checkBetCanWinJackpot(each);
-    const auto beyond = std::ranges::find(levels, false, &Level::canWin);
-    return static_cast<int>(beyond - levels.begin());
+    const auto firstUnreachable = std::ranges::find(levels, false, &Level::canWin);
+    return static_cast<int>(firstUnreachable - levels.begin());
 }
 
 void SlotsAladdinJackpotSprite::betChangeEvent() {
