@@ -5,9 +5,9 @@
 
 namespace slots {
 
-// Pages before and after the free spins. Each dragon has its own layout, and "%s" in the name of a text
-// picture stands for "r" (red) or "b" (blue). The title of the start page is placed for the blue dragon,
-// which stands on the right; the red one stands on the left.
+// Pages before and after the free spins of a dragon. Each dragon has its own layout, and "%s" in the name of
+// a text picture stands for "r" (red) or "b" (blue). The title of the start page is placed for the blue
+// dragon, which stands on the right; the red one stands on the left.
 
 class SlotsAdventureFreeSpinStartViewLocalized : public SlotsFarmFreeSpinStartWidget {
   public:

@@ -58,7 +58,8 @@ void SlotsAdventureGameView::loadBg() {
     loadExtras();
 }
 
-// Places the button beside the two wide figures that stand on the roof, if the machine has a roof.
+// Moves the double-up button to the upper right corner, beside the figures on the frame of the reels.
+// Machines without these figures keep the default position.
 void SlotsAdventureGameView::loadGambleGameBtn() {
     SlotsBaseGameView::loadGambleGameBtn();
     if (!topBeam_) return;
@@ -249,7 +250,7 @@ void SlotsAdventureGameView::changeFreeSpinBg(bool isFreeSpin) {
     }
 }
 
-// Turns the scatters that have won the blue dragon's free spins into its first wilds.
+// In free spins of the blue dragon, turns the scatters that have won them into the first wilds.
 void SlotsAdventureGameView::addScatterToEggFlow() {
     if (featureMode() != BlueDragon) return;
     workflow.addHandlerFlow({.name = "ScatterToEgg", .sort = SlotsWorkflowSort::FreeSpin - 2, .delay = 0.5},
@@ -307,7 +308,8 @@ void SlotsAdventureGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoom
                        act::delay(1.5), act::call([step] { step->endFlow(); })}));
 }
 
-// Lets the symbols lag behind the falling table and bounce when it stops.
+// Lets the symbols lag behind the reel table, which falls into place when the player enters, and bounce when
+// it stops.
 void SlotsAdventureGameView::shockSpinItems() {
     for (int row = 1; row <= spinItemsView->tableRowCount; ++row) {
         const Point up{0, 70 - 10 * static_cast<float>(row)};

@@ -56,11 +56,12 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void addShowAutoSpinFlow() override;
 
     // ---- hooks of skins ----
-    // Loads the roof over the frame and the boy, if the machine has them.
+    // Adds the roof above the frame of the reels, and the boy beside them, if the machine has them.
     virtual void loadExtras();
     virtual Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show);
     virtual Ref<PushedWidget> createDuelPage();
-    // Changes frame and back wall of the reels to a dragon's, or without a mode to the usual ones.
+    // Changes the frame and the back wall of the reels to those of a dragon's free spins, or without a mode
+    // to the usual ones.
     void changeTableBackground(std::optional<int> mode);
     // Adds the animation of two scatters that the third one did not follow.
     virtual void addScatterBonusFlow();
@@ -85,7 +86,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     int freezeColumnCount_ = 0;  // reels frozen by the blue dragon so far
     Ref<Sprite> topBeam_;        // on the table's frame; null if the machine has no picture for it
     Ref<Panel> bgShadow_;        // exists until the entry animation has ended
-    Ref<Node> topShadow_;        // darkens the upper edge of the screen if the top bar is empty
+    Ref<Node> topShadow_;        // darkens the upper edge of the screen if the top bar has no background
 };
 
 }  // namespace slots

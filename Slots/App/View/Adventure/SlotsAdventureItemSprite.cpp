@@ -6,7 +6,7 @@
 
 namespace slots {
 namespace {
-constexpr double HATCHING_SECONDS = 0.67;  // until the egg has come out of the scatter
+constexpr double HATCHING_SECONDS = 0.67;  // until the animation shows the egg inside the scatter
 }
 
 void SlotsAdventureItemSprite::setFeatureMode(std::optional<int> featureMode) {

@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// Symbol of the dragons' machines. Its wild is an egg whose look and animation depend on the dragon of the
-// current free spins.
+// Symbol of the machines with two dragons. Its wild is a dragon's egg, whose look and animation depend on the
+// dragon of the current free spins.
 class SlotsAdventureItemSprite : public SlotsItemSprite {
   public:
     SlotsAdventureItemSprite(int id, std::optional<int> featureMode)
@@ -16,7 +16,8 @@ class SlotsAdventureItemSprite : public SlotsItemSprite {
 
     bool showScriptAnimation(int animation = 1) override;
     virtual void showEggFreeze();
-    // Plays the cooling animation of a wild. A scatter that turns into a wild plays it afterwards.
+    // Plays the animation in which a wild freezes. If a scatter is still turning into this wild, the
+    // animation follows afterwards.
     void showEggBecomeCold();
     // Breaks up the scatter, which reveals a wild.
     void changeScatterToEgg();

@@ -44,7 +44,7 @@ CaptionLayout captionLayout() {
     }
 }
 
-enum TipY { BELOW = 28, ALONE = 45, ABOVE = 62 };  // y in the bottom bar
+enum TipY { BELOW = 28, ALONE = 45, ABOVE = 62 };  // heights of the captions in the page's bottom bar
 
 }  // namespace
 
@@ -209,7 +209,8 @@ void SlotsAdventureMapView::updateButton(int pieces) {
 }
 
 void SlotsAdventureMapView::createMap() {
-    constexpr double FINAL_POSE_SECONDS = 4.09;  // in the animation that places the pieces
+    // Time in the map's animation at which all pieces are in place.
+    constexpr double FINAL_POSE_SECONDS = 4.09;
     if (map_) map_->remove();
     const int pieces = state_.userJackpotPercent;
     const Point place = screenSize().center() + MAP_PLACE;
@@ -283,7 +284,8 @@ void SlotsAdventureMapView::handleClaimError() {
 }
 
 void SlotsAdventureMapView::clearPieces() {
-    delegate_.workflow.removeFlowsByName("CollectMap");  // the last piece was claimed before it was shown
+    // Removes the step, as it would show a map piece that was claimed already.
+    delegate_.workflow.removeFlowsByName("CollectMap");
     state_.userJackpotPercent = 0;
     viewAs<SlotsAdventureGameView>(delegate_).curCollectProgress = 0;
     bonus_.refreshStandByAnimation();
@@ -293,7 +295,8 @@ void SlotsAdventureMapView::getClaimResult(Chips bonus) {
     canClose_ = true;
     clearPieces();
     if (bonus == SlotsRoomCollectBonus::getWinBonus(FULL_MAP)) {
-        delegate_.addCollectBonusWinFlow(bonus);  // shows the chips with the next spin
+        // Queues a celebration; the next spin updates the shown chips.
+        delegate_.addCollectBonusWinFlow(bonus);
         closeView();
         return;
     }

@@ -145,8 +145,8 @@ void SlotsAdventureSpinItemsWidget::receiveResultMessage() {
 
 void SlotsAdventureSpinItemsWidget::receiveResult() {
     if (isFeature(RedDragon)) {
-        // The reels keep spinning until the fire starts. The timeout for the result starts again, now as a
-        // timeout for the fire.
+        // Keeps the reels spinning until the dragon's fire starts. Starts the timeout for the result again,
+        // now as a timeout for the fire.
         spinWorkflow.removeSpinTimeOutFlow();
         addTimeoutItems(spinningCount);
         return;
@@ -186,7 +186,7 @@ void SlotsAdventureSpinItemsWidget::onColumnsAllCompleted() {
 
 void SlotsAdventureSpinItemsWidget::playBoyReaction() {
     constexpr int SCATTERS_FOR_FREE_SPINS = 3;
-    constexpr int MIN_HAPPY_WIN = 3;  // consecutive wins, or win divided by total bet
+    constexpr int MIN_HAPPY_WIN = 3;  // number of wins in a row, or win as a multiple of the total bet
     SlotsRoomCollectBonus& boy = *gameView().collectBonus;
     const bool isHappy =
         adventureState().winCount >= MIN_HAPPY_WIN || state().win() >= MIN_HAPPY_WIN * state().getTotalBet();

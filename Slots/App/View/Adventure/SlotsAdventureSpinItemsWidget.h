@@ -10,9 +10,10 @@ namespace slots {
 
 class SlotsAdventureGameView;
 
-// Reels of the dragons' machines. The red dragon burns the spinning symbols: eggs fall onto the reels, the
-// result falls in behind them, and the spin ends. The blue dragon turns whole reels into frozen wilds, from
-// right to left. They stay until its free spins are over, and only the other reels spin.
+// Reels of the machines with two dragons. The red dragon burns the spinning symbols: eggs, which are wilds,
+// fall onto the reels, the result falls in behind them, and the spin ends. The blue dragon turns whole reels
+// into frozen wilds, from right to left. They stay until its free spins are over, and only the other reels
+// spin.
 //
 // The wilds of a dragon lie on a layer above the reels; the symbols below them are hidden.
 class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {

@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// State of the dragons' machines: free spins of the red or the blue dragon, and the player's map.
+// State of the machines with two dragons: free spins of the red or the blue dragon, and the player's treasure
+// map.
 class SlotsAdventureStateManager : public SlotsBaseStateManager {
   public:
     // Values as sent by the server.

@@ -52,7 +52,7 @@ void SlotsDragonFlight::addPart(const std::string& name, float behind, float sca
     const auto shadow = add(create<Sprite>(picture), SHADOW_Z);
     shadow->setColor(BLACK);
     shadow->setOpacity(90);
-    // A light of its own makes the dragon visible over dark reels.
+    // Adds a light that keeps the dragon visible over dark reels.
     const auto light = add(create<Sprite>("flight_light.png"), LIGHT_Z);
     light->setBlend(Blend::Add);
     light->setOpacity(190);

@@ -23,7 +23,8 @@ SlotsJuicyBurgerFreeSpinEffectView::SlotsJuicyBurgerFreeSpinEffectView(SlotsJuic
       view_(view),
       frozenColumns_(static_cast<int>(adventureState().featureStrips.size())) {}
 
-// Places the cooks behind lines and bars. Only the winner of the fight appears in front of them.
+// Places the cooks behind the pay lines and the bars. Only the winner of their fight appears in front of
+// them.
 void SlotsJuicyBurgerFreeSpinEffectView::onEnter() {
     SlotsAdventureFreeSpinEffectView::onEnter();
     if (isWin()) return;

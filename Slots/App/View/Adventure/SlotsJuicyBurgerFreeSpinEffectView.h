@@ -8,8 +8,8 @@ namespace slots {
 
 class SlotsJuicyBurgerGameView;
 
-// Animations of the two cooks. For the first frozen reel, the cold cook's mechanical arm brings a frozen
-// table; then three claws place the wilds on the reel.
+// Animations of the diner's two cooks, who take the place of the two dragons. When the first reel freezes,
+// the mechanical arm of the ice cook brings a frozen table; then three claws place the wilds on the reel.
 class SlotsJuicyBurgerFreeSpinEffectView : public SlotsAdventureFreeSpinEffectView {
   public:
     SlotsJuicyBurgerFreeSpinEffectView(SlotsJuicyBurgerGameView& view, DragonShow dragonShow);

@@ -15,7 +15,7 @@ namespace {
 const bool registered = GameViews::all().add<SlotsJuicyBurgerGameView>("SlotsJuicyBurgerGameView");
 
 constexpr float EDGE_OFFSET = 110;    // from the background's centre to the edge of the screen
-constexpr float TABLES_OVERLAP = 90;  // of the next table with the frame of the last one
+constexpr float TABLES_OVERLAP = 90;  // overlap of the next reel table's frame with the last one's
 
 }  // namespace
 

@@ -7,8 +7,9 @@ namespace slots {
 
 class SlotsJuicyBurgerSpinItemsWidget;
 
-// Machine screen of the diner, a dragons' machine with two cooks: the hot one grills the symbols, the cold
-// one replaces the table with a frozen one. There is no map, and the table does not move for free spins.
+// Machine screen of a diner, a variant of the machines with two dragons. Two cooks take their place: one
+// grills the symbols, the other replaces the reel table with a frozen one. There is no treasure map, and the
+// table does not move for free spins.
 class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
   public:
     void initRoomInfo() override;

@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Reels of the diner. The wilds of both cooks lie in front of the frame and do not move with the table.
+// Reels of the diner. The wilds of both cooks (see SlotsJuicyBurgerGameView) lie in front of the frame and do
+// not move with the table.
 class SlotsJuicyBurgerSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
   public:
     using SlotsAdventureSpinItemsWidget::SlotsAdventureSpinItemsWidget;

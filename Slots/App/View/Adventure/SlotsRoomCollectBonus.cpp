@@ -205,7 +205,7 @@ void SlotsRoomCollectBonus::showLoseAnimation() {
 
 void SlotsRoomCollectBonus::onBoyEnd(int track) {
     if (track == GET_MAP) boy_->set(THROW_MAP, BoyAnimation::THROWS_MAP, false);
-    if (track == THROW_MAP) throwMap();  // for animations without the event
+    if (track == THROW_MAP) throwMap();  // in case the animation lacks the event for this
     if (track == MOOD || track == LAUGH) boyTouch_->setTouchEnabled(true);
 }
 
@@ -245,7 +245,8 @@ void SlotsRoomCollectBonus::takeBackFullMap() {
 
 void SlotsRoomCollectBonus::onMapEnd(int track) {
     const bool isFull = pieces() >= FULL_MAP;
-    // A full map may have been claimed during the animation that takes it back.
+    // Ends the step that shows the map. With a full map, the step continues until the map is put away; the
+    // player may have claimed it by then.
     if (track == TAKE_BACK_MAP || (track == SHOW_MAP && !isFull)) endShowMapFlow();
     if (track == SHOW_MAP && !isFull && !canWinPiece()) showMinBetTips();
 }

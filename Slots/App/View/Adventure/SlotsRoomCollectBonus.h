@@ -15,9 +15,9 @@ class SlotsBaseGameView;
 class SlotsFlowHandlerItem;
 class SlotsJackpotBetTip;
 
-// Boy on a stone beside the reels. He reacts to the player's spins and collects the pieces of a map, which
-// lines of dragon symbols win. The server counts the pieces; this class shows them. Its parts lie on several
-// layers of the game view, so it is no node.
+// The boy on a stone beside the reels of the machines with two dragons. He reacts to spins, and holds the
+// treasure map whose pieces the player wins with lines of dragon symbols. The server counts the pieces; this
+// class shows them. Its parts lie on several layers of the game view, so it is no node.
 class SlotsRoomCollectBonus {
   public:
     static constexpr int FULL_MAP = 10;  // pieces
@@ -90,9 +90,9 @@ class SlotsRoomCollectBonus {
     Ref<BitmapLabel> minBet_;
     Ref<Sprite> tip_, tipText_, dragonCount_, dragon_;
     Ref<SlotsJackpotBetTip> betTip_;
-    ScopedSpriteSheet textSheet_;  // the machine's own sheet hides the common texts about jackpots
+    ScopedSpriteSheet textSheet_;  // hides common texts of the same names, which are about jackpots
     int shownTipCount_ = 0;
-    bool canWinBonus_ = true;     // whether the bet allowed a piece at the last bet tip
+    bool canWinBonus_ = true;     // whether the bet could win a map piece when the tip was last shown
     bool isMinBetShown_ = false;  // also true while free spins hide the panel
     bool isMapThrown_ = false;
 };

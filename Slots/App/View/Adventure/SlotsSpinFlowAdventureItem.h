@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Spin step that shows the strips of the active dragon.
+// Reel step that stops a column, with the reel strips of the current dragon's free spins.
 class SlotsSpinFlowAdventureItem : public SlotsSpinFlowStripItem {
   public:
     explicit SlotsSpinFlowAdventureItem(std::optional<int> featureMode) : featureMode_(featureMode) {}

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Timeout step that shows the strips of the active dragon.
+// Reel step that waits for the result, with the reel strips of the current dragon's free spins.
 class SlotsSpinTimeOutFlowAdventureItem : public SlotsSpinTimeOutFlowStripItem {
   public:
     explicit SlotsSpinTimeOutFlowAdventureItem(std::optional<int> featureMode) : featureMode_(featureMode) {}

@@ -15,7 +15,7 @@ constexpr float MARGIN = 10;  // between the figure and the screen's edge, for a
 constexpr float REEL_FRAME_WIDTH = 34;
 constexpr float BOTTOM_BAR_HEIGHT = 85;
 constexpr float MIN_BACKGROUND_WIDTH = 1400;  // pictures of this width fill the screen
-constexpr int SKELETON_Z = 11;                // in front of what machines add to the sky
+constexpr int SKELETON_Z = 11;  // in front of nodes that machines add to the background, like clouds
 
 std::string skeletonOf(const std::string& picture) {
     const std::filesystem::path file(picture);
@@ -129,8 +129,9 @@ void AnimatedPicture::fitFigure() {
     const Rect figure = skeleton_->drawnBounds(isFigure);
     if (figure.width <= 0 || (figure.x >= left && figure.x + figure.width <= right)) return;
     const float scale = std::clamp((right - left) * widthScale_ / figure.width, MIN_FIGURE_SCALE, 1.0F);
-    const float wide = scale / widthScale_;       // without the narrowing of the background
-    const float x = right - figure.width * wide;  // the reels cover what doesn't fit
+    const float wide = scale / widthScale_;  // without the narrowing of the background
+    // The reels hide the part of the figure that doesn't fit beside them.
+    const float x = right - figure.width * wide;
     const float bar = BOTTOM_BAR_HEIGHT - (size().height + screenSize().height) / 2;
     const float ground = std::max(figure.y, bar);  // the figure shrinks towards its feet or the bar's edge
     skeleton_->transformBones(isFigure, {wide, 0, 0, scale, x - figure.x * wide, ground * (1 - scale)});

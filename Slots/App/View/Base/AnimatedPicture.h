@@ -45,7 +45,7 @@ class AnimatedPicture : public Sprite {
     Ref<Skeleton> skeleton_;
     float widthScale_ = 1;
     float reelsRightX_ = 0;
-    float screenMiddle_ = 0;  // in picture coordinates, as the next two
+    float screenMiddle_ = 0;  // middle of the screen, in the picture's coordinates
     float freeSpaceStart_ = 0;
     float freeSpaceEnd_ = 0;
 };

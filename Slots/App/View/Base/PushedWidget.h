@@ -32,7 +32,7 @@ class PushedWidget : public BaseGameView {
 
     // Sounds that play from the page's entry to its exit.
     std::optional<std::string> music;  // "": silence; no value: the current music goes on
-    std::string sound;                 // not repeated
+    std::string sound;                 // played once
 
     bool ignoresBackKey = false;  // the back key leaves the machine
 

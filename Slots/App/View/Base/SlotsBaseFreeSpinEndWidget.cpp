@@ -52,8 +52,8 @@ void SlotsBaseFreeSpinEndWidget::receiveLeaveFreeGameMessage(Chips winChips) {
     initFreeSpinEndWidget();
 }
 
-// Shows the win that the client knows, after the server has refused to end the series. Then retries the
-// request, as the server still holds the win.
+// Called when the server has refused to end the series: shows the win that the client knows, and sends the
+// request again, as the server has not paid it yet.
 void SlotsBaseFreeSpinEndWidget::showClientWin() {
     initFreeSpinEndWidget();
     app().stateManager->slotsCommand.LeaveFeatureGame();

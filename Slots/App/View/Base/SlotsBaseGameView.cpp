@@ -42,13 +42,14 @@ constexpr const char* COMMON_SHEET = "Slots/SlotsCommon/SlotsCommon.plist";
 constexpr const char* TOURNAMENT_SHEET = "Slots/tournament/SlotsTournament.plist";
 constexpr float FRAME_WIDTH = 38;
 constexpr float MIN_SEAT_WIDTH = 52;
-constexpr float MIN_FIGURE_WIDTH = 100;  // for the background's figure, if all seats are on the other side
+// Room for the animated figure of the background, if all seats are on the other side.
+constexpr float MIN_FIGURE_WIDTH = 100;
 constexpr Point TABLE_FRAME{2, 35};      // from the screen centre
 constexpr Point TABLE_SEPARATOR{0, 40};  // from the screen centre
 constexpr float TICKER_OFFSET_Y = 185;
 constexpr int LINES_Z = 1;
-constexpr float BAR_HEIGHT = 100;          // of the bottom bar, at BAR_DESIGN_WIDTH
-constexpr float BAR_DESIGN_WIDTH = 1136;   // the bar grows with the screen
+constexpr float BAR_HEIGHT = 100;           // of the bottom bar, at BAR_DESIGN_WIDTH
+constexpr float BAR_DESIGN_WIDTH = 1136;    // on other screens, the bottom bar is scaled to their width
 constexpr int MAX_ROWS_OF_WIDE_REELS = 3;  // with more rows, the reels are narrow
 
 // Returns the background's file: one picture for the whole screen, or for one of its edges.
@@ -155,8 +156,8 @@ void SlotsBaseGameView::loadTable() {
     tableLineBg->setScale(lines->scale);
 }
 
-// Returns a scale that keeps the lowest row above the bar of wide screens, and leaves room beside five broad
-// reels on narrow ones.
+// Returns a scale that keeps the lowest row of symbols above the bottom bar, which is higher on wide screens,
+// and leaves room beside five broad reels on narrow ones.
 float SlotsBaseGameView::tableScale() const {
     const SlotsMachineConfig& machine = config();
     const auto [width, height] = screenSize();
@@ -205,7 +206,8 @@ Ref<SlotsRoomJackpotSprite> SlotsBaseGameView::createJackpotNode() {
 
 void SlotsBaseGameView::showTournamentBackground(const std::string& picture) {
     bg->setVisible(false);
-    bg->setSkeletonSuffix("_arena");  // without the figure, as the players' panel takes its place
+    // Uses the variant without a figure, as the tournament's ranking takes its place.
+    bg->setSkeletonSuffix("_arena");
     tournamentBackground = add(create<AnimatedPicture>(picture), SlotsWidgetZIndex::Background);
     tournamentBackground->setPosition(screenSize().center());
 }
@@ -244,7 +246,7 @@ void SlotsBaseGameView::loadPlayerPanel() {
     const Ref<PlayerPanel> panel =
         isTournament() ? create<SlotsPlayerInTournamentPanel>() : createPlayerPanel();
     playerView = add(panel, SlotsWidgetZIndex::Players);
-    // An offset table leaves no room for the seats until the entry animation is over.
+    // Places the seats further left on machines whose table can move. moveInPlayerView() moves them in.
     if (config().tableMovePos.x != 0 && !isTournament()) playerView->setX(playerView->position().x - 150);
 }
 
@@ -283,7 +285,7 @@ void SlotsBaseGameView::addShowOnlineUserFlow() {
 }
 
 void SlotsBaseGameView::requestOnlinePlayersList() {
-    constexpr int EXTRA_PLAYERS = 2;  // requested in addition, as the list includes the player
+    constexpr int EXTRA_PLAYERS = 2;  // requested in addition, as the response includes the player
     run(act::forever(act::sequence({act::call([] {
                                         SlotsCommand().requestOnlineUserList(SLOTS_ONLINE_USERS_SHOW_COUNT +
                                                                              EXTRA_PLAYERS);
@@ -322,7 +324,7 @@ void SlotsBaseGameView::onCleanup() {
 }
 
 void SlotsBaseGameView::update(double dt) {
-    // The steps that follow a spin pause while the reels turn.
+    // Pauses the steps that follow a spin while the reels turn.
     if (!isSpinning_) workflow.update(dt);
     spinItemsView->tick(dt);
     lineView->tick(dt);

@@ -82,11 +82,11 @@ class SlotsBaseGameView : public BaseGameView {
     // of each spin, and by everything that covers the reels. lineView->hideLine() leaves the symbols as they
     // are.
     void stopAllWinEffect();
-    // Updates the bar, jackpots and collect maps after the bet has changed.
+    // Updates the bottom bar, the jackpots and the treasure map after the bet has changed.
     virtual void onBetChanged();
     // Called when the player turns high-roller mode on or off.
     void showHighRoller(bool isOn);
-    // Queue the presentation of a room jackpot, and of a completed collect map.
+    // Queue the presentation of a room jackpot, and of a completed treasure map.
     void addJackpotWinFlow(Chips showWin);
     void addCollectBonusWinFlow(Chips showWin);
     // Shows the win as a number that flies out of the large animation of the winning symbols.
@@ -101,7 +101,7 @@ class SlotsBaseGameView : public BaseGameView {
     void moveInPlayerView();
     virtual void showAutoSpinTip();
 
-    // Returns the player's own avatar, whichever bar shows it.
+    // Returns the player's own avatar, which is in the top bar or in the bottom bar.
     Ref<Node> ownHeadIcon() const;
 
     // ---- free spins ----
@@ -147,9 +147,10 @@ class SlotsBaseGameView : public BaseGameView {
     void setPlayerPanelVisibleWithChildren(bool isVisible);
     // Opens a page over the machine that doesn't belong to a step.
     void openPage(const Ref<Node>& page, int z = SlotsWidgetZIndex::PushWidget);
-    // Whether a page of openPage() or of the host is open. Pages that open by themselves wait for its end.
+    // Whether a page opened by openPage() or by the host covers the machine. Pages that open by themselves
+    // wait until it closes.
     bool isBehindPage() const;
-    // Adds the bars, which the control creates for normal play or tournaments.
+    // Adds the top and the bottom bar, which the control creates for normal play or tournaments.
     void addBars(const Ref<TopBar>& top, const Ref<BottomBar>& bottom);
     void loadPlayerPanel();
 
@@ -167,7 +168,7 @@ class SlotsBaseGameView : public BaseGameView {
     Ref<AnimatedPicture> tournamentBackground;  // only in tournaments; replaces bg
     Ref<Panel> tableLayer;                      // holds table pictures, reels and the games inside the table
     Ref<AnimatedPicture> tableFg;
-    Ref<Sprite> tableBg, tableLineBg;  // null if the skin has none
+    Ref<Sprite> tableBg, tableLineBg;  // null if the machine has no such picture
     Ref<Panel> featureEffectLayer;
     Ref<SlotsLineContainer> lineView;
     Ref<SlotsSpinItemsWidget> spinItemsView;
@@ -212,7 +213,7 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void addAutoSpinFlow();
     // Queues the next free or automatic spin behind all steps that are queued before it.
     void addAutoFreespinFlow();
-    bool isShowWinEffect = false;  // the win of this spin flies into the bar as a number
+    bool isShowWinEffect = false;  // the win of this spin appears as a number that flies into the bottom bar
     // Starts the free spins and queues the first one.
     virtual void startFreeSpinSeries();
     // Creates the machine's own celebration of won free spins.
@@ -242,7 +243,7 @@ class SlotsBaseGameView : public BaseGameView {
     void endFreeSpinSeries();
 
     std::string machineName_;
-    std::shared_ptr<SlotsBaseFeatureEffect> featureEffect_;  // null if the skin has none
+    std::shared_ptr<SlotsBaseFeatureEffect> featureEffect_;  // null if the machine has none
     Point tablePosition_ = screenSize().center();
     std::vector<Ref<Panel>> layersOverTable_;
     std::vector<Weak<Node>> pages_;

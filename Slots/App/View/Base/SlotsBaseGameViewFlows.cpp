@@ -183,7 +183,7 @@ void SlotsBaseGameView::stopItemWinEffect() {
 // ---- end of the presentation -----------------------------------------------------------------------------
 
 void SlotsBaseGameView::addRefreshButtonFlow() {
-    // The delay lets the step that queued this one end first.
+    // Uses a short delay, so that the step that queued this one ends first.
     workflow.addHandlerFlow(
         {.name = "RefreshButtons", .sort = SlotsWorkflowSort::RefreshButtons, .delay = 0.01}, [this] {
             const auto& series = state().freeSpins();

@@ -38,14 +38,14 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
     isJoinRoomSucceed_ = true;
     addShowAutoSpinFlow();
     if (const auto step = workflow.getFlowByName(SlotsStep::FreeSpin)) step->delayTime = 2;
-    // Without a start page, free spins begin with the scatter celebration alone.
+    // Plays only the celebration of the scatters before free spins on machines without a start page.
     if (config().room.startPage.view.empty() && state().hasNewFreeSpins()) addScatterEffectFlow();
 }
 
 // Queues a pending bonus game and pending free spins. Only one bonus game at a time: the server keeps another
 // one for the next visit.
 void SlotsBaseGameView::addPendingFeatures() {
-    // All free spins were played in an earlier visit, but their end page is still to be shown.
+    // Shows the end page of free spins that were all played in an earlier visit, but not paid yet.
     if (state().hasUnpaidFreeSpins()) startFreeSpinSeries();
     if (!state().hasBonusGame() && !state().hasNewFreeSpins()) return;
     addRefreshButtonFlow();
@@ -57,8 +57,8 @@ void SlotsBaseGameView::addPendingFeatures() {
 
 void SlotsBaseGameView::addEnterRoomAnimationFlow() {
     if (state().freeSpinCount() > 0 || isFreeSpin()) {
-        // The player returns to pending free spins. Their start page opens at once, without the machine's
-        // entry animation.
+        // A player who returns to pending free spins sees their start page at once, without the machine's
+        // entry animation, so the seats only slide in.
         moveInPlayerView();
         jackpotWinnerWidget->setVisible(true);
     } else if (isTournament()) {
@@ -98,7 +98,7 @@ bool SlotsBaseGameView::isIdle() {
 }
 
 void SlotsBaseGameView::onBetChanged() {
-    state().saveUserHabit();  // the system may end the app without notice
+    state().saveUserHabit();  // at once, as the system may end the app without notice
     bottomBar->setLineAndBetLabel();
     control->closePayTableView();  // the pay table shows the old bet, and pay lines may cover it
     if (jackpotNode) jackpotNode->betChangeEvent();
@@ -177,7 +177,8 @@ void SlotsBaseGameView::freeSpinCompleted() {
     addRefreshButtonFlow();
     state().resumeSpinResult();
     spinItemsView->showSavedResult();
-    // A room that was entered during free spins had no entry animation.
+    // Brings in the jackpots if they have not entered yet, as when the player has returned to the machine
+    // during these free spins.
     if (jackpotNode && !jackpotNode->hasStartedEntering()) jackpotNode->showEnterRoomAnimation();
     popups->addRateFlow();
     addAutoFreespinFlow();  // auto spin may have been turned on behind the last page
@@ -213,7 +214,8 @@ void SlotsBaseGameView::onBonusChooseCompleted() {
 void SlotsBaseGameView::onBonusGameCompleted() {
     if (isFreeSpin() || isTournament()) return;
     setPlayerPanelVisibleWithChildren(true);
-    gamble->showGambleGameBtn(state().win() > 0);  // a refused game may have left nothing to double
+    // Hides the button if a refused game has left no win to double.
+    gamble->showGambleGameBtn(state().win() > 0);
 }
 
 }  // namespace slots

@@ -85,7 +85,8 @@ void SlotsBaseGameView::endPlay() {
     workflow.end();
     isSpinning_ = false;
     spinItemsView->stopSpinForced();
-    // Effects over the reels and a shaking screen are no steps, so workflow.end() doesn't stop them.
+    // Also stops effects over the reels and shaking of the screen, which workflow.end() doesn't stop as they
+    // are no steps.
     featureEffectLayer->removeChildren();
     stopActions();
     setPosition(screenSize().center());
@@ -101,7 +102,7 @@ void SlotsBaseGameView::addAutoSpinFlow() {
     if (isFreeSpin() && state().freeSpinCount() > 0) {
         double delay = SLOTS_FREE_SPIN_TEST ? 100 : 2;
         if (isShowWinEffect) delay = 1;
-        if (!isJoinRoomSucceed_) delay = 100;  // waits until the room is joined, which shortens the delay
+        if (!isJoinRoomSucceed_) delay = 100;  // waits for the room: entering it shortens the delay
         workflow.addFlow(create<SlotsFlowDelaySpinItem>(StepOptions{.name = SlotsStep::FreeSpin,
                                                                     .sort = SlotsWorkflowSort::FreeSpin,
                                                                     .delay = delay,

@@ -37,7 +37,7 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
 void SlotsFarmFreeSpinStartWidget::onFreeSpinStart() {
     if (std::exchange(isLeave_, true)) return;
     const SlotsFreeSpinPage& row = config().room.startPage;
-    // Starts the free spins at once, because the reels are visible through the fading page.
+    // Starts the free spins before the page has closed, as the reels are visible through the fading page.
     if (row.pops && !flowItem.expired()) delegate.freeSpinStart();
     SlotsFreeSpinPageParts::closePage(*imgBg, row, [this] { closeWidget(); });
 }

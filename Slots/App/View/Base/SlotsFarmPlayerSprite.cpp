@@ -12,7 +12,8 @@ void SlotsFarmPlayerSprite::loadUI() {
 
 void SlotsFarmPlayerSprite::resetItemsPos() {
     const Size size = plate()->size();
-    // A seat that is scaled down has no room beside it, so the gift box moves onto the plate's corner.
+    // On narrow screens the seats are scaled down and leave no room beside them, so the gift box moves onto
+    // the corner of the seat's plate.
     const Point gift =
         scaleX() < 1 ? Point{size.width / 2 - 22, size.height / 2 - 14} : Point{size.width / 2, 0};
     arrange({}, {0, -size.height / 2 + 10}, gift);

@@ -23,7 +23,7 @@ std::string numberFont() {
 }
 
 Ref<BitmapLabel> addNumber(Node& panel, const std::string& font, const std::string& text) {
-    panel.setCascadeOpacity(true);  // fades with its page
+    panel.setCascadeOpacity(true);  // lets the text fade with its page
     const auto label = panel.add(create<BitmapLabel>(font, text));
     label->setPosition(panel.size().center());
     return label;

@@ -8,7 +8,7 @@
 
 namespace slots {
 
-// Parts of the pages that open and close free spins and bonus games.
+// Functions that build the pages before and after free spins and bonus games.
 namespace SlotsFreeSpinPageParts {
 
 constexpr const char* COMMON_NUMBERS = "font/font_number_slots_freespin.fnt";

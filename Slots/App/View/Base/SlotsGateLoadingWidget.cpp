@@ -23,7 +23,7 @@ void SlotsGateLoadingWidget::loadUI() {
     gate_ = add(create<Skeleton>(machineResource(roomName, look_.skeleton)));
     gate_->setPosition(screenSize().center() + look_.place);
     gate_->play(look_.closed, look_.isMoving);
-    gate_->advance(100);  // skips the closing
+    gate_->advance(100);  // skips the closing animation, so that the gate is closed from the start
     gate_->onEnd([this](int track, const std::string&) {
         if (track == OPENING_TRACK) canRemoveSelf = true;
     });

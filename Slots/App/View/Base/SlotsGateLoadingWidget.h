@@ -8,7 +8,7 @@ class Skeleton;
 
 namespace slots {
 
-// A gate that is closed while the room is joined and then opens.
+// A loading page in the form of a gate, which is closed until the room has been joined and then opens.
 class SlotsGateLoadingWidget : public SlotsBaseLoadingWidget {
   public:
     struct Look {

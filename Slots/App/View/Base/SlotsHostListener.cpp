@@ -44,8 +44,8 @@ void SlotsHostListener::handleRefusedSpin(const host::GameServiceErrorOrSuccessR
     const bool offersChips = edition().offersChipsWhenRefused() && result.errorCode == NOT_ENOUGH_CHIPS;
     if (offersChips)
         delegate_.openPage(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
-    // If chips were missing, the server has taken the free spin for a paid one: its series is over, so
-    // nothing is refunded.
+    // Gives back the free spin that the refused request had used up. If chips were missing, the server had
+    // taken it for a paid spin: the free spins are over, and there is nothing to give back.
     if (delegate_.isFreeSpin() && result.errorCode != NOT_ENOUGH_CHIPS) {
         state().refundFreeSpin();
         delegate_.bottomBar->refreshFreeSpinCount();
@@ -55,7 +55,8 @@ void SlotsHostListener::handleRefusedSpin(const host::GameServiceErrorOrSuccessR
     edition().logRefusedSpin();
 }
 
-// Shows winners of the room's own jackpot at the jackpot's figure, and other winners in the ticker.
+// Shows winners of the jackpots of this room at the jackpot's figure, and winners in other rooms in the
+// ticker.
 void SlotsHostListener::receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& winner) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);
     if (delegate_.jackpotNode && machine && machine->machineName == state().roomName()) {

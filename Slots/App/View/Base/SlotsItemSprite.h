@@ -22,9 +22,10 @@ class SlotsItemSprite : public Sprite {
     virtual void showWinEffect(bool isForever);
     void showScaleEffect(bool isForever);
     virtual void showAnimation(bool isForever);
-    // Plays an animation of the symbol's script, by number. Returns whether there is one.
+    // Plays an animation of the symbol's own script (SlotsScriptEffect), by number. Returns whether there is
+    // one.
     virtual bool showScriptAnimation(int animation = 1);
-    // Plays an animation of another script: "9_cold" stands for the script "animation9_cold".
+    // Plays an animation of another script of the machine: "9_cold" stands for the script "animation9_cold".
     bool playScript(const std::string& name, int animation = 1);
     void stopEffects();
     virtual void setRenderVisible(bool isVisible) { Sprite::setRenderVisible(isVisible); }
@@ -46,7 +47,7 @@ class SlotsItemSprite : public Sprite {
     void showFrameAnimation(bool isForever);
 
     Ref<Sprite> animationNode;      // frame animations
-    Ref<Node> scriptAnimationNode;  // skeletons of the animation scripts
+    Ref<Node> scriptAnimationNode;  // skeletons of scripted animations
 
   private:
     void prefetchAnimation() const;

@@ -213,7 +213,7 @@ void SlotsLineContainer::addAroundColulmnEffect(int column) {
     const Point to =
         from + Point{config().elementWidth - 2 * FRAME_MARGIN,
                      config().rowPitch() * static_cast<float>(config().tableRowCount) - 2 * FRAME_MARGIN};
-    // One pair of sparks runs clockwise, the other anticlockwise.
+    // Adds two pairs of sparks around the column: one runs clockwise, the other anticlockwise.
     const char* particle = "Common/Particle/slotScatter.plist";
     addSparks(columnRectList_, particle, {from, {from.x, to.y}, to, {to.x, from.y}}, COLUMN_SPARK_SPEED);
     addSparks(columnRectList_, particle, {{from.x, to.y}, from, {to.x, from.y}, to}, COLUMN_SPARK_SPEED);

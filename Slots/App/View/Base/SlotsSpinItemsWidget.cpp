@@ -24,8 +24,8 @@ namespace {
 constexpr double ERROR_TIMEOUT_SECONDS = 2;
 constexpr int SHADOW_Z = 100;  // above all symbols except those raised by a win
 
-// Returns the number of rows beyond the visible ones. A scrolling column needs one more row than its window,
-// and the rows of a tall symbol that extends down from there.
+// Returns the number of rows outside the visible ones. A scrolling column needs one more row than are
+// visible, and further rows for tall symbols that begin there.
 int hiddenRows(const SlotsMachineConfig& config) {
     int tallest = 1;
     for (const SymbolShape& shape : config.symbolShapes) tallest = std::max(tallest, shape.cells);

@@ -15,8 +15,8 @@ struct SlotsCamilleFrame {
     std::array<Point, 4> titleOffsets{};  // relative to the usual positions in the row
 };
 
-// Titles over reels 2 to 5 that show the highest multiplier of the letters. Only the title of the placed
-// wild's reel is visible.
+// Titles over reels 2 to 5. Each shows the highest multiplier that the letters can reveal if the player's
+// wild is on this reel; only the title of the wild's reel is visible.
 class SlotsCamilleColumnTitles {
   public:
     bool empty() const { return titles_.empty(); }

@@ -11,7 +11,7 @@ namespace {
 constexpr int SHADE_OPACITY = 200;
 constexpr double BLINK_SECONDS = 0.5;
 
-constexpr double REVEAL_DELAY_SECONDS = 1.2, CLOSE_DELAY_SECONDS = 1.1;  // consecutive
+constexpr double REVEAL_DELAY_SECONDS = 1.2, CLOSE_DELAY_SECONDS = 1.1;  // the second delay follows the first
 constexpr float PLATE_SCALE = 2, VALUE_SCALE = 0.3F;
 constexpr Point BOARD_OFFSET{0, 20};  // relative to the centre of the screen
 constexpr const char* BURST_SHEET = "Slots/SlotsCommon/Effect/bonusSelected.plist";

@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Free-spin effect: swinging lights over the stage, without the other players in front of it.
+// Free-spin effect of the machines with a placed wild: swinging lights over the stage. The other players'
+// seats are hidden.
 class SlotsCamilleFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

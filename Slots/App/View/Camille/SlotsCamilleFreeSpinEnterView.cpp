@@ -21,12 +21,12 @@ const bool registered = StartPages::all().add<SlotsCamilleFreeSpinEnterView>("Sl
 
 enum Layer { TABLE = 1, MASK = 10, WILD = 19, MESSAGE, HINT };
 
-// Share of the screen's width, with which the bottom bar grows.
+// Height of the spin button as a share of the screen's width, as the bottom bar is scaled to that width.
 constexpr float SPIN_BUTTON_HEIGHT_RATIO = 112.0F / 1136;
 constexpr float PANEL_OFFSET_Y = 163;  // from the spin button up to the panel's centre
 constexpr float PANEL_RIGHT_MARGIN = 82;
 constexpr float WILD_OFFSET_Y = 62;
-constexpr Point GIRL_FROM_TABLE{-330, -200};  // on the first reel, where no wild may be placed
+constexpr Point GIRL_FROM_TABLE{-330, -200};  // on the first reel, where the player can't place the wild
 constexpr float GIRL_ANCHOR_Y = 0.25F;        // share of her picture's height
 constexpr Point OK_IN_PANEL{0, -98};
 constexpr Point MESSAGE_IN_PANEL{0, 2};
@@ -66,7 +66,7 @@ void SlotsCamilleFreeSpinEnterView::loadScenery() {
     const auto background = add(create<AnimatedPicture>(machineResource("Slots_bg1.png")));
     background->setPosition(screenSize().center());
     loadPicture(background, "Slots_bg1_freespin.png");
-    // The girl stands on the first reel on this page, so the background is shown without her.
+    // Hides the figure in the background, as this page shows the same girl on the first reel.
     if (background->picture() == machineResource("Slots_bg1.png")) background->setSkeletonSuffix("_nobody");
     add(create<SlotsCamilleLights>());
 }

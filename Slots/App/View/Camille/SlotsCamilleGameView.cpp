@@ -48,7 +48,8 @@ void SlotsCamilleGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
     changeBg(isFreeSpin);
     if (isFreeSpin && titles_.empty())
-        titles_.loadFeatureMultiple(*tableFg, freeSpinFrame());  // only now does the frame have its size
+        // Loads the titles only now, as the frame gets its size from the picture for free spins.
+        titles_.loadFeatureMultiple(*tableFg, freeSpinFrame());
 }
 
 void SlotsCamilleGameView::changeBg(bool isFreeSpin) {
@@ -66,8 +67,8 @@ void SlotsCamilleGameView::spinCompleted(bool isTimeout) {
         addLetterFlow();
         if (isFreeSpin() && state().hasNewFreeSpins()) countRetrigger(state().result().freeSpinNumber);
     }
-    // Starts the next series. This also works if the last response was lost, as earlier retriggers are still
-    // pending.
+    // Starts the next series. This also works after a lost response, as the client has counted the pending
+    // series itself.
     if (isFreeSpin() && state().freeSpinCount() == 0 && state().retriggerCount() > 0) startNextSeries();
 }
 

@@ -8,9 +8,9 @@ namespace slots {
 class SlotsCamilleSpinItemsWidget;
 
 // Machine screen on which the player places a wild before each series of free spins. The wild stays on its
-// cell throughout the series. A win there may open eight letters, of which one multiplies the win. Free spins
-// won during free spins extend the series and add a further series with a new wild; the server counts by the
-// same rules.
+// cell throughout the series. A winning free spin may open a page with eight letters, of which one multiplies
+// the win. Free spins won during free spins extend the series and add a further series with a new wild; the
+// server counts by the same rules.
 class SlotsCamilleGameView : public SlotsBaseGameView {
   public:
     void spinCompleted(bool isTimeout) override;
@@ -47,8 +47,8 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
     void cleanWild();
 
     SlotsCamilleColumnTitles titles_;
-    Point framePosition_;              // outside free spins
-    int retriggerFreeSpinNumber_ = 0;  // free spins per further series, as won by the latest retrigger
+    Point framePosition_;              // position of the reels' frame outside free spins
+    int retriggerFreeSpinNumber_ = 0;  // length of each further series, as won last
 };
 
 }  // namespace slots

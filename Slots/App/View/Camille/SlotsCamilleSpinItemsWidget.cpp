@@ -42,7 +42,7 @@ void SlotsCamilleSpinItemsWidget::setFeatureSelectedId(Cell cell) {
 void SlotsCamilleSpinItemsWidget::addWildView(Cell cell) {
     featureWildViewBg_ =
         view_.add(create<Sprite>("Slots_featureCove_bg_on.png"), SlotsWidgetZIndex::SmallEffect);
-    // Tournaments move the table, so the position is converted.
+    // The wild is no child of the reels, which tournaments move, so its position is converted.
     const Point place = itemPanel->position() + getElementDefaultPostion(cell.col, cell.row);
     featureWildViewBg_->setPosition(view_.toLocal(toWorld(place)));
     featureWildViewBg_->setScale(view_.tableScale());

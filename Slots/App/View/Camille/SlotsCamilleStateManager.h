@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// State of the free spins in which letters reveal a multiplier.
+// State of the machines on which the player places a wild before free spins, and letters reveal a multiplier.
 class SlotsCamilleStateManager : public SlotsBaseStateManager {
   public:
     // Values of the eight letters, if a win opens them. The first one is the multiplier.

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Bonus page whose board falls from above, after which the graves appear on it.
+// Bonus page with graves in place of letters. Its board falls from above, and then the graves appear on it.
 class SlotsZombieFeatureBonusView : public SlotsCamilleFeatureBonusView {
   public:
     using SlotsCamilleFeatureBonusView::SlotsCamilleFeatureBonusView;

@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Variant in a graveyard: the frame is higher in free spins, and graves replace the letters.
+// Variant of SlotsCamilleGameView in a graveyard: the frame is higher in free spins, and graves replace the
+// letters.
 class SlotsZombieGameView : public SlotsCamilleGameView {
   public:
     SlotsCamilleFrame freeSpinFrame() const override;

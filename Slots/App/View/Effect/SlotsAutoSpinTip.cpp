@@ -7,10 +7,10 @@
 
 namespace slots {
 namespace {
-// The tip lies on the bar, as figures stand above the button. It covers the win field, which is still empty,
-// and is as wide as the space between the button and MAX BET.
+// The tip lies on the bottom bar and covers the win field, which is still empty for a new player. It is as
+// wide as the space between the spin button and MAX BET.
 constexpr Point BUTTON_OFFSET{-92, -20};
-constexpr float DESIGN_BUTTON_Y = 61;  // the button's middle, in a bar of the picture's scale
+constexpr float DESIGN_BUTTON_Y = 61;  // height of the spin button's middle in the layout of the bottom bar
 constexpr float POINTER_WIDTH = 16;    // arrow at the picture's right edge
 }  // namespace
 

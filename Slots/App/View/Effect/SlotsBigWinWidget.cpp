@@ -9,7 +9,7 @@ namespace {
 constexpr const char* SUM_PLATE = "slots_party_sum.png";
 constexpr double RUSH_SECONDS = 0.3;
 constexpr int OVERLAY_OPACITY = 180;
-constexpr float WORD_OFFSET = 15;  // of the word groups, from the middle
+constexpr float WORD_OFFSET = 15;  // distance of each word from the middle of the screen
 constexpr float SUM_WIDTH = 460;
 
 Ref<Action> bounce() {
@@ -39,7 +39,7 @@ void SlotsBigWinWidget::loadUI() {
     coinRainWidget_->sound = "Slots/Audio/SlotsAudio_NumberUp.wav";
 
     const auto stage = add(createWinCharacters(), -1);
-    mainWidget->setScale(stage->scaleX());  // the words are placed relative to the characters
+    mainWidget->setScale(stage->scaleX());  // scales the words like the animated figures around them
     const auto sum = create<Node>();
     stage->addToBone("sum", sum);
     if (Engine::get().pictures().hasFrame(SUM_PLATE)) sum->add(create<Sprite>(SUM_PLATE));
@@ -62,7 +62,7 @@ void SlotsBigWinWidget::rushIn(const char* name, float y) {
     word->run(act::sequence({act::moveTo(RUSH_SECONDS, place, Ease::expoIn()), bounce()}));
 }
 
-// Plays the effects of the crash, when the two words have met.
+// Plays the effects of the crash of the two words.
 void SlotsBigWinWidget::scaleLight() {
     if (const auto ring = mainWidget->findByName("ring")) {
         ring->run(act::sequence({act::scaleTo(0.2, 100), act::fadeOut(0.05)}));

@@ -13,7 +13,7 @@ class SlotsCelebrationWidget : public PushedWidget {
     void tick(double dt) override { celebration_->tick(dt); }
 
   protected:
-    // `look` must outlive the widget. `tune` plays once.
+    // `look` must outlive the widget. `tune` is a sound that plays once.
     SlotsCelebrationWidget(const SlotsWinLook& look, std::string tune, Chips win)
         : look_(look), winValue_(win) {
         sound = std::move(tune);

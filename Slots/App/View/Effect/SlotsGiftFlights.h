@@ -4,8 +4,8 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Things that the player finds while playing, and that fly to the bars. If a bar has no place for them,
-// nothing is shown.
+// Things that the player finds while playing, and that fly to the top or bottom bar. If the bar has no place
+// for them, nothing is shown.
 namespace SlotsGiftFlights {
 
 // Lets a box fall from the reels, open in the middle of the screen and fly to the gift button.

@@ -10,7 +10,7 @@ class SlotsJackpotWinWidget : public SlotsCelebrationWidget {
     explicit SlotsJackpotWinWidget(Chips win);
 };
 
-// The celebration of a completed collect map.
+// The celebration of a completed treasure map.
 class SlotsCollectBonusWinWidget : public SlotsCelebrationWidget {
   public:
     explicit SlotsCollectBonusWinWidget(Chips win);

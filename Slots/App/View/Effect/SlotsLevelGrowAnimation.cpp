@@ -24,7 +24,7 @@ float random(int from, int to) {
 void flyOneLevelGrowAnimation(SlotsBaseGameView& view, Point start, Point end, int pair, bool isBig) {
     start = start + Point{random(1, 20) - 25, random(1, 50) + 25};
     const float step = 20 * static_cast<float>(pair);
-    // The level bar is above the spin button, or beside it on the same bar.
+    // The progress bar of the player's level is in the top bar, or in themed worlds in the bottom bar.
     const bool isAbove = end.y > screenSize().height / 2;
     const Point control1 = start + (isAbove ? Point{50, 300} : Point{-50, 0});
     const Point control2 = end + Point{200 + step, (isAbove ? -250 : 250) + step};

@@ -4,7 +4,8 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Lets gems fly from the spin button to the level bar with every paid spin. Higher bets show more gems.
+// Lets gems fly from the spin button to the progress bar of the player's level with every paid spin. Higher
+// bets show more gems.
 void showLevelGrowAnimation(SlotsBaseGameView& view);
 
 }  // namespace slots

@@ -7,9 +7,9 @@ namespace slots {
 
 // Adds the machine's background for large wins behind everything else. Does nothing outside a machine.
 void addWinBackground(Node& page, int z);
-// Creates the machine's characters for large wins, which are animated independently
-// (art/library/party-show.xml). They leave room at the bones "title" and "sum". Nodes that are added there
-// keep their place among the characters on every screen.
+// Creates the machine's animated figures for large wins (art/library/party-show.xml). They leave room for a
+// title and a number: nodes added to the bones "title" and "sum" keep their place among the figures on every
+// screen.
 Ref<Skeleton> createWinCharacters();
 
 }  // namespace slots

@@ -12,7 +12,7 @@ namespace slots {
 
 // The properties in which win celebrations differ.
 struct SlotsWinLook {
-    // A position: at a bone of the win characters, or as an offset from the middle of the screen.
+    // A position: at a bone of the animated figures, or as an offset from the middle of the screen.
     struct Place {
         const char* bone = nullptr;
         Point fromMiddle = {};
@@ -35,8 +35,8 @@ struct SlotsWinLook {
     std::function<SlotsWinCounter(Chips win)> counter;
 };
 
-// Plays a title among the machine's win characters, then counts up the win in a burst of coins or gems. A tap
-// after the title shows the whole win at once.
+// Plays a title among the machine's animated figures for large wins, then counts up the win in a burst of
+// coins or gems. A tap after the title shows the whole win at once.
 class SlotsWinCelebration : public Panel {
   public:
     SlotsWinCelebration(const SlotsWinLook& look, Chips win, std::function<void()> onOver);

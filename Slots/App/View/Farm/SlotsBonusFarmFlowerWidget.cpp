@@ -20,7 +20,7 @@ constexpr const char* MUSIC = "SlotsAudio_bonus_flower_bgm";
 constexpr int MAX_CANS = 5;
 constexpr int LAST_PAGE = 3;
 
-// Results of a watering other than a crop.
+// Results of a watering. All other values are the chips that the sprout pays.
 constexpr int WITHERED = 0;
 constexpr int SEED = -1;
 
@@ -48,8 +48,8 @@ std::string pagePicture(const char* name, int number) {
 void SlotsBonusFarmFlowerWidget::loadUI() {
     SlotsFarmTableGame::loadUI();
     sheet_ = ScopedSpriteSheet(machineResource(SHEET));
-    // The field stays in place while the beds slide over it. It lies below the symbols, which still fall when
-    // the garden rises.
+    // The soil stays in place while gardens slide over it. It lies below the symbols, which still fall when
+    // the first garden rises.
     const auto field = create<Sprite>("Slots/casinofarm/resources/Slots_bonus_bg_flower.png");
     addGarden(field_)->add(field);
     field->setPosition(Point{GARDEN.width / 2, GARDEN.height / 2} - Point{WINDOW.x, WINDOW.y});
@@ -68,7 +68,8 @@ void SlotsBonusFarmFlowerWidget::loadUI() {
     after(3.3, [this] { sendSelectBonusMessage(); });
 }
 
-// Adds a garden layer to the table. Returns a panel of the size of the table's opening, which clips the beds.
+// Adds a layer for the garden to the table. Returns a panel of the size of the table's opening, which clips
+// the layer's content.
 Ref<Panel> SlotsBonusFarmFlowerWidget::addGarden(Ref<Node>& garden) const {
     garden = create<Node>();
     garden->setWaitsForPictures(true);
@@ -130,7 +131,7 @@ void SlotsBonusFarmFlowerWidget::addFlower(Node& page, std::size_t place) {
     flower->setName("flower" + std::to_string(place + 1));
     flower->setPosition(COLUMNS[row][place % 3], ROWS[row]);
     flower->play("xiaomiao", true);
-    // Different speeds keep the sprouts from swaying in step.
+    // Gives the sprouts different speeds, so that they don't sway in step.
     flower->setTimeScale(1.05 - 0.01 * Engine::get().random().whole(1, 10));
     flower->onTap([this, sprout = Weak<Skeleton>(flower)] { onSelectItem(sprout.lock()); });
     flower->setTouchSize({140, 160});
@@ -150,7 +151,8 @@ void SlotsBonusFarmFlowerWidget::receiveSelectBonusMessage(const SlotsMiniBonusS
     canPlay_ = true;
 }
 
-// Counts the waterings on this page, which ends with a seed or when the cans are empty.
+// Counts how often the player can water in this garden: until the result that is a seed, which leads to the
+// next garden, or until the cans are empty.
 void SlotsBonusFarmFlowerWidget::checkPageWinValue() {
     const auto seed = std::ranges::find(resultList_, SEED);
     const auto untilSeed = std::distance(resultList_.begin(), seed) + (seed == resultList_.end() ? 0 : 1);
@@ -242,7 +244,7 @@ void SlotsBonusFarmFlowerWidget::changePage() {
     }
     ++pageNum_;
     checkPageWinValue();
-    shownCans_ = MAX_CANS;  // always all cans, as their number would reveal the position of the seed
+    shownCans_ = MAX_CANS;  // always all, as the actual number would reveal when the seed comes
     if (page_) slideOut(0.4);
 
     page_ = window_->add(initItems());

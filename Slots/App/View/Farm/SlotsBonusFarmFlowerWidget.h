@@ -8,8 +8,8 @@
 
 namespace slots {
 
-// Bonus game in a garden with nine sprouts and five cans of water. A watered sprout bears a crop, withers, or
-// gives a seed, which leads to the next, richer garden.
+// Bonus game in up to three gardens with nine sprouts each. In each, the player has five cans of water. A
+// watered sprout pays chips, withers, or gives a seed, which leads to the next, richer garden.
 class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
   public:
     using SlotsFarmTableGame::SlotsFarmTableGame;
@@ -40,12 +40,12 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
     void endPlay();
 
     Ref<Node> garden_;   // child of the table, in coordinates of a 1136 x 640 screen
-    Ref<Node> field_;    // lies behind the garden
-    Ref<Panel> window_;  // clips the page to the table's frame
+    Ref<Node> field_;    // soil behind the garden
+    Ref<Panel> window_;  // clips the gardens to the table's frame
     Ref<Node> page_;
     int pageNum_ = 0;
     std::deque<int> resultList_;  // results of the next waterings
-    int wateringsLeft_ = 0;       // on the current page
+    int wateringsLeft_ = 0;       // in the current garden
     int shownCans_ = 0;           // displayed number of cans
     int pendingResults_ = 0;      // waterings whose result is still being shown
     Chips showWinValue_ = 0;

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Machine screen of the base machine type: win lines, a bonus game and free spins.
+// Machine screen of the basic machine type: pay lines, a bonus game and free spins.
 class SlotsEasyBonusGameView : public SlotsBaseGameView {
   protected:
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Reels of the base machine type. Scatters occur on the three middle reels: after two scatters, the fourth
+// Reels of the basic machine type. Scatters occur on the three middle reels: after two scatters, the fourth
 // reel spins longer.
 class SlotsEasyBonusSpinItemsWidget : public SlotsSpinItemsWidget {
   public:

@@ -40,12 +40,13 @@ const std::vector<Chips>& values() {
     return app().stateManager->bonusGame().bet;
 }
 
-// Returns the width of the ranking, which a tournament shows at both edges of the screen.
+// Returns the width of the players' ranking, which is shown at both edges of the screen in tournaments.
 float rankingWidth() {
     return currentTournament() ? 108 : 0;
 }
 
-// Returns the scale, at most 1, at which something of this width leaves `edges` free on both sides.
+// Returns the scale (at most 1) at which content of this width leaves `edges` points free on both sides of
+// the screen.
 float scaleToFit(float edges, float width) {
     return std::min(1.0F, (screenSize().width - 2 * edges) / width);
 }
@@ -63,7 +64,7 @@ void SlotsFarmEggBonusWidget::loadUI() {
     sound = "SlotsAudio_bonus_animation_enter";
     music = "SlotsAudio_bonus_bgm";
     sheet_ = ScopedSpriteSheet(machineResource(SHEET));
-    // The table is enlarged for this game; the inverse scale gives the page its natural size then.
+    // Gives the page its natural size, although its parent, the table, is enlarged for this game.
     const Size table = delegate.tableBg->size();
     setSize({table.width * TABLE_SCALE, table.height * TABLE_SCALE});
     setAnchor(0.5F, 0.5F);
@@ -84,7 +85,8 @@ void SlotsFarmEggBonusWidget::loadUI() {
     eggLayer_->setScale(scaleToFit(rankingWidth(), EGGS_WIDTH));
     loadTopBar("SlotsFarm_EggBonusBar", delegate, SlotsWidgetZIndex::TableFg + 2,
                {screenSize().width / 2 + 2, screenSize().height});
-    // Without a top bar that slides out with it, the HOME button stays in the corner.
+    // Width of the HOME button, which stays in the corner if the top bar has no background and doesn't slide
+    // out.
     const float home = delegate.topBar->isEmpty() ? HOME_WIDTH : 0;
     topBar->setScale(scaleToFit(std::max(rankingWidth(), home), topBar->size().width));
     fillTopBar();

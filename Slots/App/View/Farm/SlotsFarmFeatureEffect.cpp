@@ -46,7 +46,7 @@ void SlotsFarmFeatureEffect::addLamps() {
 void SlotsFarmFeatureEffect::addCover() {
     const std::string path = machineResource("Slots_freespin_cover.png");
     if (!Engine::get().files().exists(path)) return;
-    // The picture is a narrow strip with a vertical gradient, which is stretched to the screen's width.
+    // Stretches the picture to the screen's width. It is a narrow strip with a vertical gradient.
     const auto cover = delegate.featureEffectLayer->add(create<Sprite>(path));
     cover->setPosition(screenSize().center());
     cover->setScale(screenSize().width / cover->size().width, 1);

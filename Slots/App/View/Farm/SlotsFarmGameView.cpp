@@ -19,7 +19,7 @@ const bool registered = GameViews::all().add<SlotsFarmGameView>("SlotsFarmGameVi
 
 constexpr double SCATTER_SECONDS = 9;
 constexpr double FREE_SPIN_SCATTER_SECONDS = 4.5;
-constexpr double ENTRY_DELAY_SECONDS = 1.3;  // until the loading overlay has gone
+constexpr double ENTRY_DELAY_SECONDS = 1.3;  // until the loading page has disappeared
 constexpr double ENTRY_SECONDS = 3.4;
 constexpr double SYMBOL_FALL_SECONDS = 2.2;  // until the last symbol has landed
 
@@ -39,7 +39,7 @@ SlotsFarmGameView::~SlotsFarmGameView() = default;
 
 void SlotsFarmGameView::loadBg() {
     SlotsEasyBonusGameView::loadBg();
-    if (!tableBg) {  // the barn needs a back wall, even without a picture
+    if (!tableBg) {  // adds an empty node, as other parts are placed relative to the wall behind the reels
         tableBg = tableLayer->add(create<Sprite>(machineResource("Slots_background1.png")),
                                   SlotsWidgetZIndex::TableBg);
     }
@@ -158,7 +158,7 @@ void SlotsFarmGameView::restoreTable() {
     spinItemsView->showBufferItems(true);
     spinItemsView->placeAllItems({0, height});
     spinItemsView->dropAllItems(-height);
-    // A change of the bet would stop the symbols in mid-air.
+    // Delays the moment at which the player can change the bet, as that would stop the symbols in mid-air.
     workflow.addPause(SlotsWorkflowSort::RefreshButtons - 1, SYMBOL_FALL_SECONDS);
     if (!isFreeSpin() && !isTournament()) userJackpotSprite->setVisible(true);
     slideBarsIn(*this, 0.5);

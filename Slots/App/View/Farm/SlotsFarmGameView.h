@@ -7,8 +7,8 @@ namespace slots {
 class SlotsFarmSpinItemsWidget;
 class SlotsFarmUserJackpotSprite;
 
-// Machine screen of the farm: a barn that rises from the ground, animals that fall into it, and a crop that
-// grows while the player spins.
+// Machine screen of the farm: the reels are in a barn that rises from the ground, and animals fall into it.
+// Beside it grows the player's crop, a prize that gets riper with each spin (SlotsFarmUserJackpotSprite).
 class SlotsFarmGameView : public SlotsEasyBonusGameView {
   public:
     SlotsFarmGameView();

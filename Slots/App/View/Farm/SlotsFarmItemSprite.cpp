@@ -15,7 +15,8 @@ void SlotsFarmItemSprite::showAnimation(bool) {
     showScriptAnimation(isFreeSpinLook() ? NIGHT_ANIMATION : DAY_ANIMATION);
 }
 
-// Shows the animation before it hides the picture, to avoid flicker.
+// Shows the picture, or hides it after a moment, when the animation that replaces it is visible. This avoids
+// flicker.
 void SlotsFarmItemSprite::setRenderVisible(bool isVisible) {
     if (isVisible || !running()) {
         SlotsItemSprite::setRenderVisible(isVisible);

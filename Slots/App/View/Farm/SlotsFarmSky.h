@@ -6,13 +6,14 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Sky above the crop: a cloud that shows the crop's percentage, and a rainbow when the crop is ripe.
+// Sky above the player's crop (SlotsFarmUserJackpotSprite): a cloud that shows how ripe it is in percent, and
+// a rainbow when it can be harvested.
 class SlotsFarmSky {
   public:
     explicit SlotsFarmSky(SlotsBaseGameView& gameView);
 
     void showPercent(double percent);
-    // Shows the cloud or the rainbow, depending on the percentage.
+    // Shows the cloud, or the rainbow at 100 percent.
     void runJackpotProgressAnimation(double percent);
     void setVisible(bool isVisible);
 

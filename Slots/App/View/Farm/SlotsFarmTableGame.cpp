@@ -12,7 +12,8 @@
 namespace slots {
 namespace {
 
-constexpr float TOP_BAR_AWAY = 70;  // larger than usual: the game's own bar takes this space
+// Distance by which the top bar slides out, to make room for the game's own bar.
+constexpr float TOP_BAR_AWAY = 70;
 
 }  // namespace
 
@@ -23,7 +24,7 @@ SlotsFarmGameView& SlotsFarmTableGame::farmView() const {
 void SlotsFarmTableGame::clearTable(double barSeconds) {
     farmView().userJackpotSprite->setVisible(false);
     slideBarsOut(delegate, barSeconds, TOP_BAR_AWAY);
-    // Keeps the free-spin effect, which darkens the farm, behind the game.
+    // Moves the layer of the free-spin effect, which darkens the farm, behind the bonus game.
     delegate.featureEffectLayer->setZ(SlotsWidgetZIndex::TableBg - 1);
     delegate.spinItemsView->showBufferItems(false);
     delegate.spinItemsView->dropAllItems(-screenSize().height);

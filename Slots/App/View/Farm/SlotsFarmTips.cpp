@@ -50,7 +50,7 @@ void SlotsFarmTips::setVisible(bool isVisible) {
     for (const auto& part : {bubble_, animal_, hand_, hint_}) part->setVisible(isVisible);
 }
 
-// Returns the number of the next tip. Later stages repeat only the tips that are still useful.
+// Returns the number of the next tip. The more the crop has grown, the fewer tips are still useful.
 int SlotsFarmTips::tipNumber(int stage) const {
     switch (stage) {
         case 1:

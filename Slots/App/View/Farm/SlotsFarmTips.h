@@ -6,7 +6,7 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Tips beside the crop: an animal that gives advice, and a hand that points at the ripe crop.
+// Tips beside the player's crop: an animal that gives advice, and a hand that points at the ripe crop.
 class SlotsFarmTips {
   public:
     explicit SlotsFarmTips(SlotsBaseGameView& gameView);

@@ -10,7 +10,7 @@
 
 namespace slots {
 namespace {
-constexpr double TAP_DELAY_SECONDS = 0.5;  // an earlier tap may have been meant for the control below
+constexpr double TAP_DELAY_SECONDS = 0.5;  // ignores a tap that was meant for a node below the page
 constexpr Point FIRST_KIND_POSITION{410, 464};
 constexpr std::array<Point, 6> KIND_OFFSETS{
     {{0, 0}, {-1, -51}, {-1, -102.5F}, {-2.5F, -147}, {-1, -195}, {-5.5F, -247.5F}}};

@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// Help page that explains the crop and shows which kinds the player has not harvested yet. A tap anywhere
-// closes it.
+// Help page that explains the player's crop, a prize that grows with each spin, and shows which kinds of
+// fruit the player has not harvested yet. A tap anywhere closes it.
 class SlotsFarmUserJackpotHelpWidget : public PushedWidget {
   public:
     // Returns the storage key that records that the player has harvested a kind of crop in this room.

@@ -158,7 +158,7 @@ void SlotsFarmUserJackpotSprite::setUserJackpotAnimation(bool isInit) {
     const bool isRising = !isInit && before < 100 && percent > before;
     const bool isGrown = isRising && (before == 0 || stageOf(percent) > stageOf(before));
     if (isRising && !isGrown)
-        playWateringAnimation();  // ends the previous watering, which shows its own percentage
+        playWateringAnimation();  // ends the previous watering animation, which shows the previous percentage
     shownPercent_ = percent;
     crop_->setVisible(isVisible_ && percent > 0);
     if (isInit) {
@@ -191,8 +191,8 @@ void SlotsFarmUserJackpotSprite::onWateringAnimationEnd() {
     sky_.showPercent(shownPercent_);
     if (phase_ != Phase::Watered) return;
     phase_ = Phase::Idle;
-    // The help page must neither be covered by the pages of a win nor disturb a page that the player has
-    // opened. In these cases the next watering opens it. A new spin only delays it.
+    // Opens the help page, unless pages of a win would cover it or the player has opened a page. In these
+    // cases the next watering opens it.
     if (!needShowHelp_ || !delegate_.workflow.checkCanPlay()) return;
     delegate_.workflow.addPushFlow({.name = SlotsStep::CropHelp, .sort = SlotsWorkflowSort::LevelUp},
                                    [this]() -> Ref<PushedWidget> {
@@ -206,7 +206,7 @@ void SlotsFarmUserJackpotSprite::onWateringAnimationEnd() {
 // ---- growing ---------------------------------------------------------------------------------------------
 
 void SlotsFarmUserJackpotSprite::addGrowAnimationFlow() {
-    phase_ = Phase::Growing;  // a tap must not show the new stage too early
+    phase_ = Phase::Growing;  // keeps a tap from showing the new stage before its animation
     delegate_.workflow.addHandlerFlow({.name = "userJackpotGrow",
                                        .sort = SlotsWorkflowSort::LevelJackpot,
                                        .delay = 2,
@@ -248,7 +248,7 @@ void SlotsFarmUserJackpotSprite::onAnimationEnd(int track) {
         sky_.runJackpotProgressAnimation(shownPercent_);
         tips_.showHarvestTip();
     } else if (track == CLAIM) {
-        showClaimBonus();  // for animations without the event
+        showClaimBonus();  // in case the animation lacks the event that shows the bonus
         if (const auto step = std::exchange(claimFlow_, nullptr)) step->endFlow();
         sky_.runJackpotProgressAnimation(0);
         sky_.showPercent(shownPercent_);

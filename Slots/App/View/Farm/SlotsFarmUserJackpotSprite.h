@@ -28,9 +28,9 @@ class SlotsFarmUserJackpotSprite {
     // Plays the change since the last percentage shown. With isInit, shows the crop without its growth.
     void setUserJackpotAnimation(bool isInit = false);
     void refreshValue();
-    // Refreshes after a small win has been counted up, or at once if the crop grows.
+    // Shows the crop's new state after a small win has been counted up, or at once if the crop grows a stage.
     void refreshValueDelay();
-    // Performs a pending refresh at once.
+    // Shows the crop's new state at once, if refreshValueDelay() has not done so yet.
     void refreshNow();
     void setVisible(bool isVisible);
 

@@ -19,7 +19,7 @@ namespace {
 const bool registered = BonusGamePages::all().add<SlotsFarmWheelBonusWidget>("SlotsFarmWheelBonusWidget");
 
 struct Animal {
-    int symbol;  // symbol with the same skeleton and sound
+    int symbol;  // symbol of the reels whose skeleton and sound the animal uses
     float scale;
     Point offset;
     std::array<int, 3> segments;  // on the outer wheel, by multiplier
@@ -156,7 +156,7 @@ void SlotsFarmWheelBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSe
         results_.push_back({static_cast<std::size_t>(spin[0]), static_cast<std::size_t>(spin[1])});
         ends = ++hitCounts[results_.back().animal] == MAX_MARKERS;
     }
-    if (!ends) {  // without an end, the player could never leave
+    if (!ends) {  // refuses results without an end, as the player could never leave the game
         ExitWithSeviceError();
         return;
     }
@@ -183,7 +183,7 @@ void SlotsFarmWheelBonusWidget::setTargetAngles(bool isTurning) {
     result_ = results_.front();
     results_.pop_front();
     Random& random = Engine::get().random();
-    // A random angle within the segment, away from its edges.
+    // Picks a random angle within the wheel's segment, away from its edges.
     const int edge = isTurning ? 5 : 10;
     const double big =
         BIG_SEGMENT_DEGREES * ANIMALS[result_.animal].segments[result_.multiplier] + random.whole(-15, 15);

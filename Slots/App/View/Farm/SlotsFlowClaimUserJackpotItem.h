@@ -7,8 +7,8 @@
 
 namespace slots {
 
-// Step that claims the player's own jackpot. It blocks the flow until the server has responded and the
-// harvest has been shown.
+// Step that claims the ripe crop, the player's own prize. It blocks the flow until the server has responded
+// and the harvest has been shown.
 class SlotsFlowClaimUserJackpotItem : public SlotsResultFlowItem {
   public:
     using Show = std::function<void(Chips bonus, int nextType)>;

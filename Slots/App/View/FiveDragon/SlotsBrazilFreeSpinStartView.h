@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Start page with four curtains in place of the doors, which also accept taps beside them.
+// Start page of the free spins with four curtains, of which the player opens one. They also accept taps
+// beside them.
 class SlotsBrazilFreeSpinStartView : public SlotsFiveDragonFreeSpinStartView {
   public:
     using SlotsFiveDragonFreeSpinStartView::SlotsFiveDragonFreeSpinStartView;

@@ -7,7 +7,7 @@ constexpr Color SHADE{128, 128, 128};
 }  // namespace
 
 void SlotsBrazilGameView::changeRightHalf(bool isFreeSpin) {
-    bg->setCascadeColor(false);  // the dancer on it stays bright
+    bg->setCascadeColor(false);  // keeps the dancer bright, who is a child of the darkened background
     bg->setColor(isFreeSpin ? SHADE : WHITE);
 }
 

@@ -7,8 +7,8 @@ namespace slots {
 
 class SlotsFiveDragonGameView;
 
-// Start page with four doors, from many free spins with small multipliers to few with large ones. The chosen
-// door opens when the server has accepted the choice.
+// Start page of the free spins with four doors, from many free spins with small multipliers to few with large
+// ones. The chosen door opens when the server has accepted the choice.
 class SlotsFiveDragonFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
   public:
     explicit SlotsFiveDragonFreeSpinStartView(SlotsBaseGameView& view);

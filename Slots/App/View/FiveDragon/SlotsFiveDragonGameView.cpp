@@ -20,7 +20,7 @@ SlotsFiveDragonStateManager& SlotsFiveDragonGameView::dragonState() const {
 
 // ---- the screen ------------------------------------------------------------------------------------------
 
-// Places the background and its mirror image, which lacks the figure on the right.
+// Places the background on the right half, and its mirror image without the animated figure on the left half.
 void SlotsFiveDragonGameView::loadBg() {
     SlotsBaseGameView::loadBg();
     const Size screen = screenSize();

@@ -6,9 +6,9 @@ namespace slots {
 
 class SlotsFiveDragonStateManager;
 
-// Machine screen on which won free spins open four doors. The chosen door changes the temple, its figures and
-// the colour of the wild, and sets the multiplier of each win. The background consists of a picture and its
-// mirror image.
+// Machine screen on which the player chooses the free spins by opening one of four doors. The chosen door
+// changes the background, its figures and the colour of the wild, and sets the multiplier of each win. The
+// background consists of a picture and its mirror image.
 class SlotsFiveDragonGameView : public SlotsBaseGameView {
   public:
     void spinCompleted(bool isTimeout = false) override;
@@ -21,11 +21,11 @@ class SlotsFiveDragonGameView : public SlotsBaseGameView {
   protected:
     void loadBg() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
-    void addScatterEffectFlow() override {}  // the doors replace the celebration
+    void addScatterEffectFlow() override {}  // the page with the doors replaces the celebration
     // Changes the right half of the background with its figure.
     virtual void changeRightHalf(bool isFreeSpin);
 
-    Ref<Sprite> bgLeft;  // mirrored
+    Ref<Sprite> bgLeft;  // mirror image of the background, on the left half
 
   private:
     void showFreeSpinAllWin();

@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Symbol whose wild has the colour of the chosen door in free spins.
+// Symbol of the machines on which one of four doors starts the free spins. During these, the wild has the
+// colour of the chosen door.
 class SlotsFiveDragonItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;
@@ -13,8 +14,8 @@ class SlotsFiveDragonItemSprite : public SlotsItemSprite {
     std::string pictureName() const override;
 };
 
-// Reels on which scatters count from the first reel on. In free spins, each reel that may bring another
-// scatter spins longer.
+// Reels on which scatters count if they are on consecutive reels from the first on. In free spins, each reel
+// that may bring another such scatter spins longer.
 class SlotsFiveDragonSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;

@@ -16,9 +16,10 @@ const bool registered = BonusGamePages::all().add<SlotsBonusWidget>("SlotsBonusW
 constexpr int OVERLAY_OPACITY = 200;
 constexpr const char* SELECTED_FONT = "font/font_number_slots_bonus_select.fnt";
 constexpr const char* OTHER_FONT = "font/font_number_slots_bonus_other.fnt";
-constexpr const char* BACKGROUND_ANIMATION = "alive";  // runs beside the game's own animations
+// Animation that loops on a second track, if the game's skeleton has it.
+constexpr const char* BACKGROUND_ANIMATION = "alive";
 constexpr float PRIZE_SCALE = 0.6F;
-constexpr double BLEND_SECONDS = 0.2;  // from waiting to the response
+constexpr double BLEND_SECONDS = 0.2;  // blends from the waiting animation to that of the result
 
 }  // namespace
 
@@ -40,7 +41,7 @@ void SlotsBonusWidget::loadUI() {
         if (touch.phase != TouchPhase::Ended || !acceptsShot_) return;
         const bool hasTargets = skeletonNode->hasAnimation("animation2");
         onTarget(hasTargets ? skeletonNode->boxAt(touch.position)
-                            : 0);  // without art, every tap hits the first target
+                            : 0);  // if the skeleton has no targets, every tap hits the first one
     });
 }
 

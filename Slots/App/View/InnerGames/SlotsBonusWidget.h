@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// The bonus game of rooms without their own: the player has one shot at six targets.
+// The common bonus game, for machines without one of their own: the player has one shot at six targets.
 class SlotsBonusWidget : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;

@@ -118,7 +118,7 @@ void SlotsGuessPoker::loadInsurance() {
     const float middle = insuranceBg_->size().height / 2 + 9;
     const auto caption = insuranceBg_->add(create<Sprite>("guessPoker_insurance_text1.png"));
     caption->setAnchor(0, 0.5F);
-    caption->setPosition(20, middle);  // the text ends at the picture's right edge
+    caption->setPosition(20, middle);  // the picture ends right after the text, and the price in gems follows
     insuranceGems_ = insuranceBg_->add(create<BitmapLabel>("font/font_number_hourly_bonus.fnt"));
     insuranceGems_->setAnchor(0, 0.5F);
     insuranceGems_->setScale(GEMS_SCALE);
@@ -141,7 +141,7 @@ void SlotsGuessPoker::onEnter() {
 
 void SlotsGuessPoker::makeCardBetCompleted(const MiniGuessPokerPlayingMessage& answer) {
     cashOutChips_ = betNum_;
-    onGambleGameChipsChange();  // the bar may have shown a jackpot, too
+    onGambleGameChipsChange();  // sets the bottom bar to the stake; until now it may have included a jackpot
     insuranceCost_ = answer.insuranceCost;
     setButtonEnable(true);
     refreshInsurance();
@@ -194,7 +194,7 @@ void SlotsGuessPoker::showCardCompleted(const MiniGuessPokerBetMessage& answer) 
 void SlotsGuessPoker::leaveGameCallBack() {
     if (std::exchange(hasLeft_, true)) return;
     setButtonEnable(false);
-    onGambleGameChipsChange();  // the card may still be moving
+    onGambleGameChipsChange();  // shows the final stake, even if the card is still turning
     app().stateManager->slotsCommand.LeaveGuessPoker();
     // Adds the chips at once, as the next spin may start before the server has responded.
     gameData().setChips(gameData().getChips() + cashOutChips_);
@@ -228,7 +228,8 @@ void SlotsGuessPoker::pokerFirstMoveEnd() {
     }
 }
 
-// Shows the stake on the bar. An insured stake is returned, so after a wrong guess the displayed win stays.
+// Shows the stake on the bottom bar. After a wrong guess with insurance the bar doesn't change, as the player
+// gets the stake back.
 void SlotsGuessPoker::onGambleGameChipsChange() {
     if (isWin_ || !buyInsurance_) delegate_.control->setShowWinValue(betNum_);
 }

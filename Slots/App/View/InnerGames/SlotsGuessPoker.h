@@ -57,7 +57,7 @@ class SlotsGuessPoker : public PushedWidget {
 
     SlotsBaseGameView& delegate_;
     Chips betNum_;            // the stake, updated with each response
-    Chips cashOutChips_ = 0;  // the payout if the player leaves now
+    Chips cashOutChips_ = 0;  // the payout if the player leaves the game now
     bool isWin_ = true;
     int curGuessChoice_ = -1;
     bool acceptsGuess_ = false;

@@ -5,8 +5,8 @@
 
 namespace slots {
 
-// Step that blocks the flow while the side panel slides in and its counters are filled. The view that shows
-// the panel ends the step.
+// Step that blocks the flow while a side panel slides in and its counters for the free spins are filled. The
+// view that shows the panel ends the step.
 class SlotsFlowKittenSetFeaturePanel : public SlotsFlowPushViewItem {
   public:
     SlotsFlowKittenSetFeaturePanel(std::function<void()> showFreeSpinPanel, std::function<void()> breakOff)

@@ -5,9 +5,9 @@
 
 namespace slots {
 
-// Definitions shared by the machines whose friends (tall symbols) fill whole reels. The order of
-// SlotsKittenItemId matters: first the friends, then the bonus, which is tall too, then the symbols of one
-// cell.
+// Definitions for the machines with friend symbols: friendly animals as tall as the reels. The order of
+// SlotsKittenItemId matters: first the friend symbols, then the bonus symbol, which is tall too, then the
+// symbols that fill one cell.
 namespace SlotsKittenItemId {
 enum Id : int { wawa, teddy, wesley, bonus, normal4, normal5, normal6, scatter = 11 };
 }
@@ -19,12 +19,12 @@ constexpr bool isKittenTall(int id) {
     return id <= SlotsKittenItemId::bonus;
 }
 
-// Returns the number of a friend's animation that spans this many columns.
+// Returns the number of the animation in which equal friend symbols (see above) span this many columns.
 constexpr int SlotsKittenAnimationType(int columns) {
     return columns >= 3 && columns <= 5 ? columns - 1 : 1;
 }
 
-// Equal friends in adjacent columns. Columns count from 1.
+// Adjacent columns that show the same friend symbol, a symbol as tall as the reels. Columns count from 1.
 struct SlotsKittenRun {
     int startColumn = 1;
     int count = 1;
@@ -36,11 +36,11 @@ struct SlotsKittenRun {
 // by column.
 SlotsKittenRun findKittenRun(const std::vector<int>& topSymbols);
 
-// Counters of the side panel.
+// Counters of the panel beside the reels. Friend symbols fill them before free spins.
 enum class SlotsKittenCounter { multiplier, spin, scatter };
-// Returns the counter that the friend fills, if any.
+// Returns the counter that this friend symbol fills, or nothing for other symbols.
 std::optional<SlotsKittenCounter> SlotsKittenFeatureType(int id);
-// Returns the value of a counter after this many friends.
+// Returns the value of a counter after this many friend symbols.
 int kittenCounterValue(SlotsKittenCounter counter, int friends);
 
 }  // namespace slots

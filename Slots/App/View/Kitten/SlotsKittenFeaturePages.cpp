@@ -39,13 +39,13 @@ void SlotsKittenEnterFeatureWidget::loadUI() {
          act::together({act::scaleTo(0.5, 3), act::fadeOut(0.5)}), act::call([this] { closeView(); })}));
 }
 
-// Starts a sound that is longer than the banner.
+// Starts the banner's sound, which is longer than the banner and plays on after it.
 void SlotsKittenEnterFeatureWidget::onEnter() {
     PushedWidget::onEnter();
     playSound("SlotsAudio_feature_triggered");
 }
 
-// ---- animations of the friends ---------------------------------------------------------------------------
+// ---- animations of the friend symbols --------------------------------------------------------------------
 
 void SlotsKittenFeaturePage::loadUI() {
     setSize(screenSize());
@@ -74,7 +74,8 @@ void SlotsKittenThreeDogWidget::onEnter() {
     if (gameView()) viewAs<SlotsKittenGameView>(*gameView()).showShadow(true);
 }
 
-// Removes the shadow only if no start page follows, as that page keeps using it.
+// Removes the shadow if no start page follows, as for free spins won during free spins. Otherwise the start
+// page uses it.
 void SlotsKittenThreeDogWidget::onAnimationFinished() {
     if (isRetrigger()) viewAs<SlotsKittenGameView>(*gameView()).showShadow(false);
     SlotsKittenFeaturePage::onAnimationFinished();

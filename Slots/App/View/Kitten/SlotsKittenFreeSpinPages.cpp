@@ -14,7 +14,8 @@
 namespace slots {
 namespace {
 
-// The texts of these pages are always translated pictures, so both names stand for the same class.
+// Machine files use two names for each page. Both stand for the same class, as the texts are always
+// translated pictures.
 const bool registered =
     StartPages::all().add<SlotsKittenFreeSpinStartWidget>("SlotsKittenFreeSpinStartWidget") &&
     StartPages::all().add<SlotsKittenFreeSpinStartWidget>("SlotsKittenFreeSpinStartWidgetLocalized") &&
@@ -64,7 +65,7 @@ void SlotsKittenFreeSpinStartWidget::loadUI() {
 
 void SlotsKittenFreeSpinStartWidget::onEnter() {
     SlotsBaseFreeSpinStartWidget::onEnter();
-    // The full-screen animation has already dimmed the screen.
+    // Dims the screen, unless the full-screen animation before this page has already done so.
     if (!flowItem.expired() && config().room.friends.feastInReels)
         viewAs<SlotsKittenGameView>(delegate).showShadow(true);
 }

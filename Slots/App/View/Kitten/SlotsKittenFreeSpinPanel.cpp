@@ -48,7 +48,8 @@ void SlotsKittenFreeSpinPanel::show(SlotsKittenCounter type, int value) {
     if (type == SlotsKittenCounter::scatter) resetScatterPanel(value);
 }
 
-// Shows the pay for the third friend, or a picture of food until the first one is counted.
+// Shows what each friend symbol of the third kind pays in the free spins, or a picture of food if it pays
+// nothing.
 void SlotsKittenFreeSpinPanel::resetScatterPanel(int count) {
     noPayPicture_->setVisible(count <= 0);
     payTitle_->setVisible(count > 0);

@@ -7,15 +7,16 @@
 
 namespace slots {
 
-// Panel beside the reels with three counters, each with a friend: the multiplier of the free spins, their
-// number, and the pay for each third friend in them. Its origin is the lower left corner.
+// Panel beside the reels with three counters, one for each kind of friend symbol: the multiplier of the free
+// spins, their number, and what each symbol of the third kind pays in them. Its origin is the lower left
+// corner.
 class SlotsKittenFreeSpinPanel : public Node {
   public:
     void init() override;
 
-    // Resets the counters before the friends fill them.
+    // Resets the counters. Called before friend symbols fill them.
     void resetCount();
-    // Counts one more friend.
+    // Adds a friend symbol to its counter.
     void refreshPanel(SlotsKittenCounter type);
     // Shows the values of pending free spins when the player returns.
     void setValueForFeatureRestore();

@@ -77,12 +77,12 @@ void SlotsKittenGameView::showShadow(bool isShow) {
 void SlotsKittenGameView::startSpin() {
     run_ = {};
     reels().top(LAST_COLUMN).hideCritical();
-    endFeatureEffect();  // free spins won in free spins have no start page that would end it
+    endFeatureEffect();  // the animation of free spins won during free spins, after which no page follows
     SlotsBaseGameView::startSpin();
 }
 
-// Shows the panel at once for free spins that a late response has brought, as when the player enters the
-// machine.
+// Shows the panel with the counters at once if free spins arrive in a late response, when the reels already
+// stand.
 void SlotsKittenGameView::receiveResult() {
     SlotsBaseGameView::receiveResult();
     if (!isSpinning() && state().hasNewFreeSpins()) showPanelWithoutAnimation();
@@ -104,7 +104,7 @@ void SlotsKittenGameView::stopItemWinEffect() {
     workflow.removeFlowsByName(SlotsFlowShowItemAnimation::ITEMS_STEP);
 }
 
-// ---- friends side by side --------------------------------------------------------------------------------
+// ---- friend symbols side by side -------------------------------------------------------------------------
 
 void SlotsKittenGameView::addItemsAnimationFlow() {
     workflow.addFlow(create<SlotsFlowShowItemAnimation>(
@@ -144,7 +144,7 @@ bool SlotsKittenGameView::hasRunAnimation() const {
     return run_.hasAnimation() && !state().hasNewFreeSpins();
 }
 
-// Shows the win flying from the friends, or without an animation if free spins have been won too.
+// Shows the win flying from the friend symbols, or without an animation if free spins have been won too.
 void SlotsKittenGameView::addChipsUppingFlow() {
     if (!run_.hasAnimation()) return SlotsBaseGameView::addChipsUppingFlow();
     if (state().hasNewFreeSpins()) control->chipsUppingAfterSpin(state().win());

@@ -13,9 +13,10 @@ class SlotsFlowKittenSetFeaturePanel;
 class SlotsKittenFreeSpinPanel;
 class SlotsKittenSpinItemsWidget;
 
-// Machine screen of the machines whose friends fill whole reels. Adjacent equal friends play one large
-// animation, from which the win flies. Four friends and the bonus win free spins: a panel slides out beside
-// the reels, each friend fills a counter on it, and a celebration follows.
+// Machine screen of the machines with friend symbols, which are friendly animals as tall as the reels. Equal
+// friend symbols side by side play one large animation, from which the win flies. Four friend symbols and the
+// bonus symbol win free spins: a panel slides out beside the reels, each friend symbol fills a counter on it,
+// and a celebration follows.
 class SlotsKittenGameView : public SlotsBaseGameView {
   public:
     void startSpin() override;
@@ -44,7 +45,7 @@ class SlotsKittenGameView : public SlotsBaseGameView {
   private:
     SlotsKittenSpinItemsWidget& reels() const;
 
-    // Animation of adjacent friends, from which the win flies.
+    // Whether equal friend symbols side by side have an animation, from which the win flies.
     bool hasRunAnimation() const;
     void addItemsAnimationFlow();
     void playItemsAnimation();
@@ -61,9 +62,9 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     void endFeatureEffect();
 
     Ref<Node> bigAnimationPanel_;  // animations that span several columns
-    SlotsKittenRun run_;           // of the last spin
+    SlotsKittenRun run_;           // equal friend symbols side by side in the last result
     Ref<SlotsKittenFreeSpinPanel> freeSpinPanel_;
-    Ref<ParticleEmitter> flyParticle_;                     // flies from the friends to the panel
+    Ref<ParticleEmitter> flyParticle_;                     // flies from the friend symbols to the panel
     Weak<SlotsFlowKittenSetFeaturePanel> setFeatureFlow_;  // blocks the flow until the panel is filled
     Ref<Panel> shadow_;
 };

@@ -4,15 +4,18 @@
 
 namespace slots {
 
-// Friend as tall as the reel, or a small symbol. Animations play over the picture, which stays visible.
+// A friend symbol, which is as tall as the reel, or a small symbol. Animations play over the picture, which
+// stays visible.
 class SlotsKittenItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;
-    // Plays the win animation, except for friends, bonus and scatter, which have their own animations.
+    // Plays the win animation. Does nothing for friend symbols, bonus and scatter, which have their own
+    // animations.
     void showWinEffect(bool isForever) override;
-    // Plays the friend's own animation within the column.
+    // Plays the animation of a single friend symbol within its column.
     void elementAnimation();
-    // Shows the multiplier of a friend in the last column. isCritical: the multiplier applies to the win.
+    // Shows the multiplier of a friend symbol in the last column. isCritical: the multiplier applies to the
+    // win.
     void showCritical(int num, bool isCritical);
     void hideCritical();
 

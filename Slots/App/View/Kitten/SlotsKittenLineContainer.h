@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Win lines that only frame the friends that win together, without a line through them.
+// Win lines of the machines with friend symbols. They only frame the symbols that win together, without a
+// line through them.
 class SlotsKittenLineContainer : public SlotsLineContainer {
   public:
     using SlotsLineContainer::SlotsLineContainer;

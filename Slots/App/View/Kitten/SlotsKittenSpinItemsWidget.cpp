@@ -38,7 +38,7 @@ bool SlotsKittenSpinItemsWidget::paysBonus(int column) const {
 }
 
 void SlotsKittenSpinItemsWidget::updateFriendRow(int column) {
-    // Three friends in a row win. If the row ends at this column or later, its friends stay animated.
+    // Three friend symbols in a row win. If the row ends at this column or later, its symbols stay animated.
     constexpr int MIN_LAST_COLUMN = 4;
     if (isKittenTall(top(column).itemId)) {
         if (!paysBonus(column)) top(column).elementAnimation();

@@ -5,8 +5,8 @@
 
 namespace slots {
 
-// Reels that a friend can fill from top to bottom. Friends are animated from the first column on, as long as
-// no other symbol interrupts them; after four friends the last column spins longer.
+// Reels of the machines with friend symbols, each of which fills a whole column. They are animated from the
+// first column on until another symbol interrupts their row. After four of them the last column spins longer.
 class SlotsKittenSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
@@ -30,7 +30,7 @@ class SlotsKittenSpinItemsWidget : public SlotsSpinItemsWidget {
     bool paysBonus(int column) const;
     void updateFriendRow(int column);
 
-    bool showElementAnimation_ = true;  // until the row of friends is interrupted
+    bool showElementAnimation_ = true;  // false once another symbol has interrupted the row of friend symbols
 };
 
 }  // namespace slots

@@ -20,7 +20,7 @@ const bool registered = SlotsMachineType::add<SlotsKittenStateManager>(
 void SlotsKittenStateManager::spinWebCompleted(const SpinResult& result) {
     SpinResult shown = result;
     shown.elementResultList = hideCoveredCells(result.elementResultList);
-    spinResult = shown.elementResultList;  // the functions below and the view read it at once
+    spinResult = shown.elementResultList;  // stored before the base class does, as checkAwardType() reads it
     scatterCount = static_cast<int>(std::ranges::count(spinResult, machineConfig->scatterElementId));
     awardType = checkAwardType();
     SlotsBaseStateManager::spinWebCompleted(shown);

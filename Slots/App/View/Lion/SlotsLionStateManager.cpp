@@ -57,7 +57,7 @@ bool SlotsLionStateManager::freeSpin() {
     return true;
 }
 
-// Restores the original strips too, since the restored symbols refer to them.
+// Also restores the original strips, as the restored symbols are positions on them.
 void SlotsLionStateManager::resumeSpinResult() {
     SlotsStickyStateManager::resumeSpinResult();
     recoverStrip();

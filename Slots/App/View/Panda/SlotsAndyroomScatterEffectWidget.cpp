@@ -6,7 +6,8 @@ namespace slots {
 
 void SlotsAndyroomScatterEffectWidget::loadUI() {
     SlotsScatterEffectWidget::loadUI();
-    if (shadow) shadow->setVisible(false);  // the table is part of the animation
+    // Hides the overlay, which would darken the table, a part of the animation.
+    if (shadow) shadow->setVisible(false);
     skeletonNode->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
 }
 
@@ -17,7 +18,7 @@ void SlotsAndyroomScatterEffectWidget::onEnter() {
 }
 
 void SlotsAndyroomScatterEffectWidget::onExit() {
-    view_.resetTable();  // needed if the animation lacks its events
+    view_.resetTable();  // in case the animation lacks the events that restore the table
     SlotsScatterEffectWidget::onExit();
 }
 

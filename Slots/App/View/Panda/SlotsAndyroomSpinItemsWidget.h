@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Reels of the playroom: letters tumble in from the edges like wooden blocks, and the toys wobble and fly off
-// during the celebration.
+// Reels of the playroom: letters tumble in from the edges like wooden blocks. The toys, which are the
+// symbols, wobble and fly off during the celebration.
 class SlotsAndyroomSpinItemsWidget : public SlotsFlyingLettersWidget {
   public:
     using SlotsFlyingLettersWidget::SlotsFlyingLettersWidget;

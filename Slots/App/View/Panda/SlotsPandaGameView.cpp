@@ -49,7 +49,8 @@ void SlotsPandaGameView::addScatterFlow() {
     addScatterEffectFlow();
     workflow.addHandlerFlow({.name = "ResetItems", .sort = SlotsWorkflowSort::Scatter + 10}, [this] {
         reels().resetAllItems();
-        if (tipBar->visible()) showWildSymbols();  // the series may have gained wild symbols
+        // Updates the bar, as the free spins may have more wild symbols now.
+        if (tipBar->visible()) showWildSymbols();
     });
 }
 

@@ -31,7 +31,7 @@ void SlotsPandaTipBar::show(const std::vector<int>& symbols) {
         icon->setPosition(place);
         place.x += ICON_PITCH;
     }
-    // The bar is no wider than its content, because the reels are close to the edge on narrow screens.
+    // Makes the panel no wider than its content, as the reels are close to the edge on narrow screens.
     imgAllTipBg_->setSize({place.x - ICON_PITCH + ROUND_END, imgAllTipBg_->size().height});
     setVisible(true);
 }

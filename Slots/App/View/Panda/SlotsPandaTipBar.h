@@ -6,7 +6,7 @@
 
 namespace slots {
 
-// Bar at the left edge that shows which symbols are wild in the current free spins.
+// Panel at the left edge that shows which symbols are wild in the current free spins.
 class SlotsPandaTipBar : public Node {
   public:
     void init() override;

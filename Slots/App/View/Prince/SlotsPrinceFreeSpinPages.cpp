@@ -15,7 +15,8 @@ class SlotsPrinceFreeSpinStartWidget : public SlotsShadedFreeSpinStartWidget {
     }
 };
 
-// The texts of a page depend on the machine's settings, so both names stand for the same class.
+// Machine files use two names for each page. Both stand for the same class, whose texts depend on the
+// machine's settings.
 const bool registered =
     StartPages::all().add<SlotsPrinceFreeSpinStartWidget>("SlotsPrinceFreeSpinStartWidget") &&
     StartPages::all().add<SlotsPrinceFreeSpinStartWidget>("SlotsPrinceFreeSpinStartWidgetLocalized") &&

@@ -53,7 +53,8 @@ void SlotsPrinceGameView::receiveResult() {
     if (!princeState().featureStrips.empty()) prefetchSkeleton(WEDDING);
 }
 
-// Adds the wedding before the win is counted, because the couples win as wilds.
+// Adds the wedding of adjacent princes and princesses before the win is counted, because it turns them into
+// wilds.
 void SlotsPrinceGameView::spinCompleted(bool isTimeout) {
     SlotsTallSymbolGameView::spinCompleted(isTimeout);
     if (isTimeout || princeState().featureStrips.empty()) return;
@@ -64,7 +65,7 @@ void SlotsPrinceGameView::spinCompleted(bool isTimeout) {
     workflow.addFlow(wedding);
 }
 
-// Plays the wedding animation, and turns the couples below it into wilds at once.
+// Plays the wedding animation, and turns the princes and princesses below it into wilds at once.
 void SlotsPrinceGameView::playItemsFeatureAnimation() {
     const auto groups = princeState().weddings();
     auto& reels = static_cast<SlotsPrinceSpinItemsWidget&>(*spinItemsView);

@@ -13,7 +13,7 @@ namespace {
 
 constexpr double MAX_SHOW_SECONDS = 15;
 
-// Returns the script with translated texts, if there is one for the player's language.
+// Returns the animation script with translated texts, if there is one for the player's language.
 std::string script() {
     const std::string own = machineResource(localizedPath() + "skeleton");
     return host::SlotsScriptEffect::hasScript(own) ? own : machineResource("skeleton");

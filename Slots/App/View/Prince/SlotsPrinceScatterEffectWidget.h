@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Celebration of won free spins. It ends with its script, or at once if the machine has none.
+// Celebration of won free spins. It ends with its animation, or at once if the machine has none.
 class SlotsPrinceScatterEffectWidget : public PushedWidget {
   public:
     SlotsPrinceScatterEffectWidget() { ignoresBackKey = true; }

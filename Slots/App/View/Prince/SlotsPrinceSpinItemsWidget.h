@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Reels on which couples become wild. Scatters are animated when they land, as long as every reel so far has
-// one.
+// Reels on which adjacent princes and princesses become wild. Scatters are animated when they land, as long
+// as every reel so far has one.
 class SlotsPrinceSpinItemsWidget : public SlotsTallSymbolSpinItemsWidget {
   public:
     using SlotsTallSymbolSpinItemsWidget::SlotsTallSymbolSpinItemsWidget;

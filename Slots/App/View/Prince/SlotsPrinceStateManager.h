@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Tall symbols that marry together: in the same row, in adjacent columns.
+// Adjacent princes and princesses in one row, which "marry" and become wild. Both symbols are two cells tall.
 struct MarriedSymbols {
     int row = 0;  // row of the symbols' upper cells
     int column = 0;
@@ -13,7 +13,7 @@ struct MarriedSymbols {
     bool operator==(const MarriedSymbols&) const = default;
 };
 
-// State of the machines whose tall symbols marry and become wild.
+// State of the machines on which adjacent princes and princesses marry and become wild.
 class SlotsPrinceStateManager : public SlotsTallSymbolStateManager {
   public:
     // Returns the groups of married symbols. Columns without a tall symbol are skipped.

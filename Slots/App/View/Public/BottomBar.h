@@ -10,14 +10,14 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Interface of the lower bar of the machine screen, which the control drives. TopBar is the upper one.
+// Interface of the bottom bar of the machine screen. `SlotsControl` updates it.
 class BottomBar : public Node {
   public:
     explicit BottomBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
 
     void init() override;
 
-    // Updates the bar. The control calls it in every tick.
+    // Updates the bar. Called in every tick by `SlotsControl`.
     virtual void tick(double /*dt*/) {}
 
     // Starts a spin if the player can pay for it.

@@ -43,7 +43,8 @@ void BrokeWidget::loadUI() {
 
 void BrokeWidget::addPictures(Node& background) {
     if (!Engine::get().files().exists(textSheet())) return;
-    const ScopedSpriteSheet sheet(textSheet());  // the sprites keep their frames
+    // Needed only while the sprites are created, as they keep their pictures.
+    const ScopedSpriteSheet sheet(textSheet());
     const std::string kind = args_.remain <= 0 ? "bg_lasthurrah" : "bg_bankcruptcy";
     const auto addCaption = [&](const char* name, float y) {
         const auto caption = background.add(create<Sprite>(kind + name));
@@ -73,7 +74,7 @@ void BrokeWidget::addButtons(Node& background) {
 }
 
 void BrokeWidget::tick(double dt) {
-    if (gameView() && gameView()->isBehindPage()) return;  // a page that was opened before the bonus arrived
+    if (gameView() && gameView()->isBehindPage()) return;  // doesn't close by itself below another page
     showTime_ -= dt;
     if (showTime_ < 0) onDispear();
 }

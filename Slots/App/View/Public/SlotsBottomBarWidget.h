@@ -14,7 +14,7 @@ namespace slots {
 
 class SlotsOwnPlayerView;
 
-// The lower bar of normal play: spin button, bet and lines, win, free-spin counter, the player's avatar.
+// The bottom bar of normal play: spin button, bet and lines, win, free-spin counter, the player's avatar.
 class SlotsBottomBarWidget : public SlotsRoomBottomBar {
   public:
     explicit SlotsBottomBarWidget(SlotsBaseGameView& gameView);

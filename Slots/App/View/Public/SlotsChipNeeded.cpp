@@ -20,7 +20,7 @@ void SlotsChipNeeded::loadUI() {
     PushedWidget::loadUI();
     onBackKey(*this, [this] { closeView(); });
     listen<host::BankruptBonusCallbackMessage>(host::events(), [this](const auto& help) {
-        if (help.isGet) closeView();  // the bonus has its own page
+        if (help.isGet) closeView();  // closes when the player gets a bonus, which has its own page
     });
     fillTexts();
     if (const auto background = mainWidget->findByName("background")) {

@@ -8,7 +8,8 @@ namespace {
 
 constexpr const char* PICTURE = "Slots/SlotsCommon/Slots_festivalGift.png";
 constexpr const char* EMPTY_PICTURE = "Slots/SlotsCommon/Slots_festivalGift_disable.png";
-constexpr float SCALE = 0.15F;  // the picture is large, for the flight
+// Scale in the top bar, to which the same picture flies at full size when a gift is found.
+constexpr float SCALE = 0.15F;
 
 Ref<Action> wobble() {
     std::vector<Ref<Action>> turns;

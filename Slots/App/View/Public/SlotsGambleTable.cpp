@@ -51,7 +51,8 @@ void SlotsGambleTable::loadButton() {
                       SlotsWidgetZIndex::GambleGameBtn);
     const Size screen = screenSize();
     Point place{screen.width - 66, screen.height - 46};
-    // Places the button in the top bar's gap between level and settings.
+    // Distance from the progress bar of the player's level, which leaves the button between it and the
+    // settings.
     constexpr float BESIDE_LEVEL = 172;
     const auto level = delegate_.topBar->getProgressPosition();
     if (hasTopBar && level) place.x = std::max(screen.width / 2 + 342, level->x + BESIDE_LEVEL);
@@ -59,7 +60,8 @@ void SlotsGambleTable::loadButton() {
     if (gifts && gifts->x - place.x < button_->size().width) place = {screen.width - 62, screen.height - 94};
     button_->setPosition(place);
     button_->setName("gamble");
-    button_->setCostly(true);  // a double tap on a page's close button may hit it
+    // Ignores the second tap of a double tap that has closed a page in front of the button.
+    button_->setCostly(true);
     button_->onTap([this] { delegate_.onGambleGame(); });
     showGambleGameBtn(false);
 }

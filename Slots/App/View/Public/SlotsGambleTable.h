@@ -7,8 +7,8 @@ namespace slots {
 class SlotsBaseGameView;
 class SlotsFlowPushEffectItem;
 
-// The double-up game on the machine screen: the button that offers it, and its place inside the table, where
-// SlotsGuessPoker plays it.
+// The double-up game on the machine screen: the button that offers it, and its place in front of the reels,
+// where SlotsGuessPoker plays it.
 class SlotsGambleTable {
   public:
     explicit SlotsGambleTable(SlotsBaseGameView& gameView) : delegate_(gameView) {}
@@ -37,7 +37,7 @@ class SlotsGambleTable {
 
     SlotsBaseGameView& delegate_;
     Ref<Button> button_;
-    Weak<SlotsFlowPushEffectItem> step_;  // step of the open table while it is in the queue
+    Weak<SlotsFlowPushEffectItem> step_;  // queued step that shows the game, if any
     Ref<Sprite> background_;
     bool isOpen_ = false;
 };

@@ -43,7 +43,8 @@ void SlotsHighRollerButton::showHighRollerButtonAnimation(bool isUnlocked) {
     const bool isOn = isUnlocked && app().stateManager->isHighRoller();
     idle_->stopActions();
     fire_->stopActions();
-    idle_->setOpacity(isOn ? 0 : 255);  // receives the taps for both pictures
+    // Transparent instead of hidden, as it receives the taps for both pictures.
+    idle_->setOpacity(isOn ? 0 : 255);
     fire_->setVisible(isOn);
     if (isOn) play(*fire_, "fire_%d.png", 11, 0);
     if (isUnlocked && !isOn) play(*idle_, "light_%d.png", 9, GLINT_INTERVAL_SECONDS);

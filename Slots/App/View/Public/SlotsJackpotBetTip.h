@@ -4,13 +4,13 @@
 
 namespace slots {
 
-// Shows for a moment whether the player's bet can win the target: the room jackpot above the tip, or a piece
-// of the map. For the map, the tip stands upside down over the bet buttons.
+// Shows for a moment whether the player's bet is high enough to win a room jackpot, which is above the tip,
+// or a piece of the treasure map. The tip for the map stands upside down over the bet buttons.
 class SlotsJackpotBetTip : public Node {
   public:
     explicit SlotsJackpotBetTip(bool isUpsideDown = false) : isUpsideDown_(isUpsideDown) {}
     void init() override;
-    // minBet: the bet that is required.
+    // minBet: the lowest bet that can win.
     void show(bool canWin, const std::string& minBet, double seconds = 2);
 
   private:

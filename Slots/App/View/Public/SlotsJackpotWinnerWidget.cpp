@@ -13,7 +13,7 @@ namespace {
 
 constexpr int GRAND = 3;
 
-// Texts by tier; 0 is for machines with one jackpot. All languages use the same texts.
+// Texts by jackpot level; 0 is for machines with one jackpot. All languages use the same texts.
 constexpr std::array TEXTS{"Just won jackpot\non ", "Just won the Minor\njackpot on ",
                            "Just won the Major\njackpot on ", "Just won the Grand\njackpot on "};
 

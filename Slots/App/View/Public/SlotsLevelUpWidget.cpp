@@ -114,7 +114,7 @@ void SlotsLevelUpWidget::addTitle() {
     badge->play(isStage_ ? "animation2" : "animation");
     badge->queue(0, isStage_ ? "animation4" : "animation3", true);
 
-    // The title unrolls together with the ribbon.
+    // Lets the title unroll together with the ribbon.
     const auto title = badge->add(create<Sprite>("Slots_levelup_title.png"));
     title->setPosition(0, -12);
     title->setScale(0, 1);
@@ -159,7 +159,7 @@ void SlotsLevelUpWidget::addStageTexts() {
         label->setPosition(size().center() + Point{x, -205});
         fadeInDelayed(*label);
     };
-    if (slotsBetMultiplier_ > curBetMultiplier_)  // bets rise less often than the hourly bonus
+    if (slotsBetMultiplier_ > curBetMultiplier_)  // not at every level, unlike the hourly bonus
         addText(I18N("SLOT") + "\n" + I18N("BET OPTION") + "\nX" + std::to_string(slotsBetMultiplier_),
                 -FROM_MIDDLE);
     addText(I18N("MORE") + "\n" + I18N("HOURLY BONUS") + "\n" + std::to_string(curHourlyBonus_) + " " +

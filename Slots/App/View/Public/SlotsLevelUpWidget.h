@@ -8,8 +8,8 @@
 
 namespace slots {
 
-// The page for a new level, where the player collects its bonus. A stage is a level that also raises the bets
-// or the hourly bonus; it is announced once.
+// The page for a new level, where the player collects its bonus. If the level also raises the bets or the
+// hourly bonus (a "stage"), the page announces the new values.
 class SlotsLevelUpWidget : public PushedWidget {
   public:
     SlotsLevelUpWidget();

@@ -18,7 +18,7 @@ class SlotsOwnPlayerView {
 
     void setIcon(const std::string& url);
     void setName(const std::string& name);
-    // Hides the button while a gift that the player has received lies there.
+    // Hides the button to the gift shop while a gift that the player has received lies in its place.
     void setGiftButtonVisible(bool isVisible) { giftButton_->setVisible(isVisible); }
     const Ref<Node>& background() const { return background_; }
     Point giftPosition() const;

@@ -91,8 +91,8 @@ void SlotsPayTableWidget::loadUI() {
     refreshUI();
 }
 
-// Shows the value of "x 1" in a field like those of the bar. It needs no update, as a new bet closes the
-// page.
+// Shows the value of "x 1" for the current bet, in a field like those of the bottom bar. The value can't
+// become outdated, as a change of the bet closes the page.
 void SlotsPayTableWidget::addUnitLabel() {
     const Chips unit = state().getTotalBet() / state().creditsPerSpin();
     unit_ = payTableBg->add(create<Sprite>("slots_field_total.png"), 2);

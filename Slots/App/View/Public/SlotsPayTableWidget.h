@@ -10,7 +10,7 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// The pay table: pages with the machine's symbols, wins and lines. The bar that opened it closes it. The
+// The pay table: pages with the machine's symbols, wins and lines. The bottom bar opens and closes it. The
 // machine file defines the pages; without a definition, the common pages are shown.
 class SlotsPayTableWidget : public BaseGameView {
   public:
@@ -20,7 +20,7 @@ class SlotsPayTableWidget : public BaseGameView {
     void close();
 
   protected:
-    // Called just before the page is removed, for skins that have changed the machine screen.
+    // Called just before the page is removed. Overridden by pay tables that have changed the machine screen.
     virtual void removeChild() {}
     void loadUI() override;
     std::string getPayTableBgPath() const;

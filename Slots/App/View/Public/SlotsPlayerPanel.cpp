@@ -157,9 +157,9 @@ void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gif
                             ? myHead->worldPosition() + Point{myHead->size().width / 2, myHead->size().height}
                             : from->giftPosition();
 
-    // The gift is a child of its receiver's seat, so it hides, moves and disappears with the seat.
+    // Adds the gift to its receiver's seat, so that it hides, moves and disappears with the seat.
     constexpr int ABOVE_SEAT = 10;
-    constexpr float WIDTH = 64;  // on the screen, whatever the seat's scale
+    constexpr float WIDTH = 64;  // width of a gift on the screen, whatever the seat's scale
     Node& owner = isToMe ? *myHead : *to;
     const float width = owner.toLocal({WIDTH, 0}).x - owner.toLocal({}).x;
     const auto view = owner.add(host::WebGiftFlyView::create(), ABOVE_SEAT);

@@ -16,8 +16,8 @@ namespace slots {
 class SlotsBaseGameView;
 class SlotsPlayerSprite;
 
-// Up to four other players beside the reels, and the gifts and chips that fly between them and the player,
-// who sits in the bottom bar.
+// Up to four other players beside the reels. Also shows the gifts and chips that fly between them and the
+// player, whose avatar is in the bottom bar.
 class SlotsPlayerPanel : public PlayerPanel {
   public:
     explicit SlotsPlayerPanel(SlotsBaseGameView& gameView) : delegate(gameView) {}

@@ -12,8 +12,8 @@
 
 namespace slots {
 namespace {
-constexpr float AVATAR_OFFSET = 22;  // towards the middle of the screen
-constexpr float GIFT_OFFSET = 23;    // towards the edge of the screen
+constexpr float AVATAR_OFFSET = 22;  // from the seat's centre towards the middle of the screen
+constexpr float GIFT_OFFSET = 23;    // from the seat's centre towards the edge of the screen
 constexpr float CHIPS_WIDTH = 86;
 constexpr float RAIN_HEIGHT = 70;  // smaller avatars get a smaller rain of coins
 constexpr int SEAT_EFFECT_FRAMES = 15;

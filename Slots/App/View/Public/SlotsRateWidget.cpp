@@ -25,8 +25,8 @@ void SlotsRateWidget::loadUI() {
     sheet_ = ScopedSpriteSheet(CHIPS_SHEET);
     const ScopedLocalizedPictures localized;
     setSize(screenSize());
-    // The overlay fades in, as the machine is visible for only a moment between this page and an often bright
-    // one.
+    // Lets the overlay fade in. The page before this one is often bright, and the machine is visible only for
+    // a moment between them.
     constexpr double OPENING_SECONDS = 0.2;
     const auto shade = addDimOverlay(*this, 180);
     shade->setOpacity(0);

@@ -52,7 +52,8 @@ void SlotsRoomBottomBar::bindWidgets(const Widgets& widgets) {
 
 void SlotsRoomBottomBar::tick(double dt) {
     refreshSpinButton();
-    if (!delegate.isSpinning()) refreshFreeSpinCount();  // doesn't reveal the result before the reels stop
+    // Updates the number only between spins, as it would reveal the result.
+    if (!delegate.isSpinning()) refreshFreeSpinCount();
     spinButton_->tick(dt);
     winNumber_->update(dt);
 }
@@ -129,7 +130,7 @@ bool SlotsRoomBottomBar::checkEnoughChips() const {
 }
 
 void SlotsRoomBottomBar::showNotEnoughChips() {
-    // Behind a page, only auto spin can run out of chips. It just stops.
+    // Opens nothing over an open page: there only auto spin can run out of chips, and it just stops.
     if (delegate.isBehindPage() || offerChips()) return;
     delegate.openPage(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
 }

@@ -14,8 +14,9 @@ class SlotsHighRollerButton;
 class SlotsPayTableWidget;
 class SlotsPulsingLabel;
 
-// The behaviour of the lower bar in a machine, independent of its layout: start of a spin, states of the spin
-// button, auto spin, high-roller mode, win and free-spin counters, pay table. Derived classes add the layout.
+// The behaviour of the bottom bar in a machine, independent of its layout: start of a spin, states of the
+// spin button, auto spin, high-roller mode, win and free-spin counters, pay table. Derived classes add the
+// layout.
 class SlotsRoomBottomBar : public BottomBar {
   public:
     explicit SlotsRoomBottomBar(SlotsBaseGameView& gameView);
@@ -48,9 +49,9 @@ class SlotsRoomBottomBar : public BottomBar {
     // Sets the size of the displayed win between pulses, relative to its normal size.
     void setIdleWinScale(float part);
 
-    // Handles every tap on bet, lines or both. Does nothing while the machine can't be played. Returns
-    // whether the total bet has changed.
     enum class BetPart { Bet, Lines, Both };
+    // Handles every tap that changes the bet, the number of lines or both. Does nothing while the machine
+    // can't be played. Returns whether the total bet has changed.
     bool changeBetSetting(BetPart part, const std::function<void()>& change);
     // Shows the bet lines while the player changes their number.
     virtual void showBetLines(bool isShown);

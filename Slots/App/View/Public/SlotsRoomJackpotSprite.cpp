@@ -49,7 +49,7 @@ std::vector<Chips> minBets() {
     return gameData().getSlotsJackpotMinBet(roomName());
 }
 
-constexpr Color LOCKED_TINT{130, 130, 130};  // needs a higher bet
+constexpr Color LOCKED_TINT{130, 130, 130};  // of figures whose jackpot needs a higher bet
 
 bool hasPadlock(const SlotsJackpotFigure& look) {
     return look.normal.disabled != look.normal.name;
@@ -67,7 +67,8 @@ SlotsRoomJackpotSprite::SlotsRoomJackpotSprite(SlotsBaseGameView& gameView)
 
 void SlotsRoomJackpotSprite::init() {
     Node::init();
-    levels.reserve(room_.figures.size());  // the figures' handlers keep references to the levels
+    // Reserves space for all elements, as the figures' callbacks keep references to them.
+    levels.reserve(room_.figures.size());
     for (const SlotsJackpotFigure& look : room_.figures) addLevel(look);
     auto& hub = app().notificationCenter;
     listen<JoinRoomSucceedMessage>(hub,
@@ -130,14 +131,14 @@ void SlotsRoomJackpotSprite::showOneEnterRoomAnimation(Level& level, const std::
     level.figure->setVisible(true);
     level.figure->clearAll();
     std::string entry = animationOf(level.layout.enter, level);
-    const std::string again = entry + "-again";  // begins with the figure that is still visible
+    const std::string again = entry + "-again";  // variant of the entry for a figure that is still visible
     if (hasInit_ && level.figure->hasAnimation(again)) entry = again;
     level.figure->set(ENTER, entry, false);
     playSound(sound);
 }
 
 void SlotsRoomJackpotSprite::onFigureEnd(Level& level, int track) {
-    if (track == WIN) showWinnerWidget();  // some animations have no event that opens the page
+    if (track == WIN) showWinnerWidget();  // in case the animation lacks the event that opens the page
     if (track == WIN) return;
     playSound("SlotsAudio_jackpot_normal");
     if (track != ENTER) return;
@@ -199,7 +200,7 @@ std::optional<JackpotWinner> SlotsRoomJackpotSprite::pendingWin() const {
 
 // Queues the presentation of the player's own win. Its chips are released when its page has closed.
 void SlotsRoomJackpotSprite::addMyWinFlow(Chips chips) {
-    constexpr double MAX_SHOW_SECONDS = 30;  // another player's win may have to end first
+    constexpr double MAX_SHOW_SECONDS = 30;  // long enough for another player's win to end first
     constexpr const char* HOLD_REASON = "jackpot";
     delegate.topBar->chips->setDelayAddingChips(HOLD_REASON, chips);
     myWinFlow_ = delegate.workflow.addFlow(
@@ -243,7 +244,7 @@ void SlotsRoomJackpotSprite::showWinnerWidget() {
     Level& level = wonLevel();
     const auto announce = [this, winner, &level] {
         if (checkIsMyWin(winner)) {
-            stopSound(winSound(winner.jackpotLevel));  // the celebration has a fanfare of its own
+            stopSound(winSound(winner.jackpotLevel));  // the player's celebration has its own fanfare instead
             delegate.addJackpotWinFlow(winner.jackpotWin);
             myWinFlow_->finishEarly();
         } else {

@@ -28,7 +28,7 @@ class SlotsRoomJackpotSprite : public Node {
     void update(double dt) override;
 
     virtual void showEnterRoomAnimation();
-    // Whether the figures have entered the screen or are entering it.
+    // Whether the jackpots' figures have entered the screen or are entering it.
     bool hasStartedEntering() const { return hasInit_ || enteringCount_ > 0; }
     // Queues a winner. Winners are presented one after another when the figures have entered: the player's
     // own win as a step after the spin, other wins when no step blocks play.
@@ -65,7 +65,7 @@ class SlotsRoomJackpotSprite : public Node {
     bool checkBetCanWinJackpot(Level& level);
     const std::string& animationOf(const SlotsJackpotAnimation& animation, Level& level);
 
-    // Whether all figures have entered. The first figure is the last one to enter.
+    // Whether the figures of all jackpots have entered the screen. The first figure is the last one to enter.
     bool isEntryFinished() const;
     // Returns the level whose winner is being presented, or 0.
     int isShowingLevel() const { return values_.winner() ? values_.winner()->jackpotLevel : 0; }

@@ -30,7 +30,8 @@ void SlotsTopBarWidget::tick(double dt) {
 void SlotsTopBarWidget::loadUI() {
     const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/SlotsCommon/Slots_TopBar"));
     mainPanel_ = need(*layout, "bar");
-    // The layout has the size of the smallest screen. The bar moves to the upper edge, and its parts spread.
+    // Fits the layout, which is made for the smallest screen: the bar moves to the upper edge, and its parts
+    // spread over the whole width.
     const Size screen = screenSize();
     mainPanel_->setY(screen.height - mainPanel_->size().height);
     const auto exit = need<Button>(*mainPanel_, "exit");

@@ -10,7 +10,7 @@ namespace slots {
 
 class SlotsFestivalGiftBox;
 
-// The upper bar of normal play: exit button, chips, level, settings.
+// The top bar of normal play: exit button, chips, level, settings.
 class SlotsTopBarWidget : public TopBar {
   public:
     using TopBar::TopBar;

@@ -54,7 +54,8 @@ void SlotsUnlockInGameWidget::addButtons(Node& background) {
 
     const auto play = background.add(create<Button>(PLAY));
     play->setName("newMachinePlay");
-    play->setChangesPage(true);  // in the place of the level-up page's button
+    // Ignores a double tap on the button of the level-up page, which was in the same place.
+    play->setChangesPage(true);
     play->setPosition(box.width / 2, 98);
     play->setTitle(I18N("PLAY IT NOW"), language() == LANGUAGETYPE::FRENCH ? 19 : 20);
     play->title()->setMaxWidth(play->size().width - 30);

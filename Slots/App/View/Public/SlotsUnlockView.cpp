@@ -29,7 +29,8 @@ void SlotsUnlockView::loadUI() {
     listen<SlotsMachineUnlockMessage>(
         app().notificationCenter, [this](const auto& message) { onUnlockComplete(message.para.machineId); });
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) {
-        // The response may have been lost, but the player's record shows that the machine is unlocked.
+        // Closes the page if the player's record shows that the machine is unlocked, as the response may have
+        // been lost.
         const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
         if (machine && gameData().isUnlocked(*machine))
             post(SlotsMachineUnlockMessage{{.machineId = machineId_, .isAutoDownload = true}});

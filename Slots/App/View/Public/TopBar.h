@@ -10,8 +10,8 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Interface of the upper bar of the machine screen, which the control drives. Normal play, tournaments and
-// the theme edition have their own bars. Functions that a bar doesn't override do nothing.
+// Interface of the top bar of the machine screen. `SlotsControl` updates it. Normal play, tournaments and the
+// theme edition have their own top bars. Functions that a bar doesn't override do nothing.
 class TopBar : public Node {
   public:
     explicit TopBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
@@ -19,7 +19,7 @@ class TopBar : public Node {
     // Leaves the machine for the hall. Called by the bar's exit button.
     virtual void onBack();
 
-    // Updates the bar. The control calls it in every tick.
+    // Updates the bar. Called in every tick by `SlotsControl`.
     virtual void tick(double dt);
 
     virtual void updatePlayerLevel() {}

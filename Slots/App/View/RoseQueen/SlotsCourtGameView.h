@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Machine screen of the machines on which three wilds bow before their ruler appears, and whose background
-// changes behind a page when free spins have been won.
+// Machine screen of variants of SlotsRoseQueenGameView: when all cells are wild, the figures on the wilds bow
+// before a queen or king appears. When free spins have been won, the background changes behind a page.
 class SlotsCourtGameView : public SlotsRoseQueenGameView {
   public:
     void changeFreeSpinBg(bool isFreeSpin) override;
@@ -16,7 +16,7 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
     void BeginQueenEff() override;
     void EndQueenEff() override;
 
-    // Returns the page after it has been set up to change the background as soon as the page covers it.
+    // Makes the page change the background as soon as it covers the machine. Returns the page.
     Ref<PushedWidget> showFreespinBg(const Ref<PushedWidget>& page);
     void hideFreespinBg();
     void setFreeSpinScenery(bool isFreeSpin);
@@ -24,7 +24,7 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
   private:
     void addJapanWildEffectFlow();
 
-    SoundHandle mutedMusic_;  // exists while the ruler's own sound plays
+    SoundHandle mutedMusic_;  // silence while the sound of the appearing queen or king plays
 };
 
 }  // namespace slots

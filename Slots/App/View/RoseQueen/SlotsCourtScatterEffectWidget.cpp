@@ -25,7 +25,7 @@ void SlotsCourtScatterEffectWidget::loadUI() {
 void SlotsCourtScatterEffectWidget::tick(double) {
     if (!std::exchange(animationComplete, false)) return;
     if (gameView()->isFreeSpin()) return closeView();
-    constexpr double PICKS_OPENING_SECONDS = 1.1;  // until the page with the picks is opaque
+    constexpr double PICKS_OPENING_SECONDS = 1.1;  // until the pick game that follows is opaque
     flowItem.lock()->pauseFlow = false;
     after(PICKS_OPENING_SECONDS, [this] { closeView(); });
 }

@@ -7,8 +7,8 @@
 
 namespace slots {
 
-// Celebration of won free spins, which dims the screen and plays once. The page with the picks fades in over
-// it.
+// Celebration of won free spins, which dims the screen and plays once. The pick game for the number of free
+// spins fades in over it.
 class SlotsCourtScatterEffectWidget : public PushedWidget {
   public:
     SlotsCourtScatterEffectWidget() { ignoresBackKey = true; }

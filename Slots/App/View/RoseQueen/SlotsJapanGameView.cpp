@@ -84,9 +84,9 @@ Ref<SlotsSpinItemsWidget> SlotsJapanGameView::createSpinItemsView() {
 }
 
 void SlotsJapanGameView::loadGarden() {
-    tableFg->fitBesideReels(reelsRightX());  // keeps the lady visible
+    tableFg->fitBesideReels(reelsRightX());  // keeps the figure of a lady visible beside the reels
     addBranches(*this, SlotsWidgetZIndex::FeatureEffect);
-    if (!isTournament())  // in tournaments there is no lady
+    if (!isTournament())  // the teapot stands beside the lady, who is hidden in tournaments
         add(create<Sprite>("Slots_bg_teapot.png"), SlotsWidgetZIndex::FeatureEffect)
             ->setPosition(screenSize().center() + TEAPOT_OFFSET);
     addNormalParticle();

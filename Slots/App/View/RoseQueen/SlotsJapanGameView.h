@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Machine screen under a cherry tree. Petals drift over the reels, and burst from them before the ruler of
-// the ladies appears.
+// Machine screen under a cherry tree. Petals drift over the reels. When all cells are wild, petals burst from
+// the reels before a queen appears.
 class SlotsJapanGameView : public SlotsCourtGameView {
   public:
     void showGambleGame() override;

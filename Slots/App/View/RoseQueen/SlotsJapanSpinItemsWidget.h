@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Reels whose wilds bow to each other when all cells are wild.
+// Reels on which the figures on the wilds bow to each other when all cells are wild.
 class SlotsJapanSpinItemsWidget : public SlotsRoseQueenSpinItemsWidget {
   public:
     using SlotsRoseQueenSpinItemsWidget::SlotsRoseQueenSpinItemsWidget;

@@ -57,7 +57,7 @@ void SlotsRoseQueenFreeSpinSelectView::loadUI() {
     picksLabel = addCount("picks");
     freeSpinsLabel = addCount("freeSpins");
 
-    // Without picks, the number of free spins stays as sent by the server.
+    // If the pick game is invalid, closes it. The number of free spins that the server has sent applies then.
     if (caclFreespinCount() == 0) {
         after(0.5, [this] { closeWidgetAnimation(); });
         return;
@@ -76,7 +76,7 @@ void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
     const auto content = button.node->add(create<Node>(), 3);
     content->setCascadeOpacity(true);
     content->setPosition(button.node->size().center());
-    // The layout mirrors the pictures of some buttons, but their text must stay readable.
+    // Mirrors the text back on buttons whose picture the layout mirrors.
     content->setScale(button.size.x < 0 ? -1 : 1, 1);
     button.number = content->add(create<Sprite>("Slots_select_1.png"));
     button.number->setPosition(0, 32);

@@ -84,8 +84,8 @@ void SlotsRoseQueenGameView::addWinLinesFlow() {
 
 // ---- the queen -------------------------------------------------------------------------------------------
 
-// Adds the queen, who stays until the next spin. A spin that starts automatically waits until her animation
-// has been shown.
+// Adds the animation of the queen, who appears when all cells are wild and stays until the next spin.
+// Automatic spins wait until the animation has been shown.
 void SlotsRoseQueenGameView::addQueenEffFlow() {
     if (!roseQueenState().bAllWild) return;
     const auto queen =
@@ -127,7 +127,7 @@ void SlotsRoseQueenGameView::EndQueenEff() {
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
-// Adds the pick game, which comes before the free spins.
+// Adds the pick game for the number of free spins, which comes before them.
 void SlotsRoseQueenGameView::addStartPageFlow() {
     SlotsBaseGameView::addStartPageFlow();
     addFreespinSelectFlow();

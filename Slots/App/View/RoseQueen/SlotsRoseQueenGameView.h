@@ -8,7 +8,8 @@ namespace slots {
 
 class SlotsRoseQueenSpinItemsWidget;
 
-// Machine screen on which nine wilds make the queen appear. The player picks the number of free spins.
+// Machine screen on which a queen appears when all nine cells are wild. A pick game decides the number of
+// free spins.
 class SlotsRoseQueenGameView : public SlotsBaseGameView {
   public:
     void spinCompleted(bool isTimeout) override;
@@ -30,8 +31,9 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
     virtual Ref<PushedWidget> createFreeSpinSelectView();
     SlotsRoseQueenSpinItemsWidget& reels() const;
 
-    static constexpr const char* QUEEN_STEP = "QueenAnimation";  // name of the queen's step
-    Ref<Node> imgQueenEff;                                       // while the queen is shown
+    // Name of the result step that shows the queen when all cells are wild.
+    static constexpr const char* QUEEN_STEP = "QueenAnimation";
+    Ref<Node> imgQueenEff;  // animation of the queen, while she is shown
 
   private:
     void addFreespinSelectFlow();

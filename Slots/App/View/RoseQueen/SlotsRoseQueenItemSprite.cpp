@@ -12,8 +12,9 @@ namespace slots {
 namespace {
 
 constexpr const char* COVERED_PICTURE = "Slots_1.png";
-constexpr std::array WILD_ANCHOR_X{0.522F, 0.492F, 0.466F};                             // by column
-constexpr std::array WILD_ANCHOR_Y{0.5F, 0.167F, 0.167F, 0.48F, 0.833F, 0.833F, 0.5F};  // by layout
+constexpr std::array WILD_ANCHOR_X{0.522F, 0.492F, 0.466F};  // by column
+// Indexed by the wild's layout (E_WILDLAYOUT_TYPE).
+constexpr std::array WILD_ANCHOR_Y{0.5F, 0.167F, 0.167F, 0.48F, 0.833F, 0.833F, 0.5F};
 
 }  // namespace
 

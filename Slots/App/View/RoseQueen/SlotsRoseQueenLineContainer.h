@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// Win lines that are hidden while the queen is shown.
+// Win lines that are hidden while the queen is shown, who appears when all cells are wild.
 class SlotsRoseQueenLineContainer : public SlotsLineContainer {
   public:
     using SlotsLineContainer::SlotsLineContainer;

@@ -66,7 +66,8 @@ void SlotsRoseQueenSpinItemsWidget::setBufferItems() {
     forBufferItems([&](SlotsItemSprite&, Cell cell) {
         int id = config().getRandomElement(Engine::get().random().whole(1, 32767));
         const bool isWild = id == config().wildElementId;
-        // Only in the first hidden row can a wild reach into the window without showing its other end.
+        // Allows wilds only in the first hidden row. Elsewhere a wild, which is three cells tall, would
+        // appear cut off.
         if (isWild && cell.row != firstHiddenRow) id = FALLBACK_SYMBOL;
         setItemWithoutRowOrder(cell, id);
         queenItem(cell).setWildLayoutType(isWild && id != FALLBACK_SYMBOL ? WILDLAYOUT_E : WILDLAYOUT_NONE,

@@ -48,7 +48,8 @@ class SlotsZeusGameView : public SlotsCourtGameView {
   public:
     void changeFreeSpinBg(bool isFreeSpin) override {
         SlotsCourtGameView::changeFreeSpinBg(isFreeSpin);
-        // Players who return to pending free spins see no start page, which would change the scenery.
+        // Changes the scenery here too: players who return to pending free spins see no start page, which
+        // would do it.
         if (isFreeSpin) setFreeSpinScenery(true);
     }
 

@@ -11,7 +11,7 @@ namespace slots {
 
 struct SlotsMachineInfo;
 
-// Confirmation dialogs for the downloaded skin of a machine.
+// Confirmation dialogs for the download of a machine's pictures and sounds (its "skin").
 void confirmPauseDownload(const SlotsMachineInfo& machine);
 void confirmRemoveSkin(const SlotsMachineInfo& machine, std::function<void()> onRemoved);
 // Asks before a pack of another download queue is removed.

@@ -104,7 +104,7 @@ void SlotsSmallHallBannerItem::showRoomTag(int roomType) {
     } else if (roomType == NEW) {
         picture = isChristmas ? "Hall/HallRes/icon_tag_0002_xmas.png" : "Hall/HallRes/icon_tag_0002.png";
         beyondCorner = isChristmas ? Point{28, 11} : Point{2, 4.5f};
-    } else if (isChristmas) {  // one tile in five has no cap of snow
+    } else if (isChristmas) {  // tiles without another tag get snow at Christmas, except one in five
         const int cap = Engine::get().random().whole(0, 4);
         if (cap > 0) picture = "Slots_banner_snow" + std::to_string(cap) + ".png";
         beyondCorner = {5, 0};

@@ -12,7 +12,7 @@
 namespace slots {
 namespace {
 
-constexpr const char* PACK_NAME = "QVSlotsBattle";  // also the name of its pack
+constexpr const char* PACK_NAME = "QVSlotsBattle";  // name of the game "battle" and of its download pack
 constexpr Size PROGRESS_SIZE{258, 392};
 
 host::ResourcePackManager& packs() {

@@ -21,7 +21,7 @@ constexpr int TOURNAMENT_Z = 5;
 
 constexpr float POSTER_WIDTH = 250;  // width of the panel for each poster
 constexpr Point FIRST_POSTER_POSITION{150, 215};
-constexpr float LAST_POSTER_MARGIN = 120;  // from its middle to the right end of the panel
+constexpr float LAST_POSTER_MARGIN = 120;  // from the middle of the last poster to the right end of the panel
 constexpr int BATTLE_SLOT = 3;
 
 struct TournamentButton {
@@ -97,8 +97,8 @@ int SlotsSmallHallContentView::placeTiles() {
 void SlotsSmallHallContentView::refreshTournamentList() {
     tournaments_->removeChildren();
     for (const SlotsTournamentLevelInfo& level : gameData().tournamentLevelList) {
-        // Tournaments with a time limit are entered elsewhere, and so are all kinds that the server lists
-        // after them.
+        // Ends at the first tournament with a time limit: these are opened elsewhere, and the server lists
+        // them last.
         if (level.raceType == SLOTS_TOURNAMENT_TYPE_TIMELIMIT) break;
         addTournamentButton(level);
     }
@@ -136,7 +136,7 @@ void SlotsSmallHallContentView::scrollToPage(int page, double time) {
     double percent = 0;
     const float range = pageView_->innerSize().width - pageView_->size().width;
     if (page > 0 && range > 0) {
-        const float margin = page == 1 ? 90 : 60;  // shows a part of the previous column
+        const float margin = page == 1 ? 90 : 60;  // keeps a part of the previous column visible
         const float left = panelWidth() + static_cast<float>(page - 1) * CONTENT_VIEW_SIZE.width;
         percent = (left - margin) * 100 / range;
     }

@@ -13,7 +13,7 @@
 namespace slots {
 namespace {
 
-// Start page whose texts appear and disappear with the button.
+// Start page whose texts appear and disappear together with the start button.
 class SlotsRomaFeatureStartWidgetLocalized : public SlotsFeatureStartWidget {
   public:
     using SlotsFeatureStartWidget::SlotsFeatureStartWidget;

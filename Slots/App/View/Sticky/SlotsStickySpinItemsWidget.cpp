@@ -12,7 +12,7 @@ constexpr int STICKY_WILD_Z = 100;  // above symbols at rest
 
 void SlotsStickySpinItemsWidget::startStickyFreeSpin() {
     isStickyFreeSpin = true;
-    addMissedStickyWilds();  // when the player returns to a series
+    addMissedStickyWilds();  // shows the wilds of earlier free spins when the player returns to the machine
 }
 
 void SlotsStickySpinItemsWidget::stopStickyFreeSpin() {

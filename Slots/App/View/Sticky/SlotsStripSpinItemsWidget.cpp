@@ -12,7 +12,8 @@ void SlotsStripSpinItemsWidget::loadUI() {
     restoreResultItems();
 }
 
-// Shows the symbols that the player saw last. The strips are received only after the screen has been shown.
+// Shows the symbols of the player's last visit, as the reel strips arrive only after the screen has been
+// shown.
 void SlotsStripSpinItemsWidget::restoreResultItems() {
     const auto& last = stickyState().restoreResult;
     const bool fits = last.size() == static_cast<std::size_t>(tableColumnCount * tableRowCount);

@@ -5,9 +5,9 @@
 
 namespace slots {
 
-// Pages before and after free spins that appear from a dark overlay and fade back into it, while the machine,
-// which has changed its look by then, shows through. Their texts, and how far these grow when they fade out,
-// are set in SlotsRoomConfig.
+// Pages before and after free spins. They appear from a dark overlay and disappear into it again; meanwhile
+// the machine behind them changes its look. SlotsRoomConfig sets their texts, and how far these grow when
+// they fade out.
 
 class SlotsShadedFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
   public:

@@ -10,7 +10,7 @@ struct SlotsTournamentLevelInfo;
 struct TournamentMachine;
 
 // Prize shown before a tournament begins. The server sends cost, fee and shares and pays the prizes; the
-// preview computes them in the same way as RaceType::prizes.
+// preview computes them in the same way as TournamentType::prizes.
 struct PreviewedPrize {
     int rank;
     Chips chips;

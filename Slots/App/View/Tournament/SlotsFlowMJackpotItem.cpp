@@ -16,7 +16,7 @@ SlotsFlowMJackpotItem::SlotsFlowMJackpotItem(double type, Chips win, SlotsTourna
     pauseFlow = false;
 }
 
-// Starts only when no page that follows a spin is queued, as such a page would cover the ball.
+// Starts only when no page that follows a spin is queued, as such a page would cover the falling ball.
 void SlotsFlowMJackpotItem::update(double dt) {
     const auto isPage = [](const auto& step) {
         return step->pauseFlow && step->flowSort <= SlotsWorkflowSort::FreeSpinEnd;
@@ -33,7 +33,7 @@ void SlotsFlowMJackpotItem::startFlow() {
     ball_->setPosition(x, screen.height + 50);
     ball_->run(act::forever(tournamentEffect("mjackpot", "mysteryball", 7)));
     ball_->run(act::sequence({act::moveTo(5, {screen.width / 2, 70}), act::call([this] { getMJackpot(); })}));
-    // A tap right after the ball appears is meant for the control below it.
+    // Ignores a tap right after the ball appears, as it was meant for a node below.
     constexpr double TAP_DELAY_SECONDS = 0.8;
     ball_->after(TAP_DELAY_SECONDS, [this] {
         ball_->setTouchSize({1000, 1000});

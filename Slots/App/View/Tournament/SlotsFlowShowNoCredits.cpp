@@ -24,7 +24,7 @@ void SlotsFlowShowNoCredits::cleanup() {
 bool SlotsFlowShowNoCredits::isPlayOver() const {
     const auto& steps = delegate->workflow.flowItemsList();
     const auto blocking = std::ranges::count_if(steps, [](const auto& step) { return step->pauseFlow; });
-    return !delegate->isFreeSpin() && blocking == 1 &&  // this step itself
+    return !delegate->isFreeSpin() && blocking == 1 &&  // only this step blocks
            !delegate->workflow.getFlowByName(SlotsFlowMJackpotItem::NAME);
 }
 

@@ -15,8 +15,8 @@ class SlotsFlowShowNoCredits : public SlotsResultFlowItem {
     void cleanup() override;
 
   private:
-    // Whether nothing is left to play: free spins won with the last credits come first, and a mystery ball
-    // may still be falling.
+    // Whether nothing is left to play: free spins won with the last credits come first, and the ball of a
+    // mystery jackpot may still be falling.
     bool isPlayOver() const;
 
     const std::function<Ref<Node>()> makePage_;

@@ -13,7 +13,7 @@
 namespace slots {
 namespace {
 
-constexpr float DESIGN_WIDTH = 1136;  // wider than that of the machine screen
+constexpr float DESIGN_WIDTH = 1136;  // width of the layout; the machine screen is narrower
 constexpr double SECONDS_PER_HOUR = 3600;
 constexpr Color DIMMED_TINT{110, 110, 110};
 
@@ -66,7 +66,7 @@ void SlotsTournamentBottomBar::tick(double dt) {
     credits_->update(dt);
     countDown(dt);
     refreshSpinButton();
-    // Free spins won by the current spin must not show before the reels stop.
+    // Shows no free spins that the current spin has won before the reels stop.
     if (!delegate.isSpinning()) refreshFreeSpinCount();
 }
 

@@ -5,8 +5,8 @@
 
 namespace slots {
 
-// Bottom bar with score, credits and time left, and the buttons for single and auto spins. The control sets
-// its numbers.
+// Bottom bar in tournaments, with score, credits and time left, and the buttons for single and auto spins.
+// `SlotsTournamentControl` sets the numbers.
 class SlotsTournamentBottomBar : public BottomBar {
   public:
     using BottomBar::BottomBar;

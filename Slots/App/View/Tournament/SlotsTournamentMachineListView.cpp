@@ -193,7 +193,7 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     row.progress = picture->add(host::SmallLoadingProgressWidget::create(), 5);
     row.progress->setSize(picture->size());
     row.progress->onTap([this, number] {
-        wasLongPress_ = false;  // the row did not receive this press
+        wasLongPress_ = false;  // this press was on the progress display, not on the row
         onPlayNewTournament(number);
     });
     if (item.isPlay) addInGameMark(*length, item.racePlayCount.value_or(0));
@@ -240,7 +240,7 @@ void SlotsTournamentMachineListView::onPlayNewTournament(std::size_t number) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(row.machineName);
     if (!machine || (!row.machine.isPlay && !checkRoomUnlock(*machine))) return;
     if (gameData().checkSlotsSkinDownloadState(row.machineName) != SkinState::Ready) {
-        // The lobby below downloads the machine.
+        // Asks the lobby, which is below this page, to download the machine.
         post(SlotsTournamentTouchMessage{row.machine.machineId});
         refreshMachineItemForDownload(row, 0);
         return;

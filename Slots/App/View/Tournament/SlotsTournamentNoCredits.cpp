@@ -19,7 +19,7 @@ void SlotsTournamentNoCredits::loadUI() {
     setLabelText("type", tournament_.currentRaceTypeName);
     setLabelText("score", GameUtil::formatNumberWithFormat(score_));
     setLabelText("prize", GameUtil::formatNumberWithFormat(tournament_.tournamentTopPrize));
-    // The old sit-and-go room is not in the catalogue, so the pop-up offers no new game there.
+    // Null in the sit-and-go room, which is not in the catalogue. The pop-up offers no new game there.
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(machineName_);
     const SlotsMachineInfo shown = machine ? *machine : createTimeLimitLevel(tournament_.raceId - 1);
     const auto picture = showTournamentMachine(*background, shown, shown.machineShowName.size());

@@ -63,7 +63,8 @@ void SlotsTournamentTopBar::tick(double dt) {
 
 // ---- level jackpots --------------------------------------------------------------------------------------
 
-// Creates lightning and gems. Gem k lies where the lightning ends when 100 - 25 k percent of it are left.
+// Creates the progress bar of the level jackpots: lightning that gets shorter, and a gem for each level. Gem
+// k lies where the lightning ends when 100 - 25 k percent of it are left.
 void SlotsTournamentTopBar::createJackpotView() {
     jackpotLineScale_ = lineScale();
     const Point end{0.856F * screenSize().width, screenSize().height - 30};

@@ -13,8 +13,8 @@ namespace slots {
 
 class SlotsPayTableWidget;
 
-// Top bar with the back button, the rules, the player's avatar and chips, and the lightning that gets shorter
-// from gem to gem as the score grows.
+// Top bar with the back button, the rules, the player's avatar and chips, and a progress bar for the four
+// level jackpots: lightning that gets shorter from gem to gem as the score grows.
 class SlotsTournamentTopBar : public TopBar {
   public:
     using TopBar::TopBar;

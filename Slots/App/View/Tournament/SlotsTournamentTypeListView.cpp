@@ -44,7 +44,7 @@ void SlotsTournamentTypeListView::init() {
     }
 }
 
-// Adds the rising particles of the current zone, if the zone has a picture for them.
+// Adds particles that rise in front of the background, if the current game has a picture for them.
 void SlotsTournamentTypeListView::playBGGoUpParticle() {
     const auto zone = host::GameServiceClientManager::sharedInstance().getCurrentServiceClientName();
     const std::string picture = host::SessionManager::getGoUpParticleByZoneName(zone);

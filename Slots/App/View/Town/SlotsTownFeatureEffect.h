@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Free-spin effect of the feast at night, with lanterns in place of the other players.
+// Free-spin effect of the machine with the town's feast: night falls, and lanterns replace the other players.
 class SlotsTownFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

@@ -91,10 +91,10 @@ void SlotsTownFreeSpinStartView::foodSelected(int dish) {
     selected_ = dish;
     for (const auto& plate : dishes_) plate->setTouchEnabled(false);
     playSound("slotsAudio_freespin_start_select");
-    desk_->setVisible(false);  // the cook covers it completely
+    desk_->setVisible(false);  // hides the menu, as the animated cook covers it completely now
     cook_ = displayAnimation(EATING_ANIMATIONS + dish, *background_);
     const bool isShown = host::SlotsScriptEffect::hasScript(machineResource(SCRIPT));
-    // The time limit lets the page continue even if the script never ends.
+    // Continues after a time limit, even if the cook's animation never ends.
     after(isShown ? MAX_ANIMATION_SECONDS : 0, [this] { finishChoice(); });
 }
 
@@ -114,7 +114,7 @@ void SlotsTownFreeSpinStartView::finishChoice() {
     view_.chooseDish(selected_);
     view_.changeFreeSpinBg(true);
     need(*mainWidget, "shade")->run(act::fadeOut(0.3));
-    // The menu fades out first, or it would be visible through the cook.
+    // Lets the menu fade out before the cook, through whom it would be visible.
     background_->setCascadeOpacity(false);
     background_->run(act::fadeOut(0.1));
     for (const auto& part : background_->children()) part->run(act::fadeOut(part == cook_ ? 0.3 : 0.1));

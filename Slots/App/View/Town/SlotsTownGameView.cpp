@@ -68,7 +68,7 @@ void SlotsTownGameView::loadTable() {
     static_cast<SlotsTownSpinItemsWidget&>(*spinItemsView).drawMask(state().betSelection.lines());
 }
 
-// Shows both boxes, which contain the number of reels.
+// Shows the boxes on both sides of the reels, which contain the number of played reels.
 void SlotsTownGameView::loadLineBox() {
     SlotsBaseGameView::loadLineBox();
     for (const auto& box : lineBoxes->boxes()) box->setVisible(true);
@@ -88,7 +88,7 @@ void SlotsTownGameView::showAutoSpinTip() {
     constexpr float ABOVE_BOTTOM = 180;
     constexpr float HAND_FROM_EDGE = 315, TIP_FROM_EDGE = 270;
     const float width = screenSize().width;
-    const float barScale = width / 1136;  // the bar scales with the screen's width
+    const float barScale = width / 1136;  // scale of the bottom bar, which grows with the screen's width
     const auto hand = add(create<Sprite>("bonus_bet_hand.png"), SlotsWidgetZIndex::SmallEffect);
     hand->setPosition(width - HAND_FROM_EDGE * barScale, ABOVE_BOTTOM * barScale);
     hand->setScale(barScale);
@@ -204,7 +204,8 @@ void SlotsTownGameView::setRetriggerCount() {
 
 // ---- dishes ----------------------------------------------------------------------------------------------
 
-// Whether the current series has ended and the next dish is pending.
+// Whether the current free-spin series has ended and the player has won another one, for which they must
+// choose a dish.
 bool SlotsTownGameView::hasPendingDish() const {
     return isFreeSpin() && state().freeSpinCount() == 0 && state().retriggerCount() > 0;
 }
@@ -226,8 +227,8 @@ void SlotsTownGameView::chooseDish(int dish) {
     setRetriggerCount();
 }
 
-// Adds the next dish if one is pending. This is needed after a spin whose response was lost, as such a spin
-// adds no steps.
+// Opens the choice of a dish if another free-spin series is pending. Needed after a spin whose response was
+// lost, as such a spin adds no steps.
 void SlotsTownGameView::addAutoSpinFlow() {
     if (!hasPendingDish()) return SlotsBaseGameView::addAutoSpinFlow();
     addFreespinStartFlow();

@@ -6,8 +6,9 @@ namespace slots {
 
 class SlotsTownLantern;
 
-// Machine screen of the town's feast. Free spins begin with the choice of a dish. Free spins won during a
-// series are pending until it ends, and then start with another dish; the left lantern shows their number.
+// Machine screen of the town's feast. Before free spins, the player chooses a dish, which sets their number
+// and their multiplier. Series won during free spins are pending until the current one ends, and then start
+// with another dish; the left lantern shows how many there are.
 class SlotsTownGameView : public SlotsBaseGameView {
   public:
     void startSpin() override;
@@ -34,8 +35,8 @@ class SlotsTownGameView : public SlotsBaseGameView {
 
   private:
     void addSetMultiFlow();
-    // Updates the right lantern, which shows by how much the wilds have multiplied the win. It is off while
-    // the reels spin.
+    // Updates the right lantern, which shows by how much the wilds have multiplied the last win. It is off
+    // while the reels spin.
     void refreshFreeSpinMulti();
     void resetFreeSpinMulti();
     bool hasPendingDish() const;
@@ -45,7 +46,7 @@ class SlotsTownGameView : public SlotsBaseGameView {
     void openRedPackets();
     void addRetriggerFlow();
     void refreshRetriggerCount();
-    // Shows the number of pending dishes on the left lantern.
+    // Shows on the left lantern how many free-spin series wait for the choice of a dish.
     void setRetriggerCount();
 
     Ref<SlotsTownLantern> addLantern(const char* picture, float x);

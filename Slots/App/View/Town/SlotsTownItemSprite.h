@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Symbol whose wild shows the chosen dish, with a picture and an animation for each dish.
+// Symbol whose wild shows the dish that the player has chosen for the free spins, with a picture and an
+// animation for each dish.
 class SlotsTownItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;

@@ -62,7 +62,8 @@ void SlotsTownStateManager::checkFreespinInResult(int newFreeSpins) {
     if (newFreeSpins > 0) ++freeSpins_->retriggerCount;
 }
 
-// Restores the chosen dish. Only the server knows how many more are pending.
+// Restores the dish chosen for the running free spins. Only the server knows how many further series are
+// pending.
 void SlotsTownStateManager::restoreFeature(int mode, const std::vector<int>& strips) {
     if (!freeSpins_ || strips.size() < 2) return;
     freeSpins_->choice = mode;

@@ -19,7 +19,8 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     int getLineCount() const override;
     int getLinePoints(int line, int column) const override;
 
-    // Returns the free spins that a dish brings. Dishes count from 1.
+    // Returns the number of free spins that a dish brings. Players choose one of five dishes, which count
+    // from 1.
     int freeSpinsForDish(int dish) const;
     // Starts the pending series with the chosen dish.
     void startFeatureGame(int dish);

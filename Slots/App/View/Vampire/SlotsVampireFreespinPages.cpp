@@ -26,7 +26,7 @@ class SlotsVampireFreespinStartWidget : public SlotsShadedFreeSpinStartWidget {
         if (!flowItem.expired()) vampireView(delegate).freeSpinStartOpen();
     }
 
-    // Stops the pending howl if no free spins follow. Otherwise it continues into them.
+    // Cancels the second howl if no free spins follow. Otherwise it can still be heard during them.
     void onExit() override {
         const auto& series = state().freeSpins();
         if (!series || series->stage == FreeSpins::Stage::Won) vampireView(delegate).freeSpinEndOpen();
@@ -36,7 +36,7 @@ class SlotsVampireFreespinStartWidget : public SlotsShadedFreeSpinStartWidget {
   protected:
     void loadUI() override {
         SlotsShadedFreeSpinStartWidget::loadUI();
-        music = "";  // only the howl is heard
+        music = "";  // replaces the music by the howl of SlotsVampireGameView::freeSpinStartOpen()
         imgMoon_ = need(*mainWidget, "moon");
         imgMoon_->run(act::moveTo(1.2, mainWidget->size().center() + MOON_OFFSET));
     }

@@ -40,7 +40,8 @@ void SlotsVampireGameView::showMoonLights(bool isShow) {
         if (light) light->setVisible(isShow);
 }
 
-// Plays the howl now, and again after 10 to 17 seconds if the player has not started by then.
+// Plays a howl when the start page of the free spins opens, and again after 10 to 17 seconds if the player
+// has not started by then.
 void SlotsVampireGameView::freeSpinStartOpen() {
     playSound(MOON_SOUND);
     const int seconds = 10 + Engine::get().random().whole(1, 100) % 8;
@@ -77,7 +78,7 @@ void SlotsVampireGameView::freeSpinEndOpen() {
 
 void SlotsVampireGameView::endPlay() {
     SlotsTallSymbolGameView::endPlay();
-    freeSpinEndOpen();  // stops the pending howl
+    freeSpinEndOpen();  // cancels a howl that is still to come
 }
 
 }  // namespace slots

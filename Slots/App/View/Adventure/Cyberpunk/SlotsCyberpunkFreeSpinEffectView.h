@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Dragon animations with further events: the red one shakes the screen, the blue one hides the symbols before
-// it freezes reels.
+// Dragon animations of the machine Neon City, with additional events: the red dragon shakes the screen, and
+// the blue dragon hides the symbols before it freezes reels.
 class SlotsCyberpunkFreeSpinEffectView : public SlotsAdventureFreeSpinEffectView {
   public:
     using SlotsAdventureFreeSpinEffectView::SlotsAdventureFreeSpinEffectView;

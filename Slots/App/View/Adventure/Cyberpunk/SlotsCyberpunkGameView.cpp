@@ -39,7 +39,8 @@ std::string SlotsCyberpunkGameView::freeSpinMusic() const {
     return "SlotsAudio_spin";
 }
 
-// Adds the scatter animation and the duel. Free spins won during free spins only raise the count.
+// Adds the animation of the scatters and the dragons' duel. Free spins won during free spins only raise the
+// number of free spins.
 void SlotsCyberpunkGameView::addScatterFlow() {
     constexpr double SCATTER_ANIMATION_SECONDS = 3;
     if (isFreeSpin()) return;
@@ -88,8 +89,7 @@ void SlotsCyberpunkGameView::featureEffectCompleted() {
     if (const auto current = std::exchange(electricEffect_, nullptr)) current->remove();
 }
 
-// Shakes everything but the bars. The table layer stays in place, and its children are moved instead. The
-// line numbers jump within their boxes.
+// Shakes everything except the bars. The table layer itself stays in place, so its children are moved.
 void SlotsCyberpunkGameView::shackMainWidget(int count) {
     visibleBackground().run(shakeVertically(count));
     std::vector<Ref<Node>> shaken{tableBg,  tableFg,       tableLineBg, featureEffectLayer,

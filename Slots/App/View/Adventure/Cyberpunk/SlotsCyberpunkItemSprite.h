@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Symbol without a freeze animation, for skins that show the freezing of a reel in another way.
+// Symbol without an animation for freezing, as some variants of the machine show the freezing of a whole reel
+// instead.
 class SlotsCyberpunkItemSprite : public SlotsAdventureItemSprite {
   public:
     using SlotsAdventureItemSprite::SlotsAdventureItemSprite;

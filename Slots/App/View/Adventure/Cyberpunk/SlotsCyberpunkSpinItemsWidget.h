@@ -9,7 +9,7 @@ class SlotsCyberpunkSpinItemsWidget : public SlotsDragonSpinItemsWidget {
   public:
     using SlotsDragonSpinItemsWidget::SlotsDragonSpinItemsWidget;
 
-    // Hides all symbols before the blue dragon freezes reels.
+    // Hides all symbols. Called before the blue dragon freezes reels.
     void burnItemsByBlue();
 
   protected:

@@ -6,7 +6,7 @@
 namespace slots {
 namespace {
 
-// Free-spin effect of the circus: changes only the background, not the reels.
+// Free-spin effect of the circus machine: changes only the background, not the reels.
 class SlotsGoldenMissionFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

@@ -34,7 +34,8 @@ constexpr std::array<PageLayout, 4> PAGES{{{"Slots_BonusPage1", {0.3F, 0.7F}},
                                            {"Slots_BonusPage2", {0.5F, 0.8F}},
                                            {"Slots_BonusPage3", {0.2F, 0.7F}},
                                            {"Slots_BonusPageResult", {0.425F, 0.5F}}}};
-constexpr std::array VESSELS{"Spine/jar", "Spine/coffin", "Spine/chest"};  // by chamber
+// Skeletons of the containers in the three chambers.
+constexpr std::array VESSELS{"Spine/jar", "Spine/coffin", "Spine/chest"};
 constexpr std::array IDOL_START_OFFSETS{130.0F, -130.0F, 0.0F};
 
 }  // namespace
@@ -44,7 +45,7 @@ constexpr std::array IDOL_START_OFFSETS{130.0F, -130.0F, 0.0F};
 std::optional<SlotsBonusEgyptWidget::Outcome> SlotsBonusEgyptWidget::readOutcome(
     const std::vector<std::vector<int>>& picks) {
     Outcome outcome;
-    bool isOpen = false;  // whether the last chamber has more finds
+    bool isOpen = false;  // whether the current chamber can have further finds
     bool isLast = false;
     for (const auto& pick : picks) {
         if (pick.empty() || outcome.multiplier != 0) return {};

@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Free-spin effect of the tomb: fires burn, no sand falls, and the table moves to make room for them.
+// Free-spin effect of the tomb machine: fires burn, no sand falls, and the table moves to make room for the
+// fires.
 class SlotsEgyptFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

@@ -21,8 +21,10 @@ namespace {
 const bool registered = GameViews::all().add<SlotsEgyptGameView>("SlotsEgyptGameView");
 
 constexpr double SAND_INTERVAL_SECONDS = 15;
-constexpr float FIRST_SAND_X = -380;  // one reel left of the first stream, relative to tableLineBg
-constexpr int ABOVE_REELS_Z = SlotsWidgetZIndex::GambleGameBg - 1;  // pages within the frame hide the sand
+// Position of the first stream of falling sand, less one reel; relative to tableLineBg.
+constexpr float FIRST_SAND_X = -380;
+// Z-order of the sand: in front of the reels, behind pages within their frame.
+constexpr int ABOVE_REELS_Z = SlotsWidgetZIndex::GambleGameBg - 1;
 constexpr float ZOOM_SCALE = 10;
 constexpr int ZOOM_ACTION = 1;  // action tag
 
@@ -142,7 +144,7 @@ void SlotsEgyptGameView::stopTableShake() {
 }
 
 void SlotsEgyptGameView::zoomInto(float partOfWidth, double seconds) {
-    // Moving the anchor changes the centre of the scaling; the new position keeps the picture in place.
+    // Makes the point the centre of the scaling. The new position keeps the picture in place.
     setAnchor(partOfWidth, 0.5F);
     setPosition(screenSize().width * partOfWidth, screenSize().height / 2);
     darkness_ = add(create<Panel>(screenSize(), BLACK), SlotsWidgetZIndex::SmallEffect);

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Reels of the tomb. Large scatter and bonus symbols occur in only one hidden row, so that they never
+// Reels of the tomb machine. Large scatter and bonus symbols occur in only one hidden row, so that they never
 // overlap.
 class SlotsEgyptSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
   public:

@@ -48,7 +48,7 @@ void SlotsEygptBonusEndWidget::loadBg() {
     addText(*imgBg, "Slots_bonus_end2_title.png", raised(places.title, 40));
     addText(*imgBg, "Slots_bonus_end2_content_1.png", raised(places.content1, 10));
     addText(*imgBg, "Slots_bonus_end2_content_2.png", raised(places.content2, 20));
-    // The bonus game ended with a black screen, so this page fades in from black.
+    // Fades this page in from black, as the bonus game ended with a black screen.
     const auto shadow = delegate.add(create<Panel>(screenSize(), BLACK), SlotsWidgetZIndex::PushWidget + 1);
     shadow->run(act::sequence({act::fadeOut(0.8), act::removeSelf()}));
 }

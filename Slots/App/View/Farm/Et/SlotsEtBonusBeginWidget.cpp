@@ -16,7 +16,7 @@ const bool registered = BonusBeginPages::all().add<SlotsEtBonusBeginWidget>("Slo
 struct Scene {
     const char* skeleton;
     const char* opening;
-    const char* waiting;  // loops until the player taps
+    const char* waiting;  // animation that loops until the player taps
 };
 constexpr std::array SCENES{Scene{"Spine/visit", "lands", "stay"},
                             Scene{"Spine/bonusgame", "shows", "shows"}};
@@ -47,7 +47,7 @@ void SlotsEtBonusBeginWidget::showScene(std::size_t number) {
     page->setOpacity(0);
     page->run(act::fadeIn(FADE_SECONDS));
     page->onTap([this, &page = *page, number] { showNextTip(page, number); });
-    add(page);  // added when complete, so that it waits for its pictures
+    add(page);  // only now, so that it waits until the pictures of all its children are loaded
 }
 
 void SlotsEtBonusBeginWidget::showNextTip(Node& page, std::size_t number) {

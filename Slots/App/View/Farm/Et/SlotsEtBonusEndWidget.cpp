@@ -14,7 +14,7 @@ std::string SlotsEtBonusEndWidget::numberFont() const {
 void SlotsEtBonusEndWidget::loadUI() {
     SlotsBaseBonusEndWidget::loadUI();
     chipLabel->setScale(chipLabel->scaleX() * 0.8F);
-    backBtn->stopActions();  // no animation beside the win
+    backBtn->stopActions();  // keeps the button still, as its animation would distract from the win
 }
 
 }  // namespace slots

@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// End page of the free spins, whose button dims like the lamps of the ship.
+// End page of the free spins of the spaceship machine. Its button dims and brightens like the lamps of the
+// ship.
 class SlotsEtFreeSpinEndWidget : public SlotsFarmFreeSpinEndWidget {
   public:
     using SlotsFarmFreeSpinEndWidget::SlotsFarmFreeSpinEndWidget;

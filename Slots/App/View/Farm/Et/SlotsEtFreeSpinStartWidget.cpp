@@ -11,7 +11,7 @@ namespace {
 
 const bool registered = StartPages::all().add<SlotsEtFreeSpinStartWidget>("SlotsEtFreeSpinStartWidget");
 
-constexpr double FLIGHT_TIME = 5;  // seconds from the ship's start until the reels return
+constexpr double FLIGHT_TIME = 5;  // seconds from the departure of the spaceship until the reels return
 
 SlotsEtGameView& etView(SlotsBaseGameView& view) {
     return viewAs<SlotsEtGameView>(view);

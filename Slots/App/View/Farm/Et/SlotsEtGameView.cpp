@@ -17,7 +17,7 @@ namespace {
 const bool registered = GameViews::all().add<SlotsEtGameView>("SlotsEtGameView");
 
 constexpr double BARS_MOVE_SECONDS = 0.5;
-constexpr float TOURNAMENT_BAR_HEIGHT = 70;  // a tournament's gems hang below its bar
+constexpr float TOURNAMENT_BAR_HEIGHT = 70;  // height of the gems that hang below the top bar in tournaments
 constexpr float STARS_SCALE = 1.1F;
 constexpr Color DIMMED{80, 80, 80};
 
@@ -66,7 +66,7 @@ void SlotsEtGameView::prepareToEnterRoom() {
 
 void SlotsEtGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
     after(0.2, [this, step] {
-        // The entry ends when the animation that shows the table has ended.
+        // Ends the entry when the animation that shows the table has ended.
         showTableLayer()->run(act::call([this, step] { finishEntry(step); }));
     });
 }
@@ -93,7 +93,8 @@ Ref<Skeleton> SlotsEtGameView::showTableLayer() {
         if (event == "Events2") unfoldTable();
     });
     beam->onEnd([this, &beam = *beam](int, const std::string&) {
-        if (tableLayer->opacity() == 0) unfoldTable();  // for beam animations without events
+        // Unfolds the table if the animation lacks the event for it.
+        if (tableLayer->opacity() == 0) unfoldTable();
         beam.remove();
     });
     beam->play("animation");
@@ -169,8 +170,8 @@ void SlotsEtGameView::flyToStars() {
     });
 }
 
-// Ends the flight at any point, even before its start, because a tournament has ended. This may be an earlier
-// tournament, so a new flight must be possible afterwards.
+// Ends the flight to the stars at any point, even before its start. Called at the end of a tournament; a
+// later flight must be possible.
 void SlotsEtGameView::endFlight() {
     for (const Ref<Node>& part : {flight_, Ref<Node>(imgUFO_), Ref<Node>(imgUFOLight_)})
         if (part) part->remove();
@@ -196,7 +197,7 @@ void SlotsEtGameView::startFlight() {
 
 void SlotsEtGameView::showStars() {
     bg->setScale(STARS_SCALE);
-    bg->fitBesideReels(reelsRightX());  // keeps the figures on it beside the reels
+    bg->fitBesideReels(reelsRightX());  // keeps the figures in the background visible beside the reels
     visibleBackground().setScale(1);
     visibleBackground().run(act::together({act::scaleTo(2, STARS_SCALE), act::fadeIn(1)}));
     showTableLayer();

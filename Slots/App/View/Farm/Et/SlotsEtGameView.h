@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Machine screen of the spaceship, which beams the reels in and carries them to the stars for the free spins.
+// Machine screen of the spaceship. It beams the reels in, and carries them to the stars for the free spins.
 class SlotsEtGameView : public SlotsEasyBonusGameView {
   public:
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
@@ -12,9 +12,9 @@ class SlotsEtGameView : public SlotsEasyBonusGameView {
     void showGambleGame() override;
     void onLeaveGambleGame() override;
 
-    // Replaces the reels with the ship, behind the start page of the free spins.
+    // Replaces the reels with the spaceship, behind the start page of the free spins.
     void showUFO();
-    // Removes the light of the ship after the start page has closed.
+    // Removes the light of the spaceship after the start page has closed.
     void hideUFOLight();
 
   protected:

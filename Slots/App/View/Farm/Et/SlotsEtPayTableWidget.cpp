@@ -47,7 +47,7 @@ void SlotsEtPayTableWidget::removeChild() {
 void SlotsEtPayTableWidget::showReels(bool isShow) {
     delegate.spinItemsView->setVisible(isShow);
     delegate.lineView->setVisible(isShow);
-    // The background of the reels would cover the pay table.
+    // Hides the background of the reels while the pay table is open, as it would cover the page.
     if (delegate.tableBg) delegate.tableBg->setVisible(isShow);
 }
 

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Rules page that is shown within the frame of the reels.
+// Pay table that is shown within the frame of the reels.
 class SlotsEtPayTableWidget : public SlotsPayTableWidget {
   public:
     using SlotsPayTableWidget::SlotsPayTableWidget;

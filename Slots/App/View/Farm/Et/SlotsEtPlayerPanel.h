@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Shows the other players in ships that hover on both sides of the reels.
+// Shows the other players of the spaceship machine in small ships that hover on both sides of the reels.
 class SlotsEtPlayerPanel : public SlotsPlayerPanel {
   public:
     using SlotsPlayerPanel::SlotsPlayerPanel;

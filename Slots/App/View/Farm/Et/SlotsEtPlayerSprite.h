@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Player under the dome of a small ship.
+// Seat of another player at the spaceship machine: the avatar under the dome of a small ship.
 class SlotsEtPlayerSprite : public SlotsPlayerSprite {
   public:
     using SlotsPlayerSprite::SlotsPlayerSprite;

@@ -5,7 +5,7 @@
 namespace slots {
 namespace {
 
-// Symbol of the spaceship. The three highest symbols also have win animations.
+// Symbol of the spaceship machine. The three highest symbols also have win animations.
 class SlotsEtItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;

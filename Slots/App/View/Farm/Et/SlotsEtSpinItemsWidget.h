@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Reels of the spaceship, whose scatter and bonus symbols are animated when they land.
+// Reels of the spaceship machine, whose scatter and bonus symbols are animated when they land.
 class SlotsEtSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
   public:
     using SlotsEasyBonusSpinItemsWidget::SlotsEasyBonusSpinItemsWidget;

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Result page of the treasure hunt, which shows only the total win.
+// Result page of the pirates' bonus game, which shows only the total win.
 class SlotsPirateBonusEndWidget : public SlotsBaseBonusEndWidget {
   public:
     using SlotsBaseBonusEndWidget::SlotsBaseBonusEndWidget;

@@ -98,7 +98,7 @@ void SlotsSoccerBonusWidget::onEnter() {
 // ---- result ----------------------------------------------------------------------------------------------
 
 void SlotsSoccerBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) {
-    // An index of 0 means no prize, and becomes an index beyond the list here.
+    // An index of 0 means no prize. It becomes a very large number here, and so is refused below.
     const auto index = static_cast<std::size_t>(answer.scoreWinIndex - 1);
     const auto found = index < answer.scoreList.size()
                            ? std::ranges::find(MULTIPLIERS, answer.scoreList[index])

@@ -63,7 +63,9 @@ void SlotsAladdinFeatureEffect::hideMoon() {
     moon->stopActions();
     moon->run(act::sequence({act::moveTo(1, toSceneryPoint(width - moon->size().width, height / 2)),
                              act::call([this] {
-                                 if (!moon_) changeImg(false);  // unless another series has begun
+                                 // Restores daylight, unless new free spins have begun and brought another
+                                 // moon.
+                                 if (!moon_) changeImg(false);
                              }),
                              act::removeSelf()}));
 }

@@ -17,7 +17,8 @@ const bool registered = GameViews::all().add<SlotsAladdinGameView>("SlotsAladdin
 
 constexpr float HIDDEN_BAR_OFFSET = -150;
 
-// Returns a reel's delay in seconds. It grows from the last reel to the first, by less with each reel.
+// Returns the delay of a reel in the entry animation, in seconds. The last reel comes first; the delays
+// between reels get shorter.
 double reelDelay(int column, int columnCount) {
     const int fromRight = columnCount - column;
     return fromRight * (0.8 - 0.05 * fromRight);
@@ -36,7 +37,7 @@ void SlotsAladdinGameView::loadBg() {
     light_->setOpacity(0);
 }
 
-// Moves the button, as the jackpots take its usual position.
+// Moves the button of the double-up game, as the jackpots take its usual position.
 void SlotsAladdinGameView::loadGambleGameBtn() {
     SlotsStickyGameView::loadGambleGameBtn();
     gamble->gambleGameBtn()->setPosition(screenSize().width - 255, screenSize().height - 80);
@@ -64,7 +65,8 @@ void SlotsAladdinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAn
         if (jackpotNode) jackpotNode->showEnterRoomAnimation();
     });
     after(10.2, [step] { step->endFlow(); });
-    // A change of the bet may have interrupted the fading of the last reel.
+    // Makes all symbols fully visible. The reels fade in during the entry animation, and a change of the bet
+    // may have stopped the last one halfway.
     after(10.4, [this] { spinItemsView->fadeAllItems(255); });
 }
 

@@ -11,10 +11,11 @@ class SlotsBoomBugsGameView : public SlotsStickyGameView {
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override {
         return create<SlotsBoomBugsSpinItemsWidget>(*this);
     }
-    void addScatterEffectFlow() override {}  // the bombs on the reels replace it
+    void addScatterEffectFlow() override {}  // the animation of the bomb symbols replaces the celebration
 };
 
-// Free-spin effect whose layer is visible in tournaments too, because it contains the ladybirds.
+// Free-spin effect whose layer is visible in tournaments too, because the ladybirds, which are the sticky
+// wilds, lie on it.
 class SlotsBoomBugsFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

@@ -15,7 +15,7 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsPenguinGameView>("SlotsPenguinGameView");
 
-constexpr float ENTRY_SCALE = 1.5F;  // same scale as on the loading page
+constexpr float ENTRY_SCALE = 1.5F;  // scale of the background when the player enters, as on the loading page
 
 // Makes all descendants of a node follow its opacity.
 void cascadeOpacity(Node& node) {

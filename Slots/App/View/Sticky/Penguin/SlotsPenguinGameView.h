@@ -18,7 +18,7 @@ class SlotsPenguinGameView : public SlotsStickyGameView {
     void loadBg() override;
     void prepareToEnterRoom() override;
     void startFreeSpinSeries() override;
-    void addScatterEffectFlow() override {}  // the dive replaces the celebration
+    void addScatterEffectFlow() override {}  // the table dives into the sea instead
     void addShowAutoSpinFlow() override {}
 };
 
