@@ -32,7 +32,7 @@ void BaseGameScene::listenToHost() {
 void BaseGameScene::onEnter() {
     GameBaseScene::onEnter();
     printAppStateFunctionCallLog("- BaseGameScene:onEnter");
-    // Registers only now, because the previous scene has unregistered its handlers while leaving.
+    // Registers the response handlers only now, as the previous scene has just removed its own while leaving.
     if (publicResponses_) publicResponses_->registerHandlers();
 }
 

@@ -29,10 +29,10 @@ void BaseGameView::loadUI() {
     mainWidget = GameUtil::widgetFromLayoutFile(layout);
     if (!mainWidget) return;
     add(mainWidget);
-    // If the layout has a visible panel, only this panel is fitted to the screen.
+    // Fits only the layout's child "VisiblePanel" to the screen if there is one, otherwise the whole layout.
     Ref<Node> fitted = mainWidget->childByName("VisiblePanel");
     if (!fitted) fitted = mainWidget;
-    // Children keep their position relative to the centre.
+    // Moves the children along with the centre of the resized panel.
     const Point centerShift = screenSize().center() - fitted->size().center();
     for (const auto& child : fitted->children()) child->setPosition(child->position() + centerShift);
     fitted->setSize(screenSize());

@@ -10,14 +10,15 @@ namespace slots {
 // The tournament being played. Created before its room is entered, owned by the state manager and removed on
 // leaving. Absent in normal play.
 struct CurrentTournament {
-    // Returns the percentage of the way through the four jackpot levels that is still left.
+    // Returns how much of the way through the four jackpot levels is still left, in percent.
     double getTournamentLevelJackpotProgress(Chips score) const;
     // Returns the reward of a level jackpot, or 0 if there is none. Levels start at 1.
     Chips getTournamentLevelJackpotReward(int level) const;
 
     Id raceId = 1;
     std::string currentRaceTypeName = "SIT N GO";
-    std::string tournamentRoomName = {};  // the game that the player has paid for; "": a new one
+    // Server room of a game that the player has already paid for; "": a new game.
+    std::string tournamentRoomName = {};
     Chips raceCost = 0;
     Chips tournamentMachineBet = 10;
     int tournamentTotalTime = 300;

@@ -41,7 +41,7 @@ struct SpinResult {
     std::vector<LineWin> awardList;
     std::optional<double> userJackpotPercent;  // 0 to 100, not in tournaments
 
-    // tournaments only
+    // ---- only in tournaments ----
     std::optional<Chips> playerChips;
     std::optional<Chips> levelJackpotScore;
     std::vector<int> levelJackpot;  // levels 1 to 4 won by this spin
@@ -113,11 +113,11 @@ struct SlotsMiniBonusEnterSuccessedMessage {
     std::vector<Chips> bet;
     std::vector<int> mul;
     Chips totalBet = 0;  // of the spin that won the game
-    int lines = 0;       // of the same spin
+    int lines = 0;       // lines played in the spin that won the game
 };
 struct SlotsMiniBonusSelectBonusMessage {
     std::vector<Chips> scoreList;
-    int scoreWinIndex = 0;  // 0 without a score list
+    int scoreWinIndex = 0;  // index of the won prize in scoreList, from 1; 0 if there is no such list
     std::vector<std::vector<int>> wheelList;
 };
 struct SlotsMiniBonusLeaveGameMessage {
@@ -242,7 +242,7 @@ struct SlotsTournamentTouchMessage {
 struct SlotsTournamentLongThouchMessage {
     Id machineId = 0;
 };
-// Download progress of a machine's skin in the lobby.
+// Download progress of a machine's pictures and sounds (its "skin"), for the lobby.
 struct GoToRefreshSlotsItemMsg {
     std::string name;
     int percent = 0;

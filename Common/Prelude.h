@@ -24,7 +24,8 @@ namespace slots {
 using namespace engine;
 
 using Chips = std::int64_t;  // chips, bets, wins, gems, scores
-using Id = std::int64_t;     // players, machines, tournaments; negative race ids have a time limit
+// Players, machines, tournaments; tournament types with a time limit have negative ids.
+using Id = std::int64_t;
 
 // Keeps music, a loop or silence active until it is released.
 using SoundHandle = std::shared_ptr<const void>;

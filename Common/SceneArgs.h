@@ -12,16 +12,16 @@ namespace slots {
 
 // Arguments for a new scene. Each scene reads only its own fields.
 struct SceneArgs {
-    // machine scene
+    // Fields of the machine scene.
     std::string machineName;
     std::optional<CurrentTournament> tournament;
 
-    // Won by the player, if its page has not been shown to the end.
+    // Room jackpot that the player has won, but whose page was not shown to its end.
     std::optional<host::SlotsReceiveJackpot> jackpot;
 
-    Chips levelupBonus = 0;  // of a new level whose page the machine had no time to show
+    Chips levelupBonus = 0;  // bonus of a new level whose page could not be shown in the machine
 
-    // lobby and worlds
+    // Fields of the lobby and of the worlds.
     bool isTourneys = false;  // opens the tournament pages
     std::string scrollToMachineName;
     std::string worldScene;  // "": the world that the player came from

@@ -6,7 +6,8 @@
 
 #include "Common/Prelude.h"
 
-// Functions for the host's table games, which share this layer with the slots.
+// Functions for table games, such as poker and roulette. This build has no table games; the double-up game
+// and the developer menu use some of these functions.
 namespace slots::TableGameUtil {
 
 struct Card {

@@ -16,7 +16,8 @@ namespace {
 
 using Running = std::shared_ptr<std::unique_ptr<AppContext>>;
 
-// Builds the application anew and runs it. The old one goes first: nothing of it is left listening.
+// Destroys the previous application, so that nothing of it still listens for messages, then creates a new one
+// and runs it.
 template <class Application>
 std::function<void()> entry(Running running) {
     return [running = std::move(running)] {

@@ -51,7 +51,8 @@ class Edition {
     // ---- offers inside a machine ----
     // Returns the edition's lowest total bet. Players with fewer chips are offered a bankrupt bonus.
     virtual Chips getBetMin() const { return 0; }
-    // Returns the class name of the control, which also creates the bars of the machine screen.
+    // Returns the class name of the machine screen's `SlotsControl`, which also creates the top and the
+    // bottom bar.
     virtual std::string controlName() const = 0;
     // Whether the machine's own bottom bar, with its special functions, is on screen.
     virtual bool showsOwnBar() const { return false; }

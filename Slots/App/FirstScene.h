@@ -2,7 +2,8 @@
 
 namespace slots {
 
-// Scenes that the program may open at start instead of its hall. Each function returns whether it opened one.
+// Scenes that the program may open at start instead of the lobby. Each function returns whether it opened
+// one.
 
 // Opens the developer menu if the host asks for it.
 bool openDeveloperMenu();

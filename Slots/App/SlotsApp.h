@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The list edition, which offers the machines in a lobby.
+// The lobby edition, which offers the machines in a lobby.
 class SlotsApp : public AppContext {
   public:
     // Opens the developer menu, the machine that the host wants joined, or the lobby.

@@ -11,7 +11,8 @@
 
 namespace slots {
 
-inline constexpr const char* SlotsAppName = "QVSlots";  // zone, service client and response handler
+// Name of the server zone, its service client and its response handler.
+inline constexpr const char* SlotsAppName = "QVSlots";
 inline constexpr const char* VIP_WORLD = "VipWorld";
 
 inline constexpr double SLOTS_SKIN_TAG = 3.0;
@@ -52,7 +53,7 @@ engine::Point SlotsOffset();
 
 // Z-orders of the machine screen. TableBg to TableFg and the gamble game are children of the table layer,
 // which itself has the z-order TableBg in the game view. All others are children of the game view. Z-orders
-// of symbols, which the skins define, stay below 90.
+// of symbols, which the machine files define, stay below 90.
 namespace SlotsWidgetZIndex {
 enum Layer : int {
     Background = 0,
@@ -84,15 +85,15 @@ enum Key : int {
     EnterRoom = -400,  // before all others: pending games start after the table has moved in
     ShowWinLines = -300,
     ChipsUpping = -200,
-    // 0: five of a kind, and steps without a sort key
+    // The celebration of five of a kind, and steps without a key of their own, have the sort key 0.
     VideoBonus = 100,
     ItemsAnimation = 200,
     FlyWinNumber = 300,
     WinFire = 600,
     Megawin = 700,
     Bigwin = 800,
-    // Below FeatureAnimation, because the collect map must open while the step "CollectMap" still blocks
-    // there.
+    // Runs before FeatureAnimation, as the page of the treasure map must open while the step "CollectMap"
+    // still blocks at that key.
     LevelJackpot = 850,
     FeatureAnimation = 870,
     FullScreen = 900,

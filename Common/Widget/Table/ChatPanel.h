@@ -34,21 +34,21 @@ class ChatPanel : public Node {
     ScopedSpriteSheet faces_;
 };
 
-// A list of 28 phrases. Its position is the scene's origin.
+// A list of 28 phrases at the left edge. The owner places it at the scene's point (0, 0).
 class ChatWidget : public ChatPanel {
   public:
     using ChatPanel::ChatPanel;
     void init() override;
 };
 
-// 42 faces: a happy set and a sad set. Its position is the scene's origin.
+// 42 faces at the left edge: a happy set and a sad set. The owner places it at the scene's point (0, 0).
 class EmotionWidget : public ChatPanel {
   public:
     using ChatPanel::ChatPanel;
     void init() override;
 };
 
-// 8 phrases beside 8 faces. Its position is the centre of the screen.
+// 8 phrases beside 8 faces. The owner places it in the centre of the screen.
 class TalkWidget : public ChatPanel {
   public:
     using ChatPanel::ChatPanel;

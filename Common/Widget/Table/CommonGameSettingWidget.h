@@ -9,7 +9,7 @@
 namespace slots {
 
 // The menu of a table game, whose entries slide down from the upper left corner. Selecting an entry or
-// tapping outside closes it. Its position is the scene's origin.
+// tapping outside closes it. The owner places it at the scene's point (0, 0).
 class CommonGameSettingWidget : public Node {
   public:
     struct Delegate {

@@ -9,8 +9,8 @@ namespace slots {
 
 class TableSlider;
 
-// Control for setting an amount: a vertical slider with a minus button below, a plus button above, and a
-// label beside the ball. The game handles each change, moves the slider and sets the label.
+// Widget for setting an amount: a vertical slider with a minus button below, a plus button above, and a label
+// beside the slider's knob. The game handles each change, moves the slider and sets the label.
 class CommonSliderWidget : public Panel {
   public:
     enum class Change { slider = 1, plus = 2, sub = 3 };

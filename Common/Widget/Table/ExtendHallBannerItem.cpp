@@ -9,7 +9,7 @@ namespace slots {
 namespace {
 
 constexpr double HALF_FLIP_SECONDS = 0.175;
-constexpr float JOIN_BUTTON_WIDTH = 84;  // right part of the back
+constexpr float JOIN_BUTTON_WIDTH = 84;  // right part of the tile's back side, which shows a friend
 constexpr int FLIP_ACTION_TAG = 1;       // lets refreshItem() stop the turning
 
 double randomPauseSeconds() {

@@ -26,7 +26,7 @@ class ExtendHallBannerItem : public host::HallBannerItem {
     };
 
     void refreshItem(const Room& room);
-    // Sets the friends in this room. They are shown from the next turn on.
+    // Sets the friends in this room. The tile shows them the next time that it turns over.
     void setBuddyPlayers(std::vector<BuddyPlayer> buddies) { buddyPlayers_ = std::move(buddies); }
     // Called when the player wants to join the friend on the tile.
     std::function<void()> onJoin = [] {};

@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// Loading page of a table game, with pictures by the game's name. Its position is the scene's origin. The
-// game removes it.
+// Loading page of a table game, with pictures by the game's name. The owner places it at the scene's point
+// (0, 0) and removes it.
 class LoadingView : public Node {
   public:
     explicit LoadingView(std::string name) : gameName_(std::move(name)) {}

@@ -150,7 +150,7 @@ class PlayerSeatView : public Button {
     float defaultScale_ = 1;
     bool newStyle_ = false;
     bool isGivingUp_ = false;
-    bool isGray_ = false;  // out of the tournament, whether folded or not
+    bool isGray_ = false;  // greyed out, as the player has lost a tournament; folding also greys the face
     bool isShowHead_ = true;
     bool alreadyShowName_ = false;
 };

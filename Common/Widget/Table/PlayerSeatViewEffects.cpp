@@ -141,7 +141,8 @@ void PlayerSeatView::flipName(double seconds, bool needFold) {
         return act::sequence(
             {act::flipX(half, 0, 90), act::call(std::move(change)), act::flipX(half, -90, 0)});
     };
-    // Both sides turn together. The action of the face also switches which side is visible.
+    // Turns the plate with the name together with the face. The face's action also switches which of the two
+    // is visible.
     nameLabelBg_->run(act::sequence({turn(HALF_FLIP_TO_NAME_SECONDS, [] {}), act::delay(seconds),
                                      turn(HALF_FLIP_TO_HEAD_SECONDS, [] {})}));
     std::vector<Ref<Action>> steps{turn(HALF_FLIP_TO_NAME_SECONDS, [this] { showHead(false); }),

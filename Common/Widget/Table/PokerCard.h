@@ -79,7 +79,7 @@ class PokerCard : public Node {
     bool isOpen_ = true;
     bool isFlipping_ = false;
     TimerHandle reduceTimer_;
-    float scaleNum_ = MAX_SCALE;  // for the next step
+    float scaleNum_ = MAX_SCALE;  // current scale while pokerReduce() shrinks the card
 };
 
 }  // namespace slots

@@ -53,7 +53,7 @@ void PokerCardInfoView::setTableSide(std::optional<PokerTableSide> side) {
 void PokerCardInfoView::resetCardPostion() {
     for (int index = 0; const auto& card : cardsRow_) {
         stopCard(*card);
-        // The clipped layer would cut off cards that are not in the player's own hand.
+        // Adds only cards of the player's own hand to the clipped layer, as it would cut off others.
         if (clippedLayer_) (isOwnHand() ? *clippedLayer_ : *this).add(card);
         setCardPosition(*card, index++);
     }

@@ -10,7 +10,7 @@ namespace slots {
 
 class PokerCard;
 
-// The cards of one player, beside the seat. The seat sets the side of the table. A split hand has a second
+// The cards of one player, placed beside the seat on the side that faces the table. A split hand has a second
 // row.
 class PokerCardInfoView : public Node {
   public:

@@ -101,7 +101,7 @@ void SeatCountdown::delayCountDown() {
     if (smallLight_) smallLight_->setOpacity(255);
     if (bigLight_) bigLight_->remove();
     bigLight_ = nullptr;
-    // Short turns have fewer steps, but a step is never longer than the turn.
+    // Updates the ring in shorter steps if the turn is long. A step is never longer than the turn.
     const double step = workingTime_ > 0 ? std::min(1 / workingTime_, workingTime_) : 0;
     timer_ = every(step, [this](double elapsed) { countdown(elapsed); });
 }

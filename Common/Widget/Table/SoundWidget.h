@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// Volume settings for effects and music at a table. Its position is the centre of the screen.
+// Volume settings for effects and music at a table. The owner places it in the centre of the screen.
 class SoundWidget : public Node {
   public:
     void init() override;

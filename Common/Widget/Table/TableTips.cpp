@@ -30,7 +30,7 @@ Ref<Button> addButton(Node& parent, const std::string& title, Point place, const
     return button;
 }
 
-// Makes the dialog cover the screen and take all touches. Its position is its centre.
+// Makes the dialog cover the screen and take all touches. Centres it, with the anchor in its middle.
 void coverScreen(Panel& dialog) {
     dialog.setSize(screenSize());
     dialog.setAnchor(0.5F, 0.5F);

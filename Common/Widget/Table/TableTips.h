@@ -32,7 +32,7 @@ class DailyBonusTips : public Panel {
 };
 
 // Asks a player who has not acted for a while whether they want to continue. A button with a handler does not
-// close the prompt by itself. Its position is the centre of the screen.
+// close the prompt by itself. The owner places it in the centre of the screen.
 class WatchTipWidget : public Node {
   public:
     struct Args {

@@ -30,7 +30,8 @@ void storeLevels(const Fields& fields) {
         gameData().slotsActivityMachineList.push_back({activity.chips("i").value_or(0),
                                                        activity.integer("t").value_or(0),
                                                        activity.chips("e").value_or(0)});
-    // The server also lists machines with pending free spins. They close again when these have been played.
+    // Locks all machines before those in the list are unlocked. The server also lists locked machines with
+    // pending free spins, which close again when these have been played.
     if (fields.has("ml"))
         for (SlotsMachineInfo& machine : gameData().machineList) machine.isUnlock = false;
     for (const Fields& machine : fields.tables("ml")) storeUnlockedMachine(machine);
@@ -38,7 +39,7 @@ void storeLevels(const Fields& fields) {
 
 void storeJackpots(const Fields& fields) {
     SlotsGameDataManager& data = gameData();
-    // Jackpot counters divide by the interval, so an invalid one is ignored.
+    // Ignores an invalid interval, as the jackpot counters divide by it.
     if (const auto interval = fields.number("f"); interval && *interval > 0) data.jackpotInterval = *interval;
     data.jackpotSpeed = fields.number("a").value_or(data.jackpotSpeed);
     data.slotsMachineJackpotList.clear();

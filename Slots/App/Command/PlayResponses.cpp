@@ -46,7 +46,7 @@ void requireValidResult(const std::vector<int>& result) {
     const auto* machine = machineConfig();
     const std::size_t expected = app().stateManager ? app().stateManager->resultSize() : 0;
     const bool hasSize = expected == 0 ? !result.empty() : result.size() == expected;
-    // Results of strip machines contain one strip offset per reel.
+    // Results of machines that show real reel strips contain one strip offset per reel.
     const bool hasOffsetPerReel = machine &&
                                   result.size() == static_cast<std::size_t>(machine->tableColumnCount) &&
                                   machine->tableRowCount > 1;

@@ -29,7 +29,7 @@ auto boolParameter(bool value) {
 }
 
 void send(const std::string& command, const Parameters& parameters = {}) {
-    // Looks up the client for each request, because a screen may have registered the zone only now.
+    // Looks up the connection for each request, because a screen may have registered it only now.
     const auto client = host::GameServiceClientManager::sharedInstance().serviceClientForName(SlotsAppName);
     host::ScriptCommand::requestCommand(client, command, parameters);
 }
@@ -71,7 +71,7 @@ void SlotsCommand::requestOnlineUserList(int playerCount) const {
 
 void SlotsCommand::playRace(const std::string& levelName) const {
     Parameters parameters{{"l", stringParameter(levelName)}};
-    // A returning player re-enters the tournament that they have paid for, not the next one.
+    // A player who returns to a running tournament enters the game that they have paid for, not the next one.
     if (const auto& joined = host::SessionManager::sharedManager().getSlotsGameRoomName(); !joined.empty())
         parameters.emplace("n", stringParameter(joined));
     send("playrace", parameters);
@@ -144,7 +144,7 @@ void SlotsCommand::leaveBonusGame() const {
 }
 
 void SlotsCommand::claimUserJackpot(std::optional<int> type) const {
-    // The claim for the crop sends the key without a value.
+    // Sends the key "t" even without a type, as the server expects it for the farm machines' crop.
     send("claimuserjackpot", {{"t", type ? intParameter(*type) : nullptr}});
 }
 

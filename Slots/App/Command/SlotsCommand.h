@@ -14,8 +14,9 @@ struct SpinRequest {
     int line = 0;
     std::optional<int> multiple = {};
     std::optional<int> clientType = {};  // only in the theme edition
-    std::optional<Chips> revise = {};    // theme edition: total bet minus bet x credit x line
-    std::vector<int> test = {};          // forced result, for developers only
+    // Theme edition: remainder of the total bet divided by the number of credits.
+    std::optional<Chips> revise = {};
+    std::vector<int> test = {};  // forced result, for developers only
 };
 
 // Sends the requests of machines and tournaments. Responses arrive as messages of the hub. The host's command
@@ -48,7 +49,7 @@ class SlotsCommand {
     void enterBonusGame(bool isNew) const;
     void selectBonus() const;
     void leaveBonusGame() const;
-    // type: 1 for the collect map, absent for the farm's crop.
+    // Claims the player's own prize at the machine. type: 1 for the treasure map, absent for the farm's crop.
     void claimUserJackpot(std::optional<int> type = {}) const;
     void getMachineJackpotList() const;
 };

@@ -10,8 +10,8 @@ class ResponseHandler;
 
 namespace slots {
 
-// Converts the responses of the slots zone into messages of the hub. Screens register it on entering and
-// unregister it on leaving. The zone has one handler per name, so the last registration is active.
+// Converts the responses of the server's slots zone into messages of the hub. Screens register it on entering
+// and unregister it on leaving. Each response name has one handler, so the last registration is active.
 class SlotsResponseHandler {
   public:
     SlotsResponseHandler();

@@ -7,7 +7,7 @@
 // fails.
 namespace slots::responses {
 
-// normal play
+// ---- normal play ----
 void handleUnlockMessage(const Fields&);
 void handleJackpotMessage(const Fields&);
 void handleBigwinMessage(const Fields&);
@@ -18,7 +18,7 @@ void handleSlotsGetOnlineUsersMessage(const Fields&);
 void handleJoinRoomInfoMessage(const Fields&);
 void handleLeaveFreeGameMessage(const Fields&);
 
-// tournaments
+// ---- tournaments ----
 void handleTournamentPlayMessage(const Fields&);
 void handleTournamentStartMessage(const Fields&);
 void handleTournamentRankWhenPlayingMessage(const Fields&);
@@ -31,7 +31,7 @@ void onHandleTournamentPlayNewMessage(const Fields&);
 void onHandleTournamentMJackpotMessage(const Fields&);
 void onHandleTournamentCanNewGame(const Fields&);
 
-// bonus games, double-up, jackpots and levels
+// ---- bonus games, double-up, jackpots and levels ----
 void handleEnterBonusGameSuccessMessage(const Fields&);
 void handleSelectBonusMessage(const Fields&);
 void handleLeaveBonusGameMessage(const Fields&);

@@ -8,7 +8,8 @@ namespace slots {
 class BottomBar;
 class TopBar;
 
-// Common part of normal and tournament play: the bars, the shown win and the free-spin counter.
+// Common part of the controls for normal play and tournaments: the bars, the shown win and the free-spin
+// counter.
 class SlotsBaseControl : public SlotsControl {
   public:
     using SlotsControl::SlotsControl;
@@ -45,7 +46,7 @@ class SlotsBaseControl : public SlotsControl {
     TopBar& topBar() const;
     BottomBar& bottomBar() const;
 
-    Chips winValue = 0;      // holding win, see SlotsControl
+    Chips winValue = 0;      // holding win: credited by the server, but not shown yet
     Chips showWinValue = 0;  // amount on the win label
     std::string myUserId;
 

@@ -14,9 +14,10 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Keeps the chips, the shown win, the holding win, the level and the spin button consistent between the game
-// view and the bars. Steps, pop-ups, bonus pages and bars use it as the view's `control`. Each kind of
-// control overrides the functions that it needs; the others do nothing.
+// Controller of the bars on the machine screen: keeps the shown chips, wins and level and the spin button
+// consistent with the game. Steps, pop-ups and pages reach it as the game view's `control`. There is a
+// subclass for normal play, tournaments and the theme edition each; functions that one doesn't need do
+// nothing.
 class SlotsControl {
   public:
     explicit SlotsControl(SlotsBaseGameView& gameView) : delegate(gameView) {}
@@ -57,8 +58,8 @@ class SlotsControl {
     // ---- tournaments ----
     // Holds the level jackpots of the last spin back from the shown score until they have been presented.
     virtual void holdeScore() {}
-    // Holds a jackpot back from the shown score until its amount has flown there. Level 0 is the mystery
-    // ball.
+    // Hides a tournament jackpot from the shown score until its amount has flown there. Levels 1 to 4 are the
+    // level jackpots, 0 is the mystery jackpot.
     virtual void holdJackpot(int /*level*/, Chips /*amount*/) {}
     virtual void refreshScore(int /*level*/, bool /*animate*/) {}
     virtual void setPausedScore(bool) {}

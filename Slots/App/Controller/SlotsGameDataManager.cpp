@@ -106,7 +106,7 @@ SlotsGameDataManager::SkinState SlotsGameDataManager::checkSlotsSkinDownloadStat
     const std::string& roomName) {
     const SlotsMachineInfo* machine = getMachineInfoByName(roomName);
     if (!machine || !machine->canPlay || machine->isBuiltIn()) return SkinState::Ready;
-    // A locked machine counts as ready, because the player must unlock it before its skin is downloaded.
+    // Treats a locked machine as ready, because the player must unlock it before its pictures are downloaded.
     if (!isUnlocked(*machine) || isSkinReady(*machine)) return SkinState::Ready;
 
     const auto& packs = host::SlotsResourcePackManager::sharedInstance();

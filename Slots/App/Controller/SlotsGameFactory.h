@@ -22,7 +22,7 @@ Ref<SlotsBaseStateManager> createGameStateManager(const std::string& machineName
 Ref<SlotsBaseLoadingWidget> createLoadingWidget(const std::string& machineName);
 
 Ref<SlotsBaseGameView> createGameView();
-// Creates the control for normal play, tournaments or the theme edition.
+// Creates the `SlotsControl` for normal play, tournaments or the theme edition.
 std::unique_ptr<SlotsControl> createControl(SlotsBaseGameView& gameView);
 Ref<BottomBar> createBottomBar(SlotsBaseGameView& gameView);
 Ref<SlotsPayTableWidget> createPayTableWidget(SlotsBaseGameView& gameView);

@@ -94,7 +94,7 @@ class SlotsMachineConfig {
     std::string machineName;
     SlotsRoomConfig room;
 
-    // reels
+    // ---- reels ----
     int tableColumnCount = 0;
     int tableRowCount = 0;
     float elementWidth = 0;
@@ -104,9 +104,9 @@ class SlotsMachineConfig {
     float tableScale = 1.1F;
     bool tableSortDesc = false;  // true: row 1 is the bottom one
 
-    // symbols
+    // ---- symbols ----
     int spinItemCount = 0;
-    int wildElementId = -1;  // -1: none; the same for bonus and scatter
+    int wildElementId = -1;  // -1: none, also for the bonus and the scatter symbol
     int wildFrameCount = 0;
     float wildFrameSpeed = 0;
     int bonusElementId = -1;
@@ -124,7 +124,7 @@ class SlotsMachineConfig {
     std::optional<std::vector<int>> elementType, normalElementType, featureElementType;
     std::vector<int> stickyWildLooks;  // symbols that a sticky wild is shown as; empty: as the wild
 
-    // lines and bets
+    // ---- lines and bets ----
     int spinMaxLine = 0;
     std::vector<BetLine> betLineConfig;
     std::vector<int> betLineList;
@@ -137,11 +137,10 @@ class SlotsMachineConfig {
     std::vector<int> mapDragons;       // dragons in a line that win the next map piece, by pieces found
     std::vector<Chips> chickenPrizes;  // egg game: prizes for one, two and three chickens, times the bet
     int freeSpins = 0;                 // won with scatters
-    std::vector<std::vector<int>>
-        friendCounterValues;                      // free spins by friend and number of this friend's symbols
+    std::vector<std::vector<int>> friendCounterValues;  // free spins, by friend symbol and number of its occurrences
     std::vector<FreeSpinChoice> freeSpinChoices;  // empty: the player has no choice
 
-    // positions, as offsets from the screen centre or from the default position
+    // ---- positions, as offsets from the screen centre or from the default position ----
     Point spinItemPosition, lineLayerPosition;
     std::optional<LinesInWindow> linesInWindow;
     Point itemLinePos, tableBgPos, tableFgPos, tableMovePos, scriptAnimationPos;
@@ -167,10 +166,10 @@ class SlotsMachineConfig {
     Color lineBoxColor{0, 0, 0};
     std::optional<LineBoxCaption> lineBoxCaption;
 
-    // behaviour of the room
+    // ---- behaviour of the room ----
     bool seatsInColumn = false;  // all seats on the left, because the jackpot is on the right
     double bonusShowTime = 2;    // seconds that won bonus symbols are animated before their game opens
-    double scatterShowTime = 2;  // the same for scatters, before the free spins are announced
+    double scatterShowTime = 2;  // seconds that won scatters are animated before the free spins are announced
 
   private:
     void readReels(const host::MachineJson& table);

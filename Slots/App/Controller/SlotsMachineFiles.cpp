@@ -38,7 +38,7 @@ void prefetchBackgrounds(bool isFreeSpin) {
         pictures.prefetch(machineResource(backgroundFile(name, isFreeSpin)));
     if (!isFreeSpin) return;
     pictures.prefetch(machineResource("Slots_freespin_bg.png"));
-    // One symbol is enough: all symbols that appear only in free spins share an atlas page.
+    // Prefetches only one symbol: all symbols that appear only in free spins share an atlas page.
     for (const char* symbol : {"Slots_0_f.png", "Slots_9_freespin_col1.png"}) pictures.prefetch(symbol);
 }
 

@@ -16,7 +16,7 @@ struct SlotsMachineInfo {
     int machineType = 1;
     std::string descriptionLine1, descriptionLine2, descriptionLine3;
 
-    Chips unlockNeedCoin = 0;  // gems
+    Chips unlockNeedCoin = 0;  // price in gems, despite the name
     int unlockNeedLevel = 0;
     bool isUnlock = false;
     bool unlockedByLevelUp = false;

@@ -112,7 +112,7 @@ void SlotsNormalControl::setStartFreespin() {
 }
 
 void SlotsNormalControl::setEndFreespin() {
-    // In free spins without a holding win, the win label has the sum of the series.
+    // While no win is held back, the win label shows the total of the free-spin series.
     state().setSeriesWin(std::max(winValue, showWinValue));
     SlotsBaseControl::setEndFreespin();
 }
@@ -131,7 +131,7 @@ void SlotsNormalControl::receiveLevelUpMessage() {
     topBar().chips->setDelayAddingChips(TopBar::LEVEL_UP, session().getLevelUpChips());
     delegate.popups->showLevelUpWidget();
     bottomBar().refreshHighRollerButton();
-    delegate.onBetChanged();  // in themed worlds, the new level may unlock higher bets
+    delegate.onBetChanged();  // updates the bet, as the new level may have raised it in themed worlds
 }
 
 void SlotsNormalControl::receiveBankruptBonus(const BankruptBonusMessage& bonus) {

@@ -49,11 +49,12 @@ struct SlotsBonusGameConfig {
     std::string endMusic = "SlotsAudio_freespin_end";
 };
 
-// Differences between the machines with friends, which are symbols as tall as the reels.
+// Differences between the machines with friend symbols (friendly animals as tall as the reels).
 struct SlotsRoomFriends {
-    bool feastInReels = false;  // the friends' celebration before free spins covers only the reels
-    bool panelOnRight = false;  // the panel with the friends' counters is to the right of the reels
-    bool waveTogether = false;  // friends are animated after all reels have stopped, not reel by reel
+    // The celebration of the friend symbols before free spins covers only the reels.
+    bool feastInReels = false;
+    bool panelOnRight = false;  // the panel that counts friend symbols is to the right of the reels
+    bool waveTogether = false;  // friend symbols are animated after all reels have stopped, not reel by reel
 };
 
 // Animation names of a jackpot's figure. Some figures have another one for bets that are too low to win.

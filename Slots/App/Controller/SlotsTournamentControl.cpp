@@ -100,13 +100,15 @@ void SlotsTournamentControl::joinRoomSucceed(const JoinRoomSucceedMessage& messa
 void SlotsTournamentControl::setCountdown(std::optional<double> leftTime, bool isInit) {
     if (leftTime.value_or(0) <= 0) return;
     bottomBar().setCountdownTime(*leftTime, isInit);
-    // If the end message was lost, entering the room again makes the server send it once more.
+    // Waits for the message that ends the tournament. If it was lost, entering the room again makes the
+    // server send it once more.
     endTimeout_.stop();
     endTimeout_ = delegate.after(*leftTime + END_TIMEOUT_SECONDS,
                                  [] { host::events().post(host::GameBaseSceneNeedReenterRoom{}); });
 }
 
-// Moves table and bars back, as the game or page that has moved them away was closed by the end.
+// Moves table and bars back to their places. The end of the tournament may have closed a game or page that
+// had moved them away.
 void SlotsTournamentControl::restoreTable() {
     Node& table = *delegate.tableLayer;
     table.stopActions();
@@ -175,7 +177,7 @@ void SlotsTournamentControl::receiveTournamentStateMessage(const TournamentState
     checkAndRefreshPlayerList();
 }
 
-// Presents level jackpots that a bonus game or a mystery ball has won after the last spin. They are shown
+// Presents level jackpots that a bonus game or a mystery jackpot has won after the last spin. They are shown
 // after the pages of these games have closed.
 void SlotsTournamentControl::receiveLastJackpots(const TournamentState& tournament) {
     for (const int level : tournament.levelJackpots) {
@@ -193,7 +195,8 @@ void SlotsTournamentControl::checkAndRefreshPlayerList() {
 }
 
 void SlotsTournamentControl::setHoldingWin(Chips win) {
-    // The end of free spins also releases the wins that each spin has released.
+    // Never below 0: the end of a free-spin series subtracts its whole win, although each spin has already
+    // subtracted its own part.
     winValue = std::max<Chips>(win, 0);
     score_.setDelayAddingScore("win", winValue);
 }

@@ -17,7 +17,7 @@ class SlotsWorkflow : public FlowQueue<SlotsBaseGameView> {
     using FlowQueue::FlowQueue;
 
     void addHandlerFlow(const StepOptions& plan, std::function<void()> handler);
-    // Delays all steps with a higher key. The time counts from this call, not from the turn of the pause.
+    // Delays all steps with a higher key. The seconds count from this call on, even if other steps run first.
     void addPause(int sort, double seconds);
     // Shows a widget as a blocking step.
     Ref<SlotsFlowPushEffectItem> addPushFlow(const StepOptions& plan,

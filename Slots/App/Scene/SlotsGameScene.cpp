@@ -77,7 +77,7 @@ void SlotsGameScene::listenToMessages() {
         world.worldScene = message.sceneName;
         backToSmallHall(world);
     });
-    // The server sends no room state in tournaments.
+    // Sent in normal play only; in tournaments, the next message marks the entry into the room.
     listen<SlotsRoomMessage>(hub, [this](const auto&) { onRoomState(); });
     listen<JoinRoomSucceedMessage>(hub, [this](const auto&) {
         if (currentTournament()) removeLoadingWidget();
@@ -97,7 +97,8 @@ void SlotsGameScene::onEnter() {
 
 void SlotsGameScene::onExit() {
     printAppStateFunctionCallLog("- SlotsGameScene:onExit");
-    // Closing the window skips backToSmallHall(), but the player's settings must be saved in this case too.
+    // Leaves the room if the scene was closed without backToSmallHall(), as by closing the window. This also
+    // saves the player's settings.
     if (const auto& state = app().stateManager; state && !state->roomName().empty()) state->exitSlotsRoom();
     responses_.unregisterPlayHandlers();
     host::SoundManager::sharedInstance().setMusic(edition().hallMusic());
@@ -150,7 +151,7 @@ void SlotsGameScene::onLoginSucceed() {
 
 void SlotsGameScene::sendEnterGameRoomRequest() {
     if (!gameView_) return;
-    if (!gameView_->running()) {  // textures are loading, and the view would miss the response
+    if (!gameView_->running()) {  // waits for its textures, as it would miss the response now
         enterRequestTimer_.stop();
         enterRequestTimer_ = after(0, [this] { sendEnterGameRoomRequest(); });
         return;
@@ -160,7 +161,8 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
     if (currentRoom == SLOTS_TOURNAMENT_MODULE_NAME) {
         state.restartSlotsTournament();
     } else if (state.tournament) {
-        // A returning player re-enters the game that they have paid for, not the next one.
+        // A player who returns to a running tournament enters the game that they have paid for, not the next
+        // one.
         std::string& room = state.tournament->tournamentRoomName;
         if (room.empty()) room = host::SessionManager::sharedManager().getSlotsGameRoomName();
         state.enterNewSlotsTournament();
@@ -176,7 +178,7 @@ std::optional<host::SlotsReceiveJackpot> SlotsGameScene::unseenJackpot() const {
 
 void SlotsGameScene::reenterRoom() {
     if (hasLeaved) return;
-    if (host::VideoView::isOpen()) {  // the video's reward is paid when it ends
+    if (host::VideoView::isOpen()) {  // waits, as the reward for the video is paid only when it ends
         constexpr double RETRY_SECONDS = 0.5;
         after(RETRY_SECONDS, [this] { reenterRoom(); });
         return;
@@ -192,7 +194,8 @@ void SlotsGameScene::reenterRoom() {
 }
 
 void SlotsGameScene::receiveNewGameInTournamentAfterNoCreditMsg(std::optional<Chips> cost) {
-    if (cost && entryTournament_->raceCost > 0) {  // prizes are shares of the cost
+    // Adapts the top prize, as prizes are shares of the entry cost.
+    if (cost && entryTournament_->raceCost > 0) {
         entryTournament_->tournamentTopPrize =
             entryTournament_->tournamentTopPrize * *cost / entryTournament_->raceCost;
         entryTournament_->raceCost = *cost;

@@ -66,7 +66,7 @@ void SlotsSmallHallScene::init() {
     background->setAnchor(0.5f, 0.5f);
     background->setPosition(screenSize().center());
     add(background, -1);
-    // If the player returns from a machine, the lobby appears complete at once.
+    // Builds the lobby at once if the player returns from a machine, so that it appears complete.
     if (!isFromBigHall) buildLobby();
 }
 
@@ -90,7 +90,7 @@ void SlotsSmallHallScene::listenToMessages() {
         if (contentView_) contentView_->refreshTournamentList();
     });
     listen<GetUserLevel>(hub, [this](const auto&) { receiveGetUserLevelMessage(); });
-    // The lobby shows a new level if the player has left the machine before the response to the spin.
+    // Shows a new level here if the player has left the machine before the response to their last spin.
     listen<SlotsPlayerLevelupMessage>(hub, [this](const auto&) { showLevelupWidget(); });
     listen<SlotsMachineUnlockMessage>(hub,
                                       [this](const auto& message) { receiveUnlockMessage(message.para); });
@@ -205,7 +205,8 @@ void SlotsSmallHallScene::buildTiles() {
         if (std::ranges::find(listed, machine.machineId) != listed.end()) continue;
         entries.push_back({createMachineTile(machine), machine.orderNum1, machine.orderNum2});
     }
-    // The promotion fills a column alone, so the number of entries must be odd.
+    // Adds an empty tile if necessary: as the promotion fills a column alone, the number of entries must be
+    // odd.
     if (entries.size() % 2 == 0) {
         auto filler = create<SlotsSmallHallBannerItem>();
         filler->setIcon("QVSlots_coming.png");

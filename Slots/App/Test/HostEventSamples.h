@@ -12,7 +12,7 @@ namespace slots {
 struct HostEventSample {
     enum class Place {
         Lobby,
-        World,  // of the running edition: --developer --edition Brasko
+        World,  // hall of a themed world; needs an edition with worlds, as with --edition Brasko
         Machine,
         Table,  // a machine of the lobby, which has seats and a gift box
     };
@@ -20,8 +20,8 @@ struct HostEventSample {
     std::string title = {};
     Place place = Place::Machine;
     std::function<void()> raise = [] {};
-    std::function<void()> prepare = [] {};  // before the place is opened
-    std::function<void()> cleanUp = [] {};  // after the developer has left the place
+    std::function<void()> prepare = [] {};  // called before the place is opened
+    std::function<void()> cleanUp = [] {};  // called after the developer has left the place
 };
 
 const std::vector<HostEventSample>& hostEventSamples();

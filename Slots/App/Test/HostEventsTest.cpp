@@ -81,7 +81,7 @@ bool isSupported(const HostEventSample& sample) {
 
 void openSample(const HostEventSample& sample) {
     gameData().init();
-    // The wheel of the daily bonus would cover the place.
+    // Skips the daily wheel, which would cover the place that handles the event.
     host::SessionManager::sharedManager().releaseDailyBonusModel();
     sample.prepare();
     Director& director = Engine::get().director();

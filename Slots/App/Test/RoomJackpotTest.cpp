@@ -40,7 +40,7 @@ class RoomJackpotTest : public TestBaseScene {
     }
 
     void onExit() override {
-        state().exitSlotsRoom();  // other scenes use the farm
+        state().exitSlotsRoom();  // leaves this machine, as the other test scenes use the farm machine
         TestBaseScene::onExit();
     }
 

@@ -40,7 +40,8 @@ void SlotsCommandTest::addRoomButtons() {
         command_.spinOnce({.bet = 5, .line = 25, .test = {0, 0, 0, 0, 0}});
     });
     addTestButton(1, "UnlockMachine", [this] { command_.UnlockMachine(2); });
-    // The two commands need a pending choice of a feature, so their buttons send nothing.
+    // These two buttons send nothing, as the commands are valid only while the player has to choose a
+    // feature.
     addTestButton(1, "selectFreespinType", [] {});
     addTestButton(1, "setVampireFeature", [] {});
 }

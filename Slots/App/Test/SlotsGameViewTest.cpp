@@ -91,11 +91,12 @@ void SlotsGameViewTest::init() {
         gameView_->addShowOnlineUserFlow();
     });
     gameView_ = add(create<TestGameView>(), -1);
-    if (!gameView_->seats) gameView_->loadPlayerPanel();  // machines in themed worlds have none
+    // Adds the seats, which machines in themed worlds lack.
+    if (!gameView_->seats) gameView_->loadPlayerPanel();
 }
 
 void SlotsGameViewTest::onExit() {
-    state().tournament.reset();  // the step that resets it may not have run yet
+    state().tournament.reset();  // in case the step that does this has not run yet
     TestRoomScene::onExit();
 }
 

@@ -22,7 +22,8 @@ constexpr const char* EFFECT = "SlotsAudio_win_effect_1";
 
 }  // namespace
 
-// Tests skeletons, sprite sheets, the farm's crop, music, and a label that changes every tick.
+// Tests skeletons, sprite sheets, the growing crop of the farm machine, music, and a label that changes every
+// tick.
 class SlotsSpineTest : public TestBaseScene {
   public:
     void init() override;
@@ -43,7 +44,8 @@ class SlotsSpineTest : public TestBaseScene {
 
     std::vector<Ref<Skeleton>> spineList_;
     std::vector<ScopedSpriteSheet> sheets_;
-    std::vector<Ref<SlotsBaseGameView>> jpWidgets_;  // the parents of a crop's parts
+    // Hidden machine screens, one for each element of jackpots_.
+    std::vector<Ref<SlotsBaseGameView>> jpWidgets_;
     std::vector<std::unique_ptr<SlotsFarmUserJackpotSprite>> jackpots_;
     std::size_t musicCount_ = 0;
     Ref<BitmapLabel> updateLabel_;

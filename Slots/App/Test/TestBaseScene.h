@@ -40,7 +40,8 @@ class TestBaseScene : public Scene {
     // Leaves the scene on the back key, for scenes that handle keys themselves.
     static void closeOnBackKey(KeyEvent& event);
 
-    // Makes the zone's client the current one, and registers it if necessary. Returns null without a name.
+    // Makes the client for this game's server zone the current one, and registers it if necessary. Returns
+    // null without a name.
     static Ref<host::ServiceClient> serviceClientForName(const std::string& gameName);
     static void login(const std::string& gameName);
 

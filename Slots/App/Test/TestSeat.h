@@ -31,7 +31,8 @@ class TestSeat : public PlayerSeatView {
     void showWinName(const std::string& name);
     void toggleBet();
     void toggleSmallWin();
-    void showNextHandValue(bool isDelayed = false);  // of the hand; nothing after the best one
+    // Shows the next higher value of the hand, or none after the best one.
+    void showNextHandValue(bool isDelayed = false);
     // `from` is a position on the table.
     void receiveGift(std::size_t number, Point from);
 };

@@ -109,7 +109,8 @@ void SlotsFlowBonus::endWidgetExit() {
 
 void SlotsFlowBonus::end() {
     cleanWidget();
-    soundHandle.reset();  // the machine's music plays while the win flies to the bar
+    // Ends the silence, so that the machine's music plays while the win flies to the bottom bar.
+    soundHandle.reset();
     isOver = true;
 }
 

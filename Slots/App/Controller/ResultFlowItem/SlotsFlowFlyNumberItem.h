@@ -8,10 +8,10 @@ namespace slots {
 struct FlyWinNumber {
     Chips chips = 0;
     double delay = 0;
-    bool toWin = true;  // to the win label, increasing the shown win; otherwise to the chips
+    bool toWin = true;  // flies to the win label and increases the shown win; otherwise to the player's chips
     double holdingTime = 0.8;
     float scale = 1;
-    bool setHoldWin = true;  // releases the holding win on arrival
+    bool setHoldWin = true;  // on arrival, subtracts the number from the holding win (see SlotsControl)
     bool showGamble = true;  // offers the double-up game on arrival
 };
 
@@ -19,7 +19,7 @@ class SlotsFlowFlyNumberItem : public SlotsResultFlowItem {
   public:
     explicit SlotsFlowFlyNumberItem(const FlyWinNumber& number);
     void update(double dt) override;
-    // Removing the step before the number's arrival adds nothing to the shown win.
+    // Removes the flying number. If it has not arrived yet, nothing is added to the shown win.
     void cleanup() override;
 
   private:
@@ -29,7 +29,7 @@ class SlotsFlowFlyNumberItem : public SlotsResultFlowItem {
     void showCoinBurst(Point target);
 
     FlyWinNumber number_;
-    Ref<Node> numBg_;  // its actions call this step, which removes it in cleanup()
+    Ref<Node> numBg_;  // its actions call this step, so cleanup() removes it
     bool hasStarted_ = false;
 };
 

@@ -11,7 +11,8 @@ class SlotsFlowHandlerItem : public SlotsResultFlowItem {
   public:
     SlotsFlowHandlerItem(const StepOptions& plan, std::function<void()> handler);
     void update(double dt) override;
-    // Ends the step before its duration is over, as the action that the function started has finished.
+    // Ends the step before its duration is over. Called when the action that the function has started is
+    // finished.
     void finishEarly() { closeDelayTime_ = 0; }
 
   private:

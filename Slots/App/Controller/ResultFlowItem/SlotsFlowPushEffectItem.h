@@ -22,7 +22,7 @@ class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
     // Ends the step and removes its widget.
     void popEffect();
 
-    Weak<Node> parent;  // null: the game view
+    Weak<Node> parent;  // node that gets the widget; null: the game view
     Point position;
     int zOrder = SlotsWidgetZIndex::PushWidget;
     Ref<PushedWidget> effectWidget;  // page of this step while it is on screen

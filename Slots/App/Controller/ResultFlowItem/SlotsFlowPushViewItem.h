@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// Calls a function once and stays queued, without blocking, until it is removed by name. Used for pages that
-// the host shows.
+// Calls a function once and then stays queued, without blocking other steps, until removed by name. Used for
+// pages that the host application shows.
 class SlotsFlowPushViewItem : public SlotsResultFlowItem {
   public:
     SlotsFlowPushViewItem(std::string stepName, int sort, std::function<void()> handler)

@@ -6,7 +6,7 @@
 namespace slots {
 namespace {
 
-constexpr double MAX_ANIMATION_SECONDS = 15;  // limit for scripts that never report the event
+constexpr double MAX_ANIMATION_SECONDS = 15;  // limit for animations that never post their event
 
 struct KindRow {
     const char* name;
@@ -43,7 +43,8 @@ void SlotsFlowShowItemAnimation::update(double dt) {
     delayTime -= dt;
     if (!pauseFlow || delayTime > 0) return;
     if (stop_) stop_();
-    host::events().post(host::EffectEvent{awaitedEvent_});  // other listeners wait for it too
+    // Posts the missing event, as other listeners wait for it too.
+    host::events().post(host::EffectEvent{awaitedEvent_});
 }
 
 void SlotsFlowShowItemAnimation::cleanup() {

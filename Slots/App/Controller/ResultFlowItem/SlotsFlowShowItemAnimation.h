@@ -7,12 +7,13 @@
 
 namespace slots {
 
-// Plays the scripts of symbols, and blocks later steps until the scripts post an event. After that the step
-// stays queued, and the symbols stay animated, until it is removed by name.
+// Plays scripted animations of symbols (host/widget/SlotsScriptEffect.h), and blocks later steps until they
+// post an event. After that the step stays queued, and the symbols stay animated, until it is removed by
+// name.
 class SlotsFlowShowItemAnimation : public SlotsResultFlowItem {
   public:
     enum class Kind { Items, Feature };
-    // Step names by kind.
+    // Names of the steps, one for each Kind.
     static constexpr const char* ITEMS_STEP = "VampireAnimation";
     static constexpr const char* FEATURE_STEP = "ItemFeatureAnimation";
 

@@ -93,7 +93,8 @@ void SlotsFlowShowVideoBonusTips::offerVideo() {
     const int spin = day.count("spinCount");
     for (const Offer& offer : OFFERS) {
         if (spin < offer.firstSpin || spin > offer.lastSpin || day.count(offer.counter) > 0) continue;
-        // Setting the clock back resets the counters, but does not give another reward.
+        // Skips offers whose videos bring no reward today: the counters are reset if the player sets the
+        // clock back, but the rewards are not.
         if (host::SessionManager::sharedManager().getVideosLeft(offer.video) == 0) continue;
         day.add(offer.counter);
         showOffer(offer);

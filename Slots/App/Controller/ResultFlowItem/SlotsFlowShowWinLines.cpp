@@ -42,7 +42,7 @@ void SlotsFlowShowWinLines::showNextLine() {
     delegate->lineView->showTwinkleLine();
 }
 
-// Removes the shadow that the last line has put on all other symbols.
+// Removes the shadow that darkens all symbols outside the line shown last.
 void SlotsFlowShowWinLines::cleanup() {
     delegate->spinItemsView->showWinShadow(-1);
 }

@@ -26,7 +26,7 @@ class SlotsFlowWinValueEffect : public SlotsResultFlowItem {
     double elapsed_ = 0;  // since the effect started
     std::function<void()> onLanded_;
     Ref<Node> coins_;
-    Ref<Node> label_;  // its actions call this step, which removes it in cleanup()
+    Ref<Node> label_;  // its actions call this step, so cleanup() removes it
 };
 
 }  // namespace slots

@@ -30,7 +30,8 @@ void SlotsColumnFlowItem::moveToDefaultPostion() {
     for (std::size_t place = 0; place < column_.items.size(); ++place) {
         SlotsItemSprite& item = *column_.items[place];
         item.setPosition(restPositionOf(place));
-        // Strips have changed the symbol while the column moved.
+        // Updates the z-order, which depends on the symbol: the column has changed its symbols while it
+        // moved.
         item.setLocalZOrder(delegate->itemZ(item.itemId, static_cast<int>(place) + 1));
         item.showNormal();
     }

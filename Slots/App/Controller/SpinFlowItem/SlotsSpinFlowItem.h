@@ -18,7 +18,7 @@ class SlotsSpinFlowItem : public SlotsColumnFlowItem {
     double m_spinSpeed = 3000;  // points per second
     bool isMoveUp = false;
     bool isNervousSpin = false;
-    // Whether the delay includes time added for suspense, which is removed when the player presses stop.
+    // Whether the delay includes additional time for suspense. Pressing stop removes this time.
     bool isDelayedForNervousSpin = false;
 
   protected:

@@ -71,7 +71,8 @@ void SlotsBaseStateManager::exitSlotsRoom() {
 }
 
 void SlotsBaseStateManager::endVisit() {
-    // The symbols from before the free spins are saved, as the series continues at the next visit.
+    // Restores the symbols from before the free spins first, so that these are saved. The series itself stays
+    // on the server for the next visit.
     if (freeSpins_ && freeSpins_->stage >= FreeSpins::Stage::Running) resumeSpinResult();
     saveUserHabit();
     host::SoundManager::sharedInstance().stopAllMusicEffect();
@@ -153,7 +154,8 @@ std::vector<int> SlotsBaseStateManager::getDefaultSpinResult() const {
     const bool hasSaved = !tournament && !SlotsUserHabit::isFirstVisit(roomName_);
     if (!type || (type->showsInitialSymbolsOnce && hasSaved)) return {};
     std::vector<int> symbols = type->initialSymbols;
-    // The remaining cells of larger grids get an unknown symbol, which is then replaced by a random one.
+    // Fills the remaining cells of larger grids with an unknown id, which becomes a random symbol in the next
+    // line.
     symbols.resize(cellCount(), machineConfig->spinItemCount);
     replaceUnknownSymbols(symbols, *machineConfig);
     return symbols;
@@ -290,8 +292,8 @@ void SlotsBaseStateManager::restoreBetSelection(const SlotsUserHabit& habits) {
     std::erase_if(lines, [most = getMaxLineCount()](int count) { return count > most; });
     const SlotsMachineInfo* info = gameData().getMachineInfoByName(roomName_);
     betSelection.setOptions(info ? info->betOption : std::vector<Chips>(), std::move(lines));
-    // The catalogue may have changed since the last visit, and the server refuses bets above the machine's
-    // highest.
+    // Limits the saved bet, as the server refuses bets above the machine's highest one, and the catalogue may
+    // have changed since the last visit.
     const Chips highest = info && !info->allBets.empty() ? info->allBets.back() : habits.bet;
     betSelection.choose(std::min(habits.bet, highest), static_cast<int>(habits.lines));
     betSelection.setRatio(gameData().getSlotsLevelBetRatio());

@@ -6,7 +6,7 @@
 
 namespace slots {
 
-// For the offer wall, each edition is a separate application.
+// Opens the offer wall for the running edition, which is a separate application there.
 void SlotsThemeMediaTrackerManager::showMediaTrackerView() {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     if (player)

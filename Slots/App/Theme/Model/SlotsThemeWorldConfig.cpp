@@ -79,7 +79,7 @@ ThemePicture picture(const std::string& stem, Point pos, bool hasGray) {
 SlotsThemeWorldConfig createWorldConfig(const std::string& worldName) {
     const WorldLayout& layout = worldLayoutOf(worldName);
     SlotsThemeWorldConfig world;
-    // All editions share the pictures of a world.
+    // The folder doesn't depend on the edition, as all editions share the pictures of a world.
     const std::string folder = "SlotsTheme/" + worldName + "/";
     world.worldName = worldName;
     world.loadImage = "SlotsTheme/LoginWidget/loading_background.png";

@@ -44,10 +44,10 @@ struct SlotsThemeMachine {
 struct ThemeEntranceLook {
     std::string backgroundImage;  // plate behind the entrance, "" = none
     ThemePicture entranceButton;
-    ThemePicture entranceLevelImage;  // lock badge
+    ThemePicture entranceLevelImage;  // badge with a lock
     Point levelLabelPos;              // of the level on the badge
     ThemeSwitchPicture entranceBackground;
-    std::vector<ThemeSwitchPicture> chinaImage;  // lanterns
+    std::vector<ThemeSwitchPicture> chinaImage;  // pairs of pictures for lanterns, which alternate
 
     // VIP world only
     std::string backgroundImageGray, lockImage, lockImageGray;

@@ -25,8 +25,9 @@ struct WorldLayout {
     bool hasPlates = true;
     bool hasLanterns = false;
     float plateY = 0;                                       // of the plates behind entrances and gates
-    Point button{0, -120}, badge{0, -100}, level{0, -140};  // of an entrance, from its middle
-    std::array<float, 5> lampHeights{50, 60, 75, 95, 110};  // from one end of the arch to its middle
+    Point button{0, -120}, badge{0, -100}, level{0, -140};  // offsets from the middle of an entrance
+    // The ten lamps between two entrances form an arch: heights from its end to its middle.
+    std::array<float, 5> lampHeights{50, 60, 75, 95, 110};
     ThemeParticles particles = {};
 
     std::string sceneName() const { return "KZ" + world + "Scene"; }

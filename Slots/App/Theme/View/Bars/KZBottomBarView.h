@@ -10,7 +10,7 @@ class ProgressBar;
 
 namespace slots {
 
-// The lower bar of the themed worlds with its common elements: chips, level, store and settings. Halls and
+// The bottom bar of the themed worlds with its common elements: chips, level, store and settings. Halls and
 // machines add their own elements to its panel.
 class KZBottomBarView : public Node {
   public:
@@ -30,7 +30,7 @@ class KZBottomBarView : public Node {
     void addLayout(const std::string& fileName);
     void showVipTier() { showsVipTier_ = true; }
 
-    SlotsThemePromotion promotion;  // also used by the host
+    SlotsThemePromotion promotion;  // offer for players who are low on chips
 
   private:
     void showLevel();

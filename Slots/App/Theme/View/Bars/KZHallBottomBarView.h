@@ -10,7 +10,7 @@ namespace slots {
 
 class HourlyBonusEffect;
 
-// The lower bar in the halls of the themed worlds: quests, world map, hourly bonus and an offer.
+// The bottom bar in the halls of the themed worlds: quests, world map, hourly bonus and an offer.
 //     add(create<KZHallBottomBarView>([this] { showWorldMapWidget(); }), z);
 class KZHallBottomBarView : public KZBottomBarView {
   public:

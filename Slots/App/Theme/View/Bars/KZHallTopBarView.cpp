@@ -70,7 +70,7 @@ void KZHallTopBarView::updateVideo() {
             host::TimeUtility::getHourTimeStringFromSeconds(SlotsThemeVungleManager::getIntervalLeft()));
 }
 
-// Lets coins fly to the lower bar. The chips have already been added, but the bar shows them only when the
+// Lets coins fly to the bottom bar. The chips have already been added, but the bar shows them only when the
 // coins arrive.
 void KZHallTopBarView::receiveVideoViewedMessage(const VideoViewedMessage& video) {
     auto& coins = host::HallFlyCoinEffect::sharedInstance();

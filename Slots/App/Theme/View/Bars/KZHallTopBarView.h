@@ -6,7 +6,7 @@
 
 namespace slots {
 
-// The upper bar in the halls of the themed worlds: a video for chips and the offer wall on the left, VIP club
+// The top bar in the halls of the themed worlds: a video for chips and the offer wall on the left, VIP club
 // and VIP world on the right. It is as wide as the screen.
 class KZHallTopBarView : public Node {
   public:

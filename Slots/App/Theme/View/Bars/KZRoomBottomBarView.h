@@ -7,11 +7,11 @@ namespace slots {
 
 class KZBottomBarView;
 
-// The lower bar in machines of the themed worlds: one bet for all lines, win, high-roller mode and the spin
+// The bottom bar in machines of the themed worlds: one bet for all lines, win, high-roller mode and the spin
 // button.
 class KZRoomBottomBarView : public SlotsRoomBottomBar {
   public:
-    // bar: the common elements, which halls have as well.
+    // bar: the elements that halls and machines share.
     KZRoomBottomBarView(SlotsBaseGameView& gameView, Ref<KZBottomBarView> bar);
     void init() override;
     void onEnter() override;

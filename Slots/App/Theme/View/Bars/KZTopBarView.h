@@ -6,8 +6,8 @@ namespace slots {
 
 class KZBottomBarView;
 
-// The upper bar of machines in the themed worlds. It only has the exit button, which stays above all bars.
-// The lower bar shows chips and level, which normally belong to the upper one.
+// The top bar of machines in the themed worlds. It only has the exit button, which stays above all bars.
+// Chips and level, which the top bar shows elsewhere, are in the bottom bar.
 class KZTopBarView : public TopBar {
   public:
     KZTopBarView(SlotsBaseGameView& gameView, Ref<KZBottomBarView> bar);

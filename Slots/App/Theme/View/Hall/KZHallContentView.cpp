@@ -19,7 +19,7 @@ namespace {
 constexpr int MACHINE_COUNT = 5;
 constexpr float FIRST_VIP_ENTRANCE = 200;
 constexpr float LAMPS_Y = -200;   // from the middle of the screen
-constexpr float STREET_Y = -320;  // the lowest part of the street is behind the bar
+constexpr float STREET_Y = -320;  // its lowest part lies behind the bottom bar
 constexpr float HALF_GATE_WIDTH = 200;
 constexpr float STREET_TILE_WIDTH = 500;
 

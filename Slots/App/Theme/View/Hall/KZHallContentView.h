@@ -56,7 +56,7 @@ class KZHallContentView : public Node {
     std::vector<Layer> layers_;
     Ref<Node> street_;
     std::vector<Ref<SlotsThemeEntranceItem>> itemList_;
-    std::vector<Ref<Sprite>> lamps_;  // one per level, in order
+    std::vector<Ref<Sprite>> lamps_;  // one for each player level of this world, in order
 };
 
 }  // namespace slots

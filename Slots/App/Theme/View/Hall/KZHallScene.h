@@ -59,7 +59,7 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
     SlotsResponseHandler responses_;
 
     TimerHandle refreshTimer_;
-    bool createForLaunch_ = false;  // the log-in to the lobby zone isn't finished
+    bool createForLaunch_ = false;  // the log-in to the server's lobby zone isn't finished
     bool canLogIn_ = false;
     bool needRequestBouns_ = true;
     bool admobAdLoaded_ = false;

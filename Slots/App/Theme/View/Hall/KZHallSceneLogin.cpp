@@ -28,7 +28,8 @@ using Load = SlotsThemeLoadWidget::LoadPercent;
 }  // namespace
 
 void KZHallScene::listenToLogin() {
-    // Players who come from a machine are already logged in to the slots zone.
+    // Logs in to the lobby zone of the server only after the start of the program. Players who come from a
+    // machine are already logged in to the slots zone.
     const auto& zones = host::GameServiceClientManager::sharedInstance();
     createForLaunch_ = themeApp().createForLaunch && zones.getCurrentServiceClientName() != SlotsAppName;
     setLoadingScriptFunction([this](bool isDue) {
@@ -66,7 +67,7 @@ void KZHallScene::prepareLogin() {
         return host::GameSetting::requestServerConfig();
     canLogIn_ = !host::GameSetting::needForceUpdate();
     if (!hostClient()->getIsLogin()) return;
-    // The player is logged in already, so no log-in event will follow.
+    // Continues at once, as the player is logged in already and no log-in event will follow.
     if (!createForLaunch_) return host::UserCommand::getUserLevel();
     hallLoginSucceeded();
     receivePlayer();
@@ -95,7 +96,7 @@ void KZHallScene::requestLobbyData() {
     if (themeApp().isSentByOfferWall()) host::TapjoyManager::requestTapjoyConnect();
 }
 
-// Enters the slots zone at once, as the program contains the game and needs no pack for it.
+// Logs in to the slots zone of the server at once, as the program contains the game and needs no pack for it.
 void KZHallScene::enterSlotsZone() {
     if (!createForLaunch_) return;
     createForLaunch_ = themeApp().createForLaunch = false;
@@ -108,7 +109,7 @@ void KZHallScene::receiveUserLevel() {
     updatePercent(Load::UPDATE_USER_LEVEL);
     SlotsCommand().getMachineJackpotList();
     after(JACKPOT_TIMEOUT_SECONDS, [this] {
-        // Without a response, shows the last known jackpots.
+        // Shows the last known jackpots if the server has not sent any.
         if (!hasJackpots_ && contentView_) contentView_->receiveJackpotListMessage();
         removeLoadWidget();
     });

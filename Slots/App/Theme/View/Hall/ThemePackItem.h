@@ -7,8 +7,8 @@
 
 namespace slots {
 
-// An element on the street of a world that needs a pack: an entrance needs the skin of its machine, a gate
-// its world. It shows the download progress.
+// An element on the street of a themed world that may have to be downloaded: the entrance of a machine, or
+// the gate to another world. It shows the download progress.
 class ThemePackItem : public Node {
   public:
     explicit ThemePackItem(std::string packName) : packName_(std::move(packName)) {}
