@@ -142,8 +142,8 @@ Json Account::toJson() const {
 }
 
 void Account::readDailyRewards(const Json& json) {
-    // Earlier versions saved only the last day or days, and for each store pack the midnight at which it
-    // returned.
+    // Reads the fields of earlier versions, which saved only the last day or days, and for each store pack
+    // the midnight at which it returned.
     const auto days = saved(json, "days", std::vector{saved(json, "bonusDay", -1.0)});
     const double lastDay = days.empty() ? -1 : days.back();
     rewardDay = RewardDay::fromJson(savedObject(json, "presentDay"), lastDay);
@@ -170,7 +170,8 @@ Account Account::fromJson(const Json& json) {
     account.vipExperience = savedChips(json, "vipExperience");
     account.hasPurchased = saved(json, "paid", account.hasPurchased);
     account.firstPaymentUntil = saved(json, "firstPaymentUntil", account.firstPaymentUntil);
-    // Earlier versions saved only wall-clock times: of the last bonuses, or when the next one was ready.
+    // Reads the fields of earlier versions, which saved only wall-clock times: of the last bonuses, or when
+    // the next one was ready.
     const double readyAt = saved(json, "hourlyBonusAt", 0.0);
     const auto bonuses = saved(json, "hourlyBonuses", std::vector{readyAt - HOURLY_BONUS_COOLDOWN_SECONDS});
     const Json& taken = savedObject(json, "hourlyBonusTaken");

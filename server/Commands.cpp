@@ -12,11 +12,12 @@ using enum CommandTraits::Response;
 
 constexpr CommandTraits COMMANDS[] = {
     {"serverconfig", Query, Anywhere, ResultOnly},  // also before the login
-    {"login", Query, Anywhere, ResultOnly},         // {edition}: once per zone, before all other commands
+    // {edition}: sent before all other commands, once for each zone (part of the server).
+    {"login", Query, Anywhere, ResultOnly},
 
-    // machine rooms
+    // Commands for machine rooms.
     {"playslots", Mutation, EntersRoom, SameName},
-    {"exitroom", Mutation, LeavesRoom, ResultOnly},  // pending games are kept
+    {"exitroom", Mutation, LeavesRoom, ResultOnly},  // free spins and bonus games stay pending
     {"spin", Mutation, InRoom, SameName},
     {"claimuserjackpot", Mutation, InRoom, SameName},
     {"playfreegame", Query, InRoom, ResultOnly},
@@ -32,7 +33,7 @@ constexpr CommandTraits COMMANDS[] = {
     {"getonlineusers", Query, InRoom, SameName},
     {"publicmessage", Mutation, InRoom, ResultOnly},  // {message}: returned as "PublicMessage"
 
-    // tournaments
+    // Commands for tournaments.
     {"playrace", Mutation, EntersRoom, SameName},
     {"playtournament", Mutation, EntersRoom, SameName},
     {"claimjackpot", Mutation, InRoom, ResultOnly},
@@ -43,7 +44,7 @@ constexpr CommandTraits COMMANDS[] = {
     {"getracedetail", PageQuery, Anywhere, SameName},
     {"checknew", Query, Anywhere, SameName},
 
-    // the player and the hall
+    // Commands for the player's account and the hall.
     {"unlock", Mutation, Anywhere, SameName},
     {"getuserlevel", PageQuery, Anywhere, SameName},
     {"getjackpotvalues", PageQuery, Anywhere, SameName},

@@ -43,7 +43,7 @@ bool entersRoom(const std::string& command) {
 class GameServer::Impl {
   public:
     explicit Impl(Options options);
-    ~Impl() { save(); }  // jackpots grow without marking changes
+    ~Impl() { save(); }  // also saves the jackpots, whose growth doesn't count as a change
     Impl(const Impl&) = delete;
     Impl& operator=(const Impl&) = delete;
 
@@ -275,9 +275,10 @@ CommandError GameServer::Impl::logIn(const Command& command, Reply& reply) {
 
 void GameServer::Impl::addErrorMessages(const Command& command, const CommandError& error, Reply& reply) {
     if (error.code == ErrorCode::NotLoggedIn) return;
-    // The client has already deducted the bet from its display; this restores the chips.
+    // Sends the player's chips, as the client has already deducted the bet from the chips shown.
     if (command.name == "spin") reply.playerUpdate();
-    // The client searches for these texts to close its loading page.
+    // Adds the message by whose text the client recognises a failed entry, so that it closes its loading
+    // page.
     if (entersRoom(command.name))
         reply.room("JoinRoomFailedMessage",
                    {{"ErrorMessage",

@@ -37,8 +37,8 @@ struct Message {
         PlayerRecord,
         // Typed record of another player: {playId, userId, nickname, icon, chips, vipLevel}.
         RoomPlayer,
-        // Response, push or public message for the zone's response handler. Scalars are decimal text, lists
-        // are lists.
+        // Response, push or public message for the response handler of a server zone. Scalars are decimal
+        // text, lists are lists.
         Response,
         HostEvent,     // typed payload, null if the event has none
         CommandResult  // {command, success, code, message}, typed; last message of its batch

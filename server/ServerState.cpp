@@ -63,7 +63,8 @@ void MachineProgress::adaptTo(const Machine& machine) {
         series.memory.clear();
     }
     if (rules.choices(machine, series).empty()) series.canChoose = false;
-    // A bonus game that the client could not play back is drawn again when the player opens it.
+    // Resets bonus games that the client could not play back. They are drawn again when the player opens
+    // them.
     for (BonusGame& game : bonusGames) {
         const bool isKnown = std::ranges::count(machine.bonusGames, game.kind) > 0;
         if (game.isOpened() && (!isKnown || !game.isPlayable())) game.kind = -1;

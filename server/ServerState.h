@@ -23,7 +23,8 @@ struct MachineProgress {
     PrizeState prize;
     bool isBought = false;  // with gems, permanently
 
-    // Whether a free-spin series or bonus games are pending; the player can always return to these.
+    // Whether a free-spin series or bonus games are pending. The player can return to them, even if the
+    // machine is locked.
     bool hasPendingGames() const;
 
     // Ends a finished free-spin series that was not paid yet, and returns its win.
@@ -75,7 +76,7 @@ struct ServerState {
     std::map<int, MachineProgress> progress;  // by machine id
     DoubleUp doubleUp;
     std::optional<Seat> seat;
-    std::set<std::string> zones;                 // zones that the client is logged in to
+    std::set<std::string> zones;                 // server zones that the client is logged in to
     std::uint64_t lastPlayRequest = 0;           // number of the latest accepted spin or choice
     std::vector<std::string> nextForcedOutcome;  // in the format of parseForcedOutcome()
 
@@ -90,7 +91,8 @@ struct ServerState {
 
     // Whether the player's level, VIP tier or a purchase with gems unlocks the machine.
     bool isUnlocked(const Machine& machine) const;
-    // Whether the player may enter the machine: it is unlocked or has pending games.
+    // Whether the player may enter the machine: it is unlocked, or free spins or bonus games are pending
+    // there.
     bool canEnter(const Machine& machine) const;
 
     // Lists the machines that the player can enter, with pending free spins and prize progress.

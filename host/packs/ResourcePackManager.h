@@ -4,7 +4,7 @@
 
 namespace host {
 
-// Downloads packs that are neither skins nor worlds.
+// Downloads packs other than those of machines and themed worlds, such as other games.
 class ResourcePackManager : public DownloadQueue {
   public:
     using DownloadQueue::DownloadQueue;

@@ -4,7 +4,7 @@
 
 namespace host {
 
-// Downloads skins of machines and packs of worlds. Reports to the hall on screen.
+// Downloads the packs of machines and themed worlds. Reports to the hall on screen.
 class SlotsResourcePackManager : public DownloadQueue {
   public:
     using DownloadQueue::DownloadQueue;

@@ -8,6 +8,7 @@ class KeyTrackingObject;
 }
 
 namespace host {
-// Machine file as the game layer reads it. The server reads the same file (server/machine/MachineJson.h).
+// Machine file as a JSON object that records which keys were read. The server and the game layer share this
+// type (server/machine/MachineJson.h).
 using MachineJson = nlohmann::basic_json<server::KeyTrackingObject>;
 }  // namespace host

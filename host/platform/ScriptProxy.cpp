@@ -134,8 +134,8 @@ void ScriptProxy::playVungleAd(Video kind, int) {
     context().screens().showVideo([kind](bool watched) {
         if (!watched) return;
         context().videos().setPlayTime();
-        // Stores the remaining time before the server's response arrives, which makes the game show that
-        // time.
+        // Starts the time in which experience counts double, so that the game shows it without waiting for
+        // the server's response.
         if (kind == Video::DoubleExperience)
             context().session().setSlotsDoubleExpTimestamp(server::DOUBLE_EXPERIENCE_SECONDS);
         UserCommand::request("videowatched", {{"kind", kind}}, showErrorIfRefused);

@@ -21,7 +21,7 @@ class ScriptProxy {
   public:
     static constexpr int CASINO_HALL = 2;
 
-    // Logs and reports
+    // ---- logs and reports ----
     static void printLogToDesktopLogger(const std::string& text, int level, int type);
     static void printDebugInfoOnScreen(const std::string& text);  // developer mode only
     static void setPageName(engine::Node* page, const std::string& name);
@@ -31,13 +31,13 @@ class ScriptProxy {
     static void buglyPutUserData(const std::string& key, const std::string& value);
     static void sendGAViewEvent(const std::string& page);
 
-    // State of the host
+    // ---- state of the host ----
     static bool getScriptTest();
     static std::vector<UnlockedMachine> getUnlockMachines();
     static int getSlotsBetMultiplier();
     static bool isSlotBattleOpen();  // whether that game is installed
 
-    // Pages of the host
+    // ---- pages of the host ----
     static void displayStoreView(StoreTab tab, const std::string& source);
     // Whether the player has blocked another player. The host has no block list.
     static bool isBlackAccount(const std::string& /*userId*/) { return false; }
@@ -48,7 +48,7 @@ class ScriptProxy {
     static void replaceScene(int scene);  // only CASINO_HALL has an effect
     static void executeScriptFile(const std::string& path);
 
-    // Rewarded videos
+    // ---- rewarded videos ----
     static bool isVungleEnable() { return true; }
     static bool isVungleVideoAble();  // whether a video is ready
     static void playVungleAd(Video kind, int source);
@@ -56,7 +56,7 @@ class ScriptProxy {
     static void initAdmobADview(bool shown);  // AdmobAdLoadedMessege is posted when it is ready
     static void showAdmobAdview(bool shown);
 
-    // Helpers
+    // ---- helpers ----
     // Shortens a text to whole words that fit into `bytes`. A first word that is too long is cut between
     // characters.
     static std::string truncationString(std::string_view text, std::size_t bytes);

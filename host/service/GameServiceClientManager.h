@@ -9,19 +9,19 @@
 
 namespace host {
 
-// Service clients by zone name, and the current one among them.
+// The connections to the server, one for each zone (part of the server), and the current one among them.
 class GameServiceClientManager {
   public:
     static GameServiceClientManager& sharedInstance();
 
     void registerServiceClient(const std::string& name);
-    // Returns null if no client is registered for the zone.
+    // Returns the connection to a server zone, or null if none is registered.
     engine::Ref<ServiceClient> serviceClientForName(const std::string& name) const;
     void setCurrentServiceClientName(const std::string& name) { current_ = name; }
     std::string getCurrentServiceClientName() const;             // "" = none
     engine::Ref<ServiceClient> getCurrentServiceClient() const;  // may be null
-    // Returns the handler for the responses of a zone. Creates it if necessary, because scenes can add their
-    // functions before the client is registered.
+    // Returns the handler for the responses of a server zone. Creates it if necessary, because scenes can add
+    // their functions before the client is registered.
     engine::Ref<ResponseHandler> responseHandlerForName(const std::string& name);
     const std::map<std::string, engine::Ref<ServiceClient>>& all() const { return clients_; }
 

@@ -51,7 +51,8 @@ void LoginFlow::send(const std::string& zone, const std::string& userId) {
 
 void LoginFlow::onLoginSucceeded(const std::string& zone) {
     zonesToLogIn_.erase(zone);
-    const auto client = host_.clients().serviceClientForName(zone);  // null if no scene has used the zone
+    // Null if no scene has used this part of the server.
+    const auto client = host_.clients().serviceClientForName(zone);
     if (client) client->setLoggedIn(true);
     const auto scene = sceneOnScreen();
     if (client && (!scene || scene->hostClient() == client)) {

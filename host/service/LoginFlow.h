@@ -24,8 +24,8 @@ class LoginFlow {
 
     void connectionLost();
     void connectionRestored();
-    // Marks the zone as logged out. Called when the server refuses a command because the player is not logged
-    // in: the connection was lost, even if no message reported it.
+    // Marks a server zone as logged out. Called when the server refuses a command because the player is not
+    // logged in: the connection was lost, even if no message reported it.
     void loginLost(const std::string& zone);
 
   private:

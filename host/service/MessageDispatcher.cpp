@@ -90,7 +90,8 @@ void MessageDispatcher::handleResponse(const std::string& zone, const server::Me
     updateHost(zone, message.name, message.fields);
     if (!host_.clients().responseHandlerForName(zone)->deliver(message.name, message.fields))
         host_.commands().rejectResponse(message);
-    // The game must know about the change of the connection before it enters its room again.
+    // Tells the log-in about lost and restored connections only now, as it makes the game enter its room
+    // again. The game must know about the change first.
     if (message.name == "ConnectionLostMessage") {
         host_.logins().connectionLost();
         host_.slotsPacks().connectionLost();

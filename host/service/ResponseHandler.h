@@ -15,7 +15,7 @@ class InvalidResponse : public std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Passes the server's responses of one zone to the game. Each response name has one function; a new
+// Passes the responses of one server zone to the game. Each response name has one function; a new
 // registration replaces it. Scalar fields arrive as strings. The table is null for responses without fields.
 class ResponseHandler {
   public:

@@ -50,8 +50,8 @@ void SessionManager::readPlayerRecord(const Json& record) {
     if (!record.is_object()) return;
     if (!player_) {
         player_.emplace();
-        // Only the first record sets the hourly bonus. Later records must not change it, because the level-up
-        // page shows the old value beside the new one.
+        // Sets the hourly bonus only from the first record. Later records must not change it, because the
+        // level-up page shows the old value beside the new one.
         hourlyBonus_ = engine::jsonValue(record, "hourlyBonus", Chips{0});
     }
     player_->read(record);
@@ -59,7 +59,7 @@ void SessionManager::readPlayerRecord(const Json& record) {
     setSlotsBetMultiplier(engine::jsonValue(record, "betMultiplier", betMultiplier_));
     brokeRemainCount_ = engine::jsonValue(record, "brokeRemain", brokeRemainCount_);
     videosWatched_ = engine::jsonValue(record, "videosWatched", videosWatched_);
-    // The wheel is offered once a day. The game releases the offer after showing it.
+    // Offers the daily wheel when it becomes ready. The game releases the offer after showing it.
     const bool ready = engine::jsonValue(record, "dailyWheelReady", isWheelReady_);
     const double dayEndsAt = engine::jsonValue(record, "dayEndsAt", dayEndsAt_);
     if (ready && (!isWheelReady_ || dayEndsAt != dayEndsAt_)) dailyBonus_.emplace();

@@ -68,11 +68,12 @@ class SessionManager {
 
     // Returns the download pack of another game, or null if there is no such game.
     engine::Ref<ResourcePack> getResourcePackByKey(const std::string& game) const;
-    // Returns the picture of the particles that rise behind the pages of a zone; "" = none.
+    // Returns the picture of the particles that rise behind the pages of a game, by its server zone; "" =
+    // none.
     static std::string getGoUpParticleByZoneName(const std::string& zone);
 
-    // Log-in and daily wheel
-    // 0 = the configuration is not loaded yet.
+    // ---- log-in and daily wheel ----
+    // Returns 0 until the configuration is loaded.
     int getConfigTimestamp() const { return configTimestamp_; }
     void setConfigTimestamp(int time) { configTimestamp_ = time; }
     bool getServerConfigLoaded() const { return serverConfigLoaded_; }

@@ -13,7 +13,7 @@ class CasinoHallScene : public HostScene {
   public:
     void init() override;
     void onEnter() override;
-    // The hall's bonuses and quests need a log-in to its own zone.
+    // Returns true, as the hall's bonuses and quests need a log-in to its own server zone.
     bool logsInAutomatically() const override { return true; }
 
   private:

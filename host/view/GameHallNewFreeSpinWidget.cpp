@@ -115,11 +115,11 @@ void GameHallNewFreeSpinWidget::onBackKey() {
 }
 
 void GameHallNewFreeSpinWidget::stopAt(int index, std::int64_t bonus) {
-    // The chips are credited already. The bars must not show them before the coins arrive.
+    // Hides the won chips, which the account has already, from the top bar until the coins arrive there.
     events().post(SetFakeChipNumMessage{bonus});
     const auto wheel = node("wheel");
     wheel->stopActions(WHEEL_ACTION);
-    // Slice i is under the pointer when the wheel is turned back by i slices.
+    // Computes how far to turn: slice i is under the pointer when the wheel is turned back by i slices.
     const float now = std::fmod(wheel->rotation(), 360.f);
     const float way = TURNS_BEFORE_STOP * 360.f - now - static_cast<float>(index) * sliceAngle();
     wheel->run(act::sequence({act::rotateBy(4, way, Ease::out(3)),

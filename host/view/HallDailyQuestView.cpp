@@ -96,7 +96,7 @@ void HallDailyQuestView::onClaimResult(bool success) {
     const auto* player = SessionManager::sharedManager().getPlayerInfo();
     if (!player || number >= player->getDailyQuests().size()) return;
     const Chips reward = player->getDailyQuests()[number].reward;
-    // The chips are credited already. The bars must not show them before the coins arrive.
+    // Hides the reward, which the account has already, from the top bar until the coins arrive there.
     events().post(SetFakeChipNumMessage{reward});
     auto& coins = HallFlyCoinEffect::sharedInstance();
     coins.setStartPosition(need(*cards_[number], "claim")->worldPosition());

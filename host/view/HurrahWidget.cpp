@@ -15,8 +15,8 @@ void HurrahWidget::init() {
     DialogView::init();
     setText("remain", std::to_string(remain_));
     onTapOf("watch", [this] { showVideo(); });
-    // The result arrives after the response. By then the chips are credited and the number of bonuses is
-    // updated.
+    // Closes the page when the command's result arrives. By then the chips are credited and the number of
+    // bonuses is updated.
     listen<GameServiceErrorOrSuccessResponseMessage>(
         events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
             if (!isBonusPending_ || result.command != "bankruptbonus") return;

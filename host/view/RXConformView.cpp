@@ -15,7 +15,7 @@ Ref<RXConformView> RXConformView::create(const std::string& title, const std::st
 
 void RXConformView::init() {
     DialogView::init();
-    // Some titles end with a line break, which would move them up.
+    // Removes line breaks at the end of the title, which would move it up.
     setText("title", localized(title_.substr(0, title_.find_last_not_of(" \n") + 1)));
     showText(localized(text_));
     const char* mood = look_ == UNHAPPY ? "hall_mood_unhappy.png"

@@ -70,7 +70,8 @@ void StoreView::hideGems() {
 
 void StoreView::update(double dt) {
     counters_->update(dt);
-    // The purchase may have been sent by an earlier store page, so its callback doesn't reach this page.
+    // Checks the pending purchases. The callback of a purchase is not enough, as an earlier store page may
+    // have sent it.
     const bool isAnswered = pendingPack_ >= 0 && findPendingPack() < 0;
     if (isAnswered) pendingPack_ = -1;
     if (isAnswered || isFirstPayment_ != isFirstPayment()) showTab(tab_);  // updates the amounts
@@ -116,7 +117,7 @@ void StoreView::addCard(int pack, int place) {
     buyButton->setName("buy" + std::to_string(place + 1));
     buyButton->title()->setText(localized("FREE"));
     onPress(*buyButton, [this, pack] { buy(pack); });
-    // Only one purchase can be pending. Meanwhile the other buttons ignore taps, but look the same.
+    // Disables the buttons while a purchase is pending, without changing their look. Only one can be pending.
     const bool isPurchasePending = pendingPack_ >= 0;
     if (isPurchasePending) buyButton->setTouchEnabled(false);
     if (pack == pendingPack_) {
@@ -148,7 +149,7 @@ void StoreView::onPurchaseResult(bool success) {
                            success ? RXPromptView::HAPPY : RXPromptView::UNHAPPY);
         return;
     }
-    // The chips are in the player's record already. The counter must not show them before the coins arrive.
+    // Hides the new chips, which the account has already, from the top bar until the coins arrive there.
     events().post(SetFakeChipNumMessage{chipsBought_});
     auto& coins = HallFlyCoinEffect::sharedInstance();
     coins.setStartPosition(card->toWorld(card->size().center()));

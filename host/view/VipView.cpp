@@ -23,7 +23,7 @@ constexpr float BADGE_BELOW_TOP = 56;
 
 void VipView::init() {
     DialogView::init();
-    // Every pack earns VIP points, so the button opens a tab with available packs.
+    // Opens the store on a tab with available packs: packs of chips and of gems both earn VIP points.
     onTapOf("store", [] {
         const bool hasChips = AdManager::sharedInstance().getStoreTimeLeft(StoreTab::CHIPS) == 0;
         ScriptProxy::displayStoreView(hasChips ? StoreTab::CHIPS : StoreTab::GEMS,

@@ -71,7 +71,7 @@ class CoinFlight : public Node {
 
     void land(int index) {
         if (index % 3 == 0) addGlow(to_, 0.0);
-        // The counter starts with the first coin.
+        // Shows the new chips in the counter when the first coin arrives.
         if (onArrival_) std::exchange(onArrival_, nullptr)();
     }
 

@@ -74,7 +74,7 @@ void HourlyBonus::receiveGetSpecialBonusMessage(const GetSpecialBonusMessage& ne
 }
 
 void HourlyBonus::startCoinFlight() const {
-    // The chips are credited already. The bars must not show them before the coins arrive.
+    // Hides the bonus, which the account has already, from the chip counter until the coins arrive there.
     events().post(SetFakeChipNumMessage{lastPaid_});
     auto& coins = HallFlyCoinEffect::sharedInstance();
     coins.setStartPosition(coinStart_());

@@ -41,7 +41,7 @@ void ScrollNumberWidgetContainer::setTarget(std::int64_t value, bool rolling) {
 }
 
 std::int64_t ScrollNumberWidgetContainer::shownValue() const {
-    // The final value is exact, because a double can't represent all large numbers.
+    // Returns the exact target at the end, because the double `value_` can't represent all large numbers.
     return secondsLeft_ > 0 ? std::llround(std::ceil(value_)) : target_;
 }
 

@@ -106,10 +106,12 @@ void SlotsScriptEffect::playAnimationByType(const std::string& script, float x, 
 
     const bool exists = skeleton->play(animation.name) ||
                         (skeleton->hasAnimation("animation") && skeleton->play("animation"));
-    // An animation with the suffix "-on" loops until the script ends.
+    // Continues with the animation that has the suffix "-on", if there is one. It loops until the script
+    // ends.
     if (skeleton->hasAnimation(animation.name + "-on")) skeleton->queue(0, animation.name + "-on", true);
     for (const auto& timedEvent : animation.timedEvents) {
-        // Flow steps wait for these events without a timeout, so a missing animation must post them at once.
+        // Posts the script's events at their times, or at once if the animation is missing: flow steps wait
+        // for them without a timeout.
         skeleton->after(exists ? timedEvent.time : 0, [event = timedEvent.event] { postEffectEvent(event); });
     }
 }

@@ -53,7 +53,7 @@ Json DailyQuests::toJson() const {
 DailyQuests DailyQuests::fromJson(const Json& json) {
     constexpr int MAX_UNCLAIMED = 100'000;
     DailyQuests quests;
-    // Earlier versions saved quests by index instead of name, and had fewer.
+    // Reads the format of earlier versions, which saved quests by index instead of name, and had fewer.
     auto done = saved(json, "done", std::vector<int>());
     auto claimed = saved(json, "claimed", std::vector<bool>());
     done.resize(QUESTS.size());
@@ -64,8 +64,8 @@ DailyQuests DailyQuests::fromJson(const Json& json) {
         quests.claimed_[i] = saved(quest, "claimed", bool{claimed[i]});
         const bool hasOlder = saved(quest, "older", false);
         quests.unclaimed_[i] = savedNumber(quest, "waiting", int{hasOlder}, MAX_UNCLAIMED);
-        // Earlier versions allowed only one unclaimed quest, and some also kept its progress as that of
-        // today.
+        // Removes progress that belongs to an unclaimed quest of an earlier day. Earlier versions allowed
+        // only one of these, and some also kept its progress as that of today.
         if (hasOlder && quests.done_[i] == QUESTS[i].goal) quests.done_[i] = 0;
     }
     return quests;

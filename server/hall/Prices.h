@@ -44,6 +44,6 @@ const std::vector<Chips>& dailyWheelPrizes();
 
 inline constexpr double HOURLY_BONUS_COOLDOWN_SECONDS = 3600;
 Chips hourlyBonus(int level, int vipLevel);
-int vipHourlyBonusPercent(int vipLevel);  // of the bonus without VIP tier
+int vipHourlyBonusPercent(int vipLevel);  // relative to the bonus of players without a VIP tier
 
 }  // namespace server

@@ -11,7 +11,8 @@ namespace server {
 
 namespace {
 
-constexpr Chips BANKRUPT_BONUS_SPINS = 40;  // smallest total bets that the bonus pays for
+// Number of spins at the smallest total bet that the bonus pays for.
+constexpr Chips BANKRUPT_BONUS_SPINS = 40;
 constexpr Chips VIDEO_REWARD_CHIPS = 2000;
 
 }  // namespace

@@ -11,8 +11,9 @@ namespace {
 
 enum Dragon { RED, BLUE };
 
-// Two dragons duel when free spins are won, and the winner's feature applies to all of them. The red dragon
-// throws eggs that turn symbols wild. The blue dragon freezes reels, from the right, into wilds that stay.
+// Two dragons duel when free spins are won, and the winner accompanies all of them. In each free spin, the
+// red dragon throws eggs that turn symbols wild. The blue dragon turns whole reels into wilds that stay
+// ("freezes" them), from the last reel to the first.
 class AdventureRules : public MachineRules {
   public:
     void read(const MachineJson& file) override;
@@ -24,7 +25,7 @@ class AdventureRules : public MachineRules {
     bool isValidMemory(const Machine& machine, const std::vector<int>& memory) const override;
 
   private:
-    // Data that the series remembers: its dragon and the number of frozen reels.
+    // Data that a free-spin series remembers: its dragon and the number of frozen reels.
     enum Memory { DRAGON, FROZEN, MEMORY_SIZE };
 
     void throwEggs(const SpinContext& context, Spin& spin) const;
@@ -32,7 +33,7 @@ class AdventureRules : public MachineRules {
 
     int minEggs_ = 0, maxEggs_ = 0;
     int maxFrozen_ = 0;
-    double freezeChance_ = 0;  // that a free spin freezes another reel
+    double freezeChance_ = 0;  // chance that a free spin freezes another reel
 };
 
 const bool registered = MachineTypes::all().add<AdventureRules>(6);
@@ -105,7 +106,7 @@ void AdventureRules::freeze(const SpinContext& context, Spin& spin) const {
 void AdventureRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const {
     MachineRules::updateSeries(spin, series);
     if (!spin.featureMode) return;
-    // The blue dragon has frozen the first reel in the duel already.
+    // At least one, as the blue dragon freezes a reel when it wins the duel.
     const int frozen = std::max(static_cast<int>(spin.featureStrips.size()), 1);
     series.memory = {*spin.featureMode, *spin.featureMode == BLUE ? frozen : 0};
 }

@@ -15,7 +15,8 @@ class BaseRules : public MachineRules {
 const bool registered = MachineTypes::all().add<BaseRules>(1);
 
 std::string BaseRules::check(const Machine& machine) const {
-    // The client relies on these rules when it slows reels down and picks filler symbols.
+    // Checks where wilds and scatters occur. The client relies on it when it slows reels down and picks
+    // filler symbols.
     if (hasWildOnFirstReel(machine)) return "a wild on the first reel";
     if (!hasScattersOnlyOn(machine, 1, machine.columns - 2))
         return "scatters belong on the middle reels, on each of them";
@@ -32,7 +33,7 @@ void BaseRules::spin(const SpinContext& context, Spin& spin) const {
         series = countSymbol(spin.reels, machine.scatter) >= MIN_SCATTERS_FOR_FREE_SPINS;
         spin.bonusGame =
             machine.minBonusSymbols > 0 && countSymbol(spin.reels, machine.bonus) >= machine.minBonusSymbols;
-        // The client can't show free spins and a bonus game from one spin, so the stops are drawn again.
+        // Draws again if the spin wins both free spins and a bonus game, which the client can't show.
     } while (series && spin.bonusGame && !context.forced && ++draws < MAX_DRAWS);
     if (awardFreeSpins(context, spin.reels, spin)) spin.bonusGame = false;
     addLineWins(context, spin.reels, spin);

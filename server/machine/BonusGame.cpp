@@ -103,7 +103,7 @@ DrawnGame eggs(const Machine& machine, Random& random) {
     return game;
 }
 
-// Pages of flower beds: crops pay, a seed opens the next page, up to the third.
+// Plays the game of the gardens: up to three pages of sprouts. Crops pay, and a seed opens the next page.
 DrawnGame flowers(const Machine&, Random& random) {
     constexpr int PAGES = 3, BEDS = 5;
     Numbers results;
@@ -124,7 +124,8 @@ DrawnGame flowers(const Machine&, Random& random) {
     return game;
 }
 
-// Up to three pages of picks: a key opens the next page, the cat ends the game. Then a multiplier is drawn.
+// Plays the game of the chambers: up to three pages of picks. A key opens the next page, the cat ends the
+// search. Then a multiplier is drawn.
 DrawnGame pages(const Machine&, Random& random) {
     constexpr int PAGES = 3, PICKS = 5;
     Numbers results;

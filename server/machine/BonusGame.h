@@ -9,9 +9,9 @@ namespace server {
 struct BonusGame {
     Bet bet;
     bool isInFreeSpins = false;  // the win is added to the free-spin series
-    int kind = -1;               // "t" of the protocol, -1 until the game is opened
-    Json offer = nullptr;        // {ic, mc}: response to "playgameb", without t
-    Json outcome = nullptr;      // response to "betgameb"
+    int kind = -1;               // kind of game (field "t"), -1 until it is opened
+    Json offer = nullptr;        // fields of the response to "playgameb", except the kind
+    Json outcome = nullptr;      // fields of the response to "betgameb"
     Chips win = 0;
 
     bool isOpened() const { return kind >= 0; }

@@ -51,7 +51,8 @@ void CamilleRules::read(const MachineJson& file) {
 }
 
 std::string CamilleRules::check(const Machine& machine) const {
-    // The client slows reels down by these rules, and the pay table states them.
+    // Checks where wilds and scatters occur. The client relies on it when it slows reels down, and the pay
+    // table states it.
     if (!hasScattersOnlyOn(machine, 0, MIN_SCATTERS_FOR_FREE_SPINS - 1))
         return "scatters belong on the first three reels, on each of them";
     if (hasWildOnFirstReel(machine)) return "a wild on the first reel";
@@ -94,7 +95,8 @@ void CamilleRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const 
         ++memory[PENDING_SERIES];
         memory[SPINS_PER_SERIES] = spin.freeSpins;
     }
-    // The client may not know yet that the series goes on, so the wild can still be placed.
+    // Lets the player still place the wild of the running series, as the client may not know yet that the
+    // series goes on.
     if (series.left > 0 && memory[WILD_CELL] < 0) series.canChoose = true;
     if (series.left > 0 || memory[PENDING_SERIES] == 0) return;
     --memory[PENDING_SERIES];

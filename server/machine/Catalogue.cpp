@@ -96,7 +96,8 @@ void Catalogue::checkEntries() {
     for (const Machine& machine : machines_) {
         if (!ids.insert(machine.id).second || !names.insert(machine.name).second)
             errors_.push_back(machine.name + ": its name or id is taken");
-        // Treasure maps have minimum bets without "jackpots".
+        // Compares the numbers only if there are jackpots, as machines with treasure maps have minimum bets
+        // without them.
         if (!machine.jackpotStarts.empty() && machine.jackpotStarts.size() != machine.jackpotMinBets.size())
             errors_.push_back(machine.name +
                               ": \"betConfig\" has not one least stake for each of its \"jackpots\"");

@@ -45,7 +45,7 @@ class FiveDragonRules : public MachineRules {
 const bool registered = MachineTypes::all().add<FiveDragonRules>(10);
 
 std::string checkDoor(const Door& door) {
-    // The client has pictures only for these multipliers.
+    // Multipliers for which the client has pictures.
     static const std::vector<int> known = {2, 3, 5, 7, 10, 20, 40};
     for (const int multiplier : door.multipliers)
         if (std::ranges::count(known, multiplier) == 0)

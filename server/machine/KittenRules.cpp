@@ -10,14 +10,15 @@ namespace server {
 
 namespace {
 
-// Symbols 0 to 2 are friends, which fill a whole reel. So does the bonus symbol, only on the last reel.
+// Symbols 0 to 2 are the friend symbols, which fill a whole reel. So does the bonus symbol, only on the last
+// reel.
 constexpr int FRIENDS = 3;
 constexpr int MIN_RUN = 3;
 constexpr int MIN_SCATTERS = 3;
 
 constexpr int BONUS_PAY_SYMBOL = 2;
 
-// Gifts that the series remembers. The client shows them beside the reels.
+// Gifts that friend symbols have brought to the free-spin series. The client shows them beside the reels.
 enum Memory { MULTIPLIER, SPINS, BONUS_PAY };
 
 class KittenRules : public MachineRules {
@@ -36,13 +37,13 @@ class KittenRules : public MachineRules {
     std::vector<int> giftsOf(const std::vector<int>& grid) const;
 
     std::vector<std::vector<int>> tallSymbolChances_;  // by reel and tall symbol, in percent
-    std::array<int, MAX_RUN + 1>
-        friendRunPays_{};  // for consecutive friends of any kind, times the total bet
-    // Four friends and the bonus symbol win free spins with a gift for each kind of friend; more friends of a
-    // kind make its gift larger. Kind 0 gives the multiplier of all wins, kind 1 the number of free spins,
-    // kind 2 the pay of each friend of this kind during them, in hundredths of the total bet.
+    // Pay for consecutive friend symbols of any kind, times the total bet.
+    std::array<int, MAX_RUN + 1> friendRunPays_{};
+    // Four friend symbols and the bonus symbol win free spins with a gift for each kind of friend symbol;
+    // more symbols of a kind make its gift larger. Kind 0 gives the multiplier of all wins, kind 1 the number
+    // of free spins, kind 2 what each symbol of this kind pays during them, in hundredths of the total bet.
     std::array<std::vector<int>, FRIENDS> gifts_;
-    std::vector<int> lastReelMultipliers_;  // for a friend on the last reel, with equal chances
+    std::vector<int> lastReelMultipliers_;  // for a friend symbol on the last reel, with equal chances
 };
 
 const bool registered = MachineTypes::all().add<KittenRules>(7);
@@ -51,19 +52,19 @@ bool isFriend(int symbol) {
     return symbol < FRIENDS;
 }
 
-// Returns the chips that each friend of kind BONUS_PAY_SYMBOL pays during free spins.
+// Returns the chips that each friend symbol of the kind BONUS_PAY_SYMBOL pays during free spins.
 Chips bonusPay(const std::vector<int>& gifts, const Bet& bet) {
     return gifts[BONUS_PAY] * bet.total / 100;
 }
 
-// Returns the number of consecutive reels with friends, from the first reel on.
+// Returns the number of consecutive reels with friend symbols, from the first reel on.
 int countLeadingFriends(const Machine& machine, const std::vector<int>& grid) {
     int reels = 0;
     while (reels < machine.columns && isFriend(grid[static_cast<std::size_t>(reels)])) ++reels;
     return reels;
 }
 
-// Returns the pay for runs of equal friends, which may begin on any reel.
+// Returns the pay for runs of equal friend symbols, which may begin on any reel.
 int payOfEqualFriends(const Machine& machine, const std::vector<int>& grid, int friendCount) {
     int pay = 0;
     for (int from = 0, to = 0; from < friendCount; from = to) {
@@ -157,7 +158,7 @@ std::vector<int> KittenRules::giftsOf(const std::vector<int>& grid) const {
     return gifts;
 }
 
-// Adds one win for all friends, shown on the line along the top row.
+// Adds one win for all friend symbols, shown on the line along the top row.
 void KittenRules::payFriends(const SpinContext& context, int friendCount, Spin& spin) const {
     const int pay = friendRunPays_[static_cast<std::size_t>(friendCount)] +
                     payOfEqualFriends(context.machine, spin.reels, friendCount);
@@ -182,7 +183,7 @@ bool KittenRules::isValidMemory(const Machine&, const std::vector<int>& memory) 
     if (memory.empty()) return true;
     if (memory.size() != gifts_.size()) return false;
     const auto isGift = [&](std::size_t kind) { return std::ranges::count(gifts_[kind], memory[kind]) > 0; };
-    // The remembered number of free spins isn't checked, because the series has its own counter.
+    // Doesn't check the remembered number of free spins, because the series has its own counter.
     return isGift(MULTIPLIER) && isGift(BONUS_PAY);
 }
 

@@ -31,7 +31,8 @@ void LionRules::spin(const SpinContext& context, Spin& spin) const {
         strips[reel].insert(strips[reel].end(), static_cast<std::size_t>(addedWilds), machine.wild);
     drawStops(context, strips, spin.reels);
     fillGridFromStops(strips, spin.reels, machine.rows, grid);
-    if (context.series.open) spin.featureMode = addedWilds;  // for clients that missed a spin
+    // Tells the client how many wilds were added, in case it has missed a spin.
+    if (context.series.open) spin.featureMode = addedWilds;
 
     awardFreeSpins(context, grid, spin);
     addLineWins(context, grid, spin);

@@ -28,7 +28,7 @@ class ThemeWorlds;
 // A machine as described by the catalogue and its machine file. Columns, rows, lines and cells count from 0;
 // cell = column + row x columns.
 struct Machine {
-    // catalogue
+    // ---- from the catalogue ----
     int id = 0;
     std::string name;
     int type = 1;
@@ -44,7 +44,7 @@ struct Machine {
     std::vector<Chips> jackpotMinBets;
     std::vector<Chips> jackpotStarts;  // one per room jackpot
 
-    // machine file
+    // ---- from the machine file ----
     bool isPlayable = false;  // has rules and a valid machine file
     std::shared_ptr<const MachineRules> rules;
     int columns = 0;

@@ -23,8 +23,8 @@ struct SpinContext {
 // Pending free spins as the response "playslots" describes them.
 struct PendingFreeSpins {
     int freeSpins = 0;
-    int featureMode = 0;             // fm
-    std::vector<int> featureStrips;  // fsl
+    int featureMode = 0;             // field "fm"
+    std::vector<int> featureStrips;  // field "fsl"
 };
 
 // Rules of one machine type. Everything that differs between machines in the server is here.
@@ -71,8 +71,9 @@ class MachineRules {
         series.left += spin.freeSpins;
     }
 
-    // Returns the options while `FreeSpinSeries::canChoose`, which `updateSeries` sets: values of
-    // "betfreegame" or cells of "setwild". Empty if the type offers no choice.
+    // Returns the options that the player can choose from while `FreeSpinSeries::canChoose`, which
+    // `updateSeries` sets: numbers for the command "betfreegame", or grid cells for the command "setwild".
+    // Empty if the type offers no choice.
     virtual std::vector<int> choices(const Machine&, const FreeSpinSeries&) const { return {}; }
     virtual void choose(const Machine&, int /*choice*/, FreeSpinSeries&) const {}
     // Returns the option that the series uses, numbered from 1 as in the client; 0 = not chosen yet.

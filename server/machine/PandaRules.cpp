@@ -11,8 +11,8 @@ namespace {
 constexpr int NO_LETTER = -1;
 constexpr int MIN_PAYING_SCATTERS = 3;
 
-// The player collects a word with one letter per reel. A complete word wins free spins, in which the symbols
-// that had the letters are wild.
+// The player collects a word, one letter per reel, during a single spin. A complete word wins free spins, in
+// which the symbols that had the letters are wild.
 class PandaRules : public MachineRules {
   public:
     void read(const MachineJson& file) override {

@@ -8,10 +8,10 @@
 
 namespace server {
 
-// Progress of the player's own prize at one machine.
+// Progress of the player's own prize at one machine: the farm's crop, or the treasure map.
 struct PrizeState {
-    int progress = 0;     // "jp": percent of a crop, pieces of a map
-    int kind = 0;         // "jt": index of the kind
+    int progress = 0;     // field "jp": percent of a crop, pieces of a map
+    int kind = 0;         // field "jt": index of the kind
     Chips totalBets = 0;  // of all spins since the prize began
 };
 

@@ -22,7 +22,7 @@ void fillButtons(PickSequence& sequence, Random& random) {
 PickSequence drawPicks(Random& random) {
     PickSequence sequence{START_PICKS, EXTRA_PICKS};
     fillButtons(sequence, random);
-    // One or two buttons give more picks, if the player opens them.
+    // Sets one or two buttons to 0, which gives more picks if the player opens them.
     const auto buttons = sequence.begin() + static_cast<long>(FIRST_BUTTON);
     std::fill_n(buttons, random.whole(1, 2), 0);
     do {
@@ -34,7 +34,7 @@ PickSequence drawPicks(Random& random) {
 }
 
 PickSequence createPicksFor(int freeSpins, Random& random) {
-    // The last button gets the free spins that twelve buttons can't show.
+    // Uses at most all twelve buttons. The last one gets the free spins that the others can't show.
     const int picks = std::clamp((freeSpins + MAX_SPINS_PER_BUTTON - 1) / MAX_SPINS_PER_BUTTON, 1,
                                  static_cast<int>(BUTTONS));
     PickSequence sequence{picks, 1};

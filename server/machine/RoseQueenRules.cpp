@@ -79,7 +79,8 @@ void doubleLinesWithQueens(const SpinContext& context, const std::vector<int>& g
         const int queens = queensInRun(context.machine, grid, win);
         Chips payout = win.payout << queens;
         if (queens == win.run) {
-            // One queen can replace the best-paying symbol, and the others double it.
+            // Pays a line of several queens at least like the best symbol: one queen replaces it, and each
+            // other queen doubles the win.
             const Chips highestPay = maxSymbolPay(context.machine, win.run) * context.bet.lineBet;
             payout = std::max(win.payout, highestPay << (queens - 1));
         }
@@ -111,8 +112,8 @@ void RoseQueenRules::spin(const SpinContext& context, Spin& spin) const {
     addLineWins(context, spin.reels, spin);
     if (context.series.open) doubleLinesWithQueens(context, spin.reels, spin);
 
-    // Scatters within a series win "freeSpins" of the machine file. For a new series the picks set the
-    // number.
+    // Draws the pick game that decides the number of free spins, but only for a new series. Scatters within a
+    // series win the number "freeSpins" of the machine file.
     if (!awardFreeSpins(context, spin.reels, spin) || context.series.open) return;
     spin.featureStrips = drawPicks(context.random);
     spin.freeSpins = countPickedSpins(spin.featureStrips);

@@ -22,7 +22,8 @@ class StickyRules : public MachineRules {
 const bool registered = MachineTypes::all().add<StickyRules>(2);
 
 std::string StickyRules::check(const Machine& machine) const {
-    // The client slows reels down as if exactly the first three reels had scatters on their strips.
+    // Checks that exactly the first three reels have scatters, as the client relies on it when it slows reels
+    // down.
     if (!hasScattersOnlyOn(machine, 0, MIN_SCATTERS_FOR_FREE_SPINS - 1))
         return "scatters belong on the first three reels, on each of them";
     return MachineRules::check(machine);
@@ -40,11 +41,12 @@ void StickyRules::spin(const SpinContext& context, Spin& spin) const {
     thread_local std::vector<int> grid;
     drawStops(context, machine.strips, spin.reels);
     fillGridFromStops(machine.strips, spin.reels, machine.rows, grid);
-    // Scatters behind a sticky wild count, since the reels turn behind it.
+    // Counts all scatters, also those behind a sticky wild, since the reels turn behind it.
     awardFreeSpins(context, grid, spin);
     if (context.series.open) {
         pinWilds(machine, grid, context.series.memory);
-        spin.featureStrips = context.series.memory;  // for clients that missed a response
+        // Tells the client where the wilds are, in case it has missed a response.
+        spin.featureStrips = context.series.memory;
     }
     addLineWins(context, grid, spin);
 }

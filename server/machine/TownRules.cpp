@@ -12,7 +12,7 @@ constexpr int REELS = 5, ROWS = 3, MIDDLE = 1;
 constexpr int RED_PACKET = 6;
 constexpr int BONUS_BET = 6;  // "l" of a spin with all reels and the bonus bet
 
-using Way = std::array<int, REELS>;  // row on each reel
+using Way = std::array<int, REELS>;  // the row that counts on each reel
 
 constexpr int countWays(int reels) {
     int count = 1;
@@ -104,7 +104,7 @@ class TownRules : public MachineRules {
     // Data that the series remembers.
     struct SeriesState {
         int dish = 0;     // number of the chosen dish from 1, 0 = not chosen
-        int pending = 0;  // won series whose dish is not chosen yet
+        int pending = 0;  // free-spin series that were won, but whose dish is not chosen yet
 
         explicit SeriesState(const std::vector<int>& memory) {
             if (memory.size() == 2) dish = memory[0], pending = memory[1];
@@ -121,7 +121,7 @@ class TownRules : public MachineRules {
     void openRedPackets(const SpinContext& context, const Dish& dish, Spin& spin) const;
 
     std::vector<int> credits_;  // by number of bought reels
-    int bonusBetFactor_ = 1;    // of the cost
+    int bonusBetFactor_ = 1;    // factor by which the bonus bet raises the cost of a spin
     int bonusBetSpins_ = 0;     // additional free spins per dish
     int bonusBetDraws_ = 1;     // attempts per spin to win free spins
     std::vector<Dish> dishes_;
@@ -245,7 +245,7 @@ std::vector<int> TownRules::choices(const Machine&, const FreeSpinSeries& series
 void TownRules::choose(const Machine& machine, int spins, FreeSpinSeries& series) const {
     const auto offers = choices(machine, series);
     SeriesState state(series.memory);
-    // The player can change the dish until the next free spin; only the first choice uses up a pending
+    // The player can change the dish until the next free spin, so only the first choice uses up a pending
     // series.
     if (state.dish == 0) state.pending = std::max(state.pending - 1, 0);
     state.dish = static_cast<int>(std::find(offers.begin(), offers.end(), spins) - offers.begin()) + 1;

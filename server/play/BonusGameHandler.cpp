@@ -16,7 +16,7 @@ BonusGame* BonusGameHandler::current() {
 CommandError BonusGameHandler::playGame(const Parameters&, Reply& reply) {
     BonusGame* game = current();
     if (!game) return {ErrorCode::InvalidState, "no bonus game was won"};
-    // A game that was opened before keeps its prizes.
+    // Draws the prizes, unless the game was opened before and has them already.
     const Machine& machine = *state_.seat->machine;
     if (!game->isOpened()) game->open(state_.random.pick(machine.bonusGames), machine, state_.random);
     Json fields = game->offer;

@@ -14,8 +14,8 @@ void FreeSpinHandler::addCommands(CommandTable& table) {
 }
 
 CommandError FreeSpinHandler::playFreeGame(const Parameters&, Reply&) {
-    // The client sends this command when it starts to show free spins. It changes nothing on the server, so
-    // it is accepted at any time while the player is at a machine.
+    // Accepts the command at any time while the player is at a machine. The client sends it when it starts to
+    // show free spins, and it changes nothing on the server.
     if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
     return {};
 }
@@ -55,7 +55,8 @@ CommandError FreeSpinHandler::leaveFreeGame(const Parameters&, Reply& reply) {
         if (series.isFinished()) {
             series = {};
         } else {
-            // The series goes on: the client has missed the response that added more free spins.
+            // Continues a series that is not over: the client has missed the response that added more free
+            // spins.
             series.totalWin = 0;
         }
     }

@@ -140,7 +140,8 @@ std::vector<Tournament::RankingEntry> Tournament::result(const Account& player) 
     for (std::size_t i = 0; i < places.size(); ++i) {
         places[i].rank = static_cast<int>(i) + 1;
         places[i].prize = prizes[i];
-        // Tournaments of this type also reward the last ranks, but only players who have played enough spins.
+        // Whether the place is one of the last, which some tournaments reward too, but only for players who
+        // have played enough spins.
         bool lastRanks = type_->kind == TournamentType::FirstAndLast && i >= places.size() / 2;
         if (places[i].self && lastRanks && spins_ < tournament::QUALIFYING_SPINS) places[i].prize = 0;
     }

@@ -148,7 +148,8 @@ CommandError TournamentHandler::playTournament(const Parameters& parameters, Rep
     const Machine* machine = findMachine(parameters.number("mi", -1));
     if (!type || type->kind == TournamentType::TimeLimit || !machine)
         return {ErrorCode::BadParameter, "no such tournament"};
-    // A running tournament is continued even without its room: the connection may have been lost as it began.
+    // Continues a running tournament even if the client names no room: the connection may have been lost as
+    // it began.
     Tournament* tournament = findRunning(type->id, machine->id);
     if (std::string room = parameters.text("n"); !room.empty()) {
         tournament = findByRoom(room);
@@ -280,7 +281,8 @@ void TournamentHandler::addStatusIfDue(Reply& reply) {
     Tournament* tournament = state_.seat ? state_.seat->tournament : nullptr;
     if (!tournament || !tournament->statusDue) return;
     tournament->statusDue = false;
-    // No further spin can report levels that a bonus game or mystery jackpot has reached.
+    // After the last spin, reports score levels that a bonus game or mystery jackpot has reached. Otherwise
+    // the response to the next spin does.
     const auto levels = tournament->hasNoSpinsLeft() ? tournament->awardNewLevels() : std::vector<int>();
     Json standing = tournament->standing(state_.account);
     standing["lj"] = levels;
@@ -353,7 +355,7 @@ void TournamentHandler::finish(Tournament& tournament, const Send& send) {
     Reply reply;
     reply.playerUpdate();
     if (state_.seat && state_.seat->tournament == &tournament) {
-        // The final standing includes the awards that Tournament::finish() has added.
+        // Sends the final standing, which includes the awards that Tournament::finish() has added.
         reply.tournament("status", tournament.standing(state_.account));
         state_.seat.reset();
         reply.event("SlotsCurrentGameEndMessage", history_.endMessageOf(tournament.room()));

@@ -45,7 +45,8 @@ void TournamentHistory::add(const Tournament& tournament, const std::vector<Tour
                         {"levelScore", tournament.levelScore()}};
         if (timeLimit) entry["end"]["level"] = tournament.level();
     }
-    // Replaces an earlier result of the same tournament, if the game was not saved after its end.
+    // Replaces an earlier entry of the same tournament. There is one if the program ended after saving the
+    // history, but before saving the account: then the tournament has ended a second time.
     std::erase_if(entries_, [&](const Json& known) { return roomOf(known) == tournament.room(); });
     entry["i"] = entries_.empty() ? 1 : entries_.front()["i"].get<std::int64_t>() + 1;
     entry["ti"] = tournament.type().id;
