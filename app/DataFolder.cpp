@@ -27,7 +27,7 @@ bool bindName(int socket, const std::filesystem::path& folder) {
     ::stat((folder / "..").c_str(), &parent);
     sockaddr_un name{};
     name.sun_family = AF_UNIX;
-    // A leading zero byte keeps the name out of the file system.
+    // Leaves the first byte of the name zero, which keeps the socket out of the file system.
     const std::size_t text = std::hash<std::string>{}(folder.filename());
     fmt::format_to_n(name.sun_path + 1, sizeof(name.sun_path) - 1, "slots {} {} {}", parent.st_dev,
                      parent.st_ino, text);
@@ -42,7 +42,7 @@ DataFolder::DataFolder(std::string path) : path_(std::move(path)) {
     lockedFolder_.value = ::open(path_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (lockedFolder_.value < 0) throwUnusable(path_, fault ? fault.value() : errno);
     nameSocket_.value = ::socket(AF_UNIX, SOCK_DGRAM | SOCK_CLOEXEC, 0);
-    // The system releases both locks when the program ends, even by a crash.
+    // Locks the folder in two ways. The system releases both locks when the program ends, even by a crash.
     const bool isFree = bindName(nameSocket_.value, std::filesystem::canonical(path_));
     if (isFree && ::flock(lockedFolder_.value, LOCK_EX | LOCK_NB) == 0) return;
     if (!isFree || errno == EWOULDBLOCK)

@@ -76,7 +76,7 @@ class RandomPlayer {
     void tapRandomNode() {
         auto nodes = game_.engine().director().findTappable();
         if (nodes.empty()) return;
-        // The way into a machine; its screen opens slowly.
+        // Whether a machine is opening, which takes a while: then only its exit button accepts taps.
         const bool isOpening = nodes.size() == 1 && nodes.front()->name() == "exit";
         if (isOpening && wasPlayableRecently()) return;
         const auto spin = std::ranges::find(nodes, "spin", &engine::Node::name);
@@ -86,7 +86,8 @@ class RandomPlayer {
         const auto spot = findTapPoint(*node);
         if (!spot) return;
         press(*spot, *spot);
-        // Nodes that don't react to a tap may be symbols to drag onto the reels.
+        // If no spin was possible for some time, also drags the node, as it may be a symbol to place on the
+        // reels.
         if (wasPlayableRecently()) return;
         runGame(0.5);
         press(*spot, engine::screenSize().center());
@@ -238,7 +239,8 @@ class RandomPlayer {
             const auto state = slots::playState();
             if (!state || !state->shownChips) return;
             const bool isCounting = std::exchange(shown, shownBalances(*state)) != shown;
-            // A paid win is still flying into the bar.
+            // Whether chips, credits or score have just changed on the server. The number may still be flying
+            // to its label.
             const bool isPaid = std::exchange(owned, serverBalances()) != owned;
             const bool isBehindPage = host::ModalViewManager::sharedInstance().topWidget() != nullptr;
             if (!state->canPlay || state->spinning || isCounting || isPaid || isBehindPage)

@@ -15,7 +15,7 @@ void play(const app::Options& options) {
     if (options.headless && !scripted) throw app::BadOption("--headless needs --steps");
     std::ifstream file;
     std::istream* steps = scripted ? &app::openSteps(options.steps, file) : nullptr;
-    // A machine that is named on the command line opens at every player level.
+    // Opens a machine that is named on the command line at every player level.
     const bool developer = scripted || options.testMenu || !options.room.empty();
     app::Game game(options, developer);
     if (steps) {

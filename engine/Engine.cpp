@@ -76,7 +76,7 @@ struct Engine::Parts {
     void readInput();
     void addFrameTime(Uint64 start, const Device::DriverCost& before, double simulatedSeconds, bool isShown);
 
-    // Pages open at once, and each frame reads the pictures that it draws.
+    // Whether runs are repeatable: then pages open at once, and each frame reads the pictures that it draws.
     bool isDeterministic;
     bool quitting = false;
     std::function<void()> foregroundHandler;
@@ -157,7 +157,7 @@ std::function<bool(Node&)> Engine::Parts::preloadCheck(const EngineOptions& opti
     if (options.pageDelayTicks > 0) {
         using Waited = std::map<Weak<Node>, int, std::owner_less<>>;
         return [delayTicks = options.pageDelayTicks, waited = Waited()](Node& page) mutable {
-            // Nodes that belong to a page that has just opened are not delayed again.
+            // Doesn't delay nodes again that belong to a page that has just opened.
             const Node* parent = page.parent();
             if (parent && parent->visibleSince() == SceneUpdater::current()->tick()) return true;
             const Weak<Node> key = page.weak_from_this();

@@ -33,7 +33,7 @@ void startVideo(bool headless) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         throw std::runtime_error(std::string("no screen to draw on: ") + SDL_GetError());
     }
-    // SDL falls back to these drivers if there is no desktop. The player would see no window.
+    // Refuses the drivers to which SDL falls back if there is no desktop, as the player would see no window.
     constexpr std::array<std::string_view, 3> WINDOWLESS_DRIVERS{"KMSDRM", "offscreen", "dummy"};
     if (!headless && std::ranges::count(WINDOWLESS_DRIVERS, SDL_GetCurrentVideoDriver()) > 0) {
         throw std::runtime_error(

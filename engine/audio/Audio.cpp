@@ -151,7 +151,8 @@ struct Audio::Mixer {
         if (Mix_Paused(channel)) {
             Mix_HaltChannel(channel);  // a fade would only start after the pause
         } else {
-            // Looped effects, like counted coins, end with the count, however loud they are.
+            // Fades celebrations out slowly. Looped effects, like counted coins, end quickly with the count,
+            // however loud they are.
             const Channel& played = channels[static_cast<std::size_t>(channel)];
             const bool isCelebration = !played.loops && played.ducking == Ducking::Strong;
             Mix_FadeOutChannel(channel,

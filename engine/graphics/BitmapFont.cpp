@@ -22,7 +22,7 @@ std::shared_ptr<const BitmapFont> BitmapFont::load(const std::string& path) {
 
     page->request();
     auto font = std::make_shared<BitmapFont>();
-    // Fonts that are shown enlarged have more pixels per point.
+    // Reads the number of pixels per point, which is higher for fonts that are shown enlarged.
     const float density = std::max(1.0F, jsonValue(file, "density", PIXELS_PER_POINT));
     font->lineHeight_ = jsonValue(file, "lineHeight", 0.0F) / density;
     for (const auto& [key, glyph] : file["glyphs"].items()) {

@@ -33,7 +33,7 @@ void Canvas::begin(Size screen) {
     p.visibleArea = {std::max(left, 0.0F) + ROUNDING, std::max(top, 0.0F) + ROUNDING,
                      std::min(left + screen.width * scale, windowWidth) - ROUNDING,
                      std::min(top + screen.height * scale, windowHeight) - ROUNDING};
-    // If the screen fills the window, drawing may extend beyond its edges, so that small overlaps need no
+    // Lets drawing extend beyond the edges if the screen fills the window, so that small overlaps need no
     // clipping.
     constexpr float MARGIN = 64;
     const float beyondX = left > 0 ? 0 : MARGIN;
@@ -182,7 +182,8 @@ void Canvas::drawLine(std::span<const Point> points, float width, Color color) {
     const std::vector<Point> out = outwardNormals(points, false);
     const float half = p.halfPixel();
     const float core = std::max(width / 2 - half, 0.0F);
-    // The colour is full in the middle of the line and fades out at both sides.
+    // Positions across the line: its colour is full between the two inner ones and fades out towards the
+    // outer ones.
     const std::array<float, 4> sides{-core - 2 * half, -core, core, core + 2 * half};
     const SDL_Color premultiplied = p.premultiply(color);
     const SDL_Color nothing{0, 0, 0, 0};

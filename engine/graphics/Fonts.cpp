@@ -32,7 +32,8 @@ std::string fontPathOf(const std::string& file) {
 
 TTF_Font* openFont(const std::string& file, int size) {
     TTF_Font* font = TTF_OpenFont(file.c_str(), size);
-    // Hinting would shift the edges differently at each size, so that growing texts would tremble.
+    // Disables hinting, which would shift the edges differently at each size, so that growing texts would
+    // tremble.
     if (font) TTF_SetFontHinting(font, TTF_HINTING_NONE);
     return font;
 }

@@ -89,7 +89,7 @@ std::map<std::string, std::shared_ptr<const SpriteFrame>> Pictures::loadSheet(co
     const Json file = loadJson(path, "Sheet");
     if (!file.contains("frames")) {
         hasMissingSheet_ = true;
-        // A file that cannot be read is null, and has been logged already.
+        // Logs sheets without frames. A file that cannot be read is null, and has been logged already.
         if (!file.is_null()) Log::errorOnce("Sheet without frames: " + path);
         return {};
     }

@@ -166,7 +166,7 @@ void applyCommon(Node& node, const Json& json) {
     if (json.contains("cascade")) node.setCascadeOpacity(jsonValue(json, "cascade", false));
     if (json.contains("touch")) node.setTouchEnabled(jsonValue(json, "touch", false));
     applyTouchArea(node, json);
-    // The colour of a button applies to its title, not to its pictures.
+    // Skips buttons, whose colour applies to the title and not to the pictures.
     const auto color = colorOf(json, "color");
     if (color && textOf(json, "kind") != "button") node.setColor(*color);
 }
@@ -196,7 +196,7 @@ Ref<Node> createEmptyLayout() {
 }
 
 void addPlaceholder(Node& layout, const Ref<Node>& element, const std::string& missingName) {
-    // Elements missing from a placeholder are not logged, as the placeholder itself has been.
+    // Doesn't log elements that are missing from a placeholder, as the placeholder itself has been logged.
     if (layout.tag() != PLACEHOLDER_TAG)
         Log::errorOnce("Layout " + layoutFileOf(layout) + ": no element " + missingName);
     if (auto* button = dynamic_cast<Button*>(element.get())) button->showPlaceholder();

@@ -311,7 +311,8 @@ class Repeat : public Action {
             ++done_;
             if (done_ != times_) action_->start(node);
             if (CurrentAction::isInterrupted()) return NOT_FINISHED;
-            // An action without a duration would otherwise repeat endlessly within this tick.
+            // Continues in the next tick, as an action without a duration would otherwise repeat endlessly
+            // within this one.
             if (times_ == FOREVER && left >= dt) return NOT_FINISHED;
             dt = left;
         }

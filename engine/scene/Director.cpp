@@ -109,7 +109,7 @@ TimerHandle Director::after(double delay, std::function<void()> f) {
 
 void Director::tick(double seconds) {
     static constexpr bool ALWAYS = true;
-    // While the next scene is loading, the old one gets no more events, but its animations continue.
+    // Only continues the animations of the old scene while the next one is loading.
     if (!switchScene()) return updater_->animate(seconds);
     if (tickStartHandler_) protectedCall([&] { tickStartHandler_(seconds); });
     for (const auto& f : std::exchange(deferred_, {})) protectedCall(f);

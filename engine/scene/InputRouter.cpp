@@ -125,8 +125,8 @@ void InputRouter::handle(const Roots& roots, const Pointer& pointer) {
             press.cancel();  // if the end of the last press was lost
             const Ref<Node> node = hitTest(roots, pointer.at);
             const bool isSeen = node && node->running();  // false for pages that wait for pictures
-            // A node that rejects the press still holds it: nodes below don't get it, and a list can still be
-            // dragged.
+            // Gives the press to the node even if the node rejects it, so that nodes below don't get it and a
+            // list can still be dragged.
             press.begin(node, pointer.at, repeatTaps_.addPress(isSeen ? node : nullptr, pointer.at));
             break;
         }

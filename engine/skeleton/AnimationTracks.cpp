@@ -30,7 +30,8 @@ void AnimationTracks::Entry::seek(double moment) {
 void AnimationTracks::set(int track, Entry entry) {
     if (!valid(track)) return;
     clear(track);
-    // Drops what a handler of that end may have queued: the caller's animation takes precedence.
+    // Drops animations that listeners have queued when clear() reported the end of the last one: the new
+    // animation takes precedence.
     tracks_[track].queue.clear();
     tracks_[track].entry = std::make_shared<Entry>(std::move(entry));
 }

@@ -104,7 +104,7 @@ void Button::draw(Canvas& canvas) {
         if (isPictureMissing_) canvas.drawRect({0, 0, size().width, size().height}, PLACEHOLDER_COLOR);
         return;
     }
-    // Pictures of another size than the normal one are centred and stretched by the same factor.
+    // Centres pictures that have another size than the normal one, and stretches them by the same factor.
     const Size base = normal_ ? normal_->size : shown->size;
     const float width = shown->size.width * size().width / base.width;
     const float height = shown->size.height * size().height / base.height;

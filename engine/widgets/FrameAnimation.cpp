@@ -18,7 +18,7 @@ class Frames : public Action {
     void start(Node&) override {
         elapsed_ = 0;
         shown_ = names_.size();
-        // The frames may lie on several atlas pages.
+        // Prefetches all frames, as they may lie on several atlas pages.
         for (const std::string& name : names_) Engine::get().pictures().prefetch(name);
     }
     double step(Node& node, double dt) override {

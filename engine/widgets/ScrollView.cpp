@@ -110,7 +110,7 @@ void ScrollView::handleTouch(const Touch& touch) {
         case TouchPhase::Moved: {
             const float wanted = offsetAtPress_ + axisOffset(toLocal(touch.position) - toLocal(touch.start));
             const float inside = std::clamp(wanted, 0.0F, range());
-            // Beyond its ends the content moves by half the drag.
+            // Moves the content by only half the drag beyond its ends.
             moveTo(bounces_ ? inside + (wanted - inside) / 2 : inside);
             break;
         }

@@ -56,13 +56,15 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
         tap(*place);
         game->play(DISPLAY_SECONDS);
     }
-    // Closes a page above the scene. In some scenes this leaves the scene.
+    // Presses the back key, which closes a page above the scene. If none is open, some scenes close
+    // themselves.
     void goBack() {
-        // The tip ignores the back key.
+        // Closes the tip by its button, as it ignores the back key.
         if (findTappableByName(*game, "tipClose")) return (void)play(*game, "tap @tipClose");
         director().keyReleased(engine::Key::Back, 0);
     }
-    // Returns to the menu. Pages above the scene close first, and celebrations take time.
+    // Presses back until the menu is shown. Pages above the scene close first, and celebrations ignore the
+    // key for a while.
     void leave() {
         constexpr int MAX_PRESSES = 8;
         for (int i = 0; i < MAX_PRESSES && !scene<SlotsTestMainMenu>(); ++i) {
@@ -140,7 +142,7 @@ class SceneTester {
     static std::string nameOf(const engine::Node& node) {
         return node.name().empty() ? engine::className(typeid(node)) : node.name();
     }
-    // Closes everything above the buttons. If this leaves the scene, the scene is opened again.
+    // Closes everything above the buttons. If this closes the scene too, opens the scene again.
     void returnToButtons() {
         constexpr int MAX_PRESSES = 20;      // celebrations take time
         constexpr int BACK_KEY_PRESSES = 6;  // some pages ignore the key, and lobbies have no way back

@@ -46,7 +46,8 @@ TEST_P(LostResponsesTest, EveryCommandCompletesOnceWithTheRightChips) {
     std::vector<std::string> ended;
     const auto listening = host::events().on<host::GameServiceErrorOrSuccessResponseMessage>(
         [&](const auto& result) { ended.push_back(result.command); });
-    // The player starts with too few chips, and gets more through a purchase whose response is lost.
+    // Sends every command once, and loses its response. The player starts with too few chips, and gets more
+    // through the command "purchase".
     for (const auto& command : server::commands()) {
         const std::string name(command.name);
         const auto given = parameters.find(command.name);
@@ -57,7 +58,7 @@ TEST_P(LostResponsesTest, EveryCommandCompletesOnceWithTheRightChips) {
         game.play(10);
         const auto times = std::ranges::count(ended, name);
         if (command.effect == server::CommandTraits::PageQuery) {
-            EXPECT_GE(times, 1) << name;  // the lobby sends it too
+            EXPECT_GE(times, 1) << name;  // more than once if the lobby sends this command, too
         } else {
             EXPECT_EQ(times, 1) << name;
         }

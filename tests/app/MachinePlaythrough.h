@@ -49,7 +49,8 @@ struct MachinePlaythroughTest : testing::Test {
                 << "the stake is that of the series";
             expectFreeSpinsShown();
             if (state["canPlay"] == true && state["popups"].empty()) {
-                game.play(idleSeconds);  // until the counter stops or the crop grows
+                // Until the chips are counted up, and on the farm until the plant beside the reels has grown.
+                game.play(idleSeconds);
                 const auto atRest = stateReport(game);
                 if (atRest["canPlay"] == false) continue;
                 EXPECT_EQ(atRest["shownChips"], atRest["chips"]);
@@ -168,7 +169,7 @@ struct MachinePlaythroughTest : testing::Test {
     }
 
     void leave() {
-        if (isOpen("cropHelp")) {  // appears after the first watering
+        if (isOpen("cropHelp")) {  // help page of the farm's crop, which opens after a first spin
             step("tap @cropHelp");
             game.play(1);
         }

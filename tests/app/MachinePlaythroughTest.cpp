@@ -58,7 +58,7 @@ TEST_P(RenderedPlaythroughTest, EveryFeatureCompletesAndPaysWhatItShows) {
         seenPopups.clear();
         spin("jackpot");
         EXPECT_THAT(seenPopups, testing::Contains("SlotsJackpotWinWidget"));
-        // Every winning line must have symbols.
+        // Checks that exactly the winning lines have a number of winning symbols.
         const auto& model = slots::state();
         for (int line = 1; line <= model.getLineCount(); ++line) {
             EXPECT_EQ(model.lineResults.getLineIsWin(line), model.lineResults.getLineElementCount(line) > 0)
@@ -74,7 +74,7 @@ TEST_P(RenderedPlaythroughTest, EveryFeatureCompletesAndPaysWhatItShows) {
 }
 
 TEST_P(EveryRoomPlaythroughTest, RetriggerOnTheLastFreeSpinIsPlayed) {
-    constexpr int FIVE_DRAGON_TYPE = 10;  // all its series are chosen at the start
+    constexpr int FIVE_DRAGON_TYPE = 10;  // type of machine whose free spins can't win further ones
     constexpr int ADVENTURE = 6;          // frozen reels may hide the scatters, so another series is tried
     recordScreenNodes();
     playUntilIdle();
@@ -114,7 +114,7 @@ TEST_P(EveryRoomPlaythroughTest, AutoSpinContinuesAfterFreeSpins) {
 
 using FarmPlaythroughTest = MachinePlaythroughTest;
 
-// Fixture for a player whose crop is half grown.
+// Fixture for a player whose crop on the farm machine (a prize that grows with each spin) is half grown.
 struct CropPlaythroughTest : SavedPlayer, MachinePlaythroughTest {
     CropPlaythroughTest() : MachinePlaythroughTest(optionsWithCrop()) {}
 

@@ -192,7 +192,7 @@ TEST_F(PlayTest, SpinButtonIsEnabledWhenASpinCanStartWithoutFlicker) {
     struct Case {
         const char *edition, *room, *outcome;
     };
-    constexpr Case CASES[] = {{"", "casinofarm", "none"},  // the first spin makes the crop grow
+    constexpr Case CASES[] = {{"", "casinofarm", "none"},  // the first spin lets the farm's crop grow
                               {"", "slotPrince", "feature"},
                               {"", "slotEt", "five"},
                               // Blocks spins for 0.2 s, too short to disable the button.
@@ -460,7 +460,7 @@ TEST_F(PlayTest, ExceptionIsReportedAndTheGameContinues) {
     game.engine().director().after(0, [] { throw std::runtime_error("no such symbol"); });
     const auto states = app::play(game, "force win\ntap @spin\nwait 20\nstate");
     EXPECT_GT(states[0]["win"], 0);
-    expectedErrors = 4;  // rules, message and trace
+    expectedErrors = 4;  // two dashed lines, message and call stack
 
     std::ifstream file(player.path + "/errors.log");
     const std::string report{std::istreambuf_iterator<char>(file), {}};
@@ -479,7 +479,7 @@ TEST_F(PlayTest, AViewOfAnotherMachineTypeIsReported) {
     machine["Room"]["view"] = "SlotsPrinceGameView";
     std::ofstream(options.overlayFolder + path) << machine;
     app::play(options, "wait 8\ntap @spin\nwait 10");
-    expectedErrors = 8;  // rules, message and trace: when the result arrives and when the reels stop
+    expectedErrors = 8;  // the same four lines at the result, and again when the reels stop
 
     std::ifstream file(player.path + "/errors.log");
     const std::string report{std::istreambuf_iterator<char>(file), {}};

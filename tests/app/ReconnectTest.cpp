@@ -59,12 +59,12 @@ TEST_P(ReconnectTest, RestoresTheFreeSpinScenery) {
     const auto before = visiblePictures(view());
     loseConnection();
     playSeriesDownTo(1);
-    // Cherry Blossom changes its background only after the celebration.
+    // Skips the machine Cherry Blossom, which changes its background only after the celebration.
     if (GetParam() != "slotJapan") {
         EXPECT_EQ(visiblePictures(view()), before);
     }
 
-    // If the connection is lost again during the last free spin, the end page must still appear.
+    // Loses the connection again during the last free spin. The end page must still appear.
     step("force win");
     const auto isLast = [] { return slots::state().freeSpinCount() == 0 && view().isSpinning(); };
     ASSERT_TRUE(tapUntil(60, isLast)) << stateReport(game).dump();

@@ -15,12 +15,13 @@ constexpr int TAP_COUNT = 100;  // covers the first page and those after it
 constexpr double TAP_INTERVAL_SECONDS = 0.25;
 constexpr double PRESS_SECONDS = 0.05;
 
-constexpr engine::Size SMALL_WINDOW{960, 640};  // pages cover the bars
+// Narrow enough for pages to reach over the top and the bottom bar, whose buttons are then below them.
+constexpr engine::Size SMALL_WINDOW{960, 640};
 
 // Points as shares of the screen's size.
 constexpr std::array<engine::Point, 6> TAP_POINTS{{
-    {0.5F, 0.5F},    // choices
-    {0.56F, 0.1F},   // highest bet, below COLLECT
+    {0.5F, 0.5F},    // where pages show things to choose from
+    {0.56F, 0.1F},   // button for the highest bet, in whose place pages show COLLECT
     {0.82F, 0.13F},  // spin button
     {0.06F, 0.94F},  // home button
     {0.46F, 0.24F},  // machine in the lobby, and the price on the page that it opens
@@ -185,7 +186,7 @@ struct FiveTapsTest : MachinePlaythroughTest, testing::WithParamInterface<std::s
     // Taps a corner of the node, below which another node may lie.
     void tap(const engine::Node& node, int attempt) override {
         auto& director = game.engine().director();
-        // The home button is on the left.
+        // Chooses a corner on the right, as taps on the left could hit the home button.
         const engine::Point corner{0.9F, attempt / 2 % 2 == 0 ? 0.1F : 0.9F};
         const auto spot = node.toWorld({corner.x * node.size().width, corner.y * node.size().height});
         if (attempt % 7 > 3 || director.hitTest(spot).get() != &node)

@@ -296,7 +296,8 @@ const Scenario SCENARIOS[] = {
         wait 20
         see newMachineClose
         has chips 504950)"},
-    // Ends the watering while the number of the next win is still flying.
+    // The watering animation of the crop, after which its help page opens, ends while the number of the next
+    // win is still flying.
     {.name = "CropExplainsItselfAfterAWin", .room = "casinofarm", .steps = R"(
         wait 8
         force none

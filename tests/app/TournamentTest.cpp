@@ -90,7 +90,7 @@ struct TournamentTest : testing::Test {
 };
 
 TEST_F(TournamentTest, PreviewedPrizesArePaid) {
-    openPage();  // until the server has sent all kinds
+    openPage();  // waits until the server has sent all kinds of tournaments
     for (const server::TournamentType& type : server::tournament::types()) {
         const auto* race = slots::gameData().getTournamentLevelInfo(type.id);
         ASSERT_TRUE(race) << type.name;
@@ -188,8 +188,8 @@ TEST_F(TournamentTest, FreeSpinsWonWithTheLastCreditsCountAfterReconnect) {
     EXPECT_TRUE(isOpen("newGame"));
 }
 
-// The mystery ball bursts during the last spin. Its amount reaches the first gem when no further spin can
-// report that.
+// The ball of a mystery jackpot bursts during the last spin. Its amount reaches the score for the first level
+// jackpot when no further spin can report that.
 TEST_F(TournamentTest, LevelJackpotReachedAfterTheLastSpinIsShown) {
     const auto isGemShown = [this] {
         return isNodeShown(*game.engine().director().runningScene(), "Slots_effect_gem1boom1.png");

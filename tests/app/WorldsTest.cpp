@@ -62,7 +62,7 @@ TEST_F(WorldsTest, NewPlayerEntersAMachineAndDownloadsTheNextWorld) {
     EXPECT_THAT(states[1]["touchable"], Contains("slotFarm"));
     EXPECT_THAT(states[2]["touchable"], Contains("FrozenWorld"));  // gate back to the first world
     EXPECT_EQ(states[2]["popups"], Json::array());
-    // Open machines must be visible, not only those that open later.
+    // Checks that the hall shows the machines that are open, not only those that open later.
     EXPECT_THAT(states[3]["touchable"], Contains("slotZeus"));
 }
 

@@ -109,7 +109,7 @@ TEST_F(PicturesTest, AtlasPageIsLoadedWhenDrawnAndEvictedWhenUnused) {
     const std::size_t page = night->frame()->texture->gpuBytes();
     EXPECT_EQ(bytes(), page);
 
-    // A node still uses the texture when its sheet is loaded again.
+    // Removes and adds the sheet while a node still uses its texture.
     engine.pictures().removeSheet("farm.plist");
     engine.pictures().addSheet("farm.plist");
     EXPECT_EQ(engine.pictures().frame("night.png")->texture, night->frame()->texture);
@@ -184,7 +184,7 @@ TEST_F(PictureMemoryTest, ReloadedPictureLooksTheSame) {
 
 TEST_F(PictureMemoryTest, MipmapsSmoothADownscaledPicture) {
     const auto sprite = show("lines.png");
-    // Eight picture pixels for a window pixel.
+    // Scales the picture down until eight of its pixels fall on a window pixel.
     sprite->setScale(screenSize().height / 64 * PIXELS_PER_POINT / 8);
     ASSERT_TRUE(engine.saveScreenshot(folder / "shot.png"));
     const auto grey = readPng(folder / "shot.png").row(32)[48] & 0xFF;

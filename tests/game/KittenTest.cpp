@@ -30,7 +30,8 @@ TEST(Kitten, FindsRunOfEqualFriends) {
 
 using KittenModel = GameFixture;
 
-// The friends in the top row determine the celebration.
+// Friend symbols are as tall as the reels. Their row from the first column on determines how a win is
+// celebrated.
 TEST_F(KittenModel, AwardTypeDependsOnFriendsInTopRow) {
     using enum SlotsKittenAwardType;
     auto config = std::make_shared<SlotsMachineConfig>("friends");

@@ -63,7 +63,8 @@ TEST_F(SceneEntry, LoggedInPlayerIsNotLoggedInAgain) {
     recordResponse("playslots");
     openMachine();
     engine->step();
-    // The server answers at once, but the scene receives responses only after it is built.
+    // Sends a command before the scene is built. The server answers at once, but the scene receives the
+    // response only when it is built.
     host->commands().send(server::SLOTS_ZONE, "playslots");
     runSeconds(1);
     EXPECT_THAT(recorded, ElementsAre("loading", "load", "playslots"));
@@ -87,7 +88,7 @@ TEST_F(SceneEntry, MachineReentersItsRoomAfterALostConnection) {
     openMachine();
     runSeconds(1);
     recordResults();
-    // Each of the two messages can be lost.
+    // Messages about the lost connection that the scene receives, as each of them can be lost.
     const std::vector<std::string> messageSets[] = {
         {"ConnectionLostMessage", "ConnectionResumeMessage"}, {"ConnectionLostMessage"}, {}};
     for (const auto& told : messageSets) {

@@ -102,7 +102,7 @@ class Month : public testing::TestWithParam<PlayStyle> {};
 
 TEST_P(Month, ChipsLastAndMachinesUnlockGradually) {
     const auto& [edition, minutes] = GetParam();
-    constexpr int PLAYERS = 9;  // about one in ten is unlucky
+    constexpr int PLAYERS = 9;  // several simulated players, as about one in ten is unlucky
     int satisfiedPlayers = 0;
     for (std::uint64_t seed = 1; seed <= PLAYERS && satisfiedPlayers <= PLAYERS / 2; ++seed) {
         Player player(edition, seed);

@@ -70,7 +70,7 @@ TEST(Hall, WorldUnlocksDoNotCountInTheLobby) {
     client.request("login", {{"edition", "Ovenna"}});
     client.request("unlock", {{"i", EGYPT}, {"ct", 1}});  // the first machine of the first world
     EXPECT_EQ(enter(client, EGYPT), "success");
-    // Other machines open by level only: gems can't be spent in themed worlds.
+    // Tries to unlock another machine with gems, which can't be spent in themed worlds.
     EXPECT_EQ(nameOf(client.request("unlock", {{"i", 79}, {"ct", 1}}).back()), "refused 2005");
     EXPECT_EQ(client.server().account().gems, 100);
     client.request("exitroom");
@@ -243,7 +243,7 @@ TEST_F(SavedAccount, BankruptBonusGrowsWithTheLevelAndReturnsDaily) {
     client.request("login");
     client.request("bankruptbonus");
     EXPECT_EQ(client.chips(), 500);
-    // The player stays in the game overnight and gets an update.
+    // Lets the player stay in the game overnight. The new rewards arrive without a request.
     const auto news = client.wait(24 * HOUR);
     ASSERT_EQ(news.size(), 1U);
     const Json record = fieldsOf(news[0].messages, "record");

@@ -1,4 +1,4 @@
-// Friends that fill whole reels: their pay, and their gifts for free spins.
+// Tests of the friend symbols, which fill whole reels: their pay, and their gifts for free spins.
 #include <gmock/gmock.h>
 
 #include "tests/server/Client.h"
@@ -8,7 +8,8 @@ namespace {
 
 constexpr int KITTEN = 66;
 
-// Forces the top row, whose friends fill their reels. The other rows have small symbols that do not win.
+// Forces the top row, whose friend symbols fill their reels. The other rows have small symbols that do not
+// win.
 Json spinWith(Client& client, std::vector<int> top) {
     constexpr int SMALL[3][5] = {{4, 5, 6, 4, 5}, {5, 6, 4, 5, 6}, {6, 4, 5, 6, 4}};
     for (const auto& row : SMALL) top.insert(top.end(), row, row + 5);
@@ -31,7 +32,7 @@ TEST(Kitten, FriendsPayTogetherAndBringFreeSpins) {
         {{0, 1, 1, 1, 6}, 4 + 7, {}},
         {{0, 0, 1, 1, 1}, 10 + 7, {}},
         {{2, 2, 2, 2, 2}, 10 + 25, {}},
-        {{0, 1, 2, 4, 3}, 2, {}},  // the bonus symbol needs four friends
+        {{0, 1, 2, 4, 3}, 2, {}},  // the bonus symbol needs four friend symbols
         {{0, 0, 0, 0, 3}, 4 + 18, {"10", "5", "0"}},
         {{1, 0, 2, 1, 3}, 4, {"2", "15", "50"}},
         {{2, 2, 2, 2, 3}, 4 + 12, {"1", "5", "400"}},
@@ -51,7 +52,7 @@ TEST(Kitten, FriendsPayTogetherAndBringFreeSpins) {
 
 TEST(Kitten, GiftsLastThroughAllFreeSpinsAndReentry) {
     Client client = Client::atMachine(KITTEN);
-    spinWith(client, {0, 2, 0, 2, 3});  // wins are tripled, and each friend 2 pays the total bet
+    spinWith(client, {0, 2, 0, 2, 3});  // wins are tripled, and each symbol 2 pays the total bet
     EXPECT_EQ(number(spinWith(client, {0, 1, 2, 4, 5}), "w"), 3 * (2 + 1) * TOTAL_BET);
     EXPECT_EQ(number(spinWith(client, {0, 11, 11, 11, 4}), "w"), 3 * TOTAL_BET);
 
@@ -61,7 +62,7 @@ TEST(Kitten, GiftsLastThroughAllFreeSpinsAndReentry) {
     EXPECT_EQ(reenterRoom()["f"], "3");
     EXPECT_EQ(reenterRoom()["fsl"], Json({"3", "5", "100"}));
 
-    // Free spins won again replace the gifts.
+    // Wins free spins again, whose gifts replace the earlier ones.
     EXPECT_EQ(number(spinWith(client, {1, 1, 1, 1, 3}), "w"), 3 * (4 + 15) * TOTAL_BET);
     EXPECT_EQ(number(spinWith(client, {0, 1, 2, 4, 5}), "w"), 2 * TOTAL_BET);
     EXPECT_EQ(reenterRoom()["f"], "51");

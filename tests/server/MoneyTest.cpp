@@ -195,7 +195,7 @@ TEST(Money, IsConservedOver100000RandomCommands) {
     Random random(42);
     for (int i = 0; i < 100'000 && !testing::Test::HasFailure(); ++i) {
         const std::string& command = random.pick(commands);
-        // These commands are rare, so that most games are played to their end.
+        // Skips most of these commands, so that most games are played to their end.
         if ((command == "exitroom" || command == "purchase") && !random.chance(0.05)) continue;
         Json parameters = randomParameters(command, random);
         auto messages = client.request(command, parameters);

@@ -1,4 +1,5 @@
-// Letters on the reels, and the symbols that they turn wild.
+// Tests of the machines on which five letters, one per reel, form a word. The symbols that have the letters
+// become wild.
 #include <gtest/gtest.h>
 
 #include "server/machine/MachineRules.h"

@@ -44,7 +44,7 @@ TEST(Reentry, FreeSpinsPayTheSameAsWithoutLeaving) {
         Random random(5);
         FreeSpinSeries stayed = playPartOfSeries(machine, random), back = stayed;
         machine.rules->resumeSeries(machine, back, random);
-        // After a return, the wild is placed again. Here it gets the same cell.
+        // Places the wild again in the same cell, as the client does after a return.
         if (std::exchange(back.canChoose, stayed.canChoose) != stayed.canChoose)
             machine.rules->choose(machine, stayed.memory.front(), back);
         Random luck(9), sameLuck(9);

@@ -178,7 +178,7 @@ TEST_F(Save, TournamentHistoryIsRetriedAndBelongsToOneAccount) {
         Client client(options());
         client.request("login");
         client.request("playrace", {{"l", "race1"}});
-        // The history can't be written for now.
+        // Keeps the server from writing the history, by a folder that has the name of the new file.
         files::create_directories(tournamentHistoryFile_.string() + ".new");
         client.wait(tournament::COUNTDOWN_SECONDS + tournament::DURATION_SECONDS + 1);
         ASSERT_EQ(past(client), 1U);

@@ -24,7 +24,8 @@ std::array<Side, 4> sidesOf(int width, int height) {
 }
 
 bool isOverrun(const Side& side, const Surface& drawn, int margin) {
-    constexpr std::uint32_t MIN_SOLID_ALPHA = 210;         // shadows and glows may reach the edge
+    // Fainter pixels are shadows and glows, which may reach the edge.
+    constexpr std::uint32_t MIN_SOLID_ALPHA = 210;
     constexpr int MIN_EDGE_PIXELS = 3 * PIXELS_PER_POINT;  // shorter cuts are not visible
     const auto isSolid = [&](int along, int out) {
         const int x = margin + side.x + (side.outX ? side.outX * out : along);

@@ -250,7 +250,7 @@ class Parser {
             arguments.push_back(conditional());
         }
         if (name == "t") return translated(arguments);
-        if (name == "pick") {  // a computed name, and a value for when the name is not set
+        if (name == "pick") {  // pick(computed name, value if the name is not set)
             const std::string* value = scope_.find(arguments.at(0));
             return !value && arguments.size() > 1 ? arguments[1] : lookUp(arguments[0]);
         }

@@ -40,7 +40,7 @@ struct Line {
 class Pen {
   public:
     explicit Pen(std::string name) : font_(std::move(name)) {
-        // Font names have the form "Lato:bold:italic".
+        // Splits the font name, which has the form "Lato:bold:italic".
         const std::string family = font_.substr(0, font_.find(':'));
         const bool bold = font_.find(":bold") != std::string::npos;
         const bool italic = font_.find(":italic") != std::string::npos;
@@ -86,7 +86,8 @@ class Pen {
     }
 
   private:
-    // Only one pen exists at a time, because Cairo's font cache is not thread-safe.
+    // Keeps a second pen from being created while this one exists, because Cairo's font cache is not
+    // thread-safe.
     static inline std::mutex mutex_;
     const std::lock_guard<std::mutex> lock_{mutex_};
 
@@ -226,7 +227,8 @@ std::string toPathData(pugi::xml_node node) {
     const std::string align = node.attribute("align").as_string("middle");
     const double leading = node.attribute("leading").as_double(1.1) * OUTLINE_FONT_SIZE * scale;
     const double height = pen.capHeight() * scale;
-    // With "hang", the first line is at y, regardless of the number of lines.
+    // Whether the first line is at y, regardless of the number of lines. Otherwise all lines together are
+    // centred there.
     const bool isTopAligned = node.attribute("hang").as_bool();
     double baseline = height / 2 - (isTopAligned ? 0 : leading * static_cast<double>(lines.size() - 1) / 2);
 

@@ -27,7 +27,7 @@ class Skyline {
             const auto from = heights_.begin() + x;
             const auto highest = std::max_element(from, from + cells);
             if (*highest < best.y) best = {x, *highest};
-            // No lower position exists before the highest step.
+            // Continues behind the highest step, as no lower position exists before it.
             x = static_cast<int>(highest - heights_.begin()) + 1;
         }
         if (best.y + height > MAX_PAGE_SIDE) return std::nullopt;
@@ -75,7 +75,7 @@ bool isSame(const TrimmedPicture& a, const TrimmedPicture& b) {
 }  // namespace
 
 AtlasPage pack(const std::vector<TrimmedPicture>& pictures) {
-    // Identical pictures with several names are placed once.
+    // Finds identical pictures with several names, which are placed only once.
     std::vector<std::size_t> order, duplicates(pictures.size());
     for (std::size_t i = 0; i < pictures.size(); ++i) {
         const auto duplicate =
@@ -84,7 +84,7 @@ AtlasPage pack(const std::vector<TrimmedPicture>& pictures) {
         if (duplicates[i] == i) order.push_back(i);
     }
 
-    // Large pictures can leave gaps, so several orders and widths are tried and the smallest page is taken.
+    // Tries several orders and widths and takes the smallest page, as large pictures can leave gaps.
     using Length = int (TrimmedPicture::*)() const;
     std::optional<Layout> best;
     for (const Length longest : {&TrimmedPicture::heightOnPage, &TrimmedPicture::widthOnPage}) {

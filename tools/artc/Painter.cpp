@@ -369,7 +369,7 @@ void Painter::replaceDrawings(pugi::xml_node node, double scale, Cuts& cuts) con
             const double width = child.attribute("w").as_double(), height = child.attribute("h").as_double();
             std::string content;
             for (const auto inner : child.children()) content += serialised(inner);
-            // Elements like shadows and grain are drawn at a lower resolution.
+            // Factor for a lower resolution, used for elements like shadows and grain.
             const double coarse = child.attribute("coarse").as_double(1);
             stamp(child, content, width, height, scale / coarse, cuts);
         } else if (name == "lettering") {
@@ -407,7 +407,8 @@ PaintedPicture Painter::paint(pugi::xml_node picture) const {
     const auto sides = cutOff(whole, picture, [&] { return draw(content, area.withMargin(), 1); });
     if (!sides.empty()) cuts.insert("at its " + sides);
     if (softness > 1 && showsNear(picture)) {
-        // Near elements stay sharp: the sharp picture is drawn over the blurred one through their outlines.
+        // Draws the sharp picture over the blurred one through the outlines of the near elements, which stay
+        // sharp.
         pugi::xml_document sharp;
         const auto sharpContent = contentFor(sharp, 1);
         const Surface all = draw(sharpContent, area, 1);

@@ -10,8 +10,8 @@
 
 namespace artc {
 
-// Output that a recipe describes. Identical skins share a product: it is drawn once and written to each of
-// its files.
+// Output that a recipe describes. If machines have identical pictures, they share a product: it is drawn once
+// and written to each of its files.
 struct Product {
     pugi::xml_node description;  // expanded
     std::vector<std::filesystem::path> files;
@@ -19,7 +19,8 @@ struct Product {
 };
 inline constexpr const char* RECIPE = "recipe";  // attribute of a frame: the file that describes it
 
-// Draws a product and writes its files. Descriptions of products:
+// Draws a product and writes its files. soft="2" draws a picture at half the resolution, which blurs it;
+// stretch is the width in points to which it is stretched. Descriptions of products:
 //   <picture file="x.png" w h [soft="2"] [stretch="1440"]>drawing</picture>
 //   <sheet file="x.plist"><frame name w h/>...</sheet>
 //   <font file="x.fnt" face size height><glyph char/>...</font>

@@ -72,7 +72,8 @@ std::string toUpperCase(std::string text) {
     unsigned char before = 0;
     for (char& letter : text) {
         const auto byte = static_cast<unsigned char>(letter);
-        // The accented small letters, without ÷ and ÿ, whose capitals are not 32 places before them.
+        // Whether this is an accented small letter whose capital is 32 places before it. This excludes ÷ and
+        // ÿ.
         const bool isAccented = before == 0xC3 && byte >= 0xA0 && byte <= 0xBE && byte != 0xB7;
         letter = static_cast<char>(isAccented ? byte - 0x20 : std::toupper(byte));
         before = byte;
@@ -168,7 +169,7 @@ void Library::loadTheme(const std::string& theme, Scope& scope) const {
         if (outlined) scope.set("outlined." + name, "1");
     }
     if (const auto* title = scope.find("title." + theme)) scope.set("title", *title);
-    // The pay table shows the values of the machine file.
+    // Adds the values of the machine file, which the pictures of the pay table show.
     const fs::path machines = folder_.parent_path() / "assets/Slots";
     if (!fs::exists(machineFile(machines, theme))) return;
     const auto machine = mergedMachine(machines, theme);

@@ -154,12 +154,13 @@ std::string without(const std::string& attribute, const std::string& text) {
 
 std::string fingerprint(pugi::xml_node product, const std::string& drawings) {
     const std::string file = product.attribute("file").value();
-    product.attribute("file").set_value("");  // identical skins get the same fingerprint
+    // Without the file name, equal pictures of several machines get the same fingerprint.
+    product.attribute("file").set_value("");
     std::ostringstream text;
     text << FORMAT_VERSION << drawings;
     product.print(text, "", pugi::format_raw);
     product.attribute("file").set_value(file.c_str());
-    // Attributes that don't affect the pictures are ignored.
+    // Ignores attributes that don't affect the pictures.
     const std::string looks = without("bleeds", without(RECIPE, text.str()));
     return fmt::format("{:016x}", std::hash<std::string>()(looks));
 }
@@ -201,7 +202,7 @@ void removeStale(const Options& options, const std::map<std::string, pugi::xml_n
             made.extension() == ".png" || products.contains(fs::path(file).replace_extension(".png"));
         fs::remove(made);
         if (made.extension() == ".plist") removePages(made);
-        for (const char* ending : {".png", ".atlas"})  // pages of sheets, fonts and skeletons
+        for (const char* ending : {".png", ".atlas"})  // files that belong to sheets, fonts and skeletons
             if (!alone) fs::remove(made.replace_extension(ending));
         fs::remove(fingerprintFileOf(options, file));
     }
@@ -233,7 +234,7 @@ std::vector<RenderTask> findChangedTasks(const Options& options, ProductPlan& pl
     }
     std::vector<RenderTask> result;
     for (auto& [hash, task] : tasks) result.push_back(std::move(task));
-    // Largest tasks first, so that the run doesn't end with one large sheet on a single core.
+    // Starts with the largest tasks, so that the run doesn't end with one large sheet on a single core.
     std::sort(result.begin(), result.end(),
               [](const RenderTask& a, const RenderTask& b) { return a.weight > b.weight; });
     return result;

@@ -58,7 +58,8 @@ BENCHMARK(machine_play)->Unit(benchmark::kMillisecond)->Iterations(5'400)->UseRe
 // Accepts the options of the game and of the benchmark library, and `--hertz N` to simulate a display with
 // another refresh rate than 60 Hz. Plays the steps of `--steps`, or else the benchmarks.
 int main(int count, char** words) {
-    // Threads of the software renderer would keep textures in memory after the game has freed them.
+    // Disables the threads of the software renderer, which would keep textures in memory after the game has
+    // freed them.
     setenv("LP_NUM_THREADS", "0", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 0);
     benchmark::Initialize(&count, words);

@@ -108,7 +108,8 @@ class Meter {
         }
     }
 
-    // Claims the prize as soon as it pays anything, because waiting costs more than it adds.
+    // Advances the player's own prize at the machine (crop or treasure map), and claims it as soon as it pays
+    // anything. Waiting for a larger prize would cost more spins than it is worth.
     void growPrize() {
         machine_.prize->addProgress(machine_, bet_, spin_, prize_);
         const Chips worth = machine_.prize->payout(prize_);

@@ -23,7 +23,7 @@ class MidiSynthesizer {
         fluid_set_log_function(FLUID_WARN, nullptr, nullptr);
         fluid_settings_setint(settings_.get(), "synth.midi-channels", 32);
         fluid_settings_setint(settings_.get(), "synth.polyphony", 512);
-        // The slow modulation of the chorus would be audible in loops.
+        // Turns the chorus off, whose slow modulation would be audible in loops.
         fluid_settings_setint(settings_.get(), "synth.chorus.active", 0);
         // Loads only the instruments in use.
         fluid_settings_setint(settings_.get(), "synth.dynamic-sample-loading", 1);
@@ -96,8 +96,8 @@ std::vector<MidiEvent> midiEventsOf(const Arrangement& arrangement, double lead)
             events.push_back({toFrames(begin + note.end), false, &note});
         }
     }
-    // Within a block, notes end before others start, so that the end of a note doesn't stop the next one on
-    // the same key.
+    // Sorts the ends of notes before the starts within a block, so that the end of a note doesn't stop the
+    // next one on the same key.
     std::stable_sort(events.begin(), events.end(), [](const MidiEvent& a, const MidiEvent& b) {
         return a.frame / BLOCK != b.frame / BLOCK ? a.frame < b.frame : a.noteOn < b.noteOn;
     });

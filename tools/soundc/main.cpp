@@ -68,7 +68,8 @@ int main(int argc, char** argv) {
             if (current)
                 for (const auto& folder : sound.folders) manifest.add(folder + "/" + sound.file, recipe);
         }
-        // Longest sounds first, so that the run doesn't end with one piece of music on a single core.
+        // Starts with the longest sounds, so that the run doesn't end with one piece of music on a single
+        // core.
         std::stable_sort(changed.begin(), changed.end(),
                          [](const Sound* a, const Sound* b) { return a->text.size() > b->text.size(); });
         // Marks the changed sounds as outdated before rendering, so that the next run renders them again if
