@@ -95,7 +95,8 @@ void SpinHandler::playPaid(MachineProgress& progress, const Bet& bet, const Forc
         // Keeps the won series for which the player has not chosen yet, as the response may have been lost.
         progress.series = std::move(previousSeries);
     } else {
-        account.credit(previousSeries.totalWin);  // pays the previous series if it is finished, but was not paid yet
+        account.credit(
+            previousSeries.totalWin);  // pays the previous series if it is finished, but was not paid yet
     }
     if (result_.bonusGame) progress.bonusGames.push_back({bet, false});
 

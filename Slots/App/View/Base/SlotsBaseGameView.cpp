@@ -48,8 +48,8 @@ constexpr Point TABLE_FRAME{2, 35};      // from the screen centre
 constexpr Point TABLE_SEPARATOR{0, 40};  // from the screen centre
 constexpr float TICKER_OFFSET_Y = 185;
 constexpr int LINES_Z = 1;
-constexpr float BAR_HEIGHT = 100;           // of the bottom bar, at BAR_DESIGN_WIDTH
-constexpr float BAR_DESIGN_WIDTH = 1136;    // on other screens, the bottom bar is scaled to their width
+constexpr float BAR_HEIGHT = 100;          // of the bottom bar, at BAR_DESIGN_WIDTH
+constexpr float BAR_DESIGN_WIDTH = 1136;   // on other screens, the bottom bar is scaled to their width
 constexpr int MAX_ROWS_OF_WIDE_REELS = 3;  // with more rows, the reels are narrow
 
 // Returns the background's file: one picture for the whole screen, or for one of its edges.
