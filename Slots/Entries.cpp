@@ -16,8 +16,8 @@ namespace {
 
 using Running = std::shared_ptr<std::unique_ptr<AppContext>>;
 
-// Destroys the previous application, so that nothing of it still listens for messages, then creates a new one
-// and runs it.
+// Returns an entry point that destroys the previous application, including its subscriptions, and then
+// creates and runs a new one.
 template <class Application>
 std::function<void()> entry(Running running) {
     return [running = std::move(running)] {

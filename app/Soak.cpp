@@ -76,7 +76,8 @@ class RandomPlayer {
     void tapRandomNode() {
         auto nodes = game_.engine().director().findTappable();
         if (nodes.empty()) return;
-        // Whether a machine is opening, which takes a while: then only its exit button accepts taps.
+        // Whether a machine is still opening: then "exit" is its only button, and a tap would leave the
+        // machine.
         const bool isOpening = nodes.size() == 1 && nodes.front()->name() == "exit";
         if (isOpening && wasPlayableRecently()) return;
         const auto spin = std::ranges::find(nodes, "spin", &engine::Node::name);

@@ -33,8 +33,8 @@ Point toScreen(Size window, Size screen, float x, float y) {
     return {(x - middle.x) / scale + screen.width / 2, (middle.y - y) / scale + screen.height / 2};
 }
 
-// Makes the allocator return large blocks to the system at once. By default it soon keeps those of pictures
-// and sounds for later, which costs more memory than the pictures on the screen.
+// Makes the allocator return large blocks (pictures, sounds) to the system as soon as they are freed. By
+// default it begins to keep such blocks for reuse, which costs more memory than the pictures on the screen.
 void configureAllocator() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, 128 << 10);

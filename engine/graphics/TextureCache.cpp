@@ -38,7 +38,8 @@ void TextureCache::loadRequested(const std::shared_ptr<Device>& device) {
     for (const auto& [path, texture] : textures_) {
         if (texture->isRequested()) requested.push_back(texture.get());
     }
-    // Loads small textures first: what appears without a page that waits for it is mostly small.
+    // Loads small textures first. Nodes that appear without a page, and so without waiting for their
+    // pictures, mostly have small ones.
     std::ranges::stable_sort(requested, {}, &Texture::gpuBytes);
     std::size_t uploaded = 0;
     std::size_t reading = 0;

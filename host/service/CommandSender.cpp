@@ -118,9 +118,9 @@ bool CommandSender::needsResend(const Request& request, const Json& result) {
            code != server::ErrorCode::BadParameter;
 }
 
-// Whether to process a message whose request is no longer pending. Changes to the player's record always
-// count. For abandoned requests everything but the response itself counts; for answered ones nothing else, so
-// that no effect happens twice.
+// Whether to process a message whose request is no longer pending. Changes to the player's record are always
+// processed. Of an abandoned request, everything except its response is processed; of an answered request
+// nothing, so that no effect happens twice.
 bool CommandSender::acceptLate(const server::Message& message) {
     if (message.kind == Kind::PlayerRecord) return true;
     if (message.name == server::PLAYER_CHIPS) return true;

@@ -32,7 +32,7 @@ struct PendingFreeSpins {
 // A new type is one class in its own .cpp in this folder; no other file changes:
 //
 //     class DragonRules : public MachineRules { ... };
-//     const bool entered = MachineTypes::all().add<DragonRules>(10);
+//     const bool registered = MachineTypes::all().add<DragonRules>(10);
 //
 // Each machine has its own object, which stores what `read` took from the machine file and is constant
 // afterwards. State that lasts through a free-spin series is in `FreeSpinSeries::memory`. Only `spin` must be

@@ -20,9 +20,8 @@ constexpr int countWays(int reels) {
     return count;
 }
 
-// All ways in the client's order: first the ways of one reel, then those that each further reel adds, with
-// its outer rows after every way of the previous reels. So the first ways stay in the middle row on later
-// reels.
+// All ways in the client's order. The first 3^n ways are those of a player who has bought n reels: every row
+// on these reels, the middle row on the others.
 constexpr auto WAYS = [] {
     std::array<Way, countWays(REELS)> ways{};
     std::size_t count = 0;

@@ -20,8 +20,8 @@ int payFactor(int guess, int card) {
 
 }  // namespace
 
-// Price in gems, rounded up. On average a gem wins as many chips as it insures, so that a month's gems are
-// worth the rewards of a few days.
+// Price in gems, rounded up. It is only paid for a lost guess, so on average a gem brings as many chips as it
+// insures. A month's gems are thus worth the rewards of a few days.
 std::int64_t DoubleUpHandler::insurancePrice() const {
     const Chips chipsPerGem = 500 * state_.account.rewardMultiplier();
     return (state_.doubleUp.stake + chipsPerGem - 1) / chipsPerGem;

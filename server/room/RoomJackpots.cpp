@@ -16,8 +16,8 @@ constexpr int GROWTH_INTERVAL_SECONDS = 30;  // in which a jackpot grows by `Lev
 constexpr int MIN_GROWTH = 3000, MAX_GROWTH = 5000;
 constexpr double UPDATE_INTERVAL_SECONDS = 10;
 constexpr double MIN_SECONDS_BETWEEN_WINS = 20;
-// Determines how often other players win, by the jackpot's start value: half a million four times an hour,
-// ten million every few hours.
+// Determines how often bots win a jackpot: on average once in (start value / this) seconds, which is four
+// times an hour for half a million and every few hours for ten million.
 constexpr double BOT_WIN_CHIPS_PER_SECOND = 600;
 
 }  // namespace

@@ -188,8 +188,8 @@ TEST_F(TournamentTest, FreeSpinsWonWithTheLastCreditsCountAfterReconnect) {
     EXPECT_TRUE(isOpen("newGame"));
 }
 
-// The ball of a mystery jackpot bursts during the last spin. Its amount reaches the score for the first level
-// jackpot when no further spin can report that.
+// The mystery ball bursts during the last spin. Its amount raises the score to the first level jackpot, but
+// no later spin response can report that jackpot.
 TEST_F(TournamentTest, LevelJackpotReachedAfterTheLastSpinIsShown) {
     const auto isGemShown = [this] {
         return isNodeShown(*game.engine().director().runningScene(), "Slots_effect_gem1boom1.png");

@@ -137,8 +137,8 @@ class SlotsMachineConfig {
     std::vector<int> mapDragons;       // dragons in a line that win the next map piece, by pieces found
     std::vector<Chips> chickenPrizes;  // egg game: prizes for one, two and three chickens, times the bet
     int freeSpins = 0;                 // won with scatters
-    std::vector<std::vector<int>>
-        friendCounterValues;  // free spins, by friend symbol and number of its occurrences
+    // Values of the side panel's counters (multiplier, free spins, pay) by the number of friend symbols.
+    std::vector<std::vector<int>> friendCounterValues;
     std::vector<FreeSpinChoice> freeSpinChoices;  // empty: the player has no choice
 
     // ---- positions, as offsets from the screen centre or from the default position ----

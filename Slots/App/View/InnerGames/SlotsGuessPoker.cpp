@@ -22,7 +22,8 @@ namespace {
 
 constexpr const char* SHEET = "Slots/GuessPoker/GuessPoker.plist";
 
-// The guesses and their numbers on the server: the suits as cards have them, then the colours.
+// Guesses with their numbers in the protocol: 0 to 3 are the suits, numbered as in card codes, 4 and 5 are
+// the colours.
 struct Guess {
     int choice;
     const char* name;
