@@ -58,16 +58,15 @@ void SlotsTownFreeSpinStartView::loadUI() {
 
 void SlotsTownFreeSpinStartView::addTexts() {
     const auto& choices = config().freeSpinChoices;
-    const auto write = [this](Node& on, const std::string& picture, float x, float y, int z) {
-        const Point place = background_->size().center() + Point{x, y};
-        on.add(create<Sprite>("Slots_freespin_start_" + picture + ".png"), z)
-            ->setPosition(&on == background_.get() ? place : place - on.position());
+    const auto write = [this](const std::string& picture, float x, float y) {
+        const auto text = desk_->add(create<Sprite>("Slots_freespin_start_" + picture + ".png"), DESK_TEXT_Z);
+        text->setPosition(background_->size().center() + Point{x, y} - desk_->position());
     };
     for (std::size_t i = 0; i < std::min(choices.size(), std::size(COLUMN_OFFSETS)); ++i) {
-        write(*background_, std::to_string(choices[i].spins), COLUMN_OFFSETS[i], 120, 0);
-        write(*background_, "allwins", COLUMN_OFFSETS[i], -40, 0);
-        write(*desk_, "substituting", COLUMN_OFFSETS[i], -110, DESK_TEXT_Z);
-        write(*desk_, "x" + std::to_string(choices[i].multiplier), COLUMN_OFFSETS[i], -140, DESK_TEXT_Z);
+        write(std::to_string(choices[i].spins), COLUMN_OFFSETS[i], 120);
+        write("allwins", COLUMN_OFFSETS[i], -40);
+        write("substituting", COLUMN_OFFSETS[i], -110);
+        write("x" + std::to_string(choices[i].multiplier), COLUMN_OFFSETS[i], -140);
     }
 }
 
