@@ -28,7 +28,7 @@ class Registry {
     bool add(Key key, Make make) {
         const auto [entry, isNew] = makers_.emplace(std::move(key), std::move(make));
         if (!isNew) {
-            std::cerr << "two classes are registered as " << entry->first << '\n';
+            std::cerr << "class name or number registered twice: " << entry->first << '\n';
             std::abort();
         }
         return true;

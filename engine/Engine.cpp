@@ -182,7 +182,7 @@ void Engine::Parts::addFrameTime(Uint64 start, const Device::DriverCost& before,
 }
 
 Engine::Engine(EngineOptions options) {
-    if (running) throw std::logic_error("an engine is running already");
+    if (running) throw std::logic_error("another Engine exists already");
     configureAllocator();
     setWindowVisible(true);
     running = this;  // members of Parts may already call get()
@@ -201,7 +201,7 @@ Engine::~Engine() {
 }
 
 Engine& Engine::get() {
-    if (!running) throw std::logic_error("no engine is running");
+    if (!running) throw std::logic_error("no Engine exists");
     return *running;
 }
 

@@ -31,13 +31,12 @@ void startVideo(bool headless) {
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // Engine reads touch events itself
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-        throw std::runtime_error(std::string("no screen to draw on: ") + SDL_GetError());
+        throw std::runtime_error(std::string("cannot initialize video output: ") + SDL_GetError());
     }
     // Refuses the drivers to which SDL falls back if there is no desktop, as the player would see no window.
     constexpr std::array<std::string_view, 3> WINDOWLESS_DRIVERS{"KMSDRM", "offscreen", "dummy"};
     if (!headless && std::ranges::count(WINDOWLESS_DRIVERS, SDL_GetCurrentVideoDriver()) > 0) {
-        throw std::runtime_error(
-            "There is no screen to open a window on: start it from a desktop session, or add --headless.");
+        throw std::runtime_error("no display found: start the game in a desktop session, or add --headless");
     }
 }
 }  // namespace
@@ -119,11 +118,11 @@ bool Window::saveScreenshot(const std::string& pngPath) const {
     if (!folder.empty()) std::filesystem::create_directories(folder, ignored);
     if (SDL_RenderReadPixels(renderer_.get(), nullptr, SDL_PIXELFORMAT_RGB24, pixels.data(), 3 * width) !=
         0) {
-        Log::error("cannot read what is on the screen: " + std::string(SDL_GetError()));
+        Log::error("cannot take a screenshot: " + std::string(SDL_GetError()));
         return false;
     }
     if (png_image_write_to_file(&picture, pngPath.c_str(), 0, pixels.data(), 0, nullptr) != 0) return true;
-    Log::error("cannot save " + pngPath + ": " + picture.message);
+    Log::error("cannot save screenshot " + pngPath + ": " + picture.message);
     return false;
 }
 

@@ -203,7 +203,7 @@ struct Audio::Mixer {
 
     void playNextTrack() {
         track = nextTrack.get();
-        if (!track) return Log::errorOnce("unreadable music " + requestedPath);
+        if (!track) return Log::errorOnce("cannot read music " + requestedPath);
         playingPath = requestedPath;
         const auto place = trackPositions.find(requestedPath);
         if (place != trackPositions.end()) trackGain = 0;  // fades in, as it starts in the middle of a phrase
@@ -233,7 +233,8 @@ Audio::Audio(const Files& files, bool silent) : mixer_(std::make_unique<Mixer>(f
     if (openDevice()) {
         mixer_->effects = std::make_unique<EffectCache>(files);
     } else {
-        Log::write(LogLevel::Info, std::string("no sound device: ") + SDL_GetError());
+        Log::write(LogLevel::Info,
+                   std::string("cannot open an audio device, playing without sound: ") + SDL_GetError());
     }
 }
 
@@ -279,7 +280,7 @@ void Audio::pause(const std::string& path) {
 }
 
 void Audio::resume(const std::string& path) {
-    mixer_->log("sound goes on", path);
+    mixer_->log("sound resumes", path);
     mixer_->setPendingPaused(path, false);
     mixer_->forEachChannelOf(path, Mix_Resume);
 }

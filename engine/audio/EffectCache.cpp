@@ -38,7 +38,7 @@ std::vector<std::int16_t> decode(const std::string& file) {
     const std::unique_ptr<SNDFILE, decltype(&sf_close)> sound(sf_open(file.c_str(), SFM_READ, &info),
                                                               sf_close);
     if (!sound) {
-        Log::errorOnce("unreadable sound " + file + ": " + sf_strerror(nullptr));
+        Log::errorOnce("cannot read sound " + file + ": " + sf_strerror(nullptr));
         return {};
     }
     sf_command(sound.get(), SFC_SET_CLIPPING, nullptr, SF_TRUE);

@@ -20,7 +20,7 @@ void reportError(const std::string& message) {
     if (const ErrorHandler handler = installedHandler()) {
         handler(message);
     } else {
-        Log::error("a callback ended early: " + message);
+        Log::error("exception in a callback: " + message);
     }
 }
 

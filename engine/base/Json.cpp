@@ -8,7 +8,7 @@ Json parseJson(std::string_view text, const std::string& source) {
     try {
         return Json::parse(text);
     } catch (const Json::exception& error) {
-        Log::errorOnce(source + " is not readable: " + error.what());
+        Log::errorOnce("cannot parse " + source + ": " + error.what());
         return nullptr;
     }
 }

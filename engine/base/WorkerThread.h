@@ -39,7 +39,7 @@ class WorkerThread {
             try {
                 return job();
             } catch (const std::exception& error) {
-                Log::errorOnce(std::string("beside the game: ") + error.what());
+                Log::errorOnce(std::string("background job failed: ") + error.what());
                 return {};
             }
         };

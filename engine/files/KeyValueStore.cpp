@@ -47,7 +47,7 @@ Values readStore(std::ifstream& file, const std::string& path) {
     if (json.is_object()) return fromJson(json);
 
     const std::string kept = base::setFileAside(path);
-    Log::error(path + " could not be read; it is kept as " + kept);
+    Log::error("cannot parse " + path + ", starting with default values; the broken file is now " + kept);
     return {};
 }
 
@@ -81,7 +81,7 @@ KeyValueStore::KeyValueStore(std::string path) : path_(std::move(path)), writer_
     if (file) {
         values_ = readStore(file, path_);
     } else if (!isMissing(path_)) {
-        Log::error(path_ + " cannot be opened; nothing is saved there");
+        Log::error("cannot open " + path_ + ", changes will not be saved");
         path_.clear();
     }
 }
@@ -137,7 +137,7 @@ void KeyValueStore::flush() {
     writing = writer_->thread.submit(
         [path = path_, text = toJson(values_).dump(1, ' ', false, Json::error_handler_t::replace)] {
             const std::error_code error = base::writeFileSafely(path, text);
-            if (error) Log::error("cannot write " + path);
+            if (error) Log::error("cannot write " + path + ": " + error.message());
             return !error;
         });
 }

@@ -11,12 +11,12 @@ namespace engine {
 
 std::shared_ptr<const BitmapFont> BitmapFont::load(const std::string& path) {
     Pictures& pictures = Engine::get().pictures();
-    const Json file = pictures.loadJson(path, "Font");
+    const Json file = pictures.loadJson(path, "bitmap font");
     const auto page =
         file.is_null() ? nullptr : pictures.findAtlasPage(path, jsonValue<std::string>(file, "page", ""));
     if (!page) return nullptr;
     if (!file.contains("glyphs")) {
-        Log::errorOnce("Font without glyphs: " + path);
+        Log::errorOnce(path + ": \"glyphs\" is missing");
         return nullptr;
     }
 

@@ -74,7 +74,8 @@ SDL_Texture* Device::createBlank(int width, int height) {
     auto* texture =
         SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height);
     if (!texture) {
-        Log::errorOnce(std::string("No texture: ") + SDL_GetError());
+        Log::errorOnce("cannot create a texture of " + std::to_string(width) + "x" + std::to_string(height) +
+                       " pixels: " + SDL_GetError());
         return nullptr;
     }
     SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);

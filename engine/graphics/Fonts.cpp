@@ -26,7 +26,7 @@ std::string fontPathOf(const std::string& file) {
         const std::string path = std::string(folder) + file;
         if (std::filesystem::exists(path)) return path;
     }
-    Log::errorOnce("Font missing: " + file + " (package fonts-lato)");
+    Log::errorOnce("font not found: " + file + " (install the package fonts-lato)");
     return file;
 }
 
@@ -116,7 +116,7 @@ Typeface::RasterizedGlyph Typeface::rasterize(char32_t character, int pixelSize,
 }
 
 Fonts::Fonts() {
-    if (TTF_Init() != 0) Log::errorOnce(std::string("No fonts: ") + TTF_GetError());
+    if (TTF_Init() != 0) Log::errorOnce(std::string("cannot initialize SDL_ttf: ") + TTF_GetError());
 }
 
 Fonts::~Fonts() {

@@ -65,7 +65,7 @@ std::shared_ptr<const SpriteFrame> Pictures::find(const std::string& nameOrPath)
     auto found = findOptional(nameOrPath);
     const bool isFrame = nameOrPath.find('/') == std::string::npos;
     const bool isReported = isFrame ? hasMissingSheet_ : files_.exists(nameOrPath);
-    if (!found && !nameOrPath.empty() && !isReported) Log::errorOnce("Picture missing: " + nameOrPath);
+    if (!found && !nameOrPath.empty() && !isReported) Log::errorOnce("picture not found: " + nameOrPath);
     return found;
 }
 
@@ -86,11 +86,11 @@ void Pictures::prefetch(const std::string& nameOrPath) {
 }
 
 std::map<std::string, std::shared_ptr<const SpriteFrame>> Pictures::loadSheet(const std::string& path) {
-    const Json file = loadJson(path, "Sheet");
+    const Json file = loadJson(path, "sprite sheet");
     if (!file.contains("frames")) {
         hasMissingSheet_ = true;
         // Logs sheets without frames. A file that cannot be read is null, and has been logged already.
-        if (!file.is_null()) Log::errorOnce("Sheet without frames: " + path);
+        if (!file.is_null()) Log::errorOnce(path + ": \"frames\" is missing");
         return {};
     }
     const auto mainPage = jsonValue<std::string>(file, "page", "");
@@ -105,7 +105,7 @@ std::map<std::string, std::shared_ptr<const SpriteFrame>> Pictures::loadSheet(co
 Json Pictures::loadJson(const std::string& path, const char* kind) const {
     const auto text = files_.read(path);
     if (text) return parseJson(*text, path);
-    Log::errorOnce(std::string(kind) + " missing: " + path);
+    Log::errorOnce(std::string(kind) + " not found: " + path);
     return nullptr;
 }
 
@@ -115,7 +115,7 @@ std::shared_ptr<Texture> Pictures::findAtlasPage(const std::string& owner, const
     auto texture = name.empty() ? nullptr : textures_.find(path);
     if (texture) return texture;
     hasMissingSheet_ = true;
-    if (!files_.exists(path)) Log::errorOnce("Page of " + owner + " missing: " + path);
+    if (!files_.exists(path)) Log::errorOnce(owner + ": atlas page not found: " + path);
     return nullptr;
 }
 

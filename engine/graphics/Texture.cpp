@@ -61,8 +61,8 @@ void Texture::load(const std::shared_ptr<Device>& device) {
         create(device, readTextureBlocks(file_, header_));
         constexpr std::size_t LARGE_BYTES = 1 << 20;
         if (gpuBytes() > LARGE_BYTES)
-            Log::write(LogLevel::Info,
-                       "Read while it was drawn, " + std::to_string(gpuBytes() >> 10) + " KB: " + file_);
+            Log::write(LogLevel::Info, "texture loaded while drawing, prefetch it: " + file_ + ", " +
+                                           std::to_string(gpuBytes() >> 10) + " KB");
     }
 }
 
@@ -70,7 +70,7 @@ void Texture::create(const std::shared_ptr<Device>& device, const Blocks& blocks
     device_ = device;
     if (blocks) handle_ = device->createTexture(header_, *blocks);
     hasFailed_ = !handle_;
-    if (hasFailed_) Log::errorOnce("Picture cannot be shown: " + file_);
+    if (hasFailed_) Log::errorOnce("cannot load texture " + file_);
     isRequested_ = false;
     markUsed();
 }

@@ -23,7 +23,7 @@ std::shared_ptr<Texture> TextureCache::find(const std::string& path) {
     const std::string file = files_.resolve(path);
     if (auto header = readTextureHeader(file)) return texture = std::make_shared<Texture>(file, *header);
     textures_.erase(path);
-    if (!file.empty()) Log::errorOnce("Picture cannot be read: " + path);
+    if (!file.empty()) Log::errorOnce("cannot read texture " + path + ": wrong header");
     return nullptr;
 }
 

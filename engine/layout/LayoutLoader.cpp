@@ -82,7 +82,9 @@ Ref<Node> makePicture(const Json& json) {
 void applyLabelStyle(Label& label, const Json& json) {
     const std::string style = textOf(json, "style");
     if (style.empty()) return;
-    if (!applyStyle(label, style)) Log::errorOnce("Layout: there is no text style \"" + style + "\"");
+    if (!applyStyle(label, style))
+        Log::errorOnce("layout element \"" + textOf(json, "name") + "\": unknown text style \"" + style +
+                       "\"");
     if (json.contains("font")) label.setFont(textOf(json, "font"));
     if (json.contains("fontSize")) label.setFontSize(numberOf(json, "fontSize", label.fontSize()));
     if (const auto color = colorOf(json, "color")) label.setColor(*color);
@@ -185,7 +187,7 @@ Ref<Node> loadLayout(const std::string& nameWithoutEnding, const std::string& ho
         root->setName(nameWithoutEnding);
         return root;
     }
-    Log::errorOnce("Layout missing: " + nameWithoutEnding);
+    Log::errorOnce("layout not found: " + nameWithoutEnding);
     return nullptr;
 }
 
@@ -198,7 +200,7 @@ Ref<Node> createEmptyLayout() {
 void addPlaceholder(Node& layout, const Ref<Node>& element, const std::string& missingName) {
     // Doesn't log elements that are missing from a placeholder, as the placeholder itself has been logged.
     if (layout.tag() != PLACEHOLDER_TAG)
-        Log::errorOnce("Layout " + layoutFileOf(layout) + ": no element " + missingName);
+        Log::errorOnce("layout " + layoutFileOf(layout) + ": element \"" + missingName + "\" is missing");
     if (auto* button = dynamic_cast<Button*>(element.get())) button->showPlaceholder();
     element->setTag(PLACEHOLDER_TAG);
     element->setPosition(layout.size().center());
@@ -208,14 +210,15 @@ void addPlaceholder(Node& layout, const Ref<Node>& element, const std::string& m
 Ref<Node> buildLayout(const Json& description, const std::string& source) {
     const std::string kind = textOf(description, "kind");
     const auto factory = FACTORIES.find(kind);
-    if (factory == FACTORIES.end()) Log::errorOnce("Layout " + source + ": unknown kind \"" + kind + "\"");
+    if (factory == FACTORIES.end())
+        Log::errorOnce("layout " + source + ": unknown element kind \"" + kind + "\"");
     const Ref<Node> node = factory == FACTORIES.end() ? makeNode(description) : factory->second(description);
     applyCommon(*node, description);
     const auto children = description.find("children");
     if (children == description.end() || !children->is_array()) return node;
     for (const Json& child : *children) {
         if (!child.is_object()) {
-            Log::errorOnce("Layout " + source + ": a child is no object");
+            Log::errorOnce("layout " + source + ": an entry of \"children\" is not an object");
             continue;
         }
         node->add(buildLayout(child, source), jsonValue(child, "z", 0));

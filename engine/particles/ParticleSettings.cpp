@@ -38,7 +38,7 @@ ParticleSettings readSettings(const std::string& path) {
     ParticleSettings settings;
     const auto text = Engine::get().files().read(path);
     if (!text) {
-        Log::errorOnce("Particles missing: " + path);
+        Log::errorOnce("particle settings not found: " + path);
         return settings;
     }
     const Json file = parseJson(*text, path);

@@ -132,7 +132,8 @@ void Node::setZ(int z) {
 
 void Node::addChild(Ref<Node> child) {
     if (child->wasRemoved_) {
-        Log::error("node \"" + child->name_ + "\" was removed for good and cannot be added again");
+        Log::error("cannot add node \"" + child->name_ +
+                   "\": it was removed; use detach() to add a node again");
         return;
     }
     if (child->parent_) child->parent_->takeChild(*child);

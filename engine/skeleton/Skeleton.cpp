@@ -56,7 +56,7 @@ struct Skeleton::State {
     AnimationTracks::Entry entry(const std::string& name, bool loop) const {
         const auto found = data->animations.find(name);
         if (found != data->animations.end()) return {name, &found->second, loop};
-        if (!data->bones.empty()) Log::errorOnce("Skeleton " + path + ": no animation " + name);
+        if (!data->bones.empty()) Log::errorOnce("skeleton " + path + ": no animation \"" + name + "\"");
         return {name, nullptr, loop};
     }
 

@@ -113,7 +113,7 @@ class Reader {
         const auto found =
             std::find_if(parts.begin(), parts.end(), [&](const Part& p) { return p.name == name; });
         if (found != parts.end()) return static_cast<int>(found - parts.begin());
-        Log::errorOnce("Skeleton " + path_ + ": no part " + name);
+        Log::errorOnce("skeleton " + path_ + ": unknown bone or slot \"" + name + "\"");
         return -1;
     }
 
@@ -125,7 +125,7 @@ class Reader {
             data_.atlasPages.insert(shown->texture);
             return shown;
         }
-        Log::errorOnce("Skeleton " + path_ + ": no picture " + name);
+        Log::errorOnce("skeleton " + path_ + ": picture \"" + name + "\" not found");
         return nullptr;
     }
 
@@ -242,7 +242,7 @@ template struct SkeletonData::Timeline<SkeletonData::Picture>;
 std::shared_ptr<const SkeletonData> SkeletonData::load(const std::string& path) {
     auto data = std::make_shared<SkeletonData>();
     auto& pictures = Engine::get().pictures();
-    const Json file = pictures.loadJson(path + ".json", "Skeleton");
+    const Json file = pictures.loadJson(path + ".json", "skeleton");
     if (file.is_object()) Reader(*data, file, pictures.loadSheet(path + ".atlas"), path).read();
     return data;
 }
