@@ -18,7 +18,7 @@ std::string join(const std::vector<std::string>& names, const char* between) {
 std::string requireOneOf(const std::string& value, const std::vector<std::string>& known) {
     if (std::ranges::count(known, value) > 0) return value;
     if (value == "list") throw ListRequested(join(known, "\n"));
-    throw BadOption("\"" + value + "\" is none of " + join(known, ", "));
+    throw BadOption("unknown value \"" + value + "\", must be one of " + join(known, ", "));
 }
 
 // Reads a size of the form WIDTHxHEIGHT, in points.
@@ -26,11 +26,12 @@ engine::Size readSize(const std::string& text) {
     constexpr int MIN_SIDE = 100;
     constexpr int MAX_SIDE = 8192;
     const std::size_t middle = text.find('x');
-    if (middle == std::string::npos) throw BadOption("\"" + text + "\" is no size like 1136x640");
+    if (middle == std::string::npos) throw BadOption("\"" + text + "\" is not a size like 1136x640");
     const int width = readInteger<int>(text.substr(0, middle));
     const int height = readInteger<int>(text.substr(middle + 1));
     if (std::min(width, height) < MIN_SIDE || std::max(width, height) > MAX_SIDE) {
-        throw BadOption("a window of " + text + " is too small or too large");
+        throw BadOption("window size " + text + ": each side must be " + std::to_string(MIN_SIDE) + " to " +
+                        std::to_string(MAX_SIDE));
     }
     return {static_cast<float>(width), static_cast<float>(height)};
 }
@@ -74,12 +75,12 @@ std::vector<std::string> findRooms(const std::function<bool(const server::Machin
 // Throws the error for an entry that exists but is invalid, or for a catalogue file that cannot be read.
 void throwIfInvalid(const std::string& what) {
     for (const std::string& fault : catalogue().errors())
-        if (fault.starts_with(what + ": ")) throw BadOption(fault);
+        if (fault.starts_with(what + ": ") || fault.starts_with(what + ".json: ")) throw BadOption(fault);
 }
 }  // namespace
 
 std::string requireEdition(const std::string& name) {
-    throwIfInvalid("worlds");
+    throwIfInvalid("Worlds");
     return requireOneOf(name, catalogue().editions());
 }
 

@@ -52,10 +52,12 @@ void AdventureRules::read(const MachineJson& file) {
 }
 
 std::string AdventureRules::check(const Machine& machine) const {
-    if (hasWildOnFirstReel(machine)) return "a wild on the first reel";
-    if (minEggs_ < 0 || maxEggs_ < minEggs_ || maxEggs_ > (machine.columns - 1) * machine.rows)
-        return "the red dragon has no such number of eggs";
-    if (maxFrozen_ < 1 || maxFrozen_ >= machine.columns) return "a frozen reel too many";
+    if (hasWildOnFirstReel(machine)) return "the first reel must not have wilds";
+    const int maxCells = (machine.columns - 1) * machine.rows;
+    if (minEggs_ < 0 || maxEggs_ < minEggs_ || maxEggs_ > maxCells)
+        return "\"eggs\" of \"dragons\" must be a range within 0 to " + std::to_string(maxCells);
+    if (maxFrozen_ < 1 || maxFrozen_ >= machine.columns)
+        return "\"mostFrozen\" of \"dragons\" must be at least 1 and less than the number of reels";
     return MachineRules::check(machine);
 }
 

@@ -17,9 +17,9 @@ const bool registered = MachineTypes::all().add<BaseRules>(1);
 std::string BaseRules::check(const Machine& machine) const {
     // Checks where wilds and scatters occur. The client relies on it when it slows reels down and picks
     // filler symbols.
-    if (hasWildOnFirstReel(machine)) return "a wild on the first reel";
+    if (hasWildOnFirstReel(machine)) return "the first reel must not have wilds";
     if (!hasScattersOnlyOn(machine, 1, machine.columns - 2))
-        return "scatters belong on the middle reels, on each of them";
+        return "all middle reels need scatters, and the outer reels must not have any";
     return MachineRules::check(machine);
 }
 

@@ -54,12 +54,13 @@ std::string CamilleRules::check(const Machine& machine) const {
     // Checks where wilds and scatters occur. The client relies on it when it slows reels down, and the pay
     // table states it.
     if (!hasScattersOnlyOn(machine, 0, MIN_SCATTERS_FOR_FREE_SPINS - 1))
-        return "scatters belong on the first three reels, on each of them";
-    if (hasWildOnFirstReel(machine)) return "a wild on the first reel";
-    if (static_cast<int>(letters_.size()) != machine.columns - 1) return "not one set of letters a reel";
+        return "all of the first three reels need scatters, and no other reel may have any";
+    if (hasWildOnFirstReel(machine)) return "the first reel must not have wilds";
+    if (static_cast<int>(letters_.size()) != machine.columns - 1)
+        return "\"letters\" needs a list for each reel except the first";
     for (const auto& set : letters_)
         if (set.size() != LETTERS || std::ranges::min(set) < 1)
-            return fmt::format("a set of letters is {} multipliers", LETTERS);
+            return fmt::format("each list in \"letters\" needs {} multipliers of at least 1", LETTERS);
     return MachineRules::check(machine);
 }
 

@@ -60,8 +60,8 @@ std::vector<std::string> findKeyErrors(const MachineJson& entry, const KeyCounts
     std::vector<std::string> faults;
     for (const auto& [key, count] : keyCounts) {
         const bool isHere = own.entries().contains(key);
-        if (!isHere && count + 1 == entries) faults.push_back("has no \"" + key + '"');
-        if (isHere && count == 1 && !own.isRead(key)) faults.push_back("has a key that nobody reads: " + key);
+        if (!isHere && count + 1 == entries) faults.push_back('"' + key + "\" is missing");
+        if (isHere && count == 1 && !own.isRead(key)) faults.push_back("unknown key \"" + key + '"');
     }
     return faults;
 }
@@ -85,7 +85,7 @@ Catalogue::Catalogue(const std::string& assetsRoot) {
         std::string path = machinePath(assetsRoot, machine.name);
         if (machine.status < 1 && !std::filesystem::exists(path)) continue;
         if (auto fault = readMachineFile(path, machine); !fault.empty())
-            errors_.push_back(machine.name + ": " + fault);
+            errors_.push_back(machine.name + ".json: " + fault);
     }
     checkEntries();
 }
@@ -95,19 +95,21 @@ void Catalogue::checkEntries() {
     std::set<std::string> names;
     for (const Machine& machine : machines_) {
         if (!ids.insert(machine.id).second || !names.insert(machine.name).second)
-            errors_.push_back(machine.name + ": its name or id is taken");
+            errors_.push_back(machine.name + ": catalogue entry: name or id is used twice");
         // Compares the numbers only if there are jackpots, as machines with treasure maps have minimum bets
         // without them.
         if (!machine.jackpotStarts.empty() && machine.jackpotStarts.size() != machine.jackpotMinBets.size())
-            errors_.push_back(machine.name +
-                              ": \"betConfig\" has not one least stake for each of its \"jackpots\"");
+            errors_.push_back(
+                machine.name +
+                ": catalogue entry: \"betConfig\" needs a minimum bet for each of the \"jackpots\"");
     }
 }
 
 void Catalogue::readMachines(const std::string& assetsRoot) {
-    std::ifstream stream(assetsRoot + "/Casion_GameConfigDataFileName.json");
+    const std::string path = assetsRoot + "/Casion_GameConfigDataFileName.json";
+    std::ifstream stream(path);
     if (!stream) {
-        errors_.push_back("catalogue: no file");
+        errors_.push_back("catalogue: cannot open " + path);
         return;
     }
     MachineJson list;
@@ -115,18 +117,18 @@ void Catalogue::readMachines(const std::string& assetsRoot) {
         // Moves the list, because copying would mark all its keys as read.
         list = std::move(MachineJson::parse(stream).at("QVSlots").at("machines"));
     } catch (const std::exception& error) {
-        errors_.push_back("catalogue: " + errorMessageOf(error));
+        errors_.push_back("catalogue: cannot read " + path + ": " + errorMessageOf(error));
     }
     const KeyCounts keyCounts = countKeys(list);
     for (const MachineJson& entry : list) {
         try {
             machines_.push_back(readEntry(entry));
             for (const std::string& fault : findKeyErrors(entry, keyCounts, list.size()))
-                errors_.push_back(nameOf(entry) + ": its entry in the catalogue " + fault);
+                errors_.push_back(nameOf(entry) + ": catalogue entry: " + fault);
         } catch (const std::exception& error) {
             // Creates the message before nameOf() is called, which changes the key that the message names.
             const std::string fault = errorMessageOf(error);
-            errors_.push_back(nameOf(entry) + ": its entry in the catalogue fails: " + fault);
+            errors_.push_back(nameOf(entry) + ": catalogue entry: " + fault);
         }
     }
 }
@@ -136,7 +138,7 @@ void Catalogue::readWorlds(const std::string& assetsRoot) {
         std::ifstream stream(assetsRoot + "/SlotsTheme/Worlds.json");
         worlds_ = std::make_shared<ThemeWorlds>(Json::parse(stream));
     } catch (const std::exception& error) {
-        errors_.push_back("worlds: " + errorMessageOf(error));
+        errors_.push_back("Worlds.json: " + errorMessageOf(error));
         return;
     }
     for (Machine& machine : machines_) {

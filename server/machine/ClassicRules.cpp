@@ -44,7 +44,7 @@ const bool registered = MachineTypes::all().add<ClassicRules>(3);
 void ClassicRules::read(const MachineJson& file) {
     for (const MachineJson& each : file.at("FreeSpinChoices"))
         offers_.push_back({each.at("spins"), each.at("multiplier"), each.at("luck")});
-    if (offers_.empty()) throw std::runtime_error("no free spins to choose from");
+    if (offers_.empty()) throw std::runtime_error("\"FreeSpinChoices\" is empty");
 }
 
 void addWild(const SpinContext& context, std::vector<int>& grid) {

@@ -23,7 +23,7 @@ class Crop : public PersonalPrize {
 
     void read(const MachineJson& file) override {
         payoutFactors_ = file.at("Server").at("fruits").get<std::vector<int>>();
-        if (payoutFactors_.empty()) throw std::runtime_error("nothing grows on the field");
+        if (payoutFactors_.empty()) throw std::runtime_error("\"fruits\" is empty");
     }
 
     void addProgress(const Machine&, const Bet& bet, const Spin&, PrizeState& state) const override {

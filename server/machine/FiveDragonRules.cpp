@@ -49,10 +49,11 @@ std::string checkDoor(const Door& door) {
     static const std::vector<int> known = {2, 3, 5, 7, 10, 20, 40};
     for (const int multiplier : door.multipliers)
         if (std::ranges::count(known, multiplier) == 0)
-            return fmt::format("nobody can see a multiplier of {}", multiplier);
+            return fmt::format("\"FreeSpinChoices\": there is no picture for multiplier {}", multiplier);
     const bool isWhole = std::accumulate(door.chances.begin(), door.chances.end(), 0) == 100;
     if (door.multipliers.size() != door.chances.size() || !isWhole)
-        return fmt::format("the chances of the door to {} spins do not make 100", door.spins);
+        return fmt::format("\"FreeSpinChoices\": each multiplier for {} spins needs a chance, in total 100",
+                           door.spins);
     return {};
 }
 
@@ -63,12 +64,13 @@ void FiveDragonRules::read(const MachineJson& machineFile) {
 }
 
 std::string FiveDragonRules::check(const Machine& machine) const {
-    if (doors_.size() != DOORS) return fmt::format("{} doors, not {}", doors_.size(), DOORS);
+    if (doors_.size() != DOORS)
+        return fmt::format("\"FreeSpinChoices\" has {} entries, must have {}", doors_.size(), DOORS);
     for (const Door& door : doors_)
         if (auto fault = checkDoor(door); !fault.empty()) return fault;
     if (static_cast<int>(scatterPays_.size()) != machine.columns + 1 - MIN_SCATTERS_FOR_FREE_SPINS)
-        return "not one scatter pay for each run";
-    if (hasWildOnFirstReel(machine)) return "a wild on the first reel";
+        return "\"scatterPays\" needs a value for each winning number of scatters";
+    if (hasWildOnFirstReel(machine)) return "the first reel must not have wilds";
     return MachineRules::check(machine);
 }
 

@@ -88,24 +88,26 @@ void KittenRules::read(const MachineJson& machineFile) {
     lastReelMultipliers_ = rules.at("criticals").get<std::vector<int>>();
     gifts_ = rules.at("gifts").get<std::array<std::vector<int>, FRIENDS>>();
     const auto pays = rules.at("company").get<std::vector<int>>();
-    if (pays.size() != 3) throw std::runtime_error("company pays for three, four and five friends");
+    if (pays.size() != 3)
+        throw std::runtime_error("\"company\" needs three values, for runs of 3, 4 and 5 friends");
     std::ranges::copy(pays, friendRunPays_.begin() + MIN_RUN);
 }
 
 std::string KittenRules::check(const Machine& machine) const {
-    if (machine.columns != 5 || machine.bonus != FRIENDS) return "friends and bonus need five reels";
+    if (machine.columns != 5 || machine.bonus != FRIENDS)
+        return "the machine needs five reels and the bonus symbol " + std::to_string(FRIENDS);
     if (tallSymbolChances_.size() != 5 || lastReelMultipliers_.empty())
-        return "chances of the tall symbols are missing";
+        return "\"tallSymbols\" needs a list for each of five reels, and \"criticals\" at least one value";
     for (const auto& reel : tallSymbolChances_) {
         const std::size_t kinds = &reel == &tallSymbolChances_.back() ? FRIENDS + 1 : FRIENDS;
         if (reel.size() != kinds || std::accumulate(reel.begin(), reel.end(), 0) > 100)
-            return "the chances of a reel's tall symbols are wrong";
+            return "each list in \"tallSymbols\" needs a chance for each tall symbol, at most 100 in total";
     }
     for (const auto& gifts : gifts_)
-        if (gifts.size() != 5) return "a friend has not one gift for each number of his kind";
+        if (gifts.size() != 5) return "each list in \"gifts\" needs five values";
     for (const auto& strip : machine.strips)
         if (std::ranges::any_of(strip, [&](int symbol) { return symbol <= machine.bonus; }))
-            return "a tall symbol on a strip";
+            return "\"tableStrip\" must not contain tall symbols";
     return MachineRules::check(machine);
 }
 

@@ -19,15 +19,16 @@ namespace {
 void readPays(const MachineJson& table, Machine& machine) {
     constexpr int MAX_SYMBOLS = 1000;
     if (machine.symbolCount < 1 || machine.symbolCount > MAX_SYMBOLS)
-        throw std::runtime_error(fmt::format("no machine has {} symbols", machine.symbolCount));
+        throw std::runtime_error(
+            fmt::format("\"count\" of \"Element\" is {}, must be 1 to {}", machine.symbolCount, MAX_SYMBOLS));
     machine.pays.assign(static_cast<std::size_t>(machine.symbolCount), {});
     for (const auto& [key, runs] : table.items()) {
         const int symbol = std::stoi(key);
         if (symbol < 0 || symbol >= machine.symbolCount)
-            throw std::runtime_error(fmt::format("there is no symbol {} to pay for", symbol));
+            throw std::runtime_error(fmt::format("\"pays\": symbol {} is not defined", symbol));
         if (static_cast<int>(runs.size()) > machine.columns)
-            throw std::runtime_error(
-                fmt::format("symbol {} pays for more symbols than fit in a row", symbol));
+            throw std::runtime_error(fmt::format("\"pays\": symbol {} has {} payouts for {} reels", symbol,
+                                                 runs.size(), machine.columns));
         // The list of payouts ends with the longest run: three values are for runs of 3, 4 and 5.
         std::size_t shortest = static_cast<std::size_t>(machine.columns) + 1 - runs.size();
         for (std::size_t i = 0; i < runs.size(); ++i)
@@ -44,7 +45,7 @@ void readPersonalPrize(const MachineJson& file, Machine& machine) {
     const auto name = file.at("Server").value("personalPrize", std::string());
     if (name.empty()) return;
     const auto* make = PersonalPrizes::all().find(name);
-    if (!make) throw std::runtime_error(fmt::format("nobody knows the prize {}", name));
+    if (!make) throw std::runtime_error(fmt::format("unknown \"personalPrize\" \"{}\"", name));
     auto prize = (*make)();
     prize->read(file);
     machine.prize = std::move(prize);
@@ -52,7 +53,8 @@ void readPersonalPrize(const MachineJson& file, Machine& machine) {
 
 void readRules(const MachineJson& file, Machine& machine) {
     const auto* make = MachineTypes::all().find(machine.type);
-    if (!make) throw std::runtime_error(fmt::format("the server has no rules for type {}", machine.type));
+    if (!make)
+        throw std::runtime_error(fmt::format("the server has no rules for machine type {}", machine.type));
     auto rules = (*make)();
     rules->read(file);
     machine.rules = std::move(rules);
@@ -60,8 +62,12 @@ void readRules(const MachineJson& file, Machine& machine) {
 
 MachineJson parse(const std::filesystem::path& path) {
     std::ifstream stream(path);
-    if (!stream) throw std::runtime_error("there is no file " + path.string());
-    return MachineJson::parse(stream);
+    if (!stream) throw std::runtime_error("cannot open " + path.string());
+    try {
+        return MachineJson::parse(stream);
+    } catch (const MachineJson::parse_error& error) {
+        throw std::runtime_error("cannot parse " + path.string() + ": " + errorMessageOf(error));
+    }
 }
 
 // Merges the file with the machine that it extends; own keys take precedence.
@@ -71,7 +77,8 @@ MachineJson withInheritedKeys(const std::string& path, const MachineJson& file) 
     const auto machines = std::filesystem::path(path).parent_path().parent_path();
     MachineJson whole = parse(machines / name / (name + ".json"));
     if (whole.contains("extends"))
-        throw std::runtime_error(fmt::format("it extends {}, which itself extends another machine", name));
+        throw std::runtime_error(
+            fmt::format("\"extends\" names {}, which itself extends another machine", name));
     whole.merge_patch(file);
     whole.erase("extends");
     return whole;
@@ -80,7 +87,7 @@ MachineJson withInheritedKeys(const std::string& path, const MachineJson& file) 
 // Returns 0 if the key is missing.
 int readCount(const MachineJson& rules, const char* key) {
     const int count = rules.value(key, 0);
-    if (count < 0) throw std::runtime_error(fmt::format("\"{}\" cannot be {}", key, count));
+    if (count < 0) throw std::runtime_error(fmt::format("\"{}\" is {}, must not be negative", key, count));
     return count;
 }
 
@@ -123,13 +130,15 @@ void read(const std::string& path, const MachineJson& file, Machine& machine) {
 }
 
 std::string checkStrips(const Machine& machine) {
-    if (static_cast<int>(machine.strips.size()) != machine.columns) return "not one strip a reel";
+    if (static_cast<int>(machine.strips.size()) != machine.columns)
+        return fmt::format("\"tableStrip\" has {} strips for {} reels", machine.strips.size(),
+                           machine.columns);
     for (std::size_t reel = 0; reel < machine.strips.size(); ++reel) {
         if (static_cast<int>(machine.strips[reel].size()) < machine.rows)
-            return fmt::format("strip {} is shorter than the reel", reel + 1);
+            return fmt::format("strip {} has fewer symbols than the reel has rows", reel + 1);
         for (int symbol : machine.strips[reel])
             if (symbol < 0 || symbol >= machine.symbolCount)
-                return fmt::format("strip {} holds the unknown symbol {}", reel + 1, symbol);
+                return fmt::format("strip {}: symbol {} is not defined", reel + 1, symbol);
     }
     return {};
 }
@@ -138,33 +147,35 @@ std::string checkPays(const Machine& machine) {
     for (const auto& runs : machine.pays)
         for (std::size_t length = 1; length < runs.size(); ++length)
             if (runs[length] != 0 && runs[length] < runs[length - 1])
-                return fmt::format("symbol {} pays less for a longer run", &runs - machine.pays.data());
+                return fmt::format("\"pays\": symbol {} pays less for a longer run",
+                                   &runs - machine.pays.data());
     return {};
 }
 
 std::string checkBonusGames(const Machine& machine) {
     if (machine.minBonusSymbols > 0 && machine.bonusGames.empty())
-        return "bonus symbols without a bonus game";
+        return "\"bonusSymbols\" needs a bonus game in \"bonusGames\"";
     for (int kind : machine.bonusGames)
-        if (kind < 0 || kind >= BONUS_GAME_KINDS) return fmt::format("no bonus game has the number {}", kind);
+        if (kind < 0 || kind >= BONUS_GAME_KINDS)
+            return fmt::format("\"bonusGames\": unknown bonus game {}", kind);
     if (std::ranges::count(machine.bonusGames, BonusKind::eggs) > 0 && machine.chickenPrizes.size() != 3)
-        return "the egg game needs three \"ChickenPrizes\"";
+        return "the egg game needs three values in \"ChickenPrizes\"";
     if (!machine.pickPrizes.empty() && machine.pickPrizes.size() != PICK_PRIZE_COUNT)
-        return fmt::format("the pick game has {} prizes", PICK_PRIZE_COUNT);
+        return fmt::format("\"pickPrizes\" needs {} values", PICK_PRIZE_COUNT);
     const auto& chances = machine.pickChances;
     if (!chances.empty() && (chances.size() != machine.pickPrizes.size() ||
                              std::accumulate(chances.begin(), chances.end(), 0) != 100))
-        return "the chances of the pick game's prizes do not make 100";
+        return "\"pickChances\" needs a value for each of the \"pickPrizes\", with a sum of 100";
     return {};
 }
 
 std::string checkGrid(const Machine& machine) {
     if (machine.columns < 3 || machine.columns > MAX_RUN || machine.rows < 1 || machine.rows > 10)
-        return fmt::format("no machine has {} reels of {} rows", machine.columns, machine.rows);
+        return fmt::format("{} reels of {} rows are not supported", machine.columns, machine.rows);
     for (int symbol : {machine.wild, machine.scatter, machine.bonus})
         if (symbol < -1 || symbol >= machine.symbolCount)
-            return fmt::format("symbol {} does not exist", symbol);
-    if (machine.lineCounts.empty()) return "no line count to choose";
+            return fmt::format("wild, scatter or bonus symbol {} is not defined", symbol);
+    if (machine.lineCounts.empty()) return "\"BetLineList\" is empty";
     return {};
 }
 
@@ -172,7 +183,7 @@ std::string checkType(const Machine& machine) {
     if (auto fault = machine.rules->check(machine); !fault.empty()) return fault;
     for (int count : machine.lineCounts)
         if (machine.rules->credits(machine, count) <= 0)
-            return fmt::format("line count {} costs nothing", count);
+            return fmt::format("\"BetLineList\": a bet on {} lines costs nothing", count);
     return {};
 }
 

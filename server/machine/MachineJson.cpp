@@ -38,8 +38,8 @@ std::vector<std::string> unreadKeys(const MachineJson& own, const MachineJson& w
 std::string errorMessageOf(const std::exception& error) {
     const std::string text = error.what();
     const auto atKey = [](const std::string& fault) { return '"' + Object::lastReadKey() + "\": " + fault; };
-    if (dynamic_cast<const std::invalid_argument*>(&error)) return atKey("there is a number missing");
-    if (dynamic_cast<const std::out_of_range*>(&error)) return atKey("a number is out of range");
+    if (dynamic_cast<const std::invalid_argument*>(&error)) return atKey("number expected");
+    if (dynamic_cast<const std::out_of_range*>(&error)) return atKey("number out of range");
     if (!dynamic_cast<const nlohmann::json::exception*>(&error)) return text;
     const std::string plain = text.substr(text.find("] ") + 2);  // without "[json.exception.type_error.302]"
     return dynamic_cast<const nlohmann::json::type_error*>(&error) ? atKey(plain) : plain;

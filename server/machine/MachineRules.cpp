@@ -12,14 +12,16 @@ std::string MachineRules::check(const Machine& machine) const {
         if (static_cast<int>(line.size()) != machine.columns)
             return fmt::format("line {} has {} cells for {} reels", i + 1, line.size(), machine.columns);
         for (int row : line)
-            if (row < 0 || row >= machine.rows) return fmt::format("line {} leaves the grid", i + 1);
+            if (row < 0 || row >= machine.rows)
+                return fmt::format("line {} has a cell outside the grid", i + 1);
         const auto here = machine.lines.begin() + static_cast<long>(i);
         if (std::find(machine.lines.begin(), here, line) != here)
-            return fmt::format("line {} is there twice", i + 1);
+            return fmt::format("line {} repeats an earlier line", i + 1);
     }
     for (int count : machine.lineCounts)
         if (count < 1 || count > static_cast<int>(machine.lines.size()))
-            return fmt::format("line count {} without that many lines", count);
+            return fmt::format("\"BetLineList\" offers {} lines, but \"LineConfig\" has {}", count,
+                               machine.lines.size());
     return {};
 }
 

@@ -47,15 +47,16 @@ class PandaRules : public MachineRules {
 const bool registered = MachineTypes::all().add<PandaRules>(8);
 
 std::string PandaRules::check(const Machine& machine) const {
-    if (static_cast<int>(letterChances_.size()) != machine.columns) return "not one letter a reel";
+    if (static_cast<int>(letterChances_.size()) != machine.columns)
+        return "\"letterChances\" needs a value for each reel";
     const auto isChance = [](int chance) { return chance > 0 && chance <= 100; };
-    if (!std::ranges::all_of(letterChances_, isChance)) return "a letter's chance is 1 to 100";
+    if (!std::ranges::all_of(letterChances_, isChance)) return "\"letterChances\" must be 1 to 100";
     const auto isOrdinary = [&](int symbol) {
         return symbol >= 0 && symbol < machine.symbolCount && symbol != machine.wild &&
                symbol != machine.scatter;
     };
     if (letterSymbols_.empty() || !std::ranges::all_of(letterSymbols_, isOrdinary))
-        return "letters stand on ordinary symbols";
+        return "\"letterSymbols\" must be ordinary symbols, without wild and scatter";
     return MachineRules::check(machine);
 }
 

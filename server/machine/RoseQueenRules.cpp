@@ -58,9 +58,10 @@ void RoseQueenRules::read(const MachineJson& machineFile) {
 }
 
 std::string RoseQueenRules::check(const Machine& machine) const {
-    if (machine.columns != REELS || machine.rows != ROWS) return "a queen needs three reels of three rows";
+    if (machine.columns != REELS || machine.rows != ROWS)
+        return "the machine needs three reels of three rows";
     for (const auto& strip : machine.strips)
-        if (!hasOnlyWholeQueens(strip, machine.wild)) return "a queen is three cells tall";
+        if (!hasOnlyWholeQueens(strip, machine.wild)) return "wilds must be in groups of three on each strip";
     return MachineRules::check(machine);
 }
 

@@ -25,7 +25,7 @@ std::string StickyRules::check(const Machine& machine) const {
     // Checks that exactly the first three reels have scatters, as the client relies on it when it slows reels
     // down.
     if (!hasScattersOnlyOn(machine, 0, MIN_SCATTERS_FOR_FREE_SPINS - 1))
-        return "scatters belong on the first three reels, on each of them";
+        return "all of the first three reels need scatters, and no other reel may have any";
     return MachineRules::check(machine);
 }
 

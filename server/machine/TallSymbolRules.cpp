@@ -29,16 +29,16 @@ bool TallSymbolRules::isTall(int symbol) const {
 }
 
 std::string TallSymbolRules::check(const Machine& machine) const {
-    if (tallSymbols_.empty()) return "no symbol is two cells tall";
+    if (tallSymbols_.empty()) return "\"SymbolShapes\" has no symbol with two cells";
     if (!hasScattersOnlyOn(machine, 0, MIN_SCATTERS_FOR_FREE_SPINS - 1))
-        return "scatters belong on the first three reels, on each of them";
+        return "all of the first three reels need scatters, and no other reel may have any";
     for (int reel = 0; reel < machine.columns; ++reel) {
         const auto& strip = machine.strips[static_cast<std::size_t>(reel)];
         for (std::size_t place = 0; place < strip.size(); ++place) {
             if (strip[place] == machine.scatter && repeatsInWindow(strip, place, machine.rows))
-                return fmt::format("two scatters stand together on reel {}", reel + 1);
+                return fmt::format("reel {} can show two scatters at once", reel + 1);
             if (isTall(strip[place]) && isTall(strip[(place + 1) % strip.size()]))
-                return fmt::format("two tall symbols share a cell of reel {}", reel + 1);
+                return fmt::format("two tall symbols overlap on reel {}", reel + 1);
         }
     }
     return MachineRules::check(machine);

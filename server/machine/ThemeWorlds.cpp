@@ -29,7 +29,8 @@ void readRows(const Json& table, const char* list, const Read& read) {
 ThemeWorlds::ThemeWorlds(const Json& table) {
     readRows(table, "betList",
              [&](const Json& row) { bets_[row.at("fromLevel")] = row.at("bets").get<std::vector<Chips>>(); });
-    if (bets_.empty() || bets_.begin()->first > 0) throw std::runtime_error("no bets for beginners");
+    if (bets_.empty() || bets_.begin()->first > 0)
+        throw std::runtime_error("\"betList\" has no bets for level 0");
     readRows(table, "highRollerBet",
              [&](const Json& row) { multiples_[row.at("fromLevel")] = row.at("multiple"); });
     readRows(table, "editions", [&](const Json& edition) { readEdition(edition); });
@@ -38,13 +39,15 @@ ThemeWorlds::ThemeWorlds(const Json& table) {
 
 void ThemeWorlds::readEdition(const Json& edition) {
     editions_.push_back(edition.at("name"));
-    if (edition.at("channel") != editions_.size()) throw std::runtime_error("editions stand by channel");
+    if (edition.at("channel") != editions_.size())
+        throw std::runtime_error("\"editions\" must be sorted by \"channel\", beginning with 1");
     int level = 0;
     const auto readMachine = [&](const Json& machine) {
         auto& levels = unlockLevels_[machine.at("name")];
         levels.push_back(level);
         if (levels.size() != editions_.size())
-            throw std::runtime_error(machine.at("name").get<std::string>() + " is not once in each edition");
+            throw std::runtime_error(machine.at("name").get<std::string>() +
+                                     " must be exactly once in each edition");
         level += LEVELS_PER_MACHINE;
     };
     readRows(edition, "worlds", [&](const Json& world) { readRows(world, "machines", readMachine); });

@@ -144,10 +144,11 @@ void TownRules::read(const MachineJson& file) {
 }
 
 std::string TownRules::check(const Machine& machine) const {
-    if (machine.columns != REELS || machine.rows != ROWS) return "ways need five reels of three rows";
-    if (machine.symbolCount <= RED_PACKET) return "no red packets";
-    if (dishes_.empty()) return "no dish to choose";
-    if (hasWildOnFirstReel(machine)) return "a wild on the first reel";
+    if (machine.columns != REELS || machine.rows != ROWS) return "the machine needs five reels of three rows";
+    if (machine.symbolCount <= RED_PACKET)
+        return "symbol " + std::to_string(RED_PACKET) + ", the red packet, is not defined";
+    if (dishes_.empty()) return "\"FreeSpinChoices\" is empty";
+    if (hasWildOnFirstReel(machine)) return "the first reel must not have wilds";
     return {};
 }
 

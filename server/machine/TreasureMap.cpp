@@ -19,7 +19,8 @@ class TreasureMap : public PersonalPrize {
         rewards_ = file.at("MapRewards").get<std::vector<Chips>>();
         neededLineLengths_ = file.at("MapDragons").get<std::vector<int>>();
         if (rewards_.size() != PIECES + 1 || neededLineLengths_.size() != PIECES + 1)
-            throw std::runtime_error("the map's rewards and dragons are not one a piece");
+            throw std::runtime_error("\"MapRewards\" and \"MapDragons\" need " + std::to_string(PIECES + 1) +
+                                     " values each");
     }
     int maxProgress() const override { return PIECES; }
     void addProgress(const Machine& machine, const Bet& bet, const Spin& spin,

@@ -25,7 +25,7 @@ Json SaveFile::read(const std::string& part) const {
     std::ifstream stream(path, std::ios::binary);
     if (!stream && errno == ENOENT) return nullptr;
     std::string text((std::istreambuf_iterator<char>(stream)), {});
-    if (!stream) throw std::system_error(errno, std::generic_category(), path + " cannot be opened");
+    if (!stream) throw std::system_error(errno, std::generic_category(), "cannot open saved game " + path);
     Json content = Json::parse(text, nullptr, false);
     if (!content.is_discarded()) return content;
     moveAside(part);
@@ -86,7 +86,7 @@ bool SaveFile::isQueued(const std::string& path) const {
 bool SaveFile::writeFile(const PendingWrite& version) {
     const std::error_code error = base::writeFileSafely(version.path, version.text);
     if (!error) return true;
-    std::fprintf(stderr, "server: can't save %s: %s\n", version.path.c_str(), error.message().c_str());
+    std::fprintf(stderr, "server: cannot save %s: %s\n", version.path.c_str(), error.message().c_str());
     auto none = Failure::None;
     failure_.compare_exchange_strong(none, Failure::New);
     return false;
@@ -96,8 +96,8 @@ void SaveFile::moveAside(const std::string& part) const {
     const std::string path = pathOf(part);
     if (std::error_code error; !files::exists(path, error)) return;
     const std::string kept = base::setFileAside(path);
-    std::fprintf(stderr, "server: %s belongs to no game that could be read; it is kept as %s\n", path.c_str(),
-                 kept.c_str());
+    std::fprintf(stderr, "server: cannot restore %s, continuing without it; the file is now %s\n",
+                 path.c_str(), kept.c_str());
 }
 
 }  // namespace server
