@@ -16,7 +16,7 @@
 namespace app {
 namespace {
 [[noreturn]] void throwUnusable(const std::string& path, int error) {
-    throw std::runtime_error("the game cannot be saved in " + path + ": " +
+    throw std::runtime_error("cannot save the game in " + path + ": " +
                              std::generic_category().message(error));
 }
 
@@ -46,7 +46,7 @@ DataFolder::DataFolder(std::string path) : path_(std::move(path)) {
     const bool isFree = bindName(nameSocket_.value, std::filesystem::canonical(path_));
     if (isFree && ::flock(lockedFolder_.value, LOCK_EX | LOCK_NB) == 0) return;
     if (!isFree || errno == EWOULDBLOCK)
-        throw std::runtime_error("the game is already running: another program uses " + path_);
+        throw std::runtime_error("the game is already running with the data folder " + path_);
     throwUnusable(path_, errno);
 }
 

@@ -15,16 +15,16 @@ namespace {
 // Logs jackpots and bonus games of the server's rules that the machine's screen doesn't show.
 void checkRoom(const server::Machine& machine, const slots::SlotsRoomConfig& room) {
     const auto report = [&](const std::string& fault) {
-        engine::Log::error(fmt::format("{}: the block \"Room\" has {}", machine.name, fault));
+        engine::Log::error(fmt::format("{}.json: \"Room\": {}", machine.name, fault));
     };
     if (room.jackpots.figures.size() != machine.jackpotStarts.size())
-        report(fmt::format("{} figures for the {} \"jackpots\" of the catalogue",
+        report(fmt::format("{} jackpot \"figures\", but {} \"jackpots\" in the catalogue",
                            room.jackpots.figures.size(), machine.jackpotStarts.size()));
     for (const int kind : machine.bonusGames) {
         const auto pages = room.bonus.types.find(kind);
         const bool hasPage = pages != room.bonus.types.end() && !pages->second.game.view.empty();
         if (kind != server::BonusKind::pick && !hasPage)
-            report(fmt::format("no page for bonus game {}, \"game\" in \"bonus.types.{}\"", kind, kind));
+            report(fmt::format("bonus game {} has no page, add \"game\" to \"bonus.types.{}\"", kind, kind));
     }
 }
 
@@ -42,7 +42,7 @@ void checkMachineFiles() {
         };
         const std::string file = slots::SlotsMachineConfig::fileOf(machine.name);
         for (const auto& key : server::unreadKeys(gameFolders().assets + "/" + file, machine, readByGame))
-            engine::Log::error(fmt::format("{}: nobody reads \"{}\"", file, key));
+            engine::Log::error(fmt::format("{}: unknown key \"{}\"", file, key));
     }
 }
 

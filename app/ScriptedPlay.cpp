@@ -41,7 +41,7 @@ double number(const std::string& text) {
 
 double seconds(const std::string& text) {
     const double value = number(text);
-    if (value < 0 || value > 1e6) throw BadStep("nobody can wait " + text + " seconds");
+    if (value < 0 || value > 1e6) throw BadStep("seconds must be 0 to 1000000, not " + text);
     return value;
 }
 
@@ -56,7 +56,7 @@ Fault::Kind faultKind(const std::string& word) {
         {"silent", Fault::Kind::Stalled},  {"cut", Fault::Kind::ConnectionLost}};
     const auto found = KINDS.find(word);
     if (found == KINDS.end())
-        throw BadStep("a fault is late, lost, refused, repeated, silent or cut, not " + word);
+        throw BadStep("unknown fault \"" + word + "\", must be late, lost, refused, repeated, silent or cut");
     return found->second;
 }
 
@@ -64,17 +64,17 @@ void checkTarget(const Fault& fault) {
     using enum Fault::Kind;
     if (fault.command.empty()) return;
     if (fault.kind == Stalled || fault.kind == ConnectionLost)
-        throw BadStep("it strikes at once and everything, not " + fault.command);
+        throw BadStep("this fault affects the whole connection, remove the command " + fault.command);
     const bool canBePush = fault.kind == Late || fault.kind == Lost;
     if (!canBePush && !server::findCommand(fault.command))
-        throw BadStep("there is no command " + fault.command);
+        throw BadStep("the server has no command " + fault.command);
 }
 }  // namespace
 
 std::istream& openSteps(const std::string& path, std::ifstream& file) {
     if (path == "-") return std::cin;
     file.open(path);
-    if (!file || std::filesystem::is_directory(path)) throw BadStep("cannot read " + path);
+    if (!file || std::filesystem::is_directory(path)) throw BadStep("cannot read steps from " + path);
     return file;
 }
 
@@ -120,7 +120,7 @@ void ScriptedPlay::step(const std::string& line) {
     if (!known) throw BadStep("unknown step");
     const Words rest = Words(words).subspan(1);
     if (rest.size() < known->minWords || rest.size() > known->maxWords)
-        throw BadStep("wrong number of words");
+        throw BadStep("wrong number of arguments");
     (this->*known->run)(rest);
 }
 
@@ -161,23 +161,23 @@ void ScriptedPlay::drag(Words words) {
 
 Point ScriptedPlay::findPoint(Words words) const {
     const bool isNamed = words[0].starts_with('@');
-    if (isNamed == (words.size() == 2)) throw BadStep("a place is X Y or a @NAME");
+    if (isNamed == (words.size() == 2)) throw BadStep("a position must be X Y or @NAME");
     if (!isNamed) return point(words[0], words[1]);
     const std::string name = words[0].substr(1);
     if (const auto node = findTappableByName(game_, name))
         return *game_.engine().director().findTapPoint(*node);
     const auto reachable = game_.engine().director().findHittable();
     if (std::ranges::find(reachable, name, &engine::Node::name) != reachable.end())
-        throw BadStep(name +
-                      " costs something, and the finger has tapped elsewhere just now: let it rest first");
+        throw BadStep("@" + name +
+                      " costs something and rejects taps right after taps elsewhere: wait before this step");
     std::string others;
     for (const auto& node : findNamedTappable(game_)) others += " " + node->name();
-    throw BadStep("nothing named " + name +
-                  " can be touched; there is:" + (others.empty() ? " nothing" : others));
+    throw BadStep("no node named " + name +
+                  " accepts taps; nodes that do:" + (others.empty() ? " none" : others));
 }
 
 void ScriptedPlay::key(Words words) {
-    if (words[0] != "back") throw BadStep("the only key is back");
+    if (words[0] != "back") throw BadStep("unknown key " + words[0] + ", must be back");
     constexpr int ESCAPE = 27;
     game_.engine().director().keyReleased(engine::Key::Back, ESCAPE);
     game_.play(Director::TICK);
@@ -186,10 +186,11 @@ void ScriptedPlay::key(Words words) {
 void ScriptedPlay::force(Words words) {
     const auto presets = server::presetNames();
     if (words.size() == 1 && std::ranges::find(presets, words[0]) == presets.end()) {
-        throw BadStep(fmt::format("a result is one of {}, not {}", fmt::join(presets, ", "), words[0]));
+        throw BadStep(
+            fmt::format("unknown result {}, must be one of {}", words[0], fmt::join(presets, ", ")));
     }
     if (!game_.application().server().forceNextSpin({words.begin(), words.end()}))
-        throw BadStep("this machine has no such grid, and not as many reels");
+        throw BadStep("needs a valid symbol for each cell of this machine, or a stop for each reel");
 }
 
 void ScriptedPlay::fault(Words words) {
@@ -207,7 +208,7 @@ void ScriptedPlay::fault(Words words) {
 }
 
 void ScriptedPlay::shot(Words words) {
-    if (!game_.engine().saveScreenshot(words[0])) throw BadStep("the picture could not be saved");
+    if (!game_.engine().saveScreenshot(words[0])) throw BadStep("cannot save screenshot " + words[0]);
 }
 
 void ScriptedPlay::state(Words) {

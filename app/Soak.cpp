@@ -63,7 +63,7 @@ class RandomPlayer {
         result_.spins += spins_;
         if (spinsInTarget_ > 0 || targetRoom_.empty()) return;
         ++result_.unplayed;
-        std::fprintf(stderr, "unplayed: %s\n", targetRoom_.c_str());
+        std::fprintf(stderr, "no spin was played in %s\n", targetRoom_.c_str());
     }
 
   private:
@@ -250,9 +250,10 @@ class RandomPlayer {
             const bool isTournamentOver = state->credits && !game_.application().server().tournamentAccount();
             if (isTournamentOver || shown == serverBalances()) return;
             ++result_.mismatches;
-            std::fprintf(stderr, "mismatch: %s\n", stateReport(game_).dump().c_str());
+            std::fprintf(stderr, "balance mismatch: %s\n", stateReport(game_).dump().c_str());
             for (const auto& number : serverBalances())
-                if (number) std::fprintf(stderr, "owned: %lld\n", static_cast<long long>(*number));
+                if (number)
+                    std::fprintf(stderr, "balance in the server: %lld\n", static_cast<long long>(*number));
             return;
         }
     }

@@ -22,10 +22,12 @@ const app::OptionTable<app::SoakOptions> OPTION_TABLE{
 
 app::SoakOptions readSoakOptions(const std::vector<std::string>& words) {
     const app::SoakOptions options = OPTION_TABLE.read(words);
-    if (options.tournament && !options.edition.empty()) throw app::BadOption("worlds have no tournaments");
+    if (options.tournament && !options.edition.empty())
+        throw app::BadOption(
+            "--tournament cannot be combined with --edition: themed worlds have no tournaments");
     if (options.room == "all") return options;
     if (options.hasLocks && !options.tournament)
-        throw app::BadOption("with --locks it begins in the lobby, not in a room");
+        throw app::BadOption("--locks cannot be combined with --room NAME: it starts in the lobby");
     const auto rooms = options.tournament ? app::tournamentRooms() : app::openRooms();
     if (std::ranges::count(rooms, options.room) == 0) throw app::BadOption("no such room: " + options.room);
     return options;

@@ -140,9 +140,9 @@ TEST_F(PlayTest, ChosenFreeSpinsStartAfterTheServerResponse) {
         EXPECT_EQ(chosen["popups"], Json::array()) << room;
         const Json refused = choose("refused");
         if (room == "slotTown") {
-            EXPECT_THAT(refused["touchable"], testing::Contains(choice)) << "it asks again";
+            EXPECT_THAT(refused["touchable"], testing::Contains(choice)) << "the choice is offered again";
         } else {
-            EXPECT_EQ(refused["canPlay"], true) << room << " goes on without them: " << refused;
+            EXPECT_EQ(refused["canPlay"], true) << room << " must continue without free spins: " << refused;
             EXPECT_EQ(refused["freeSpins"], 0) << room;
         }
     }
@@ -525,11 +525,11 @@ TEST_F(PlayTest, CasinoHallPaysTheHourlyBonus) {
 
 TEST_F(PlayTest, InvalidStepIsReported) {
     EXPECT_THAT(errorOf("wait 0.1\ndance"), HasSubstr("step 2, \"dance\": unknown step"));
-    EXPECT_THAT(errorOf("tap @nowhere"), HasSubstr("nothing named nowhere can be touched"));
+    EXPECT_THAT(errorOf("tap @nowhere"), HasSubstr("no node named nowhere accepts taps"));
     EXPECT_THAT(errorOf("wait long"), HasSubstr("\"long\" is not a number"));
     EXPECT_THAT(errorOf("wait nan"), HasSubstr("\"nan\" is not a number"));
-    EXPECT_THAT(errorOf("force luck"), HasSubstr("a result is one of big, bonus, "));
-    EXPECT_THAT(errorOf("drag 1 2"), HasSubstr("wrong number of words"));
+    EXPECT_THAT(errorOf("force luck"), HasSubstr("unknown result luck, must be one of big, bonus, "));
+    EXPECT_THAT(errorOf("drag 1 2"), HasSubstr("wrong number of arguments"));
     EXPECT_EQ(errorOf("# a remark\n\nquit\ndance"), "");
 }
 
