@@ -20,7 +20,7 @@ namespace {
 
 Ref<Scene> buildScene(std::string_view sceneName, const SceneArgs& args) {
     if (const auto* make = Scenes::all().find(sceneName)) return (*make)(args);
-    printGameErrorLog("there is no scene {}", sceneName);
+    printGameErrorLog("unknown scene {}", sceneName);
     return nullptr;
 }
 
@@ -33,7 +33,7 @@ bool hasLayout(const std::string& fileName) {
 
 void replaceScene(std::string_view sceneName, const SceneArgs& args) {
     if (!Scenes::all().find(sceneName)) {
-        printGameErrorLog("there is no scene {}", sceneName);
+        printGameErrorLog("unknown scene {}", sceneName);
         return;
     }
     Director& director = Engine::get().director();

@@ -31,7 +31,9 @@ std::vector<std::vector<int>> readStrips(const Fields& fields) {
     for (const std::string& column : fields.texts("strip")) {
         strips.push_back(readIntegers(column));
         if (strips.back().empty()) {
-            printGameErrorLog("JoinRoomSucceedMessage: reel {} has no readable strip", strips.size());
+            printGameErrorLog(
+                "invalid response JoinRoomSucceedMessage: strip {} is empty or not a list of numbers",
+                strips.size());
             return {};
         }
     }

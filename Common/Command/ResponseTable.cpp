@@ -12,7 +12,7 @@ void registerResponses(host::ResponseHandler& zone, std::span<const ResponseEntr
                                      [&response](const std::string&, const engine::Json& answer) {
                                          if (response.log) printGameLog("{}", response.log);
                                          if (response.needsTable && !answer.is_object())
-                                             throw host::InvalidResponse("has no table");
+                                             throw host::InvalidResponse("all fields are missing");
                                          response.handle(Fields(answer));
                                      });
     }

@@ -39,7 +39,7 @@ void AppContext::receiveEnterForegroundMessage() {
 }
 
 AppContext& app() {
-    assert(current && "an entry must run first");
+    assert(current && "no AppContext exists: run an entry point first");
     return *current;
 }
 
@@ -60,7 +60,7 @@ SlotsResourceManager& resources() {
 }
 
 SlotsBaseStateManager& state() {
-    assert(app().stateManager && "only inside a machine");
+    assert(app().stateManager && "no machine is open");
     return *app().stateManager;
 }
 

@@ -10,7 +10,7 @@ namespace host {
 void MediaTrackerManager::showMediaTrackerView(const std::string& userId, int appId, const Margins& margins) {
     const auto& [left, top, right, bottom] = margins;
     engine::Log::write(engine::LogLevel::Message,
-                       fmt::format("offer wall of application {} for player {}, {} {} {} {} from the edges",
+                       fmt::format("offer wall requested: application {}, player {}, margins {} {} {} {}",
                                    appId, userId, left, top, right, bottom));
     RXPromptView::show("Here the offer wall opens.");
 }

@@ -55,7 +55,7 @@ void ScriptProxy::uploadCrashLog(const std::string& text, const std::string& key
 }
 
 void ScriptProxy::autoSendLog() {
-    logInfo("the log was asked for");
+    logInfo("log upload requested");
 }
 
 void ScriptProxy::buglyReportScriptException(const std::string& message, const std::string& trace) {
@@ -67,7 +67,7 @@ void ScriptProxy::buglyPutUserData(const std::string& key, const std::string& va
 }
 
 void ScriptProxy::sendGAViewEvent(const std::string& page) {
-    logInfo("view " + page);
+    logInfo("page view " + page);
 }
 
 bool ScriptProxy::getScriptTest() {
@@ -103,7 +103,7 @@ void ScriptProxy::showVipView() {
 }
 
 void ScriptProxy::openStorePage() {
-    logInfo("the device's store was asked for");
+    logInfo("app store page requested");
 }
 
 void ScriptProxy::replaceScene(int scene) {
@@ -158,7 +158,7 @@ void ScriptProxy::initAdmobADview(bool) {
 }
 
 void ScriptProxy::showAdmobAdview(bool) {
-    logInfo("an advert would be shown now");
+    logInfo("banner advert requested");
 }
 
 std::string ScriptProxy::truncationString(std::string_view text, std::size_t bytes) {

@@ -27,7 +27,7 @@ bool hasOwnTimeout(const CommandTraits& command) {
 
 CommandTraits traitsOf(const std::string& command) {
     if (const auto* known = server::findCommand(command)) return *known;
-    engine::Log::error("The server knows no command " + command);
+    engine::Log::error("unknown command \"" + command + "\": add it to server/Commands.cpp");
     return {"", CommandTraits::Query, CommandTraits::Anywhere, CommandTraits::ResultOnly};
 }
 

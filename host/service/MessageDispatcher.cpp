@@ -61,7 +61,7 @@ void MessageDispatcher::deliver(const std::string& zone, const server::Message& 
             break;
         case Kind::HostEvent:
             if (!postNamedEvent(host_.events(), message.name, message.fields)) {
-                engine::Log::error("Server event without a meaning: " + message.name);
+                engine::Log::error("unknown server event " + message.name);
             }
             break;
         case Kind::CommandResult:

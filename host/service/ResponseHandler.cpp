@@ -15,7 +15,7 @@ bool ResponseHandler::deliver(const std::string& response, const Json& table) {
             function(response, table);
             isValid = true;
         } catch (const InvalidResponse& error) {
-            engine::Log::error("response " + response + " " + error.what());
+            engine::Log::error("invalid response " + response + ": " + error.what());
         }
     });
     return isValid;

@@ -67,7 +67,8 @@ void handleSelectBonusMessage(const Fields& fields) {
         message.scoreWinIndex = required.integer("r") + 1;
         required.throwIfMissing();
         if (message.scoreWinIndex < 1 || message.scoreWinIndex > static_cast<int>(message.scoreList.size()))
-            throw host::InvalidResponse("has no prize " + std::to_string(message.scoreWinIndex));
+            throw host::InvalidResponse("prize " + std::to_string(message.scoreWinIndex) +
+                                        " is not in the list of prizes");
     }
     for (const std::string& entry : fields.texts("sr")) message.wheelList.push_back(readIntegers(entry));
     post(message);

@@ -53,7 +53,7 @@ void requireValidResult(const std::vector<int>& result) {
     const auto isStripOffset = [](int place) { return place >= 0; };
     const bool areValuesValid =
         hasOffsetPerReel ? std::ranges::all_of(result, isStripOffset) : std::ranges::all_of(result, isSymbol);
-    if (!hasSize || !areValuesValid) throw host::InvalidResponse("does not fit the machine");
+    if (!hasSize || !areValuesValid) throw host::InvalidResponse("result does not fit the machine");
 }
 
 void readTournamentFields(const Fields& fields, RequiredFields& required, SpinResult& result) {
@@ -74,7 +74,7 @@ SpinResult readSpin(const Fields& fields, RequiredFields& required) {
         result.bonusType = bonus[0];
         result.bonusLine = lineFromWire(bonus[1]);
     } else {
-        required.require("b with two values");
+        required.require("b (two values)");
     }
     result.winBonus = required.chips("w");
     result.freeSpinNumber = required.integer("f");

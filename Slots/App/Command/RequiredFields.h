@@ -20,7 +20,7 @@ class RequiredFields {
 
     // Call this before the response has any effect.
     void throwIfMissing() const {
-        if (!missing_.empty()) throw host::InvalidResponse("lacks " + missing_);
+        if (!missing_.empty()) throw host::InvalidResponse("missing fields: " + missing_);
     }
 
   private:

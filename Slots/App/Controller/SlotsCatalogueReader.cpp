@@ -90,9 +90,10 @@ SlotsMachineInfo readMachine(const Json& machine, const std::string& imageUrl) {
     if (status >= 1 && hasType) info.roomType = status;
     info.canPlay = info.roomType >= 1 && hasSkin;
     if (status >= 1 && !info.canPlay) {
-        const std::string missing = hasType ? "its entry in the catalogue has no \"resourceList\""
-                                            : "there is no machine type " + std::to_string(info.machineType);
-        Log::errorOnce("the lobby never opens " + info.machineName + ": " + missing);
+        const std::string missing = hasType ? "\"resourceList\" is missing"
+                                            : "unknown machine type " + std::to_string(info.machineType);
+        Log::errorOnce(info.machineName + ": catalogue entry: " + missing +
+                       ", the lobby cannot open the machine");
     }
 
     readDescription(jsonValue(machine, "desc", std::string()), info);
@@ -120,7 +121,7 @@ std::vector<SlotsMachineInfo> readMachineCatalogue() {
     const Json slots = jsonValue(catalogue, "QVSlots", Json::object());
     const Json machines = jsonValue(slots, "machines", Json());
     if (!machines.is_array()) {
-        if (!catalogue.is_null()) Log::error(CATALOGUE_FILE + " lists no slot machines");
+        if (!catalogue.is_null()) Log::error(CATALOGUE_FILE + ": \"machines\" of \"QVSlots\" is missing");
         return {};
     }
     const std::string imageUrl = jsonValue(catalogue, "imageUrl", std::string());

@@ -18,17 +18,18 @@ template <class Registry>
 const typename Registry::Make* findClass(std::string_view name, std::string_view fallback) {
     if (!name.empty()) {
         if (const auto* make = Registry::all().find(name)) return make;
-        Log::errorOnce("no class \"" + std::string(name) + "\"");
+        Log::errorOnce("unknown class \"" + std::string(name) + "\"");
     }
     const auto* make = fallback.empty() ? nullptr : Registry::all().find(fallback);
-    if (!make && !fallback.empty()) Log::errorOnce("no class \"" + std::string(fallback) + "\"");
+    if (!make && !fallback.empty()) Log::errorOnce("unknown default class \"" + std::string(fallback) + "\"");
     return make;
 }
 
 template <class Registry>
 void logMissingClass(const std::string& machineName, const std::string& name) {
     if (!name.empty() && !Registry::all().find(name))
-        Log::errorOnce(machineName + ".json: there is no class \"" + name + "\" for this place");
+        Log::errorOnce(machineName + ".json: \"" + name +
+                       "\" is not a registered class of the required kind");
 }
 
 int typeOf(const std::string& machineName) {

@@ -49,7 +49,7 @@ PagePositions readPage(const MachineJson& table) {
 MachineJson readFile(const std::string& path) {
     const auto text = Engine::get().files().read(path);
     if (text) return parseJson(*text, path);
-    Log::error("there is no file " + path);
+    Log::error("machine file not found: " + path);
     return nullptr;
 }
 
@@ -261,7 +261,7 @@ int SlotsMachineConfig::getRandomElement(int num, std::optional<bool> isFeature)
     const auto& symbols = !isFeature ? elementType : *isFeature ? featureElementType : normalElementType;
     const int kinds = symbols ? static_cast<int>(symbols->size()) : spinItemCount;
     if (kinds <= 0) {
-        Log::errorOnce("the machine \"" + machineName + "\" has no symbols");
+        Log::errorOnce(machineName + ".json: no symbols are defined");
         return 0;
     }
     const int choice = num < 0 ? Engine::get().random().whole(0, kinds - 1) : num % kinds;

@@ -17,7 +17,7 @@ std::map<int, SlotsMachineType>& types() {
 bool SlotsMachineType::addType(SlotsMachineType type) {
     const int id = type.id;
     if (types().emplace(id, std::move(type)).second) return true;
-    std::fprintf(stderr, "the machine type %d is registered twice\n", id);
+    std::fprintf(stderr, "machine type %d is registered twice\n", id);
     std::abort();
 }
 

@@ -109,7 +109,7 @@ void SlotsResourceManager::resumeMusicEffect(const std::string& fileName, bool i
 
 void SlotsResourceManager::playBgm(const std::string& fileName) {
     const std::string tune = getAudioPathByName(fileName, currentRoom(), false);
-    if (!Engine::get().files().exists(tune)) Log::errorOnce("there is no music " + tune);
+    if (!Engine::get().files().exists(tune)) Log::errorOnce("music not found: " + tune);
     sound().setMusic(tune);
 }
 

@@ -19,7 +19,7 @@ PagePlace parsePagePlace(const std::string& name) {
                                                          {"underTable", PagePlace::UnderTable}};
     const auto found = places.find(name);
     if (found != places.end()) return found->second;
-    Log::errorOnce("a machine file puts a page at the unknown place \"" + name + "\"");
+    Log::errorOnce("unknown page place \"" + name + "\" in a machine file, using \"overScreen\"");
     return PagePlace::OverScreen;
 }
 

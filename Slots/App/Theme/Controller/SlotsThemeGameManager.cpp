@@ -87,7 +87,7 @@ void SlotsThemeGameManager::replaceScene(const std::string& sceneName, const Sce
     if (const auto* make = Scenes::all().find(sceneName))
         Engine::get().director().replaceScene((*make)(args));
     else
-        printGameErrorLog("there is no world scene {}", sceneName);
+        printGameErrorLog("unknown world scene {}", sceneName);
 }
 
 void SlotsThemeGameManager::openFirstWorld() {

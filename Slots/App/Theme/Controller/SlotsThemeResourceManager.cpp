@@ -77,8 +77,8 @@ void SlotsThemeResourceManager::readWorldResourceConfig() {
     }
     for (const SlotsThemeWorldInfo& world : themeGame().gameConfig.worldInfo)
         if (needsPack(world) && !getWorldResourceInfo(world.worldName))
-            Log::error("nobody gets into " + world.worldName + ": " + PACK_LIST +
-                       " lists no pack of it for " + themeGame().gameConfig.name);
+            Log::error(std::string(PACK_LIST) + ": no pack for " + world.worldName + " in edition " +
+                       themeGame().gameConfig.name + ", players cannot enter it");
 }
 
 const SlotsThemeResourceInfo* SlotsThemeResourceManager::getWorldResourceInfo(

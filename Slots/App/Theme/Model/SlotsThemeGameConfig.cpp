@@ -14,7 +14,7 @@ constexpr const char* WORLDS_FILE = "SlotsTheme/Worlds.json";
 
 Json readWorldsFile() {
     const auto text = Engine::get().files().read(WORLDS_FILE);
-    if (!text) Log::error(std::string(WORLDS_FILE) + " is missing");
+    if (!text) Log::error(std::string("file not found: ") + WORLDS_FILE);
     return text ? parseJson(*text, WORLDS_FILE) : Json();
 }
 
@@ -29,7 +29,7 @@ std::map<int, Value> byLevel(const Json& table, const char* list, const char* ke
 Json editionNamed(const Json& table, const std::string& name) {
     for (const Json& edition : jsonValue(table, "editions", Json::array()))
         if (jsonValue(edition, "name", std::string()) == name) return edition;
-    Log::error(std::string(WORLDS_FILE) + " has no edition " + name);
+    Log::error(std::string(WORLDS_FILE) + ": unknown edition " + name);
     return Json::object();
 }
 

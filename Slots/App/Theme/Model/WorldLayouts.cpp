@@ -45,7 +45,7 @@ const std::vector<WorldLayout>& worldLayouts() {
 const WorldLayout& worldLayoutOf(const std::string& world) {
     const auto found = std::ranges::find(worldLayouts(), world, &WorldLayout::world);
     if (found != worldLayouts().end()) return *found;
-    Log::errorOnce("there is no " + world + " in Streets.cpp");
+    Log::errorOnce("no layout for " + world + ": add it to WorldLayouts.cpp");
     return worldLayouts().front();
 }
 

@@ -46,8 +46,8 @@ void SlotsFarmFreeSpinStartWidgetLocalized::loadUI() {
     SlotsFarmFreeSpinStartWidget::loadUI();
     const PagePositions& places = config().freeSpinStartPagePos;
     if (!places.title && !places.content1 && !places.content2)
-        Log::errorOnce(
-            "no \"FreeSpinStartPagePos\" says where the words of the free spins' first page stand");
+        Log::errorOnce(config().machineName +
+                       ".json: \"FreeSpinStartPagePos\" has no positions for the texts");
     SlotsFreeSpinPageParts::addTexts(*imgBg, *btnStart, config().room.startPage, places);
 }
 

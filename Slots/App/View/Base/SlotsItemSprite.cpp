@@ -59,7 +59,8 @@ void SlotsItemSprite::loadPicture() {
     const bool isSymbol = config().checkElement(itemId);
     hasPicture_ = isSymbol && Engine::get().pictures().hasFrame(picture);
     if (hasPicture_) setPicture(picture);
-    if (isSymbol && !hasPicture_) Log::errorOnce("Picture missing of a symbol: " + picture);
+    if (isSymbol && !hasPicture_)
+        Log::errorOnce(config().machineName + ": symbol picture not found: " + picture);
     setAnchor(0.5F, 1 - 0.5F / static_cast<float>(config().shapeOf(itemId).cells));
     setRenderVisible(hasPicture_);
     if (isAnimated()) prefetchAnimation();

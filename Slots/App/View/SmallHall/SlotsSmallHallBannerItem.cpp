@@ -81,7 +81,7 @@ void SlotsSmallHallBannerItem::showPicture(const SlotsMachineInfo& machineInfo) 
         setIcon(picture);
         return;
     }
-    Log::errorOnce("the lobby has no picture " + picture + " (art/recipes/lobby/machines.xml)");
+    Log::errorOnce("lobby picture not found: " + picture + " (add it to art/recipes/lobby/machines.xml)");
     setIcon("QVSlots_loadingimage.png");
     if (!machineIcon_) {
         machineIcon_ = add(host::WebImageView::create(), PICTURE);
