@@ -13,12 +13,12 @@ fi
 
 # Ninja can't parse these characters in the header lists of compilers, and would rebuild everything each time.
 [[ $PWD != *[\'\"\`\&\|\;\<\>\*\?^\\]* ]] ||
-  fail "Rename or move this folder: nobody can build in a path with one of ' \" \` & | ; < > * ? ^ \\ in it ($PWD)."
+  fail "Cannot build in $PWD: rename or move the folder, its path must not contain ' \" \` & | ; < > * ? ^ or \\."
 
 # Only one process can build at a time, because they write the same files.
 { mkdir -p $logs && exec 9>$logs/lock; } 2>/dev/null ||
-  fail "This folder belongs to somebody else, or what was built in it. Make it yours: sudo chown -R $UID '$PWD'"
-flock -n 9 || { echo "Another start is building: this one waits for it." && flock 9; }
+  fail "Cannot write to $PWD/$logs: its files belong to another user. To take them over: sudo chown -R $UID '$PWD'"
+flock -n 9 || { echo "Waiting for another build in this folder." && flock 9; }
 
 # npm and compilers need a writable home folder.
 [ -w "$HOME" ] || { export HOME=$PWD/build/home && mkdir -p "$HOME"; }
@@ -46,7 +46,7 @@ step() {
   local job=$!
   local stopped=
   trap 'stopped=1; [ -n "$to_its_end" ] || { kill $job 2>/dev/null; exit 130; }
-    printf "\n%s goes on to its end first\n" "$title"' INT TERM
+    printf "\n%s cannot be interrupted: waiting for its end\n" "$title"' INT TERM
   while kill -0 $job 2>/dev/null; do
     sleep 0.1
     ((SECONDS - begin >= 1)) || continue
@@ -62,7 +62,7 @@ step() {
   [ ! -t 1 ] || printf '\r\033[K'
   wait $job || {
     tail -n 40 "$log" >&2
-    fail "$title failed: $(first_error "$log" | cut -c1-300). $advice (all of it: $log)"
+    fail "$title failed: $(first_error "$log" | cut -c1-300). $advice (full log: $log)"
   }
   ((SECONDS - begin < 2)) || printf '%s: done in %d s\n' "$title" $((SECONDS - begin))
   [ -z "$stopped" ] || exit 130
@@ -81,7 +81,7 @@ missing_packages() {
 
 install_packages() {
   local as_root=(env DEBIAN_FRONTEND=noninteractive) hasty=() missing
-  command -v apt-get >/dev/null || fail "This is no Debian: install what tools/packages.txt lists by hand, then build with 'cmake --preset dev'."
+  command -v apt-get >/dev/null || fail "apt-get not found: install the packages of tools/packages.txt by hand, then build with 'cmake --preset dev'."
   mapfile -t missing < <(missing_packages)
   ((${#missing[@]})) || return 0
   if [ "$(id -u)" != 0 ]; then
@@ -95,10 +95,10 @@ install_packages() {
   step "Reading the package lists" "Check the network, then run this again." \
     "${as_root[@]}" sh -c 'apt-get update --error-on=any || "$@" --simulate' sh "${install[@]}"
   # The system may be installing updates, or an earlier start may still be installing packages.
-  step "Waiting for other installations" "Run this again when they are over." \
+  step "Waiting for other installations" "Run this again when they have finished." \
     "${as_root[@]}" sh -c 'apt-get check -o DPkg::Lock::Timeout=-1 || true'  # other errors appear in the next steps
   # An interrupted dpkg would block all later installations. setsid protects it from Ctrl-C.
-  to_its_end=1 step "Finishing what was interrupted" "See what 'apt-get check' says, then run this again." \
+  to_its_end=1 step "Finishing interrupted installations" "See what 'apt-get check' says, then run this again." \
     "${as_root[@]}" setsid -w dpkg --configure -a
   step "Fetching ${#missing[@]} packages" "Check the network, then run this again." \
     "${as_root[@]}" "${install[@]}" --download-only
@@ -122,6 +122,6 @@ build() {
   [ art/node_modules/.installed -nt art/package-lock.json ] ||
     step "Fetching the drawings" "Check the network, then run this again." \
       ninja -C "build/$preset" drawings
-  step "Building $what" "Mend it, or go back to the last commit that built, and run this again." \
+  step "Building $what" "Fix the error, or go back to the last commit that built, and run this again." \
     ninja -C "build/$preset" -j "$jobs" "$@"
 }

@@ -3,7 +3,7 @@
 # there are none, because everything is on the main branch and pushed, it checks the last commit.
 cd "$(dirname "$(readlink -f "$0")")/.." || exit 1
 if ! clang-tidy --version | grep -q 'version 14\.' || ! command -v clang-tidy-diff >/dev/null; then
-    echo "skipped: it takes Debian's clang-tidy 14, others warn of other things"
+    echo "skipped: needs clang-tidy 14 and clang-tidy-diff, other versions have other checks"
     exit
 fi
 git rev-parse -q --verify HEAD~1 >/dev/null 2>&1 || { echo "skipped: no history to compare with"; exit; }

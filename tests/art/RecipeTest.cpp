@@ -93,7 +93,7 @@ TEST_F(RecipeTest, RecipeForAThemeAppliesToExtendingThemes) {
     const Library library(folder_);
     using Names = std::vector<std::string>;
     EXPECT_EQ(library.themes("farm"), (Names{"farm", "second"}));
-    EXPECT_EQ(library.themes("second *farm"), (Names{"farm", "second"})) << "each once";
+    EXPECT_EQ(library.themes("second *farm"), (Names{"farm", "second"})) << "no theme is listed twice";
     EXPECT_EQ(library.themes("second"), Names{"second"});
     EXPECT_THROW(library.themes("fram"), std::runtime_error);
 }
@@ -118,9 +118,9 @@ TEST_F(RecipeTest, UnreadThemeKeysAreReported) {
     substitute("${n} ${palette.red} ${pick('scene.'+0+'.shape')} ${pick('scene.0.r')}", Scope(&scope));
     keys.addReadKeys("heir", reads);
     EXPECT_EQ(keys.describeUnread(),
-              (std::vector<std::string>{R"(heir.json: no recipe is for the group "frm")",
-                                        R"(heir.json: nobody reads "pallete.red")",
-                                        R"(plain.json: nobody reads "scene.0.x")"}));
+              (std::vector<std::string>{R"(heir.json: no recipe uses the group "frm")",
+                                        R"(heir.json: no recipe uses the key "pallete.red")",
+                                        R"(plain.json: no recipe uses the key "scene.0.x")"}));
 }
 
 TEST(LetteringTest, ThrowsForCharactersThatTheFontLacks) {
@@ -205,8 +205,8 @@ TEST_F(RecipeTest, OnlyDistantElementsAreBlurred) {
                              std::ptrdiff_t{20} * cairo_image_surface_get_stride(drawn.get());
         return int{middle[x * 4 + 3]};
     };
-    EXPECT_LT(opacityAt(3 * PIXELS_PER_POINT), 255) << "the far rectangle has a soft edge";
-    EXPECT_EQ(opacityAt(23 * PIXELS_PER_POINT), 255) << "the near one has a sharp edge";
+    EXPECT_LT(opacityAt(3 * PIXELS_PER_POINT), 255) << "the distant rectangle has a soft edge";
+    EXPECT_EQ(opacityAt(23 * PIXELS_PER_POINT), 255) << "the near rectangle has a sharp edge";
 }
 
 TEST_F(RecipeTest, CutOffDrawingsAreReportedUnlessAllowed) {
@@ -247,7 +247,7 @@ TEST_F(RecipeTest, OverhangKeepsTheSizeAndOffsetOfAFrame) {
     EXPECT_EQ(drawn.sourceHeight, 100 * PIXELS_PER_POINT);
     EXPECT_EQ(drawn.offsetX, 40 * PIXELS_PER_POINT);
     EXPECT_EQ(drawn.offsetY, -10 * PIXELS_PER_POINT);
-    EXPECT_EQ(drawn.height, 110 * PIXELS_PER_POINT) << "it ends at the lower edge";
+    EXPECT_EQ(drawn.height, 110 * PIXELS_PER_POINT) << "the drawing is cut off at the lower edge";
 }
 
 TEST(PackerTest, PicturesDoNotOverlapOrExceedThePage) {
@@ -263,7 +263,7 @@ TEST(PackerTest, PicturesDoNotOverlapOrExceedThePage) {
             const Position b = page.positions[j];
             const bool apart = a.x + pictures[i].width <= b.x || b.x + pictures[j].width <= a.x ||
                                a.y + pictures[i].height <= b.y || b.y + pictures[j].height <= a.y;
-            ASSERT_TRUE(apart) << i << " lies on " << j;
+            ASSERT_TRUE(apart) << "picture " << i << " overlaps " << j;
         }
     }
     EXPECT_THROW(pack({picture(5000, 10)}), std::runtime_error);

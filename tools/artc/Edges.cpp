@@ -58,7 +58,8 @@ std::vector<std::string> parseSides(const std::string& text) {
     std::vector<std::string> sides;
     for (std::string word; words >> word; sides.push_back(word)) {
         if (std::ranges::find(all, word) == all.end())
-            throw std::runtime_error(fmt::format("a picture has no side '{}'", word));
+            throw std::runtime_error(fmt::format(
+                "unknown side '{}' in \"bleeds\", must be top, left, bottom, right or all", word));
     }
     return sides;
 }

@@ -30,7 +30,7 @@ std::optional<double> asNumber(const std::string& text) {
 
 double number(const std::string& text) {
     if (const auto value = asNumber(text)) return *value;
-    throw std::runtime_error(fmt::format("'{}' is no number", text));
+    throw std::runtime_error(fmt::format("'{}' is not a number", text));
 }
 
 // Formats a number with at most three decimals: more would be invisible and change the content hash.
@@ -53,7 +53,7 @@ using Colour = std::array<double, 3>;
 Colour colour(const std::string& hex) {
     std::string digits = hex.substr(hex.starts_with('#') ? 1 : 0);
     if (digits.size() == 3) digits = {digits[0], digits[0], digits[1], digits[1], digits[2], digits[2]};
-    if (digits.size() != 6) throw std::runtime_error(fmt::format("'{}' is no colour", hex));
+    if (digits.size() != 6) throw std::runtime_error(fmt::format("'{}' is not a colour", hex));
     Colour result{};
     for (std::size_t i = 0; i < 3; ++i) result[i] = std::stoi(digits.substr(i * 2, 2), nullptr, 16);
     return result;
@@ -131,7 +131,7 @@ class Parser {
 
     std::string all() {
         std::string value = conditional();
-        if (peek() != '\0') fail("unexpected end");
+        if (peek() != '\0') fail("unexpected characters at the end");
         return value;
     }
 
@@ -218,13 +218,13 @@ class Parser {
         }
         const std::string name =
             word([](char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '.' || c == '_'; });
-        if (name.empty()) fail("a value is missing");
+        if (name.empty()) fail("missing value");
         return accept("(") ? call(name) : lookUp(name);
     }
 
     std::string quoted() {
         const std::size_t end = source_.find('\'', ++at_);
-        if (end == std::string_view::npos) fail("an open text");
+        if (end == std::string_view::npos) fail("missing ' at the end of a text");
         std::string value(source_.substr(at_, end - at_));
         at_ = end + 1;
         return value;
@@ -239,7 +239,7 @@ class Parser {
 
     std::string lookUp(const std::string& name) const {
         const std::string* value = scope_.find(name);
-        if (!value) fail(fmt::format("nobody has set '{}'", name));
+        if (!value) fail(fmt::format("unknown variable '{}'", name));
         return *value;
     }
 
@@ -255,7 +255,7 @@ class Parser {
             return !value && arguments.size() > 1 ? arguments[1] : lookUp(arguments[0]);
         }
         const auto found = functions().find(name);
-        if (found == functions().end()) fail(fmt::format("there is no function '{}'", name));
+        if (found == functions().end()) fail(fmt::format("unknown function '{}'", name));
         return found->second(arguments);
     }
 
@@ -292,7 +292,7 @@ std::string substitute(std::string_view source, const Scope& scope) {
     for (std::size_t open; (open = source.find("${", at)) != std::string_view::npos;) {
         const std::size_t close = source.find('}', open);
         if (close == std::string_view::npos)
-            throw std::runtime_error(fmt::format("an open ${{ in '{}'", source));
+            throw std::runtime_error(fmt::format("missing }} after ${{ in '{}'", source));
         out += source.substr(at, open - at);
         out += evaluate(source.substr(open + 2, close - open - 2), scope);
         at = close + 1;

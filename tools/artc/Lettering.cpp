@@ -124,7 +124,7 @@ Line layOutLine(Pen& pen, const std::string& text, double spacing) {
     for (const auto& letter : splitCharacters(text)) {
         if (letter != NO_BREAK_SPACE && !pen.has(letter))
             throw std::runtime_error(
-                fmt::format("the font {} has no '{}' for \"{}\"", pen.font(), letter, text));
+                fmt::format("font {} has no character '{}' for \"{}\"", pen.font(), letter, text));
         line.letters.push_back({letter, line.width});
         line.width += pen.advance(letter) + spacing * (letter == " " ? WORD_SPACING_FACTOR : 1);
     }
@@ -205,7 +205,7 @@ void addFonts(const std::filesystem::path& folder) {
         const bool isUsed =
             file.ends_with("-latin-400-normal.woff") || file.ends_with("-latin-900-normal.woff");
         if (isUsed && !FcConfigAppFontAddFile(nullptr, reinterpret_cast<const FcChar8*>(file.c_str()))) {
-            throw std::runtime_error(fmt::format("{} cannot be used as a font", file));
+            throw std::runtime_error(fmt::format("cannot load font {}", file));
         }
     }
 }

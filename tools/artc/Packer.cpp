@@ -97,7 +97,9 @@ AtlasPage pack(const std::vector<TrimmedPicture>& pictures) {
         }
     }
     if (!best)
-        throw std::runtime_error(fmt::format("the pictures do not fit on {0} x {0} pixels", MAX_PAGE_SIDE));
+        throw std::runtime_error(fmt::format(
+            "the pictures do not fit on an atlas page of {0} x {0} pixels: add pages with \"page\"",
+            MAX_PAGE_SIDE));
 
     AtlasPage page{makeSurface(best->width, std::max(1, best->height)), best->places};
     std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo(cairo_create(page.surface.get()), cairo_destroy);

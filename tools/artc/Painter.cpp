@@ -124,7 +124,7 @@ Area centeredArea(double width, double height) {
 // Returns the area that layouts use as the size of the picture.
 Area areaOf(pugi::xml_node picture) {
     const double width = picture.attribute("w").as_double(), height = picture.attribute("h").as_double();
-    if (width <= 0 || height <= 0) throw std::runtime_error("a picture needs a size: w and h");
+    if (width <= 0 || height <= 0) throw std::runtime_error("the attributes w and h must be greater than 0");
     return picture.attribute("centred").as_bool() ? centeredArea(width, height) : Area{0, 0, width, height};
 }
 
@@ -228,7 +228,7 @@ Surface render(const std::string& svg, int width, int height) {
     GError* error = nullptr;
     const auto check = [&error](bool good) {
         if (good) return;
-        const std::string why = error ? error->message : "the drawing cannot be read";
+        const std::string why = error ? error->message : "cannot read the drawing as SVG";
         g_clear_error(&error);
         throw std::runtime_error(why);
     };
@@ -289,7 +289,7 @@ std::uint32_t pixel(const Surface& surface, int x, int y) {
 Surface makeSurface(int width, int height) {
     cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height);
     if (cairo_surface_status(surface) != CAIRO_STATUS_SUCCESS) {
-        throw std::runtime_error(fmt::format("no picture of {} x {} pixels can be made", width, height));
+        throw std::runtime_error(fmt::format("cannot create a picture of {} x {} pixels", width, height));
     }
     return {surface, cairo_surface_destroy};
 }
@@ -297,7 +297,7 @@ Surface makeSurface(int width, int height) {
 Icons::Icons(const std::filesystem::path& folder) {
     const auto file = folder / "node_modules/@iconify-json/fluent-emoji/icons.json";
     std::ifstream in(file);
-    if (!in) throw std::runtime_error(fmt::format("{} is missing: run 'npm ci' in art/", file.string()));
+    if (!in) throw std::runtime_error(fmt::format("cannot open {}: run 'npm ci' in art/", file.string()));
     icons_ = nlohmann::json::parse(in);
 }
 
@@ -308,7 +308,7 @@ std::string Icons::body(const std::string& name) const {
         return body(alias->at("parent"));
     }
     throw std::runtime_error(fmt::format(
-        "there is no drawing '{}': the package has none, and no shape with field=\"32\" either", name));
+        "unknown drawing '{}': neither in the package nor a library shape with field=\"32\"", name));
 }
 
 // Replaces an element by an image of its own, because an SVG filter costs as much as the whole page on which

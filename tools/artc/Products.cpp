@@ -52,7 +52,7 @@ void addFrames(json& sheet, const std::vector<TrimmedPicture>& pictures, const A
         json frame = frameOf(pictures[i], page.positions[i]);
         if (sheet["page"] != file) frame["page"] = file;
         if (!sheet["frames"].emplace(pictures[i].name, frame).second) {
-            throw std::runtime_error(fmt::format("the frame {} is there twice", pictures[i].name));
+            throw std::runtime_error(fmt::format("sprite frame {} is defined twice", pictures[i].name));
         }
     }
 }
@@ -78,7 +78,7 @@ void saveFile(std::string_view bytes, const fs::path& file) {
     fs::create_directories(file.parent_path());
     const fs::path temporaryFile = file.string() + ".new";
     if (!(std::ofstream(temporaryFile, std::ios::binary) << bytes << std::flush))
-        throw std::runtime_error(fmt::format("{} cannot be written", file.string()));
+        throw std::runtime_error(fmt::format("cannot write {}", file.string()));
     fs::rename(temporaryFile, file);
 }
 
@@ -157,7 +157,7 @@ void writeParticles(const Product& product) {
     try {
         content = json::parse(product.description.text().get());
     } catch (const json::exception& problem) {
-        throw std::runtime_error(fmt::format("the particle values are no JSON: {}", problem.what()));
+        throw std::runtime_error(fmt::format("cannot parse the particle settings: {}", problem.what()));
     }
     for (const auto& file : product.files) saveText(content.dump(1), file);
 }
@@ -210,7 +210,8 @@ void requireUncut(const std::vector<TrimmedPicture>& pictures, const Product& pr
                             frame.attribute(RECIPE).as_string(product.recipe.c_str()));
     }
     if (!cuts.empty())
-        throw std::runtime_error(fmt::format("larger than its frame, or \"bleeds\" is missing:{}", cuts));
+        throw std::runtime_error(
+            fmt::format("drawn beyond the edge: enlarge the frame, or allow it with \"bleeds\":{}", cuts));
 }
 
 std::vector<TrimmedPicture> paintAll(const std::vector<pugi::xml_node>& drawings, const Painter& painter) {
@@ -240,7 +241,8 @@ void writeProduct(const Product& planned, const Painter& painter, const Library&
     if (kind == "font") return writeFont(product, painter);
     if (kind == "particles") return writeParticles(product);
     if (kind == "skeleton") return writeSkeleton(product, painter, library);
-    throw std::runtime_error(fmt::format("nobody knows how to make a <{}>", kind));
+    throw std::runtime_error(
+        fmt::format("unknown element <{}>, must be picture, sheet, font, particles or skeleton", kind));
 }
 
 }  // namespace artc

@@ -18,7 +18,7 @@ namespace fs = std::filesystem;
 
 nlohmann::json readJson(const fs::path& file) {
     std::ifstream in(file);
-    if (!in) throw std::runtime_error(fmt::format("{} is missing", file.string()));
+    if (!in) throw std::runtime_error(fmt::format("cannot open {}", file.string()));
     try {
         return nlohmann::json::parse(in, nullptr, true, true);
     } catch (const nlohmann::json::exception& problem) {
@@ -101,7 +101,7 @@ void Library::index(const fs::path& file) {
     const auto result = document->load_file(file.c_str());
     if (!result) {
         throw std::runtime_error(
-            fmt::format("{} at byte {}: {}", file.string(), result.offset, result.description()));
+            fmt::format("{}, byte {}: {}", file.string(), result.offset, result.description()));
     }
     for (const auto node : document->document_element().children()) {
         const std::string kind = node.name();
@@ -109,8 +109,7 @@ void Library::index(const fs::path& file) {
         auto& table = kind == "shape" ? shapes_ : motions_;
         const std::string name = node.attribute("name").value();
         if (!table.emplace(name, node).second) {
-            throw std::runtime_error(
-                fmt::format("{}: there is a {} '{}' already", file.string(), kind, name));
+            throw std::runtime_error(fmt::format("{}: {} '{}' is defined twice", file.string(), kind, name));
         }
     }
     documents_.push_back(std::move(document));
@@ -123,7 +122,7 @@ pugi::xml_node Library::shape(const std::string& name) const {
 
 pugi::xml_node Library::motion(const std::string& name) const {
     const auto found = motions_.find(name);
-    if (found == motions_.end()) throw std::runtime_error(fmt::format("there is no motion '{}'", name));
+    if (found == motions_.end()) throw std::runtime_error(fmt::format("unknown motion '{}'", name));
     return found->second;
 }
 
@@ -182,7 +181,7 @@ void Library::loadTheme(const std::string& theme, Scope& scope) const {
 
 const nlohmann::json& Library::findTheme(const std::string& name) const {
     const auto found = themes_.find(name);
-    if (found == themes_.end()) throw std::runtime_error(fmt::format("there is no theme '{}'", name));
+    if (found == themes_.end()) throw std::runtime_error(fmt::format("unknown theme '{}'", name));
     return found->second;
 }
 
@@ -267,7 +266,7 @@ void Expander::expand(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
 
 pugi::xml_node Expander::requireShape(const std::string& name) const {
     const auto shape = library_.shape(name);
-    if (!shape) throw std::runtime_error(fmt::format("there is no shape '{}'", name));
+    if (!shape) throw std::runtime_error(fmt::format("unknown shape '{}'", name));
     return shape;
 }
 
@@ -325,7 +324,7 @@ bool Expander::expandControl(pugi::xml_node from, pugi::xml_node into, Scope& sc
             expandChildren(from, into, inner);
         }
     } else if (name == "content") {
-        if (contents_.empty()) throw std::runtime_error("<content/> stands outside a shape");
+        if (contents_.empty()) throw std::runtime_error("<content/> is only allowed inside a shape");
         const Content content = contents_.back();
         contents_.pop_back();
         Scope inner(content.scope);
@@ -369,9 +368,9 @@ void Expander::draw(pugi::xml_node shape, pugi::xml_node plainCall, pugi::xml_no
     for (const auto given : call.attributes()) {
         const std::string name = given.name();
         const bool isPlacement = name == "x" || name == "y" || name == "rotate" || name == "scale" ||
-                                 name == "opacity" || name == "filter" || name == "shape";
+                            name == "opacity" || name == "filter" || name == "shape";
         if (!isPlacement && !shape.attribute(given.name())) {
-            throw std::runtime_error(fmt::format("<{}> knows no '{}'", call.name(), given.name()));
+            throw std::runtime_error(fmt::format("<{}> has no attribute '{}'", call.name(), given.name()));
         }
     }
     auto target = into;

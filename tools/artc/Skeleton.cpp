@@ -163,7 +163,7 @@ json animation(pugi::xml_node node, const Library& library, const std::set<std::
     json events = json::array();
     for (const auto step : node.children()) {
         for (const auto& part : words(step.attribute("on").value())) {
-            if (!parts.contains(part)) throw std::runtime_error(fmt::format("there is no part '{}'", part));
+            if (!parts.contains(part)) throw std::runtime_error(fmt::format("unknown part '{}'", part));
         }
         const std::string kind = step.name();
         if (kind == "play") {
@@ -221,7 +221,7 @@ class SkeletonWriter {
         content_["bones"].push_back(bone);
         pivots_[name] = pivot;
         if (!names_.insert(name).second)
-            throw std::runtime_error(fmt::format("the part '{}' is there twice", name));
+            throw std::runtime_error(fmt::format("part '{}' is defined twice", name));
         if (part.first_child() || part.attribute("picture")) addSlot(part, name, pivot);
     }
 

@@ -33,16 +33,16 @@ std::vector<std::string> ThemeKeys::describeUnread() const {
     for (const auto& [theme, content] : library_.themeFiles()) {
         for (const auto& group : words(content.value("groups", ""))) {
             if (!groups_.contains(group))
-                lines.push_back(fmt::format("{}.json: no recipe is for the group \"{}\"", theme, group));
+                lines.push_back(fmt::format("{}.json: no recipe uses the group \"{}\"", theme, group));
         }
         const auto read = keys_.find(theme);
         const auto values = content.flatten();
         for (const auto& [path, value] : values.items()) {
             std::string key = path.substr(1);
             std::ranges::replace(key, '/', '.');
-            const bool isStructureKey = key == "extends" || key == "groups" || value.is_null();
-            if (!isStructureKey && (read == keys_.end() || !read->second.contains(key)))
-                lines.push_back(fmt::format("{}.json: nobody reads \"{}\"", theme, key));
+            const bool isStructure = key == "extends" || key == "groups" || value.is_null();
+            if (!isStructure && (read == keys_.end() || !read->second.contains(key)))
+                lines.push_back(fmt::format("{}.json: no recipe uses the key \"{}\"", isThemed, key));
         }
     }
     return lines;

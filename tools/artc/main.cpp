@@ -112,7 +112,8 @@ class ProductPlan {
     void add(pugi::xml_node product, const fs::path& recipe) {
         if (product.type() != pugi::node_element) return;
         const std::string file = product.attribute("file").value();
-        if (file.empty()) throw std::runtime_error(fmt::format("a <{}> without a file", product.name()));
+        if (file.empty())
+            throw std::runtime_error(fmt::format("<{}> has no attribute 'file'", product.name()));
         if (options_.isRequested(recipe)) wanted_.insert(file);
         recipes_.emplace(file, recipe);
         for (auto frame : product.children("frame")) {
@@ -124,7 +125,7 @@ class ProductPlan {
         const auto [known, isNew] = products_.emplace(file, product);
         if (isNew) return;
         if (std::string(product.name()) != "sheet")
-            throw std::runtime_error(fmt::format("{} is made twice", file));
+            throw std::runtime_error(fmt::format("two recipes create {}", file));
         for (const auto frame : product.children()) known->second.append_copy(frame);
     }
 

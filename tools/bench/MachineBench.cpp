@@ -20,7 +20,7 @@ app::Options options;
 void machine_play(benchmark::State& state) {
     app::Game game(options, true);
     game.play(10);
-    if (!slots::playState()) return state.SkipWithError("the machine does not open");
+    if (!slots::playState()) return state.SkipWithError("the machine did not open within 10 seconds");
     app::AutoPlayer player(game, true);
     int maxDrawCalls = 0, frames = 0, evenFrames = 0, longFrames = 0, veryLongFrames = 0;
     bench::OverdrawMeter filled, filledAtRest;

@@ -74,7 +74,7 @@ void engine_sprites(benchmark::State& state) {
     engine.director().replaceScene(scene);
     engine.step();
     const auto frame = picture();
-    if (!frame) return state.SkipWithError("the pictures are not rendered: ninja rendered");
+    if (!frame) return state.SkipWithError("pictures not found: run ninja -C build/dev rendered first");
     std::vector<Ref<Sprite>> sprites(COUNT);
     for (auto& sprite : sprites) {
         sprite = scene->add(create<Sprite>());
@@ -96,7 +96,7 @@ void engine_sprites(benchmark::State& state) {
 void bare_quads(benchmark::State& state) {
     Engine engine(headless());
     const auto frame = picture();
-    if (!frame) return state.SkipWithError("the pictures are not rendered: ninja rendered");
+    if (!frame) return state.SkipWithError("pictures not found: run ninja -C build/dev rendered first");
     // Lets the engine draw the picture once, which creates the texture.
     auto scene = create<Scene>();
     scene->add(create<Sprite>())->setFrame(frame);
@@ -104,7 +104,7 @@ void bare_quads(benchmark::State& state) {
     engine.step();
     engine.drawFrame();
     SDL_Texture* texture = frame->texture->handle();
-    if (!texture) return state.SkipWithError("no texture to draw with");
+    if (!texture) return state.SkipWithError("cannot create a texture");
 
     const Point from = frame->texture->toTextureCoordinates(frame->pixels.x, frame->pixels.y);
     const Point to = frame->texture->toTextureCoordinates(frame->pixels.x + frame->pixels.width,

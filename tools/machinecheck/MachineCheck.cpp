@@ -21,12 +21,12 @@ namespace {
 constexpr std::uint64_t SEED = 7;
 
 constexpr const char* HELP = R"(machinecheck
-    plays every machine by its best choice; fails when one is out of measure
+    measures all machines with the best choices of the player; fails if a value exceeds its limits
 machinecheck ROOM...
-    plays these only, and shows what each choice gives back
+    measures only these machines, and shows the return to player for each choice
 machinecheck --tune ROOM [HITS [RETURN [SPINS]]]
-    writes strips into the machine file with which HITS spins of 100 win, RETURN of 100 chips come back,
-    and one spin in SPINS brings free ones; takes minutes
+    writes new strips into the machine file: HITS percent of the spins win, RETURN percent of the bets are
+    paid back, and one spin in SPINS wins free spins; takes minutes
 )";
 
 const char* const HEAD =
@@ -103,8 +103,8 @@ bool checkAll(const server::Catalogue& catalogue) {
             announced += machine.status < 1;
     }
     const bool isWithinLimits = print(measurements, Choices::Hidden);
-    for (const std::string& fault : catalogue.errors()) fmt::print("FAULT  {}\n", fault);
-    fmt::print("{} more rooms are announced, without a machine file\n", announced);
+    for (const std::string& fault : catalogue.errors()) fmt::print("error: {}\n", fault);
+    fmt::print("{} more machines are announced in the catalogue, without a machine file\n", announced);
     return isWithinLimits && catalogue.errors().empty();
 }
 
@@ -114,7 +114,7 @@ using Words = std::vector<std::string>;
 const server::Machine* findPlayable(const server::Catalogue& catalogue, const std::string& name) {
     const server::Machine* machine = catalogue.find(name);
     if (machine && machine->isPlayable) return machine;
-    fmt::print("{} has no sound machine file\n", name);
+    fmt::print("unknown machine {}, or its machine file is missing or invalid\n", name);
     return nullptr;
 }
 
@@ -133,7 +133,7 @@ bool writeStrips(const server::Machine& machine) {
     std::ifstream file(path);
     const std::string text = replaceStrips({std::istreambuf_iterator<char>(file), {}}, machine.strips);
     if (std::ofstream(path) << text << std::flush) return true;
-    fmt::print("{} cannot be written\n", path);
+    fmt::print("cannot write {}\n", path);
     return false;
 }
 

@@ -141,7 +141,8 @@ struct LimitedValue {
 std::string firstFault(std::initializer_list<LimitedValue> measures) {
     for (const LimitedValue& each : measures)
         if (each.value < each.min || each.value > each.max)
-            return fmt::format("{}: {:.1f}, not {:.0f} to {:.0f}", each.what, each.value, each.min, each.max);
+            return fmt::format("{}: {:.1f}, must be {:.0f} to {:.0f}", each.what, each.value, each.min,
+                               each.max);
     return {};
 }
 
@@ -164,16 +165,15 @@ MachineReturn measureUntilPrecise(const Machine& machine, const MeasuredBet& off
 }
 
 std::string checkReturn(const MachineReturn& result) {
-    return firstFault({{"the return in 100", 100 * result.total(), 93, 96}});
+    return firstFault({{"return to player, %", 100 * result.total(), 93, 96}});
 }
 
 std::string checkWinDistribution(const MachineReturn& result) {
     const double half = 100 * result.total() / 2;
-    return firstFault(
-        {{"the return of the worst choice in 100", 100 * std::ranges::min(result.choices), 88, 96},
-         {"winning spins in 100", 100 * result.hits, 27, 40},
-         {"spins a series", result.spinsPerSeries, 60, 110},
-         {"the return of free spins in 100", 100 * result.freeSpins, 0, half},
-         {"the return of bonus games in 100", 100 * result.bonusGames, 0, half},
-         {"the return of the personal prize in 100", 100 * result.prizes, 0, half}});
+    return firstFault({{"return of the worst choice, %", 100 * std::ranges::min(result.choices), 88, 96},
+                       {"winning spins, %", 100 * result.hits, 27, 40},
+                       {"spins per free-spin series", result.spinsPerSeries, 60, 110},
+                       {"return of free spins, %", 100 * result.freeSpins, 0, half},
+                       {"return of bonus games, %", 100 * result.bonusGames, 0, half},
+                       {"return of the personal prize, %", 100 * result.prizes, 0, half}});
 }

@@ -50,7 +50,7 @@ void exchangeSymbols(server::Machine& machine, Symbols symbols, const Distance& 
     double best = distance(measure(machine));
     for (int attempt = 0; attempt < MAX_ATTEMPTS && best > 1; ++attempt) {
         if (attempt % 100 == 0)
-            fmt::print(stderr, "exchanging {}: try {} of {} at most\n",
+            fmt::print(stderr, "exchanging {}: attempt {} of at most {}\n",
                        symbols == Symbols::Scatters ? "scatters" : "other symbols", attempt, MAX_ATTEMPTS);
         auto& strip = machine.strips[static_cast<std::size_t>(random.below(machine.columns))];
         const auto place = static_cast<std::size_t>(random.below(static_cast<int>(strip.size())));

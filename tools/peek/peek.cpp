@@ -87,7 +87,7 @@ void showSkeleton(Words words) {
     if (words.size() < 3) return showAllAnimations(words[0]);
     auto skeleton = create<Skeleton>(words[0]);
     showCentered(skeleton);
-    if (!skeleton->play(words[1])) std::fprintf(stderr, "it has no animation \"%s\"\n", words[1].c_str());
+    skeleton->play(words[1]);
     play(words[2]);
 }
 
@@ -98,7 +98,7 @@ void showParticles(Words words) {
 
 void showLayout(Words words) {
     const auto layout = loadLayout(words[0]);
-    if (!layout) return Log::error("no layout " + words[0]);
+    if (!layout) return;  // the reason has been logged
     const Point free = screenSize().center() - layout->size().center();
     layout->setPosition(free.x, free.y);
     layout->setAnchor(0, 0);

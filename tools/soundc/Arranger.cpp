@@ -34,7 +34,7 @@ Chord chordOf(const std::string& name) {
     if (!root.empty()) root[0] = static_cast<char>(std::tolower(root[0]));
     const auto key = keyOf(root + "4");
     const auto kind = KINDS.find(name.substr(root.size()));
-    if (!key || kind == KINDS.end()) throw ScoreError("\"" + name + "\" is no chord");
+    if (!key || kind == KINDS.end()) throw ScoreError("unknown chord \"" + name + "\"");
     return {(*key + 12) % 12, kind->second};
 }
 
@@ -131,7 +131,7 @@ class LineArranger {
             if (words[i] == "(") ++depth;
             if (words[i] == ")" && --depth == 0) return i;
         }
-        throw ScoreError("a bracket is not closed");
+        throw ScoreError("missing )");
     }
 
     void playWord(const std::string& word, double from, double to) {
@@ -199,7 +199,8 @@ class LineArranger {
                        std::all_of(part.begin(), part.end(), ::isdigit) && part[0] != '0') {
                 keys.push_back(keyOfStep(std::stoi(part), *chord, instrument_.lowestKey));
             } else {
-                throw ScoreError("\"" + word + "\" is nothing that " + instrument_.name + " can play here");
+                throw ScoreError(instrument_.name + " cannot play \"" + word +
+                                 "\": not a pitch, a drum or a step of a chord");
             }
         }
         return keys;
@@ -240,12 +241,12 @@ const Section& sectionNamed(const Sound& sound, const std::string& name) {
     for (const Section& section : sound.sections) {
         if (section.name == name) return section;
     }
-    throw ScoreError("no section is called \"" + name + "\"");
+    throw ScoreError("unknown section \"" + name + "\"");
 }
 
 void requireBeforeEnd(const Note& note, const Line& line, const Sound& sound) {
     if (!sound.length || note.start < *sound.length) return;
-    throw ScoreError(fmt::format("line {}: {} plays at {:.2f} s, and the sound ends at {:.2f}",
+    throw ScoreError(fmt::format("line {}: {} plays at {:.2f} s, after the sound has ended at {:.2f} s",
                                  line.sourceLine, line.instrument->name, note.start, *sound.length));
 }
 

@@ -53,7 +53,7 @@ void ScoreReader::read(const std::filesystem::path& file) {
     inSound_ = false;
     folders_.clear();
     instruments_ = sharedInstruments_;
-    if (!in) fail("cannot be read");
+    if (!in) fail("cannot open the file");
     for (std::string line; std::getline(in, line);) {
         ++line_;
         readLine(withoutComment(line));
@@ -79,21 +79,21 @@ void ScoreReader::readLine(const std::string& line) {
     } else {
         sound().text += line + '\n';
         if (line.find('|') != std::string::npos) return readNotes(line);
-        if (!readSetting(words)) fail("\"" + first + "\" is no setting");
+        if (!readSetting(words)) fail("unknown setting \"" + first + "\", or wrong number of values");
     }
 }
 
 void ScoreReader::readNotes(const std::string& line) {
     std::vector<std::string> bars = split(line.substr(0, line.find_last_not_of(" \t\r") + 1), '|');
     const Words head = wordsOf(bars[0]);
-    if (head.size() != 1) fail("an instrument's name must stand before the first |");
+    if (head.size() != 1) fail("the name of one instrument must be before the first |");
     bars.erase(bars.begin());
-    if (bars.empty()) fail("no bar is written");
+    if (bars.empty()) fail("no bars after the name of the instrument");
 
     std::vector<std::string>* target = &section().chords;
     if (head[0] != "chords") {
         const auto player = instruments_.find(head[0]);
-        if (player == instruments_.end()) fail("no instrument is called \"" + head[0] + "\"");
+        if (player == instruments_.end()) fail("unknown instrument \"" + head[0] + "\"");
         auto& lines = section().lines;
         auto known = std::ranges::find(lines, player->second, &Line::instrument);
         if (known == lines.end()) known = lines.insert(lines.end(), Line{player->second, {}, line_});
@@ -105,7 +105,8 @@ void ScoreReader::readNotes(const std::string& line) {
 void ScoreReader::readPattern(const std::string& line) {
     const std::vector<std::string> parts = split(line.substr(0, line.find_last_not_of(" \t\r") + 1), '|');
     const Words head = wordsOf(parts[0]);
-    if (head.size() != 2 || parts.size() < 2) fail("write: pattern NAME | bar | bar |");
+    if (head.size() != 2 || parts.size() < 2)
+        fail("a pattern must have the form: pattern NAME | bar | bar |");
     Bars& bars = score_.patterns[head[1]];
     bars.clear();
     for (std::size_t i = 1; i < parts.size(); ++i) addBar(parts[i], bars);
@@ -113,18 +114,18 @@ void ScoreReader::readPattern(const std::string& line) {
 
 void ScoreReader::addBar(const std::string& bar, Bars& target) {
     const Words content = wordsOf(bar);
-    if (content.empty()) fail("an empty bar: write . for a rest");
+    if (content.empty()) fail("empty bar: use . for a rest");
     for (const std::string& word : content) {
         const auto sign = word.find_first_of("!?");
         if (sign == 0 || (sign != std::string::npos && word[sign - 1] == ')'))
-            fail("! and ? stand right behind a note");
+            fail("! and ? must directly follow a note");
     }
     if (content[0] == "%") {
-        if (target.empty()) fail("% repeats the bar before, and there is none");
+        if (target.empty()) fail("% has no previous bar to repeat");
         target.push_back(target.back());
     } else if (content[0][0] == '@') {
         const auto pattern = score_.patterns.find(content[0].substr(1));
-        if (pattern == score_.patterns.end()) fail("no pattern is called \"" + content[0] + "\"");
+        if (pattern == score_.patterns.end()) fail("unknown pattern \"" + content[0] + "\"");
         for (const std::string& each : pattern->second) {
             target.push_back(each);
             sound().text += each;  // a change of the pattern renders the sound again
@@ -135,7 +136,8 @@ void ScoreReader::addBar(const std::string& bar, Bars& target) {
 }
 
 void ScoreReader::readInstrument(const Words& words, const std::string& line) {
-    if (words.size() < 4 || words.size() % 2) fail("an instrument is a name and pairs of a word and a value");
+    if (words.size() < 4 || words.size() % 2)
+        fail("an instrument must have the form: instrument NAME KEY VALUE KEY VALUE ...");
     Instrument made;
     made.name = words[1];
     made.text = line;
@@ -147,11 +149,11 @@ void ScoreReader::readInstrument(const Words& words, const std::string& line) {
         } else if (key == "wave") {
             made.kind = Instrument::Kind::Wave;
             const auto shape = SHAPES.find(value);
-            if (shape == SHAPES.end()) fail("no wave is called \"" + value + "\"");
+            if (shape == SHAPES.end()) fail("unknown wave \"" + value + "\"");
             made.wave.shape = shape->second;
         } else if (key == "low") {
             const auto low = keyOf(value);
-            if (!low) fail("\"" + value + "\" is no pitch");
+            if (!low) fail("\"" + value + "\" is not a pitch");
             made.lowestKey = *low;
         } else if (key == "volume") {
             made.volume = static_cast<int>(number(value));
@@ -185,19 +187,19 @@ void ScoreReader::readWave(Wave& wave, const std::string& key, const std::string
     } else if (const auto found = numbers.find(key); found != numbers.end()) {
         *found->second = number(value);
     } else {
-        fail("an instrument has no \"" + key + "\"");
+        fail("unknown key \"" + key + "\" of an instrument");
     }
 }
 
 void ScoreReader::beginSound(const Words& words) {
-    if (words.size() != 2) fail("write: sound FILE");
-    if (folders_.empty()) fail("a folder must be named before the first sound");
+    if (words.size() != 2) fail("a sound must have the form: sound FILE");
+    if (folders_.empty()) fail("missing \"folder\" line before the first sound");
     for (const Sound& other : score_.sounds) {
         const auto isShared = [&](const std::string& folder) {
             return std::ranges::find(other.folders, folder) != other.folders.end();
         };
         if (other.file == words[1] && std::ranges::any_of(folders_, isShared))
-            fail(fmt::format("{} is made in {} already", words[1], other.source));
+            fail(fmt::format("{} is already defined in {}", words[1], other.source));
     }
     Sound made;
     made.file = words[1];
@@ -219,7 +221,7 @@ bool ScoreReader::readSetting(const Words& words) {
         for (std::size_t i = 1; i < words.size(); ++i) {
             const double begin = number(words[i]);
             if (begin <= (now.barStarts.empty() ? 0 : now.barStarts.back()))
-                fail("a bar begins before the one before it");
+                fail("the start times in \"bars\" must increase");
             now.barStarts.push_back(begin);
         }
         return true;
@@ -230,7 +232,7 @@ bool ScoreReader::readSetting(const Words& words) {
         return true;
     }
     if (key == "loudness") {
-        if (!score_.loudnessSteps.contains(words[1])) fail("the ladder has no step \"" + words[1] + "\"");
+        if (!score_.loudnessSteps.contains(words[1])) fail("unknown loudness step \"" + words[1] + "\"");
         now.loudness = words[1];
         return true;
     }
@@ -251,7 +253,7 @@ bool ScoreReader::readSetting(const Words& words) {
 }
 
 Sound& ScoreReader::sound() {
-    if (!inSound_) fail("this must stand below a \"sound\" line");
+    if (!inSound_) fail("this line must follow a \"sound\" line");
     return score_.sounds.back();
 }
 
@@ -267,7 +269,7 @@ double ScoreReader::number(const std::string& text) const {
         value = std::stod(text, &end);
     } catch (const std::exception&) {
     }
-    if (end == 0 || end != text.size()) fail("\"" + text + "\" is no number");
+    if (end == 0 || end != text.size()) fail("\"" + text + "\" is not a number");
     return value;
 }
 

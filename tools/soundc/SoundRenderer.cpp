@@ -32,14 +32,14 @@ void write(const AudioBuffer& buffer, const fs::path& path) {
     info.format = isCompressed ? SF_FORMAT_OGG | SF_FORMAT_VORBIS : SF_FORMAT_WAV | SF_FORMAT_PCM_16;
     fs::create_directories(path.parent_path());
     std::unique_ptr<SNDFILE, decltype(&sf_close)> file(sf_open(path.c_str(), SFM_WRITE, &info), sf_close);
-    if (!file) throw std::runtime_error(path.string() + " cannot be written: " + sf_strerror(nullptr));
+    if (!file) throw std::runtime_error("cannot write " + path.string() + ": " + sf_strerror(nullptr));
     double quality = VORBIS_QUALITY;
     sf_command(file.get(), SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
     constexpr std::size_t CHUNK_FRAMES = 4096;  // the encoder puts each write on the stack
     for (std::size_t at = 0; at < buffer.frames(); at += CHUNK_FRAMES) {
         const auto count = static_cast<sf_count_t>(std::min(CHUNK_FRAMES, buffer.frames() - at));
         if (sf_writef_float(file.get(), &buffer.samples[at * 2], count) != count) {
-            throw std::runtime_error(path.string() + " cannot be written: " + sf_strerror(file.get()));
+            throw std::runtime_error("cannot write " + path.string() + ": " + sf_strerror(file.get()));
         }
     }
 }
@@ -62,7 +62,7 @@ bool isMusic(const Sound& sound) {
 double targetLoudness(const Sound& sound, const Score& score) {
     const std::string name = isMusic(sound) ? "music" : sound.loudness.empty() ? "effect" : sound.loudness;
     const auto step = score.loudnessSteps.find(name);
-    if (step == score.loudnessSteps.end()) throw ScoreError("the ladder has no step \"" + name + "\"");
+    if (step == score.loudnessSteps.end()) throw ScoreError("unknown loudness step \"" + name + "\"");
     return step->second + sound.level;
 }
 

@@ -33,8 +33,8 @@ class MidiSynthesizer {
         fluid_settings_setnum(settings_.get(), "synth.reverb.damp", 0.3);
         synth_.reset(new_fluid_synth(settings_.get()));
         if (fluid_synth_sfload(synth_.get(), SOUNDFONT, 1) == FLUID_FAILED) {
-            throw std::runtime_error(std::string(SOUNDFONT) +
-                                     " is missing: install the package fluid-soundfont-gm");
+            throw std::runtime_error(std::string("cannot load ") + SOUNDFONT +
+                                     ": install the package fluid-soundfont-gm");
         }
     }
 

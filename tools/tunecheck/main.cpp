@@ -18,7 +18,7 @@ using namespace soundc;
 
 namespace {
 constexpr const char* HEAD =
-    "machine           off beat  rhythms  same 8 bars  beside chime  loops, LUFS     steps back, far\n";
+    "machine           off beat  rhythms  same 8 bars chime clashes  loops, LUFS    ducked, strongly\n";
 
 Score readScores() {
     std::set<std::filesystem::path> files;
@@ -36,7 +36,7 @@ double measureLoudness(const std::string& path) {
     SF_INFO info{};
     const std::unique_ptr<SNDFILE, decltype(&sf_close)> file(sf_open(path.c_str(), SFM_READ, &info),
                                                              sf_close);
-    if (!file) throw std::runtime_error(path + " is not rendered");
+    if (!file) throw std::runtime_error("cannot read " + path + ": run ninja -C build/dev rendered first");
     AudioBuffer tape(static_cast<std::size_t>(info.frames));
     sf_readf_float(file.get(), tape.samples.data(), info.frames);
     return integratedLoudness(tape);
