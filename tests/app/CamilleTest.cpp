@@ -71,7 +71,7 @@ class CamilleTest : public testing::TestWithParam<Scenario> {
         step("tap @ok");
         director.pointerUp(nextReel, SECOND_FINGER);
         game_.play(1);
-        EXPECT_EQ(wild->worldPosition(), place) << "where the server puts it";
+        EXPECT_EQ(wild->worldPosition(), place) << "the wild must be at the position known to the server";
     }
 
     engine::Ref<engine::Node> findNode(const char* name) {

@@ -52,7 +52,7 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
         ASSERT_GE(node.position().x, reach) << node.name();
         if (node.position().x + reach > director().screen().width) return;  // needs a wider window
         const auto place = director().findTapPoint(node);
-        ASSERT_TRUE(place) << node.name() << " lies under something";
+        ASSERT_TRUE(place) << node.name() << " is covered by another node";
         tap(*place);
         game->play(DISPLAY_SECONDS);
     }

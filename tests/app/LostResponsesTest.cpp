@@ -148,7 +148,7 @@ TEST(LostConnectionTest, PurchaseInFlightStaysDisabledInAReopenedStore) {
         state
     )");
     for (const auto& state : states) EXPECT_THAT(state["touchable"], testing::Not(testing::Contains("buy1")));
-    EXPECT_THAT(states[1]["popups"], testing::ElementsAre("StoreView")) << "nothing is refused";
+    EXPECT_THAT(states[1]["popups"], testing::ElementsAre("StoreView")) << "no error message may appear";
 }
 
 TEST(LostConnectionTest, TotalBetIsKeptAfterReconnectAndLanguageChange) {

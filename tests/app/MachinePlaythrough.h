@@ -46,7 +46,7 @@ struct MachinePlaythroughTest : testing::Test {
             if (isOpen("highRollerTip")) step("tap @highRollerTip");
             const auto& series = slots::state().freeSpins();
             EXPECT_FALSE(series && series->isOnScreen() && isOpen("betUp"))
-                << "the stake is that of the series";
+                << "the bet cannot be changed during free spins";
             expectFreeSpinsShown();
             if (state["canPlay"] == true && state["popups"].empty()) {
                 // Until the chips are counted up, and on the farm until the plant beside the reels has grown.
@@ -60,7 +60,7 @@ struct MachinePlaythroughTest : testing::Test {
                 const auto view = slots::state().gameView.lock();
                 EXPECT_TRUE(view->spinItemsView->isVisibleInTree() && view->tableLayer->opacity() == 255 &&
                             view->tableLayer->scaleY() == view->tableScale())
-                    << "the reels have not come back";
+                    << "the reels are not fully visible again";
                 recordScreenNodes();
                 return;
             }
@@ -68,7 +68,7 @@ struct MachinePlaythroughTest : testing::Test {
             game.play(1);
             game.engine().drawFrame();
         }
-        ADD_FAILURE() << "the machine never came to rest: " << stateReport(game).dump();
+        ADD_FAILURE() << "the next spin cannot start within 10 minutes: " << stateReport(game).dump();
     }
 
     // Taps a node of the current page. Gifts to other players are not sent, because the tests count chips.
@@ -156,16 +156,16 @@ struct MachinePlaythroughTest : testing::Test {
             step("tap @gamble");
             game.play(3);
             const auto table = stateReport(game);
-            EXPECT_EQ(table["shownChips"], table["chips"]) << "the stake lies on the table";
+            EXPECT_EQ(table["shownChips"], table["chips"]) << "the stake is subtracted from the chips shown";
             step("tap @guessRed");
-            EXPECT_FALSE(isOpen("spin")) << "the chips are on the table until the card has been seen";
+            EXPECT_FALSE(isOpen("spin")) << "no spin can start until the card is shown";
             game.play(8);
             const bool hasLost = stateReport(game)["popups"].empty();
             if (!hasLost) step("tap @spin");  // cashes out
             playUntilIdle();
             if (hasLost == untilLost) return;
         }
-        ADD_FAILURE() << "twenty guesses all went the same way";
+        ADD_FAILURE() << "20 guesses in a row had the same result";
     }
 
     void leave() {

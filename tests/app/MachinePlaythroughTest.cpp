@@ -43,7 +43,7 @@ TEST_P(RenderedPlaythroughTest, EveryFeatureCompletesAndPaysWhatItShows) {
     const auto nodesOnScreen = [] { return slots::state().gameView.lock()->children().size(); };
     const auto before = nodesOnScreen();
     spin("freespin");
-    EXPECT_EQ(nodesOnScreen(), before) << "scenery of the free spins stays behind";
+    EXPECT_EQ(nodesOnScreen(), before) << "nodes of the free spins were not removed";
     spin("levelup");
 
     std::set<int> games(machine.bonusGames.begin(), machine.bonusGames.end());
@@ -244,7 +244,8 @@ TEST_F(ResumedBonusGameTest, ABonusWonInFreeSpinsIsPaidWithThem) {
         ASSERT_EQ(now["shownChips"], now["chips"]);
     }
     ASSERT_TRUE(isAtStartPage());
-    EXPECT_GT(slots::state().freeSpins()->initialWin, potBefore) << "the win label starts from it";
+    EXPECT_GT(slots::state().freeSpins()->initialWin, potBefore)
+        << "the bonus win is added to the start value of the win label";
     playUntilIdle();
 }
 

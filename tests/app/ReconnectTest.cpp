@@ -108,15 +108,16 @@ TEST(BlueDragonTest, IsRestoredUntilTheEndPageHasClosed) {
         ASSERT_GT(frozen, 0);
         visit.loseConnection();
         const auto isFrozenAgain = [&] { return frozenCells(visit.view()) >= frozen; };
-        EXPECT_TRUE(visit.tapUntil(30, isFrozenAgain)) << "the next free spin freezes all his reels at once";
+        EXPECT_TRUE(visit.tapUntil(30, isFrozenAgain))
+            << "the next free spin freezes all previously frozen reels";
 
         ASSERT_TRUE(visit.tapUntil(60, areFreeSpinsOver));
         visit.loseConnection();
         EXPECT_TRUE(isBlueNow());
         visit.playUntilIdle();
-        EXPECT_TRUE(visit.isOpen("boy")) << "he has the map";
+        EXPECT_TRUE(visit.isOpen("boy")) << "the treasure map is shown again";
     }
-    EXPECT_TRUE(isBlue) << "it never came";
+    EXPECT_TRUE(isBlue) << "no seed led to the blue dragon";
 }
 
 // Covers a machine with a page to choose the bonus game and one without.

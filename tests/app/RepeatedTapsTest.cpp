@@ -166,7 +166,7 @@ TEST(QuickTapsTest, AreAcceptedByNodesThatCostNothing) {
         play(game, std::string("tap @") + page + "\nwait 1.5");
         tap();
         play(game, "key back\nwait 0.3");
-        ASSERT_FALSE(hasReacted()) << "the page has closed";
+        ASSERT_FALSE(hasReacted()) << "the page must be closed";
         int taps = 0;
         for (; taps <= MAX_TAPS && !hasReacted(); ++taps) tap();
         EXPECT_LE(taps, MAX_TAPS) << wanted;

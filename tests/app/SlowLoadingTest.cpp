@@ -32,7 +32,8 @@ struct SlowLoadingTest : MachinePlaythroughTest {
         if (director.isLoadingPages()) {
             game.engine().drawFrame();
             loadingFrames += wasCovered_;
-            EXPECT_TRUE(drawn_ > 0 || !wasCovered_) << "the machine flashes up between two pages";
+            EXPECT_TRUE(drawn_ > 0 || !wasCovered_)
+                << "the machine is visible for a moment between two pages";
         }
         wasCovered_ = isOpen || drawn_ > 0;
         director.defer([this] { checkPages(); });

@@ -347,7 +347,7 @@ TEST_F(TournamentTest, PagesOfTheDeveloperMenuOpenAndClose) {
     game.play(PAGE_SECONDS);
     tap("close");
     tap("level1");
-    EXPECT_TRUE(isOpen("tournament1")) << "a level only closes its page";
+    EXPECT_TRUE(isOpen("tournament1")) << "choosing a level only closes the page";
 }
 
 // The tournament's time continues while any of these pages is open.
@@ -388,7 +388,8 @@ TEST_F(TournamentTest, ResultAfterTheEndIsIgnored) {
     game.play(8);
     EXPECT_FALSE(state()["spinning"]);
     EXPECT_EQ(state()["popups"], Json{"SlotsTournamentTimeOver"});
-    EXPECT_TRUE(isNodeShown(*game.engine().director().runningScene(), "00:00")) << "no time is left";
+    EXPECT_TRUE(isNodeShown(*game.engine().director().runningScene(), "00:00"))
+        << "the remaining time must be 0";
 }
 
 TEST_F(TournamentTest, LostEndMessageIsResent) {
@@ -449,7 +450,7 @@ TEST_P(TournamentSoakTest, RandomPlayWithServerFaultsFindsNoError) {
     const SoakResult result = soak({.room = GetParam(), .spins = 20, .faults = true, .tournament = true});
     EXPECT_TRUE(result.isClean()) << "errors " << result.errors << ", stuck " << result.stuck
                                   << ", mismatches " << result.mismatches;
-    EXPECT_GE(result.spins, 20) << "it was given two minutes for each";
+    EXPECT_GE(result.spins, 20) << "fewer spins than requested were played";
 }
 INSTANTIATE_TEST_SUITE_P(Rooms, TournamentSoakTest, testing::ValuesIn(tournamentRooms()),
                          [](const auto& room) { return room.param; });

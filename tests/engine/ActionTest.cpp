@@ -59,7 +59,7 @@ TEST_F(ActionTest, SequenceRunsInOrderAndPassesLeftoverTimeOn) {
     const auto say = [&](std::string word) { return act::call([this, word] { events.push_back(word); }); };
     node->run(act::sequence({say("a"), act::delay(0.02), say("b"), act::delay(0), say("c"), act::delay(0.01),
                              say("d"), act::repeat(2, act::sequence({act::delay(0.001), say("e")}))}));
-    EXPECT_TRUE(events.empty()) << "nothing runs inside the call that starts it";
+    EXPECT_TRUE(events.empty()) << "actions do not run inside run()";
     ticks(1);
     EXPECT_THAT(events, ElementsAre("a"));
     ticks(1);  // 0.0333 s: all that end before 0.032 s
@@ -84,7 +84,7 @@ TEST_F(ActionTest, CallbackCanStopActionsRemoveNodesAndStartActions) {
     node = addNode({0, 0, 10, 10});
     node->run(act::call([&] { node->run(count); }));
     ticks(1);
-    EXPECT_EQ(lateCalls, 0) << "a started action waits for the next pass";
+    EXPECT_EQ(lateCalls, 0) << "an action started by a callback runs in the next tick";
     ticks(1);
     EXPECT_EQ(lateCalls, 1);
 }

@@ -133,7 +133,7 @@ TEST_F(CanvasTest, SkipsWhatAnOpaquePictureHides) {
     for (const Case& each : {Case{"opaque", 0, OVER_THE_EDGE, 1, 1, "FF0000"},
                              {"faded", 0, OVER_THE_EDGE, 0.6F, 2, "996600"},
                              {"translucent", 102, OVER_THE_EDGE, 1, 2, "807F00"},
-                             {"its rim is mixed with what lies beside it", 0, TO_THE_EDGE, 1, 2, "FF0000"}}) {
+                             {"opaque, edge inside the screen", 0, TO_THE_EDGE, 1, 2, "FF0000"}}) {
         canvas_->begin({SIDE, SIDE});
         canvas_->drawRect({0, 0, SIDE, SIDE}, GREEN);
         canvas_->setTint(WHITE, each.opacity);

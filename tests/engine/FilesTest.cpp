@@ -59,7 +59,7 @@ TEST_F(FilesTest, SavedValuesAreReadBack) {
     EXPECT_EQ(store.getReal("percent"), 12.5);
     EXPECT_TRUE(store.getBool("shown"));
     EXPECT_EQ(store.getText("sprites"), "1,2");
-    EXPECT_EQ(store.getInt("sprites", 7), 7) << "a value of another kind gives the default";
+    EXPECT_EQ(store.getInt("sprites", 7), 7) << "a value of another type is replaced by the default";
     EXPECT_EQ(store.getText("none", "default"), "default");
 }
 

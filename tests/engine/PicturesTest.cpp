@@ -118,7 +118,7 @@ TEST_F(PicturesTest, AtlasPageIsLoadedWhenDrawnAndEvictedWhenUnused) {
     night.reset();
     engine.pictures().removeSheet("farm.plist");
     engine.step(600);
-    EXPECT_EQ(bytes(), page) << "there is room, and it may come back";
+    EXPECT_EQ(bytes(), page) << "unused textures stay while the budget is not exceeded";
     engine.textures().evictUnused();
     EXPECT_EQ(bytes(), 0);
 }
@@ -169,7 +169,7 @@ TEST_F(PictureMemoryTest, TexturesUnusedForLongestAreEvictedFirst) {
     TextureCache tooSmall(files, each);
     for (const char* name : {"drawn.png", "next.png"}) tooSmall.find(name)->load(device);
     tooSmall.update(nullptr, 0);
-    EXPECT_EQ(tooSmall.gpuBytes(), 2 * each) << "the last frame has drawn both";
+    EXPECT_EQ(tooSmall.gpuBytes(), 2 * each) << "textures drawn by the last frame are not evicted";
 }
 
 TEST_F(PictureMemoryTest, ReloadedPictureLooksTheSame) {

@@ -78,10 +78,10 @@ TEST_F(RealTimeTest, PageEntersWhenItsPicturesAreLoadedWhileTheSceneRunsOn) {
     EXPECT_TRUE(plain->running());
     EXPECT_FALSE(whole->running());
     EXPECT_TRUE(engine->director().isLoadingPages());
-    EXPECT_TRUE(engine->runFrame(1)) << "the picture before is shown meanwhile";
+    EXPECT_TRUE(engine->runFrame(1)) << "frames are drawn while the page is loading";
     EXPECT_EQ(ticks, 1);
     EXPECT_TRUE(runUntil([&] { return whole->running(); }));
-    EXPECT_TRUE(engine->runFrame(1)) << "nothing is missing in its first frame";
+    EXPECT_TRUE(engine->runFrame(1)) << "all pictures are loaded in the first frame of the page";
     EXPECT_FALSE(engine->director().isLoadingPages());
 }
 
@@ -150,7 +150,7 @@ TEST_F(RealTimeTest, OldSceneStaysUntilTheNextOneIsLoaded) {
     engine->director().pointerUp({10, 10});
     EXPECT_TRUE(runUntil([&] { return engine->director().runningScene() == next; }));
     EXPECT_TRUE(engine->runFrame(1));
-    EXPECT_FALSE(isTapped) << "it was left already";
+    EXPECT_FALSE(isTapped) << "a scene that is being replaced ignores taps";
 }
 
 TEST_F(RealTimeTest, ASceneMayPrefetchWhenItEnters) {

@@ -39,10 +39,10 @@ TEST_F(RepeatTapFilterTest, RejectsTapsOnCostlyNodesThatAppearedDuringTheSeries)
         bool isCostly, wasCovered;
         std::size_t tapsHeard;  // of five taps
     } cases[] = {
-        {"a new thing", false, false, 5},
-        {"a new one that costs", true, false, 0},
-        {"one laid bare", false, true, 5},
-        {"a costly one laid bare", true, true, 0},
+        {"new node", false, false, 5},
+        {"new costly node", true, false, 0},
+        {"uncovered node", false, true, 5},
+        {"uncovered costly node", true, true, 0},
     };
     for (const auto& [what, isCostly, wasCovered, tapsHeard] : cases) {
         Ref<Node> thing;
@@ -59,7 +59,7 @@ TEST_F(RepeatTapFilterTest, RejectsTapsOnCostlyNodesThatAppearedDuringTheSeries)
         ticks(1);
         EXPECT_EQ(tapFor(1.5).size(), tapsHeard) << what;
         endTapSeries();
-        EXPECT_EQ(tapFor(0.1).size(), 1) << what << " after a rest";
+        EXPECT_EQ(tapFor(0.1).size(), 1) << what << ", after a pause";
         thing->remove();
         endTapSeries();
     }

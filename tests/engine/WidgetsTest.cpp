@@ -69,9 +69,9 @@ TEST_F(WidgetsTest, MissingLayoutElementGetsAPlaceholder) {
     const auto root = buildLayout(Json::parse(R"({"kind":"panel","width":400,"height":100})"), "test");
     const auto panel = need(*root, "panel");
     const auto exit = need<Button>(*panel, "exit");
-    EXPECT_GT(exit->size().width, 0) << "the way out can be seen";
+    EXPECT_GT(exit->size().width, 0) << "the placeholder of a button is visible";
     EXPECT_EQ(need<Button>(*panel, "exit"), exit);
-    EXPECT_EQ(Log::errorCount(), 1) << "only the first gap is news";
+    EXPECT_EQ(Log::errorCount(), 1) << "only the first missing element is logged";
 }
 
 TEST_F(WidgetsTest, ScrollViewTakesOverDragsFromItsChildren) {

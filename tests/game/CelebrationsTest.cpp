@@ -71,7 +71,7 @@ class CelebrationsTest : public GameFixture {
 TEST_F(CelebrationsTest, LevelUpBonusIsPaidOnceAfterDoubleTap) {
     view->popups->showLevelUpWidget();
     const auto popUp = show<SlotsLevelUpWidget>();
-    EXPECT_EQ(view->popups->pendingLevelupBonus(), 0) << "the lobby would show it again";
+    EXPECT_EQ(view->popups->pendingLevelupBonus(), 0) << "the lobby must not show the bonus again";
     const auto collect = popUp->findByName("levelUpCollect");
     for (const auto phase : {TouchPhase::Began, TouchPhase::Ended, TouchPhase::Began, TouchPhase::Ended}) {
         collect->handleTouch({phase, collect->worldPosition(), collect->worldPosition()});

@@ -48,7 +48,7 @@ TEST_F(FlowQueueTest, BlockingStepDelaysNextStepUntilTickAfterItsEnd) {
     add('1', 1, true, 2);
     EXPECT_EQ(tick(), "1");
     EXPECT_EQ(tick(), "1");
-    EXPECT_FALSE(queue.checkCanPlay()) << "a finished blocking step still counts";
+    EXPECT_FALSE(queue.checkCanPlay()) << "a finished blocking step still blocks in this tick";
     EXPECT_EQ(tick(), "23");
     EXPECT_EQ(tick(), "3");
 }

@@ -70,7 +70,7 @@ TEST_F(ResponsesTest, TournamentSpinUpdatesCreditsButNotExperience) {
     const auto& experience = recordMessages<SlotsTotalExpChangedMessage>();
     Json table = spin();
     respond("spin", table);
-    EXPECT_TRUE(results.empty()) << "credits are always sent";
+    EXPECT_TRUE(results.empty()) << "a result without credits is invalid";
 
     table.update({{"cp", "750"}, {"lw", "90"}, {"lj", {"1", "9"}}, {"jp", "5"}});
     respond("spin", table);
@@ -118,7 +118,7 @@ TEST_F(ResponsesTest, ActivityUnlocksMachineUntilItEnds) {
     const auto& levels = recordMessages<GetUserLevel>();
 
     respond("getuserlevel", nullptr);
-    EXPECT_EQ(levels.size(), 1U) << "screens wait for this message";
+    EXPECT_EQ(levels.size(), 1U) << "an empty response must also post the message";
     EXPECT_FALSE(isOpen(1));
 
     const auto end = std::to_string(::host::TimeUtility::getTimeStamp() + 60);
@@ -146,7 +146,7 @@ TEST_F(ResponsesTest, JackpotMessageReplacesZeroWithStartValue) {
     ASSERT_EQ(wins.size(), 2U);
     EXPECT_EQ(wins[0].userId, 7);
     EXPECT_EQ(wins[0].jackpotValue, 250);
-    EXPECT_EQ(wins[1].jackpotValue, 10'000) << "what one starts from";
+    EXPECT_EQ(wins[1].jackpotValue, 10'000) << "start value of a jackpot";
 }
 
 TEST_F(ResponsesTest, ZeroJackpotIntervalIsIgnored) {

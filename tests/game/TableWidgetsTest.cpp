@@ -108,8 +108,8 @@ TEST_F(TableWidgets, CoveredCardsTurnOverOneAfterAnother) {
     hand->turnOnCoverCards({51, 0, 99, 4});
     play(1);
     EXPECT_EQ(hand->cardsRow()[0]->card(), (PokerCard::Card{4, 13}));
-    EXPECT_EQ(hand->cardsRow()[1]->card(), PokerCard::Card{}) << "lay open";
-    EXPECT_EQ(hand->cardsRow()[2]->card(), PokerCard::Card{}) << "no such card";
+    EXPECT_EQ(hand->cardsRow()[1]->card(), PokerCard::Card{}) << "only covered cards turn over";
+    EXPECT_EQ(hand->cardsRow()[2]->card(), PokerCard::Card{}) << "99 is not a card";
     EXPECT_FALSE(hand->cardsRow()[2]->isCover());
     hand->splitCards(hand->cardsRow(), {create<PokerCard>()});
     EXPECT_EQ(hand->cardsRow().size(), 3u);
@@ -180,11 +180,11 @@ TEST_F(TableWidgets, TurnTimesOutOnce) {
         countdown->start(turn.gone);
         if (turn.ends > 1) {
             play(turn.ends - 0.6);
-            EXPECT_EQ(timeOuts, 0) << turn.seconds << " less " << turn.gone;
+            EXPECT_EQ(timeOuts, 0) << turn.seconds << " s, " << turn.gone << " s elapsed";
             play(0.6);
         }
         play(0.1);
-        EXPECT_EQ(timeOuts, 1) << turn.seconds << " less " << turn.gone;
+        EXPECT_EQ(timeOuts, 1) << turn.seconds << " s, " << turn.gone << " s elapsed";
         countdown->remove();
     }
 }

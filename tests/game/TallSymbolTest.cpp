@@ -47,7 +47,7 @@ TEST_F(TallSymbols, TopmostWinningRunIsCelebrated) {
         EXPECT_EQ(model->winningRun(), each.run) << each.what;
     }
     show({12, 12, 13, 1, 2, 0, 0, 0, 3, 4, 5, 6, 7, 8, 9}, 10, {0, 1, 2});
-    EXPECT_EQ(model->winningRun(), std::nullopt) << "married, and wild";
+    EXPECT_EQ(model->winningRun(), std::nullopt) << "married symbols are wild and play no animation";
 }
 
 TEST_F(TallSymbols, WeddingsJoinNeighboringColumns) {

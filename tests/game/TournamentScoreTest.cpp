@@ -15,7 +15,7 @@ TEST(TournamentScoreTest, ScoreAndRankingExcludeHeldBackWins) {
     SlotsTournamentScore score;
     score.receive(stateOf(100, 5));
     ASSERT_TRUE(score.takeRanking());
-    EXPECT_FALSE(score.takeRanking()) << "nothing new";
+    EXPECT_FALSE(score.takeRanking()) << "an unchanged ranking is returned only once";
 
     // A spin wins 500 and a level jackpot of 1000. The server counts both at once.
     score.setDelayAddingScore("win", 500);

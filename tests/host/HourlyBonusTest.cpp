@@ -19,7 +19,7 @@ TEST_F(HostHourlyBonus, TimeIsRequestedAgainWhenTheClockIsSetBack) {
     const auto asked = std::ranges::count(server->sent, "specialbonustime");
     startTime -= DAY;
     bonus.update();
-    EXPECT_EQ(bonus.secondsLeft(), 0) << "not a day and an hour";
+    EXPECT_EQ(bonus.secondsLeft(), 0) << "the old time is discarded when the clock is set back";
     EXPECT_EQ(std::ranges::count(server->sent, "specialbonustime"), asked + 1);
 }
 

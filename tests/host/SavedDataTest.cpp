@@ -31,7 +31,7 @@ TEST_F(SavedData, TruncatedFileLosesOnlyItsOwnValues) {
     host->settings().setMusicOn(false);
     const fs::path file = folder / "store.json";
     engine::Engine::get().store().waitUntilSaved();
-    ASSERT_TRUE(fs::exists(file)) << "settings are written at once";
+    ASSERT_TRUE(fs::exists(file)) << "settings are written immediately";
     fs::resize_file(file, fs::file_size(file) / 2);
 
     {

@@ -144,7 +144,7 @@ TEST_F(ViewTest, HiddenChipsAppearWhenTheirCoinsLand) {
     EXPECT_EQ(session.getVisibleChips(), 8'300);
     page->remove();
     engine->step(1);
-    EXPECT_EQ(session.getVisibleChips(), 8'500) << "the page has taken its coins along";
+    EXPECT_EQ(session.getVisibleChips(), 8'500) << "the coins of a removed page no longer hide chips";
     engine->step(30);
     EXPECT_EQ(session.getVisibleChips(), 9'500);
     engine->step(30);

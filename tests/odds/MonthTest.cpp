@@ -115,7 +115,7 @@ TEST_P(Month, ChipsLastAndMachinesUnlockGradually) {
         if (!player.isOutOfChips() && open >= 10) ++satisfiedPlayers;
     }
     EXPECT_GT(satisfiedPlayers, PLAYERS / 2)
-        << "the others ran out of chips or opened fewer than ten machines";
+        << "too many players ran out of chips or opened fewer than ten machines";
 }
 
 INSTANTIATE_TEST_SUITE_P(Players, Month,

@@ -93,11 +93,11 @@ class TreasureMap : public testing::Test {
 
 TEST_F(TreasureMap, LaterPiecesNeedLongerLinesAndHigherBets) {
     EXPECT_EQ(spin(2), 0);
-    EXPECT_EQ(spin(3, 10), 0) << "250 chips are too few for the first";
+    EXPECT_EQ(spin(3, 10), 0) << "a total bet of 250 is too low for the first piece";
     EXPECT_EQ(spin(3, 20), 1);
-    EXPECT_EQ(spin(5, 20), 1) << "500 chips are too few for the second";
+    EXPECT_EQ(spin(5, 20), 1) << "a total bet of 500 is too low for the second piece";
     for (int pieces = 2; pieces <= 7; ++pieces) EXPECT_EQ(spin(3), pieces);
-    EXPECT_EQ(spin(5), 7) << "the last pieces are for high rollers";
+    EXPECT_EQ(spin(5), 7) << "the last pieces need a high-roller bet";
     reachHighRollerLevel();
     EXPECT_EQ(spinHigh(3), 7);
     EXPECT_EQ(spinHigh(4), 8);

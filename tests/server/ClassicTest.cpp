@@ -80,7 +80,7 @@ TEST_F(ClassicRoomTest, ChoiceIsFinalAfterReentry) {
     EXPECT_EQ(choose(2), "success");
     spin("none");
     EXPECT_EQ(reenterRoom(), (PendingSpins{9, 3}));
-    EXPECT_EQ(choose(0), "refused 1003") << "it would fill the series up";
+    EXPECT_EQ(choose(0), "refused 1003") << "choosing again would refill the series";
     EXPECT_EQ(reenterRoom(), (PendingSpins{9, 3}));
 
     spin("freespin");  // within the series: the new choice replaces the rest

@@ -43,7 +43,8 @@ TEST(Fault, AffectsOnlyOneSpin) {
         EXPECT_THAT(namesOf(client.wait(40)), ElementsAreArray(each.later)) << each.what;
         EXPECT_EQ(client.chips(), each.fault.kind == Kind::Refused ? before : before - TOTAL_BET)
             << each.what;
-        EXPECT_THAT(server::namesOf(client.spin("none")), ElementsAreArray(whole)) << "after " << each.what;
+        EXPECT_THAT(server::namesOf(client.spin("none")), ElementsAreArray(whole))
+            << "next spin after fault " << each.what;
     }
 }
 
@@ -59,7 +60,8 @@ TEST(Fault, ResentSpinIsChargedAndPaidOnce) {
     const auto again = client.resend(1);
     EXPECT_THAT(server::namesOf(again), ElementsAreArray({"record", "chips", "spin", "success"}));
     EXPECT_EQ(number(fieldsOf(again, "spin"), "w"), after - before + TOTAL_BET);
-    EXPECT_EQ(number(fieldsOf(again, "chips"), "chips"), client.chips()) << "as the player is now";
+    EXPECT_EQ(number(fieldsOf(again, "chips"), "chips"), client.chips())
+        << "a resent response has the current chips";
     EXPECT_GT(client.chips(), after);
     EXPECT_EQ(server::namesOf(client.resend(1)), server::namesOf(again));
 }

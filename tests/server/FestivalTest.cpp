@@ -20,7 +20,7 @@ TEST(Festival, GiftsAreFoundOnlyDuringAFestivalAndPayOnce) {
     options.isFestivalActive = [] { return true; };
     Client inWorlds = Client::atMachine(CASINO_FARM, options);
     inWorlds.request("login", {{"edition", "Brasko"}});
-    EXPECT_FALSE(findGift(inWorlds)) << "no box shows them there";
+    EXPECT_FALSE(findGift(inWorlds)) << "themed worlds have no festival gifts";
 
     Client client = Client::atMachine(CASINO_FARM, options);
     ASSERT_TRUE(findGift(client));

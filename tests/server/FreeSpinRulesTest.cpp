@@ -55,7 +55,7 @@ class FreeSpinRules : public testing::Test {
 TEST_F(FreeSpinRules, StickyWildsStayUntilTheSeriesEnds) {
     open(STICKY, {{1, 2}, {3, WILD}, {1, 2}}, 1);
     EXPECT_EQ(play(stops({0, 1, 0})).win, 50);
-    EXPECT_EQ(play(stops({0, 0, 0})).win, 0) << "nothing is pinned in paid spins";
+    EXPECT_EQ(play(stops({0, 0, 0})).win, 0) << "wilds do not stay after paid spins";
 
     series.open = true;
     freeSpin(stops({0, 1, 0}));
@@ -70,7 +70,7 @@ TEST_F(FreeSpinRules, StickyWildsStayUntilTheSeriesEnds) {
 TEST_F(FreeSpinRules, LionStripsGrowByAWildWithEachFreeSpin) {
     open(LION, {{1, 2}, {3, 4}, {1, 2}}, 1);
     series.open = true;
-    EXPECT_EQ(freeSpin(stops({0, 2, 2})).win, 50) << "two wilds at the new ends";
+    EXPECT_EQ(freeSpin(stops({0, 2, 2})).win, 50) << "a wild is added at the end of each strip";
     EXPECT_EQ(freeSpin(stops({0, 3, 3})).win, 50);
 }
 
@@ -88,7 +88,8 @@ TEST_F(FreeSpinRules, EachQueenDoublesItsLines) {
     EXPECT_EQ(line(1, 1, 1), 50);
     EXPECT_EQ(line(1, WILD, 1), 100);
     EXPECT_EQ(line(WILD, WILD, 1), 200);
-    EXPECT_EQ(line(WILD, WILD, WILD), 200) << "as much as with the dearest symbol in place of one";
+    EXPECT_EQ(line(WILD, WILD, WILD), 200)
+        << "one wild counts as the best symbol, the other two double the win";
 }
 
 TEST_F(FreeSpinRules, AllWildSpinsFollowTheirOdds) {
@@ -125,7 +126,7 @@ TEST_F(FreeSpinRules, PicksAreKeptUntilThePlayerReturns) {
     machine.rules->updateSeries(won, series);
     const auto waiting = [&] { return machine.rules->resumeSeries(machine, series, random).featureStrips; };
     EXPECT_EQ(waiting(), won.featureStrips);
-    EXPECT_TRUE(machine.rules->isValidMemory(machine, series.memory)) << "the game is saved";
+    EXPECT_TRUE(machine.rules->isValidMemory(machine, series.memory)) << "the saved picks must be valid";
     --series.left;
     EXPECT_EQ(countPickedSpins(waiting()), series.left);
 }

@@ -27,26 +27,26 @@ TEST(Hall, ActivityOpensAMachineForSomeHours) {
     const auto unlocked = [&] { return fieldsOf(client.request("getuserlevel"), "getuserlevel")["ml"]; };
     const auto unlockedBefore = unlocked();
     EXPECT_EQ(enter(client, machine), "success");
-    EXPECT_EQ(unlocked(), unlockedBefore)
-        << "it is open, not unlocked: the client must know which machines stay";
+    EXPECT_EQ(unlocked(), unlockedBefore) << "an activity opens the machine, but does not unlock it";
     client.server().forceNextSpin({"freespin"});
     client.spin();
     client.request("exitroom");
     client.wait(3 * HOUR);
     EXPECT_TRUE(running().empty());
-    EXPECT_EQ(enter(client, machine), "success") << "his free spins wait there";
+    EXPECT_EQ(enter(client, machine), "success") << "pending free spins keep the machine open";
     for (int spin = 0; spin < 20; ++spin) {
         client.server().forceNextSpin({"none"});
         client.spin();
-        EXPECT_EQ(enter(client, machine), "success") << "he sits there";
+        EXPECT_EQ(enter(client, machine), "success")
+            << "the machine stays open while the player is in its room";
     }
     client.server().forceNextSpin({"freespin"});
     client.spin();
     const Chips before = client.chips();
     client.request("exitroom");
     EXPECT_EQ(enter(client, machine), "refused 2005")
-        << "it would be open for ever to who always leaves some";
-    EXPECT_GT(client.chips(), before) << "they were played for him";
+        << "free spins that were won after the end of the activity do not keep the machine open";
+    EXPECT_GT(client.chips(), before) << "the server plays and pays the remaining free spins";
 }
 
 TEST(Hall, ActivityFollowsTheWallClock) {

@@ -23,7 +23,7 @@ TEST(Levels, FirstLevelsAreFasterInWorldsButPayTheSamePerSpin) {
     EXPECT_GE(lobby.spins / worlds.spins, 2);
     EXPECT_LE(lobby.spins / worlds.spins, 3);
     EXPECT_NEAR(worlds.chips / worlds.spins, lobby.chips / lobby.spins, 10);
-    EXPECT_LE(toLevelTen(3, 250).spins, 130) << "ten minutes at the least stake";
+    EXPECT_LE(toLevelTen(3, 250).spins, 130) << "ten minutes at the minimum bet";
 }
 
 }  // namespace

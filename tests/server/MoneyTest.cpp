@@ -240,7 +240,8 @@ TEST(Money, MonthOfGemsInsuresAFewDaysOfRewards) {
         const Json card = fieldsOf(client.request("betgamea", {{"t", 4}, {"is", true}}), "betgamea");
         ASSERT_FALSE(card.is_null());
         isLost = card["w"] == "0";
-        ASSERT_EQ(gems(), before - (isLost ? price : 0)) << "only a lost card costs them";
+        ASSERT_EQ(gems(), before - (isLost ? price : 0))
+            << "the insurance costs gems only if the guess is lost";
         price = number(card, "ic");
     }
 }

@@ -80,7 +80,7 @@ TEST_F(PandaRules, FreeSpinsPayWithTheSymbolsOfAllWordsWild) {
     EXPECT_EQ(play({2, 2, 2, 0, 1}).win, 70) << "four of symbol 0 would pay 20";
     EXPECT_EQ(play({WILD, WILD, WILD, 0, 1}).win, 50) << "four of symbol 0 would pay 20";
     rules->updateSeries(play({1, 1, 1, 1, 1}), series);  // another word
-    EXPECT_EQ(play({1, WILD, 2, 1, 1}).win, 90) << "they are wild, and still what they were";
+    EXPECT_EQ(play({1, WILD, 2, 1, 1}).win, 90) << "wild symbols also pay as themselves";
     EXPECT_EQ(series.left, 12);
     EXPECT_EQ(rules->resumeSeries(machine, series, random).featureStrips, (std::vector<int>{1, 2}));
 }

@@ -20,7 +20,7 @@ TEST(Quest, PaysOnceADayAndOnlyWhenFinished) {
     EXPECT_EQ(claimNewLevel(), 0);
     client.spin("levelup");
     client.wait(86400);
-    EXPECT_EQ(claimNewLevel(), 10000) << "earned the day before";
+    EXPECT_EQ(claimNewLevel(), 10000) << "a quest completed yesterday can still be claimed";
     EXPECT_EQ(claimNewLevel(), 0);
     for (int day = 0; day < 2; ++day) {
         client.spin("levelup");
@@ -40,7 +40,7 @@ TEST(Quest, EachIsCountedAndCanBeFinished) {
         const Chips before = client.chips();
         client.request("claimquest", {{"quest", quest}});
         EXPECT_GT(client.chips(), before)
-            << "nobody has counted \"" << QUESTS[quest].name << "\": do it above, or count it";
+            << "quest \"" << QUESTS[quest].name << "\" was not completed: complete a new quest above";
     }
 }
 

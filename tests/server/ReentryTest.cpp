@@ -78,12 +78,12 @@ void loseConnection(Client& client) {
 
 TEST(LeavingRoom, PaysTheWinOfFinishedFreeSpins) {
     const std::vector<std::pair<const char*, std::function<void(Client&)>>> ways = {
-        {"home", [](Client& client) { client.request("exitroom"); }},
+        {"to the lobby", [](Client& client) { client.request("exitroom"); }},
         {"to another machine",
          [](Client& client) {
              client.request("playslots", {{"mi", EGYPT}});
          }},
-        {"home, while the line is lost",
+        {"to the lobby after a lost connection",
          [](Client& client) {
              loseConnection(client);
              client.request("exitroom");

@@ -40,7 +40,7 @@ TEST(RoomPlayers, KeepsBotsAfterALongSuspension) {
         Room room(seed);
         room.enter("slotFarm#1");
         room.suspend(3600);
-        EXPECT_GE(room.enter("slotFarm#1").size(), 3U) << "the player and two others; seed " << seed;
+        EXPECT_GE(room.enter("slotFarm#1").size(), 3U) << "the player and at least two bots, seed " << seed;
     }
 }
 
@@ -50,7 +50,7 @@ TEST(RoomPlayers, OnlyGiftsForPresentPlayersAreCharged) {
     for (std::uint64_t seed = 1; seed <= 8; ++seed) {
         Room room(seed);
         const auto before = room.enter("slotFarm#1");
-        EXPECT_EQ(room.enter("slotFarm#1"), before) << "after a lost line";
+        EXPECT_EQ(room.enter("slotFarm#1"), before) << "the bots stay after a lost connection";
         room.suspend(3600);
         const auto now = room.enter("slotFarm#1");
         const auto stayed = std::ranges::count_if(

@@ -78,7 +78,7 @@ TEST_F(Save, WholeAccountIsRestored) {
         EXPECT_EQ(client.server().account().playerRecord(), record);
         EXPECT_TRUE(client.server().account().doubleNextWin);
         claimRewards(client);
-        EXPECT_EQ(client.server().account().playerRecord(), record) << "nothing is paid or given twice";
+        EXPECT_EQ(client.server().account().playerRecord(), record) << "rewards are paid only once";
     }
     EXPECT_EQ(file(), saved);
 }
@@ -218,7 +218,7 @@ TEST_F(Save, FileOfAnEarlyVersionLoadsCompletely) {
     EXPECT_EQ(farm["sw"], "1400");
     const Json game = fieldsOf(client.request("playgameb"), "playgameb");
     EXPECT_EQ(game["t"], "3");
-    EXPECT_EQ(game["s"], "500") << "of the spin that has won it";
+    EXPECT_EQ(game["s"], "500") << "the line bet of the spin that won the bonus game";
     EXPECT_EQ(fieldsOf(client.request("leavegameb"), "leavegameb")["b"], "4000");
 }
 

@@ -34,7 +34,7 @@ TEST(Spin, ForcedOutcomesAreProduced) {
         Client client = Client::atMachine(preset.machine);
         Json spin = fieldsOf(client.request("spin", {{"b", 20}, {"l", 25}, {"test", preset.test}}), "spin");
         ASSERT_FALSE(spin.is_null()) << preset.test[0];
-        EXPECT_TRUE(preset.holds(spin)) << preset.test[0] << " gave " << spin;
+        EXPECT_TRUE(preset.holds(spin)) << preset.test[0] << " returned " << spin;
     }
 }
 
@@ -50,7 +50,7 @@ TEST(Spin, RoomJackpotIsPaidInAdditionToTheWin) {
     EXPECT_GE(number(spin, "j"), 0);
     EXPECT_EQ(client.chips(), before - 2500 + number(spin, "w") + jackpot);
     const Json joined = fieldsOf(client.request("playslots", {{"mi", EGYPT}}), "JoinRoomSucceedMessage");
-    EXPECT_EQ(number(joined, "j1"), 1'000'000) << "it begins anew";
+    EXPECT_EQ(number(joined, "j1"), 1'000'000) << "the jackpot restarts at its minimum";
 }
 
 }  // namespace

@@ -87,10 +87,10 @@ TEST_F(TournamentTest, IsPlayedForCreditsAndScoreFromEntryToPrize) {
     EXPECT_EQ(detail.size(), 10U);
     Chips prizes = 0;
     for (const Json& place : detail) prizes += number(place, "b");
-    EXPECT_EQ(prizes, 10 * COST * 9 / 10) << "what all have paid, less the share of the house";
+    EXPECT_EQ(prizes, 10 * COST * 9 / 10) << "the entry costs of all players, less 10 %";
 
     const Json late = fieldsOf(enter({{"n", end["roomName"]}}), "playtournament");
-    EXPECT_GE(number(late, "lw"), number(status, "lw")) << "his gems have burst";
+    EXPECT_GE(number(late, "lw"), number(status, "lw")) << "an unclaimed mystery jackpot is added at the end";
     EXPECT_EQ(late["l"].size(), 3U);
 }
 
@@ -150,9 +150,10 @@ TEST_F(TournamentTest, PendingGamesArePlayedOnReentry) {
             again["n"] = find()["n"];
             found = fieldsOf(client.request("playtournament", again), "playtournament");
         }
-        EXPECT_GT(number(found, "w"), number(left, "w")) << "his free spins are played";
+        EXPECT_GT(number(found, "w"), number(left, "w")) << "the pending free spins are played on reentry";
         EXPECT_EQ(number(found, "w"), scoreOf(number(found, "lw")));
-        EXPECT_EQ(number(play("none"), "m"), number(left, "m") - TOURNAMENT_BET) << "and over";
+        EXPECT_EQ(number(play("none"), "m"), number(left, "m") - TOURNAMENT_BET)
+            << "the free spins are over, so the next spin is paid";
     }
 }
 
@@ -192,7 +193,7 @@ TEST_F(TournamentTest, BonusGameAfterTheLastSpinStillAwardsLevels) {
     client.request("playgameb");
     client.request("betgameb");
     const auto bonus = client.request("leavegameb");
-    EXPECT_FALSE(fieldsOf(bonus, "status")["lj"].empty()) << "no spin will tell of it";
+    EXPECT_FALSE(fieldsOf(bonus, "status")["lj"].empty()) << "no spin follows that could report the levels";
     const Chips all = wonBy(bonus);
     ASSERT_LT(won / LEVEL, all / LEVEL);
     EXPECT_EQ(endMessageOf(client.wait(tournament::DURATION_SECONDS + 1))["score"], scoreOf(all));
@@ -211,7 +212,7 @@ TEST_F(TournamentTest, PendingGamesCountWhenTheTimeIsUp) {
         Json ranking = before;
         for (const Batch& batch : batches)
             if (const Json status = fieldsOf(batch.messages, "status"); !status.is_null()) ranking = status;
-        EXPECT_EQ(number(ranking, "w"), end["score"]) << "the players beside the reels show it too";
+        EXPECT_EQ(number(ranking, "w"), end["score"]) << "the ranking beside the reels has the final score";
         EXPECT_EQ(number(ranking, "o"), end["ranking"]);
     }
 }

@@ -165,8 +165,8 @@ TEST_F(TownSeries, TriggerInTheLastFreeSpinOffersAnotherDish) {
     spin(trigger);
     EXPECT_EQ(choose(8), "success");
     for (int i = 0; i < 8; ++i) spin(nothing);
-    EXPECT_NE(choose(20), "success") << "nothing is left to choose for";
-    EXPECT_EQ(client.chips(), before) << "all thirteen were free";
+    EXPECT_NE(choose(20), "success") << "there is no pending choice";
+    EXPECT_EQ(client.chips(), before) << "all 13 spins were free";
 }
 
 // Returning to the room neither refills the series nor loses pending series or the additional spins of the
