@@ -368,7 +368,7 @@ void Expander::draw(pugi::xml_node shape, pugi::xml_node plainCall, pugi::xml_no
     for (const auto given : call.attributes()) {
         const std::string name = given.name();
         const bool isPlacement = name == "x" || name == "y" || name == "rotate" || name == "scale" ||
-                            name == "opacity" || name == "filter" || name == "shape";
+                                 name == "opacity" || name == "filter" || name == "shape";
         if (!isPlacement && !shape.attribute(given.name())) {
             throw std::runtime_error(fmt::format("<{}> has no attribute '{}'", call.name(), given.name()));
         }

@@ -40,9 +40,9 @@ std::vector<std::string> ThemeKeys::describeUnread() const {
         for (const auto& [path, value] : values.items()) {
             std::string key = path.substr(1);
             std::ranges::replace(key, '/', '.');
-            const bool isStructure = key == "extends" || key == "groups" || value.is_null();
-            if (!isStructure && (read == keys_.end() || !read->second.contains(key)))
-                lines.push_back(fmt::format("{}.json: no recipe uses the key \"{}\"", isThemed, key));
+            const bool isStructureKey = key == "extends" || key == "groups" || value.is_null();
+            if (!isStructureKey && (read == keys_.end() || !read->second.contains(key)))
+                lines.push_back(fmt::format("{}.json: no recipe uses the key \"{}\"", theme, key));
         }
     }
     return lines;
