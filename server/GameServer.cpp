@@ -186,11 +186,13 @@ void GameServer::Impl::pushSaveFailure() {
     push(reply);
 }
 
-// Updates the daily rewards when a new day begins. Checks this only once a second, because the calendar reads
-// the time zone from the file system.
+// Updates the daily rewards when a new day begins. Before the announced time, this happens only if the player
+// changes the clock or time zone. That is checked once a second, because the calendar reads the time zone
+// from the file system.
 void GameServer::Impl::checkDay() {
     constexpr double CHECK_INTERVAL_SECONDS = 1;
-    if (std::abs(state.wallClock - dayCheckedAt_) < CHECK_INTERVAL_SECONDS) return;
+    const bool isDue = state.wallClock >= state.account.nextDayAt;
+    if (!isDue && std::abs(state.wallClock - dayCheckedAt_) < CHECK_INTERVAL_SECONDS) return;
     dayCheckedAt_ = state.wallClock;
     if (state.account.updateDay(state.timestamp())) pushPlayerRecord();
 }

@@ -191,18 +191,18 @@ class TimeZone : public testing::Test {
 };
 
 TEST_F(TimeZone, DayStartsAtLocalMidnight) {
-    constexpr double QUARTER = 0.25;
-    for (const auto& [zone, hoursLeft] : {std::pair{"EST5", 15.25}, {"JST-9", 1.25}}) {
+    constexpr double MOMENT = 0.5;  // the store counts the seconds down, so players tap at once
+    for (const auto& [zone, secondsLeft] : {std::pair{"EST5", 54'800}, {"JST-9", 4'400}}) {
         travelTo(zone);
-        Client client;  // at 13:46 UTC
+        Client client;  // at 13:46:40 UTC
         client.request("login");
         client.request("dailywheel");
         const auto isReady = [&] {
             return client.server().account().playerRecord()["dailyWheelReady"] == true;
         };
-        client.wait((hoursLeft - QUARTER) * HOUR);
+        client.wait(secondsLeft - MOMENT);
         EXPECT_FALSE(isReady()) << zone;
-        client.wait(QUARTER * HOUR);
+        client.wait(MOMENT);
         EXPECT_TRUE(isReady()) << zone;
     }
 }
