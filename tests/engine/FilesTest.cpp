@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "base/SafeFile.h"
 #include "engine/base/Log.h"
 #include "engine/files/KeyValueStore.h"
 
@@ -74,6 +75,13 @@ TEST_F(FilesTest, TruncatedStoreIsBackedUpAndReplaced) {
     }
     EXPECT_EQ(KeyValueStore(path).getInt("chips"), 4);
     EXPECT_EQ(Files({folder.string()}).read("store.json.broken"), broken);
+}
+
+TEST_F(FilesTest, FullDiskIsReportedAndKeepsTheOldFile) {
+    const std::string path = write("store.json", "old");
+    fs::create_symlink("/dev/full", path + ".new");
+    EXPECT_EQ(base::writeFileSafely(path, "new"), std::errc::no_space_on_device);
+    EXPECT_EQ(Files({folder.string()}).read("store.json"), "old");
 }
 
 }  // namespace
