@@ -177,7 +177,7 @@ fs::path fingerprintFileOf(const Options& options, const std::string& file) {
     return options.output / ".drawn" / file;
 }
 
-// Removes the additional atlas pages of a sheet, such as "x-night.png" for "x.plist".
+// Removes the additional atlas pages of a sheet or skeleton, such as "x-night.png" for "x.plist".
 void removePages(const fs::path& sheet) {
     if (!fs::exists(sheet.parent_path())) return;
     std::vector<fs::path> pages;
@@ -202,8 +202,8 @@ void removeStale(const Options& options, const std::map<std::string, pugi::xml_n
         const bool alone =
             made.extension() == ".png" || products.contains(fs::path(file).replace_extension(".png"));
         fs::remove(made);
-        if (made.extension() == ".plist") removePages(made);
-        for (const char* ending : {".png", ".atlas"})  // files that belong to sheets, fonts and skeletons
+        if (made.extension() != ".png") removePages(made);
+        for (const char* ending : {".png", ".atlas"})  // pages of sheets, fonts and skeletons
             if (!alone) fs::remove(made.replace_extension(ending));
         fs::remove(fingerprintFileOf(options, file));
     }
