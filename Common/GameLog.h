@@ -21,7 +21,7 @@ template <class... Args>
 void printSpinErrorLog(fmt::format_string<Args...> format, Args&&... args) {
     printGameErrorLog("{} {}", SPIN_ERROR, fmt::format(format, std::forward<Args>(args)...));
 }
-// Logs screens that appear ("+ Class:method") and disappear ("- Class:method").
+// Logs that a screen was created, entered or left, by class and method.
 template <class... Args>
 void printAppStateFunctionCallLog(fmt::format_string<Args...> format, Args&&... args) {
     printLogToDesktop(1, 0, fmt::format(format, std::forward<Args>(args)...));

@@ -93,7 +93,8 @@ std::string getFormatChips(Chips number, std::optional<int> digits) {
         ++step;
     }
     if (number % unit == 0) return fmt::format("{}{}", number / unit, units[step]);
-    // Truncates instead of rounding, as players must never read a higher number than they have.
+    // Truncates to two decimals, as players should not read a higher number than they have. Only a request
+    // for fewer decimals rounds it.
     const Chips hundredths = number / (unit / 100);
     const double value = static_cast<double>(hundredths) / 100;
     return fmt::format("{:.{}f}{}", value, digits.value_or(2), units[step]);

@@ -34,7 +34,8 @@ Ref<Action> animateWithFile(const std::string& plist, const std::string& fileNam
 
 // Returns 1234567 as "1,234,567".
 std::string formatNumberWithFormat(Chips number);
-// Returns a short form with a unit letter, truncated instead of rounded: 1500 as "1.50K".
+// Returns a short form with a unit letter and two decimals, truncated instead of rounded: 1999 as "1.99K".
+// Fewer `digits` are rounded: "2.0K".
 std::string getFormatChips(Chips number, std::optional<int> digits = {});
 // Reads the last six characters as red, green and blue: "0xF6F063", "#F6F063".
 Color toC3B(std::string_view hexadecimal);

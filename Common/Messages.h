@@ -235,10 +235,11 @@ struct SlotsTournamentCanNewGameMessage {
 struct NewGameInTournamentAfterNoCreditMessage {
     std::optional<Chips> cost;  // absent: the same as for the previous game
 };
-// The player has tapped a machine in a tournament's list that is not ready. The id is the server's.
+// The player has tapped a machine in a list of tournaments. The lobby downloads its skin.
 struct SlotsTournamentTouchMessage {
     Id machineId = 0;
 };
+// The player has held a machine in a list of tournaments. The lobby offers to remove its skin.
 struct SlotsTournamentLongThouchMessage {
     Id machineId = 0;
 };

@@ -7,19 +7,18 @@
 namespace slots {
 
 void registerResponses(host::ResponseHandler& zone, std::span<const ResponseEntry> table) {
-    for (const ResponseEntry& response : table) {
-        zone.registerResponseHandler(response.name,
-                                     [&response](const std::string&, const engine::Json& answer) {
-                                         if (response.log) printGameLog("{}", response.log);
-                                         if (response.needsTable && !answer.is_object())
-                                             throw host::InvalidResponse("all fields are missing");
-                                         response.handle(Fields(answer));
-                                     });
+    for (const ResponseEntry& entry : table) {
+        zone.registerResponseHandler(entry.name, [&entry](const std::string&, const engine::Json& response) {
+            if (entry.log) printGameLog("{}", entry.log);
+            if (entry.needsTable && !response.is_object())
+                throw host::InvalidResponse("all fields are missing");
+            entry.handle(Fields(response));
+        });
     }
 }
 
 void unregisterResponses(host::ResponseHandler& zone, std::span<const ResponseEntry> table) {
-    for (const ResponseEntry& response : table) zone.unregisterResponseHandler(response.name);
+    for (const ResponseEntry& entry : table) zone.unregisterResponseHandler(entry.name);
 }
 
 }  // namespace slots

@@ -14,7 +14,7 @@ namespace slots {
 struct ResponseEntry {
     const char* name;
     void (*handle)(const Fields&);
-    bool needsTable = true;  // responses without fields are ignored
+    bool needsTable = true;  // refuses responses without fields
     const char* log = nullptr;
 };
 

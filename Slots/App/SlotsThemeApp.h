@@ -10,7 +10,7 @@ class SlotsThemeApp : public AppContext {
   public:
     enum class InstallReferrer { Normal = 0, Tapjoy = 1 };
 
-    // Opens the machine that the host wants joined, or world 1.
+    // Opens the developer menu, the machine that the host wants joined, or world 1.
     void run() override;
 
     bool createForLaunch = true;  // started without a session: the first world scene logs in

@@ -37,8 +37,7 @@ class ColorChipView : public Node {
     // Logs the content of the stack.
     void getInfo() const;
 
-    // Removes all chips from the table. Colours with a target fly there, the others disappear. The list of
-    // groups is kept.
+    // Removes all chips. Colours with a target fly there, the others disappear. The list of groups is kept.
     void flyByColor(const std::map<ChipColor, Target>& targets, Node& parent);
     // Removes one colour from the stack. Its chips fly to the target if it has a position.
     void flyByOneColor(ChipColor color, const Target& target, Node& parent);

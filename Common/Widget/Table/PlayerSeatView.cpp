@@ -341,8 +341,8 @@ void PlayerSeatView::resetGiftPos(float scale) {
     if (!gift_) return;
     gift_->stopActions();
     gift_->onFlyArrived();
-    const float way = tableSide_ == PokerTableSide::right ? 1.F : -1.F;
-    gift_->setPosition(position() + Point{way * size().width * scale / 2, 0});
+    const float direction = tableSide_ == PokerTableSide::right ? 1.F : -1.F;
+    gift_->setPosition(position() + Point{direction * size().width * scale / 2, 0});
 }
 
 }  // namespace slots

@@ -35,10 +35,11 @@ void SeatChatBubble::place(PokerTableSide side, bool isLow) {
         face_->setPosition(20, seat.height - 20);
         return;
     }
-    const float way = side == PokerTableSide::left ? 1.F : -1.F;
-    const Point lowered = isLow ? Point{way * 70, -70} : Point{};
-    bubble_->setPosition(middle + Point{way * (20 + bubble.width / 2), 180 - bubble.height / 2} + lowered);
-    face_->setPosition(way > 0 ? seat.width + 20 : -20, middle.y);
+    const float direction = side == PokerTableSide::left ? 1.F : -1.F;
+    const Point lowered = isLow ? Point{direction * 70, -70} : Point{};
+    bubble_->setPosition(middle + Point{direction * (20 + bubble.width / 2), 180 - bubble.height / 2} +
+                         lowered);
+    face_->setPosition(direction > 0 ? seat.width + 20 : -20, middle.y);
 }
 
 void SeatChatBubble::setSeatScale(float scale) {

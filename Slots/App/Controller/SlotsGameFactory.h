@@ -29,7 +29,7 @@ Ref<SlotsPayTableWidget> createPayTableWidget(SlotsBaseGameView& gameView);
 
 // Returns the factory of the room's page that starts free spins, or null if it has none.
 const StartPages::Make* startPage();
-// Returns the factory of the room's page that ends free spins, or null if it has none.
+// Returns the factory of the room's page that ends free spins, or of the default page.
 const EndPages::Make* endPage();
 // Returns null if the room has no feature effect.
 std::shared_ptr<SlotsBaseFeatureEffect> createFeatureEffect(SlotsBaseGameView& gameView);

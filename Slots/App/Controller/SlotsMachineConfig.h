@@ -135,7 +135,7 @@ class SlotsMachineConfig {
     std::string personalPrize;         // prize collected beside the reels: "map", "crop" or "" (none)
     std::vector<Chips> mapRewards;     // by number of map pieces found
     std::vector<int> mapDragons;       // dragons in a line that win the next map piece, by pieces found
-    std::vector<Chips> chickenPrizes;  // egg game: prizes for one, two and three chickens, times the bet
+    std::vector<Chips> chickenPrizes;  // egg game: prizes for one to three chickens, in total bets
     int freeSpins = 0;                 // won with scatters
     // Values of the side panel's counters (multiplier, free spins, pay) by the number of friend symbols.
     std::vector<std::vector<int>> friendCounterValues;

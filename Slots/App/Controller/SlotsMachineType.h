@@ -21,8 +21,8 @@ struct SlotsMachineType {
     std::string view = {};                 // default machine screen, for machines that name none
     ReelStrips stripsForShow = {};         // strips shown before the server has sent any
     std::vector<int> initialSymbols = {};  // on the reels at the first visit, row by row
-    // Shows the initial symbols only at the first visit. Later visits show the saved symbols, or symbol 0 if
-    // those do not fit the machine.
+    // Whether symbol 0 replaces saved symbols that do not fit the machine. If false, the initial symbols are
+    // shown again.
     bool showsInitialSymbolsOnce = false;
     std::function<Ref<SlotsBaseStateManager>()> manager = {};
 

@@ -108,9 +108,9 @@ void SlotsResourceManager::resumeMusicEffect(const std::string& fileName, bool i
 }
 
 void SlotsResourceManager::playBgm(const std::string& fileName) {
-    const std::string tune = getAudioPathByName(fileName, currentRoom(), false);
-    if (!Engine::get().files().exists(tune)) Log::errorOnce("music not found: " + tune);
-    sound().setMusic(tune);
+    const std::string path = getAudioPathByName(fileName, currentRoom(), false);
+    if (!Engine::get().files().exists(path)) Log::errorOnce("music not found: " + path);
+    sound().setMusic(path);
 }
 
 void SlotsResourceManager::stopMusicBackground() {

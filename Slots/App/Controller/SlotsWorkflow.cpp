@@ -23,17 +23,17 @@ class SlotsFlowPause : public SlotsResultFlowItem {
 
 }  // namespace
 
-void SlotsWorkflow::addHandlerFlow(const StepOptions& plan, std::function<void()> handler) {
-    addFlow(create<SlotsFlowHandlerItem>(plan, std::move(handler)));
+void SlotsWorkflow::addHandlerFlow(const StepOptions& options, std::function<void()> handler) {
+    addFlow(create<SlotsFlowHandlerItem>(options, std::move(handler)));
 }
 
 void SlotsWorkflow::addPause(int sort, double seconds) {
     addFlow(create<SlotsFlowPause>(sort, seconds));
 }
 
-Ref<SlotsFlowPushEffectItem> SlotsWorkflow::addPushFlow(const StepOptions& plan,
+Ref<SlotsFlowPushEffectItem> SlotsWorkflow::addPushFlow(const StepOptions& options,
                                                         std::function<Ref<PushedWidget>()> make) {
-    return addFlow(create<SlotsFlowPushEffectItem>(plan, std::move(make)));
+    return addFlow(create<SlotsFlowPushEffectItem>(options, std::move(make)));
 }
 
 void SlotsWorkflow::addFlyWinNumberFlow(const FlyWinNumber& number) {

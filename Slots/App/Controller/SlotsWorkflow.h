@@ -16,11 +16,11 @@ class SlotsWorkflow : public FlowQueue<SlotsBaseGameView> {
   public:
     using FlowQueue::FlowQueue;
 
-    void addHandlerFlow(const StepOptions& plan, std::function<void()> handler);
+    void addHandlerFlow(const StepOptions& options, std::function<void()> handler);
     // Delays all steps with a higher key. The seconds count from this call on, even if other steps run first.
     void addPause(int sort, double seconds);
     // Shows a widget as a blocking step.
-    Ref<SlotsFlowPushEffectItem> addPushFlow(const StepOptions& plan,
+    Ref<SlotsFlowPushEffectItem> addPushFlow(const StepOptions& options,
                                              std::function<Ref<PushedWidget>()> make);
     // Whether a widget of addPushFlow() is on screen.
     bool isShowingPage() const;

@@ -13,9 +13,9 @@ namespace {
 class HiddenGameView : public SlotsBaseGameView {
     void onEnter() override {
         auto& sound = host::SoundManager::sharedInstance();
-        const std::string tune = sound.music();
+        const std::string musicBefore = sound.music();
         SlotsBaseGameView::onEnter();
-        sound.setMusic(tune);
+        sound.setMusic(musicBefore);
     }
     void update(double) override {}
 };

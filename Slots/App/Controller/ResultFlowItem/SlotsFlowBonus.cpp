@@ -17,7 +17,7 @@ namespace {
 template <class Pages, class... Args>
 Ref<PushedWidget> createPage(std::string_view name, Args&&... args) {
     if (const auto* make = Pages::all().find(name)) return (*make)(std::forward<Args>(args)...);
-    Log::error("unknown bonus page class \"" + std::string(name) + "\" in the machine file");
+    Log::error(config().machineName + ".json: unknown bonus page class \"" + std::string(name) + "\"");
     return nullptr;
 }
 

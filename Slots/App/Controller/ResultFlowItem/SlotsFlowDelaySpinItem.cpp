@@ -6,11 +6,11 @@
 
 namespace slots {
 
-SlotsFlowDelaySpinItem::SlotsFlowDelaySpinItem(const StepOptions& plan) {
-    name = plan.name;
-    flowSort = plan.sort;
-    pauseFlow = plan.isBlocking;
-    delayTime = plan.delay;
+SlotsFlowDelaySpinItem::SlotsFlowDelaySpinItem(const StepOptions& options) {
+    name = options.name;
+    flowSort = options.sort;
+    pauseFlow = options.isBlocking;
+    delayTime = options.delay;
 }
 
 void SlotsFlowDelaySpinItem::update(double dt) {

@@ -7,7 +7,7 @@ namespace slots {
 // Starts the next automatic or free spin after a delay. Waits while the window is hidden.
 class SlotsFlowDelaySpinItem : public SlotsResultFlowItem {
   public:
-    explicit SlotsFlowDelaySpinItem(const StepOptions& plan);
+    explicit SlotsFlowDelaySpinItem(const StepOptions& options);
     void update(double dt) override;
 
   private:

@@ -2,12 +2,12 @@
 
 namespace slots {
 
-SlotsFlowHandlerItem::SlotsFlowHandlerItem(const StepOptions& plan, std::function<void()> handler)
-    : flowHandler_(std::move(handler)), closeDelayTime_(plan.duration) {
-    name = plan.name;
-    flowSort = plan.sort;
-    pauseFlow = plan.isBlocking;
-    delayTime = plan.delay;
+SlotsFlowHandlerItem::SlotsFlowHandlerItem(const StepOptions& options, std::function<void()> handler)
+    : flowHandler_(std::move(handler)), closeDelayTime_(options.duration) {
+    name = options.name;
+    flowSort = options.sort;
+    pauseFlow = options.isBlocking;
+    delayTime = options.delay;
 }
 
 void SlotsFlowHandlerItem::update(double dt) {

@@ -9,7 +9,7 @@ namespace slots {
 // Calls a function once, when the step's turn comes.
 class SlotsFlowHandlerItem : public SlotsResultFlowItem {
   public:
-    SlotsFlowHandlerItem(const StepOptions& plan, std::function<void()> handler);
+    SlotsFlowHandlerItem(const StepOptions& options, std::function<void()> handler);
     void update(double dt) override;
     // Ends the step before its duration is over. Called when the action that the function has started is
     // finished.

@@ -4,12 +4,12 @@
 
 namespace slots {
 
-SlotsFlowPushEffectItem::SlotsFlowPushEffectItem(const StepOptions& plan,
+SlotsFlowPushEffectItem::SlotsFlowPushEffectItem(const StepOptions& options,
                                                  std::function<Ref<PushedWidget>()> make)
     : createWidget_(std::move(make)) {
-    name = plan.name;
-    flowSort = plan.sort;
-    delayTime = plan.delay;
+    name = options.name;
+    flowSort = options.sort;
+    delayTime = options.delay;
 }
 
 void SlotsFlowPushEffectItem::update(double dt) {
@@ -36,9 +36,9 @@ void SlotsFlowPushEffectItem::pushEffect() {
     place->add(effectWidget, zOrder);
 }
 
-// Keeps the widget on screen until the next step begins, or the machine would be visible for a moment between
-// two pages. No step begins while the reels turn. Until then only the widget's parent owns it, so it is also
-// removed with its parent.
+// Removes the widget only at the next tick, when the next step begins, or the machine would be visible for a
+// moment between two pages. Until then only the widget's parent owns it, so it is also removed with its
+// parent.
 void SlotsFlowPushEffectItem::popEffect() {
     isOver = true;
     isShowing_ = false;

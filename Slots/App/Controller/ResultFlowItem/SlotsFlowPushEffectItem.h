@@ -15,11 +15,11 @@ namespace slots {
 class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
   public:
     // make: creates the widget. If it returns null, the step ends.
-    SlotsFlowPushEffectItem(const StepOptions& plan, std::function<Ref<PushedWidget>()> make);
+    SlotsFlowPushEffectItem(const StepOptions& options, std::function<Ref<PushedWidget>()> make);
     void update(double dt) override;
     void cleanup() override;
     void onDequeued() override;
-    // Ends the step and removes its widget.
+    // Ends the step. Its widget is removed at the next tick, when the next step begins.
     void popEffect();
 
     Weak<Node> parent;  // node that gets the widget; null: the game view
@@ -31,7 +31,7 @@ class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
     void pushEffect();
 
     std::function<Ref<PushedWidget>()> createWidget_;
-    Weak<PushedWidget> closedWidget_;  // closed, but visible until the next step begins
+    Weak<PushedWidget> closedWidget_;  // closed, but visible until the next tick
     bool isShowing_ = false;
 };
 

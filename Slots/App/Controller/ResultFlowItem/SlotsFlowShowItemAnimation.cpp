@@ -33,8 +33,8 @@ SlotsFlowShowItemAnimation::SlotsFlowShowItemAnimation(Kind kind, std::function<
 }
 
 void SlotsFlowShowItemAnimation::init() {
-    eventSubscription_ = host::events().on<host::EffectEvent>([this](const host::EffectEvent& moment) {
-        if (moment.name == awaitedEvent_) pauseFlow = false;
+    eventSubscription_ = host::events().on<host::EffectEvent>([this](const host::EffectEvent& event) {
+        if (event.name == awaitedEvent_) pauseFlow = false;
     });
 }
 

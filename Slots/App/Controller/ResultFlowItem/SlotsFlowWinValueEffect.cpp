@@ -14,7 +14,7 @@ namespace slots {
 namespace {
 
 struct WinEffect {
-    Chips minBetMultiple;  // minimum win for this effect
+    Chips minBetMultiple;  // minimum win, in total bets
     const char* animation;
     const char* sound;
     double hoverTime;

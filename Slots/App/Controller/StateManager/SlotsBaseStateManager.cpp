@@ -289,7 +289,7 @@ void SlotsBaseStateManager::restoreUserHabit() {
 
 void SlotsBaseStateManager::restoreBetSelection(const SlotsUserHabit& habits) {
     std::vector<int> lines = machineConfig->betLineList;
-    std::erase_if(lines, [most = getMaxLineCount()](int count) { return count > most; });
+    std::erase_if(lines, [maxLines = getMaxLineCount()](int count) { return count > maxLines; });
     const SlotsMachineInfo* info = gameData().getMachineInfoByName(roomName_);
     betSelection.setOptions(info ? info->betOption : std::vector<Chips>(), std::move(lines));
     // Limits the saved bet, as the server refuses bets above the machine's highest one, and the catalogue may

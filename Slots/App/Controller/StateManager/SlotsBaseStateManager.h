@@ -77,9 +77,10 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
                                        std::optional<int> featureMode = {}) const;
     // Whether every reel has a strip to show while it turns.
     bool hasStrips() const { return static_cast<int>(stickyElementList.size()) >= columnCount(); }
-    // Whether the strips have random start offsets. True after the first result.
+    // Whether the strips have random start offsets. Machine types without `stripsForShow` get them with the
+    // first result.
     bool hasDisplayOffsets() const { return !displayOffsets_.empty(); }
-    // Returns the symbols that the reels show at the first visit.
+    // Returns the symbols that the reels show if none were saved or the saved ones do not fit the machine.
     virtual std::vector<int> getDefaultSpinResult() const;
     virtual void setSpinResult(std::vector<int> result, std::size_t showElementCount);
     int getItemZOrder(int itemNum) const;

@@ -157,11 +157,11 @@ Ref<PushedWidget> SlotsAdventureGameView::createDuelPage() {
     return create<SlotsAdventureFreeSpinEnterView>();
 }
 
-void SlotsAdventureGameView::addFreeSpinAnimationFlow(DragonShow show, const StepOptions& plan) {
+void SlotsAdventureGameView::addFreeSpinAnimationFlow(DragonShow show, const StepOptions& options) {
     if (show == DragonShow::RedDragonFire) {
         fireEffect_ = add(createDragonShow(show), SlotsWidgetZIndex::PushWidget);
     } else {
-        workflow.addPushFlow(plan, [this, show] { return createDragonShow(show); });
+        workflow.addPushFlow(options, [this, show] { return createDragonShow(show); });
     }
 }
 

@@ -70,7 +70,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
 
     // Adds a dragon animation. The red dragon's fire appears at once, over the spinning reels; the others are
     // queued as steps.
-    void addFreeSpinAnimationFlow(DragonShow show, const StepOptions& plan = {});
+    void addFreeSpinAnimationFlow(DragonShow show, const StepOptions& options = {});
     // Adds the animation of the dragon that has won the duel.
     void addWinnerFlow();
     SlotsAdventureSpinItemsWidget& reels() const;

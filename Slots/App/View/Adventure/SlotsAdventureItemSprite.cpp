@@ -60,7 +60,7 @@ void SlotsAdventureItemSprite::showScatterBonusAnimation() {
     playSound("SlotsAudio_scatter_bonus");
 }
 
-void SlotsAdventureItemSprite::showScriptAnimationOnce(int way) {
+void SlotsAdventureItemSprite::showScriptAnimationOnce(int animation) {
     std::string name = std::to_string(itemId);
     if (itemId == config().wildElementId && featureMode_ == SlotsAdventureStateManager::RedDragon)
         name += "_fire";
@@ -68,7 +68,7 @@ void SlotsAdventureItemSprite::showScriptAnimationOnce(int way) {
         name += "_short";
         playSound("SlotsAudio_scatter_small");
     }
-    playScript(name, way);
+    playScript(name, animation);
 }
 
 }  // namespace slots

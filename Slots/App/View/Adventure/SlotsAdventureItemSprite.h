@@ -24,7 +24,7 @@ class SlotsAdventureItemSprite : public SlotsItemSprite {
     // Plays the animation of two scatters that the third one did not follow.
     void showScatterBonusAnimation();
     // Plays the symbol's short animation when its reel stops or when it is placed on the reels.
-    void showScriptAnimationOnce(int way = 1);
+    void showScriptAnimationOnce(int animation = 1);
 
   protected:
     std::string pictureName() const override;

@@ -21,8 +21,8 @@ float distance(Point from, Point to) {
     return std::hypot(to.x - from.x, to.y - from.y);
 }
 
-float heading(Point way) {
-    return std::atan2(way.x, way.y) * 180 / std::numbers::pi_v<float>;
+float heading(Point direction) {
+    return std::atan2(direction.x, direction.y) * 180 / std::numbers::pi_v<float>;
 }
 
 }  // namespace

@@ -18,8 +18,8 @@ class SlotsDragonFlight : public Node {
         float size = 0.5F;
     };
     // `look` is the prefix of its pictures, "fire" or "ice".
-    SlotsDragonFlight(std::string look, std::vector<Waypoint> way)
-        : style_(std::move(look)), waypoints_(std::move(way)) {}
+    SlotsDragonFlight(std::string look, std::vector<Waypoint> waypoints)
+        : style_(std::move(look)), waypoints_(std::move(waypoints)) {}
     void init() override;
     void update(double dt) override;
 

@@ -19,7 +19,7 @@ using FlightPath = std::vector<SlotsDragonFlight::Waypoint>;
 // Returns the flights of the red dragon, relative to the centre of the reels. Each begins and ends on the
 // right.
 const std::vector<FlightPath>& redFlightPaths() {
-    static const std::vector<FlightPath> ways{
+    static const std::vector<FlightPath> paths{
         // once around the frame
         {{0.35, {300, 196}},
          {0.8, {-210, 200}},
@@ -56,14 +56,14 @@ const std::vector<FlightPath>& redFlightPaths() {
          {2.0, {170, 190}},
          {2.4, {330, 20}}},
     };
-    return ways;
+    return paths;
 }
 
 }  // namespace
 
 // Starts a flight that enters from the right edge of the screen, passes the waypoints, and leaves on the
 // right until the tail is out of sight.
-Ref<SlotsDragonFlight> SlotsDragonSpinItemsWidget::startFlight(const std::string& look, FlightPath way,
+Ref<SlotsDragonFlight> SlotsDragonSpinItemsWidget::startFlight(const std::string& look, FlightPath path,
                                                                double duration) {
     constexpr float HEAD_LENGTH = 60, DRAGON_LENGTH = 330, SPEED = 1100;
     const Size screen = screenSize();
@@ -71,11 +71,11 @@ Ref<SlotsDragonFlight> SlotsDragonSpinItemsWidget::startFlight(const std::string
     const auto place = [&](float x) {
         return itemPanel->toLocal(delegate.toWorld(Point{x, screen.height / 2 + 40}));
     };
-    way.insert(way.begin(), {0, place(screen.width + HEAD_LENGTH)});
-    way.push_back({duration, place(lastWaypointX)});
-    way.push_back({duration + (screen.width + DRAGON_LENGTH - lastWaypointX) / SPEED,
-                   place(screen.width + DRAGON_LENGTH)});
-    const auto flight = add(create<SlotsDragonFlight>(look, std::move(way)), FLIGHT_Z);
+    path.insert(path.begin(), {0, place(screen.width + HEAD_LENGTH)});
+    path.push_back({duration, place(lastWaypointX)});
+    path.push_back({duration + (screen.width + DRAGON_LENGTH - lastWaypointX) / SPEED,
+                    place(screen.width + DRAGON_LENGTH)});
+    const auto flight = add(create<SlotsDragonFlight>(look, std::move(path)), FLIGHT_Z);
     flight->setPosition(itemPanel->position());
     flight_ = flight;
     return flight;
@@ -89,11 +89,11 @@ void SlotsDragonSpinItemsWidget::stopSpinForced() {
 // ---- the red dragon --------------------------------------------------------------------------------------
 
 void SlotsDragonSpinItemsWidget::showRedFlight() {
-    FlightPath way =
+    FlightPath path =
         redFlightPaths()[static_cast<std::size_t>(state().freeSpinnedCount()) % redFlightPaths().size()];
     const Point middle = itemPanel->size().center();
-    for (auto& stop : way) stop.headPosition = stop.headPosition + middle;
-    startFlight("fire", std::move(way), RED_FLIGHT_SECONDS)->breatheFire(0.1, 0.55);
+    for (auto& stop : path) stop.headPosition = stop.headPosition + middle;
+    startFlight("fire", std::move(path), RED_FLIGHT_SECONDS)->breatheFire(0.1, 0.55);
 }
 
 // ---- the blue dragon -------------------------------------------------------------------------------------

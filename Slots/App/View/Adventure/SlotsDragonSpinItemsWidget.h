@@ -18,7 +18,7 @@ class SlotsDragonSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
 
   private:
     // Starts a flight through these waypoints in the reel window, and out of the screen.
-    Ref<SlotsDragonFlight> startFlight(const std::string& look, std::vector<SlotsDragonFlight::Waypoint> way,
+    Ref<SlotsDragonFlight> startFlight(const std::string& look, std::vector<SlotsDragonFlight::Waypoint> path,
                                        double duration);
 
     Weak<SlotsDragonFlight> flight_;

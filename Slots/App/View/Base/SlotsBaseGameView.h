@@ -54,7 +54,7 @@ class SlotsBaseGameView : public BaseGameView {
     // ---- state of play ----
     bool isTournament() const;
     bool isSpinning() const { return isSpinning_; }
-    // Whether a free-spin series runs: from its start page until its last spin has been counted.
+    // Whether a free-spin series runs: from the end of its start page until its last spin has been counted.
     bool isFreeSpin() const;
     // Whether current wins are paid as one sum at the end of the free spins. Never true in tournaments.
     bool isWinPaidWithFreeSpins() const;

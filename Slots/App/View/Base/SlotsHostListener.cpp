@@ -20,8 +20,8 @@ namespace slots {
 
 void SlotsHostListener::init() {
     MessageHub& events = host::events();
-    listen<host::EffectEvent>(events, [this](const host::EffectEvent& moment) {
-        if (moment.name == "onSlotsShowFlyingNumber") delegate_.showWinNumberFly();
+    listen<host::EffectEvent>(events, [this](const host::EffectEvent& event) {
+        if (event.name == "onSlotsShowFlyingNumber") delegate_.showWinNumberFly();
     });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(
         events, [this](const auto& result) { receiveErrorOrSuccessMessage(result); });

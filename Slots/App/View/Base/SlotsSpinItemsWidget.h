@@ -104,7 +104,7 @@ class SlotsSpinItemsWidget : public Node {
     int tableRowCount = 0;
     int spinningCount = 0;          // columns that spin
     int scatterCount = 0;           // scatters on the columns that have landed
-    bool isStickyFreeSpin = false;  // free spins run in which landed wilds stay
+    bool isStickyFreeSpin = false;  // during free spins in which landed wilds stay
 
   protected:
     // ---- hooks of machine types ----

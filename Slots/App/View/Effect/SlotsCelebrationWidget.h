@@ -13,10 +13,10 @@ class SlotsCelebrationWidget : public PushedWidget {
     void tick(double dt) override { celebration_->tick(dt); }
 
   protected:
-    // `look` must outlive the widget. `tune` is a sound that plays once.
-    SlotsCelebrationWidget(const SlotsWinLook& look, std::string tune, Chips win)
+    // `look` must outlive the widget. `openingSound` plays once.
+    SlotsCelebrationWidget(const SlotsWinLook& look, std::string openingSound, Chips win)
         : look_(look), winValue_(win) {
-        sound = std::move(tune);
+        sound = std::move(openingSound);
         ignoresBackKey = true;
     }
     void loadUI() override;

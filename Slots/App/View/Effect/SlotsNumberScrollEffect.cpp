@@ -14,8 +14,8 @@ void SlotsNumberScrollEffect::showScrollEffect(Chips number, double scrollTime) 
 
 void SlotsNumberScrollEffect::addNumber(Chips number, double scrollTime) {
     toNumber_ += number;
-    const double way = static_cast<double>(toNumber_) - showNumber;
-    speed_ = scrollTime > 0 ? way / scrollTime : way;
+    const double distance = static_cast<double>(toNumber_) - showNumber;
+    speed_ = scrollTime > 0 ? distance / scrollTime : distance;
 }
 
 void SlotsNumberScrollEffect::update(double dt) {

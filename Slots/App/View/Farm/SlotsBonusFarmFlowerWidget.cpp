@@ -139,8 +139,8 @@ void SlotsBonusFarmFlowerWidget::addFlower(Node& page, std::size_t place) {
 
 // ---- watering --------------------------------------------------------------------------------------------
 
-void SlotsBonusFarmFlowerWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) {
-    for (const auto& watering : answer.wheelList) {
+void SlotsBonusFarmFlowerWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& response) {
+    for (const auto& watering : response.wheelList) {
         if (!watering.empty()) resultList_.push_back(watering[0]);
     }
     if (resultList_.empty()) {

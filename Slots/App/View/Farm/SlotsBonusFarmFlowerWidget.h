@@ -18,7 +18,7 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
 
   protected:
     void loadUI() override;
-    void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) override;
+    void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& response) override;
 
   private:
     void enlargeTable();

@@ -99,8 +99,8 @@ SlotsFarmChooseBonusWidget::Scarecrow SlotsFarmChooseBonusWidget::createScarecro
 
 // ---- the choice ------------------------------------------------------------------------------------------
 
-void SlotsFarmChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& answer) {
-    std::erase(bonusGameList_, answer.bonusGameType);
+void SlotsFarmChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& response) {
+    std::erase(bonusGameList_, response.bonusGameType);
     acceptsTaps_ = true;
 }
 

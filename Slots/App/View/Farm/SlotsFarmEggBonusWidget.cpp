@@ -159,9 +159,9 @@ void SlotsFarmEggBonusWidget::tick(double dt) {
 
 // ---- picking ---------------------------------------------------------------------------------------------
 
-void SlotsFarmEggBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) {
+void SlotsFarmEggBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& response) {
     std::vector<std::size_t> results;
-    for (const auto& pick : answer.wheelList) {
+    for (const auto& pick : response.wheelList) {
         const bool isKnown = !pick.empty() && pick[0] >= 0 && pick[0] < static_cast<int>(values().size());
         if (isKnown) results.push_back(static_cast<std::size_t>(pick[0]));
     }
@@ -281,8 +281,8 @@ void SlotsFarmEggBonusWidget::showLeftItems() {
     after(3, [this] { sendLeaveGameMessage(); });
 }
 
-void SlotsFarmEggBonusWidget::receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer) {
-    SlotsFarmTableGame::receiveLeaveBonusGameMessage(answer);
+void SlotsFarmEggBonusWidget::receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& response) {
+    SlotsFarmTableGame::receiveLeaveBonusGameMessage(response);
     showLeaveRoomAnimation();
 }
 

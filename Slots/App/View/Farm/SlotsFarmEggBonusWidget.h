@@ -20,8 +20,8 @@ class SlotsFarmEggBonusWidget : public SlotsFarmTableGame {
 
   protected:
     void loadUI() override;
-    void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) override;
-    void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer) override;
+    void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& response) override;
+    void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& response) override;
 
   private:
     static constexpr std::size_t EGG_COUNT = 9;

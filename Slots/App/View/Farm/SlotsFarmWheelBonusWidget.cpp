@@ -147,10 +147,10 @@ void SlotsFarmWheelBonusWidget::onEnter() {
 
 // ---- spinning --------------------------------------------------------------------------------------------
 
-void SlotsFarmWheelBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) {
+void SlotsFarmWheelBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& response) {
     std::array<std::size_t, KIND_COUNT> hitCounts{};
     bool ends = false;
-    for (const auto& spin : answer.wheelList) {
+    for (const auto& spin : response.wheelList) {
         const auto isKind = [](int kind) { return kind >= 0 && kind < static_cast<int>(KIND_COUNT); };
         if (ends || spin.size() < 2 || !isKind(spin[0]) || !isKind(spin[1])) break;
         results_.push_back({static_cast<std::size_t>(spin[0]), static_cast<std::size_t>(spin[1])});
@@ -276,8 +276,8 @@ void SlotsFarmWheelBonusWidget::onSpinCompleted() {
     }
 }
 
-void SlotsFarmWheelBonusWidget::receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer) {
-    SlotsBaseBonusWidget::receiveLeaveBonusGameMessage(answer);
+void SlotsFarmWheelBonusWidget::receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& response) {
+    SlotsBaseBonusWidget::receiveLeaveBonusGameMessage(response);
     after(2.5, [this] { closeWidget(); });
 }
 

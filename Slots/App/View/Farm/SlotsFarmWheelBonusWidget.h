@@ -23,8 +23,8 @@ class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
 
   protected:
     void loadUI() override;
-    void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) override;
-    void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer) override;
+    void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& response) override;
+    void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& response) override;
 
   private:
     static constexpr std::size_t KIND_COUNT = 3;   // of animals, prizes and multipliers each

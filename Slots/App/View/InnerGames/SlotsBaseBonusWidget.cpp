@@ -13,9 +13,9 @@ void SlotsBaseBonusWidget::init() {
     BonusCommands::onFailure(*this, [this] { ExitWithSeviceError(); });
     auto& hub = app().notificationCenter;
     listen<SlotsMiniBonusSelectBonusMessage>(
-        hub, [this](const auto& answer) { receiveSelectBonusMessage(answer); });
+        hub, [this](const auto& response) { receiveSelectBonusMessage(response); });
     listen<SlotsMiniBonusLeaveGameMessage>(
-        hub, [this](const auto& answer) { receiveLeaveBonusGameMessage(answer); });
+        hub, [this](const auto& response) { receiveLeaveBonusGameMessage(response); });
 }
 
 void SlotsBaseBonusWidget::tick(double) {
@@ -31,11 +31,11 @@ void SlotsBaseBonusWidget::sendLeaveGameMessage() {
     delegate.control->setPausedScore(true);
 }
 
-void SlotsBaseBonusWidget::receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer) {
-    winChips_ = answer.winChips;
+void SlotsBaseBonusWidget::receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& response) {
+    winChips_ = response.winChips;
     delegate.control->setPausedScore(false);
-    state().endBonusGame(answer.winChips, answer.isPaidWithFreeSpins);
-    if (!delegate.isWinPaidWithFreeSpins()) delegate.control->addHoldingWin(answer.winChips);
+    state().endBonusGame(response.winChips, response.isPaidWithFreeSpins);
+    if (!delegate.isWinPaidWithFreeSpins()) delegate.control->addHoldingWin(response.winChips);
 }
 
 void SlotsBaseBonusWidget::ExitWithSeviceError() {

@@ -20,9 +20,9 @@ class SlotsBaseBonusWidget : public PushedWidget {
 
   protected:
     // Receives the outcome. A response that the game can't play ends the game like a refused command.
-    virtual void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& /*answer*/) {}
+    virtual void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& /*response*/) {}
     // Stores the win. An override calls the base first.
-    virtual void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer);
+    virtual void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& response);
     void ExitWithSeviceError();
 
     void sendSelectBonusMessage();

@@ -9,8 +9,8 @@ namespace slots {
 void SlotsBaseChooseBonusWidget::init() {
     PushedWidget::init();
     BonusCommands::onFailure(*this, [this] { leave(false); });
-    listen<SlotsMiniBonusEnterSuccessedMessage>(app().notificationCenter,
-                                                [this](const auto& answer) { enterGameCompleted(answer); });
+    listen<SlotsMiniBonusEnterSuccessedMessage>(
+        app().notificationCenter, [this](const auto& response) { enterGameCompleted(response); });
 }
 
 void SlotsBaseChooseBonusWidget::onEnter() {

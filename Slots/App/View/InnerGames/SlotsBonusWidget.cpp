@@ -59,13 +59,13 @@ void SlotsBonusWidget::onTarget(int target) {
     sendSelectBonusMessage();
 }
 
-void SlotsBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) {
-    const int won = answer.scoreWinIndex;  // counted from 1
-    if (state_ != State::WaitForResponse || won < 1 || won > static_cast<int>(answer.scoreList.size())) {
+void SlotsBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& response) {
+    const int won = response.scoreWinIndex;  // counted from 1
+    if (state_ != State::WaitForResponse || won < 1 || won > static_cast<int>(response.scoreList.size())) {
         ExitWithSeviceError();
         return;
     }
-    result_ = answer.scoreList;
+    result_ = response.scoreList;
     winScore_ = nth(result_, won);
     result_.erase(result_.begin() + (won - 1));
     state_ = State::ShowWinner;

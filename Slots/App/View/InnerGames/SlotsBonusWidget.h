@@ -15,7 +15,7 @@ class SlotsBonusWidget : public SlotsBaseBonusWidget {
 
   protected:
     void loadUI() override;
-    void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) override;
+    void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& response) override;
     // Called when the targets have appeared.
     virtual void onAppeared() {}
 

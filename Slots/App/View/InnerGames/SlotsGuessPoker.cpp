@@ -57,8 +57,9 @@ void SlotsGuessPoker::init() {
     sheet_ = ScopedSpriteSheet(SHEET);
     PushedWidget::init();
     auto& hub = app().notificationCenter;
-    listen<MiniGuessPokerPlayingMessage>(hub, [this](const auto& answer) { makeCardBetCompleted(answer); });
-    listen<MiniGuessPokerBetMessage>(hub, [this](const auto& answer) { showCardCompleted(answer); });
+    listen<MiniGuessPokerPlayingMessage>(hub,
+                                         [this](const auto& response) { makeCardBetCompleted(response); });
+    listen<MiniGuessPokerBetMessage>(hub, [this](const auto& response) { showCardCompleted(response); });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(
         host::events(), [this](const auto& result) { receiveCommandResult(result); });
 }
@@ -140,10 +141,10 @@ void SlotsGuessPoker::onEnter() {
 
 // ---- guessing --------------------------------------------------------------------------------------------
 
-void SlotsGuessPoker::makeCardBetCompleted(const MiniGuessPokerPlayingMessage& answer) {
+void SlotsGuessPoker::makeCardBetCompleted(const MiniGuessPokerPlayingMessage& response) {
     cashOutChips_ = betNum_;
     onGambleGameChipsChange();  // sets the bottom bar to the stake; until now it may have included a jackpot
-    insuranceCost_ = answer.insuranceCost;
+    insuranceCost_ = response.insuranceCost;
     setButtonEnable(true);
     refreshInsurance();
 }
@@ -183,13 +184,13 @@ void SlotsGuessPoker::guessButtonClickedHandler(int choice) {
     delegate_.gamble->isPlayedGambleGame = delegate_.gamble->isGettingCard = true;
 }
 
-void SlotsGuessPoker::showCardCompleted(const MiniGuessPokerBetMessage& answer) {
+void SlotsGuessPoker::showCardCompleted(const MiniGuessPokerBetMessage& response) {
     delegate_.gamble->isGettingCard = false;
-    isWin_ = answer.isWin;
-    insuranceCost_ = answer.insuranceCost;
-    betNum_ = answer.isWin ? answer.winChips : 0;
-    if (answer.isWin || !buyInsurance_) cashOutChips_ = betNum_;
-    showOneCard(answer.pokerType);
+    isWin_ = response.isWin;
+    insuranceCost_ = response.insuranceCost;
+    betNum_ = response.isWin ? response.winChips : 0;
+    if (response.isWin || !buyInsurance_) cashOutChips_ = betNum_;
+    showOneCard(response.pokerType);
 }
 
 void SlotsGuessPoker::leaveGameCallBack() {

@@ -39,9 +39,9 @@ class SlotsGuessPoker : public PushedWidget {
     void loadInsurance();
 
     void receiveCommandResult(const host::GameServiceErrorOrSuccessResponseMessage& result);
-    void makeCardBetCompleted(const MiniGuessPokerPlayingMessage& answer);
+    void makeCardBetCompleted(const MiniGuessPokerPlayingMessage& response);
     void guessButtonClickedHandler(int choice);
-    void showCardCompleted(const MiniGuessPokerBetMessage& answer);
+    void showCardCompleted(const MiniGuessPokerBetMessage& response);
 
     void showOneCard(int code);
     void pokerFirstMoveEnd();

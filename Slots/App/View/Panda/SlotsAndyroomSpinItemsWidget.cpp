@@ -20,12 +20,12 @@ int randomInt(int from, int to) {
 Point startPosition(int column) {
     const auto [width, height] = screenSize();
     const float half = width / 2 + height;
-    auto way = static_cast<float>(randomInt(1, static_cast<int>(width + 2 * height)));
-    if (column <= 2 && way > half) way -= half;
-    if (column > 2 && way < half) way += half;
-    if (way < height) return {0, way};
-    if (way < height + width) return {way - height, height};
-    return {width, 2 * height + width - way};
+    auto edgePosition = static_cast<float>(randomInt(1, static_cast<int>(width + 2 * height)));
+    if (column <= 2 && edgePosition > half) edgePosition -= half;
+    if (column > 2 && edgePosition < half) edgePosition += half;
+    if (edgePosition < height) return {0, edgePosition};
+    if (edgePosition < height + width) return {edgePosition - height, height};
+    return {width, 2 * height + width - edgePosition};
 }
 
 // Returns one swing of this amplitude that starts and ends at a random point within it.
@@ -46,10 +46,10 @@ Ref<Action> wobble(int amplitude, By by) {
 SlotsFlyingLettersWidget::Flight SlotsAndyroomSpinItemsWidget::startFlight(Node& letter, int column,
                                                                            Point target) {
     const float angle = randomInt(0, 1) == 0 ? 90.0F : -90.0F;
-    const auto tumble = [&letter, angle](double way) {
-        const float rest = angle * (1 - static_cast<float>(way));
-        letter.setRotation(rest);
-        letter.setFlipAngles(rest, rest);
+    const auto tumble = [&letter, angle](double progress) {
+        const float remainingAngle = angle * (1 - static_cast<float>(progress));
+        letter.setRotation(remainingAngle);
+        letter.setFlipAngles(remainingAngle, remainingAngle);
     };
     tumble(0);
     letter.setPosition(startPosition(column));
@@ -78,8 +78,8 @@ void SlotsAndyroomSpinItemsWidget::ElementFalling() {
         const float side = cell.col <= 3 ? -1.0F : 1.0F;
         const Point away{side * FAR_AWAY, FAR_AWAY * static_cast<float>(4 - cell.row) / 3};
         toy->run(act::forever(act::rotateBy(0.15, side * 90)));
-        toy->run(act::progress(3, [&toy = *toy, size = toy->scaleX()](double way) {
-            toy.setScale(size * static_cast<float>(std::pow(1.07, way * 3 / 0.15)));
+        toy->run(act::progress(3, [&toy = *toy, size = toy->scaleX()](double progress) {
+            toy.setScale(size * static_cast<float>(std::pow(1.07, progress * 3 / 0.15)));
         }));
         toy->run(act::sequence({act::moveBy(3, away), act::removeSelf()}));
         symbol.setVisible(false);

@@ -27,8 +27,8 @@ void SlotsPrinceScatterEffectWidget::init() {
     sound = "SlotsAudio_animation";
     music = "";
     Engine::get().pictures().prefetch(localizedSkeleton(machineResource("Spine/skeleton")) + ".png");
-    listen<host::EffectEvent>(host::events(), [this](const host::EffectEvent& moment) {
-        if (moment.name == "onSlotsPrinceScatterEffectComplete") animationFinished_ = true;
+    listen<host::EffectEvent>(host::events(), [this](const host::EffectEvent& event) {
+        if (event.name == "onSlotsPrinceScatterEffectComplete") animationFinished_ = true;
     });
 }
 

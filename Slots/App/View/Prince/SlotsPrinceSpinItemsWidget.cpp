@@ -23,8 +23,8 @@ class SlotsPrinceItemSprite : public SlotsTallSymbolItemSprite {
 
 void SlotsPrinceSpinItemsWidget::init() {
     SlotsTallSymbolSpinItemsWidget::init();
-    listen<host::EffectEvent>(host::events(), [this](const host::EffectEvent& moment) {
-        if (moment.name != "showScatter") return;
+    listen<host::EffectEvent>(host::events(), [this](const host::EffectEvent& event) {
+        if (event.name != "showScatter") return;
         forVisibleItems([this](SlotsItemSprite& symbol, Cell) {
             if (symbol.itemId == config().scatterElementId) symbol.setRenderVisible(true);
         });

@@ -19,7 +19,7 @@ namespace {
 
 const bool registered = BottomBars::all().add<SlotsBottomBarWidget>("SlotsBottomBarWidget");
 
-constexpr float DESIGN_WIDTH = 1136;  // of the layout; the machine screen is narrower
+constexpr float DESIGN_WIDTH = 1136;  // of the layout, which is scaled to the screen's width
 
 }  // namespace
 

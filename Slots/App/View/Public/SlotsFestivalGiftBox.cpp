@@ -30,8 +30,8 @@ void SlotsFestivalGiftBox::init() {
     light_->setOpacity(0);
     onTap(openGifts_);
     listen<host::GetFestivalGiftsMessage>(host::events(), [this](const auto&) { refreshGiftBtn(); });
-    listen<host::EffectEvent>(host::events(), [this](const host::EffectEvent& moment) {
-        if (moment.name == "onSlotsShowFlyingNumber") refreshGiftBtn();
+    listen<host::EffectEvent>(host::events(), [this](const host::EffectEvent& event) {
+        if (event.name == "onSlotsShowFlyingNumber") refreshGiftBtn();
     });
     host::HallFestivalGiftManager::requestGetFestivalGifts();
     refreshGiftBtn();

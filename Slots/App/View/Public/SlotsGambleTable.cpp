@@ -45,17 +45,17 @@ std::string getGambleGameBgPath() {
 void SlotsGambleTable::loadButton() {
     constexpr const char* NORMAL = "Slots_btn_gamble.png";
     constexpr const char* PRESSED = "Slots_btn_gamble_on.png";
-    const bool hasTopBar = !delegate_.topBar->isEmpty();
-    button_ =
-        delegate_.add(hasTopBar ? create<Button>(NORMAL, PRESSED) : create<CaptionedButton>(NORMAL, PRESSED),
-                      SlotsWidgetZIndex::GambleGameBtn);
+    const bool hasBarBackground = !delegate_.topBar->isEmpty();
+    button_ = delegate_.add(
+        hasBarBackground ? create<Button>(NORMAL, PRESSED) : create<CaptionedButton>(NORMAL, PRESSED),
+        SlotsWidgetZIndex::GambleGameBtn);
     const Size screen = screenSize();
     Point place{screen.width - 66, screen.height - 46};
     // Distance from the progress bar of the player's level, which leaves the button between it and the
     // settings.
     constexpr float BESIDE_LEVEL = 172;
     const auto level = delegate_.topBar->getProgressPosition();
-    if (hasTopBar && level) place.x = std::max(screen.width / 2 + 342, level->x + BESIDE_LEVEL);
+    if (hasBarBackground && level) place.x = std::max(screen.width / 2 + 342, level->x + BESIDE_LEVEL);
     const auto gifts = delegate_.topBar->getGiftBtnPosition();
     if (gifts && gifts->x - place.x < button_->size().width) place = {screen.width - 62, screen.height - 94};
     button_->setPosition(place);

@@ -61,9 +61,9 @@ void SlotsLineBoxes::setNumber(int lines) {
 void SlotsLineBoxes::moveLineBox(double dt) {
     if (boxes_.empty()) return;
     const float shown = (screenSize().width - DESIGN_RESOLUTION_WIDTH) / 4 + 54;
-    const float way = SPEED * static_cast<float>(dt);
+    const float distance = SPEED * static_cast<float>(dt);
     const float x = boxes_.front()->position().x;
-    boxes_.front()->setX(isShown_ ? std::min(x + way, shown) : std::max(x - way, -HIDDEN_OFFSET));
+    boxes_.front()->setX(isShown_ ? std::min(x + distance, shown) : std::max(x - distance, -HIDDEN_OFFSET));
     boxes_.back()->setX(screenSize().width - boxes_.front()->position().x);
 }
 

@@ -89,7 +89,7 @@ class SlotsRoomJackpotSprite : public Node {
     SlotsRoomJackpotValues values_;
     Ref<SlotsJackpotBetTip> tip_;
     int enteringCount_ = 0;
-    bool hasInit_ = false;  // the first figure has entered
+    bool hasInit_ = false;  // at least one figure has entered
     bool isWinnerShown_ = false;
     std::shared_ptr<SlotsFlowHandlerItem> myWinFlow_;
     bool isMyTurn_ = false;

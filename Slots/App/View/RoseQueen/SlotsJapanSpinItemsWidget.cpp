@@ -22,8 +22,8 @@ void SlotsJapanSpinItemsWidget::runJapanWildEffect() {
     for (int column = 1; column <= tableColumnCount; ++column) {
         const float up = column % 2 == 0 ? NOD_HEIGHT : -NOD_HEIGHT;
         std::vector<Ref<Action>> steps;
-        for (const auto& [seconds, way] : NODS) {
-            const Point there{0, up * static_cast<float>(way)};
+        for (const auto& [seconds, direction] : NODS) {
+            const Point there{0, up * static_cast<float>(direction)};
             steps.push_back(act::moveBy(seconds, there, Ease::expoOut()));
             steps.push_back(act::moveBy(seconds, Point{} - there, Ease::expoIn()));
         }

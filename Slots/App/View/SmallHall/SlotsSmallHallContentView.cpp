@@ -97,8 +97,8 @@ int SlotsSmallHallContentView::placeTiles() {
 void SlotsSmallHallContentView::refreshTournamentList() {
     tournaments_->removeChildren();
     for (const SlotsTournamentLevelInfo& level : gameData().tournamentLevelList) {
-        // Ends at the first tournament with a time limit: these are opened elsewhere, and the server lists
-        // them last.
+        // Ends at the first tournament with a time limit: these have no poster, and the server lists them
+        // last.
         if (level.raceType == SLOTS_TOURNAMENT_TYPE_TIMELIMIT) break;
         addTournamentButton(level);
     }

@@ -13,7 +13,7 @@
 namespace slots {
 namespace {
 
-constexpr float DESIGN_WIDTH = 1136;  // width of the layout; the machine screen is narrower
+constexpr float DESIGN_WIDTH = 1136;  // of the layout, which is scaled to the screen's width
 constexpr double SECONDS_PER_HOUR = 3600;
 constexpr Color DIMMED_TINT{110, 110, 110};
 

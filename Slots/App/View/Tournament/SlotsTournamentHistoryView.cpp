@@ -52,7 +52,7 @@ std::string raceNameOf(const TournamentHistoryEntry& entry) {
 void SlotsTournamentHistoryView::init() {
     SlotsTournamentPage::init();
     listen<SlotsTournamentHistoryListMessage>(
-        app().notificationCenter, [this](const auto& answer) { refreshHistoryList(answer.historyList); });
+        app().notificationCenter, [this](const auto& response) { refreshHistoryList(response.historyList); });
     onBackKey(*this, [this] { onBack(); });  // also closes the detail page above
     showLoading("");
     SlotsCommand().getRaceHistory(0);
@@ -100,8 +100,8 @@ void SlotsTournamentHistoryView::onOpenHistoryDetail(const TournamentHistoryEntr
 
 void SlotsTournamentHistoryDetailView::init() {
     SlotsTournamentPage::init();
-    listen<SlotsTournamentHistoryInfoMessage>(app().notificationCenter, [this](const auto& answer) {
-        refreshHistoryDetailList(answer.historyDetailList);
+    listen<SlotsTournamentHistoryInfoMessage>(app().notificationCenter, [this](const auto& response) {
+        refreshHistoryDetailList(response.historyDetailList);
     });
     showLoading("");
     SlotsCommand().getRaceHistoryDetail(historyItem_.historyId);

@@ -44,7 +44,7 @@ void SlotsTournamentMachineListView::init() {
     SlotsTournamentPage::init();
     auto& hub = app().notificationCenter;
     listen<SlotsTournamentLevelMachinesMessage>(
-        hub, [this](const auto& answer) { refreshMachineList(answer.machineList); });
+        hub, [this](const auto& response) { refreshMachineList(response.machineList); });
     listen<SlotsMachineUnlockMessage>(
         hub, [this](const auto& message) { receiveUnlockMessage(message.para.machineId); });
     listen<GoToRefreshSlotsItemMsg>(hub,

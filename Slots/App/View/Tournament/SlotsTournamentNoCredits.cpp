@@ -31,7 +31,7 @@ void SlotsTournamentNoCredits::loadUI() {
     }
     onBackKey(*this, [this] { leaveTo(true); });
     listen<SlotsTournamentCanNewGameMessage>(
-        app().notificationCenter, [this](const auto& answer) { receiveCanNewGameMessage(answer); });
+        app().notificationCenter, [this](const auto& response) { receiveCanNewGameMessage(response); });
     listen<host::GameServiceErrorOrSuccessResponseMessage>(host::events(), [this](const auto& result) {
         if (result.succeeded || result.command != "checknew") return;
         setLoading(false);
@@ -55,10 +55,10 @@ void SlotsTournamentNoCredits::setLoading(bool isLoading) {
     spinner_->setScale(0.6F);
 }
 
-void SlotsTournamentNoCredits::receiveCanNewGameMessage(const SlotsTournamentCanNewGameMessage& answer) {
+void SlotsTournamentNoCredits::receiveCanNewGameMessage(const SlotsTournamentCanNewGameMessage& response) {
     setLoading(false);
-    if (answer.isInGame) {
-        startNewGame(answer.cost.value_or(tournament_.raceCost));
+    if (response.isInGame) {
+        startNewGame(response.cost.value_or(tournament_.raceCost));
     } else {
         CommTip::show({.title = "", .content = "Be patient~ NEW round will start soon."});
     }

@@ -19,7 +19,7 @@ class SlotsTournamentNoCredits : public SlotsTournamentPopup {
 
   private:
     void onNewGame();
-    void receiveCanNewGameMessage(const SlotsTournamentCanNewGameMessage& answer);
+    void receiveCanNewGameMessage(const SlotsTournamentCanNewGameMessage& response);
     void startNewGame(Chips cost);
     void setLoading(bool isLoading);
 

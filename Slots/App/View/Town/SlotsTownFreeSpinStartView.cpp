@@ -51,8 +51,8 @@ void SlotsTownFreeSpinStartView::loadUI() {
     addTexts();
     addDishes();
     choice_ = add(create<SlotsFreeSpinChoiceRequest>([this] { closeWidget(); }));
-    listen<host::EffectEvent>(host::events(), [this](const host::EffectEvent& moment) {
-        if (moment.name == "PandaAnimaitonWillEnd") finishChoice();
+    listen<host::EffectEvent>(host::events(), [this](const host::EffectEvent& event) {
+        if (event.name == "PandaAnimaitonWillEnd") finishChoice();
     });
 }
 

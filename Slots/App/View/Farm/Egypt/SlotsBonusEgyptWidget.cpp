@@ -64,8 +64,8 @@ std::optional<SlotsBonusEgyptWidget::Outcome> SlotsBonusEgyptWidget::readOutcome
     return outcome.multiplier == 0 ? std::nullopt : std::optional(std::move(outcome));
 }
 
-void SlotsBonusEgyptWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) {
-    outcome_ = readOutcome(answer.wheelList);
+void SlotsBonusEgyptWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& response) {
+    outcome_ = readOutcome(response.wheelList);
     if (!outcome_) ExitWithSeviceError();
 }
 

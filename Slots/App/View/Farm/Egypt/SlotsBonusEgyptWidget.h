@@ -18,7 +18,7 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
 
   protected:
     void loadUI() override;
-    void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) override;
+    void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& response) override;
 
   private:
     static constexpr std::size_t CHAMBER_COUNT = 3;

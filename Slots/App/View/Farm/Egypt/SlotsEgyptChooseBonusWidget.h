@@ -17,7 +17,7 @@ class SlotsEgyptChooseBonusWidget : public SlotsBaseChooseBonusWidget {
 
   protected:
     void loadUI() override;
-    void enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& answer) override;
+    void enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& response) override;
 
   private:
     SlotsEgyptGameView& egyptView() const;

@@ -45,9 +45,9 @@ void SlotsEtFeatureEffect::addComets() {
 
 void SlotsEtFeatureEffect::addComet() {
     Random& random = Engine::get().random();
-    const auto upTo400 = [&random](int least) { return static_cast<float>(random.whole(least, 400)); };
+    const auto upTo400 = [&random](int minimum) { return static_cast<float>(random.whole(minimum, 400)); };
     const Point start{screenSize().width - upTo400(1), screenSize().height - upTo400(1)};
-    const float way = upTo400(301);
+    const float distance = upTo400(301);
     const float size = random.whole(2, 3) * 0.1F;
     const double seconds = random.whole(6, 10) * 0.1;
 
@@ -56,7 +56,7 @@ void SlotsEtFeatureEffect::addComet() {
     tail->settings().follow = true;
     comet->setPosition(start);
     comet->setScale(0);
-    comet->run(act::moveBy(seconds, {-way, -way * COMET_SLOPE}));
+    comet->run(act::moveBy(seconds, {-distance, -distance * COMET_SLOPE}));
     comet->run(act::sequence({act::scaleTo(seconds / 3, size), act::delay(seconds / 3),
                               act::scaleTo(seconds / 3, 0), act::removeSelf()}));
 }

@@ -97,11 +97,11 @@ void SlotsSoccerBonusWidget::onEnter() {
 
 // ---- result ----------------------------------------------------------------------------------------------
 
-void SlotsSoccerBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) {
+void SlotsSoccerBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& response) {
     // An index of 0 means no prize. It becomes a very large number here, and so is refused below.
-    const auto index = static_cast<std::size_t>(answer.scoreWinIndex - 1);
-    const auto found = index < answer.scoreList.size()
-                           ? std::ranges::find(MULTIPLIERS, answer.scoreList[index])
+    const auto index = static_cast<std::size_t>(response.scoreWinIndex - 1);
+    const auto found = index < response.scoreList.size()
+                           ? std::ranges::find(MULTIPLIERS, response.scoreList[index])
                            : MULTIPLIERS.end();
     if (found == MULTIPLIERS.end()) {
         ExitWithSeviceError();
@@ -120,8 +120,8 @@ void SlotsSoccerBonusWidget::placeGoals(std::size_t count) {
     }
 }
 
-void SlotsSoccerBonusWidget::receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer) {
-    SlotsBaseBonusWidget::receiveLeaveBonusGameMessage(answer);
+void SlotsSoccerBonusWidget::receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& response) {
+    SlotsBaseBonusWidget::receiveLeaveBonusGameMessage(response);
     after(1.5, [this] { closeWidget(); });
 }
 

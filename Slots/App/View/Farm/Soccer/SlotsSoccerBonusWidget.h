@@ -17,8 +17,8 @@ class SlotsSoccerBonusWidget : public SlotsBaseBonusWidget {
   protected:
     std::string getWidgetJsonName() const override;
     void loadUI() override;
-    void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& answer) override;
-    void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& answer) override;
+    void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& response) override;
+    void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& response) override;
 
   private:
     static constexpr std::size_t SHOTS = 5;

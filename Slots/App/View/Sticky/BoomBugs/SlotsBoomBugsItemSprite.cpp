@@ -27,10 +27,10 @@ void SlotsBoomBugsItemSprite::runAddWildAnimation(Point endPos) {
 
 Ref<Action> SlotsBoomBugsItemSprite::rotateToDirection() {
     return act::progress(FLIGHT_SECONDS, [this, last = position()](double) mutable {
-        const Point way = position() - last;
+        const Point movement = position() - last;
         last = position();
-        if (std::hypot(way.x, way.y) > 0.5F)
-            setRotation(std::atan2(way.x, way.y) * 180 / std::numbers::pi_v<float>);
+        if (std::hypot(movement.x, movement.y) > 0.5F)
+            setRotation(std::atan2(movement.x, movement.y) * 180 / std::numbers::pi_v<float>);
     });
 }
 

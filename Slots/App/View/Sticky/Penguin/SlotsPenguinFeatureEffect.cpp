@@ -56,10 +56,10 @@ Point SlotsPenguinFeatureEffect::seaHeight() const {
     return {0, penguinView().freespinBg->size().height};
 }
 
-void SlotsPenguinFeatureEffect::moveScenery(double delay, Point way) {
+void SlotsPenguinFeatureEffect::moveScenery(double delay, Point offset) {
     for (const Ref<Node>& node : {Ref<Node>(penguinView().bg), Ref<Node>(penguinView().freespinBg),
                                   Ref<Node>(penguinView().jackpotNode)})
-        if (node) node->run(act::sequence({act::delay(delay), act::moveBy(2, way)}));
+        if (node) node->run(act::sequence({act::delay(delay), act::moveBy(2, offset)}));
 }
 
 void SlotsPenguinFeatureEffect::placeTableBelowScreen(bool isForSea) {

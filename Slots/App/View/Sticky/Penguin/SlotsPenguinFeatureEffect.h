@@ -23,7 +23,7 @@ class SlotsPenguinFeatureEffect : public SlotsBaseFeatureEffect {
     void finishMovement(bool isUnderWater);
     // Returns the height of the sea, the distance of all movements.
     Point seaHeight() const;
-    void moveScenery(double delay, Point way);
+    void moveScenery(double delay, Point offset);
     // Changes the table's position and background while it is below the screen, where the change can't be
     // seen.
     void placeTableBelowScreen(bool isForSea);
