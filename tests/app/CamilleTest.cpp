@@ -114,8 +114,8 @@ TEST_P(CamilleTest, ShowsOneEndPageAndPaysItsWin) {
         endPages += isEnd && !wasEnd;
         wasEnd = isEnd;
         if (isEnd) won = now["win"].get<slots::Chips>();
-        for (const char* way : {"back", "rateClose"})
-            if (canTap(way)) step(std::string("tap @") + way);
+        for (const char* button : {"back", "rateClose"})
+            if (canTap(button)) step(std::string("tap @") + button);
         const auto isOver = [&] {
             const auto state = stateReport(game_);
             return state["canPlay"] == true && state["popups"].empty() && canTap("spin");
@@ -146,8 +146,8 @@ const Scenario scenarios[] = {
     {"retriggerOnTheLastSpin", 18, 2, {6}},
     {"wildRefused", 6, 2, {}, 1},
     {"laterWildRefused", 18, 3, {1}, 2},
-    {"wildUnanswered", 6, 1, {}, 0, 1},
-    {"lastSpinUnanswered", 18, 2, {1}, 0, 0, 12},
+    {"wildResponseLost", 6, 1, {}, 0, 1},
+    {"lastSpinResponseLost", 18, 2, {1}, 0, 0, 12},
 };
 
 INSTANTIATE_TEST_SUITE_P(Scenarios, CamilleTest, testing::ValuesIn(scenarios),

@@ -74,8 +74,8 @@ struct MachinePlaythroughTest : testing::Test {
     // Taps a node of the current page. Gifts to other players are not sent, because the tests count chips.
     void tapPage(int attempt) {
         if (isOpen("toAll")) return step("tap @close");
-        for (const char* way : {"ok", "btnEnd", "newMachineClose", "cropHelp"})
-            if (isOpen(way)) return step(std::string("tap @") + way);
+        for (const char* button : {"ok", "btnEnd", "newMachineClose", "cropHelp"})
+            if (isOpen(button)) return step(std::string("tap @") + button);
         auto open = game.engine().director().findTappable();
         std::erase_if(open, [&](const auto& node) {
             return screenNodes.contains(node->name()) || node->name().starts_with("gift");

@@ -333,16 +333,16 @@ TEST_F(FlyingStickyWildsTest, FreeSpinLastsUntilEveryWildHasLanded) {
         return stickyWildsOn(*view->featureEffectLayer,
                              engine::screenSize().center() + slots::config().spinItemPosition);
     };
-    std::size_t most = 0;
+    std::size_t maxLadybirds = 0;
     for (int tenth = 0; tenth < 6000 && !isOpen("back"); ++tenth) {
-        if (most == 0) step("force feature");
+        if (maxLadybirds == 0) step("force feature");
         game.play(0.1);
         if (!view->spinItemsView->isSpinning()) {
             ASSERT_EQ(ladybirds(), slots::stickyState().stickyWildCells);
         }
-        most = std::max(most, ladybirds().size());
+        maxLadybirds = std::max(maxLadybirds, ladybirds().size());
     }
-    EXPECT_GT(most, 0U);
+    EXPECT_GT(maxLadybirds, 0U);
     playUntilIdle();
     EXPECT_TRUE(ladybirds().empty());
 }

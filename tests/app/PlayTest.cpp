@@ -353,8 +353,7 @@ TEST_F(PlayTest, PlayerWithFewChipsIsOfferedMoreAtEachEntry) {
     for (const Json& state : states) EXPECT_EQ(state["popups"], Json({"HurrahWidget"}));
 }
 
-// The page with the needed amount must also appear after a double-up game, which can take the player's last
-// chips.
+// The player has fewer chips than the lowest bet, as after a lost double-up game.
 TEST_F(PlayTest, SpinWithoutEnoughChipsShowsTheNeededAmount) {
     const SavedPlayer player(Json{{"chips", 100}});
     const auto states = app::play(player.options("casinofarm"),

@@ -1,5 +1,5 @@
-// Tests of a finger that keeps tapping while pages open and close below it. Whatever the first tap does, the
-// later ones must cost nothing.
+// Tests of a finger that keeps tapping while pages open and close below it. Only the first tap may cost
+// anything.
 #include <gtest/gtest.h>
 
 #include <iostream>
@@ -34,8 +34,8 @@ struct Scenario {
     std::vector<std::string> steps;  // until a page appears below the finger
 };
 
-void PrintTo(const Scenario& way, std::ostream* out) {
-    *out << way.name;
+void PrintTo(const Scenario& scenario, std::ostream* out) {
+    *out << scenario.name;
 }
 
 struct PlayerState {
@@ -45,13 +45,13 @@ struct PlayerState {
 
 // Taps the points in turn, `taps` times in all, and returns the player's state after a time that does not
 // depend on `taps`.
-PlayerState afterTapping(const Scenario& way, const std::vector<engine::Point>& places, int taps) {
-    Options options = headlessOptions(way.room);
+PlayerState afterTapping(const Scenario& scenario, const std::vector<engine::Point>& places, int taps) {
+    Options options = headlessOptions(scenario.room);
     options.hasLocks = options.room.empty();  // lets the lobby sell machines
     options.window = SMALL_WINDOW;
     Game game(options, true);
     ScriptedPlay script(game, std::cout);
-    for (const auto& step : way.steps) script.step(step);
+    for (const auto& step : scenario.steps) script.step(step);
     engine::Director& director = game.engine().director();
     const engine::Size screen = director.screen();
     for (int tap = 0; tap < TAP_COUNT; ++tap) {
@@ -95,7 +95,7 @@ INSTANTIATE_TEST_SUITE_P(
                     Scenario{"FreeSpins", "slotPirate", {"wait 8", "force freespin", "tap @spin", "wait 7"}},
                     Scenario{"BonusGame", "casinofarm", {"wait 8", "force bonus", "tap @spin", "wait 7"}},
                     Scenario{"Machine", "slotPirate", {"wait 8"}}, LOBBY),
-    [](const auto& way) { return way.param.name; });
+    [](const auto& scenario) { return scenario.param.name; });
 
 TEST(QuickTapsTest, ClaimFreeStorePacks) {
     const engine::Point toTheStore = TAP_POINTS[5];
@@ -113,12 +113,12 @@ TEST(QuickTapsTest, DoubleTapHasTheEffectOfOneTap) {
                   "tournament1"},
                  {"", "wait 12\ntap @settings\nwait 2", "language_de"},
                  {"", "wait 12", "slotFarm"}};
-    for (const auto& way : cases) {
+    for (const auto& scenario : cases) {
         const auto after = [&](int taps) {
-            Game game(headlessOptions(way.room), true);
-            play(game, way.steps);
+            Game game(headlessOptions(scenario.room), true);
+            play(game, scenario.steps);
             engine::Director& director = game.engine().director();
-            const engine::Point spot = *director.findTapPoint(*findTappableByName(game, way.tapped));
+            const engine::Point spot = *director.findTapPoint(*findTappableByName(game, scenario.tapped));
             for (int i = 0; i < taps; ++i) {
                 director.pointerDown(spot);
                 game.play(PRESS_SECONDS);
@@ -129,7 +129,7 @@ TEST(QuickTapsTest, DoubleTapHasTheEffectOfOneTap) {
             const auto state = stateReport(game);
             return engine::Json{state["scene"], state["room"], state["popups"]};
         };
-        EXPECT_EQ(after(2), after(1)) << way.tapped;
+        EXPECT_EQ(after(2), after(1)) << scenario.tapped;
     }
 }
 

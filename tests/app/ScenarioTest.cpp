@@ -130,19 +130,28 @@ TEST_P(ScenarioTest, PassesEveryStep) {
 }
 
 const Scenario SCENARIOS[] = {
-    {.name = "HelpAtOnce", .room = "casinofarm", .account = {{"chips", 100}, {"paid", true}}, .steps = R"(
+    {.name = "PayingPlayerLowOnChipsGetsABonusAtOnce",
+     .room = "casinofarm",
+     .account = {{"chips", 100}, {"paid", true}},
+     .steps = R"(
         see BrokeWidget
         has chips 10100
         tap @brokeClaim
         see no BrokeWidget)"},
-    {.name = "HelpAfterAVideo", .room = "casinofarm", .account = {{"chips", 100}}, .steps = R"(
+    {.name = "PlayerLowOnChipsGetsABonusForAVideo",
+     .room = "casinofarm",
+     .account = {{"chips", 100}},
+     .steps = R"(
         see HurrahWidget
         wait 1
         tap @watch
         see BrokeWidget
         has chips 10100
         see no BrokeWidget)"},
-    {.name = "HighStakes", .room = "casinofarm", .account = {{"level", 40}}, .steps = R"(
+    {.name = "HighRollerModeRaisesTheBetFivefold",
+     .room = "casinofarm",
+     .account = {{"level", 40}},
+     .steps = R"(
         wait 8
         has totalBet 1250
         tap @highRoller
@@ -155,7 +164,7 @@ const Scenario SCENARIOS[] = {
         has totalBet 1250
         open phoenix
         see SlotsHighRollerWidget)"},
-    {.name = "HighestStake", .room = "casinofarm", .steps = R"(
+    {.name = "MaxBetSpinsOnlyAtTheHighestBet", .room = "casinofarm", .steps = R"(
         wait 8
         tap @betDown
         tap @linesDown
@@ -169,7 +178,7 @@ const Scenario SCENARIOS[] = {
         tap @maxBet
         wait 1
         has chips 495000)"},
-    {.name = "HigherBetsOfANewLevel",
+    {.name = "LevelUpRaisesTheBetInAWorld",
      .room = "slotFarm",
      .edition = "Brasko",
      .account = {{"level", 19}},
@@ -184,7 +193,7 @@ const Scenario SCENARIOS[] = {
         tap @levelUpCollect
         wait 12
         has chips 519500)"},
-    {.name = "ReelsUnderTheCards", .room = "slotTown", .steps = R"(
+    {.name = "DoubleUpGameHidesTheReelRange", .room = "slotTown", .steps = R"(
         wait 12
         force big
         tap @spin
@@ -197,7 +206,7 @@ const Scenario SCENARIOS[] = {
         tap @gamble
         see SlotsGuessPoker
         see no Slots/slotTown/resources/reels_0004.png)"},
-    {.name = "HighStakesToCome", .room = "slotEt", .steps = R"(
+    {.name = "HighRollerModeIsLockedAtLevelOne", .room = "slotEt", .steps = R"(
         wait 8
         tap @highRoller
         see UP TO
@@ -209,11 +218,14 @@ const Scenario SCENARIOS[] = {
         wait 1
         key back
         see no SlotsGuideWidget)"},
-    {.name = "PlayersOnline", .room = "casinofarm", .steps = R"(
+    {.name = "OnlinePlayersAreListed", .room = "casinofarm", .steps = R"(
         wait 8
         open players
         see Slots_online_players_item.png)"},
-    {.name = "InsuredGuess", .room = "casinofarm", .account = {{"gems", 100'000}}, .steps = R"(
+    {.name = "InsuranceReturnsTheStakeForGems",
+     .room = "casinofarm",
+     .account = {{"gems", 100'000}},
+     .steps = R"(
         wait 8
         force big
         tap @spin
@@ -226,7 +238,7 @@ const Scenario SCENARIOS[] = {
         until no SlotsGuessPoker: tap @insure, tap @guessHearts, wait 9
         has chips > 500000
         has gems < 100000)"},
-    {.name = "PresentOfAFestival", .isMenu = true, .account = {{"festivalGifts", 1}}, .steps = R"(
+    {.name = "FestivalGiftPaysChips", .isMenu = true, .account = {{"festivalGifts", 1}}, .steps = R"(
         tap @hostevents
         wait 1
         tap @festivalgift
@@ -240,7 +252,7 @@ const Scenario SCENARIOS[] = {
         has chips 500250
         has festivalGifts 0
         tap @close)"},
-    {.name = "Rating", .room = "casinofarm", .steps = R"(
+    {.name = "RatingTheGameIsRewarded", .room = "casinofarm", .steps = R"(
         wait 8
         force big
         tap @spin
@@ -250,7 +262,10 @@ const Scenario SCENARIOS[] = {
         come back
         wait 2
         has chips > 505000)"},
-    {.name = "StakeAboveHisChips", .room = "casinofarm", .account = {{"chips", 1100}}, .steps = R"(
+    {.name = "SpinWithTooFewChipsLeadsToTheStore",
+     .room = "casinofarm",
+     .account = {{"chips", 1100}},
+     .steps = R"(
         wait 8
         tap @maxBet
         has totalBet 1250
@@ -262,7 +277,7 @@ const Scenario SCENARIOS[] = {
         tap @buy1
         wait 1
         has chips > 1100)"},
-    {.name = "MachineForGems", .steps = R"(
+    {.name = "LockedMachineCanBeBoughtWithGems", .steps = R"(
         wait 5
         tap @slotFarm
         wait 1
@@ -272,7 +287,7 @@ const Scenario SCENARIOS[] = {
         wait 10
         tap @slotFarm
         see SlotsGameScene)"},
-    {.name = "NewMachine", .room = "casinofarm", .account = {{"level", 4}}, .steps = R"(
+    {.name = "NewMachineNoticeLeadsToTheLobby", .room = "casinofarm", .account = {{"level", 4}}, .steps = R"(
         wait 8
         force levelup
         tap @spin
@@ -285,7 +300,10 @@ const Scenario SCENARIOS[] = {
         see SlotsSmallHallScene
         see casinoegypt)"},
     // Levels up while auto spin is on.
-    {.name = "LevelWithAWin", .room = "slotFarm", .account = {{"level", 4}, {"experience", 59}}, .steps = R"(
+    {.name = "WinIsCountedBeforeTheLevelUpPage",
+     .room = "slotFarm",
+     .account = {{"level", 4}, {"experience", 59}},
+     .steps = R"(
         wait 8
         force 3 3 3 1 2 4 5 6 7 8 7 8 0 4 6
         hold @spin 2.2
@@ -298,7 +316,7 @@ const Scenario SCENARIOS[] = {
         has chips 504950)"},
     // The watering animation of the crop, after which its help page opens, ends while the number of the next
     // win is still flying.
-    {.name = "CropExplainsItselfAfterAWin", .room = "casinofarm", .steps = R"(
+    {.name = "CropHelpOpensAfterTheWinIsCounted", .room = "casinofarm", .steps = R"(
         wait 8
         force none
         tap @spin
@@ -312,7 +330,7 @@ const Scenario SCENARIOS[] = {
         tap @spin
         see cropHelp
         has held 0)"},
-    {.name = "WorldCutOff", .edition = "Brasko", .steps = R"(
+    {.name = "WorldCanBeOpenedAfterAnInterruptedDownload", .edition = "Brasko", .steps = R"(
         wait 4
         tap @close
         wait 1
@@ -333,7 +351,7 @@ const Scenario SCENARIOS[] = {
         wait 2
         tap @FrozenWorld
         see slotFarm)"},
-    {.name = "FirstPurchase", .edition = "Brasko", .isMenu = true, .steps = R"(
+    {.name = "FirstPurchaseOfferCanBeReopened", .edition = "Brasko", .isMenu = true, .steps = R"(
         tap @hostevents
         wait 1
         tap @fewchips
@@ -343,7 +361,10 @@ const Scenario SCENARIOS[] = {
         wait 1
         tap @offer
         see buy1)"},
-    {.name = "DoubledWin", .room = "casinoegypt", .account = {{"level", 90}}, .steps = R"(
+    {.name = "VideosDoubleAWinAndTheExperience",
+     .room = "casinoegypt",
+     .account = {{"level", 90}},
+     .steps = R"(
         wait 13
         until CHIPS BOOSTER: force none, tap @spin, wait 7
         wait 1
@@ -363,7 +384,7 @@ const Scenario SCENARIOS[] = {
         tap @answer1
         wait 10
         has doubleExperienceUntil > 0)"},
-    {.name = "RemovedMachine", .account = {{"level", 10}}, .steps = R"(
+    {.name = "RemovedMachineIsDownloadedAgain", .account = {{"level", 10}}, .steps = R"(
         wait 5
         hold @casinoegypt 2.1
         see REMOVE?
@@ -383,7 +404,7 @@ const Scenario SCENARIOS[] = {
         wait 10
         tap @race_casinoegypt
         see SlotsTournamentBeginView)"},
-    {.name = "BattleGame", .isMenu = true, .steps = R"(
+    {.name = "BattleGameCanBeDownloadedAndRemoved", .isMenu = true, .steps = R"(
         tap @hostevents
         wait 1
         tap @battlegame
@@ -400,12 +421,15 @@ const Scenario SCENARIOS[] = {
         wait 1
         tap @QVSlotsBattle
         see SmallLoadingProgressWidget)"},
-    {.name = "ComesByAnAdvert", .edition = "Brasko", .device = {{"HostInstallReferrer", 1}}, .steps = R"(
+    {.name = "PlayerFromAnOfferWallSeesTheReward",
+     .edition = "Brasko",
+     .device = {{"HostInstallReferrer", 1}},
+     .steps = R"(
         see SlotsThemeAdviewLoadWidget
         see SlotsThemeAdviewRewardWidget
         wait 1
         tap @close)"},
-    {.name = "LevelOfWhoLeavesAtOnce", .room = "casinofarm", .steps = R"(
+    {.name = "LobbyShowsTheLevelUpOfALeftMachine", .room = "casinofarm", .steps = R"(
         wait 8
         force levelup
         tap @spin
@@ -417,7 +441,7 @@ const Scenario SCENARIOS[] = {
         see 499,750
         tap @levelUpCollect
         see 501,750)"},
-    {.name = "MachinesOnTheirWay", .account = {{"level", 90}}, .steps = R"(
+    {.name = "MachineDownloadsAreQueuedAndCanBePaused", .account = {{"level", 90}}, .steps = R"(
         wait 5
         tap @slotFarm
         wait 0.9
@@ -436,14 +460,14 @@ const Scenario SCENARIOS[] = {
         wait 1
         tap @slotClassic
         see SlotsGameScene)"},
-    {.name = "PopularMachines", .steps = R"(
+    {.name = "LobbyCanBeSortedByPopularity", .steps = R"(
         wait 5
         see slotPirate
         tap @sortPopular
         see slotAladdin
         tap @sortNormal
         see slotPirate)"},
-    {.name = "EmptyTable", .isMenu = true, .steps = R"(
+    {.name = "EmptyTableAcceptsAPlayer", .isMenu = true, .steps = R"(
         tap @pokertable
         wait 1
         tap @removePlayer
@@ -451,7 +475,7 @@ const Scenario SCENARIOS[] = {
         tap @setPos
         tap @AddPlayer
         see TestSeat)"},
-    {.name = "RefusedFreeSpin", .room = "slotLion", .steps = R"(
+    {.name = "RefusedFreeSpinIsGivenBack", .room = "slotLion", .steps = R"(
         wait 12
         force freespin
         tap @spin

@@ -152,10 +152,10 @@ TEST_F(TournamentTest, TownChargesItsTotalBetAtOnce) {
     ASSERT_EQ(state()["room"], "slotTown");
     const auto credits = state()["credits"].get<int>();
     spin("none", 0.1);
-    const auto taken = state()["credits"].get<int>();
-    EXPECT_LT(taken, credits);
+    const auto creditsAfterSpin = state()["credits"].get<int>();
+    EXPECT_LT(creditsAfterSpin, credits);
     game.play(15);
-    EXPECT_EQ(state()["credits"], taken);
+    EXPECT_EQ(state()["credits"], creditsAfterSpin);
 }
 
 TEST_F(TournamentTest, SitAndGoRoomWaitsForPlayers) {

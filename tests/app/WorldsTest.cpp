@@ -145,7 +145,7 @@ TEST_F(WorldsTest, FailedLoginCanBeRetried) {
     EXPECT_THAT(states.at(1)["touchable"], Contains("slotFarm"));
 }
 
-// One page is enough: no second message about the lost spin may appear.
+// Only one page may open, without a second message about the refused spin.
 TEST_F(WorldsTest, SpinRefusedForTooFewChipsShowsTheNeededAmount) {
     Options options = headlessOptions("slotFarm");
     options.edition = "Brasko";
