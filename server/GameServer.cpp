@@ -235,7 +235,7 @@ Batch GameServer::Impl::execute(const Command& command, const CommandTraits* tra
     Reply reply(command.request);
     CommandError error;
     if (auto fault = connection.faults().take(command.name, {Fault::Kind::Refused}))
-        error = {static_cast<ErrorCode>(fault->code), "refused on order"};
+        error = {static_cast<ErrorCode>(fault->code), "refused by an injected fault"};
     else if (entersRoom(command.name) && connection.faults().take(command.name, {Fault::Kind::RoomFull}))
         error = {ErrorCode::RoomFull, "the room is full"};
     else
@@ -252,7 +252,7 @@ CommandError GameServer::Impl::handle(const Command& command, const CommandTrait
     if (!state.zones.contains(command.zone)) return {ErrorCode::NotLoggedIn, "not logged in"};
     const CommandTable::Handler* handler = commands_.find(command.name);
     if (!traits || !handler) return {ErrorCode::BadParameter, "unknown command"};
-    if (isForEarlierRoom(command, *traits)) return {ErrorCode::NotInRoom, "the room was left"};
+    if (isForEarlierRoom(command, *traits)) return {ErrorCode::NotInRoom, "the player has left this room"};
     if (traits->scope == CommandTraits::EntersRoom || traits->scope == CommandTraits::LeavesRoom)
         lastRoomChange_ = command.request;
     if (traits->effect == CommandTraits::Mutation) hasUnsavedChanges_ = true;

@@ -59,7 +59,7 @@ CommandError RewardHandler::bankruptBonus(const Parameters& parameters, Reply& r
 }
 
 CommandError RewardHandler::rateReward(const Parameters&, Reply& reply) {
-    if (state_.account.rateRewardTaken) return {ErrorCode::InvalidState, "this reward was paid before"};
+    if (state_.account.rateRewardTaken) return {ErrorCode::InvalidState, "this reward was already paid"};
     state_.account.rateRewardTaken = true;
     state_.account.credit(RATING_REWARD_CHIPS * state_.account.rewardMultiplier());
     reply.playerUpdate();
@@ -76,7 +76,7 @@ CommandError RewardHandler::specialBonusTime(const Parameters&, Reply& reply) {
 CommandError RewardHandler::specialBonus(const Parameters&, Reply& reply) {
     Account& account = state_.account;
     if (account.secondsToHourlyBonus(state_.timestamp()) > 0)
-        return {ErrorCode::InvalidState, "the hour is not over"};
+        return {ErrorCode::InvalidState, "the hourly bonus is not ready"};
     account.credit(account.hourlyBonus());
     account.hourlyBonusTakenAt = state_.timestamp();
     reply.playerUpdate();
@@ -90,7 +90,8 @@ CommandError RewardHandler::purchase(const Parameters& parameters, Reply& reply)
     if (index >= storePacks().size()) return {ErrorCode::BadParameter, "no such pack"};
     const StorePack& pack = storePacks()[index];
     Account& account = state_.account;
-    if (account.daily.isPackTaken(index)) return {ErrorCode::InvalidState, "this pack comes again tomorrow"};
+    if (account.daily.isPackTaken(index))
+        return {ErrorCode::InvalidState, "this pack was already taken today"};
     account.daily.takePack(index);
     account.credit(pack.chips * account.rewardMultiplier() *
                    (account.isFirstPaymentOffered(state_.now) ? FIRST_PAYMENT_MULTIPLIER : 1));
@@ -108,7 +109,8 @@ CommandError RewardHandler::videoWatched(const Parameters& parameters, Reply& re
     Account& account = state_.account;
     const auto kind = static_cast<Video>(parameters.number("kind", 0));
     auto& watched = account.daily.videosWatched;
-    if (videosLeft(kind, watched) <= 0) return {ErrorCode::InvalidState, "it is rewarded again tomorrow"};
+    if (videosLeft(kind, watched) <= 0)
+        return {ErrorCode::InvalidState, "no more videos of this kind are rewarded today"};
     switch (kind) {
         case Video::HallChips: {
             const Chips reward = VIDEO_REWARD_CHIPS * account.rewardMultiplier();
@@ -136,7 +138,8 @@ CommandError RewardHandler::videoWatched(const Parameters& parameters, Reply& re
 
 CommandError RewardHandler::dailyWheel(const Parameters&, Reply& reply) {
     Account& account = state_.account;
-    if (!account.daily.isWheelReady) return {ErrorCode::InvalidState, "the wheel turns once a day"};
+    if (!account.daily.isWheelReady)
+        return {ErrorCode::InvalidState, "the daily wheel was already used today"};
     account.daily.isWheelReady = false;
     int index = state_.random.below(static_cast<int>(dailyWheelPrizes().size()));
     Chips bonus = dailyWheelPrizes()[static_cast<std::size_t>(index)] * account.rewardMultiplier();
@@ -153,7 +156,7 @@ CommandError RewardHandler::quests(const Parameters&, Reply& reply) {
 
 CommandError RewardHandler::claimQuest(const Parameters& parameters, Reply& reply) {
     const Chips reward = state_.account.daily.quests.claim(parameters.number("quest", -1));
-    if (reward == 0) return {ErrorCode::InvalidState, "this quest has nothing to pay"};
+    if (reward == 0) return {ErrorCode::InvalidState, "this quest has no reward to claim"};
     state_.account.credit(reward * state_.account.rewardMultiplier());
     reply.playerUpdate();
     return {};
@@ -167,7 +170,7 @@ CommandError RewardHandler::festivalGifts(const Parameters&, Reply& reply) {
 
 CommandError RewardHandler::openFestivalGift(const Parameters&, Reply& reply) {
     Account& account = state_.account;
-    if (account.festivalGifts <= 0) return {ErrorCode::InvalidState, "there is no present to open"};
+    if (account.festivalGifts <= 0) return {ErrorCode::InvalidState, "there is no gift to open"};
     --account.festivalGifts;
     account.credit(FESTIVAL_GIFT_CHIPS * account.rewardMultiplier());
     reply.playerUpdate();

@@ -36,9 +36,9 @@ void DoubleUpHandler::addCommands(CommandTable& table) {
 CommandError DoubleUpHandler::playGame(const Parameters& parameters, Reply& reply) {
     if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
     Chips stake = parameters.number("c", 0);
-    if (state_.doubleUp.open) return {ErrorCode::InvalidState, "a card game is open"};
+    if (state_.doubleUp.open) return {ErrorCode::InvalidState, "a double-up game is already open"};
     if (stake < 1 || stake > state_.seat->doubleUpLimit)
-        return {ErrorCode::BadParameter, "more than was won"};
+        return {ErrorCode::BadParameter, "the stake exceeds the last win"};
     if (stake > state_.account.chips) return {ErrorCode::NotEnoughChips, "not enough chips"};
     state_.account.charge(stake);
     reply.playerUpdate();
@@ -52,7 +52,7 @@ CommandError DoubleUpHandler::playGame(const Parameters& parameters, Reply& repl
 
 CommandError DoubleUpHandler::betGame(const Parameters& parameters, Reply& reply) {
     DoubleUp& game = state_.doubleUp;
-    if (!game.open || game.lost) return {ErrorCode::InvalidState, "no card game is open"};
+    if (!game.open || game.lost) return {ErrorCode::InvalidState, "no double-up game is open"};
     auto guess = parameters.number("t", -1);
     if (guess < 0 || guess > BLACK) return {ErrorCode::BadParameter, "no such guess"};
     bool insured = parameters.flag("is") && !state_.account.playsThemedWorlds();  // not sold in themed worlds
@@ -80,7 +80,7 @@ CommandError DoubleUpHandler::betGame(const Parameters& parameters, Reply& reply
 }
 
 CommandError DoubleUpHandler::leaveGame(const Parameters&, Reply& reply) {
-    if (!state_.doubleUp.open) return {ErrorCode::InvalidState, "no card game is open"};
+    if (!state_.doubleUp.open) return {ErrorCode::InvalidState, "no double-up game is open"};
     state_.refundDoubleUp();
     reply.playerUpdate();
     return {};

@@ -25,7 +25,7 @@ CommandError FreeSpinHandler::choose(std::int64_t choice, std::uint64_t request)
     if (isStale(request)) return {};
     const Machine& machine = *state_.seat->machine;
     FreeSpinSeries& series = state_.seatProgress().series;
-    if (!series.open || !series.canChoose) return {ErrorCode::InvalidState, "there is nothing to choose"};
+    if (!series.open || !series.canChoose) return {ErrorCode::InvalidState, "no choice is pending"};
     const auto choices = machine.rules->choices(machine, series);
     if (std::find(choices.begin(), choices.end(), choice) == choices.end())
         return {ErrorCode::BadParameter, "no such choice"};
@@ -46,7 +46,8 @@ CommandError FreeSpinHandler::setWild(const Parameters& parameters, Reply& reply
 
 CommandError FreeSpinHandler::leaveFreeGame(const Parameters&, Reply& reply) {
     if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
-    if (state_.seat->tournament) return {ErrorCode::InvalidState, "tournaments book free spins one by one"};
+    if (state_.seat->tournament)
+        return {ErrorCode::InvalidState, "tournaments credit each free spin at once"};
     FreeSpinSeries& series = state_.seatProgress().series;
     Chips totalWin = series.totalWin;
     if (series.open) {

@@ -21,7 +21,7 @@ CommandError SpinHandler::readForcedOutcome(const Parameters& parameters,
                                             std::optional<ForcedOutcome>& forced) {
     std::vector<std::string> test;
     if (parameters.has("test")) {
-        if (!state_.developer) return {ErrorCode::BadParameter, "forced results are for developers"};
+        if (!state_.developer) return {ErrorCode::BadParameter, "only developers can force results"};
         test = parameters.texts("test");
     } else if (!state_.nextForcedOutcome.empty()) {
         test = state_.nextForcedOutcome;
@@ -54,7 +54,7 @@ CommandError SpinHandler::play(const Parameters& parameters, const ForcedOutcome
     }
     const Seat& seat = *state_.seat;
     const auto bet = readBet(parameters, *seat.machine, state_.account.level, seat.betRatio);
-    if (!bet) return {ErrorCode::BadParameter, "no such stake on this machine"};
+    if (!bet) return {ErrorCode::BadParameter, "this machine does not offer this bet"};
     if (state_.account.chips < bet->total) return {ErrorCode::NotEnoughChips, "not enough chips"};
     if (state_.account.playsThemedWorlds()) state_.account.offerFirstPayment(state_.now);
     playPaid(progress, *bet, wanted, reply);

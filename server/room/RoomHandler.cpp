@@ -86,7 +86,7 @@ CommandError RoomHandler::unlock(const Parameters& parameters, Reply& reply) {
     bool& isBought = state_.progress[machine->id].isBought;
     if (!state_.isUnlocked(*machine)) {
         if (state_.account.playsThemedWorlds())
-            return {ErrorCode::Locked, "themed worlds open by level and tier, not for gems"};
+            return {ErrorCode::Locked, "gems do not unlock machines in themed worlds"};
         if (state_.account.gems < machine->unlockSpend) return {ErrorCode::NotEnoughGems, "not enough gems"};
         state_.account.addGems(-machine->unlockSpend);
         isBought = true;
@@ -99,12 +99,12 @@ CommandError RoomHandler::unlock(const Parameters& parameters, Reply& reply) {
 
 CommandError RoomHandler::claimUserJackpot(const Parameters&, Reply& reply) {
     if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
-    if (state_.seat->tournament) return {ErrorCode::InvalidState, "nothing grows in tournaments"};
+    if (state_.seat->tournament) return {ErrorCode::InvalidState, "tournaments have no personal prizes"};
     const auto& prize = state_.seat->machine->prize;
-    if (!prize) return {ErrorCode::BadParameter, "nothing grows here"};
+    if (!prize) return {ErrorCode::BadParameter, "this machine has no personal prize"};
     PrizeState& state = state_.seatProgress().prize;
     const Chips bonus = prize->payout(state);
-    if (bonus == 0) return {ErrorCode::InvalidState, "there is nothing to claim yet"};
+    if (bonus == 0) return {ErrorCode::InvalidState, "the personal prize pays nothing yet"};
     state_.account.credit(bonus);
     state = {.kind = (state.kind + 1) % prize->kindCount()};
     reply.playerUpdate();

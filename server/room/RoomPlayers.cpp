@@ -167,7 +167,7 @@ CommandError RoomPlayers::buyGift(const Parameters& parameters, Reply& reply) {
     auto receivers = parameters.numbers("to");
     std::erase_if(receivers, [this](std::int64_t number) { return !isInRoom(number); });
     if (gift == gifts().end() || receivers.empty())
-        return {ErrorCode::BadParameter, "no such gift or nobody to get it"};
+        return {ErrorCode::BadParameter, "no such gift, or no receiver in this room"};
 
     const auto count = static_cast<Chips>(receivers.size());
     Account& account = state_.account;

@@ -166,7 +166,7 @@ CommandError TournamentHandler::playRace(const Parameters& parameters, Reply& re
     static const std::vector<std::string> names = {"race1", "race2", "race3"};
     auto name = std::find(names.begin(), names.end(), parameters.text("l"));
     const Machine* machine = state_.catalogue.find("tournament");
-    if (name == names.end() || !machine->isPlayable) return {ErrorCode::BadParameter, "no such race"};
+    if (name == names.end() || !machine->isPlayable) return {ErrorCode::BadParameter, "no such tournament"};
     int level = static_cast<int>(name - names.begin());
     const TournamentType& type = tournament::types().back();
 
@@ -251,7 +251,7 @@ CommandError TournamentHandler::spin(const Parameters& parameters, const ForcedO
     }
     const Bet bet = tournament::betOf(machine);
     if (parameters.number("b", 0) != bet.lineBet || parameters.number("l", 0) != bet.lines)
-        return {ErrorCode::BadParameter, "no such stake in this tournament"};
+        return {ErrorCode::BadParameter, "this tournament has another bet"};
     if (tournament.credits() < bet.total) return {ErrorCode::NotEnoughChips, "not enough credits"};
     // Plays free spins whose choice was refused. The spin response includes the levels that they reach, and
     // those reached by a bonus game or mystery jackpot.
