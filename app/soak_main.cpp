@@ -7,8 +7,16 @@
 #include "app/Soak.h"
 
 namespace {
-constexpr const char* USAGE =
-    "soak [--edition NAME] [--room NAME|all] [--spins N] [--seed N] [--faults] [--tournament] [--locks]\n";
+constexpr const char* USAGE = R"(usage: soak [OPTION]...
+  plays by tapping at random; fails if the game gets stuck, logs errors or shows a wrong balance
+  --room NAME|all    machine to play; all machines by default
+  --edition NAME     plays in an edition with themed worlds
+  --tournament       plays a tournament at each machine
+  --locks            keeps machines locked until the player's level opens them
+  --spins N          number of spins at each machine
+  --seed N           random seed
+  --faults           injects faults of the connection and the server
+)";
 
 const app::OptionTable<app::SoakOptions> OPTION_TABLE{
     {{"--faults", &app::SoakOptions::faults},

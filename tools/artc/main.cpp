@@ -1,7 +1,4 @@
-// artc SOURCE OUTPUT [RECIPE...]: draws the products of the recipes below SOURCE/recipes into OUTPUT, if they
-// have changed since the last run. RECIPE limits this to recipes whose file names contain it. With "--clean"
-// instead, artc also removes pictures that no recipe describes any more.
-
+// Draws the pictures of the game: see USAGE.
 #include <fmt/format.h>
 
 #include <malloc.h>
@@ -31,6 +28,12 @@ namespace {
 
 namespace fs = std::filesystem;
 using namespace artc;
+
+constexpr const char* USAGE = R"(usage: artc SOURCE OUTPUT [--clean | RECIPE...]
+  draws the pictures that the recipes below SOURCE/recipes describe into OUTPUT, if they have changed
+  --clean   also removes pictures that no recipe describes any more
+  RECIPE    draws only recipes whose file names contain this text
+)";
 
 // Must be increased when the same recipes give different files than before.
 constexpr int FORMAT_VERSION = 7;
@@ -198,13 +201,13 @@ void removeStale(const Options& options, const std::map<std::string, pugi::xml_n
         if (entry.is_regular_file() && !products.contains(file)) stale.push_back(file);
     }
     for (const auto& file : stale) {
-        fs::path made = options.output / file;
+        fs::path outputFile = options.output / file;
         const bool alone =
-            made.extension() == ".png" || products.contains(fs::path(file).replace_extension(".png"));
-        fs::remove(made);
-        if (made.extension() != ".png") removePages(made);
+            outputFile.extension() == ".png" || products.contains(fs::path(file).replace_extension(".png"));
+        fs::remove(outputFile);
+        if (outputFile.extension() != ".png") removePages(outputFile);
         for (const char* ending : {".png", ".atlas"})  // pages of sheets, fonts and skeletons
-            if (!alone) fs::remove(made.replace_extension(ending));
+            if (!alone) fs::remove(outputFile.replace_extension(ending));
         fs::remove(fingerprintFileOf(options, file));
     }
 }
@@ -306,7 +309,7 @@ void configureAllocator() {
 int main(int count, char** arguments) {
     configureAllocator();
     if (count < 3) {
-        fmt::print(stderr, "artc SOURCE OUTPUT [--clean | RECIPE...]\n");
+        fmt::print(stderr, "{}", USAGE);
         return 2;
     }
     try {

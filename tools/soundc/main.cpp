@@ -1,4 +1,4 @@
-// soundc OUTPUT SCORE...: renders the sounds of all scores into the folder OUTPUT.
+// Renders the sounds of the game: see USAGE.
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -16,11 +16,16 @@ using namespace soundc;
 
 namespace {
 
+constexpr const char* USAGE = R"(usage: soundc OUTPUT SCORE...
+  renders the sounds of all scores into the folder OUTPUT, if they have changed, and removes earlier sounds
+  that these scores lack; the instruments of the first score are for all others
+)";
+
 // Renders all sounds on all cores. Returns whether all of them succeeded.
 bool renderAll(const std::vector<const Sound*>& sounds, const Score& score, RenderManifest& manifest,
                const std::filesystem::path& output) {
     std::atomic<std::size_t> next = 0, done = 0;
-    std::atomic<bool> good = true;
+    std::atomic<bool> hasSucceeded = true;
     const auto work = [&] {
         for (std::size_t i; (i = next++) < sounds.size();) {
             const Sound& sound = *sounds[i];
@@ -31,7 +36,7 @@ bool renderAll(const std::vector<const Sound*>& sounds, const Score& score, Rend
                 fmt::print("[{}/{}] {}/{}\n", ++done, sounds.size(), sound.folders.front(), sound.file);
                 std::fflush(stdout);
             } catch (const std::exception& e) {
-                good = false;
+                hasSucceeded = false;
                 fmt::print(stderr, "error: {}: {}\n", sound.source, e.what());
             }
         }
@@ -41,14 +46,14 @@ bool renderAll(const std::vector<const Sound*>& sounds, const Score& score, Rend
     for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
         threads.emplace_back(work);
     threads.clear();
-    return good;
+    return hasSucceeded;
 }
 
 }  // namespace
 
 int main(int argc, char** argv) {
     if (argc < 3) {
-        fmt::print(stderr, "soundc OUTPUT SCORE...\n");
+        fmt::print(stderr, "{}", USAGE);
         return 2;
     }
     try {
@@ -78,9 +83,9 @@ int main(int argc, char** argv) {
         for (const Sound* sound : changed)
             for (const auto& folder : sound->folders) manifest.add(folder + "/" + sound->file, "");
         manifest.save();
-        const bool good = renderAll(changed, score, manifest, argv[1]);
+        const bool hasSucceeded = renderAll(changed, score, manifest, argv[1]);
         manifest.save();
-        return good ? 0 : 1;
+        return hasSucceeded ? 0 : 1;
     } catch (const std::exception& e) {
         fmt::print(stderr, "error: {}\n", e.what());
         return 1;

@@ -18,7 +18,7 @@ using namespace soundc;
 
 namespace {
 constexpr const char* HEAD =
-    "machine           off beat  rhythms  same 8 bars chime clashes  loops, LUFS    ducked, strongly\n";
+    "machine           off beat  rhythms  same 8 bars chime clashes  loops, LUFS   ducked: light, strong\n";
 
 Score readScores() {
     std::set<std::filesystem::path> files;
