@@ -56,13 +56,14 @@ TEST_F(ActionTest, ParallelMovesAddUpAndActionsEndOnTheirTargets) {
 }
 
 TEST_F(ActionTest, SequenceRunsInOrderAndPassesLeftoverTimeOn) {
-    const auto say = [&](std::string word) { return act::call([this, word] { events.push_back(word); }); };
-    node->run(act::sequence({say("a"), act::delay(0.02), say("b"), act::delay(0), say("c"), act::delay(0.01),
-                             say("d"), act::repeat(2, act::sequence({act::delay(0.001), say("e")}))}));
+    const auto record = [&](std::string word) { return act::call([this, word] { events.push_back(word); }); };
+    node->run(act::sequence({record("a"), act::delay(0.02), record("b"), act::delay(0), record("c"),
+                             act::delay(0.01), record("d"),
+                             act::repeat(2, act::sequence({act::delay(0.001), record("e")}))}));
     EXPECT_TRUE(events.empty()) << "actions do not run inside run()";
     ticks(1);
     EXPECT_THAT(events, ElementsAre("a"));
-    ticks(1);  // 0.0333 s: all that end before 0.032 s
+    ticks(1);  // 0.0333 s have passed, and the last step ends at 0.032 s
     EXPECT_THAT(events, ElementsAre("a", "b", "c", "d", "e", "e"));
 }
 

@@ -14,15 +14,15 @@ struct Tracks {
         "win", 1.0, {}, {}, {{0.0, "start"}, {0.4, "coin"}, {0.4, "bell"}, {1.0, "last"}}};
     SkeletonData::Animation idle{"idle", 0.5, {}, {}, {{0.25, "blink"}}};
     AnimationTracks tracks;
-    std::vector<std::string> heard;
-    bool gone = false;
+    std::vector<std::string> calls;
+    bool isRemoved = false;
 
     Tracks() {
-        tracks.callbacksDisabled = [this] { return gone; };
+        tracks.callbacksDisabled = [this] { return isRemoved; };
         tracks.onEnd = [this](int track, const std::string& name) {
-            heard.push_back("END " + std::to_string(track) + " " + name);
+            calls.push_back("END " + std::to_string(track) + " " + name);
         };
-        tracks.onEvent = [this](int, const std::string& name) { heard.push_back(name); };
+        tracks.onEvent = [this](int, const std::string& name) { calls.push_back(name); };
     }
     AnimationTracks::Entry entry(const std::string& name, bool loop) const {
         const auto* animation = name == "win" ? &win : name == "idle" ? &idle : nullptr;
@@ -33,13 +33,13 @@ struct Tracks {
     }
     void queue(const std::string& name, bool loop = false) { tracks.queue(0, entry(name, loop)); }
     void step(double seconds) { tracks.step(seconds); }
-    void mark(const std::string& text) { heard.push_back(text); }
+    void mark(const std::string& text) { calls.push_back(text); }
 };
 
 struct Case {
     const char* name;
     std::function<void(Tracks&)> play;
-    std::vector<std::string> heard;
+    std::vector<std::string> calls;
 };
 
 std::ostream& operator<<(std::ostream& out, const Case& rule) {
@@ -97,7 +97,7 @@ const Case CASES[] = {
      {"100", "blink", "idle"}},
     {"NoHandlerIsCalledAfterRemoval",
      [](Tracks& t) {
-         t.tracks.onEvent = [&t](int, const std::string& name) { t.mark(name), t.gone = true; };
+         t.tracks.onEvent = [&t](int, const std::string& name) { t.mark(name), t.isRemoved = true; };
          t.set("win"), t.set("idle", false, 1), t.step(5), t.tracks.clear(1);
      },
      {"start"}},
@@ -105,10 +105,10 @@ const Case CASES[] = {
 
 class AnimationTracksTest : public testing::TestWithParam<Case> {};
 
-TEST_P(AnimationTracksTest, EventsAndEnds) {
+TEST_P(AnimationTracksTest, ReportsEventsAndEndsInOrder) {
     Tracks t;
     GetParam().play(t);
-    EXPECT_THAT(t.heard, ElementsAreArray(GetParam().heard));
+    EXPECT_THAT(t.calls, ElementsAreArray(GetParam().calls));
 }
 
 INSTANTIATE_TEST_SUITE_P(Rules, AnimationTracksTest, testing::ValuesIn(CASES),

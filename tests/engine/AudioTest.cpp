@@ -103,14 +103,14 @@ TEST_P(AudioTest, SimultaneousEffectsPlayOnce) {
 }
 
 TEST(DuckingTest, LongLoudEffectsDuckStrongly) {
-    const auto weight = [](double seconds, std::int16_t sample) {
+    const auto duckingOfNoise = [](double seconds, std::int16_t sample) {
         return duckingOf(std::vector<std::int16_t>(static_cast<std::size_t>(seconds * 88200), sample));
     };
-    EXPECT_EQ(weight(0.9, 20000), Ducking::None);
-    EXPECT_EQ(weight(2, 20000), Ducking::Light);
-    EXPECT_EQ(weight(9, 800), Ducking::None);
-    EXPECT_EQ(weight(9, 1500), Ducking::Light);
-    EXPECT_EQ(weight(4, 4000), Ducking::Strong);
+    EXPECT_EQ(duckingOfNoise(0.9, 20000), Ducking::None);
+    EXPECT_EQ(duckingOfNoise(2, 20000), Ducking::Light);
+    EXPECT_EQ(duckingOfNoise(9, 800), Ducking::None);
+    EXPECT_EQ(duckingOfNoise(9, 1500), Ducking::Light);
+    EXPECT_EQ(duckingOfNoise(4, 4000), Ducking::Strong);
 }
 
 TEST(DuckingTest, OnlyStrongDuckingLastsToTheEnd) {

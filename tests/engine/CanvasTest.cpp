@@ -114,7 +114,7 @@ TEST_F(CanvasTest, BlendModesRespectOpacity) {
     EXPECT_EQ(at(45, 5), "8C6464");  // 100 + 100 * 0.4
 }
 
-TEST_F(CanvasTest, SkipsWhatAnOpaquePictureHides) {
+TEST_F(CanvasTest, PicturesBehindAnOpaqueOneAreNotDrawn) {
     // A sheet with an opaque picture above a translucent one.
     constexpr std::size_t WIDTH = 200;
     std::vector<std::uint32_t> pixels(WIDTH * 100, 0xFFFF0000);

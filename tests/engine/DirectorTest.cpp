@@ -38,7 +38,7 @@ Ref<Scene> DirectorTest::loggingScene(const std::string& word) {
     return create<LoggingScene>(word, events);
 }
 
-TEST_F(DirectorTest, ScreenGrowsInOneDirectionToTheShapeOfTheWindow) {
+TEST_F(DirectorTest, ScreenExtendsInOneDirectionToTheAspectRatioOfTheWindow) {
     const std::pair<Size, Size> cases[] = {
         {{960, 640}, {960, 640}},   {{1136, 640}, {1136, 640}}, {{1024, 768}, {960, 720}},
         {{1280, 720}, {1138, 640}}, {{0, 0}, {960, 640}},       {{400, 800}, {960, 720}},
@@ -97,7 +97,7 @@ TEST_F(DirectorTest, TopmostTouchableNodeReceivesTheWholePress) {
     EXPECT_THAT(takeEvents(), ElementsAre());
 }
 
-TEST_F(DirectorTest, HitTestReachesChildrenBehindTheirParentAfterIt) {
+TEST_F(DirectorTest, ParentReceivesTouchesBeforeChildrenBehindIt) {
     auto parent = touchable("parent", {0, 0, 100, 100});
     parent->add(touchable("behind", {0, 0, 200, 100}), -1);
     endTapSeries();
@@ -253,8 +253,8 @@ TEST(FrameClockTest, TicksAreEvenlyPacedAtEveryRefreshRate) {
         double played = 0, last = 0;
         int even = 0;
         for (int i = 0; i < SECONDS * rate; ++i) {
-            const double trembles = i % 2 == 0 ? 0.0008 : -0.0008;
-            const auto [count, length] = clock.ticksFor(1.0 / rate + trembles);
+            const double jitter = i % 2 == 0 ? 0.0008 : -0.0008;
+            const auto [count, length] = clock.ticksFor(1.0 / rate + jitter);
             const double now = count * length;
             even += std::abs(now - last) < last / 10 ? 1 : 0;
             played += last = now;

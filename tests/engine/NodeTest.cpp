@@ -133,7 +133,7 @@ TEST_F(NodeTest, CanRemoveItselfOrItsParentInEveryCallback) {
     for (const auto& [name, start] : callbacks) {
         for (const bool parentToo : {false, true}) {
             int calls = 0;
-            int late = 0;
+            int lateCalls = 0;
             auto parent = addNode({0, 0, 10, 10});
             auto node = parent->add(create<Node>());
             node->setSize({10, 10});
@@ -143,15 +143,15 @@ TEST_F(NodeTest, CanRemoveItselfOrItsParentInEveryCallback) {
             start(*node, [&, captured, raw = parentToo ? parent.get() : node.get()] {
                 ++calls;
                 raw->remove();
-                late += captured.size() != 100;
+                lateCalls += captured.size() != 100;
             });
-            sibling->every(0, [&, parentToo](double) { late += parentToo && calls > 0; });
+            sibling->every(0, [&, parentToo](double) { lateCalls += parentToo && calls > 0; });
             parent.reset();
             node.reset();
             sibling.reset();
             ticks(3);
             EXPECT_EQ(calls, 1) << name;
-            EXPECT_EQ(late, 0) << name;
+            EXPECT_EQ(lateCalls, 0) << name;
             EXPECT_TRUE(watched.expired()) << name;
             scene->removeChildren();
         }

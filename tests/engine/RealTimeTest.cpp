@@ -120,13 +120,13 @@ TEST_F(RealTimeTest, FingerAndMousePressIndependently) {
 }
 
 TEST_F(RealTimeTest, RemovedPageDoesNotEnterAfterLoading) {
-    const auto gone = page(picture());
-    scene->add(gone);
-    gone->remove();
+    const auto removedPage = page(picture());
+    scene->add(removedPage);
+    removedPage->remove();
     const auto other = page(picture());
     scene->add(other);
     EXPECT_TRUE(runUntil([&] { return other->running(); }));
-    EXPECT_FALSE(gone->running());
+    EXPECT_FALSE(removedPage->running());
 }
 
 TEST_F(RealTimeTest, PageEntersDespiteAnUnreadablePicture) {

@@ -37,30 +37,30 @@ TEST_F(RepeatTapFilterTest, RejectsTapsOnCostlyNodesThatAppearedDuringTheSeries)
     const struct {
         const char* what;
         bool isCostly, wasCovered;
-        std::size_t tapsHeard;  // of five taps
+        std::size_t acceptedTaps;  // of five taps
     } cases[] = {
         {"new node", false, false, 5},
         {"new costly node", true, false, 0},
         {"uncovered node", false, true, 5},
         {"uncovered costly node", true, true, 0},
     };
-    for (const auto& [what, isCostly, wasCovered, tapsHeard] : cases) {
-        Ref<Node> thing;
+    for (const auto& [what, isCostly, wasCovered, acceptedTaps] : cases) {
+        Ref<Node> target;
         if (wasCovered) {
-            thing = button("thing");
+            target = button("target");
             seconds(0.5);
         }
         const auto before = button("before");
         seconds(0.5);
         EXPECT_EQ(tapFor(1.2).size(), 4) << what;
-        if (!wasCovered) thing = button("thing");
-        thing->setCostly(isCostly);
+        if (!wasCovered) target = button("target");
+        target->setCostly(isCostly);
         before->remove();
         ticks(1);
-        EXPECT_EQ(tapFor(1.5).size(), tapsHeard) << what;
+        EXPECT_EQ(tapFor(1.5).size(), acceptedTaps) << what;
         endTapSeries();
         EXPECT_EQ(tapFor(0.1).size(), 1) << what << ", after a pause";
-        thing->remove();
+        target->remove();
         endTapSeries();
     }
 }

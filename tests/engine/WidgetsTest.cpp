@@ -80,8 +80,9 @@ TEST_F(WidgetsTest, ScrollViewTakesOverDragsFromItsChildren) {
     scroll->setInnerSize({1000, 200});
     auto tile = scroll->content()->add(create<Node>());
     tile->setSize({300, 200});
-    std::string heard;
-    tile->onTouch([&](Node&, const Touch& touch) { heard += std::to_string(static_cast<int>(touch.phase)); });
+    std::string phases;
+    tile->onTouch(
+        [&](Node&, const Touch& touch) { phases += std::to_string(static_cast<int>(touch.phase)); });
     auto& director = engine.director();
     director.replaceScene(scene);
     engine.step(15);  // long enough to accept taps
@@ -91,7 +92,7 @@ TEST_F(WidgetsTest, ScrollViewTakesOverDragsFromItsChildren) {
     engine.step();
     director.pointerMove({100, 100});
     engine.step();
-    EXPECT_EQ(heard, "013");
+    EXPECT_EQ(phases, "013");
     EXPECT_EQ(tile->worldPosition().x, -100);
     director.pointerMove({900, 100});
     engine.step();
@@ -107,7 +108,7 @@ TEST_F(WidgetsTest, ScrollViewTakesOverDragsFromItsChildren) {
     }
     director.pointerUp({250, 100});
     engine.step(5);
-    heard.clear();
+    phases.clear();
     director.pointerDown({50, 100});
     engine.step();
     const double stopped = scroll->percent();
@@ -115,7 +116,7 @@ TEST_F(WidgetsTest, ScrollViewTakesOverDragsFromItsChildren) {
     director.pointerUp({50, 100});
     engine.step(30);
     EXPECT_EQ(scroll->percent(), stopped);
-    EXPECT_EQ(heard, "");
+    EXPECT_EQ(phases, "");
 
     scroll->jumpToPercent(0);  // a thumb rests on the list while another finger drags it
     constexpr FingerId THUMB = 1;

@@ -41,7 +41,7 @@ TEST_F(CommandSenderTest, RequestWithoutResponseIsResentWithTheSameNumber) {
     EXPECT_THAT(server->sent, ElementsAre("betgameb", "betgameb"));
 }
 
-TEST_F(CommandSenderTest, TimeoutFailsTheCommandAndReloadsThePlayer) {
+TEST_F(CommandSenderTest, TimeoutFailsTheCommandAndRequestsThePlayerRecord) {
     server->unanswered["getuserlevel"] = true;
     const auto command = sendWithoutResponse("betgameb");
     runSeconds(29.9);

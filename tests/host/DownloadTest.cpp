@@ -40,7 +40,7 @@ class Download : public HostFixture {
     int lastPercent = 0;
 };
 
-TEST_F(Download, PacksComeOneAfterAnotherAndOnlyOnce) {
+TEST_F(Download, PacksAreDownloadedInOrderAndOnlyOnce) {
     download("one");
     download("two");
     runSeconds(0.1);

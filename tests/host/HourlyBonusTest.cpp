@@ -16,11 +16,11 @@ TEST_F(HostHourlyBonus, TimeIsRequestedAgainWhenTheClockIsSetBack) {
     events().post(GetSpecialBonusTimeFromServerMessage{.time = 3000, .bonus = 1000});
     bonus.update();
     EXPECT_EQ(bonus.secondsLeft(), 3000);
-    const auto asked = std::ranges::count(server->sent, "specialbonustime");
+    const auto requestCount = std::ranges::count(server->sent, "specialbonustime");
     startTime -= DAY;
     bonus.update();
     EXPECT_EQ(bonus.secondsLeft(), 0) << "the old time is discarded when the clock is set back";
-    EXPECT_EQ(std::ranges::count(server->sent, "specialbonustime"), asked + 1);
+    EXPECT_EQ(std::ranges::count(server->sent, "specialbonustime"), requestCount + 1);
 }
 
 }  // namespace

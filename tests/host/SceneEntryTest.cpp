@@ -91,19 +91,19 @@ TEST_F(SceneEntry, MachineReentersItsRoomAfterALostConnection) {
     // Messages about the lost connection that the scene receives, as each of them can be lost.
     const std::vector<std::string> messageSets[] = {
         {"ConnectionLostMessage", "ConnectionResumeMessage"}, {"ConnectionLostMessage"}, {}};
-    for (const auto& told : messageSets) {
+    for (const auto& messages : messageSets) {
         recorded.clear();
         server->isDisconnected = true;
         server->unanswered = {{"login", true}, {"purchase", true}};
         host->commands().send(server::SLOTS_ZONE, "purchase");
-        for (std::size_t i = 0; i < told.size(); ++i) {
+        for (std::size_t i = 0; i < messages.size(); ++i) {
             if (i == 1) server->unanswered.clear();
-            server->push({server::SLOTS_ZONE, {{Kind::Response, told[i], Json::object(), 0}}});
+            server->push({server::SLOTS_ZONE, {{Kind::Response, messages[i], Json::object(), 0}}});
             runSeconds(1);
         }
         server->unanswered.clear();
-        runSeconds(told.size() == 2 ? 0 : 6);
-        EXPECT_THAT(recorded, ElementsAre("reenter", "login done", "purchase done")) << told.size();
+        runSeconds(messages.size() == 2 ? 0 : 6);
+        EXPECT_THAT(recorded, ElementsAre("reenter", "login done", "purchase done")) << messages.size();
     }
 }
 

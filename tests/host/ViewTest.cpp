@@ -30,7 +30,7 @@ class ViewTest : public HostFixture {
     engine::Ref<engine::Node> top() { return ModalViewManager::sharedInstance().topWidget(); }
 };
 
-TEST_F(ViewTest, RollingNumberLandsExactlyAndShowsNoReplacedTarget) {
+TEST_F(ViewTest, RollingNumberEndsExactlyAtItsLastTarget) {
     auto label = engine::create<engine::Label>("", "", 20.f);
     auto number = ScrollNumberWidgetContainer::create(label);
     number->setTarget(1'000);

@@ -86,7 +86,7 @@ TEST(PickGame, TopPrizeIsAsLikelyAsAnyOther) {
 }
 
 // A wild must pay at least as much as the symbol that it replaces, also with the extra wilds of free spins.
-TEST(Wild, PaysAtLeastWhatItReplaces) {
+TEST(Wild, PaysAtLeastAsMuchAsTheReplacedSymbol) {
     const Catalogue catalogue(ASSETS_FOLDER);
     Random random(1);
     FreeSpinSeries series;

@@ -19,7 +19,7 @@ struct PlayStyle {
     double least, most;  // expected return per chip paid
 };
 
-void playRace(Client& client, const PlayStyle& style) {
+void playTournament(Client& client, const PlayStyle& style) {
     const Json round{{"i", style.type}, {"mi", FARM}};
     while (fieldsOf(client.request("getraceinfo", round), "getraceinfo")["pt"] == "4") client.wait(1);
     client.request("playtournament", round);
@@ -45,7 +45,7 @@ TEST(TournamentReturn, PlayersGetBackLessThanTheyPay) {
           PlayStyle{"just enough spins for the last ranks", HI_LO, HI_LO_COST, 10, 2, 0.5, 1}}) {
         while (client.chips() < TOURNAMENTS * style.cost) client.takePackNextDay(CHIP_PACK);
         const Chips before = client.chips();
-        for (int i = 0; i < TOURNAMENTS; ++i) playRace(client, style);
+        for (int i = 0; i < TOURNAMENTS; ++i) playTournament(client, style);
         const auto won = static_cast<double>(client.chips() - before);
         const double back = 1 + won / static_cast<double>(TOURNAMENTS * style.cost);
         EXPECT_GE(back, style.least) << style.name;

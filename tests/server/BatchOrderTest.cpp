@@ -31,9 +31,10 @@ TEST(BatchOrder, MessagesOfEachCommandKeepTheirOrder) {
         {"paid spin", [](Client& c) { return c.spin("win"); }, {"record", "chips", "spin", "success"}},
         {"level-up",
          [](Client& c) {
-             auto told = c.spin("levelup");
-             while (!fieldsOf(told, "unlock").is_null()) told = c.spin("levelup");  // also unlocks a machine
-             return told;
+             auto messages = c.spin("levelup");
+             while (!fieldsOf(messages, "unlock").is_null())
+                 messages = c.spin("levelup");  // also unlocks a machine
+             return messages;
          },
          {"record", "chips", "spin", "levelup", "success"}},
         {"free spin", [](Client& c) { return c.spin("freespin"), c.spin("none"); }, {"spin", "success"}},

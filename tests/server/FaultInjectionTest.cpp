@@ -19,7 +19,7 @@ Names namesOf(const std::vector<Batch>& batches) {
 struct Case {
     const char* what;
     Fault fault;
-    Names atOnce, nextFrame, later;  // `later` = within 40 seconds
+    Names atOnce, nextTick, later;  // `later` = within 40 seconds
 };
 
 TEST(Fault, AffectsOnlyOneSpin) {
@@ -39,7 +39,7 @@ TEST(Fault, AffectsOnlyOneSpin) {
         Chips before = client.chips();
         client.server().injectFault(each.fault);
         EXPECT_THAT(server::namesOf(client.spin("none")), ElementsAreArray(each.atOnce)) << each.what;
-        EXPECT_THAT(namesOf(client.wait(1.0 / 60)), ElementsAreArray(each.nextFrame)) << each.what;
+        EXPECT_THAT(namesOf(client.wait(1.0 / 60)), ElementsAreArray(each.nextTick)) << each.what;
         EXPECT_THAT(namesOf(client.wait(40)), ElementsAreArray(each.later)) << each.what;
         EXPECT_EQ(client.chips(), each.fault.kind == Kind::Refused ? before : before - TOTAL_BET)
             << each.what;

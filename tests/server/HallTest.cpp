@@ -170,9 +170,10 @@ TEST(Hall, VideoRewardsAreLimitedPerDayAtAnyClockSetting) {
     for (const auto& [kind, aDay] : {std::pair{1, 5}, {10, 1}, {11, 1}, {2, 0}}) {
         Client client;
         client.request("login");
-        const auto rewarded = [&client, asked = kind] {
+        const auto rewarded = [&client, videoKind = kind] {
             int times = 0;
-            while (times < 9 && nameOf(client.request("videowatched", {{"kind", asked}}).back()) == "success")
+            while (times < 9 &&
+                   nameOf(client.request("videowatched", {{"kind", videoKind}}).back()) == "success")
                 ++times;
             return times;
         };
@@ -244,9 +245,9 @@ TEST_F(SavedAccount, BankruptBonusGrowsWithTheLevelAndReturnsDaily) {
     client.request("bankruptbonus");
     EXPECT_EQ(client.chips(), 500);
     // Lets the player stay in the game overnight. The new rewards arrive without a request.
-    const auto news = client.wait(24 * HOUR);
-    ASSERT_EQ(news.size(), 1U);
-    const Json record = fieldsOf(news[0].messages, "record");
+    const auto batches = client.wait(24 * HOUR);
+    ASSERT_EQ(batches.size(), 1U);
+    const Json record = fieldsOf(batches[0].messages, "record");
     EXPECT_EQ(record["brokeRemain"], 3);
     EXPECT_EQ(record["dailyWheelReady"], true);
     client.request("bankruptbonus");

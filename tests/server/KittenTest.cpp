@@ -18,7 +18,7 @@ Json spinWith(Client& client, std::vector<int> top) {
     return fieldsOf(client.request("spin", {{"b", 20}, {"l", 25}, {"test", cells}}), "spin");
 }
 
-TEST(Kitten, FriendsPayTogetherAndBringFreeSpins) {
+TEST(Kitten, AdjacentFriendSymbolsPayAndWinFreeSpins) {
     struct Case {
         std::vector<int> top;
         int pay;  // times the total bet, without the last reel's multiplier

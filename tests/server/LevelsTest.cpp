@@ -13,11 +13,11 @@ TEST(Levels, FirstLevelsAreFasterInWorldsButPayTheSamePerSpin) {
         ServerState state(ASSETS_FOLDER, 1);
         state.account.edition = edition;
         const Chips before = state.account.chips;
-        Progress way;
-        for (Reply reply; state.account.level < 10 && way.spins < 10'000; ++way.spins)
+        Progress progress;
+        for (Reply reply; state.account.level < 10 && progress.spins < 10'000; ++progress.spins)
             gainExperience(state, stake, false, reply);
-        way.chips = static_cast<double>(state.account.chips - before);
-        return way;
+        progress.chips = static_cast<double>(state.account.chips - before);
+        return progress;
     };
     const Progress lobby = toLevelTen(0, 500), worlds = toLevelTen(3, 500);
     EXPECT_GE(lobby.spins / worlds.spins, 2);

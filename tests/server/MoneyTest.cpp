@@ -220,7 +220,7 @@ Chips dailyRewardChips() {
     return sum;
 }
 
-TEST(Money, MonthOfGemsInsuresAFewDaysOfRewards) {
+TEST(Money, GemsOfAMonthInsureLessThanFiveDaysOfRewards) {
     auto client = Client::atMachine(CASINO_FARM);
     const auto gems = [&] { return client.server().account().gems; };
     Chips stake = 0, price = 0;

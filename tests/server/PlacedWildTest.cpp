@@ -11,9 +11,9 @@ namespace server {
 namespace {
 
 constexpr int CAMILLE = 58, FREE_SPINS = 6;
-constexpr int WILD_CELL = 7;  // the center of the grid
+constexpr int WILD_CELL = 7;  // the centre of the grid
 
-// Wins only with a wild in the center.
+// Wins only with a wild in the centre.
 const Json GRID = {"0", "1", "2", "3", "5", "4", "4", "6", "4", "8", "6", "7", "1", "0", "2"};
 
 class PlacedWild : public testing::Test {
@@ -26,7 +26,7 @@ class PlacedWild : public testing::Test {
     Client client_ = Client::atMachine(CAMILLE);
 };
 
-TEST_F(PlacedWild, WinsOnlyInFreeSpinsTimesTheFirstLetter) {
+TEST_F(PlacedWild, CountsOnlyInFreeSpinsAndLettersMultiplyItsWins) {
     EXPECT_EQ(spin(GRID)["w"], "0");
     std::set<Chips> plainWins;
     std::set<Chips> letters;
@@ -102,9 +102,9 @@ TEST(PlacedWildRules, AllCellsHaveSimilarReturn) {
         double best = 0, sum = 0;
         const auto cells = machine.rules->choices(machine, {});
         for (const int cell : cells) {
-            const double worth = averagePayout(machine, cell, random);
-            best = std::max(best, worth);
-            sum += worth;
+            const double payout = averagePayout(machine, cell, random);
+            best = std::max(best, payout);
+            sum += payout;
         }
         EXPECT_LT(best, 1.12 * sum / static_cast<double>(cells.size())) << name;
     }

@@ -47,8 +47,8 @@ TEST(Reentry, FreeSpinsPayTheSameAsWithoutLeaving) {
         // Places the wild again in the same cell, as the client does after a return.
         if (std::exchange(back.canChoose, stayed.canChoose) != stayed.canChoose)
             machine.rules->choose(machine, stayed.memory.front(), back);
-        Random luck(9), sameLuck(9);
-        EXPECT_EQ(playSeriesToEnd(machine, back, luck), playSeriesToEnd(machine, stayed, sameLuck))
+        Random firstRandom(9), secondRandom(9);
+        EXPECT_EQ(playSeriesToEnd(machine, back, firstRandom), playSeriesToEnd(machine, stayed, secondRandom))
             << machine.name;
         machine.rules->resumeSeries(machine, stayed, random);
         EXPECT_TRUE(stayed.isFinished()) << machine.name;

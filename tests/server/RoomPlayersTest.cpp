@@ -66,11 +66,11 @@ TEST(RoomPlayers, OnlyGiftsForPresentPlayersAreCharged) {
     EXPECT_GT(leavers, 0);
 }
 
-TEST(RoomPlayers, DoesNotChangeThePlayersLuck) {
-    Room quiet(1), busy(1);
-    busy.enter("slotFarm#1");
-    busy.suspend(3600);
-    EXPECT_EQ(busy.state.random.real(), quiet.state.random.real());
+TEST(RoomPlayers, BotsDoNotChangeThePlayersOutcomes) {
+    Room withoutBots(1), withBots(1);
+    withBots.enter("slotFarm#1");
+    withBots.suspend(3600);
+    EXPECT_EQ(withBots.state.random.real(), withoutBots.state.random.real());
 }
 
 }  // namespace

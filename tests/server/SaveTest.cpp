@@ -146,9 +146,9 @@ TEST_F(Save, UnreadableFileIsNotReplaced) {
 TEST_F(Save, WriteFailureIsReportedOnce) {
     Client client(options());
     const files::path file = options().dataFile, written = options().dataFile + ".new";
-    int told = 0;
+    int reportCount = 0;
     const auto count = [&](const std::vector<Message>& messages) {
-        for (const Message& message : messages) told += nameOf(message) == "GameNotSavedMessage";
+        for (const Message& message : messages) reportCount += nameOf(message) == "GameNotSavedMessage";
     };
     // Makes the server save, waits until the file at `path` exists, and deletes it. Files are written one
     // after another in the background, so all earlier attempts to save have ended by then.
@@ -164,7 +164,7 @@ TEST_F(Save, WriteFailureIsReportedOnce) {
         files::create_directories(file);  // a folder prevents that the file is replaced
         for (int attempt = 0; attempt < 5; ++attempt) saveTo(written);
         for (const Batch& batch : client.wait(0)) count(batch.messages);
-        EXPECT_EQ(told, time);
+        EXPECT_EQ(reportCount, time);
         files::remove(file);
         for (int attempt = 0; attempt < 2; ++attempt) saveTo(file);
     }
@@ -206,7 +206,7 @@ TEST_F(Save, FileOfAnEarlyVersionLoadsCompletely) {
     files::copy_file(ASSETS_FOLDER "/../tests/server/data/save.json", options().dataFile);
     Client client = Client::atMachine(CASINO_FARM, options());
     const Account& account = client.server().account();
-    EXPECT_EQ(account.chips, 2'559'300);  // includes a double-up stake of 5000
+    EXPECT_EQ(account.chips, 2'559'300);
     EXPECT_EQ(account.gems, 91);
     EXPECT_EQ(account.level, 2);
     EXPECT_EQ(account.nickname, "Old Friend");
@@ -218,7 +218,7 @@ TEST_F(Save, FileOfAnEarlyVersionLoadsCompletely) {
     EXPECT_EQ(farm["sw"], "1400");
     const Json game = fieldsOf(client.request("playgameb"), "playgameb");
     EXPECT_EQ(game["t"], "3");
-    EXPECT_EQ(game["s"], "500") << "the line bet of the spin that won the bonus game";
+    EXPECT_EQ(game["s"], "500") << "the total bet of the spin that won the bonus game";
     EXPECT_EQ(fieldsOf(client.request("leavegameb"), "leavegameb")["b"], "4000");
 }
 

@@ -9,7 +9,7 @@ namespace {
 
 struct Preset {
     std::vector<std::string> test;
-    std::function<bool(const Json&)> holds;
+    std::function<bool(const Json&)> matches;
     int machine = FARM;
 };
 
@@ -34,7 +34,7 @@ TEST(Spin, ForcedOutcomesAreProduced) {
         Client client = Client::atMachine(preset.machine);
         Json spin = fieldsOf(client.request("spin", {{"b", 20}, {"l", 25}, {"test", preset.test}}), "spin");
         ASSERT_FALSE(spin.is_null()) << preset.test[0];
-        EXPECT_TRUE(preset.holds(spin)) << preset.test[0] << " returned " << spin;
+        EXPECT_TRUE(preset.matches(spin)) << preset.test[0] << " returned " << spin;
     }
 }
 

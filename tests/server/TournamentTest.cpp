@@ -61,7 +61,7 @@ class TournamentTest : public testing::Test {
     Client client;
 };
 
-TEST_F(TournamentTest, IsPlayedForCreditsAndScoreFromEntryToPrize) {
+TEST_F(TournamentTest, SpinsUseCreditsAndThePrizeIsPaidAtTheEnd) {
     Chips before = client.chips();
     EXPECT_THAT(entryMessages(enter()), ElementsAre("record", "chips", "player", "JoinRoomSucceedMessage",
                                                     "playtournament", "success"));
@@ -94,7 +94,7 @@ TEST_F(TournamentTest, IsPlayedForCreditsAndScoreFromEntryToPrize) {
     EXPECT_EQ(late["l"].size(), 3U);
 }
 
-TEST_F(TournamentTest, FreeSpinsAndBonusGamesEnterTheScoreAtOnce) {
+TEST_F(TournamentTest, FreeSpinAndBonusGameWinsCountAtOnce) {
     enter();
     spin("freespin");
     Json before = fieldsOf(spin("none"), "status");
@@ -161,7 +161,7 @@ TEST_F(TournamentTest, UnclaimedMysteryJackpotIsPaidOnExit) {
     enter();
     Json mysteryJackpot;
     for (const Batch& batch : client.wait(90.5))
-        if (const Json news = fieldsOf(batch.messages, "mjackpot"); !news.is_null()) mysteryJackpot = news;
+        if (const Json offer = fieldsOf(batch.messages, "mjackpot"); !offer.is_null()) mysteryJackpot = offer;
     ASSERT_FALSE(mysteryJackpot.is_null());
     client.request("exitroom");
     EXPECT_GE(number(fieldsOf(enter({{"n", info()["n"]}}), "playtournament"), "lw"),

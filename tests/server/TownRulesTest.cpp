@@ -96,7 +96,7 @@ TEST_F(TownRules, EveryPathFromTheFirstReelIsAWay) {
     }
 }
 
-TEST_F(TownRules, ReelsAndBonusBetHaveTheirPrice) {
+TEST_F(TownRules, SpinCostDependsOnReelsAndBonusBet) {
     const std::pair<int, int> prices[] = {{0, 0}, {1, 1}, {2, 3}, {3, 9}, {4, 15}, {5, 25}, {6, 50}, {7, 0}};
     for (const auto& [reels, credits] : prices)
         EXPECT_EQ(machine.rules->credits(machine, reels), credits) << reels;
@@ -124,10 +124,10 @@ TEST_F(TownRules, DishMultipliesWildWinsAndPaysRedPackets) {
 // The player must not need to know which dish is best.
 TEST_F(TownRules, AllDishesHaveSimilarReturn) {
     for (const int reels : {5, 6}) {
-        std::vector<double> worth;
-        for (std::size_t dish = 0; dish < 5; ++dish) worth.push_back(averagePayout(dish, reels));
-        const auto [least, most] = std::ranges::minmax(worth);
-        EXPECT_LT(most, 1.15 * least) << reels << ": " << testing::PrintToString(worth);
+        std::vector<double> payouts;
+        for (std::size_t dish = 0; dish < 5; ++dish) payouts.push_back(averagePayout(dish, reels));
+        const auto [least, most] = std::ranges::minmax(payouts);
+        EXPECT_LT(most, 1.15 * least) << reels << ": " << testing::PrintToString(payouts);
     }
 }
 

@@ -144,9 +144,9 @@ TEST(Score, KeepsARestAtTheBeginning) {
     const Arrangement arrangement = arrange(score.sounds[0], score);
     AudioBuffer buffer = synthesize(arrangement, 0, 1);
     trim(buffer, score.sounds[0], arrangement.notes[0].start);
-    const auto heard =
+    const auto firstAudible =
         std::ranges::find_if(buffer.samples, [](float sample) { return std::abs(sample) > 0.01f; });
-    EXPECT_NEAR(static_cast<double>(heard - buffer.samples.begin()) / 2 / SAMPLE_RATE, 1, 0.02);
+    EXPECT_NEAR(static_cast<double>(firstAudible - buffer.samples.begin()) / 2 / SAMPLE_RATE, 1, 0.02);
     EXPECT_EQ(buffer.frames(), toFrames(3));
 }
 
@@ -162,9 +162,9 @@ TEST(Score, SoundsReachTheirTargetLoudness) {
         const Sound& sound = score.sounds[0];
         AudioBuffer buffer = synthesize(arrange(sound, score), 0, 1);
         trim(buffer, sound, 0);
-        const Loudness heard = isMusic(sound) ? integratedLoudness : maxMomentaryLoudness;
-        normalize(buffer, sound.loop, heard, targetLoudness(sound, score));
-        EXPECT_NEAR(heard(buffer), loudness, 0.5) << lines;
+        const Loudness measureLoudness = isMusic(sound) ? integratedLoudness : maxMomentaryLoudness;
+        normalize(buffer, sound.loop, measureLoudness, targetLoudness(sound, score));
+        EXPECT_NEAR(measureLoudness(buffer), loudness, 0.5) << lines;
         for (float sample : buffer.samples) ASSERT_LE(std::abs(sample), 0.95f) << lines;
     }
 }
