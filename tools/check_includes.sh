@@ -2,13 +2,13 @@
 # Each module may only include its own headers and those of the modules before it. Prints every line that violates this.
 cd "$(dirname "$(readlink -f "$0")")/.." || exit 1
 
-wrong=0
+violated=0
 forbid() {  # MODULE... -- MODULE...: the first must not include headers of the second
     local from=()
     while [ "$1" != -- ]; do from+=("$1"); shift; done
     shift
     local IFS='|'
-    grep -rnE --include='*.h' --include='*.cpp' "^#include \"($*)/" "${from[@]}" && wrong=1
+    grep -rnE --include='*.h' --include='*.cpp' "^#include \"($*)/" "${from[@]}" && violated=1
 }
 
 forbid base -- engine server host Common GameModules Slots app tests
@@ -18,4 +18,4 @@ forbid host -- Common GameModules Slots app tests
 forbid Common -- GameModules Slots server app tests
 forbid GameModules Slots -- server app tests
 forbid app -- tests
-exit $wrong
+exit $violated

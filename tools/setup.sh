@@ -24,10 +24,10 @@ flock -n 9 || { echo "Waiting for another build in this folder." && flock 9; }
 [ -w "$HOME" ] || { export HOME=$PWD/build/home && mkdir -p "$HOME"; }
 
 # Number of parallel jobs: one per core, but at most one per gigabyte of free memory, which each job can need.
-jobs=$(cat /proc/meminfo /sys/fs/cgroup/memory.max 2>/dev/null | awk -v most="$(nproc)" '
+jobs=$(cat /proc/meminfo /sys/fs/cgroup/memory.max 2>/dev/null | awk -v cores="$(nproc)" '
   /^MemAvailable:/ { free = $2 / 2 ^ 20 }
   /^[0-9]+$/ && $1 / 2 ^ 30 < free { free = $1 / 2 ^ 30 }
-  END { print free < 1 ? 1 : free < most ? int(free) : most }')
+  END { print free < 1 ? 1 : free < cores ? int(free) : cores }')
 
 # Prints the most useful line of a log about a failure. Errors of tools come before those of ninja.
 first_error() {
@@ -40,7 +40,7 @@ first_error() {
 step() {
   local title=$1 advice=$2
   shift 2
-  local log="$logs/${title// /-}.log" begin=$SECONDS said=-15 last
+  local log="$logs/${title// /-}.log" begin=$SECONDS printed=-15 last
   mkdir -p "$logs"
   "$@" >"$log" 2>&1 </dev/null &
   local job=$!
@@ -53,9 +53,9 @@ step() {
     if [ -t 1 ]; then
       last=$(tail -n1 "$log" | tr -cd '[:print:]')
       printf '\r\033[K%.*s' "$(($(tput cols 2>/dev/null || echo 80) - 1))" "$title, $((SECONDS - begin)) s  $last"
-    elif ((SECONDS - begin - said >= 15)); then
-      said=$((SECONDS - begin))
-      printf '%s, %d s  %s\n' "$title" "$said" "$(tail -n1 "$log" | cut -c1-100)"
+    elif ((SECONDS - begin - printed >= 15)); then
+      printed=$((SECONDS - begin))
+      printf '%s, %d s  %s\n' "$title" "$printed" "$(tail -n1 "$log" | cut -c1-100)"
     fi
   done
   trap - INT TERM
@@ -80,7 +80,7 @@ missing_packages() {
 }
 
 install_packages() {
-  local as_root=(env DEBIAN_FRONTEND=noninteractive) hasty=() missing
+  local as_root=(env DEBIAN_FRONTEND=noninteractive) fast_options=() missing
   command -v apt-get >/dev/null || fail "apt-get not found: install the packages of tools/packages.txt by hand, then build with 'cmake --preset dev'."
   mapfile -t missing < <(missing_packages)
   ((${#missing[@]})) || return 0
@@ -89,8 +89,8 @@ install_packages() {
     sudo -v || fail "Packages are missing (${missing[*]}): installing them needs your password."
     as_root=(sudo "${as_root[@]}")
   fi
-  [ -z "$CI" ] || hasty=(-o Dpkg::Options::=--force-unsafe-io)  # CI machines are discarded after the run
-  local install=(apt-get install -y --no-install-recommends "${hasty[@]}" "${missing[@]}")
+  [ -z "$CI" ] || fast_options=(-o Dpkg::Options::=--force-unsafe-io)  # CI machines are discarded after the run
+  local install=(apt-get install -y --no-install-recommends "${fast_options[@]}" "${missing[@]}")
   # An error of a package source is ignored if the packages can be installed without it.
   step "Reading the package lists" "Check the network, then run this again." \
     "${as_root[@]}" sh -c 'apt-get update --error-on=any || "$@" --simulate' sh "${install[@]}"

@@ -7,11 +7,11 @@ if ! clang-tidy --version | grep -q 'version 14\.' || ! command -v clang-tidy-di
     exit
 fi
 git rev-parse -q --verify HEAD~1 >/dev/null 2>&1 || { echo "skipped: no history to compare with"; exit; }
-for line in origin/main main HEAD~1; do
-    began=$(git merge-base HEAD $line 2>/dev/null) && [ "$began" != "$(git rev-parse HEAD)" ] && break
+for ref in origin/main main HEAD~1; do
+    base=$(git merge-base HEAD $ref 2>/dev/null) && [ "$base" != "$(git rev-parse HEAD)" ] && break
 done
 
-git diff-index -p -U0 "$began" -- '*.cpp' '*.h' |
+git diff-index -p -U0 "$base" -- '*.cpp' '*.h' |
     clang-tidy-diff -p1 -path "$1" -j "$(nproc)" -quiet 2>&1 |
     grep -E -A3 '(warning|error):|LLVM ERROR|Traceback|Stack dump' && exit 1
 exit 0

@@ -79,8 +79,8 @@ int main(int count, char** words) {
             bench::playSteps(options, app::openSteps(options.steps, file));
             return 0;
         }
-    } catch (const std::runtime_error& wrong) {
-        std::cerr << wrong.what() << '\n';
+    } catch (const std::runtime_error& error) {
+        std::cerr << error.what() << '\n';
         return 1;
     }
     if (options.room.empty()) options.room = "slotFarm";

@@ -33,18 +33,18 @@ machines=$?
 # ordinary STEPS [OPTIONS]: measures the steps with a player who has unlocked everything.
 ordinary() {
     set -o pipefail  # not inherited, as xargs starts a new shell
-    local steps=$1 player told result
+    local steps=$1 player report result
     shift
     player=$(mktemp -d)
     echo '{"account": {"level": 60, "chips": 90000000, "gems": 500}}' >"$player/server.json"
-    told=$("$BENCH" "$@" --steps "$here/$steps" --data "$player" |
+    report=$("$BENCH" "$@" --steps "$here/$steps" --data "$player" |
         awk '{ print } NR == 1 { next } /  ! / { failed = 1; next }  # a failed step
              $NF >= 240 || $(NF - 2) > 7 || ($1 == "wait" && $(NF - 1) > 4.5) { failed = 1 }
              { long += $(NF - 6); veryLong += $(NF - 5); frames += $(NF - 7) }
              END { printf "%d frames over 16.7 ms, %d over 33, in %d minutes\n", long, veryLong, frames / 3600
                    exit failed || veryLong > 0 || long > frames / 3600 }')
     result=$?
-    printf '\n%s\n%s\n' "$steps" "$told"
+    printf '\n%s\n%s\n' "$steps" "$report"
     rm -r "$player"
     return $result
 }

@@ -112,9 +112,9 @@ class Meter {
     // anything. Waiting for a larger prize would cost more spins than it is worth.
     void growPrize() {
         machine_.prize->addProgress(machine_, bet_, spin_, prize_);
-        const Chips worth = machine_.prize->payout(prize_);
-        if (worth == 0) return;
-        prizes_ += worth;
+        const Chips claimed = machine_.prize->payout(prize_);
+        if (claimed == 0) return;
+        prizes_ += claimed;
         prize_ = {.kind = (prize_.kind + 1) % machine_.prize->kindCount()};
     }
 

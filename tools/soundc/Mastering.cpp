@@ -164,12 +164,13 @@ void trim(AudioBuffer& buffer, const Sound& sound, double rest) {
 }
 
 double maxMomentaryLoudness(const AudioBuffer& buffer) {
-    const AudioBuffer heard = simulatePhone(buffer);
+    const AudioBuffer audible = simulatePhone(buffer);
     const Meter meter = createMeter(EBUR128_MODE_M);
     double loudest = -70, now = 0;
     const std::size_t step = SAMPLE_RATE / 50;
-    for (std::size_t at = 0; at < heard.frames(); at += step) {
-        ebur128_add_frames_float(meter.get(), &heard.samples[at * 2], std::min(step, heard.frames() - at));
+    for (std::size_t at = 0; at < audible.frames(); at += step) {
+        ebur128_add_frames_float(meter.get(), &audible.samples[at * 2],
+                                 std::min(step, audible.frames() - at));
         if (ebur128_loudness_momentary(meter.get(), &now) == EBUR128_SUCCESS)
             loudest = std::max(loudest, now);
     }
@@ -178,10 +179,10 @@ double maxMomentaryLoudness(const AudioBuffer& buffer) {
 
 double integratedLoudness(const AudioBuffer& buffer) {
     double sum = 0;
-    for (const AudioBuffer& heard : {simulatePhone(buffer), buffer}) {
+    for (const AudioBuffer& audible : {simulatePhone(buffer), buffer}) {
         const Meter meter = createMeter(EBUR128_MODE_I);
         double loudness = 0;
-        ebur128_add_frames_float(meter.get(), heard.samples.data(), heard.frames());
+        ebur128_add_frames_float(meter.get(), audible.samples.data(), audible.frames());
         ebur128_loudness_global(meter.get(), &loudness);
         sum += std::max(loudness, -70.0);
     }

@@ -11,7 +11,7 @@ namespace {
 
 constexpr double TWO_PI = 2 * std::numbers::pi;
 
-// Band-pass filter with a variable center frequency.
+// Band-pass filter with a variable centre frequency.
 class Resonance {
   public:
     void tune(double hz, double sharpness) {

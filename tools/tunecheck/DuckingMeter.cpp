@@ -20,7 +20,7 @@ constexpr double MAX_STRONG_DUCKING_VOLUME = 0.6;  // music below this volume co
 
 struct Effect {
     double start = 0, end = 0;
-    Ducking weight = Ducking::None;
+    Ducking ducking = Ducking::None;
 };
 
 Effect load(const std::string& path, double now) {
@@ -39,7 +39,8 @@ Effect load(const std::string& path, double now) {
 class SoundLogReader {
   public:
     SoundLogReader() {
-        engine::Log::setSink([this](engine::LogLevel, std::string_view line) { hear(std::string(line)); });
+        engine::Log::setSink(
+            [this](engine::LogLevel, std::string_view line) { parseLine(std::string(line)); });
     }
     ~SoundLogReader() { engine::Log::setSink(nullptr); }
 
@@ -52,14 +53,14 @@ class SoundLogReader {
                          : volume < 1                       ? Ducking::Light
                                                             : Ducking::None;
         for (const auto& [path, effect] : effects_)
-            strongest = std::max(strongest, engine::duckingAfter(now - effect.start, effect.weight));
+            strongest = std::max(strongest, engine::duckingAfter(now - effect.start, effect.ducking));
         return strongest;
     }
 
   private:
-    // Parses a log line: "12.34 sound PATH", "sound loops PATH", "sound stops PATH", "all sounds stop",
-    // "music PATH" or "music stops PATH".
-    void hear(const std::string& line) {
+    // Parses a line that engine::Audio has logged: "12.34 sound PATH", "sound loops PATH", "sound stops
+    // PATH", "all sounds stop" or "music PATH".
+    void parseLine(const std::string& line) {
         std::istringstream words(line);
         double now = 0;
         std::string first, second, path;
@@ -111,12 +112,12 @@ DuckingShares measureDucking(const std::string& room) {
     const auto now = [&game] { return game.engine().director().time(); };
     const double begin = now();
     int ticks = 0;
-    std::map<Ducking, int> heard;
+    std::map<Ducking, int> ticksByDucking;
     for (; now() - begin < MEASURED_SECONDS; ++ticks) {
         returner.returnIfLeft();
         player.tick();
-        ++heard[soundLog.strongest(now(), game.engine().audio().musicVolume())];
+        ++ticksByDucking[soundLog.strongest(now(), game.engine().audio().musicVolume())];
     }
-    return {static_cast<double>(heard[Ducking::Light]) / ticks,
-            static_cast<double>(heard[Ducking::Strong]) / ticks};
+    return {static_cast<double>(ticksByDucking[Ducking::Light]) / ticks,
+            static_cast<double>(ticksByDucking[Ducking::Strong]) / ticks};
 }

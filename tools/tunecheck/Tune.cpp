@@ -124,11 +124,11 @@ double countRepeats(const Melody& tune, int beatsInBar, double seconds) {
     }
     const std::size_t bar = static_cast<std::size_t>(beatsInBar), phrase = 8 * bar;
     const std::string ring = beats + beats;
-    std::map<std::string, int> heard;
+    std::map<std::string, int> counts;
     int most = 0;
     for (std::size_t at = 0; at < beats.size(); at += bar) {
         const std::string bars = ring.substr(at, phrase);
-        if (bars.find_first_not_of('.') != std::string::npos) most = std::max(most, ++heard[bars]);
+        if (bars.find_first_not_of('.') != std::string::npos) most = std::max(most, ++counts[bars]);
     }
     return most * MEASURED_SECONDS / seconds;
 }
