@@ -11,7 +11,8 @@ namespace app {
 // The whole game: creates and starts engine, server, host and game layer.
 class Game {
   public:
-    // developer: results of spins can be forced, and no machine is locked.
+    // developer: opens all machines, unless the options keep them locked, checks the machine files and shows
+    // errors on the screen.
     Game(const Options& options, bool developer);
 
     engine::Engine& engine() { return engine_; }

@@ -15,7 +15,8 @@ void play(const app::Options& options) {
     if (options.headless && !scripted) throw app::BadOption("--headless needs --steps");
     std::ifstream file;
     std::istream* steps = scripted ? &app::openSteps(options.steps, file) : nullptr;
-    // Opens a machine that is named on the command line at every player level.
+    // Scripts, the developer menu and a machine named on the command line need open machines at every player
+    // level.
     const bool developer = scripted || options.testMenu || !options.room.empty();
     app::Game game(options, developer);
     if (steps) {

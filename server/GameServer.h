@@ -21,14 +21,14 @@ struct Options {
     // that is set.
     std::function<double()> uptime;
     double latency = 0.12;   // seconds between a command and its response, 0 in tests
-    bool developer = false;  // accepts forced outcomes
+    bool developer = false;  // opens all machines, and accepts outcomes forced by spin commands
     bool bots = true;        // simulates other players, their wins and their jackpots
     // Whether a festival is on, during which players find gifts while spinning.
     std::function<bool()> isFestivalActive = [] { return false; };
 };
 
 // The game server, running inside the program. It decides every outcome and knows nothing of the user
-// interface. Responses never arrive inside send(): call poll() once per frame, before the scene update, and
+// interface. Responses never arrive inside send(): call poll() once per tick, before the scene update, and
 // process each batch as a whole. Commands.h lists the commands.
 class GameServer {
   public:

@@ -50,7 +50,7 @@ struct Message {
     std::uint64_t request = 0;  // answered request, 0 for pushes
 };
 
-// Messages that one event on the server causes. A batch is delivered as a whole, in this order, in one frame
+// Messages that one event on the server causes. A batch is delivered as a whole, in this order, in one tick
 // and before its scene update: the chips counter relies on it.
 struct Batch {
     std::string zone;
@@ -65,8 +65,8 @@ struct Fault {
         Refused,         // the command fails with `code` and changes nothing
         Repeated,        // the response arrives twice
         Early,           // the command arrives without latency
-        ChipsFirst,      // the chips update arrives one frame before the response
-        ChipsLast,       // the chips update arrives one frame after the response
+        ChipsFirst,      // the chips update arrives one tick before the response
+        ChipsLast,       // the chips update arrives one tick after the response
         ResultFirst,     // the result arrives before the response
         RoomFull,        // the next room entry fails with "is full"
         Stalled,         // all batches are held back for `seconds`, then arrive together

@@ -30,8 +30,8 @@ struct MachineProgress {
     // Ends a finished free-spin series that was not paid yet, and returns its win.
     Chips takeFinishedWin();
 
-    // Plays all pending games at once, with random choices, and returns their total win. Used
-    // when the player can't return to these games.
+    // Plays all pending games at once, with random choices, and returns their total win. Used when the player
+    // can't return to these games.
     Chips playPendingGames(const Machine& machine, Random& random);
 
     Json toJson() const;

@@ -7,9 +7,9 @@ namespace engine {
 
 class Files;
 
-// Plays sound effects and one music track, by logical path. Missing files are silent. Sounds that stop, pause
-// or are replaced fade out. Music gets quieter while a longer effect plays. A long track resumes where it was
-// left, as its first bars would be heard too often.
+// Plays sound effects and one music track, by logical path. Missing files are silent. Effects fade out when
+// they are stopped, music when it is paused or replaced. Music gets quieter while a longer effect plays. A
+// long track resumes where it was left, as its first bars would be heard too often.
 class Audio {
   public:
     // silent: makes no sound, but keeps its state and log as usual.
@@ -19,7 +19,7 @@ class Audio {
     // Decodes an effect in the background, so that it can be played at once. An effect that is played before
     // it is decoded starts a little later, or not at all if decoding takes too long.
     void preload(const std::string& path);
-    void evictFolder(const std::string& folder);  // evicts the folder's effects once they are not playing
+    void evictFolder(const std::string& folder);  // fades the folder's effects out and evicts them
     // Plays an effect. Calls for the same effect within a moment sound only once: five reels that stop
     // together must not be five times as loud.
     void play(const std::string& path, bool loop = false);

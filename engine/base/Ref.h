@@ -24,7 +24,7 @@ Weak<T> weak(T* self) {
     return std::static_pointer_cast<T>(self->shared_from_this());
 }
 
-// Wraps a callback that may outlive its node: once the node is gone, calls do nothing.
+// Wraps a callback that may outlive its node: after the node was removed, calls do nothing.
 // The node becomes the first argument of f: guarded(this, [](MyView& view, int value) { ... }).
 template <class T, class F>
 auto guarded(T* self, F f) {

@@ -11,7 +11,7 @@ static constexpr std::size_t MAX_BATCHES_SEARCHED = 24;
 
 bool Batcher::Coverage::overlaps(const Box& box) const {
     const auto end = boxes.begin() + static_cast<std::ptrdiff_t>(std::min(count, MAX_BOXES));
-    return std::any_of(boxes.begin(), end, [&](const Box& mine) { return mine.overlaps(box); });
+    return std::any_of(boxes.begin(), end, [&](const Box& own) { return own.overlaps(box); });
 }
 
 Batcher::Batch& Batcher::selectBatch(Texture* texture, SDL_BlendMode blend, const Box& area) {

@@ -108,8 +108,8 @@ struct Painter {
     void countPixels(float area, const Box& box);
 
     bool isAxisAligned() const { return toPixels.b == 0 && toPixels.c == 0; }
-    // Whether the visible part of the texture has transparent pixels, or one pixel around it, as smoothing
-    // mixes in its neighbours.
+    // Whether the visible part of the texture, enlarged by one pixel on each side, has transparent pixels.
+    // Smoothing mixes in these neighbours.
     bool isTransparent(const Texture& texture, const SDL_Vertex corners[4]) const;
 
     float queuedPixels_ = 0;            // pixels of the quads that the batcher holds

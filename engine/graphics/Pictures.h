@@ -51,7 +51,8 @@ class Pictures {
     TextureCache& textures_;
     Sheets sheets_;
     std::vector<Sheets::const_iterator> sheetUses_;  // one for each addSheet(), the newest last
-    // A sheet was missing and logged, so its sprite frames are not logged one by one.
+    // Whether a sheet or atlas page was missing. That was logged, so its sprite frames are not logged one by
+    // one.
     bool hasMissingSheet_ = false;
 };
 

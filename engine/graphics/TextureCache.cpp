@@ -62,7 +62,7 @@ bool TextureCache::isLoading() const {
     return std::ranges::any_of(textures_, [](const auto& entry) { return entry.second->isRequested(); });
 }
 
-// Evicts the textures unused for longest until the budget is met, but never those drawn in the last frame.
+// Evicts the textures unused for longest until the budget is met, but never those in use.
 void TextureCache::evictOldest() {
     std::size_t loaded = gpuBytes();
     if (loaded <= budget_) return;

@@ -18,8 +18,8 @@ struct PixelSize {
 };
 
 // Header of a texture file. Texture files contain S3TC blocks of 4 x 4 pixels with mipmaps, as graphics cards
-// use them, compressed with zstd. `artc` writes them. Their names end in ".png", like the
-// names by which the game refers to pictures.
+// use them, compressed with zstd. `artc` writes them. Their names end in ".png", like the names by which the
+// game refers to pictures.
 struct TextureHeader {
     static constexpr int MIP_LEVELS = 3;
 

@@ -10,7 +10,7 @@ namespace engine {
 
 // Builds a tree of widgets from name.json or else name.csb, which is also JSON. Returns null if neither can
 // be read. The root is named after the file. Names of pictures and fonts that begin with "./" are relative to
-// `home`, so that several machines can share a layout; the default is the layout's own folder.
+// `home`, so that several folders can share a layout; the default is the layout's own folder.
 Ref<Node> loadLayout(const std::string& nameWithoutEnding, const std::string& home = "");
 Ref<Node> buildLayout(const Json& description, const std::string& source);
 

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// The press of one finger, with the node that it holds.
+// The press of one finger, and the node that holds it.
 class Press {
   public:
     explicit Press(FingerId finger) : finger_(finger) {}

@@ -422,8 +422,8 @@ bool Node::costly() const {
     return (extras_ && extras_->costly) || (parent_ && parent_->costly());
 }
 
-void Node::setChangesPage(bool leadsAway) {
-    extras().changesPage = leadsAway;
+void Node::setChangesPage(bool changesPage) {
+    extras().changesPage = changesPage;
 }
 
 bool Node::changesPage() const {

@@ -59,14 +59,14 @@ class SceneUpdater {
     // Lets all pending pages enter whose pictures are loaded.
     void enterLoadedPages();
     // Frees the nodes that were removed since the last call. If a page has become pending since then, they
-    // stay visible until it enters. Otherwise the machine behind them would be visible for a moment.
+    // stay visible until it enters. Otherwise the nodes behind them would be visible for a moment.
     void releaseRemoved();
     // Calls f with the removed but still visible nodes back at their old places in the tree.
     void withOutgoing(const std::function<void()>& f) const;
 
     NodeList& list(std::size_t pass) { return lists_[pass]; }
-    // Keeps a removed node until the tick ends, as it may be running one of its callbacks. place: its parent,
-    // if it was visible.
+    // Keeps a removed node until the tick ends, as it may be running one of its callbacks. parent: its
+    // parent, if it was visible.
     void keepUntilTickEnd(Ref<Node> node, Weak<Node> parent) {
         removed_.push_back({std::move(node), std::move(parent), {}});
     }

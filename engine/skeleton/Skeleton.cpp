@@ -16,7 +16,7 @@ namespace {
 // The smallest box around all pictures added to it.
 class Bounds {
   public:
-    // Adds `part` of a picture of size `whole` whose centre is moved by `place`.
+    // Adds `part` of a picture of size `whole` whose centre is moved by `transform`.
     void add(const Transform& transform, const Rect& part, Size whole) {
         for (const float x : {part.x, part.x + part.width}) {
             for (const float y : {part.y, part.y + part.height}) {

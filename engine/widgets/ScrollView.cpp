@@ -9,8 +9,8 @@ namespace engine {
 namespace {
 
 constexpr float MIN_DRAG_POINTS = 10;
-constexpr float FRICTION = 3;             // share of the speed lost per second
-constexpr float SPRING = 12;              // share of an overshoot taken back per second
+constexpr float FRICTION = 3;             // rate at which the speed decays, per second
+constexpr float SPRING = 12;              // rate at which an overshoot decays, per second
 constexpr float MIN_SPEED = 5;            // points a second; slower content stops
 constexpr float MAX_TAPPABLE_SPEED = 60;  // points a second; faster content can't be aimed at
 constexpr int SCROLL_ACTION_TAG = 7301;

@@ -77,8 +77,8 @@ void CommandSender::cancelIf(const std::function<bool(const Request&)>& isOver) 
 
 bool CommandSender::isPending(const std::string& command, const Json& parameters) const {
     return std::ranges::any_of(pending_, [&](const auto& entry) {
-        const server::Command& asked = entry.second.command;
-        return asked.name == command && asked.parameters == parameters;
+        const server::Command& pendingCommand = entry.second.command;
+        return pendingCommand.name == command && pendingCommand.parameters == parameters;
     });
 }
 
@@ -119,8 +119,8 @@ bool CommandSender::needsResend(const Request& request, const Json& result) {
 }
 
 // Whether to process a message whose request is no longer pending. Changes to the player's record are always
-// processed. Of an abandoned request, everything except its response is processed; of an answered request
-// nothing, so that no effect happens twice.
+// processed. Of an answered request, all other messages are ignored, so that no effect happens twice; of an
+// abandoned request its response, its result and the entry to a room.
 bool CommandSender::acceptLate(const server::Message& message) {
     if (message.kind == Kind::PlayerRecord) return true;
     if (message.name == server::PLAYER_CHIPS) return true;

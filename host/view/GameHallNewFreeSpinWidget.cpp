@@ -130,7 +130,7 @@ void GameHallNewFreeSpinWidget::stopAt(int index, std::int64_t bonus) {
 // Highlights the winning slice and darkens the others.
 void GameHallNewFreeSpinWidget::highlightPrize(int index) {
     // Height of the slice's tip in its picture, as a share of the picture's height. The slice turns about
-    // this tip, which is at the center of the wheel.
+    // this tip, which is at the centre of the wheel.
     constexpr float TIP = 10.F / 230;
     const auto wheel = node("wheel");
     const auto dark = wheel->add(engine::create<Sprite>("hall_wheel_dark.png"));

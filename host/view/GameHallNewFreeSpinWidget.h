@@ -6,7 +6,8 @@ namespace host {
 
 struct DailyBonusModel;
 
-// Daily wheel with one free spin. The server decides where it stops. Closes when the coins have arrived.
+// Daily wheel with one free spin. The server decides where it stops. Closes when the coins of the prize start
+// to fly.
 class GameHallNewFreeSpinWidget : public DialogView {
   public:
     GameHallNewFreeSpinWidget() : DialogView("Hall/DailyWheel") {}

@@ -20,7 +20,7 @@ namespace {
 
 constexpr int COLUMNS = 4;
 
-// Shows the price with its coin, both centered together.
+// Shows the price with its coin, both centred together.
 void showPrice(Node& card, const Gift& gift, Chips count) {
     const auto price = need<Label>(card, "price");
     const auto coin = need<Sprite>(card, "coin");

@@ -24,7 +24,7 @@ class SlotsScriptEffect {
     void showScriptEffect(const std::string& path, float x, float y, float width, float height) {
         playAnimationByType(path, x, y, width, height, 1);
     }
-    // Plays an animation at its offset from the center of the rectangle. Type 0 is treated as 1.
+    // Plays an animation at its offset from the centre of the rectangle. Type 0 is treated as 1.
     void playAnimationByType(const std::string& path, float x, float y, float width, float height, int type);
 
   private:

@@ -45,7 +45,7 @@ DrawnGame pickWeighted(const Machine& machine, Random& random) {
     return game;
 }
 
-// Plays the pick game: six prizes with equal chances, unless the machine sets them.
+// Plays the pick game: six prizes, with equal chances unless the machine file has "pickChances".
 DrawnGame pick(const Machine& machine, Random& random) {
     if (!machine.pickChances.empty()) return pickWeighted(machine, random);
     Numbers prizes = machine.pickPrizes.empty() ? defaultPrizes(random) : machine.pickPrizes;

@@ -33,9 +33,9 @@ int MachineRules::credits(const Machine& machine, int lines) const {
 PendingFreeSpins MachineRules::resumeSeries(const Machine& machine, FreeSpinSeries& series, Random&) const {
     // A choice that was made is final: choosing again would refill the series. Otherwise the client opens the
     // choice, but only if it is told of at least one free spin.
-    const int made = choiceNumber(series);
-    series.canChoose = made == 0 && !choices(machine, series).empty();
-    return {std::max(series.left, series.canChoose ? 1 : 0), made, {}};
+    const int chosen = choiceNumber(series);
+    series.canChoose = chosen == 0 && !choices(machine, series).empty();
+    return {std::max(series.left, series.canChoose ? 1 : 0), chosen, {}};
 }
 
 }  // namespace server

@@ -32,7 +32,7 @@ class TreasureMap : public PersonalPrize {
   private:
     static int longestDragonLine(const Machine& machine, const Spin& spin);
 
-    // `rewards_` and `dragons_` are indexed by the number of map pieces found.
+    // Both lists are indexed by the number of map pieces found.
     std::vector<Chips> rewards_;
     std::vector<int> neededLineLengths_;  // length of the line that wins the next piece
 };

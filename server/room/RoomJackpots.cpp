@@ -56,18 +56,19 @@ Chips RoomJackpots::win(const Machine& machine, std::size_t level, Reply& reply)
         reply);
 }
 
-Chips RoomJackpots::payOut(const Machine& machine, std::size_t level, const Json& winner, Reply& news) {
+Chips RoomJackpots::payOut(const Machine& machine, std::size_t level, const Json& winner,
+                           Reply& announcement) {
     MachineJackpots& jackpots = jackpots_[machine.id];
     const auto start = static_cast<double>(machine.jackpotStarts[level]);
     const Chips amount = factor() * static_cast<Chips>(std::exchange(jackpots.levels[level].value, start));
     jackpots.lastWinAt = state_.now;
-    news.event("SlotsReceiveJackpot",
-               {{"userId", winner["userId"]},
-                {"nickName", winner["nickname"]},
-                {"icon", winner["icon"]},
-                {"machineId", machine.id},
-                {"jackpotWin", amount},
-                {"jackpotLevel", jackpots.levels.size() == 1 ? 0 : static_cast<int>(level) + 1}});
+    announcement.event("SlotsReceiveJackpot",
+                       {{"userId", winner["userId"]},
+                        {"nickName", winner["nickname"]},
+                        {"icon", winner["icon"]},
+                        {"machineId", machine.id},
+                        {"jackpotWin", amount},
+                        {"jackpotLevel", jackpots.levels.size() == 1 ? 0 : static_cast<int>(level) + 1}});
     nextUpdate_ = 0;  // sends the new value with the next tick
     return amount;
 }
@@ -92,9 +93,9 @@ bool RoomJackpots::drawBotWins(const Machine& machine, MachineJackpots& jackpots
             state_.now + state_.botRandom.seconds(first ? 0 : meanSeconds / 2, 1.5 * meanSeconds);
         if (first || state_.now - jackpots.lastWinAt < MIN_SECONDS_BETWEEN_WINS) continue;
         const Account& own = state_.account;
-        Reply news;
-        payOut(machine, i, createBotPlayer(state_.botRandom, {own.icon, own.nickname}), news);
-        send(news);
+        Reply announcement;
+        payOut(machine, i, createBotPlayer(state_.botRandom, {own.icon, own.nickname}), announcement);
+        send(announcement);
         isWon = true;
     }
     return isWon;

@@ -48,7 +48,7 @@ class RoomJackpots {
         double lastWinAt = 0;
     };
 
-    Chips payOut(const Machine& machine, std::size_t level, const Json& winner, Reply& news);
+    Chips payOut(const Machine& machine, std::size_t level, const Json& winner, Reply& announcement);
     void pushRoomUpdate(const Send& send) const;
     bool drawBotWins(const Machine& machine, MachineJackpots& jackpots, const Send& send);
     // Jackpots are higher in themed worlds, like the bets that can win them.

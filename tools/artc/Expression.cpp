@@ -68,7 +68,7 @@ std::string mix(const std::string& from, const std::string& to, double part) {
     return fmt::format("#{:02x}{:02x}{:02x}", c[0], c[1], c[2]);
 }
 
-// Returns a color with the same hue, more saturation, and its strongest channel at `brightness` (0 to 1).
+// Returns a colour with the same hue, more saturation, and its strongest channel at `brightness` (0 to 1).
 std::string vivid(const std::string& from, double brightness) {
     constexpr double MIN_SATURATION = 0.45, MAX_SATURATION = 0.85, GAIN = 1.6;
     const Colour c = colour(from);
@@ -89,8 +89,8 @@ std::string faded(const std::string& from, double opacity) {
 }
 
 double pseudoRandom(double seed) {
-    const double wild = std::sin(seed * 127.1 + 311.7) * 43758.5453;
-    return wild - std::floor(wild);
+    const double noise = std::sin(seed * 127.1 + 311.7) * 43758.5453;
+    return noise - std::floor(noise);
 }
 
 constexpr double RADIANS_PER_DEGREE = std::numbers::pi / 180;

@@ -24,10 +24,13 @@ class Scope {
     std::set<std::string>* reads_ = nullptr;
 };
 
-// Evaluates an expression: numbers, 'texts', names, + - * / ( ), == != < >, c ? a : b and functions:
-// light(color, part), dark(color, part), mix(color, color, part), fade(color, opacity), sin(degrees),
-// cos(degrees), sqrt, abs, round, floor, min, max, random(seed), t('English text'), pick(computed name,
-// default), and for texts: length(text), letter(text, i), before(text, i) and width(text, font, size).
+// Evaluates an expression: numbers, 'texts', names, + - * / % ( ), == != < >, c ? a : b and these functions:
+//   light(colour, part), dark(colour, part), mix(colour, colour, part), fade(colour, opacity),
+//   vivid(colour, brightness)
+//   sin(degrees), cos(degrees), sqrt, abs, round, floor, min, max, random(seed), grouped(number)
+//   t('English text', value for %s), length(text), letter(text, i), before(text, i), lastWord(text),
+//   width(text, font, size)
+//   pick(computed name, default)
 std::string evaluate(std::string_view expression, const Scope& scope);
 
 // Replaces each ${expression} in a text by its value.

@@ -185,7 +185,7 @@ std::vector<Line> layOutText(Pen& pen, const std::string& text, double spacing, 
 }
 
 // Returns the transform of a letter on a curved line: its middle is on the circle, its foot points to the
-// center.
+// centre.
 cairo_matrix_t onArc(double middle, double baseline, double halfAdvance, double radius, double scale) {
     const double angle = middle / radius;
     cairo_matrix_t matrix;

@@ -18,6 +18,7 @@ void addFonts(const std::filesystem::path& folder);
 //   spacing="2"   points between letters, more between words  leading="1.1" line height in font sizes
 //   align="left"  x is the left end ("right": the right end) instead of the middle
 //   even="1"      makes the lines that "wrap" creates similar in length
+//   hang="1"      y is the middle of the first line, not of all lines
 std::string toPathData(pugi::xml_node lettering);
 
 // Returns the distance from a letter to the next one, in points.

@@ -46,7 +46,7 @@ struct TrimmedPicture {
     int heightOnPage() const { return (height + downscale - 1) / downscale; }
 };
 
-// Color drawings of the npm package in art/package.json.
+// Colour drawings of the npm package in art/package.json.
 class Icons {
   public:
     explicit Icons(const std::filesystem::path& folder);
@@ -57,8 +57,8 @@ class Icons {
 };
 
 // Draws the elements of a picture: plain SVG, and with it
-//   <art name="pig-face" x y size [rotate] [flip="yes"]/>      a drawing, placed by its center
-//   <lettering text font size x y [fit] [wrap] [arc] .../>     a text as outlines, placed by its center
+//   <art name="pig-face" x y size [rotate] [flip="yes"]/>      a drawing, placed by its centre
+//   <lettering text font size x y [fit] [wrap] [arc] .../>     a text as outlines, placed by its centre
 // In a blurred picture ("soft"), elements with near="1" stay sharp.
 // Parts that the edge of a picture cuts off are reported as a fault, unless the recipe permits it:
 //   bleeds="bottom left"     the drawing may continue beyond these edges; backgrounds use "all"

@@ -10,7 +10,7 @@ constexpr int MIN_PIXELS = 40'000;  // smaller pictures save little
 // of solid shapes differ three times as much, edges of light rays less.
 constexpr int MAX_DIFFERENCE = 50;
 
-// Color channels of a surface. Pixels outside it are transparent, as around pictures on an atlas page.
+// Colour channels of a surface. Pixels outside it are transparent, as around pictures on an atlas page.
 class Channels {
   public:
     explicit Channels(const Surface& surface)
@@ -52,15 +52,15 @@ Surface downscaleByHalf(const TrimmedPicture& picture) {
 // Whether a picture looks the same when the graphics card enlarges its half-size version with linear
 // filtering.
 bool isReproducedBy(const TrimmedPicture& picture, const Surface& half) {
-    const Channels whole(picture.surface), few(half);
+    const Channels whole(picture.surface), reduced(half);
     for (int y = 0; y < picture.height; ++y) {
         const int row = y / 2, nextRow = y % 2 ? row + 1 : row - 1;
         for (int x = 0; x < picture.width; ++x) {
             const int column = x / 2, nextColumn = x % 2 ? column + 1 : column - 1;
             for (int channel = 0; channel < 4; ++channel) {
                 const int blended =
-                    (9 * few.at(column, row, channel) + 3 * few.at(nextColumn, row, channel) +
-                     3 * few.at(column, nextRow, channel) + few.at(nextColumn, nextRow, channel)) /
+                    (9 * reduced.at(column, row, channel) + 3 * reduced.at(nextColumn, row, channel) +
+                     3 * reduced.at(column, nextRow, channel) + reduced.at(nextColumn, nextRow, channel)) /
                     16;
                 if (std::abs(blended - whole.at(x, y, channel)) > MAX_DIFFERENCE) return false;
             }
