@@ -237,6 +237,7 @@ std::vector<RenderTask> findChangedTasks(const Options& options, ProductPlan& pl
         task.weight = text.str().size();
     }
     std::vector<RenderTask> result;
+    result.reserve(tasks.size());
     for (auto& [hash, task] : tasks) result.push_back(std::move(task));
     // Starts with the largest tasks, so that the run doesn't end with one large sheet on a single core.
     std::sort(result.begin(), result.end(),
