@@ -21,7 +21,8 @@ std::uint64_t seedFor(const Options& options) {
 // Returns no folder by default for headless runs and the developer menu, so that they don't change the
 // player's saved game.
 std::string dataFolderFor(const Options& options) {
-    return options.dataFolder.value_or(options.headless || options.testMenu ? "" : userDataFolder());
+    return options.dataFolder.value_or(options.headless || options.opensDeveloperMenu ? ""
+                                                                                      : userDataFolder());
 }
 
 engine::EngineOptions engineOptions(const Options& options, const std::string& dataFolder) {
@@ -47,7 +48,7 @@ host::ApplicationOptions applicationOptions(const Options& options, const std::s
     wanted.host.edition = options.edition;
     wanted.host.language = options.language;
     wanted.host.developer = developer && !options.hasLocks;
-    wanted.host.testMenu = options.testMenu;
+    wanted.host.opensDeveloperMenu = options.opensDeveloperMenu;
     wanted.room = options.room;
     wanted.assetsFolder = gameFolders().assets;
     wanted.seed = seedFor(options);

@@ -38,7 +38,7 @@ engine::Size readSize(const std::string& text) {
 
 const OptionTable<Options> OPTION_TABLE{
     {{"--headless", &Options::headless},
-     {"--developer", &Options::testMenu},
+     {"--developer", &Options::opensDeveloperMenu},
      {"--locks", &Options::hasLocks}},
     {
         {"--edition", [](Options& o, const auto& value) { o.edition = requireEdition(value); }},

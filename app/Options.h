@@ -22,8 +22,8 @@ struct Options {
     std::optional<std::string> dataFolder;
     std::string language;
     bool headless = false;
-    bool hasLocks = false;  // machines open with the player's level, as in normal play
-    bool testMenu = false;  // opens the developer menu first
+    bool hasLocks = false;            // machines open with the player's level, as in normal play
+    bool opensDeveloperMenu = false;  // opens the developer menu first
     // The fields from hasRenderer to withoutRendered are set by tests and tools, not on the command line.
     bool hasRenderer = true;       // false for runs that draw nothing
     bool realTime = false;         // headless, but with sound and in real time

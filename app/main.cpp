@@ -17,7 +17,7 @@ void play(const app::Options& options) {
     std::istream* steps = scripted ? &app::openSteps(options.steps, file) : nullptr;
     // Scripts, the developer menu and a machine named on the command line need open machines at every player
     // level.
-    const bool developer = scripted || options.testMenu || !options.room.empty();
+    const bool developer = scripted || options.opensDeveloperMenu || !options.room.empty();
     app::Game game(options, developer);
     if (steps) {
         app::ScriptedPlay script(game, std::cout);

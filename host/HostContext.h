@@ -31,12 +31,12 @@ class VunglePub;
 class WorkflowRedirector;
 
 struct HostOptions {
-    std::string dataFolder;       // for reports and saved data; "" = nothing is written
-    std::string edition;          // name of the edition with themed worlds; "" = lobby with machines
-    std::string language;         // a code from platform/Languages.h; "" = the saved one
-    bool developer = false;       // errors are shown on the screen, and all machines are open
-    bool testMenu = false;        // the developer menu opens instead of the lobby
-    std::function<double()> now;  // seconds since 1970; empty = the system clock
+    std::string dataFolder;           // for reports and saved data; "" = nothing is written
+    std::string edition;              // name of the edition with themed worlds; "" = lobby with machines
+    std::string language;             // a code from platform/Languages.h; "" = the saved one
+    bool developer = false;           // errors are shown on the screen, and all machines are open
+    bool opensDeveloperMenu = false;  // the developer menu opens instead of the lobby
+    std::function<double()> now;      // seconds since 1970; empty = the system clock
     std::shared_ptr<const Json> playerRecord;  // saved record, used until the first log-in
 };
 

@@ -201,7 +201,7 @@ void GameServer::Impl::pushPlayerRecord() {
     hasUnsavedChanges_ = true;
     if (state.zones.empty()) return;
     Reply reply;
-    reply.playerRecord();
+    reply.addPlayerRecord();
     push(reply);
 }
 
@@ -271,14 +271,14 @@ CommandError GameServer::Impl::logIn(const Command& command, Reply& reply) {
     if (!edition) return {ErrorCode::BadParameter, "no such edition"};
     state.account.edition = *edition;
     state.zones.insert(command.zone);
-    reply.playerRecord();
+    reply.addPlayerRecord();
     return {};
 }
 
 void GameServer::Impl::addErrorMessages(const Command& command, const CommandError& error, Reply& reply) {
     if (error.code == ErrorCode::NotLoggedIn) return;
     // Sends the player's chips, as the client has already deducted the bet from the chips shown.
-    if (command.name == "spin") reply.playerUpdate();
+    if (command.name == "spin") reply.addPlayerUpdate();
     // Adds the message by whose text the client recognises a failed entry, so that it closes its loading
     // page.
     if (entersRoom(command.name))

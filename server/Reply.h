@@ -28,10 +28,10 @@ class Reply {
     std::uint64_t request() const { return request_; }
 
     // Adds the player's record and chips, with their values at the time of takeBatch().
-    void playerUpdate() { hasPlayerUpdate_ = hasPlayerRecord_ = true; }
+    void addPlayerUpdate() { hasPlayerUpdate_ = hasPlayerRecord_ = true; }
 
     // Adds the player's record without the chips message.
-    void playerRecord() { hasPlayerRecord_ = true; }
+    void addPlayerRecord() { hasPlayerRecord_ = true; }
 
     void roomPlayer(Json record);                    // typed record of another player
     void room(const char* name, Json fields);        // joins, leaves and changes of the room

@@ -71,7 +71,7 @@ void ScriptProxy::sendGAViewEvent(const std::string& page) {
 }
 
 bool ScriptProxy::getScriptTest() {
-    return context().options().testMenu;
+    return context().options().opensDeveloperMenu;
 }
 
 std::vector<UnlockedMachine> ScriptProxy::getUnlockMachines() {

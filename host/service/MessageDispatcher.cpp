@@ -85,7 +85,7 @@ void MessageDispatcher::addPlayer(const std::string& zone, const Json& fields) {
 }
 
 void MessageDispatcher::handleResponse(const std::string& zone, const server::Message& message) {
-    if (host_.options().testMenu)
+    if (host_.options().opensDeveloperMenu)
         engine::Log::write(engine::LogLevel::Info, message.name + " " + message.fields.dump());
     updateHost(zone, message.name, message.fields);
     if (!host_.clients().responseHandlerForName(zone)->deliver(message.name, message.fields))

@@ -48,7 +48,7 @@ CommandError RewardHandler::bankruptBonus(const Parameters& parameters, Reply& r
     if (given) {
         account.credit(bonus);
         --account.daily.bankruptBonusesLeft;
-        reply.playerUpdate();
+        reply.addPlayerUpdate();
     }
     reply.event("BankruptBonusCallbackMessage",
                 {{"isGet", given},
@@ -62,7 +62,7 @@ CommandError RewardHandler::rateReward(const Parameters&, Reply& reply) {
     if (state_.account.rateRewardTaken) return {ErrorCode::InvalidState, "this reward was already paid"};
     state_.account.rateRewardTaken = true;
     state_.account.credit(RATING_REWARD_CHIPS * state_.account.rewardMultiplier());
-    reply.playerUpdate();
+    reply.addPlayerUpdate();
     return {};
 }
 
@@ -79,7 +79,7 @@ CommandError RewardHandler::specialBonus(const Parameters&, Reply& reply) {
         return {ErrorCode::InvalidState, "the hourly bonus is not ready"};
     account.credit(account.hourlyBonus());
     account.hourlyBonusTakenAt = state_.timestamp();
-    reply.playerUpdate();
+    reply.addPlayerUpdate();
     reply.event("GetSpecialBonusMessage", {{"time", static_cast<int>(HOURLY_BONUS_COOLDOWN_SECONDS)},
                                            {"nbonus", account.hourlyBonus()}});
     return {};
@@ -100,7 +100,7 @@ CommandError RewardHandler::purchase(const Parameters& parameters, Reply& reply)
     account.vipExperience += pack.vipExperience;
     while (account.vipLevel < MAX_VIP_LEVEL && account.vipExperience >= account.vipExperienceNeeded())
         ++account.vipLevel;
-    reply.playerUpdate();
+    reply.addPlayerUpdate();
     reply.event("UserVipExchangeCallbackMessage", nullptr);
     return {};
 }
@@ -115,7 +115,7 @@ CommandError RewardHandler::videoWatched(const Parameters& parameters, Reply& re
         case Video::HallChips: {
             const Chips reward = VIDEO_REWARD_CHIPS * account.rewardMultiplier();
             account.credit(reward);
-            reply.playerUpdate();
+            reply.addPlayerUpdate();
             reply.event("VungleMessageInScript", {{"code", 1},      // watched to the end
                                                   {"bonuspos", 1},  // the video was started in a hall
                                                   {"bonusnum", reward},
@@ -132,7 +132,7 @@ CommandError RewardHandler::videoWatched(const Parameters& parameters, Reply& re
             return {ErrorCode::BadParameter, "no such video"};
     }
     watched.push_back(kind);
-    reply.playerRecord();
+    reply.addPlayerRecord();
     return {};
 }
 
@@ -144,13 +144,13 @@ CommandError RewardHandler::dailyWheel(const Parameters&, Reply& reply) {
     int index = state_.random.below(static_cast<int>(dailyWheelPrizes().size()));
     Chips bonus = dailyWheelPrizes()[static_cast<std::size_t>(index)] * account.rewardMultiplier();
     account.credit(bonus);
-    reply.playerUpdate();
+    reply.addPlayerUpdate();
     reply.event("DailyWheelCallbackMessage", {{"index", index}, {"bonus", bonus}});
     return {};
 }
 
 CommandError RewardHandler::quests(const Parameters&, Reply& reply) {
-    reply.playerRecord();
+    reply.addPlayerRecord();
     return {};
 }
 
@@ -158,12 +158,12 @@ CommandError RewardHandler::claimQuest(const Parameters& parameters, Reply& repl
     const Chips reward = state_.account.daily.quests.claim(parameters.number("quest", -1));
     if (reward == 0) return {ErrorCode::InvalidState, "this quest has no reward to claim"};
     state_.account.credit(reward * state_.account.rewardMultiplier());
-    reply.playerUpdate();
+    reply.addPlayerUpdate();
     return {};
 }
 
 CommandError RewardHandler::festivalGifts(const Parameters&, Reply& reply) {
-    reply.playerRecord();
+    reply.addPlayerRecord();
     reply.event("GetFestivalGiftsMessage", nullptr);
     return {};
 }
@@ -173,7 +173,7 @@ CommandError RewardHandler::openFestivalGift(const Parameters&, Reply& reply) {
     if (account.festivalGifts <= 0) return {ErrorCode::InvalidState, "there is no gift to open"};
     --account.festivalGifts;
     account.credit(FESTIVAL_GIFT_CHIPS * account.rewardMultiplier());
-    reply.playerUpdate();
+    reply.addPlayerUpdate();
     reply.event("GetFestivalGiftsMessage", nullptr);
     return {};
 }

@@ -44,7 +44,7 @@ CommandError BonusGameHandler::leaveGame(const Parameters&, Reply& reply) {
         series.totalWin += win;
     } else {
         state_.creditWin(win);
-        if (!state_.seat->tournament) reply.playerUpdate();
+        if (!state_.seat->tournament) reply.addPlayerUpdate();
     }
     state_.seatProgress().bonusGames.pop_front();
     reply.response("leavegameb", {{"b", win}, {"fs", forSeries}});

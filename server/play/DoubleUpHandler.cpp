@@ -41,7 +41,7 @@ CommandError DoubleUpHandler::playGame(const Parameters& parameters, Reply& repl
         return {ErrorCode::BadParameter, "the stake exceeds the last win"};
     if (stake > state_.account.chips) return {ErrorCode::NotEnoughChips, "not enough chips"};
     state_.account.charge(stake);
-    reply.playerUpdate();
+    reply.addPlayerUpdate();
     state_.doubleUp = {true, false, stake};
     state_.seat->doubleUpLimit = 0;
     Json fields = {{"cl", Json::array()}};
@@ -68,7 +68,7 @@ CommandError DoubleUpHandler::betGame(const Parameters& parameters, Reply& reply
         game.lost = true;
         if (insured) {
             state_.account.addGems(-price);
-            reply.playerRecord();
+            reply.addPlayerRecord();
         } else {
             game.stake = 0;
         }
@@ -82,7 +82,7 @@ CommandError DoubleUpHandler::betGame(const Parameters& parameters, Reply& reply
 CommandError DoubleUpHandler::leaveGame(const Parameters&, Reply& reply) {
     if (!state_.doubleUp.open) return {ErrorCode::InvalidState, "no double-up game is open"};
     state_.refundDoubleUp();
-    reply.playerUpdate();
+    reply.addPlayerUpdate();
     return {};
 }
 

@@ -61,7 +61,7 @@ CommandError FreeSpinHandler::leaveFreeGame(const Parameters&, Reply& reply) {
             series.totalWin = 0;
         }
     }
-    reply.playerUpdate();
+    reply.addPlayerUpdate();
     reply.response("leavefreegame", {{"w", totalWin}});
     return {};
 }

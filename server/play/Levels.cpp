@@ -61,7 +61,7 @@ void gainExperience(ServerState& state, Chips totalBet, bool forceLevelUp, Reply
     account.daily.quests.count(Quest::Levels, account.level - before);
     account.credit(chips);
     account.addGems(gems);
-    reply.playerUpdate();
+    reply.addPlayerUpdate();
     unlockMachines(state, before, account.level, reply);
     reply.progress("levelup", {{"b", chips},
                                {"l", account.level},

@@ -114,7 +114,7 @@ void SpinHandler::playPaid(MachineProgress& progress, const Bet& bet, const Forc
     const bool showsFoundGifts = !state_.account.playsThemedWorlds();  // only lobby machines show found gifts
     if (showsFoundGifts && state_.isFestivalActive()) findFestivalGift(reply);
     gainExperience(state_, bet.total, forced && forced->levelUp, reply);
-    reply.playerUpdate();
+    reply.addPlayerUpdate();
     addSpinResponse(bet, win, doubled, reply);
 }
 

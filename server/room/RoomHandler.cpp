@@ -26,7 +26,7 @@ CommandError RoomHandler::playSlots(const Parameters& parameters, Reply& reply) 
     state_.leaveSeat(machine);
     state_.seat = Seat{machine, machine->name + "#1", state_.account.betRatio()};
     MachineProgress& progress = state_.seatProgress();
-    reply.playerUpdate();  // the client may have missed earlier updates
+    reply.addPlayerUpdate();  // the client may have missed earlier updates
 
     players_.enterRoom(state_.seat->room, {}, reply);
     Json joined = joinRoomFields(state_.seat->room, *machine);
@@ -74,7 +74,7 @@ CommandError RoomHandler::exitRoom(const Parameters& parameters, Reply& reply) {
     if (otherRoom) return {};  // a late command for an earlier room
     state_.account.credit(playPendingGamesIfLocked());
     state_.leaveSeat();
-    reply.playerUpdate();  // the client may have missed wins paid on entry
+    reply.addPlayerUpdate();  // the client may have missed wins paid on entry
     lastMachine_ = nullptr;
     players_.leaveRoom();
     return {};
@@ -90,7 +90,7 @@ CommandError RoomHandler::unlock(const Parameters& parameters, Reply& reply) {
         if (state_.account.gems < machine->unlockSpend) return {ErrorCode::NotEnoughGems, "not enough gems"};
         state_.account.addGems(-machine->unlockSpend);
         isBought = true;
-        reply.playerUpdate();
+        reply.addPlayerUpdate();
     }
     const bool isForGems = isBought && !state_.account.playsThemedWorlds();
     reply.response("unlock", {{"i", machine->id}, {"a", isForGems}, {"r", 0}, {"g", isForGems}});
@@ -107,7 +107,7 @@ CommandError RoomHandler::claimUserJackpot(const Parameters&, Reply& reply) {
     if (bonus == 0) return {ErrorCode::InvalidState, "the personal prize pays nothing yet"};
     state_.account.credit(bonus);
     state = {.kind = (state.kind + 1) % prize->kindCount()};
-    reply.playerUpdate();
+    reply.addPlayerUpdate();
     reply.response("claimuserjackpot", {{"b", bonus}, {"jt", state.kind}});
     return {};
 }
@@ -120,7 +120,7 @@ CommandError RoomHandler::getUserLevel(const Parameters&, Reply& reply) {
                               {"t", static_cast<int>(OpenToAll)},
                               {"e", static_cast<std::int64_t>(activity->endsAt)}});
     const Account& account = state_.account;
-    reply.playerUpdate();
+    reply.addPlayerUpdate();
     reply.response("getuserlevel", {{"el", account.level},
                                     {"es", account.experience},
                                     {"ea", account.experienceNeeded()},

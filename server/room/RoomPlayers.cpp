@@ -175,7 +175,7 @@ CommandError RoomPlayers::buyGift(const Parameters& parameters, Reply& reply) {
     if (account.gems < gift->gems * count) return {ErrorCode::NotEnoughGems, "not enough gems"};
     account.charge(gift->chips * count);
     account.addGems(-gift->gems * count);
-    reply.playerUpdate();
+    reply.addPlayerUpdate();
     reply.event("BuyGiftInGameMessage",
                 {{"from_id", OWN_PLAY_ID}, {"to_id_list", receivers}, {"gift_id", gift->id}});
     return {};

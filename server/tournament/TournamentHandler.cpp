@@ -153,7 +153,7 @@ CommandError TournamentHandler::playTournament(const Parameters& parameters, Rep
     Tournament* tournament = findRunning(type->id, machine->id);
     if (std::string room = parameters.text("n"); !room.empty()) {
         tournament = findByRoom(room);
-        if (!tournament) return respondFinished(*machine, room, "playtournament", reply);
+        if (!tournament) return respondWithResult(*machine, room, "playtournament", reply);
     } else if (!tournament) {
         if (auto error = startTournament(*type, *machine, 0, 0, tournament)) return error;
     }
@@ -173,7 +173,7 @@ CommandError TournamentHandler::playRace(const Parameters& parameters, Reply& re
     Tournament* tournament = findRunningLevel(level);
     if (const std::string room = parameters.text("n"); !room.empty()) {
         tournament = findByRoom(room);
-        if (!tournament) return respondFinished(*machine, room, "playrace", reply);
+        if (!tournament) return respondWithResult(*machine, room, "playrace", reply);
     } else if (!tournament) {
         if (auto error = startTournament(type, *machine, level, tournament::COUNTDOWN_SECONDS, tournament))
             return error;
@@ -193,8 +193,8 @@ CommandError TournamentHandler::playRace(const Parameters& parameters, Reply& re
 }
 
 // Sends the result to a player who has not received it, for example after a lost connection.
-CommandError TournamentHandler::respondFinished(const Machine& machine, const std::string& room,
-                                                const char* command, Reply& reply) {
+CommandError TournamentHandler::respondWithResult(const Machine& machine, const std::string& room,
+                                                  const char* command, Reply& reply) {
     const Json end = history_.endMessageOf(room);
     if (end.is_null()) return {ErrorCode::TournamentClosed, "this tournament is over"};
     reply.room("JoinRoomSucceedMessage", joinRoomFields(room, machine));
@@ -205,7 +205,7 @@ CommandError TournamentHandler::respondFinished(const Machine& machine, const st
 
 void TournamentHandler::sitDown(Tournament& tournament, Reply& reply) {
     state_.leaveSeat();
-    reply.playerUpdate();        // after the entry fee and wins paid by leaveSeat()
+    reply.addPlayerUpdate();     // after the entry fee and wins paid by leaveSeat()
     constexpr int NO_RATIO = 1;  // credits are the same at every level
     state_.seat = Seat{&tournament.machine(), tournament.room(), NO_RATIO, 0, &tournament};
     tournament.statusDue = false;
@@ -353,7 +353,7 @@ void TournamentHandler::finish(Tournament& tournament, const Send& send) {
     history_.add(tournament, result, state_.wallClock - sinceThen);
 
     Reply reply;
-    reply.playerUpdate();
+    reply.addPlayerUpdate();
     if (state_.seat && state_.seat->tournament == &tournament) {
         // Sends the final standing, which includes the awards that Tournament::finish() has added.
         reply.tournament("status", tournament.standing(state_.account));

@@ -51,8 +51,8 @@ class TournamentHandler {
     Chips entryCostOf(const TournamentType& type, int level = 0) const;
     CommandError startTournament(const TournamentType& type, const Machine& machine, int level,
                                  double countdown, Tournament*& tournament);
-    CommandError respondFinished(const Machine& machine, const std::string& room, const char* command,
-                                 Reply& reply);
+    CommandError respondWithResult(const Machine& machine, const std::string& room, const char* command,
+                                   Reply& reply);
     void sitDown(Tournament& tournament, Reply& reply);
     void addSpinResponse(Tournament& tournament, const Bet& bet, Reply& reply);
     void offerMystery(Tournament& tournament, const Send& send);

@@ -29,7 +29,7 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
         engine::Log::reset();
         Options options = GetParam() == NARROW_WINDOW ? renderedOptions("") : headlessOptions("");
         if (GetParam() == NARROW_WINDOW) options.edition = "Brasko";  // machines without seats
-        options.testMenu = true;
+        options.opensDeveloperMenu = true;
         options.window = GetParam();
         game.emplace(options, true);
         play(*game, "wait 1\ntap @Login\nwait 2\ntap @Enterroom\nwait 1");

@@ -20,7 +20,7 @@ struct ExpectedEvent {
 void raiseAll(const std::string& edition, const std::vector<ExpectedEvent>& events) {
     engine::Log::reset();
     Options options = renderedOptions("");
-    options.testMenu = true;
+    options.opensDeveloperMenu = true;
     options.edition = edition;
     Game game(options, true);
     play(game, "wait 1\ntap @Login\nwait 2\ntap @hostevents\nwait 1");

@@ -46,7 +46,7 @@ struct ScenarioTest : testing::TestWithParam<Scenario> {
         Options options = renderedOptions(GetParam().room);
         options.dataFolder = player.path;
         options.edition = GetParam().edition;
-        options.testMenu = GetParam().isMenu;
+        options.opensDeveloperMenu = GetParam().isMenu;
         return options;
     }
 

@@ -24,7 +24,7 @@ void storeUnlockedMachine(const Fields& fields) {
     }
 }
 
-void storeLevels(const Fields& fields) {
+void storeMachineUnlocks(const Fields& fields) {
     gameData().slotsActivityMachineList.clear();
     for (const Fields& activity : fields.tables("al"))
         gameData().slotsActivityMachineList.push_back({activity.chips("i").value_or(0),
@@ -95,7 +95,7 @@ void handleClaimUserJackpotMessage(const Fields& fields) {
 }
 
 void handleGetUserLevelMessage(const Fields& fields) {
-    if (fields.isTable()) storeLevels(fields);
+    if (fields.isTable()) storeMachineUnlocks(fields);
     post(GetUserLevel{});
 }
 

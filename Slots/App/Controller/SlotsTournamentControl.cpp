@@ -169,7 +169,7 @@ void SlotsTournamentControl::receiveTournamentStateMessage(const TournamentState
     shownCredits_ = tournament.userCredits;
     const bool isBetJustCharged = delegate.isSpinning() && !bottomBar().canStop();
     if (!isBetJustCharged) bottomBar().setCredits(shownCredits_);
-    if (std::exchange(isInit_, false)) {
+    if (std::exchange(isFirstState_, false)) {
         bottomBar().refreshMyScore(score_.shown(), true);
         topBar().setLevelJackpotScore(tournament.userScoreForJackpot, true);
         checkCreditsEmpty();  // the player may have left after the last spin

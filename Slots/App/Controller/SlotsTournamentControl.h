@@ -61,7 +61,7 @@ class SlotsTournamentControl : public SlotsBaseControl {
     SlotsTournamentScore score_;
     Chips shownCredits_ = 0;  // the server's amount, less the bets placed since
     bool hasJoined_ = false;
-    bool isInit_ = true;          // no tournament state has arrived yet
+    bool isFirstState_ = true;    // no tournament state has arrived yet
     bool isPausedScore_ = false;  // the ranking does not change while a bonus page waits for its result
     TimerHandle endTimeout_;
 };

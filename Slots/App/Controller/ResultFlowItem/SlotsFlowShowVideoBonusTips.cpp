@@ -65,7 +65,7 @@ SlotsFlowShowVideoBonusTips::SlotsFlowShowVideoBonusTips() {
 
 void SlotsFlowShowVideoBonusTips::update(double dt) {
     if (!std::exchange(isShowing_, true)) offerVideo();
-    if (!delayRemove_ || delegate->isBehindPage()) return;  // the video is still playing
+    if (!isVideoStarted_ || delegate->isBehindPage()) return;  // the video is still playing
     delayTime -= dt;
     if (delayTime <= 0) isOver = true;
 }
@@ -112,7 +112,7 @@ void SlotsFlowShowVideoBonusTips::showOffer(const Offer& offer) {
     });
     dialog->show(I18N("WATCH"), [step, video = offer.video] {
         host::ScriptProxy::playVungleAd(video, VIDEO_POSITION);
-        if (const auto self = step.lock()) self->delayRemove_ = true;
+        if (const auto self = step.lock()) self->isVideoStarted_ = true;
     });
 }
 

@@ -20,7 +20,7 @@ class SlotsFlowShowVideoBonusTips : public SlotsResultFlowItem {
     void showOffer(const Offer& offer);
 
     bool isShowing_ = false;
-    bool delayRemove_ = false;  // the player watches the video; the step ends a little later
+    bool isVideoStarted_ = false;  // the player watches the video; the step ends a little later
 };
 
 }  // namespace slots

@@ -69,7 +69,7 @@ void SlotsAdventureGameView::loadGambleGameBtn() {
 
 void SlotsAdventureGameView::loadControl() {
     SlotsBaseGameView::loadControl();
-    if (!topBeam_ || !topBar->isEmpty()) return;
+    if (!topBeam_ || !topBar->isTransparent()) return;
     const Size screen = screenSize();
     topShadow_ = add(create<Panel>(Size{screen.width, TOP_SHADOW_HEIGHT}, Color{0, 0, 0, 255}),
                      SlotsWidgetZIndex::Players + 5);

@@ -10,7 +10,7 @@
 
 namespace slots {
 void PushedWidget::init() {
-    SlotsScreenLog::made(*this);
+    SlotsScreenLog::created(*this);
     if (!ignoresBackKey) onBackKey(*this, [] {});
     BaseGameView::init();
 }

@@ -75,7 +75,7 @@ SlotsBaseGameView::SlotsBaseGameView()
 SlotsBaseGameView::~SlotsBaseGameView() = default;
 
 void SlotsBaseGameView::init() {
-    SlotsScreenLog::made(*this);
+    SlotsScreenLog::created(*this);
     printAppStateFunctionCallLog("+ SlotsBaseGameView:ctor");
     machineName_ = app().stateManager->roomName();
     GameUtil::setPageName(shared_from_this(), "SlotsBaseGameView_" + machineName_);

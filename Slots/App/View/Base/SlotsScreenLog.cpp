@@ -44,7 +44,7 @@ void write(const LoggedScreen& screen, const char* operation) {
 
 }  // namespace
 
-void SlotsScreenLog::made(const Node& screen) {
+void SlotsScreenLog::created(const Node& screen) {
     if (const auto* logged = find(screen)) write(*logged, "ctor()");
 }
 

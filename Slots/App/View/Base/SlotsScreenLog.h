@@ -6,7 +6,7 @@ namespace slots {
 
 // Log messages for the creation, entry and exit of some screens and pages, in addition to the common ones.
 namespace SlotsScreenLog {
-void made(const Node& screen);
+void created(const Node& screen);
 void entered(const Node& screen);
 void left(const Node& screen);
 }  // namespace SlotsScreenLog

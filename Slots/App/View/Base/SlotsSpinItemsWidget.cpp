@@ -179,8 +179,8 @@ void SlotsSpinItemsWidget::startSpin() {
 
     isSpin = true;
     isPrespinning_ = true;
-    getWebResult_ = false;
-    hasGetError_ = false;
+    hasResult_ = false;
+    wasRefused_ = false;
     needAlert_ = false;
     userStopped = false;
     landedCount_ = 0;
@@ -195,7 +195,7 @@ void SlotsSpinItemsWidget::addPreSpinFlow() {
 }
 
 void SlotsSpinItemsWidget::addTimeoutItems(int columnCount) {
-    const double wait = hasGetError_ ? ERROR_TIMEOUT_SECONDS : SPIN_TIME_OUT;
+    const double wait = wasRefused_ ? ERROR_TIMEOUT_SECONDS : SPIN_TIME_OUT;
     for (int column = 1; column <= columnCount; ++column) {
         const auto flow = createTimeOutFlowItem();
         flow->delayTime = wait;
@@ -210,12 +210,12 @@ void SlotsSpinItemsWidget::addTimeoutItems(int columnCount) {
 
 void SlotsSpinItemsWidget::prespinCompleted() {
     isPrespinning_ = false;
-    if (getWebResult_) receiveResult();
+    if (hasResult_) receiveResult();
 }
 
 void SlotsSpinItemsWidget::receiveSpinError(bool needAlert) {
     if (isPrespinning_) {
-        hasGetError_ = true;
+        wasRefused_ = true;
         needAlert_ = needAlert;
     } else {
         spinWorkflow.setSpinTimeOutFlowShorter(needAlert);
@@ -225,8 +225,8 @@ void SlotsSpinItemsWidget::receiveSpinError(bool needAlert) {
 // ---- result and landing ----------------------------------------------------------------------------------
 
 void SlotsSpinItemsWidget::receiveResultMessage() {
-    if (!isSpin || getWebResult_) return;
-    getWebResult_ = true;
+    if (!isSpin || hasResult_) return;
+    hasResult_ = true;
     if (!isPrespinning_) receiveResult();
 }
 

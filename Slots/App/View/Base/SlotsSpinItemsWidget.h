@@ -166,8 +166,8 @@ class SlotsSpinItemsWidget : public Node {
     std::map<int, std::vector<Ref<SlotsItemSprite>>> checkScatterList_;  // scatters by landed column
     int landedCount_ = 0;
     bool isPrespinning_ = false;
-    bool getWebResult_ = false;
-    bool hasGetError_ = false;
+    bool hasResult_ = false;
+    bool wasRefused_ = false;
     bool needAlert_ = false;
 };
 

@@ -18,7 +18,7 @@ void SlotsAnimationEffect::tick(double dt) {
 }
 
 void SlotsAnimationEffect::closeWidget() {
-    if (!std::exchange(hasLeave_, true)) closeView();
+    if (!std::exchange(isClosed_, true)) closeView();
 }
 
 }  // namespace slots

@@ -25,7 +25,7 @@ class SlotsAnimationEffect : public PushedWidget {
 
   private:
     bool animationFinished_ = false;
-    bool hasLeave_ = false;
+    bool isClosed_ = false;
     double showTime_ = 0.2;  // seconds after the end of the animation
 };
 

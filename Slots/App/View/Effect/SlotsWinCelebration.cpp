@@ -85,7 +85,7 @@ void SlotsWinCelebration::tick(double dt) {
 }
 
 void SlotsWinCelebration::skip() {
-    if (!animationFinished_ || std::exchange(hasLeave_, true)) return;
+    if (!animationFinished_ || std::exchange(isClosed_, true)) return;
     if (look_.closesOnTap) return onOver_();
     chipsLable_->skip();
 }

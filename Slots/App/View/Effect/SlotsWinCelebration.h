@@ -61,7 +61,7 @@ class SlotsWinCelebration : public Panel {
     Ref<SlotsWinNumber> chipsLable_;
     Ref<SlotsItemRain> coinRainWidget_;
     bool animationFinished_ = false;
-    bool hasLeave_ = false;
+    bool isClosed_ = false;
 };
 
 }  // namespace slots

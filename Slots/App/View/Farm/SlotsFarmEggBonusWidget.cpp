@@ -87,7 +87,7 @@ void SlotsFarmEggBonusWidget::loadUI() {
                {screenSize().width / 2 + 2, screenSize().height});
     // Width of the HOME button, which stays in the corner if the top bar has no background and doesn't slide
     // out.
-    const float home = delegate.topBar->isEmpty() ? HOME_WIDTH : 0;
+    const float home = delegate.topBar->isTransparent() ? HOME_WIDTH : 0;
     topBar->setScale(scaleToFit(std::max(rankingWidth(), home), topBar->size().width));
     fillTopBar();
     showEnterRoomAnimation();

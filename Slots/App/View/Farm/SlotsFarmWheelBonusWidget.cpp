@@ -160,7 +160,7 @@ void SlotsFarmWheelBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSe
         ExitWithSeviceError();
         return;
     }
-    isAnswered_ = true;
+    hasResponse_ = true;
     if (isSpinning_) setTargetAngles(true);
 }
 
@@ -171,7 +171,7 @@ void SlotsFarmWheelBonusWidget::onBtnSpin() {
     isStopSoundPlayed_ = false;
     spinSeconds_ = 0;
     playSound("SlotsAudio_wheel");
-    if (isAnswered_) {
+    if (hasResponse_) {
         setTargetAngles(false);
     } else {
         bigMotion_.start(0);
@@ -206,12 +206,12 @@ void SlotsFarmWheelBonusWidget::tick(double dt) {
 
 void SlotsFarmWheelBonusWidget::turnWheels(double dt) {
     spinSeconds_ += dt;
-    const bool hasBigStopped = bigMotion_.advance(dt, spinSeconds_, isAnswered_);
-    const bool hasSmallStopped = smallMotion_.advance(dt, spinSeconds_, isAnswered_);
+    const bool hasBigStopped = bigMotion_.advance(dt, spinSeconds_, hasResponse_);
+    const bool hasSmallStopped = smallMotion_.advance(dt, spinSeconds_, hasResponse_);
     if ((hasBigStopped || hasSmallStopped) && !std::exchange(isStopSoundPlayed_, true)) {
         playSound("SlotsAudio_wheel_stop1");
     }
-    if (isAnswered_ && bigMotion_.hasStopped() && smallMotion_.hasStopped()) {
+    if (hasResponse_ && bigMotion_.hasStopped() && smallMotion_.hasStopped()) {
         isSpinning_ = false;
         bigMotion_.normalizeRotation();
         smallMotion_.normalizeRotation();

@@ -66,7 +66,7 @@ class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
     SlotsWheelMotion smallMotion_{4, 2};
     std::deque<Result> results_;  // results of the next spins
     Result result_;               // result of the current spin
-    bool isAnswered_ = false;
+    bool hasResponse_ = false;
     bool isSpinning_ = false;
     bool isStopSoundPlayed_ = false;
     double spinSeconds_ = 0;

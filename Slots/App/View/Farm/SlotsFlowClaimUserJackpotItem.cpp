@@ -24,7 +24,7 @@ void SlotsFlowClaimUserJackpotItem::init() {
 }
 
 void SlotsFlowClaimUserJackpotItem::update(double) {
-    if (!std::exchange(start_, true)) app().stateManager->slotsCommand.claimUserJackpot();
+    if (!std::exchange(hasStarted_, true)) app().stateManager->slotsCommand.claimUserJackpot();
 }
 
 void SlotsFlowClaimUserJackpotItem::endFlow() {

@@ -25,7 +25,7 @@ class SlotsFlowClaimUserJackpotItem : public SlotsResultFlowItem {
     const Show show_;
     const std::function<void()> onEnd_;
     Subscriptions subscriptions_;
-    bool start_ = false;
+    bool hasStarted_ = false;
 };
 
 }  // namespace slots

@@ -12,8 +12,8 @@ void SlotsPreSpinFlowDropItem::update(double dt) {
     delayTime -= dt;
     if (delayTime <= 0) {
         finish();
-    } else if (!isStartDrop_) {
-        isStartDrop_ = true;
+    } else if (!hasStartedDrop_) {
+        hasStartedDrop_ = true;
         drop();
         delegate->hideBufferItem(column_.number);
     }

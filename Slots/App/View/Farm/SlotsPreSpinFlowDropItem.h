@@ -14,7 +14,7 @@ class SlotsPreSpinFlowDropItem : public SlotsPreSpinFlowItem {
     void drop();
 
     int tableRowCount_;
-    bool isStartDrop_ = false;
+    bool hasStartedDrop_ = false;
 };
 
 }  // namespace slots

@@ -19,7 +19,7 @@ void SlotsBaseBonusWidget::init() {
 }
 
 void SlotsBaseBonusWidget::tick(double) {
-    if (hasClose_ && winChips_) leave(*winChips_);
+    if (isCloseRequested_ && winChips_) leave(*winChips_);
 }
 
 void SlotsBaseBonusWidget::sendSelectBonusMessage() {

@@ -27,7 +27,7 @@ class SlotsBaseBonusWidget : public PushedWidget {
 
     void sendSelectBonusMessage();
     void sendLeaveGameMessage();
-    void closeWidget() { hasClose_ = true; }
+    void closeWidget() { isCloseRequested_ = true; }
 
     SlotsBaseGameView& delegate;
 
@@ -36,7 +36,7 @@ class SlotsBaseBonusWidget : public PushedWidget {
 
     BonusGameExit handler_;
     std::optional<Chips> winChips_;  // empty until the server has sent it
-    bool hasClose_ = false;
+    bool isCloseRequested_ = false;
     bool hasLeft_ = false;
 };
 

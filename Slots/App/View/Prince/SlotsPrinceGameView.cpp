@@ -35,7 +35,7 @@ void SlotsPrinceGameView::loadUI() {
         player.showScriptEffect(script, screenSize().center().x, screenSize().center().y, 0, 0);
     }
     listen<host::EffectEvent>(host::events(),
-                              [this](const host::EffectEvent& event) { handleEffectMoment(event.name); });
+                              [this](const host::EffectEvent& event) { handleEffectEvent(event.name); });
 }
 
 Ref<SlotsSpinItemsWidget> SlotsPrinceGameView::createSpinItemsView() {
@@ -87,7 +87,7 @@ void SlotsPrinceGameView::showFeaturePanel(bool isShow) {
     princeFeaturePanel_->setVisible(isShow);
 }
 
-void SlotsPrinceGameView::handleEffectMoment(const std::string& event) {
+void SlotsPrinceGameView::handleEffectEvent(const std::string& event) {
     if (event == "onSlotsPrinceScatterStepOneComplete") showFeaturePanel(true);
     if (event == "onSlotsPrinceScatterBeginToShark") run(shakeVertically(SHAKE_COUNT));
     if (event == "onSlotsPrinceScatterChangeBackground") freeSpinStart();

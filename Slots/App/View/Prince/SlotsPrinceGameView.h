@@ -23,7 +23,7 @@ class SlotsPrinceGameView : public SlotsTallSymbolGameView {
 
   private:
     void playItemsFeatureAnimation();
-    void handleEffectMoment(const std::string& event);
+    void handleEffectEvent(const std::string& event);
 
     Ref<Panel> princeFeaturePanel_;
 };

@@ -45,7 +45,7 @@ std::string getGambleGameBgPath() {
 void SlotsGambleTable::loadButton() {
     constexpr const char* NORMAL = "Slots_btn_gamble.png";
     constexpr const char* PRESSED = "Slots_btn_gamble_on.png";
-    const bool hasBarBackground = !delegate_.topBar->isEmpty();
+    const bool hasBarBackground = !delegate_.topBar->isTransparent();
     button_ = delegate_.add(
         hasBarBackground ? create<Button>(NORMAL, PRESSED) : create<CaptionedButton>(NORMAL, PRESSED),
         SlotsWidgetZIndex::GambleGameBtn);

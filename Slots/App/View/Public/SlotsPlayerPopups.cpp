@@ -110,7 +110,7 @@ void SlotsPlayerPopups::removeBlockingStep(const char* name) {
 // ---- spins without a response ----------------------------------------------------------------------------
 
 void SlotsPlayerPopups::showTimeOutTip() {
-    if (!std::exchange(hasSendLog_, true)) host::ScriptProxy::autoSendLog();
+    if (!std::exchange(hasSentLog_, true)) host::ScriptProxy::autoSendLog();
     constexpr const char* NAME = "timeOutTip";
     if (delegate_.childByName(NAME)) return;  // already open: several spins may time out in a row
     const auto tip = create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"});

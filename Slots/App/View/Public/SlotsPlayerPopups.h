@@ -47,7 +47,7 @@ class SlotsPlayerPopups {
     Subscription foreground_;
     Chips levelupBonus_ = 0;
     bool isGoToStorePage_ = false;
-    bool hasSendLog_ = false;
+    bool hasSentLog_ = false;
 };
 
 }  // namespace slots

@@ -122,7 +122,7 @@ void SlotsRoomJackpotSprite::showEnterRoomAnimation() {
 }
 
 bool SlotsRoomJackpotSprite::isEntryFinished() const {
-    return hasInit_ && enteringCount_ == 0 && levels.front().figure->visible();
+    return hasEntered_ && enteringCount_ == 0 && levels.front().figure->visible();
 }
 
 void SlotsRoomJackpotSprite::showOneEnterRoomAnimation(Level& level, const std::string& sound) {
@@ -132,7 +132,7 @@ void SlotsRoomJackpotSprite::showOneEnterRoomAnimation(Level& level, const std::
     level.figure->clearAll();
     std::string entry = animationOf(level.layout.enter, level);
     const std::string again = entry + "-again";  // variant of the entry for a figure that is still visible
-    if (hasInit_ && level.figure->hasAnimation(again)) entry = again;
+    if (hasEntered_ && level.figure->hasAnimation(again)) entry = again;
     level.figure->set(ENTER, entry, false);
     playSound(sound);
 }
@@ -145,7 +145,7 @@ void SlotsRoomJackpotSprite::onFigureEnd(Level& level, int track) {
     --enteringCount_;
     level.label->setVisible(true);
     level.figure->queue(NORMAL, animationOf(level.layout.normal, level), true);
-    if (!std::exchange(hasInit_, true)) showJackpotTips();
+    if (!std::exchange(hasEntered_, true)) showJackpotTips();
 }
 
 // ---- bets ------------------------------------------------------------------------------------------------

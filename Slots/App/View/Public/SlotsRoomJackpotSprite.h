@@ -29,7 +29,7 @@ class SlotsRoomJackpotSprite : public Node {
 
     virtual void showEnterRoomAnimation();
     // Whether the jackpots' figures have entered the screen or are entering it.
-    bool hasStartedEntering() const { return hasInit_ || enteringCount_ > 0; }
+    bool hasStartedEntering() const { return hasEntered_ || enteringCount_ > 0; }
     // Queues a winner. Winners are presented one after another when the figures have entered: the player's
     // own win as a step after the spin, other wins when no step blocks play.
     void winJackpot(const JackpotWinner& winner);
@@ -89,7 +89,7 @@ class SlotsRoomJackpotSprite : public Node {
     SlotsRoomJackpotValues values_;
     Ref<SlotsJackpotBetTip> tip_;
     int enteringCount_ = 0;
-    bool hasInit_ = false;  // at least one figure has entered
+    bool hasEntered_ = false;  // at least one figure has entered
     bool isWinnerShown_ = false;
     std::shared_ptr<SlotsFlowHandlerItem> myWinFlow_;
     bool isMyTurn_ = false;

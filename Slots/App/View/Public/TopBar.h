@@ -33,7 +33,7 @@ class TopBar : public Node {
     virtual void setMyHeadIcon(const std::string& /*url*/) {}
 
     // Whether the bar has no background of its own, so that the machine's background is visible behind it.
-    virtual bool isEmpty() const { return false; }
+    virtual bool isTransparent() const { return false; }
 
     virtual std::optional<Point> getChipsLabelPosition() const { return {}; }
     virtual std::optional<Point> getProgressPosition() const { return {}; }

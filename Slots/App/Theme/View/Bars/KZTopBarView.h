@@ -16,7 +16,7 @@ class KZTopBarView : public TopBar {
     void flyCoins() override;
     void flyCollectBonusCoins() override;
 
-    bool isEmpty() const override { return true; }
+    bool isTransparent() const override { return true; }
     std::optional<Point> getChipsLabelPosition() const override;
     std::optional<Point> getProgressPosition() const override;
 
