@@ -77,6 +77,7 @@ void SlotsBonusEgyptWidget::loadUI() {
     setSize(screenSize());
     setTouchEnabled(true);
     sheet_ = ScopedSpriteSheet(machineResource(SHEET));
+    prefetchPage();
     shadow_ = add(create<Panel>(screenSize(), BLACK), 1);
     shadow_->run(
         act::sequence({act::delay(0.2), act::call([this] { initUI(); }), act::fadeOut(0.8, Ease::out(0.3))}));
@@ -87,8 +88,18 @@ void SlotsBonusEgyptWidget::onEnter() {
     sendSelectBonusMessage();
 }
 
+std::size_t SlotsBonusEgyptWidget::pageIndex() const {
+    return isResultPage() ? CHAMBER_COUNT : pageNum_;
+}
+
+void SlotsBonusEgyptWidget::prefetchPage() const {
+    Pictures& pictures = Engine::get().pictures();
+    pictures.prefetch(machineResource("Slots_bonus_bg_" + std::to_string(pageIndex() + 1) + ".png"));
+    if (!isResultPage()) pictures.prefetch(machineResource(VESSELS[pageNum_]) + ".png");
+}
+
 void SlotsBonusEgyptWidget::initUI() {
-    const PageLayout& look = PAGES[isResultPage() ? CHAMBER_COUNT : pageNum_];
+    const PageLayout& look = PAGES[pageIndex()];
     if (page_) page_->remove();
     page_ = add(GameUtil::widgetFromLayoutFile(machineLayout(look.layout)));
     const Size size = page_->size();
@@ -141,7 +152,7 @@ void SlotsBonusEgyptWidget::setTotal(Chips total) {
 void SlotsBonusEgyptWidget::changePage() {
     const bool isCat = outcome_->chambers[pageNum_].back() == CAT;
     ++pageNum_;
-    if (!isResultPage()) Engine::get().pictures().prefetch(machineResource(VESSELS[pageNum_]) + ".png");
+    prefetchPage();
     for (const auto& item : items_) item->setTouchEnabled(false);
     if (!isCat) {
         startPageTransition(

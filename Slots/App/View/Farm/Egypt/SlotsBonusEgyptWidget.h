@@ -31,6 +31,9 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
 
     // ---- page changes ----
     bool isResultPage() const { return outcome_ && pageNum_ == outcome_->chambers.size(); }
+    std::size_t pageIndex() const;  // in the table of layouts
+    // Loads the large pictures of the page that initUI() will show.
+    void prefetchPage() const;
     void initUI();
     void initResultUI();
     void addFires();
