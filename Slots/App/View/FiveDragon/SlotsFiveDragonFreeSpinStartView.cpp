@@ -100,12 +100,14 @@ std::string SlotsFiveDragonFreeSpinStartView::openingScript() const {
 
 void SlotsFiveDragonFreeSpinStartView::playScript(Node& element, const std::string& script) {
     stopScript(element);
-    const auto place = element.add(create<Node>());
+    const auto place = create<Node>();
+    place->setWaitsForPictures(true);
     place->setName(SCRIPT_NODE_NAME);
     place->setPosition(element.size().center());
     auto& player = host::SlotsScriptEffect::sharedInstance();
     player.setEffectParentWidget(place);
     player.showScriptEffect(machineResource(script), 0, 0, 0, 0);
+    element.add(place);
 }
 
 void SlotsFiveDragonFreeSpinStartView::stopScript(Node& element) {
