@@ -84,7 +84,12 @@ void SceneUpdater::enterLoadedPages() {
         page->isPending_ = false;
         if (canEnter) page->enter();
     }
-    std::erase_if(outgoing_, [](const RemovedNode& each) { return !each.successor->isPending_; });
+    std::erase_if(outgoing_, [this](RemovedNode& each) {
+        // If the successor was removed before it could enter, the newest pending page takes its place.
+        const bool wasRemoved = !each.successor->isPending_ && !each.successor->running_;
+        if (wasRemoved && !pendingPages_.empty()) each.successor = pendingPages_.back();
+        return !each.successor->isPending_;
+    });
 }
 
 void SceneUpdater::releaseRemoved() {

@@ -6,6 +6,7 @@
 #include <fstream>
 #include <memory>
 #include <string>
+#include <utility>
 
 #include "engine/Engine.h"
 #include "engine/base/Log.h"
@@ -127,6 +128,26 @@ TEST_F(RealTimeTest, RemovedPageDoesNotEnterAfterLoading) {
     scene->add(other);
     EXPECT_TRUE(runUntil([&] { return other->running(); }));
     EXPECT_FALSE(removedPage->running());
+}
+
+TEST_F(RealTimeTest, OldPageStaysVisibleWhenItsPendingSuccessorIsReplaced) {
+    struct DrawCounter : Node {
+        void draw(Canvas&) override { ++drawn; }
+        int drawn = 0;
+    };
+    const auto old = scene->add(create<DrawCounter>());
+    const auto next = scene->add(page(picture()));
+    old->remove();
+    engine->runFrame(1);
+    EXPECT_EQ(std::exchange(old->drawn, 0), 1);
+    const auto other = scene->add(page(picture()));
+    next->remove();
+    engine->runFrame(1);
+    EXPECT_EQ(old->drawn, 1);
+    EXPECT_TRUE(runUntil([&] { return other->running(); }));
+    old->drawn = 0;
+    engine->runFrame(1);
+    EXPECT_EQ(old->drawn, 0);
 }
 
 TEST_F(RealTimeTest, PageEntersDespiteAnUnreadablePicture) {
