@@ -40,7 +40,9 @@ float countX() {
 
 SlotsTownFreeSpinEndView::SlotsTownFreeSpinEndView(SlotsBaseGameView& view, int freeSpinnedCount)
     : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount),
-      winScroll_([this](const std::string& text) { win_->setText(text); }) {}
+      winScroll_([this](const std::string& text) { win_->setText(text); }) {
+    prefetchSkeleton("freespin_end");
+}
 
 void SlotsTownFreeSpinEndView::loadPage() {
     shade_ = add(create<Panel>(screenSize(), SHADE));
