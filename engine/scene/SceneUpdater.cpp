@@ -57,6 +57,17 @@ void SceneUpdater::runActions(double dt) {
 
 void SceneUpdater::animate(double dt) {
     lists_[Animation].forEach([dt](Node& node) { protectedCall([&] { node.animate(dt); }); });
+    if (outgoing_.empty()) return;
+    withOutgoing([&] {
+        for (const RemovedNode& each : outgoing_) {
+            if (each.node->gone_) animateTree(*each.node, dt);  // others may be added again
+        }
+    });
+}
+
+void SceneUpdater::animateTree(Node& node, double dt) {
+    if (node.animated_) protectedCall([&] { node.animate(dt); });
+    for (const auto& child : node.children_) animateTree(*child, dt);
 }
 
 void SceneUpdater::update(double dt) {
@@ -109,10 +120,14 @@ void SceneUpdater::withOutgoing(const std::function<void()>& f) const {
         const auto parent = each.parent.lock();
         if (!parent || each.node->parent_) continue;  // the node was added to another parent
         parent->insertSorted(each.node);
+        each.node->parent_ = parent.get();
         shown.emplace_back(parent, each.node);
     }
     f();
-    for (const auto& [parent, node] : shown) parent->takeChild(*node);
+    for (const auto& [parent, node] : shown) {
+        parent->takeChild(*node);
+        node->parent_ = nullptr;
+    }
 }
 
 }  // namespace engine

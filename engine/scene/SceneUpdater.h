@@ -74,6 +74,8 @@ class SceneUpdater {
     double time() const { return time_; }  // seconds
 
   private:
+    static void animateTree(Node& node, double dt);
+
     struct RemovedNode {
         Ref<Node> node;
         Weak<Node> parent;

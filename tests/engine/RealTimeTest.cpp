@@ -132,8 +132,11 @@ TEST_F(RealTimeTest, RemovedPageDoesNotEnterAfterLoading) {
 
 TEST_F(RealTimeTest, OldPageStaysVisibleWhenItsPendingSuccessorIsReplaced) {
     struct DrawCounter : Node {
+        DrawCounter() { setAnimated(true); }
         void draw(Canvas&) override { ++drawn; }
+        void animate(double) override { ++animated; }
         int drawn = 0;
+        int animated = 0;
     };
     const auto old = scene->add(create<DrawCounter>());
     const auto next = scene->add(page(picture()));
@@ -142,8 +145,10 @@ TEST_F(RealTimeTest, OldPageStaysVisibleWhenItsPendingSuccessorIsReplaced) {
     EXPECT_EQ(std::exchange(old->drawn, 0), 1);
     const auto other = scene->add(page(picture()));
     next->remove();
+    EXPECT_EQ(old->animated, 0);
     engine->runFrame(1);
     EXPECT_EQ(old->drawn, 1);
+    EXPECT_EQ(old->animated, 1);
     EXPECT_TRUE(runUntil([&] { return other->running(); }));
     old->drawn = 0;
     engine->runFrame(1);
