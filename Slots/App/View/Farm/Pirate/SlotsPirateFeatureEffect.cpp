@@ -33,7 +33,9 @@ void SlotsPirateFeatureEffect::showFeatureEffect(bool isShow) {
 }
 
 void SlotsPirateFeatureEffect::addBattle() {
-    skeletonNode_ = delegate.add(create<Skeleton>(machineResource("Spine/freespin")));
+    skeletonNode_ = create<Skeleton>(machineResource("Spine/freespin"));
+    skeletonNode_->setWaitsForPictures(true);
+    delegate.add(skeletonNode_);
     skeletonNode_->setPosition(screenSize().center() + BATTLE_OFFSET);
     skeletonNode_->setScale(BATTLE_SCALE);
     skeletonNode_->run(act::forever(act::sequence(
