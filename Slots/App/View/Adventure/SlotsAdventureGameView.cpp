@@ -138,8 +138,11 @@ void SlotsAdventureGameView::receiveResult() {
     const bool wasFirePending = reels().isFirePending();
     SlotsBaseGameView::receiveResult();
     if (reels().isFirePending() && !wasFirePending) addFreeSpinAnimationFlow(DragonShow::RedDragonFire);
-    if (state().hasNewFreeSpins())
-        Engine::get().pictures().prefetch(machineResource(tableBackground(featureMode())));
+    if (state().hasNewFreeSpins()) {
+        Pictures& pictures = Engine::get().pictures();
+        pictures.prefetch(machineResource(tableBackground(featureMode())));
+        pictures.prefetch("flight_light.png");  // on the atlas page of the flying dragons
+    }
 }
 
 void SlotsAdventureGameView::endPlay() {
