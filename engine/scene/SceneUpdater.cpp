@@ -60,7 +60,7 @@ void SceneUpdater::animate(double dt) {
     if (outgoing_.empty()) return;
     withOutgoing([&] {
         for (const RemovedNode& each : outgoing_) {
-            if (each.node->gone_) animateTree(*each.node, dt);  // others may be added again
+            if (each.node->wasRemoved_) animateTree(*each.node, dt);  // others may be added again
         }
     });
 }

@@ -151,7 +151,7 @@ void Skeleton::animate(double dt) {
     const double step = dt * state_->timeScale;
     // A removed skeleton stays visible until the next page is loaded, but calls no handler any more.
     if (wasRemoved()) return advance(step);
-    // While the next scene is loading, animations continue only as long as they call no handler.
+    // Pauses the animation while the next scene is loading, if it would call a handler now.
     if (Engine::get().director().isSwitching() && state_->tracks.hasCallbackWithin(step)) return;
     state_->blendLeft -= dt;
     if (state_->blendLeft <= 0) state_->blendedFrom.reset();
