@@ -19,7 +19,7 @@ namespace slots {
 struct LineWin {
     int lineNum = 0;  // from 1
     int winNum = 0;   // symbols in the run
-    Chips ratio = 0;  // payout of the line
+    Chips ratio = 0;  // chips won on the line, despite the name
 };
 
 struct SpinResult {
@@ -32,7 +32,8 @@ struct SpinResult {
     bool isBigWin = false;
     bool isMegaWin = false;
     std::optional<int> featureMode;
-    // The machine type defines the meaning, and whether cells start at 0 or 1.
+    // Data of the machine type's own feature, such as cells or reels. The type defines whether these start at
+    // 0 or 1.
     std::optional<std::vector<int>> featureStrips;
     int jackpotLine = -1;  // from 1; -1: none
     Chips scatterWin = 0;
@@ -47,7 +48,7 @@ struct SpinResult {
     std::vector<int> levelJackpot;  // levels 1 to 4 won by this spin
 };
 
-// Features that are pending in the room that the player has entered.
+// Free spins and bonus games that are pending in the room that the player has entered.
 struct RoomState {
     int bonusNum = 0;       // type of the pending bonus game, or 0
     int featureNum = 0;     // free spins left

@@ -72,7 +72,7 @@ std::vector<std::string> findRooms(const std::function<bool(const server::Machin
     return names;
 }
 
-// Throws the error for an entry that exists but is invalid, or for a catalogue file that cannot be read.
+// Throws the error that the catalogue has found in `what`: a machine, or a file named without its extension.
 void throwIfInvalid(const std::string& what) {
     for (const std::string& fault : catalogue().errors())
         if (fault.starts_with(what + ": ") || fault.starts_with(what + ".json: ")) throw BadOption(fault);

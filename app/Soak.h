@@ -21,7 +21,7 @@ struct SoakResult {
     int errors = 0;      // errors in the log
     int stuck = 0;       // no spin possible for three minutes
     int mismatches = 0;  // differences between shown and owned chips at rest
-    int unplayed = 0;    // rooms in which the requested machine was never played
+    int unplayed = 0;    // machines to test on which no spin was played
 
     bool isClean() const { return errors == 0 && stuck == 0 && mismatches == 0 && unplayed == 0; }
 };

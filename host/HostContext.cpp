@@ -215,7 +215,7 @@ void HostContext::update(double dt) {
 
     auto scene = std::dynamic_pointer_cast<HostScene>(engine::Engine::get().director().runningScene());
     if (scene && !scene->hasEntered()) {
-        scene->updateEntry();  // server messages stay queued until the scene is built
+        scene->updateEntry();  // builds the scene; server messages stay queued until then
         return;
     }
     logins().update(dt);

@@ -57,8 +57,8 @@ class GameServer {
     };
     std::optional<TournamentAccount> tournamentAccount() const;
 
-    // Selects the edition and returns the player's record for a host that is about to log in with it:
-    // Account::playerRecord() with `unlockedMachines` as in the response "getuserlevel".
+    // Selects the edition and returns the player's record, which a host needs before it logs in. The record
+    // lists the `unlockedMachines` in the same form as the response "getuserlevel".
     Json playerRecordFor(const std::string& edition);
 
   private:

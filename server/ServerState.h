@@ -111,8 +111,8 @@ struct ServerState {
     // Ends the seat and pays all finished free-spin series, except the one at `next`, the machine that the
     // player enters: it is paid there, after its result was shown.
     void leaveSeat(const Machine* next = nullptr);
-    // Ends the seat without paying finished series, as when the connection is lost. Credits a pending mystery
-    // prize of the tournament.
+    // Ends the seat without paying finished free spins, as when the connection is lost. Credits a pending
+    // mystery prize of the tournament.
     void dropSeat();
 
     Json toJson() const;

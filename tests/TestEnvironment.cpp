@@ -1,4 +1,4 @@
-// Environment of the tests, linked into every test program.
+// Sets the time zone, the drivers and the folder for temporary files in every test program.
 #include <cerrno>
 #include <cstdlib>
 #include <filesystem>

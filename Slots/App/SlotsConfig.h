@@ -20,7 +20,7 @@ inline constexpr const char* SLOTS_THEME_TAG = "1.0";
 
 // Maximum time that the reels wait for a spin result.
 inline constexpr double SPIN_TIME_OUT = 30;
-// Additional time that a column spins if it may complete a feature.
+// Additional time that a column spins if it may complete free spins or another feature.
 inline constexpr double NERVOUS_SPIN_DELAY_TIME = 1.5;
 // Developer switch: the spin button also works in free spins, which then do not start automatically.
 inline constexpr bool SLOTS_FREE_SPIN_TEST = false;
@@ -51,9 +51,9 @@ enum class DrawLineType { kDrawBetLine = 0, kDrawWinLine = 1, kDrawOneWinLine = 
 // Returns the offset that centres the 960 x 640 design on the actual screen.
 engine::Point SlotsOffset();
 
-// Z-orders of the machine screen. TableBg to TableFg and the gamble game are children of the table layer,
-// which itself has the z-order TableBg in the game view. All others are children of the game view. Z-orders
-// of symbols, which the machine files define, stay below 90.
+// Z-orders of the machine screen. TableBg to TableFg and the gamble game are children of the layer that holds
+// the reels (`tableLayer`), which itself has the z-order TableBg in the game view. All others are children of
+// the game view. Z-orders of symbols, which the machine files define, stay below 90.
 namespace SlotsWidgetZIndex {
 enum Layer : int {
     Background = 0,
@@ -82,7 +82,7 @@ enum Layer : int {
 // Sort keys of the result steps: the lowest key runs first. Callers add offsets of at most 10.
 namespace SlotsWorkflowSort {
 enum Key : int {
-    EnterRoom = -400,  // before all others: pending games start after the table has moved in
+    EnterRoom = -400,  // before all others: pending games start after the entry animation
     ShowWinLines = -300,
     ChipsUpping = -200,
     // The celebration of five of a kind, and steps without a key of their own, have the sort key 0.

@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// The theme edition, which offers the machines in worlds on a map.
+// The application of the editions with themed worlds, which offer the machines on a map.
 class SlotsThemeApp : public AppContext {
   public:
     enum class InstallReferrer { Normal = 0, Tapjoy = 1 };
@@ -25,7 +25,7 @@ class SlotsThemeApp : public AppContext {
     InstallReferrer getInstallReferrer() const;
 };
 
-// Returns the running application. Valid only in the theme edition.
+// Returns the running application. Valid only in an edition with themed worlds.
 SlotsThemeApp& themeApp();
 
 }  // namespace slots

@@ -74,7 +74,7 @@ class Director {
     std::optional<Point> findTapPoint(const Node& node) const;
     // Returns all nodes that a tap can reach.
     std::vector<Ref<Node>> findHittable() const;
-    // Returns the nodes that a tap can reach and that would accept it now.
+    // Returns the nodes that a tap can reach and that would not ignore it as a repeated one.
     std::vector<Ref<Node>> findTappable() const;
 
   private:

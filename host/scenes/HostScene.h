@@ -34,10 +34,10 @@ class HostScene : public engine::Scene {
     void init() override;
     void onEnter() override;
     void onExit() override;
-    // Performs one tick of the entry. The host calls it until hasEntered().
+    // Performs one step of entering the scene. The host calls it in every tick until hasEntered().
     void updateEntry();
     bool hasEntered() const { return entryTick_ >= 2; }
-    // Called in every tick after the entry.
+    // Called in every tick after the scene has been entered.
     virtual void updateAfterEntry(double) {}
 
   private:

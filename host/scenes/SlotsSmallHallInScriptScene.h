@@ -39,7 +39,7 @@ class SlotsSmallHallInScriptScene : public SmallHallScene {
     void onEnter() override;
 
   protected:
-    static constexpr int COVER_Z = 20000;  // above the hall's own widgets, below modal pages
+    static constexpr int COVER_Z = 20000;  // of the loading page: above the hall's widgets, below modal pages
 
     void onLayoutDone() override;
 

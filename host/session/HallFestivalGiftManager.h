@@ -11,7 +11,7 @@ class HallFestivalGiftManager {
 
     // Returns the number of gifts that the player found in machines and has not opened yet.
     static int getFestivalGiftCountFromGames();
-    // Requests the found gifts. The server answers with "GetFestivalGiftsMessage".
+    // Updates the number of found gifts from the server, which then sends "GetFestivalGiftsMessage".
     static void requestGetFestivalGifts();
 };
 

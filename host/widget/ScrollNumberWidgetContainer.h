@@ -21,7 +21,7 @@ class ScrollNumberWidgetContainer {
     std::int64_t shownValue() const;
     void update(double dt);
     double getSpeed() const { return 60; }  // expected calls of update() per second
-    // Detaches the label. Later calls have no effect.
+    // Detaches the label, whose text no longer changes afterwards.
     void release() { setText_ = nullptr; }
 
   private:

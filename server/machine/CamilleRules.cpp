@@ -11,11 +11,11 @@ namespace {
 
 constexpr std::size_t LETTERS = 8;
 
-// Data that the series remembers.
+// Data that a free-spin series remembers.
 enum Memory : std::size_t {
     WILD_CELL,         // cell of the player's wild, -1 = not placed yet
     PENDING_SERIES,    // further series that free spins have won
-    SPINS_PER_SERIES,  // length of the pending series, from the latest win
+    SPINS_PER_SERIES,  // length of the pending free-spin series, from the latest win
     MEMORY_SIZE
 };
 
@@ -96,8 +96,8 @@ void CamilleRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const 
         ++memory[PENDING_SERIES];
         memory[SPINS_PER_SERIES] = spin.freeSpins;
     }
-    // Lets the player still place the wild of the running series, as the client may not know yet that the
-    // series goes on.
+    // Lets the player still place the wild of the running free spins, as the client may not know yet that
+    // there are more of them.
     if (series.left > 0 && memory[WILD_CELL] < 0) series.canChoose = true;
     if (series.left > 0 || memory[PENDING_SERIES] == 0) return;
     --memory[PENDING_SERIES];
@@ -117,7 +117,7 @@ void CamilleRules::choose(const Machine&, int cell, FreeSpinSeries& series) cons
     series.memory[WILD_CELL] = cell;
 }
 
-// After a return, all pending series are played as one, with one new wild.
+// After a return, all pending free-spin series are played as one, with one new wild.
 PendingFreeSpins CamilleRules::resumeSeries(const Machine&, FreeSpinSeries& series, Random&) const {
     auto& memory = series.memory;
     if (memory.empty()) memory = {-1, 0, 0};  // damaged saved game

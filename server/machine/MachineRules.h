@@ -76,10 +76,10 @@ class MachineRules {
     // Empty if the type offers no choice.
     virtual std::vector<int> choices(const Machine&, const FreeSpinSeries&) const { return {}; }
     virtual void choose(const Machine&, int /*choice*/, FreeSpinSeries&) const {}
-    // Returns the option that the series uses, numbered from 1 as in the client; 0 = not chosen yet.
+    // Returns the option chosen for these free spins, numbered from 1 as in the client; 0 = not chosen yet.
     virtual int choiceNumber(const FreeSpinSeries&) const { return 0; }
 
-    // Prepares a pending series for a player who returns to the machine, and describes it for the client.
+    // Prepares pending free spins for a player who returns to the machine, and describes them for the client.
     virtual PendingFreeSpins resumeSeries(const Machine& machine, FreeSpinSeries& series,
                                           Random& random) const;
 

@@ -26,7 +26,7 @@ class PandaRules : public MachineRules {
     PendingFreeSpins resumeSeries(const Machine&, FreeSpinSeries& series, Random&) const override {
         return {series.left, 0, series.memory};
     }
-    // The forced outcome "feature" may also be a word with one letter missing.
+    // Whether at least four of the five letters show, which suffices for the forced outcome "feature".
     bool isFeatureSpin(const Spin& spin) const override {
         return std::ranges::count(spin.featureStrips, NO_LETTER) <= 1;
     }

@@ -13,7 +13,8 @@ using PickSequence = std::vector<int>;
 
 PickSequence drawPicks(Random& random);
 
-// Returns a game that ends with exactly this number, for a player who returns to the rest of a series.
+// Returns a game that ends with exactly this number, for a player who returns to the rest of their free
+// spins.
 PickSequence createPicksFor(int freeSpins, Random& random);
 
 int countPickedSpins(const PickSequence& sequence);

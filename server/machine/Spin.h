@@ -42,7 +42,7 @@ struct FreeSpinSeries {
     bool canChoose = false;  // the choice can change until the next free spin
     Chips totalWin = 0;
     Bet bet;                  // of the spin that won the series, also used for its free spins
-    std::vector<int> memory;  // data that the machine type keeps through the series
+    std::vector<int> memory;  // data that the machine type keeps during the free spins
 
     bool isFinished() const { return left == 0 && !canChoose; }
     // Whether the series can't go on before the player chooses, which also sets the number of free spins.

@@ -100,7 +100,7 @@ class TownRules : public MachineRules {
         int bonusBetRedPackets;
     };
 
-    // Data that the series remembers.
+    // Data that a free-spin series remembers.
     struct SeriesState {
         int dish = 0;     // number of the chosen dish from 1, 0 = not chosen
         int pending = 0;  // free-spin series that were won, but whose dish is not chosen yet

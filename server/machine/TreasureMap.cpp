@@ -47,7 +47,8 @@ void TreasureMap::addProgress(const Machine& machine, const Bet& bet, const Spin
         ++state.progress;
 }
 
-// Returns the longest winning line of dragons. Its symbol is on the first reel, which never has wilds.
+// Returns the length of the longest winning line of dragons, or 0. The symbol on the first reel, which has no
+// wilds, tells whether a line consists of dragons.
 int TreasureMap::longestDragonLine(const Machine& machine, const Spin& spin) {
     int longest = 0;
     for (const LineWin& win : spin.lines) {

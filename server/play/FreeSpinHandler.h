@@ -17,7 +17,7 @@ class FreeSpinHandler {
     CommandError betFreeGame(const Parameters& parameters, Reply& reply);
     CommandError setWild(const Parameters& parameters, Reply& reply);
     // Whether a newer spin or choice was accepted before. Requests can overtake each other, and an older one
-    // is then outdated or meant for another series.
+    // is then outdated or meant for other free spins.
     bool isStale(std::uint64_t request) const { return request < state_.lastPlayRequest; }
     CommandError choose(std::int64_t choice, std::uint64_t request);
     CommandError leaveFreeGame(const Parameters& parameters, Reply& reply);

@@ -85,18 +85,19 @@ void SpinHandler::playPaid(MachineProgress& progress, const Bet& bet, const Forc
 
     Chips win = result_.win;
     if (result_.freeSpins > 0) {
-        // Adds the scatter pay to the series' total win, from which the client's win label counts up.
+        // Adds the scatter pay to the total win of the free spins, from which the client's win label counts
+        // up.
         openSeries(machine, bet, result_, progress.series);
         progress.series.totalWin = result_.scatterWin;
     } else {
         win += result_.scatterWin;
     }
     if (previousSeries.awaitsChoice() && !progress.series.open) {
-        // Keeps the won series for which the player has not chosen yet, as the response may have been lost.
+        // Keeps won free spins for which the player has not chosen yet, as the response may have been lost.
         progress.series = std::move(previousSeries);
     } else {
-        account.credit(
-            previousSeries.totalWin);  // pays the previous series if it is finished, but was not paid yet
+        // Pays earlier free spins that are finished, but not paid yet.
+        account.credit(previousSeries.totalWin);
     }
     if (result_.bonusGame) progress.bonusGames.push_back({bet, false});
 

@@ -75,7 +75,7 @@ TEST_P(RenderedPlaythroughTest, EveryFeatureCompletesAndPaysWhatItShows) {
 
 TEST_P(EveryRoomPlaythroughTest, RetriggerOnTheLastFreeSpinIsPlayed) {
     constexpr int FIVE_DRAGON_TYPE = 10;  // type of machine whose free spins can't win further ones
-    constexpr int ADVENTURE = 6;          // frozen reels may hide the scatters, so another series is tried
+    constexpr int ADVENTURE = 6;          // frozen reels may hide the scatters, so free spins are won again
     recordScreenNodes();
     playUntilIdle();
     spin("win");

@@ -11,7 +11,7 @@
 namespace app {
 namespace {
 
-constexpr int TAP_COUNT = 100;  // covers the first page and those after it
+constexpr int TAP_COUNT = 100;  // enough for the first page and those after it
 constexpr double TAP_INTERVAL_SECONDS = 0.25;
 constexpr double PRESS_SECONDS = 0.05;
 

@@ -219,7 +219,7 @@ TEST_F(RecipeTest, CutOffDrawingsAreReportedUnlessAllowed) {
     const Case cases[]{
         {"", R"x(<circle r="40"/>)x", ""},
         {"", R"x(<circle cy="-30" r="40"/>)x", "at its top"},
-        {"", R"x(<circle cy="-30" r="40" opacity="0.5"/>)x", ""},         // shadows may be cut off
+        {"", R"x(<circle cy="-30" r="40" opacity="0.5"/>)x", ""},         // no fault: shadows may be cut off
         {"", R"x(<rect x="-20" y="-50" width="40" height="60"/>)x", ""},  // ends exactly at the edge
         {"", R"x(<rect x="-90" y="10" width="180" height="90"/>)x", "at its left bottom right"},
         {R"x(bleeds="left bottom right")x", R"x(<rect x="-90" y="10" width="180" height="90"/>)x", ""},

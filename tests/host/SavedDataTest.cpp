@@ -54,7 +54,7 @@ TEST_F(SavedData, LogLinesAreWrittenImmediately) {
 TEST_F(SavedData, UnreadableFileIsNotReplaced) {
     const fs::path file = folder / "store.json";
     fs::remove(file);
-    fs::create_symlink("store.json", file);  // a dangling link, which root can't open either
+    fs::create_symlink("store.json", file);  // a link to itself, which not even root can open
     engine::KeyValueStore store(file.string());
     store.set("HostVibrateOn", false);
     store.flush();

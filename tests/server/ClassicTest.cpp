@@ -15,8 +15,8 @@ struct ClassicTest : testing::Test {
     const Machine& machine = *catalogue.find("slotClassic");
 };
 
-// Returns the average win of a series with this choice, times the total bet. Series won within it use the
-// same choice.
+// Returns the average win of free spins with this choice, times the total bet. Free spins won within them use
+// the same choice.
 double averagePayout(const Machine& machine, int level) {
     constexpr int SERIES = 150'000;
     Random random(3);
@@ -83,7 +83,7 @@ TEST_F(ClassicRoomTest, ChoiceIsFinalAfterReentry) {
     EXPECT_EQ(choose(0), "refused 1003") << "choosing again would refill the series";
     EXPECT_EQ(reenterRoom(), (PendingSpins{9, 3}));
 
-    spin("freespin");  // within the series: the new choice replaces the rest
+    spin("freespin");  // within the free spins: the new choice replaces the rest
     EXPECT_EQ(reenterRoom().choice, 0);
     EXPECT_EQ(choose(1), "success");
     for (int left = 4; left >= 1; --left) {

@@ -111,7 +111,7 @@ TEST_F(MachineType, ControlsBetReelsChoicesAndFreeSpins) {
     EXPECT_EQ(spin({"0", "0", "0"})["w"], "240");
     EXPECT_EQ(choose(6), "refused 1003");
 
-    // Plays the rest of the chosen series. Its total win is paid with the next paid spin.
+    // Plays the rest of the chosen free spins. Their total win is paid with the next paid spin.
     for (int i = 0; i < 2; ++i) EXPECT_EQ(spin({"0", "1", "0"})["w"], "0");
     EXPECT_EQ(client.chips(), before - 100 + 240 - 100);
 }

@@ -44,7 +44,8 @@ class Bookkeeper {
 
     void refundDoubleUp() { chips_ += std::exchange(doubleUpStake_, 0); }
 
-    // Finished free spins are paid when the player leaves before claiming them.
+    // Expects the win of finished free spins, which the server pays when the player leaves without claiming
+    // it.
     void leave(Room& room) {
         if (room.series && room.freeSpins == 0) closeSeries(room);
     }

@@ -50,7 +50,7 @@ TEST_F(PandaRules, CompleteWordAwardsFreeSpinsWithWildSymbols) {
     struct Case {
         std::vector<int> grid, letters;
         int freeSpins;
-        std::vector<int> wilds;  // of a series that this spin opens
+        std::vector<int> wilds;  // of the free spins that this spin wins
     };
     const Case cases[] = {
         {{2, 1, 2, 1, 1}, {0, 1, 2, 3, 4}, 6, {1, 2}},

@@ -53,7 +53,7 @@ TEST_F(PlacedWild, CountsOnlyInFreeSpinsAndLettersMultiplyItsWins) {
 TEST_F(PlacedWild, PendingSeriesShareOneWildAfterReentry) {
     spin({"freespin"});
     placeWild(WILD_CELL);
-    spin({"freespin"});  // after one of six spins: six more in this series, and a further series of six
+    spin({"freespin"});  // after one of six free spins: six more now, and six with a new wild later
     const auto waiting = fieldsOf(client_.request("playslots", {{"mi", CAMILLE}}), "playslots");
     EXPECT_EQ(waiting["f"], std::to_string(3 * FREE_SPINS - 1));
     EXPECT_EQ(placeWild(WILD_CELL), "success");
@@ -65,7 +65,7 @@ TEST_F(PlacedWild, CannotBePlacedOnTheFirstReel) {
     EXPECT_EQ(placeWild(WILD_CELL), "success");
 }
 
-// Returns the average win of a series with all wilds on this cell, times the total bet.
+// Returns the average win of free spins with all wilds on this cell, times the total bet.
 double averagePayout(const Machine& machine, int cell, Random& random) {
     constexpr int SERIES = 10'000;
     Bet bet;

@@ -56,8 +56,8 @@ TEST(Reentry, FreeSpinsPayTheSameAsWithoutLeaving) {
 }
 
 struct SeriesWin {
-    Chips lines;     // of the spin that wins the series, paid at once
-    Chips totalWin;  // paid at the end of the series
+    Chips lines;     // of the spin that wins the free spins, paid at once
+    Chips totalWin;  // paid at the end of the free spins
 };
 
 SeriesWin playAllFreeSpins(Client& client) {

@@ -120,7 +120,7 @@ TEST_F(TournamentTest, RejoiningIsFree) {
     EXPECT_THAT(
         entryMessages(enter({{"n", open["n"]}})),
         ElementsAre("record", "chips", "player", "JoinRoomSucceedMessage", "playtournament", "success"));
-    enter();  // without the room, as after a lost connection
+    enter();  // names no room, as after a lost connection
     EXPECT_EQ(client.chips(), before);
     EXPECT_THAT(namesOf(enter({{"n", "gone"}})), ElementsAre("JoinRoomFailedMessage", "refused 3001"));
 }

@@ -35,7 +35,7 @@ class TownRules : public testing::Test {
         machine.rules->spin({machine, bet, series, random, &forced}, spin);
         return spin;
     }
-    // Returns the average win of a series with always the same choice, times the total bet.
+    // Returns the average win of free spins with always the same choice, times the total bet.
     double averagePayout(std::size_t dish, int reels) {
         constexpr int SERIES = 12'000;
         bet.lines = reels;
@@ -169,7 +169,7 @@ TEST_F(TownSeries, TriggerInTheLastFreeSpinOffersAnotherDish) {
     EXPECT_EQ(client.chips(), before) << "all 13 spins were free";
 }
 
-// Returning to the room neither refills the series nor loses pending series or the additional spins of the
+// Returning to the room neither refills the free spins nor loses pending ones or the additional spins of the
 // bonus bet.
 TEST_F(TownSeries, ContinuesAfterReentry) {
     spin(trigger, 6);
@@ -184,7 +184,7 @@ TEST_F(TownSeries, ContinuesAfterReentry) {
     EXPECT_NE(choose(25), "success");
 }
 
-// The client counts pending series itself, one less for each chosen dish.
+// The client counts pending free-spin series itself, one less for each chosen dish.
 TEST_F(TownSeries, PendingDishesAreKeptUntilChosen) {
     spin(trigger);
     choose(5);

@@ -126,8 +126,8 @@ class Meter {
     const int level_;
     Spin spin_;
     PrizeState prize_;
-    Tally withoutSeries_;  // spins that won no series
-    // Spins that won a series, including its payout, by the choice that is always made.
+    Tally withoutSeries_;  // spins that won no free spins
+    // Spins that won free spins, including their payout, by the choice that is always made.
     std::vector<Tally> series_{1};
     Chips lines_ = 0, bonus_ = 0, prizes_ = 0, jackpots_ = 0;
     int spins_ = 0, seriesCount_ = 0, bonusCount_ = 0, hits_ = 0;

@@ -13,7 +13,7 @@ struct Note {
 
 struct Arrangement {
     std::vector<Note> notes;  // sorted by start
-    double length = 0;        // seconds, in whole bars
+    double length = 0;        // seconds until the end of the last bar
 };
 
 // Converts the bars of a sound into notes with times: puts sections in playing order, repeats short lines to

@@ -276,7 +276,7 @@ void PlayerSeatView::resetCardInfoViewPos() {
     if (!cardInfoView_) return;
     const Size seat = size();
     const float half = cardInfoView_->size().width / 2;
-    constexpr float OWN_HAND_GAP = 260;  // distance between this seat and the next
+    constexpr float OWN_HAND_GAP = 260;  // between the player's own seat and their cards
     const bool isOwnMiddle = tableSide_ == PokerTableSide::middle && args_.isMyself;
     const bool isRight = !tableSide_ || tableSide_ == PokerTableSide::right;
     const float x = isOwnMiddle ? seat.width + half + OWN_HAND_GAP

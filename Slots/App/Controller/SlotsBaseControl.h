@@ -29,7 +29,7 @@ class SlotsBaseControl : public SlotsControl {
     void closePayTableView() override;
 
   protected:
-    // Whether other players are shown beside the table.
+    // Whether other players are shown beside the reels.
     virtual bool hasSeats() const { return true; }
     virtual Ref<TopBar> loadTopBar() = 0;
     virtual Ref<BottomBar> loadBottomBar() = 0;

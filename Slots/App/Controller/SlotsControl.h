@@ -15,9 +15,8 @@ namespace slots {
 class SlotsBaseGameView;
 
 // Controller of the bars on the machine screen: keeps the shown chips, wins and level and the spin button
-// consistent with the game. Steps, pop-ups and pages reach it as the game view's `control`. There is a
-// subclass for normal play, tournaments and the theme edition each; functions that one doesn't need do
-// nothing.
+// consistent with the game. Steps, pop-ups and pages reach it as the game view's `control`. Normal play,
+// tournaments and themed worlds each have a subclass; functions that one doesn't need do nothing.
 class SlotsControl {
   public:
     explicit SlotsControl(SlotsBaseGameView& gameView) : delegate(gameView) {}
@@ -68,7 +67,7 @@ class SlotsControl {
     SlotsBaseGameView& delegate;  // machine screen that owns this control
 };
 
-// Registry of the controls for normal play, tournaments and the theme edition.
+// Registry of the `SlotsControl` classes for normal play, tournaments and themed worlds.
 struct Controls : base::Registry<Controls, std::unique_ptr<SlotsControl>(SlotsBaseGameView&)> {};
 
 }  // namespace slots

@@ -22,7 +22,7 @@ Ref<SlotsBaseStateManager> createGameStateManager(const std::string& machineName
 Ref<SlotsBaseLoadingWidget> createLoadingWidget(const std::string& machineName);
 
 Ref<SlotsBaseGameView> createGameView();
-// Creates the `SlotsControl` for normal play, tournaments or the theme edition.
+// Creates the `SlotsControl` for normal play, tournaments or themed worlds.
 std::unique_ptr<SlotsControl> createControl(SlotsBaseGameView& gameView);
 Ref<BottomBar> createBottomBar(SlotsBaseGameView& gameView);
 Ref<SlotsPayTableWidget> createPayTableWidget(SlotsBaseGameView& gameView);
@@ -31,7 +31,7 @@ Ref<SlotsPayTableWidget> createPayTableWidget(SlotsBaseGameView& gameView);
 const StartPages::Make* startPage();
 // Returns the factory of the room's page that ends free spins, or of the default page.
 const EndPages::Make* endPage();
-// Returns null if the room has no feature effect.
+// Creates the visual effect of the machine's free spins. Returns null if the machine has none.
 std::shared_ptr<SlotsBaseFeatureEffect> createFeatureEffect(SlotsBaseGameView& gameView);
 
 }  // namespace SlotsGameFactory

@@ -107,7 +107,7 @@ void SlotsTournamentControl::setCountdown(std::optional<double> leftTime, bool i
                                  [] { host::events().post(host::GameBaseSceneNeedReenterRoom{}); });
 }
 
-// Moves table and bars back to their places. The end of the tournament may have closed a game or page that
+// Moves reels and bars back to their places. The end of the tournament may have closed a game or page that
 // had moved them away.
 void SlotsTournamentControl::restoreTable() {
     Node& table = *delegate.tableLayer;

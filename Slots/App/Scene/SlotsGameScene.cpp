@@ -77,7 +77,7 @@ void SlotsGameScene::listenToMessages() {
         world.worldScene = message.sceneName;
         backToSmallHall(world);
     });
-    // Sent in normal play only; in tournaments, the next message marks the entry into the room.
+    // Sent in normal play only. In tournaments, JoinRoomSucceedMessage alone tells that the room is ready.
     listen<SlotsRoomMessage>(hub, [this](const auto&) { onRoomState(); });
     listen<JoinRoomSucceedMessage>(hub, [this](const auto&) {
         if (currentTournament()) removeLoadingWidget();

@@ -49,7 +49,7 @@ class SlotsGameScene : public BaseGameScene {
     // Called for the back key. Needs no confirmation, not even in a tournament.
     void leave();
 
-    // As the hall has set it up. Each entry into the room starts from this state.
+    // The tournament as the hall has set it up. Each entry into the room starts from this state.
     std::optional<CurrentTournament> entryTournament_;
     // Data of pages that are shown again after entering the room.
     Chips levelupBonus_;

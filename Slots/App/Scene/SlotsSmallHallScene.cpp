@@ -205,8 +205,8 @@ void SlotsSmallHallScene::buildTiles() {
         if (std::ranges::find(listed, machine.machineId) != listed.end()) continue;
         entries.push_back({createMachineTile(machine), machine.orderNum1, machine.orderNum2});
     }
-    // Adds an empty tile if necessary: as the promotion fills a column alone, the number of entries must be
-    // odd.
+    // Adds a tile "coming soon" if necessary: as the promotion fills a column alone, the number of tiles must
+    // be odd.
     if (entries.size() % 2 == 0) {
         auto filler = create<SlotsSmallHallBannerItem>();
         filler->setIcon("QVSlots_coming.png");

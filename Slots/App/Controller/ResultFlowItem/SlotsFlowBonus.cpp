@@ -49,7 +49,8 @@ const SlotsBonusGamePages& SlotsFlowBonus::pages() const {
 // ---- sequence of the pages -------------------------------------------------------------------------------
 
 void SlotsFlowBonus::startChooseFlow() {
-    // Silences the machine's music until the last page has closed. The pages play their own music.
+    // Silences the machine's music until the end page of the bonus game has closed. The pages play their own
+    // music.
     soundHandle = resources().overrideMusic("");
     delegate->lineView->hideLine();
     const SlotsRoomPage& choose = config().room.bonus.choose;

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Blocks all other steps while the machine's table moves in. The view ends it with endFlow().
+// Blocks all other steps during the machine's entry animation. The game view ends this step with endFlow().
 class SlotsFlowEnterRoomAnimation : public SlotsResultFlowItem {
   public:
     SlotsFlowEnterRoomAnimation();

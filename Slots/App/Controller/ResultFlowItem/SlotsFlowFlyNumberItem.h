@@ -11,7 +11,7 @@ struct FlyWinNumber {
     bool toWin = true;  // flies to the win label and increases the shown win; otherwise to the player's chips
     double holdingTime = 0.8;
     float scale = 1;
-    bool setHoldWin = true;  // on arrival, subtracts the number from the holding win (see SlotsControl)
+    bool setHoldWin = true;  // on arrival, subtracts the number from the wins that SlotsControl holds back
     bool showGamble = true;  // offers the double-up game on arrival
 };
 

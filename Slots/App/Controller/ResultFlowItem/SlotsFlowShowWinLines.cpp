@@ -24,7 +24,7 @@ void SlotsFlowShowWinLines::init() {
 }
 
 // Shows single lines only when the player spins manually. During AUTO and free spins, all lines stay visible
-// until the last page of the free spins has closed.
+// until the end page of the free spins has closed.
 void SlotsFlowShowWinLines::update(double dt) {
     if (state().freeSpins() || delegate->bottomBar->getIsAutoSpin()) return;
     if (delegate->workflow.isShowingPage()) return;  // pages cover the lines and the symbols

@@ -5,8 +5,8 @@
 namespace slots {
 
 // Stops a column after the result has arrived: it scrolls until its delay has passed, overshoots its rest
-// position slightly and settles. A nervous column scrolls longer, with sparks around it, because it may
-// complete a feature.
+// position slightly and settles. A "nervous" column scrolls longer, with sparks around it, because it may
+// complete free spins or another feature.
 class SlotsSpinFlowItem : public SlotsColumnFlowItem {
   public:
     enum class State { Spin, Settle, Stop };

@@ -6,21 +6,21 @@
 
 namespace slots {
 
-// A free-spin series, from the spin that wins it until its last page has closed.
+// A free-spin series, from the spin that wins it until its end page has closed.
 struct FreeSpins {
     // Won: not started yet. Opened: the server has been told, and the screen has the look of free spins.
-    // Running: its spins are played. Over: all spins are played, and the last page is open or still to come.
+    // Running: its spins are played. Over: all spins are played, and the end page is open or still to come.
     enum class Stage { Won, Opened, Running, Over };
 
     int left = 0;
     int played = 0;                  // including earlier visits
     Chips initialWin = 0;            // scatter payout, or all wins of earlier visits
     int choice = 0;                  // the player's choice, from 1; 0: no choice, or none yet
-    int retriggerCount = 0;          // further series won in this one, which begin after it
-    std::vector<int> symbolsBefore;  // symbols to restore after the series
+    int retriggerCount = 0;          // further free-spin series won in this one, which begin after it
+    std::vector<int> symbolsBefore;  // symbols to restore after the free spins
     Stage stage = Stage::Won;
 
-    bool isOnScreen() const { return stage >= Stage::Running; }  // including its last page
+    bool isOnScreen() const { return stage >= Stage::Running; }  // including its end page
 };
 
 }  // namespace slots

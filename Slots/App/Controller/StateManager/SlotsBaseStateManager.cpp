@@ -228,7 +228,7 @@ void SlotsBaseStateManager::restoreFreeSpinCount(const RoomState& info) {
     restoreFeature(info.featureMode, info.featureStrips);
 }
 
-// Ends the series. Free spins won while its last page was open become a new series.
+// Ends the free-spin series. Free spins won while its end page was open become a new series.
 void SlotsBaseStateManager::resumeSpinResult() {
     if (!freeSpins_) return;
     const int more = freeSpins_->left;

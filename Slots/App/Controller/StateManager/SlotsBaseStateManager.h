@@ -92,12 +92,12 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     int freeSpinnedCount() const { return freeSpins_ ? freeSpins_->played : 0; }
     int retriggerCount() const { return freeSpins_ ? freeSpins_->retriggerCount : 0; }
     void addRetriggers(int by) { freeSpins_->retriggerCount += by; }
-    // Tells the server that the series begins. Returns false if no series is pending or the server already
+    // Tells the server that the free spins begin. Returns false if none are pending or the server already
     // knows.
     bool openSeries();
-    // Starts the spins of the series, and stores the current symbols to restore them after it.
+    // Starts the free spins, and stores the current symbols to restore them afterwards.
     void beginSeries();
-    // Marks all spins as played. The last page of the series is still to come.
+    // Marks all free spins of the series as played. The end page with their win is still to come.
     void endSeries() { freeSpins_->stage = FreeSpins::Stage::Over; }
     // Called when the server refuses the player's choice. The player continues without free spins and is
     // asked again at the next visit, unless they win another series before. A running series is not affected.
@@ -110,10 +110,10 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     virtual void refundFreeSpin();
     virtual void checkFreespinInResult(int newFreeSpins);
     virtual void restoreFreeSpinCount(const RoomState& info);
-    // Whether all free spins are played, but their last page is missing because the connection was lost
-    // before it.
+    // Whether all free spins are played, but the player has not seen their end page because the connection
+    // was lost before it.
     bool hasUnpaidFreeSpins() const { return freeSpinnedCount() > 0 && !hasNewFreeSpins(); }
-    // Called after the last page. Restores the symbols from before the series.
+    // Called after the end page of the free spins. Restores the symbols from before the first one.
     virtual void resumeSpinResult();
 
     // ---- bonus game ----

@@ -26,7 +26,7 @@ const bool registered = GameViews::all().add<SlotsAdventureGameView>("SlotsAdven
 
 using enum SlotsAdventureStateManager::FeatureMode;
 
-constexpr Point TOP_BEAM{0, -4};  // relative to the centre of the frame's upper edge
+constexpr Point TOP_BEAM{0, -4};  // from the centre of the upper edge of the reels' frame
 constexpr float TOP_SHADOW_HEIGHT = 50;
 constexpr const char* SCATTER_PAIR_STEP = "ScatterBonus";  // animation of two scatters, which win nothing
 
@@ -289,7 +289,8 @@ void SlotsAdventureGameView::prepareToEnterRoom() {
     if (topShadow_) topShadow_->setY(screen.height);
 }
 
-// Plays the entry: the view zooms out from the mountains while the stone table falls into place.
+// Plays the entry animation: the view zooms out from the mountains while the stone frame with the reels falls
+// into place.
 void SlotsAdventureGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
     const Point center = screenSize().center();
     if (bgShadow_) bgShadow_->run(act::sequence({act::delay(0.1), act::fadeOut(3), act::removeSelf()}));
@@ -311,8 +312,8 @@ void SlotsAdventureGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoom
                        act::delay(1.5), act::call([step] { step->endFlow(); })}));
 }
 
-// Lets the symbols lag behind the reel table, which falls into place when the player enters, and bounce when
-// it stops.
+// Lets the symbols lag behind the frame of the reels, which falls into place when the player enters, and
+// bounce when it stops.
 void SlotsAdventureGameView::shockSpinItems() {
     for (int row = 1; row <= spinItemsView->tableRowCount; ++row) {
         const Point up{0, 70 - 10 * static_cast<float>(row)};

@@ -65,7 +65,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void changeTableBackground(std::optional<int> mode);
     // Adds the animation of two scatters that the third one did not follow.
     virtual void addScatterBonusFlow();
-    // Moves the table to its free-spin position and back.
+    // Moves the reels to their free-spin position and back.
     virtual void showFeatureEffect(bool isShow);
 
     // Adds a dragon animation. The red dragon's fire appears at once, over the spinning reels; the others are
@@ -84,8 +84,8 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
 
     Weak<Node> fireEffect_;      // red dragon's animation, which is no step of the flow
     int freezeColumnCount_ = 0;  // reels frozen by the blue dragon so far
-    Ref<Sprite> topBeam_;        // on the table's frame; null if the machine has no picture for it
-    Ref<Panel> bgShadow_;        // exists until the entry animation has ended
+    Ref<Sprite> topBeam_;        // on the reels' frame; null if the machine has no picture for it
+    Ref<Panel> bgShadow_;        // darkens the background until the entry animation has ended
     Ref<Node> topShadow_;        // darkens the upper edge of the screen if the top bar has no background
 };
 

@@ -186,7 +186,7 @@ void SlotsAdventureSpinItemsWidget::onColumnsAllCompleted() {
 
 void SlotsAdventureSpinItemsWidget::playBoyReaction() {
     constexpr int SCATTERS_FOR_FREE_SPINS = 3;
-    constexpr int MIN_HAPPY_WIN = 3;  // number of wins in a row, or win as a multiple of the total bet
+    constexpr int MIN_HAPPY_WIN = 3;  // wins in a row, or total bets won, that make the boy happy
     SlotsRoomCollectBonus& boy = *gameView().collectBonus;
     const bool isHappy =
         adventureState().winCount >= MIN_HAPPY_WIN || state().win() >= MIN_HAPPY_WIN * state().getTotalBet();

@@ -9,7 +9,7 @@ namespace slots {
 class SlotsJuicyBurgerGameView;
 
 // Animations of the diner's two cooks, who take the place of the two dragons. When the first reel freezes,
-// the mechanical arm of the ice cook brings a frozen table; then three claws place the wilds on the reel.
+// the mechanical arm of the ice cook brings frozen reels; then three claws place the wilds on the reel.
 class SlotsJuicyBurgerFreeSpinEffectView : public SlotsAdventureFreeSpinEffectView {
   public:
     SlotsJuicyBurgerFreeSpinEffectView(SlotsJuicyBurgerGameView& view, DragonShow dragonShow);

@@ -15,7 +15,7 @@ namespace {
 const bool registered = GameViews::all().add<SlotsJuicyBurgerGameView>("SlotsJuicyBurgerGameView");
 
 constexpr float EDGE_OFFSET = 110;    // from the background's centre to the edge of the screen
-constexpr float TABLES_OVERLAP = 90;  // overlap of the next reel table's frame with the last one's
+constexpr float TABLES_OVERLAP = 90;  // overlap of the frame that moves in with the one that moves out
 
 }  // namespace
 
@@ -74,7 +74,7 @@ void SlotsJuicyBurgerGameView::hideAndMoveItemsToTop() {
                                    act::call([this] { tableMoveCompleted(); })}));
 }
 
-// Makes the main table look like the frozen one that has moved in, and removes the latter.
+// Gives the reels the look of the frozen frame that has moved in, and removes that frame.
 void SlotsJuicyBurgerGameView::tableMoveCompleted() {
     burgerReels().burnItemsByBlue();
     changeTableBackground(SlotsAdventureStateManager::BlueDragon);

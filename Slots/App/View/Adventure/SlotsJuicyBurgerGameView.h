@@ -8,8 +8,8 @@ namespace slots {
 class SlotsJuicyBurgerSpinItemsWidget;
 
 // Machine screen of a diner, a variant of the machines with two dragons. Two cooks take their place: one
-// grills the symbols, the other replaces the reel table with a frozen one. There is no treasure map, and the
-// table does not move for free spins.
+// grills the symbols, the other replaces the frame of the reels by a frozen one. There is no treasure map,
+// and the reels do not move for free spins.
 class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
   public:
     void initRoomInfo() override;
@@ -18,7 +18,7 @@ class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
 
     // ---- called by the animation of the cold cook ----
     void shackTable();
-    // Moves the old table up and out, followed by the frozen one.
+    // Moves the old frame of the reels up and out, followed by the frozen one.
     void hideAndMoveItemsToTop();
 
   protected:
@@ -33,7 +33,7 @@ class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
     void tableMoveCompleted();
 
     Ref<AnimatedPicture> leftEdge_;
-    Ref<Sprite> nextTable_;  // table that is moving in, null otherwise
+    Ref<Sprite> nextTable_;  // frame of the reels that is moving in, otherwise null
 };
 
 }  // namespace slots

@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Reels of the diner. The wilds of both cooks (see SlotsJuicyBurgerGameView) lie in front of the frame and do
-// not move with the table.
+// Reels of the diner. The wilds of both cooks (see SlotsJuicyBurgerGameView) lie in front of the frame of the
+// reels and do not move with it.
 class SlotsJuicyBurgerSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
   public:
     using SlotsAdventureSpinItemsWidget::SlotsAdventureSpinItemsWidget;
@@ -13,7 +13,7 @@ class SlotsJuicyBurgerSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
     // Gives all wilds, including those on the reels, the look of the current free spins.
     void setItemsFeatureMode();
     void freeSpinCompleted() override;
-    // Hides all symbols, as the frozen table arrives empty.
+    // Hides all symbols, as the frozen reels arrive empty.
     void burnItemsByBlue() { hideItems(); }
 
   protected:

@@ -10,7 +10,8 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Changes the look of the machine screen for free spins. Derived classes add lights and covers.
+// Changes the look of the machine screen for free spins. Derived classes add effects such as fire, lamps or a
+// darker sky.
 class SlotsBaseFeatureEffect {
   public:
     explicit SlotsBaseFeatureEffect(SlotsBaseGameView& gameView) : delegate(gameView) {}
@@ -19,7 +20,7 @@ class SlotsBaseFeatureEffect {
 
     // Changes the screen to its free-spin look and back.
     virtual void showFeatureBackGround(bool isShow);
-    // Moves table and lines to their free-spin place and back.
+    // Moves the reels and their pay lines to their free-spin position and back.
     void moveTablePos(bool isShow);
 
   protected:

@@ -19,12 +19,12 @@ class SlotsBaseFreeSpinEndWidget : public PushedWidget {
     virtual void loadPage() {}
     virtual void onKeyReleased() { closeWidget(); }  // on the back key
     void closeWidget();
-    // Restores the machine screen after the series. Pages that fade out call it when the fade begins.
+    // Restores the machine screen after the free spins. Pages that fade out call it when the fade begins.
     void completeSeries();
 
     SlotsBaseGameView& delegate;
     int freeSpinCount;  // free spins played
-    Chips chips = 0;    // the win of the whole series
+    Chips chips = 0;    // the win of all free spins
 
   private:
     void receiveLeaveFreeGameMessage(Chips winChips);

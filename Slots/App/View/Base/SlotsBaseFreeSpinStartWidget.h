@@ -13,7 +13,7 @@ class SlotsBaseFreeSpinStartWidget : public PushedWidget {
 
   protected:
     std::string getWidgetJsonName() const override;
-    // Called when the player starts the series.
+    // Called when the player starts the free spins.
     virtual void closeWidget();
     // Closes the page after the server has refused the chosen free spins.
     void closeAfterRefusal();

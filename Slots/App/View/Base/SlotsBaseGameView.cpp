@@ -44,8 +44,8 @@ constexpr float FRAME_WIDTH = 38;
 constexpr float MIN_SEAT_WIDTH = 52;
 // Room for the animated figure of the background, if all seats are on the other side.
 constexpr float MIN_FIGURE_WIDTH = 100;
-constexpr Point TABLE_FRAME{2, 35};      // from the screen centre
-constexpr Point TABLE_SEPARATOR{0, 40};  // from the screen centre
+constexpr Point TABLE_FRAME{2, 35};      // of the reels' frame, from the screen's centre
+constexpr Point TABLE_SEPARATOR{0, 40};  // of the lines between the reels, from the screen's centre
 constexpr float TICKER_OFFSET_Y = 185;
 constexpr int LINES_Z = 1;
 constexpr float BAR_HEIGHT = 100;          // of the bottom bar, at BAR_DESIGN_WIDTH
@@ -246,7 +246,8 @@ void SlotsBaseGameView::loadPlayerPanel() {
     const Ref<PlayerPanel> panel =
         isTournament() ? create<SlotsPlayerInTournamentPanel>() : createPlayerPanel();
     playerView = add(panel, SlotsWidgetZIndex::Players);
-    // Places the seats further left on machines whose table can move. moveInPlayerView() moves them in.
+    // Places the seats further left on machines that move the reels aside. moveInPlayerView() moves the seats
+    // in.
     if (config().tableMovePos.x != 0 && !isTournament()) playerView->setX(playerView->position().x - 150);
 }
 

@@ -110,7 +110,7 @@ class SlotsBaseGameView : public BaseGameView {
     void freeSpinStart();
     // Starts the free-spin series, or ends it when no free spins are left.
     virtual void checkFreespin();
-    // Called when the last page of the free spins has closed.
+    // Called when the end page of the free spins has closed.
     virtual void freeSpinCompleted();
     virtual void changeFreeSpinBg(bool isFreeSpin);
     virtual std::string freeSpinMusic() const;
@@ -132,17 +132,17 @@ class SlotsBaseGameView : public BaseGameView {
     void showMachineBackground(bool isShown);
     // Returns the background that is visible: the machine's own, or the tournament's.
     Node& visibleBackground() const;
-    // Moves the table and its lines, as an offset from the middle of the screen.
+    // Moves the reels and their pay lines. `offset` is measured from the middle of the screen.
     void moveTable(Point offset);
-    // Returns the rest position of the table's middle, even while the table shakes.
+    // Returns the position of the reels' middle at rest, even while the reels shake.
     Point tablePosition() const { return tablePosition_; }
-    // Adds a layer in front of the table that has the table's coordinates and moves with it.
+    // Adds a layer in front of the reels that has the same coordinates as `tableLayer` and moves with it.
     Ref<Panel> addLayerOverTable(int z);
     void showLayersOverTable(bool isShown);
     // Return the edges of the reels' frame, measured from the middle of the screen.
     float reelsLeftX() const;
     float reelsRightX() const;
-    // Returns the scale at which the table fits the screen.
+    // Returns the scale at which the reels fit the screen.
     float tableScale() const;
     void setPlayerPanelVisibleWithChildren(bool isVisible);
     // Opens a page over the machine that doesn't belong to a step.
@@ -150,7 +150,7 @@ class SlotsBaseGameView : public BaseGameView {
     // Whether a page opened by openPage() or by the host covers the machine. Pages that open by themselves
     // wait until it closes.
     bool isBehindPage() const;
-    // Adds the top and the bottom bar, which the control creates for normal play or tournaments.
+    // Adds the top and the bottom bar, which `SlotsControl` creates for normal play or tournaments.
     void addBars(const Ref<TopBar>& top, const Ref<BottomBar>& bottom);
     void loadPlayerPanel();
 
@@ -166,7 +166,7 @@ class SlotsBaseGameView : public BaseGameView {
     // Parts of the machine screen. They are created once; pages and effects move them.
     Ref<AnimatedPicture> bg;
     Ref<AnimatedPicture> tournamentBackground;  // only in tournaments; replaces bg
-    Ref<Panel> tableLayer;                      // holds table pictures, reels and the games inside the table
+    Ref<Panel> tableLayer;                      // the reels, their frame, and games shown in their place
     Ref<AnimatedPicture> tableFg;
     Ref<Sprite> tableBg, tableLineBg;  // null if the machine has no such picture
     Ref<Panel> featureEffectLayer;
@@ -175,7 +175,7 @@ class SlotsBaseGameView : public BaseGameView {
     Ref<SlotsLineBoxes> lineBoxes;
     Ref<TopBar> topBar;
     Ref<BottomBar> bottomBar;
-    Ref<PlayerPanel> playerView;  // the seats; null in the theme edition
+    Ref<PlayerPanel> playerView;  // other players; null in themed worlds
     Ref<SlotsJackpotTicker> jackpotWinnerWidget;
     Ref<SlotsRoomJackpotSprite> jackpotNode;  // created in loadBg() by rooms with a jackpot
     const std::unique_ptr<SlotsGambleTable> gamble;

@@ -181,7 +181,7 @@ void SlotsBaseGameView::freeSpinCompleted() {
     // during these free spins.
     if (jackpotNode && !jackpotNode->hasStartedEntering()) jackpotNode->showEnterRoomAnimation();
     popups->addRateFlow();
-    addAutoFreespinFlow();  // auto spin may have been turned on behind the last page
+    addAutoFreespinFlow();  // auto spin may have been turned on behind the end page
     popups->queueBankruptCheck();
 }
 

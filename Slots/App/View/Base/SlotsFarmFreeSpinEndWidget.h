@@ -16,7 +16,7 @@ class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   protected:
     virtual std::string layoutName() const { return "Slots_FreespinEnd"; }
     void loadPage() override;
-    // Called when the player returns to the machine.
+    // Called when the player taps the button that closes the page.
     virtual void onFreeSpinEnd();
 
     Ref<Node> imgBg, btnBack;

@@ -148,7 +148,7 @@ void SlotsItemSprite::showFrameAnimation(bool isForever) {
     const auto frames = act::numberedFrames(animationFrame(itemId) + "%d.png", 1, count);
     if (frames.empty() || speed <= 0) return showScaleEffect(isForever);
     const auto once = act::frames(frames, 1.0 / static_cast<double>(speed));
-    animationNode->setPicture(frames.front());  // the action shows it only at the next tick
+    animationNode->setPicture(frames.front());  // at once, as the action shows it only at the next tick
     animationNode->setVisible(true);
     animationNode->run(isForever ? act::forever(act::sequence({once, act::delay(LOOP_PAUSE_SECONDS)}))
                                  : once);
@@ -159,7 +159,7 @@ void SlotsItemSprite::stopEffects() {
     stopActions();
     animationNode->stopActions();
     animationNode->setVisible(false);
-    animationNode->setFrame(nullptr);  // lets its large atlas page be evicted
+    animationNode->setFrame(nullptr);  // lets the animation's large atlas page be evicted
     scriptAnimationNode->removeChildren();
     setRenderVisible(hasPicture_);
     setScale(normalScale());

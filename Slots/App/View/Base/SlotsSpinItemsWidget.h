@@ -140,7 +140,8 @@ class SlotsSpinItemsWidget : public Node {
     bool isStripMode() const;
     // Assigns the step to a column and queues it behind `sort`.
     void addItemToColumnFlow(const Ref<SlotsColumnFlowItem>& flow, int column, int sort);
-    // Lets the columns from firstColumn on spin longer because a feature is near.
+    // Lets the columns from firstColumn on spin longer, because they may complete free spins or another
+    // feature.
     void delayForNervousSpin(int firstColumn);
     void setItem(Cell cell, int id);
     // Sets a symbol whose z-order doesn't depend on its row.

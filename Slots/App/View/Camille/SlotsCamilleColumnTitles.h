@@ -10,7 +10,7 @@ namespace slots {
 
 // Position of the free-spin frame and its titles, which depends on the machine's picture.
 struct SlotsCamilleFrame {
-    float offsetY = 15;                   // above the usual position
+    float offsetY = 15;                   // of the frame, above its usual position
     Point firstTitle{240, -41};           // left edge, relative to the frame's upper left corner
     std::array<Point, 4> titleOffsets{};  // relative to the usual positions in the row
 };

@@ -26,7 +26,7 @@ constexpr float SPIN_BUTTON_HEIGHT_RATIO = 112.0F / 1136;
 constexpr float PANEL_OFFSET_Y = 163;  // from the spin button up to the panel's centre
 constexpr float PANEL_RIGHT_MARGIN = 82;
 constexpr float WILD_OFFSET_Y = 62;
-constexpr Point GIRL_FROM_TABLE{-330, -200};  // on the first reel, where the player can't place the wild
+constexpr Point GIRL_FROM_TABLE{-330, -200};  // from the reels' centre to the first reel, which gets no wild
 constexpr float GIRL_ANCHOR_Y = 0.25F;        // share of her picture's height
 constexpr Point OK_IN_PANEL{0, -98};
 constexpr Point MESSAGE_IN_PANEL{0, 2};

@@ -52,7 +52,7 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
     SlotsCamilleGameView& view_;
     SlotsCamilleColumnTitles titles_;
     Ref<Sprite> tableFrameBg_, message_, finger_, rightArrow_, upArrow_;
-    Ref<Node> table_;  // same size as the real table below
+    Ref<Node> table_;  // empty reels that cover the real ones
     Ref<Node> messagePanel_;
     Ref<Button> wild_, btnOk_;
     Point featureButtonDefaultPos_, featureButtonLastPos_;  // first and current resting position of the wild

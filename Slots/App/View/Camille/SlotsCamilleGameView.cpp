@@ -67,8 +67,8 @@ void SlotsCamilleGameView::spinCompleted(bool isTimeout) {
         addLetterFlow();
         if (isFreeSpin() && state().hasNewFreeSpins()) countRetrigger(state().result().freeSpinNumber);
     }
-    // Starts the next series. This also works after a lost response, as the client has counted the pending
-    // series itself.
+    // Starts the next series of free spins. This also works after a lost response, as the client has counted
+    // the pending series itself.
     if (isFreeSpin() && state().freeSpinCount() == 0 && state().retriggerCount() > 0) startNextSeries();
 }
 
@@ -115,7 +115,7 @@ void SlotsCamilleGameView::showRetriggerView() {
                          [] { return create<SlotsCamilleRetriggerView>(); });
 }
 
-// Starts the next series. The placed wild stays until its last win has been counted.
+// Starts the next series of free spins. The placed wild stays until its last win has been counted.
 void SlotsCamilleGameView::startNextSeries() {
     workflow.addHandlerFlow({.name = "CleanWild", .sort = SlotsWorkflowSort::FreeSpinStart - 1},
                             [this] { cleanWild(); });

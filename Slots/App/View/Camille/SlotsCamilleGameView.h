@@ -18,8 +18,8 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
     void freeSpinCompleted() override;
     void changeFreeSpinBg(bool isFreeSpin) override;
 
-    // Return the position of the frame in free spins and that of its titles. The placement page uses them
-    // too.
+    // Return the position of the reels' frame in free spins, and that of the titles on it. The start page, on
+    // which the player places the wild, uses them too.
     Point freeSpinFramePosition() const;
     virtual SlotsCamilleFrame freeSpinFrame() const { return {}; }
 
@@ -48,7 +48,7 @@ class SlotsCamilleGameView : public SlotsBaseGameView {
 
     SlotsCamilleColumnTitles titles_;
     Point framePosition_;              // position of the reels' frame outside free spins
-    int retriggerFreeSpinNumber_ = 0;  // length of each further series, as won last
+    int retriggerFreeSpinNumber_ = 0;  // length of each further free-spin series, as won last
 };
 
 }  // namespace slots

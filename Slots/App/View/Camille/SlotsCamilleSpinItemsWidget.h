@@ -41,7 +41,7 @@ class SlotsCamilleSpinItemsWidget : public SlotsSpinItemsWidget {
     void addWildView(Cell cell);
 
     SlotsCamilleGameView& view_;
-    Ref<Sprite> featureWildViewBg_;  // on the screen, since the reel window would clip it
+    Ref<Sprite> featureWildViewBg_;  // child of the screen, since the reel window would clip it
     Ref<Sprite> featureWildView_;
     Ref<Node> animation_;  // plays in place of the wild
     Ref<Sprite> bonusImg_;

@@ -15,7 +15,7 @@ class SlotsClassicStateManager : public SlotsBaseStateManager {
     // Starts the chosen free spins, which replace the remaining ones.
     void chooseOffer(int level);
 
-    // Returns the multiplier of the current series.
+    // Returns the win multiplier of the current free spins.
     int freeSpinRatio() const;
 
   protected:

@@ -68,8 +68,8 @@ void SlotsBonusFarmFlowerWidget::loadUI() {
     after(3.3, [this] { sendSelectBonusMessage(); });
 }
 
-// Adds a layer for the garden to the table. Returns a panel of the size of the table's opening, which clips
-// the layer's content.
+// Adds a layer for the garden in front of the reels. Returns a panel as large as the opening of the reels'
+// frame, which clips the layer's content.
 Ref<Panel> SlotsBonusFarmFlowerWidget::addGarden(Ref<Node>& garden) const {
     garden = create<Node>();
     garden->setWaitsForPictures(true);

@@ -39,9 +39,9 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
     void showCans();
     void endPlay();
 
-    Ref<Node> garden_;   // child of the table, in coordinates of a 1136 x 640 screen
+    Ref<Node> garden_;   // child of the reels' layer, in coordinates of a 1136 x 640 screen
     Ref<Node> field_;    // soil behind the garden
-    Ref<Panel> window_;  // clips the gardens to the table's frame
+    Ref<Panel> window_;  // clips the gardens to the reels' frame
     Ref<Node> page_;
     int pageNum_ = 0;
     std::deque<int> resultList_;  // results of the next waterings

@@ -64,7 +64,8 @@ void SlotsFarmEggBonusWidget::loadUI() {
     sound = "SlotsAudio_bonus_animation_enter";
     music = "SlotsAudio_bonus_bgm";
     sheet_ = ScopedSpriteSheet(machineResource(SHEET));
-    // Gives the page its natural size, although its parent, the table, is enlarged for this game.
+    // Gives the page its natural size, although its parent, the layer of the reels, is enlarged for this
+    // game.
     const Size table = delegate.tableBg->size();
     setSize({table.width * TABLE_SCALE, table.height * TABLE_SCALE});
     setAnchor(0.5F, 0.5F);

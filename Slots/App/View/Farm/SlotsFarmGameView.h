@@ -40,7 +40,7 @@ class SlotsFarmGameView : public SlotsEasyBonusGameView {
   private:
     void raiseBarn();
     void dropRoof();
-    // Restores the table after a bonus game that has enlarged it.
+    // Restores the reels after a bonus game that has enlarged their layer.
     void restoreTable();
 
     Point framePosition_, backgroundPosition_, reelsPosition_, roofPosition_;

@@ -22,7 +22,7 @@ struct Animal {
     int symbol;  // symbol of the reels whose skeleton and sound the animal uses
     float scale;
     Point offset;
-    std::array<int, 3> segments;  // on the outer wheel, by multiplier
+    std::array<int, 3> segments;  // of the outer wheel, one for each multiplier
 };
 constexpr std::array ANIMALS{
     Animal{4, 0.8F, {-12, 2}, {2, 5, 8}},  // cock

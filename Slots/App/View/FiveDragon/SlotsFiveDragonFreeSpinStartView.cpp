@@ -37,7 +37,7 @@ void SlotsFiveDragonFreeSpinStartView::loadUI() {
     imgBg = need(*mainWidget, "page");
     bigDoor = need(*imgBg, "bigDoor");
     imgBg->setCascadeOpacity(true);
-    imgBg->setCostly(true);  // the choice can't be undone
+    imgBg->setCostly(true);  // ignores repeated taps that began on an earlier page: the choice is final
     SlotsFreeSpinPageParts::growBackground(*imgBg);
     for (int number = 1; number <= DOORS; ++number) prepareDoor(number);
 }

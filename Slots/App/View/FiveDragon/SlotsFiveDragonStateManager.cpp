@@ -22,7 +22,7 @@ std::optional<int> SlotsFiveDragonStateManager::getFreeGamesCount(int mode) cons
     return nth(choices, mode).spins;
 }
 
-// Restores the choice. A series without a choice has no known length yet; the server sends a count of 1 so
+// Restores the choice. Free spins without a choice have no known number yet; the server sends a count of 1 so
 // that the start page opens.
 void SlotsFiveDragonStateManager::restoreFeature(int mode, const std::vector<int>&) {
     chooseFreeSpins(mode > 0 ? freeSpinCount() : 0, mode);

@@ -24,7 +24,7 @@ class SlotsBaseBonusEndWidget : public PushedWidget {
     virtual std::string numberFont() const;
     // Shows the factors of the win, with their captions above them.
     virtual void loadWinFormula();
-    // Called when the player returns to the machine.
+    // Called when the player taps the button that closes the page.
     virtual void closeWidget() { handler_(); }
 
     const Chips chips;

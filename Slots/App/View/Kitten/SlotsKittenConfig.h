@@ -19,7 +19,7 @@ constexpr bool isKittenTall(int id) {
     return id <= SlotsKittenItemId::bonus;
 }
 
-// Returns the number of the animation in which equal friend symbols (see above) span this many columns.
+// Returns the number of the animation for equal friend symbols side by side that span this many columns.
 constexpr int SlotsKittenAnimationType(int columns) {
     return columns >= 3 && columns <= 5 ? columns - 1 : 1;
 }

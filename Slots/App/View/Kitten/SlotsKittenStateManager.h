@@ -22,7 +22,7 @@ class SlotsKittenStateManager : public SlotsBaseStateManager {
 
     int criticalMulti = 0;
     int multiplier = 0;        // of the free spins
-    int freeSpinAddCount = 0;  // free spins won by the last feature
+    int freeSpinAddCount = 0;  // free spins won by the last result
     // Pay for each friend symbol of the third kind in free spins, in hundredths of the total bet.
     int bonusPay = 0;
     SlotsKittenAwardType awardType = SlotsKittenAwardType::noAward;

@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Machine screen of the playroom. For won free spins, the table shakes until the toys fly off it.
+// Machine screen of the playroom, whose symbols are toys on a table. For won free spins, the table shakes
+// until the toys fly off it.
 class SlotsAndyroomGameView : public SlotsPandaGameView {
   public:
     void hopTable();

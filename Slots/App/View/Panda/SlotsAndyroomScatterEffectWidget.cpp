@@ -6,19 +6,19 @@ namespace slots {
 
 void SlotsAndyroomScatterEffectWidget::loadUI() {
     SlotsScatterEffectWidget::loadUI();
-    // Hides the overlay, which would darken the table, a part of the animation.
+    // Hides the overlay, which would darken the reels, a part of the animation.
     if (shadow) shadow->setVisible(false);
     skeletonNode->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
 }
 
-// Shows the letters and all other symbols on the table again before the animation begins.
+// Shows the letters and all other symbols again before the animation begins.
 void SlotsAndyroomScatterEffectWidget::onEnter() {
     SlotsScatterEffectWidget::onEnter();
     view_.resetTable();
 }
 
 void SlotsAndyroomScatterEffectWidget::onExit() {
-    view_.resetTable();  // in case the animation lacks the events that restore the table
+    view_.resetTable();  // in case the animation lacks the events that restore the reels
     SlotsScatterEffectWidget::onExit();
 }
 

@@ -6,7 +6,8 @@ namespace slots {
 
 class SlotsAndyroomGameView;
 
-// Celebration of won free spins in the playroom. Events of its animation move the table and the toys on it.
+// Celebration of won free spins in the playroom. Events of its animation move the reels, a table, and the
+// toys on it.
 class SlotsAndyroomScatterEffectWidget : public SlotsScatterEffectWidget {
   public:
     explicit SlotsAndyroomScatterEffectWidget(SlotsAndyroomGameView& view) : view_(view) {}

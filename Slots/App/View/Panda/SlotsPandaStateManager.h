@@ -13,7 +13,7 @@ class SlotsPandaStateManager : public SlotsBaseStateManager {
     void collectWildSymbols();
 
     std::vector<int> featureStrips;         // cell of each column's letter, from 0; negative for none
-    std::vector<int> featureElementIdList;  // wild symbols of a series that continues after re-entry
+    std::vector<int> featureElementIdList;  // wild symbols of free spins that continue after re-entry
     std::vector<int> wildSymbols;           // of the current free spins
 
   protected:

@@ -53,7 +53,7 @@ class SlotsRoomBottomBar : public BottomBar {
     // Handles every tap that changes the bet, the number of lines or both. Does nothing while the machine
     // can't be played. Returns whether the total bet has changed.
     bool changeBetSetting(BetPart part, const std::function<void()>& change);
-    // Shows the bet lines while the player changes their number.
+    // Shows the played pay lines and the boxes with their number, or hides them.
     virtual void showBetLines(bool isShown);
 
     // Shows an offer instead of the requested spin, if there is one. Returns whether it did.

@@ -14,7 +14,7 @@ constexpr double HOLD_ANIMATION_DELAY_SECONDS = 0.2;  // a short tap shows no pr
 
 struct Pictures {
     const char* normal;
-    const char* pressed;  // "" = the normal one, darker
+    const char* pressed;  // while pressed; "" = the normal one, darker
     const char* disabled;
 };
 

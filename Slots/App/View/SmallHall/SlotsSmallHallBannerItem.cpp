@@ -58,7 +58,9 @@ void SlotsSmallHallBannerItem::init() {
     downloading_->setSize(ICON_SIZE);
     downloading_->setVisible(false);
     addTouchArea(*downloading_);
-    downloading_->setCostly(true);  // appears under the finger that has chosen the machine
+    // Ignores repeated taps on the tile: another tap would offer to pause the download that the first one
+    // started.
+    downloading_->setCostly(true);
 }
 
 const SlotsMachineInfo* SlotsSmallHallBannerItem::machine() const {

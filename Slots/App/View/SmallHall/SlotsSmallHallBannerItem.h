@@ -12,7 +12,7 @@ struct SlotsMachineInfo;
 struct SlotsMachineJackpot;
 
 // A machine's tile in the lobby: its picture, and what keeps the player from entering the machine. The lobby
-// handles taps. Without a call of refreshItem(), the tile fills a gap in the last column.
+// handles taps. A tile without a machine fills a gap in the last column with the picture "coming soon".
 class SlotsSmallHallBannerItem : public host::HallBannerItem {
   public:
     static constexpr Size ICON_SIZE{244, 188};

@@ -46,7 +46,7 @@ class SlotsSmallHallContentView : public Node {
 
     Ref<ScrollView> pageView_;
     Ref<Node> tournaments_;
-    int posterCount_ = 3;  // tournaments, and the battle game if the host has it
+    int posterCount_ = 3;  // three for tournaments, and one for the battle game if the host has it
     std::vector<SlotsHallEntry> itemList_;
     MachineOrder order_ = MachineOrder::Normal;
     int pageCount_ = 0;

@@ -59,7 +59,7 @@ void SlotsStickySpinItemsWidget::checkAndAddStickyWildElement(int column) {
         if (item({column, row})->isStickyWild) pin({column, row});
 }
 
-// Adds sticky wilds that are missing on the screen. The server counts every wild of the series, including
+// Adds sticky wilds that are missing on the screen. The server counts every wild of the free spins, including
 // those of spins whose response was lost.
 void SlotsStickySpinItemsWidget::addMissedStickyWilds() {
     for (const int place : stickyState().stickyWildCells) {

@@ -15,7 +15,7 @@ class SlotsStripSpinItemsWidget : public SlotsSpinItemsWidget {
     Ref<SlotsSpinFlowItem> createSpinFlowItem() override;
     Ref<SlotsSpinTimeOutFlowItem> createTimeOutFlowItem() override;
     void receiveResult() override;
-    // Whether a series is still possible: it needs a scatter on every reel so far.
+    // Whether free spins can still be won, which takes a scatter on every reel so far.
     bool checkCanWinScatter(int column) override { return scatterCount == column; }
 
   private:

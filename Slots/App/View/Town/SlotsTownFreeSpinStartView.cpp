@@ -45,7 +45,7 @@ void SlotsTownFreeSpinStartView::loadUI() {
     SlotsBaseFreeSpinStartWidget::loadUI();
     background_ = need(*mainWidget, "background");
     desk_ = need(*background_, "desk");
-    desk_->setCostly(true);  // the choice can't be undone
+    desk_->setCostly(true);  // ignores repeated taps that began on an earlier page: the choice is final
     for (const auto& node : {mainWidget, background_, desk_}) node->setCascadeOpacity(true);
     if (const auto animation = desk_->findByName("cloth")) animation->setCascadeOpacity(true);
     addTexts();

@@ -22,7 +22,7 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     // Returns the number of free spins that a dish brings. Players choose one of five dishes, which count
     // from 1.
     int freeSpinsForDish(int dish) const;
-    // Starts the pending series with the chosen dish.
+    // Starts the pending free spins with the chosen dish.
     void startFeatureGame(int dish);
     void resumeSpinResult() override;
     // Returns the chosen dish from 1 to 5, or 0 outside free spins.

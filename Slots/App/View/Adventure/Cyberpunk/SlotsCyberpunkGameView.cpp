@@ -89,7 +89,7 @@ void SlotsCyberpunkGameView::featureEffectCompleted() {
     if (const auto current = std::exchange(electricEffect_, nullptr)) current->remove();
 }
 
-// Shakes everything except the bars. The table layer itself stays in place, so its children are moved.
+// Shakes everything except the bars. Shakes the children of the reels' layer instead of the layer itself.
 void SlotsCyberpunkGameView::shackMainWidget(int count) {
     visibleBackground().run(shakeVertically(count));
     std::vector<Ref<Node>> shaken{tableBg,  tableFg,       tableLineBg, featureEffectLayer,

@@ -14,7 +14,7 @@ const bool registered =
 
 constexpr const char* WALL = "Slots_bonus_choose_bg.png";
 constexpr const char* DOOR = "Slots_bonus_choose_item.png";
-constexpr Point WALL_OFFSET{-48, 20};  // centre of the reels, relative to the centre of the table
+constexpr Point WALL_OFFSET{-48, 20};  // from the screen's centre to that of the reels
 constexpr float DROP_HEIGHT = 700;
 constexpr Point LEFT_DOOR{250, 210};
 constexpr Point RIGHT_DOOR{535, 210};

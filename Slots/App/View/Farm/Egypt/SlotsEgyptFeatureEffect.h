@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Free-spin effect of the tomb machine: fires burn, no sand falls, and the table moves to make room for the
+// Free-spin effect of the tomb machine: fires burn, no sand falls, and the reels move to make room for the
 // fires.
 class SlotsEgyptFeatureEffect : public SlotsBaseFeatureEffect {
   public:

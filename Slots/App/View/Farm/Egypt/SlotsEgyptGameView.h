@@ -18,7 +18,7 @@ class SlotsEgyptGameView : public SlotsEasyBonusGameView {
 
     void showSand(bool isShow);
 
-    // Shakes the table until stopTableShake is called.
+    // Shakes the reels until stopTableShake is called.
     void shakeTable();
     void stopTableShake();
 
@@ -40,7 +40,7 @@ class SlotsEgyptGameView : public SlotsEasyBonusGameView {
     void showPalace();
     void dropSymbols(const Ref<SlotsFlowEnterRoomAnimation>& step);
 
-    std::array<Ref<Skeleton>, 4> sandEffectList_;  // from left to right; null without a separator
+    std::array<Ref<Skeleton>, 4> sandEffectList_;  // between the reels, from left to right; may be null
     Ref<Panel> darkness_;                          // covers the screen during the zoom
 };
 

@@ -66,7 +66,7 @@ void SlotsEtGameView::prepareToEnterRoom() {
 
 void SlotsEtGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
     after(0.2, [this, step] {
-        // Ends the entry when the animation that shows the table has ended.
+        // Ends the entry animation when the beam has brought the reels.
         showTableLayer()->run(act::call([this, step] { finishEntry(step); }));
     });
 }
@@ -93,7 +93,7 @@ Ref<Skeleton> SlotsEtGameView::showTableLayer() {
         if (event == "Events2") unfoldTable();
     });
     beam->onEnd([this, &beam = *beam](int, const std::string&) {
-        // Unfolds the table if the animation lacks the event for it.
+        // Unfolds the reels if the animation lacks the event for it.
         if (tableLayer->opacity() == 0) unfoldTable();
         beam.remove();
     });

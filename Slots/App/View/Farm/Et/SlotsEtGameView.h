@@ -26,7 +26,7 @@ class SlotsEtGameView : public SlotsEasyBonusGameView {
 
   private:
     void finishEntry(const Ref<SlotsFlowEnterRoomAnimation>& step);
-    Ref<Skeleton> showTableLayer();  // returns the beam that shows the table
+    Ref<Skeleton> showTableLayer();  // returns the beam of light that brings the reels
     void flashBackground();
     void unfoldTable();
 

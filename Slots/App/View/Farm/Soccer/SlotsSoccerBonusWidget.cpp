@@ -137,7 +137,7 @@ void SlotsSoccerBonusWidget::resetButtonEnabled() {
 }
 
 void SlotsSoccerBonusWidget::setShootAnimation(const Direction& direction) {
-    if (!buttons_.front()->visible()) return;  // a second touch during the shot
+    if (!buttons_.front()->visible()) return;  // ignores a second touch during the shot
     const bool isGoal = isGoal_[shot_];
     setButtonsVisible(false);
     tip_->setVisible(false);

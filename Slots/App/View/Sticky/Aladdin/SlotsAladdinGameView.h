@@ -21,7 +21,7 @@ class SlotsAladdinGameView : public SlotsStickyGameView {
     void addShowAutoSpinFlow() override {}
 
   private:
-    // Enlarges the table briefly, with a flash in its own colours.
+    // Enlarges the reels for a moment, with a flash in their own colours.
     void flash();
 
     Ref<Sprite> light_;  // over the reels during the entry animation

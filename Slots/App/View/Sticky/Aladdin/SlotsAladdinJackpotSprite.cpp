@@ -19,9 +19,9 @@ enum Animal { OWL = 1, MONKEY = 2, CAMEL = 3 };
 
 constexpr float DESIGN_WIDTH = 1136;
 constexpr float SPIN_BUTTON_TOP_Y = 112;
-constexpr float MAX_JACKPOT_WIDTH = 236;  // of the largest jackpot, from the screen's edge
+constexpr float MAX_JACKPOT_WIDTH = 236;  // from the screen's edge to the left end of the unscaled jackpots
 constexpr float MAX_FRAME_OVERLAP = 28;   // maximum overlap with the frame of the reels
-constexpr int FIRST_IDLE_ANIMATION = 4;   // earlier numbers are entry, rest and win
+constexpr int FIRST_IDLE_ANIMATION = 4;   // lower numbers are the animations for entry, rest and win
 
 struct IdleAnimations {
     Animal animal;

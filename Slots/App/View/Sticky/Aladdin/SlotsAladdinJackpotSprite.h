@@ -34,7 +34,7 @@ class SlotsAladdinJackpotSprite : public SlotsRoomJackpotSprite {
 
     Ref<SlotsAladdinJackpotTip> tip_;
     double animationTime_ = 5;    // seconds until the next idle animation
-    bool hasBetChanged_ = false;  // whether it has changed during the entry animation
+    bool hasBetChanged_ = false;  // the bet has changed during the entry animation
 };
 
 }  // namespace slots

@@ -8,8 +8,8 @@ namespace slots {
 namespace {
 
 struct Rows {
-    const char* reached;  // null if the tip has no such row
-    const char* next;
+    const char* reached;  // row about jackpots that the bet can win; null if there are none
+    const char* next;     // row about the next jackpot; null if the bet can win all
 };
 // Indexed by the number of levels that can be won.
 constexpr Rows ROWS[] = {{nullptr, "Slots_jackpot_three_level0_no.png"},

@@ -15,7 +15,7 @@ class SlotsAladdinLoadingWidget : public SlotsSceneryLoadingWidget {
     void onRemoveSelf() override {
         SlotsSceneryLoadingWidget::onRemoveSelf();
         background->run(act::scaleTo(3, 1, Ease::sineOut()));
-        background->run(act::sequence({act::delay(3), act::fadeOut(1.4)}));  // the table shows through
+        background->run(act::sequence({act::delay(3), act::fadeOut(1.4)}));  // the reels become visible
         after(2.5, [this] {
             host::SoundManager::sharedInstance().playMusicEffect(
                 machineResource(roomName, "SlotsAudio_loading.mp3"));

@@ -15,7 +15,8 @@ class SlotsBoomBugsItemSprite : public SlotsStickyItemSprite {
     void setRenderVisible(bool isVisible) override { SlotsItemSprite::setRenderVisible(isVisible); }
 
     bool comesFromLeft = false;
-    float size = 1;  // scale on the screen: the ladybird is no child of the table, which may be scaled down
+    // Scale on the screen. The reels may be scaled down, but the ladybird is not a child of them.
+    float size = 1;
 
   protected:
     float normalScale() const override { return size * SlotsStickyItemSprite::normalScale(); }

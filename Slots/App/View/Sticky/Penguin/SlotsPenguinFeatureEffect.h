@@ -6,7 +6,7 @@ namespace slots {
 
 class SlotsPenguinGameView;
 
-// Free-spin effect: the table sinks, the sea rises behind it, and the table appears again under water.
+// Free-spin effect: the reels sink, the sea rises behind them, and the reels appear again under water.
 class SlotsPenguinFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
@@ -24,8 +24,8 @@ class SlotsPenguinFeatureEffect : public SlotsBaseFeatureEffect {
     // Returns the height of the sea, the distance of all movements.
     Point seaHeight() const;
     void moveScenery(double delay, Point offset);
-    // Changes the table's position and background while it is below the screen, where the change can't be
-    // seen.
+    // Changes the position and background of the reels while they are below the screen, where the change
+    // can't be seen.
     void placeTableBelowScreen(bool isForSea);
     void addFreeSpinParticle(bool isShow);
 

@@ -59,13 +59,13 @@ void SlotsPenguinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAn
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
-// Delays the first free spin until the table has stopped under water.
+// Delays the first free spin until the reels have stopped sinking.
 void SlotsPenguinGameView::startFreeSpinSeries() {
     SlotsStickyGameView::startFreeSpinSeries();
     if (!isTournament() && state().freeSpinCount() > 0) workflow.addPause(SlotsWorkflowSort::FreeSpin - 1, 5);
 }
 
-// Delays the next spin until the table is back above water.
+// Delays the next spin until the reels are back above water.
 void SlotsPenguinGameView::freeSpinCompleted() {
     SlotsStickyGameView::freeSpinCompleted();
     if (!isTournament()) workflow.addPause(SlotsWorkflowSort::GambleGame - 1, 3);

@@ -5,8 +5,8 @@
 
 namespace slots {
 
-// Machine screen of an icy bay. Its table rises out of the water when the player enters, and dives for the
-// free spins.
+// Machine screen of an icy bay. The reels rise out of the water when the player enters, and dive for the free
+// spins.
 class SlotsPenguinGameView : public SlotsStickyGameView {
   public:
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
@@ -18,7 +18,7 @@ class SlotsPenguinGameView : public SlotsStickyGameView {
     void loadBg() override;
     void prepareToEnterRoom() override;
     void startFreeSpinSeries() override;
-    void addScatterEffectFlow() override {}  // the table dives into the sea instead
+    void addScatterEffectFlow() override {}  // the reels dive into the sea instead
     void addShowAutoSpinFlow() override {}
 };
 

@@ -19,7 +19,7 @@ struct Butterfly {
     bool isMirrored;
     float scale;
     float rotation;
-    Point place;  // relative to the centre of the lower edge, like the roses
+    Point place;  // from the centre of the screen's lower edge
 };
 
 // The positions leave room for the figure of a centurion.
