@@ -28,7 +28,7 @@ Button::Button(const std::string& normal, const std::string& pressed, const std:
 
 void Button::init() {
     setTouchEnabled(true);
-    setCascadeOpacity(true);  // includes the title
+    setCascadeOpacity(true);  // lets the title fade with the button
 }
 
 void Button::setPictures(const std::string& normal, const std::string& pressed, const std::string& disabled) {

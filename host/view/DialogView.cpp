@@ -24,7 +24,7 @@ void DialogView::init() {
     content_ = loadLayout(layout_);
     if (!content_) {
         content_ = createEmptyLayout();
-        shade->onTap([this] { onBackKey(); });  // without a layout there is no close button
+        shade->onTap([this] { onBackKey(); });  // closes the page, which has no close button without a layout
     }
     content_->setAnchor(0.5f, 0.5f);
     content_->setPosition(screen.center());
@@ -49,7 +49,7 @@ void DialogView::show() {
 void DialogView::close() {
     if (isClosed_) return;
     isClosed_ = true;
-    auto self = shared_from_this();  // the callback may release the last other reference
+    auto self = shared_from_this();  // keeps this page alive until the callback has returned
     remove();
     if (onLeave_) std::exchange(onLeave_, nullptr)();
 }

@@ -32,7 +32,7 @@ void HurrahWidget::showVideo() {
 }
 
 void HurrahWidget::onVideoClosed(bool toTheEnd) {
-    if (!toTheEnd) return;  // the player can still accept the offer
+    if (!toTheEnd) return;  // after a cancelled video, the player can still accept the offer
     VunglePub::sharedInstance().setPlayTime();
     isBonusPending_ = true;
     button("watch")->setEnabled(false);

@@ -12,7 +12,7 @@ void drawStops(const SpinContext& context, const Strips& strips, std::vector<int
 // Fills `grid` row by row with the symbols that the strips show at these stops.
 void fillGridFromStops(const Strips& strips, const std::vector<int>& stops, int rows, std::vector<int>& grid);
 
-// Fills `grid` row by row with a random window of the machine's strips, or with the forced grid.
+// Fills `grid` row by row with the symbols at random stops of the machine's strips, or with the forced grid.
 void drawGrid(const SpinContext& context, std::vector<int>& grid);
 
 inline constexpr int MIN_SCATTERS_FOR_FREE_SPINS = 3;

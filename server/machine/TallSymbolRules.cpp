@@ -10,7 +10,7 @@ namespace server {
 
 namespace {
 
-// Whether the symbol occurs again so close that one window of the reel can show both.
+// Whether the symbol occurs again so close on the strip that both can be visible at once.
 bool repeatsInWindow(const std::vector<int>& strip, std::size_t place, int rows) {
     for (std::size_t step = 1; step < static_cast<std::size_t>(rows); ++step)
         if (strip[(place + step) % strip.size()] == strip[place]) return true;

@@ -9,7 +9,8 @@ namespace server {
 
 namespace {
 
-// The client has four seats beside the reels, but a third player would cover the large figure on the right.
+// The client has four seats beside the reels, but a third player would cover the animated character on the
+// right.
 constexpr std::size_t MIN_BOTS = 1, MAX_BOTS = 2;
 constexpr double MIN_STAY_SECONDS = 60, MAX_STAY_SECONDS = 240;
 constexpr double MIN_ARRIVAL_SECONDS = 30, MAX_ARRIVAL_SECONDS = 90;

@@ -62,7 +62,7 @@ inline Chips neededScore(const Machine& machine) {
 // The time in which players can enter the tournaments of a machine. It repeats, with a different offset for
 // each machine. Each tournament has its full duration, no matter when the player enters.
 struct EntryWindow {
-    double age;  // seconds since the window opened
+    double age;  // seconds since players could enter
 
     bool acceptsPlayers() const { return age < ENTRY_OPEN_SECONDS; }
     // Seconds until `acceptsPlayers` changes.

@@ -13,8 +13,8 @@ struct SpinRequest {
     Chips bet = 0;  // per line, including bet ratio and high-roller multiple
     int line = 0;
     std::optional<int> multiple = {};
-    std::optional<int> clientType = {};  // only in themed worlds
-    // Only in themed worlds: remainder of the total bet divided by the number of credits.
+    std::optional<int> clientType = {};  // number of the edition; only in themed worlds
+    // Only in themed worlds: remainder of the total bet after its division into line bets.
     std::optional<Chips> revise = {};
     std::vector<int> test = {};  // forced result, for developers only
 };

@@ -37,7 +37,7 @@ int typeOf(const std::string& machineName) {
     return machine ? machine->machineType : 0;
 }
 
-// Reads the room configuration of any machine, not only of the one being played.
+// Reads the block "Room" of any machine file, not only of the machine being played.
 SlotsRoomConfig readRoomConfig(const std::string& machineName) {
     SlotsMachineConfig machine(machineName);
     machine.readConfig();

@@ -10,13 +10,13 @@
 
 namespace slots {
 
-// Creates the objects of a machine room from the classes that its machine file names (SlotsRoomConfig.h).
-// Functions without a machine name use the machine being played.
+// Creates the screen, pages and effects of a machine from the classes that its machine file names
+// (SlotsRoomConfig.h). Functions without a machine name use the machine being played.
 namespace SlotsGameFactory {
 
 // Logs each class that the machine file names but that does not exist.
 void logMissingClasses(const SlotsMachineConfig& machine);
-// Whether the machine has a room. False for machines that are only announced.
+// Whether the machine can be played. False for machines that are only announced.
 bool hasRoom(const SlotsMachineInfo& machine);
 Ref<SlotsBaseStateManager> createGameStateManager(const std::string& machineName);
 Ref<SlotsBaseLoadingWidget> createLoadingWidget(const std::string& machineName);
@@ -27,9 +27,9 @@ std::unique_ptr<SlotsControl> createControl(SlotsBaseGameView& gameView);
 Ref<BottomBar> createBottomBar(SlotsBaseGameView& gameView);
 Ref<SlotsPayTableWidget> createPayTableWidget(SlotsBaseGameView& gameView);
 
-// Returns the factory of the room's page that starts free spins, or null if it has none.
+// Returns the factory of the machine's page that starts free spins, or null if it has none.
 const StartPages::Make* startPage();
-// Returns the factory of the room's page that ends free spins, or of the default page.
+// Returns the factory of the machine's page that ends free spins, or of the default page.
 const EndPages::Make* endPage();
 // Creates the visual effect of the machine's free spins. Returns null if the machine has none.
 std::shared_ptr<SlotsBaseFeatureEffect> createFeatureEffect(SlotsBaseGameView& gameView);

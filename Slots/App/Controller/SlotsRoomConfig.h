@@ -57,12 +57,13 @@ struct SlotsRoomFriends {
     bool waveTogether = false;  // friend symbols are animated after all reels have stopped, not reel by reel
 };
 
-// Animation names of a jackpot's figure. Some figures have another one for bets that are too low to win.
+// Animation names of the character that presents a jackpot. Some have another animation for bets that are too
+// low to win.
 struct SlotsJackpotAnimation {
     std::string name, disabled;
 };
 
-// A jackpot that all players of the room share, shown as a figure with a counter.
+// A jackpot that all players of the room share, shown as an animated character with a counter.
 struct SlotsJackpotFigure {
     Point position;       // from the middle of the screen's right edge
     Point labelPosition;  // from the figure
@@ -75,7 +76,7 @@ struct SlotsRoomJackpots {
     Point tipPosition = {};  // from the first figure; with three jackpots, on the screen
 };
 
-// Classes and settings of a machine's room, from the block "Room" of its machine file.
+// Classes and settings of a machine's screen, from the block "Room" of its machine file.
 struct SlotsRoomConfig {
     std::string view = {};
     SlotsFreeSpinPage startPage = SlotsFreeSpinPage::startDefaults();

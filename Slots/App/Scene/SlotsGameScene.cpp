@@ -92,7 +92,7 @@ void SlotsGameScene::onEnter() {
     BaseGameScene::onEnter();
     printAppStateFunctionCallLog("+ SlotsGameScene:onEnter");
     responses_.registerPlayHandlers();
-    resources().stopMusicBackground();  // the game view starts the machine's music
+    resources().stopMusicBackground();  // until the game view starts the machine's music
 }
 
 void SlotsGameScene::onExit() {
@@ -151,7 +151,7 @@ void SlotsGameScene::onLoginSucceed() {
 
 void SlotsGameScene::sendEnterGameRoomRequest() {
     if (!gameView_) return;
-    if (!gameView_->running()) {  // waits for its textures, as it would miss the response now
+    if (!gameView_->running()) {  // the view still waits for its pictures, and would miss the response
         enterRequestTimer_.stop();
         enterRequestTimer_ = after(0, [this] { sendEnterGameRoomRequest(); });
         return;
@@ -178,7 +178,7 @@ std::optional<host::SlotsReceiveJackpot> SlotsGameScene::unseenJackpot() const {
 
 void SlotsGameScene::reenterRoom() {
     if (hasLeaved) return;
-    if (host::VideoView::isOpen()) {  // waits, as the reward for the video is paid only when it ends
+    if (host::VideoView::isOpen()) {  // waits for the end of the video, as only then its reward is paid
         constexpr double RETRY_SECONDS = 0.5;
         after(RETRY_SECONDS, [this] { reenterRoom(); });
         return;

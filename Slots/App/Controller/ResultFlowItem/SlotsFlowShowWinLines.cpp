@@ -27,7 +27,7 @@ void SlotsFlowShowWinLines::init() {
 // until the end page of the free spins has closed.
 void SlotsFlowShowWinLines::update(double dt) {
     if (state().freeSpins() || delegate->bottomBar->getIsAutoSpin()) return;
-    if (delegate->workflow.isShowingPage()) return;  // pages cover the lines and the symbols
+    if (delegate->workflow.isShowingPage()) return;  // waits while a page covers the lines and symbols
     delayTime -= dt;
     if (delayTime > 0) return;
     delayTime = LINE_SECONDS;

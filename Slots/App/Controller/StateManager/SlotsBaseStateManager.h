@@ -40,7 +40,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void exitSlotsRoom();
     // Saves the player's settings and the symbols from before any free spins, and stops all sounds.
     void endVisit();
-    const std::string& roomName() const { return roomName_; }  // name of the machine; "" outside a room
+    // Returns the name of the machine, or "" while the player is at none.
+    const std::string& roomName() const { return roomName_; }
     int machineType() const { return machineType_; }
     const std::shared_ptr<const SlotsMachineConfig>& getMachineConfig() const { return machineConfig; }
 

@@ -177,7 +177,7 @@ void SlotsThemeGameManager::restoreUserHabit(SlotsBaseStateManager& state, Chips
     betIndex_ = static_cast<int>(std::ranges::lower_bound(bets(), bet) - bets().begin()) + 1;
 }
 
-// Splits the bet for all lines into a bet per credit and the remainder.
+// Splits the total bet into a line bet and the remainder of that division.
 SpinRequest SlotsThemeGameManager::spinRequest() const {
     const int multiple = state().highRollerMultiple();
     const Chips total = getBet() * multiple;

@@ -30,7 +30,7 @@ class SlotsThemeGameManager : public Edition {
     // Returns the picture that stands for a world on the gates of its neighbours.
     std::string getWorldEntranceInfoByName(const std::string& worldName) const;
 
-    // The world whose hall was opened last. Machines lead back to it.
+    // The world whose hall was opened last. Players who leave a machine return there.
     void setCurrentWorldName(const std::string& worldName) { currentWorldName_ = worldName; }
     const std::string& currentWorldName() const { return currentWorldName_; }
     int getCurrentWorldId() const;

@@ -58,8 +58,8 @@ void SlotsAdventureGameView::loadBg() {
     loadExtras();
 }
 
-// Moves the double-up button to the upper right corner, beside the figures on the frame of the reels.
-// Machines without these figures keep the default position.
+// Moves the double-up button to the upper right corner, beside the beam on the reels' frame. Machines without
+// such a beam keep the default position.
 void SlotsAdventureGameView::loadGambleGameBtn() {
     SlotsBaseGameView::loadGambleGameBtn();
     if (!topBeam_) return;

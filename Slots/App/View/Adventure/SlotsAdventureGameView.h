@@ -60,7 +60,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     virtual void loadExtras();
     virtual Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show);
     virtual Ref<PushedWidget> createDuelPage();
-    // Changes the frame and the back wall of the reels to those of a dragon's free spins, or without a mode
+    // Changes the frame and the back wall of the reels to those of a dragon's free spins, or without `mode`
     // to the usual ones.
     void changeTableBackground(std::optional<int> mode);
     // Adds the animation of two scatters that the third one did not follow.

@@ -20,7 +20,7 @@ using enum SlotsAdventureStateManager::FeatureMode;
 
 constexpr int WILDS_Z = 5;
 constexpr float EGG_SPEED = 2500;  // points per second
-constexpr float SYMBOL_GAP = 200;  // between burnt symbols above the window
+constexpr float SYMBOL_GAP = 200;  // between burnt symbols that are above the reels
 constexpr int SCATTERS_FOR_SUSPENSE = 2;
 constexpr const char* FREEZE_SOUND = "SlotsAudio_wild_ice";  // not available on every machine
 
@@ -257,7 +257,7 @@ void SlotsAdventureSpinItemsWidget::fadeReels(double seconds, std::function<void
     itemPanel->run(act::sequence({act::fadeOut(seconds), act::call(std::move(done))}));
 }
 
-// Returns a symbol's position above the window. Symbols of hidden rows are placed higher, so that they fall
+// Returns a symbol's position above the reels. Symbols of hidden rows are placed higher, so that they fall
 // after the visible ones.
 Point SlotsAdventureSpinItemsWidget::positionAboveWindow(Cell cell) const {
     const float column = config().rowPitch() * static_cast<float>(itemList.rows());

@@ -89,7 +89,7 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     void forEachScatter(const SymbolVisit& visit);
     void clearWilds();
     void showSpinningItems();
-    // Moves the symbols above the window and removes all steps of the reels.
+    // Moves the symbols above the reels, where they are invisible, and removes all steps of the reels.
     void hideItemsToTop();
     // Returns the cells in which the red dragon's eggs land.
     std::vector<Cell> eggCells() const;

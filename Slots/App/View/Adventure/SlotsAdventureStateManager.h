@@ -26,7 +26,7 @@ class SlotsAdventureStateManager : public SlotsBaseStateManager {
     // Returns the strip of the active dragon, if one is active.
     const std::vector<int>* displayStrip(int column, std::optional<int> wantedFeature) const override;
     void applyFeature(std::optional<int> mode, const std::vector<int>& strips) override;
-    // Restores only the mode: the next result contains the frozen columns.
+    // Restores only which dragon is active: the next result contains the frozen columns.
     void restoreFeature(int mode, const std::vector<int>&) override { applyFeature(mode, {}); }
 };
 

@@ -46,7 +46,7 @@ constexpr const char* MAP_TAKEN_BACK = "animation13";
 
 enum Track { GET_MAP = 1, THROW_MAP, SHOW_MAP, TAKE_BACK_MAP, NERVOUS, MOOD, LAUGH };
 
-// Returns the position below the corner of the reels' frame.
+// Returns the position of the panel with the minimum bet, near the upper right corner of the screen.
 Point minBetPanelPosition() {
     return {screenSize().width - 72, screenSize().height / 2 + 262};
 }

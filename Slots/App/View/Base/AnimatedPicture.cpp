@@ -8,10 +8,10 @@ namespace slots {
 namespace {
 
 constexpr int TRACKS = 8;
-// On narrower screens, the reels leave no room for a large figure.
+// On narrower screens, there is no space for a large animated character beside the reels.
 constexpr float TABLET_WIDTH = 1040;
 constexpr float MIN_FIGURE_SCALE = 0.4F;
-constexpr float MARGIN = 10;  // between the figure and the screen's edge, for a raised arm
+constexpr float MARGIN = 10;  // between the character and the screen's edge, for a raised arm
 constexpr float REEL_FRAME_WIDTH = 34;
 constexpr float BOTTOM_BAR_HEIGHT = 85;
 constexpr float MIN_BACKGROUND_WIDTH = 1400;  // pictures of this width fill the screen
@@ -78,7 +78,7 @@ void AnimatedPicture::loadSkeleton() {
     fitFigure();
 }
 
-// Fits the figure only now, as the machine places the picture after its creation.
+// Fits the character beside the reels only now, as the machine places the picture after its creation.
 void AnimatedPicture::onEnter() {
     Sprite::onEnter();
     measureFreeSpace();
@@ -130,10 +130,10 @@ void AnimatedPicture::fitFigure() {
     if (figure.width <= 0 || (figure.x >= left && figure.x + figure.width <= right)) return;
     const float scale = std::clamp((right - left) * widthScale_ / figure.width, MIN_FIGURE_SCALE, 1.0F);
     const float wide = scale / widthScale_;  // without the narrowing of the background
-    // The reels hide the part of the figure that doesn't fit beside them.
+    // The reels hide the part of the character that doesn't fit beside them.
     const float x = right - figure.width * wide;
     const float bar = BOTTOM_BAR_HEIGHT - (size().height + screenSize().height) / 2;
-    const float ground = std::max(figure.y, bar);  // the figure shrinks towards its feet or the bar's edge
+    const float ground = std::max(figure.y, bar);  // the character shrinks towards its feet or the bar's edge
     skeleton_->transformBones(isFigure, {wide, 0, 0, scale, x - figure.x * wide, ground * (1 - scale)});
 }
 

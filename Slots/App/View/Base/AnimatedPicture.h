@@ -27,13 +27,14 @@ class AnimatedPicture : public Sprite {
     // Covers the left half of the screen with a mirror image of the picture's right half. The image is a
     // child of the picture, below its skeleton.
     Ref<Sprite> mirrorOnLeft();
-    // Scales the large figure beside the reels down to the free space, on tablets and on enlarged pictures.
-    // The reels' frame covers what still doesn't fit. reelsRightX is measured from the middle of the screen.
-    // Must be called again whenever the reels or the picture have moved or changed size.
+    // Scales the large character beside the reels down to the free space, on tablets and on enlarged
+    // pictures. The reels' frame covers what still doesn't fit. reelsRightX is measured from the middle of
+    // the screen. Must be called again whenever the reels or the picture have moved or changed size.
     void fitBesideReels(float reelsRightX);
 
   private:
-    // Makes a background narrower on narrow screens, so that the figure beside the reels isn't cut in half.
+    // Makes a background narrower on narrow screens, so that the character beside the reels isn't cut in
+    // half.
     void narrowToScreen();
     void loadSkeleton();
     std::vector<std::string> findFigureTracks(float middle) const;

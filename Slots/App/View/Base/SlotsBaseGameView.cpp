@@ -42,7 +42,7 @@ constexpr const char* COMMON_SHEET = "Slots/SlotsCommon/SlotsCommon.plist";
 constexpr const char* TOURNAMENT_SHEET = "Slots/tournament/SlotsTournament.plist";
 constexpr float FRAME_WIDTH = 38;
 constexpr float MIN_SEAT_WIDTH = 52;
-// Room for the animated figure of the background, if all seats are on the other side.
+// Space beside the reels for the background's animated character, if all seats are on the other side.
 constexpr float MIN_FIGURE_WIDTH = 100;
 constexpr Point TABLE_FRAME{2, 35};      // of the reels' frame, from the screen's centre
 constexpr Point TABLE_SEPARATOR{0, 40};  // of the lines between the reels, from the screen's centre
@@ -206,7 +206,7 @@ Ref<SlotsRoomJackpotSprite> SlotsBaseGameView::createJackpotNode() {
 
 void SlotsBaseGameView::showTournamentBackground(const std::string& picture) {
     bg->setVisible(false);
-    // Uses the variant without a figure, as the tournament's ranking takes its place.
+    // Uses the variant without a character, as the tournament's ranking takes its place.
     bg->setSkeletonSuffix("_arena");
     tournamentBackground = add(create<AnimatedPicture>(picture), SlotsWidgetZIndex::Background);
     tournamentBackground->setPosition(screenSize().center());

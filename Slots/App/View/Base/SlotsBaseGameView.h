@@ -177,7 +177,7 @@ class SlotsBaseGameView : public BaseGameView {
     Ref<BottomBar> bottomBar;
     Ref<PlayerPanel> playerView;  // other players; null in themed worlds
     Ref<SlotsJackpotTicker> jackpotWinnerWidget;
-    Ref<SlotsRoomJackpotSprite> jackpotNode;  // created in loadBg() by rooms with a jackpot
+    Ref<SlotsRoomJackpotSprite> jackpotNode;  // created in loadBg() by machines with a room jackpot
     const std::unique_ptr<SlotsGambleTable> gamble;
     const std::unique_ptr<SlotsPlayerPopups> popups;
 

@@ -9,7 +9,7 @@ namespace {
 struct Look {
     std::string skeleton;  // "Spine/..." in the machine's folder
     const char* animation;
-    const char* mask = nullptr;  // picture that covers the figure
+    const char* mask = nullptr;  // picture in front of the moving figure
 };
 
 // A dark loading page with a moving figure and a tip below it, until the room has been joined.

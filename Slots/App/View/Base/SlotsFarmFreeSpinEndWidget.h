@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// Shows the win of the free spins. Rooms have their own layouts.
+// Shows the win of the free spins. Each machine has its own layout for this page.
 class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   public:
     using SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget;

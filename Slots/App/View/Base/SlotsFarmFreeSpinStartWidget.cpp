@@ -22,7 +22,7 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
     if (!row.music.empty()) music = row.music;
     imgBg = need(*mainWidget, "page");
     btnStart = need<Button>(*mainWidget, "start");
-    numPanel = mainWidget->findByName("count");  // some pages show no number
+    numPanel = mainWidget->findByName("count");  // null on pages that show no number
     if (row.pops) imgBg->setScale(0);
     growBackground(*imgBg);
     startPulse(*btnStart);

@@ -12,7 +12,7 @@ namespace slots {
 namespace SlotsFreeSpinPageParts {
 
 constexpr const char* COMMON_NUMBERS = "font/font_number_slots_freespin.fnt";
-// Returns the room's own number font, or the common one.
+// Returns the machine's own font for numbers, or the common one.
 std::string numberFont();
 Ref<BitmapLabel> addNumber(Node& panel, const std::string& font, const std::string& text);
 // Adds an amount of chips, which shrinks to the width of its panel.

@@ -55,7 +55,7 @@ void SlotsHostListener::handleRefusedSpin(const host::GameServiceErrorOrSuccessR
     edition().logRefusedSpin();
 }
 
-// Shows winners of the jackpots of this room at the jackpot's figure, and winners in other rooms in the
+// Shows a jackpot win in this room at the animated figure of that jackpot, and a win in another room in the
 // ticker.
 void SlotsHostListener::receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& winner) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);

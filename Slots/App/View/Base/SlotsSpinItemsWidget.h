@@ -21,8 +21,8 @@ class SlotsSpinFlowItem;
 class SlotsSpinTimeOutFlowItem;
 class SlotsWinShadow;
 
-// The reels: symbols in columns behind a window, moved by the steps of their own spin queue. Machine types
-// derive their grid from it and override hooks; an override calls the base unless it replaces it.
+// The reels: symbols in columns that a window clips, moved by the steps of their own spin queue. Machine
+// types derive their grid from it and override hooks; an override calls the base unless it replaces it.
 class SlotsSpinItemsWidget : public Node {
   public:
     explicit SlotsSpinItemsWidget(SlotsBaseGameView& gameView);
@@ -122,8 +122,8 @@ class SlotsSpinItemsWidget : public Node {
     virtual void setResultItems();
     virtual void setBufferItems();
     virtual void setBufferItem(Cell cell, int id) { setItem(cell, id); }
-    // Whether the symbols that have scrolled in stay if no result arrives. Machines with figures over several
-    // cells return false, as parts of figures would remain.
+    // Whether the symbols that have scrolled in stay if no result arrives. Machines with symbols over several
+    // cells return false, as parts of them would remain.
     virtual bool keepsScrolledItems() const;
     // Whether the symbol may appear in this hidden cell while the column scrolls.
     virtual bool canScrollPast(int id, Cell cell) const;
@@ -138,7 +138,7 @@ class SlotsSpinItemsWidget : public Node {
     void celebrateItems(int itemId, const char* sound);
 
     bool isStripMode() const;
-    // Assigns the step to a column and queues it behind `sort`.
+    // Assigns the step to a column and queues it with the key `sort` plus the column's number.
     void addItemToColumnFlow(const Ref<SlotsColumnFlowItem>& flow, int column, int sort);
     // Lets the columns from firstColumn on spin longer, because they may complete free spins or another
     // feature.

@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// The end page of free spins in rooms without their own: counts up the win of the series.
+// The end page of free spins on machines without their own: counts up the win of all free spins.
 class SlotsFreeSpinWinWidget : public SlotsBaseFreeSpinEndWidget {
   public:
     SlotsFreeSpinWinWidget(SlotsBaseGameView& view, int freeSpinnedCount);

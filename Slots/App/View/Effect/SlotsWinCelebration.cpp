@@ -11,7 +11,7 @@ namespace {
 
 constexpr double EARLY_RAIN_SECONDS = 1.3;
 constexpr float SUM_WIDTH = 460;    // of the plate behind the number
-constexpr float BOARD_WIDTH = 345;  // of the board that one of the figures holds in place of the plate
+constexpr float BOARD_WIDTH = 345;  // of the board that an animated character holds in place of the plate
 
 }  // namespace
 
@@ -25,8 +25,8 @@ void SlotsWinCelebration::init() {
     addDimOverlay(*this, 80)->setTouchEnabled(false);
     addWinBackground(*this, -2);
     addRain();
-    // Adds the figures only if the number has its place among them. A title with its own board would hide
-    // them.
+    // Adds the animated characters only if the number has its place among them. A title with its own board
+    // would hide them.
     if (look_.sum.bone) characters_ = add(createWinCharacters());
     addTitle();
     addSum();

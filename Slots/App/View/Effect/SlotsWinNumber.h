@@ -11,7 +11,7 @@ class SlotsItemRain;
 // the first tick.
 class SlotsWinNumber : public BitmapLabel {
   public:
-    // The page starts the rain, and the end of the count stops it.
+    // `rain` is the stream of coins or gems. The page starts it, and it stops when the count ends.
     SlotsWinNumber(SlotsWinCounter counter, Ref<SlotsItemRain> rain);
     void onExit() override;
 

@@ -10,7 +10,8 @@ namespace slots {
 // fruit the player has not harvested yet. A tap anywhere closes it.
 class SlotsFarmUserJackpotHelpWidget : public PushedWidget {
   public:
-    // Returns the storage key that records that the player has harvested a kind of crop in this room.
+    // Returns the key under which the game stores that the player has harvested this kind of crop at this
+    // machine.
     static std::string wonKey(int cropType);
 
   protected:

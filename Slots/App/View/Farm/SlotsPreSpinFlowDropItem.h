@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Start of a spin in which the symbols fall out of the window, the lowest row first.
+// Start of a spin in which the symbols fall out of the reels, the lowest row first.
 class SlotsPreSpinFlowDropItem : public SlotsPreSpinFlowItem {
   public:
     explicit SlotsPreSpinFlowDropItem(int rowCount);

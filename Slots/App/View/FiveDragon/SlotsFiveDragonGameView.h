@@ -22,7 +22,7 @@ class SlotsFiveDragonGameView : public SlotsBaseGameView {
     void loadBg() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void addScatterEffectFlow() override {}  // the page with the doors replaces the celebration
-    // Changes the right half of the background with its figure.
+    // Changes the right half of the background and its animated character.
     virtual void changeRightHalf(bool isFreeSpin);
 
     Ref<Sprite> bgLeft;  // mirror image of the background, on the left half

@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// The end page of bonus games in rooms without their own: counts up the win among coins.
+// The end page of bonus games on machines without their own: counts up the win among coins.
 class SlotsBonusWinWidget : public PushedWidget {
   public:
     SlotsBonusWinWidget(BonusExit handler, Chips win, SlotsBaseGameView& gameView);

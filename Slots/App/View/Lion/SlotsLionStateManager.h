@@ -20,7 +20,7 @@ class SlotsLionStateManager : public SlotsStickyStateManager {
     void recoverStrip() { setAddedWilds(0); }
     void setAddedWilds(int wilds);
 
-    ReelStrips elementListBack_;  // strips as received with the room
+    ReelStrips elementListBack_;  // reel strips as the server sent them when the player entered
     int addedWilds_ = 0;
 };
 

@@ -159,7 +159,7 @@ void SlotsLevelUpWidget::addStageTexts() {
         label->setPosition(size().center() + Point{x, -205});
         fadeInDelayed(*label);
     };
-    if (slotsBetMultiplier_ > curBetMultiplier_)  // not at every level, unlike the hourly bonus
+    if (slotsBetMultiplier_ > curBetMultiplier_)  // the bets rise only at some levels
         addText(I18N("SLOT") + "\n" + I18N("BET OPTION") + "\nX" + std::to_string(slotsBetMultiplier_),
                 -FROM_MIDDLE);
     addText(I18N("MORE") + "\n" + I18N("HOURLY BONUS") + "\n" + std::to_string(curHourlyBonus_) + " " +

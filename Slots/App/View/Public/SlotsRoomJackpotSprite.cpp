@@ -34,7 +34,7 @@ const std::string& roomName() {
 }
 
 SlotsRoomJackpotValues createValues(std::size_t levelCount) {
-    constexpr double DEFAULT_INTERVAL_SECONDS = 30, DEFAULT_SPEED = 5000;  // for rooms without settings
+    constexpr double DEFAULT_INTERVAL_SECONDS = 30, DEFAULT_SPEED = 5000;  // if the machine file has none
     SlotsGameDataManager& data = gameData();
     const SlotsMachineJackpot* machine = data.getMachineJackpotInfo(roomName());
     if (!machine) return {DEFAULT_INTERVAL_SECONDS, std::vector<double>(levelCount, DEFAULT_SPEED)};
@@ -49,7 +49,7 @@ std::vector<Chips> minBets() {
     return gameData().getSlotsJackpotMinBet(roomName());
 }
 
-constexpr Color LOCKED_TINT{130, 130, 130};  // of figures whose jackpot needs a higher bet
+constexpr Color LOCKED_TINT{130, 130, 130};  // of the figures of jackpots that need a higher bet
 
 bool hasPadlock(const SlotsJackpotFigure& look) {
     return look.normal.disabled != look.normal.name;
@@ -131,7 +131,7 @@ void SlotsRoomJackpotSprite::showOneEnterRoomAnimation(Level& level, const std::
     level.figure->setVisible(true);
     level.figure->clearAll();
     std::string entry = animationOf(level.layout.enter, level);
-    const std::string again = entry + "-again";  // variant of the entry for a figure that is still visible
+    const std::string again = entry + "-again";  // entry animation for a figure that is still visible
     if (hasEntered_ && level.figure->hasAnimation(again)) entry = again;
     level.figure->set(ENTER, entry, false);
     playSound(sound);

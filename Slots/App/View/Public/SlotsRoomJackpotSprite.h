@@ -19,8 +19,8 @@ class SlotsFlowHandlerItem;
 class SlotsJackpotBetTip;
 
 // The jackpots that all players of a room share, at the right edge of the machine screen: one to three
-// figures with a counter each. It receives the values by itself; the game view passes on winners and changes
-// of the bet, and the room's entry animation starts it. Its z-order in the view is Players - 5.
+// animated figures, each with a counter. It receives the values by itself; the game view passes on winners
+// and changes of the bet, and the room's entry animation starts it. Its z-order in the view is Players - 5.
 class SlotsRoomJackpotSprite : public Node {
   public:
     explicit SlotsRoomJackpotSprite(SlotsBaseGameView& gameView);

@@ -27,7 +27,7 @@ class SlotsRoomJackpotValues {
     // Takes the next winner from the queue. Returns false if there is none.
     bool checkJackpotWinner();
     void endPresentation() { winner_.reset(); }
-    // The winner being presented. Their level exists in this room.
+    // The winner being presented. The jackpot level that they have won exists in this room.
     const std::optional<JackpotWinner>& winner() const { return winner_; }
 
   private:

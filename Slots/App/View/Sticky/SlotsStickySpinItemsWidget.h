@@ -30,7 +30,7 @@ class SlotsStickySpinItemsWidget : public SlotsStripSpinItemsWidget {
     virtual void addStickyWildElement(const Ref<SlotsStickyItemSprite>& pin, int z);
 
     static int getStickyWildListKey(Cell cell) { return 100 * cell.col + cell.row; }
-    std::map<int, Ref<SlotsStickyItemSprite>> stickyWildList;  // by getStickyWildListKey
+    std::map<int, Ref<SlotsStickyItemSprite>> stickyWildList;  // keys from getStickyWildListKey()
 
   private:
     void checkAndAddStickyWildElement(int column);

@@ -20,7 +20,7 @@ void SlotsStripSpinItemsWidget::restoreResultItems() {
     forVisibleItems([&](SlotsItemSprite&, Cell cell) {
         const int place = cell.col - 1 + (cell.row - 1) * tableColumnCount;
         int id = fits ? last[static_cast<std::size_t>(place)] : cell.row;
-        if (!config().checkElement(id)) id = cell.row;  // not every machine has every symbol
+        if (!config().checkElement(id)) id = cell.row;  // replaces symbols that the machine doesn't have
         setItemWithoutRowOrder(cell, id);
     });
 }

@@ -7,7 +7,7 @@ namespace slots {
 namespace {
 
 constexpr Color MASK_COLOR{0, 0, 0, 153};
-constexpr int MASK_Z = 110;            // above the symbols and their shadow, within the window
+constexpr int MASK_Z = 110;            // above the symbols and their shadow
 constexpr int LANDING_ANIMATION = 12;  // animation number of the scatter
 
 }  // namespace

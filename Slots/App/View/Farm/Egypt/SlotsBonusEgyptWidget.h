@@ -10,7 +10,7 @@
 namespace slots {
 
 // Bonus game with up to three chambers full of jars. A jar hides chips, the key to the next chamber, or the
-// black cat, which ends the search. In the last room, one of three idols multiplies the chips found.
+// black cat, which ends the search. At the end, one of three idols multiplies the chips found.
 class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;

@@ -197,7 +197,7 @@ void SlotsEtGameView::startFlight() {
 
 void SlotsEtGameView::showStars() {
     bg->setScale(STARS_SCALE);
-    bg->fitBesideReels(reelsRightX());  // keeps the figures in the background visible beside the reels
+    bg->fitBesideReels(reelsRightX());  // keeps the animated characters visible beside the reels
     visibleBackground().setScale(1);
     visibleBackground().run(act::together({act::scaleTo(2, STARS_SCALE), act::fadeIn(1)}));
     showTableLayer();

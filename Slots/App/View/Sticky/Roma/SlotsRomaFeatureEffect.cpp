@@ -22,7 +22,7 @@ struct Butterfly {
     Point place;  // from the centre of the screen's lower edge
 };
 
-// The positions leave room for the figure of a centurion.
+// The positions leave space for a centurion beside the reels.
 constexpr Butterfly BUTTERFLIES[] = {{1, 1, true, 0.9F, 0, {-424, 182}},
                                      {1, 3, false, 0.6F, 0, {362, 400}},
                                      {2, 1, true, 1, -20, {356, 128}},
