@@ -33,7 +33,7 @@ void checkRoom(const server::Machine& machine, const slots::SlotsRoomConfig& roo
 void checkMachineFiles() {
     const server::Catalogue catalogue(gameFolders().assets);
     for (const server::Machine& machine : catalogue.machines()) {
-        if (!machine.isPlayable) continue;  // the server has logged the reason
+        if (!machine.isPlayable) continue;  // skips invalid machines, whose errors the server has logged
         const auto readByGame = [&](const server::MachineJson& file) {
             slots::SlotsMachineConfig config(machine.name);
             config.readMachineConfig(file);

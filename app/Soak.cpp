@@ -147,7 +147,7 @@ class RandomPlayer {
         }
         runGame(0.3);
         director.pointerUp(to);
-        runGame(2);  // the list continues to glide
+        runGame(2);  // waits while the list glides on
     }
 
     void press(engine::Point from, engine::Point to) {
@@ -206,7 +206,8 @@ class RandomPlayer {
     }
 
     void openRoom() {
-        game_.engine().director().endScenes();  // the scenes belong to the application that start() replaces
+        // Ends the scenes first, as they belong to the application that start() replaces.
+        game_.engine().director().endScenes();
         game_.application().start();
         lastPlayableAt_ = lastInRoomAt_ = now();
         if (!tournamentMachine_.empty()) enterTournament();

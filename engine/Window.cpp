@@ -25,11 +25,11 @@ void startVideo(bool headless) {
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     }
     SDL_SetHint(SDL_HINT_APP_NAME, NAME);  // shown by the desktop as the program that keeps the screen on
-    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");  // other drivers lack custom blend modes
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");  // as other drivers lack custom blend modes
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // keeps the desktop's effects on
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // Engine reads touch events itself
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // as Engine reads touch events itself
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         throw std::runtime_error(std::string("cannot initialize video output: ") + SDL_GetError());
     }
@@ -64,7 +64,7 @@ Window::Window(Size size, bool headless, int hertz)
     // Waits for the graphics card after each frame of an invisible window. Otherwise a software driver queues
     // dozens of frames, which costs more memory than all pictures.
     if (headless) glFinish_ = reinterpret_cast<void (*)()>(SDL_GL_GetProcAddress("glFinish"));
-    SDL_PumpEvents();  // the desktop may have changed the size of the window
+    SDL_PumpEvents();  // updates the size, which the desktop may have changed
 }
 
 Window::~Window() {

@@ -121,7 +121,7 @@ HostContext::HostContext(HostOptions options, std::unique_ptr<ServerLink> link,
 }
 
 HostContext::~HostContext() {
-    entryPoints().clear();  // destroys the game, which uses the services until then
+    entryPoints().clear();  // destroys the game, which needs the services until then
     services_.reset();
     current = nullptr;
 }

@@ -141,7 +141,7 @@ double GameServer::Impl::now() {
 
 void GameServer::Impl::restore() {
     const Json saved = saveFile_.read();
-    if (savedObject(saved, "account").empty()) {  // a new player
+    if (savedObject(saved, "account").empty()) {  // a new player has no saved account
         saveFile_.moveAside();
         return saveFile_.moveAside(TOURNAMENT_HISTORY_PART);
     }
@@ -247,7 +247,7 @@ Batch GameServer::Impl::execute(const Command& command, const CommandTraits* tra
 }
 
 CommandError GameServer::Impl::handle(const Command& command, const CommandTraits* traits, Reply& reply) {
-    if (command.name == "serverconfig") return {};  // only tells the client that it may log in
+    if (command.name == "serverconfig") return {};  // the response only allows the client to log in
     if (command.name == "login") return logIn(command, reply);
     if (!state.zones.contains(command.zone)) return {ErrorCode::NotLoggedIn, "not logged in"};
     const CommandTable::Handler* handler = commands_.find(command.name);

@@ -109,7 +109,8 @@ struct Audio::Mixer {
     void start(const Effect& effect, bool loops) {
         const int channel = Mix_PlayChannel(-1, effect.chunk.get(), loops ? -1 : 0);
         if (channel < 0) return;
-        Mix_Volume(channel, effectsVolume);  // the last effect on this channel may have ended during a fade
+        // Resets the volume, as the last effect on this channel may have ended during a fade.
+        Mix_Volume(channel, effectsVolume);
         channels[static_cast<std::size_t>(channel)] = {loops, effect.ducking, time};
     }
 
@@ -149,7 +150,7 @@ struct Audio::Mixer {
 
     void fadeOut(int channel) const {
         if (Mix_Paused(channel)) {
-            Mix_HaltChannel(channel);  // a fade would only start after the pause
+            Mix_HaltChannel(channel);  // at once, as a fade would only start after the pause
         } else {
             // Fades celebrations out slowly. Looped effects, like counted coins, end quickly with the count,
             // however loud they are.

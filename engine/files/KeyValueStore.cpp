@@ -131,7 +131,8 @@ void KeyValueStore::waitUntilSaved() {
 void KeyValueStore::flush() {
     if (!changed_ || path_.empty()) return;
     auto& writing = writer_->writing;
-    if (writing.valid() && !hasResult(writing)) return;  // changes during a write are written together
+    // Waits for the end of the last write, and then writes all changes since then together.
+    if (writing.valid() && !hasResult(writing)) return;
     changed_ = false;
     // Replaces invalid UTF-8, which would otherwise make the whole file unwritable.
     writing = writer_->thread.submit(

@@ -39,7 +39,7 @@ void wrap(std::u32string_view rest, const Typeface& face, const TextLayout::Styl
             }
             width += advanceOf(face, style, before, rest[end]);
         }
-        if (end == rest.size()) break;  // only spaces exceed the width
+        if (end == rest.size()) break;  // keeps the line, as only spaces exceed the width
         const std::size_t cut = lastSpace > 0 ? lastSpace : std::max<std::size_t>(end, 1);
         lines.push_back(rest.substr(0, cut));
         rest.remove_prefix(lastSpace > 0 ? cut + 1 : cut);

@@ -113,7 +113,8 @@ void Director::tick(double seconds) {
     if (!switchScene()) return updater_->animate(seconds);
     if (tickStartHandler_) protectedCall([&] { tickStartHandler_(seconds); });
     for (const auto& f : std::exchange(deferred_, {})) protectedCall(f);
-    if (!switchScene()) return updater_->animate(seconds);  // a deferred call may have changed the scene
+    // Checks again, as a deferred call may have changed the scene.
+    if (!switchScene()) return updater_->animate(seconds);
     input_->dispatch(roots());
 
     if (!switchScene()) return updater_->animate(seconds);

@@ -87,7 +87,7 @@ bool Press::isCovered(const std::vector<Ref<Node>>& roots) const {
     if (!top || top->visibleSince() < startTick_) return false;
     const Node* above = top.get();
     while (above && above != node_.get()) above = above->parent();
-    return !above;  // neither the pressed node nor a descendant
+    return !above;  // true if the topmost node is neither the pressed one nor its descendant
 }
 
 void Press::sendTouch(TouchPhase phase, Point now) {
@@ -101,7 +101,7 @@ void InputRouter::dispatch(const Roots& roots) {
     repeatTaps_.update();
     cancelCovered(roots);
     for (const auto& input : std::exchange(queue_, {})) {
-        if (Director::current()->hasSceneChange()) return;  // earlier input has changed the scene
+        if (Director::current()->hasSceneChange()) return;  // drops further input after a change of scene
         std::visit([&](const auto& each) { handle(roots, each); }, input);
         cancelCovered(roots);
     }

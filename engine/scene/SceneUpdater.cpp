@@ -104,7 +104,7 @@ void SceneUpdater::enterLoadedPages() {
 }
 
 void SceneUpdater::releaseRemoved() {
-    while (!removed_.empty()) {  // freeing nodes may remove further nodes
+    while (!removed_.empty()) {  // in a loop, as freeing nodes may remove further ones
         for (auto& each : std::exchange(removed_, {})) {
             if (each.node->wasRemoved_) each.node->releaseCallbacks();
             each.successor = newestPending_;
@@ -118,7 +118,7 @@ void SceneUpdater::withOutgoing(const std::function<void()>& f) const {
     std::vector<std::pair<Ref<Node>, Ref<Node>>> shown;
     for (const RemovedNode& each : outgoing_) {
         const auto parent = each.parent.lock();
-        if (!parent || each.node->parent_) continue;  // the node was added to another parent
+        if (!parent || each.node->parent_) continue;  // skips nodes that were added to another parent
         parent->insertSorted(each.node);
         each.node->parent_ = parent.get();
         shown.emplace_back(parent, each.node);

@@ -163,7 +163,7 @@ class Reader {
         if (points != json.end() && points->is_array()) {
             for (const Json& point : *points) box.outline.push_back({numberAt(point, 0), numberAt(point, 1)});
         }
-        data_.boxes.push_back(std::move(box));  // broken ones, too, as callers use the index of a box
+        data_.boxes.push_back(std::move(box));  // even if it is broken, as callers use the index of a box
     }
 
     void readAnimation(const std::string& name, const Json& json) {

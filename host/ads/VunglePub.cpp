@@ -27,7 +27,7 @@ VunglePub& VunglePub::sharedInstance() {
 int VunglePub::getIntervalLeft() const {
     const double since =
         HostContext::get().now() - store().getReal(LAST_VIDEO_KEY, -server::VIDEO_COOLDOWN_SECONDS);
-    if (since < 0) return 0;  // the device's clock was set back
+    if (since < 0) return 0;  // if the device's clock was set back
     return std::max(0, static_cast<int>(std::ceil(server::VIDEO_COOLDOWN_SECONDS - since)));
 }
 

@@ -71,7 +71,7 @@ Application::Application(ApplicationOptions options) : options_(std::move(option
 
 Application::~Application() {
     engine::Engine& engine = engine::Engine::get();
-    engine.director().endScenes();  // scenes use the host until they are destroyed
+    engine.director().endScenes();  // first, as scenes use the host until they are destroyed
     engine.director().setTickStartHandler(nullptr);
     engine.setForegroundHandler(nullptr);
 }

@@ -67,7 +67,8 @@ void DownloadQueue::update(double dt) {
         percent_ = percent;
         listener_.progress(active_->getName(), percent);
     }
-    if (!active_ || elapsed_ < duration_) return;  // the progress callback may have stopped the download
+    // Checks `active_` again, as the progress callback may have stopped the download.
+    if (!active_ || elapsed_ < duration_) return;
     const auto pack = std::exchange(active_, nullptr);
     ResourceUserDefault::sharedInstance().setDownloadedVersion(pack->getName(), pack->getVersion());
     listener_.success(pack->getName());

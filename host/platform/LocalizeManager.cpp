@@ -70,7 +70,7 @@ void LocalizeManager::addLocalizeFile(const std::string& path) {
 
 void LocalizeManager::read(const std::string& path) {
     const auto text = engine::Engine::get().files().read(path);
-    if (!text) return;  // normal for English, where most keys are the texts
+    if (!text) return;  // no error: most English keys are the texts themselves
     std::istringstream lines(*text);
     std::string line, key, translation;
     for (int number = 1; std::getline(lines, line); ++number) {

@@ -34,7 +34,8 @@ void SlotsSmallHallInScriptScene::onEnter() {
 }
 
 void SlotsSmallHallInScriptScene::onLayoutDone() {
-    if (Engine::get().director().isLoadingPages()) {  // the hall's pictures are still loading
+    // Tries again in the next tick while the hall's pictures are loading.
+    if (Engine::get().director().isLoadingPages()) {
         after(0, [this] { onLayoutDone(); });
         return;
     }

@@ -57,7 +57,7 @@ void LoginFlow::onLoginSucceeded(const std::string& zone) {
     const auto scene = sceneOnScreen();
     if (client && (!scene || scene->hostClient() == client)) {
         if (scene && scene->wasLoggedIn()) {
-            host_.commands().cancelRoomRequests();  // the seat was lost with the connection
+            host_.commands().cancelRoomRequests();  // as the seat was lost with the connection
             scene->onReconnected();
         } else {
             postLoginEvents();
@@ -85,7 +85,7 @@ void LoginFlow::connectionRestored() {
 
 void LoginFlow::loginLost(const std::string& zone) {
     const auto client = host_.clients().serviceClientForName(zone);
-    if (client && !client->getIsLogin()) return;  // the scene requests its log-in itself
+    if (client && !client->getIsLogin()) return;  // leaves the log-in to the scene, which requests it itself
     if (client) client->setLoggedIn(false);
     zonesToLogIn_.insert(zone);
 }

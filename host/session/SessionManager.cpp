@@ -91,7 +91,7 @@ Chips SessionManager::getVisibleChips() const {
     Chips shown = player_ ? player_->getChipsNumber() : 0;
     for (const auto& weak : hiddenChips_)
         if (const auto held = weak.lock()) shown -= *held;
-    return std::max<Chips>(0, shown);  // hidden chips may have been spent already
+    return std::max<Chips>(0, shown);  // never below 0: hidden chips may have been spent already
 }
 
 int SessionManager::getSlotsDoubleExpTimestamp() const {

@@ -68,7 +68,7 @@ void RXConformView::placeButtons() {
     float x = step / 2;
     for (const auto& button : buttons_) {
         button->setPosition(x, row->size().height / 2);
-        button->setCostly(buttons_.size() > 1);  // with one button, a repeated tap does no harm
+        button->setCostly(buttons_.size() > 1);  // ignores repeated taps if there is a choice to make
         row->add(button);
         x += step;
     }

@@ -19,8 +19,8 @@ void SlotsFestivalGiftsView::init() {
     DialogView::init();
     onTapOf("open", [this] { open(); });
     listen<GetFestivalGiftsMessage>(events(), [this](const auto&) { showCount(); });
-    listen<UpdateFestivalGiftMessage>(events(),
-                                      [this](const auto&) { showCount(); });  // auto spin can find more gifts
+    // Auto spin can find more gifts while the page is open.
+    listen<UpdateFestivalGiftMessage>(events(), [this](const auto&) { showCount(); });
     showCount();
 }
 

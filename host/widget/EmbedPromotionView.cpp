@@ -26,7 +26,7 @@ void EmbedPromotionView::init() {
     setName("promotion");
     onPress(*this, [] { ScriptProxy::displayStoreView(StoreTab::CHIPS, "GetMoreChips"); });
     const auto button = need<Button>(*banner, "getChips");
-    button->setTouchEnabled(false);  // the whole banner accepts the tap
+    button->setTouchEnabled(false);  // lets the whole banner accept the tap
     disableWhileSoldOut(*this, *button->title(), StoreTab::CHIPS);
 }
 

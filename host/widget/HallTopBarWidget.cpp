@@ -63,7 +63,7 @@ void HallTopBarWidget::connectButtons() {
     tap("back", [this] {
         if (onBack_) onBack_();
     });
-    element("back")->setCostly(true);  // so that a double tap goes back only one page
+    element("back")->setCostly(true);  // a double tap goes back only one page
     tap("head", [] {
         if (auto* player = SessionManager::sharedManager().getPlayerInfo()) {
             ScriptProxy::showProfileView(player->getUserId());

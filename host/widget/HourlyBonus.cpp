@@ -34,7 +34,7 @@ HourlyBonus::HourlyBonus(std::function<engine::Point()> coinStart) : coinStart_(
     }));
     addListener(events().on<LoginGameSucceedMessage>([this](const auto&) { requestTimeLeft(); }));
     addListener(events().on<UserVipExchangeCallbackMessage>(
-        [this](const auto&) { requestTimeLeft(); }));  // a higher VIP tier increases the bonus
+        [this](const auto&) { requestTimeLeft(); }));  // updates the amount, which depends on the VIP tier
 }
 
 void HourlyBonus::requestTimeLeft() {

@@ -37,7 +37,7 @@ void PlayerCounters::updateTargets(bool rolling) {
     if (!player) return;
     const Chips chips = session.getVisibleChips();
     const bool isLess = chips_ && chips < chips_->target();
-    setTargetIfChanged(chips_, chips, rolling && !isLess);  // hidden chips disappear at once
+    setTargetIfChanged(chips_, chips, rolling && !isLess);  // chips roll up, but disappear at once
     setTargetIfChanged(gems_, player->getDiamondCount(), rolling);
 }
 

@@ -19,7 +19,7 @@ double systemUptime() {
 }
 
 std::tm localTime(double now) {
-    tzset();  // the player may have changed the time zone
+    tzset();  // reads the time zone again, as the player may have changed it
     const auto moment = static_cast<std::time_t>(std::floor(now));
     std::tm parts{};
     localtime_r(&moment, &parts);

@@ -120,7 +120,7 @@ void CamilleRules::choose(const Machine&, int cell, FreeSpinSeries& series) cons
 // After a return, all pending free-spin series are played as one, with one new wild.
 PendingFreeSpins CamilleRules::resumeSeries(const Machine&, FreeSpinSeries& series, Random&) const {
     auto& memory = series.memory;
-    if (memory.empty()) memory = {-1, 0, 0};  // damaged saved game
+    if (memory.empty()) memory = {-1, 0, 0};  // repairs a damaged saved game
     series.left += std::exchange(memory[PENDING_SERIES], 0) * memory[SPINS_PER_SERIES];
     series.canChoose = series.left > 0;
     return {series.left, 0, {}};

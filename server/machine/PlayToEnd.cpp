@@ -17,7 +17,7 @@ Chips playSeriesToEnd(const Machine& machine, FreeSpinSeries& series, Random& ra
             const auto choices = rules.choices(machine, series);
             rules.choose(machine, choice ? choices.at(*choice) : random.pick(choices), series);
         }
-        if (series.left == 0) continue;  // possible in edited saved games
+        if (series.left == 0) continue;  // nothing to play, as can happen in edited saved games
         playFreeSpin(machine, series, random, nullptr, spin);
         won += spin.win + spin.scatterWin;
         if (spin.bonusGame) won += playBonusGameToEnd(machine, bet, random);

@@ -14,7 +14,7 @@ class StickyRules : public MachineRules {
     bool usesReelStops() const override { return true; }
     void spin(const SpinContext& context, Spin& spin) const override;
     PendingFreeSpins resumeSeries(const Machine&, FreeSpinSeries& series, Random&) const override {
-        return {series.left, 0, series.memory};  // the client shows the wilds again
+        return {series.left, 0, series.memory};  // with the cells of the wilds, which the client shows
     }
     bool isValidMemory(const Machine& machine, const std::vector<int>& memory) const override;
 };

@@ -26,7 +26,7 @@ CommandError RoomHandler::playSlots(const Parameters& parameters, Reply& reply) 
     state_.leaveSeat(machine);
     state_.seat = Seat{machine, machine->name + "#1", state_.account.betRatio()};
     MachineProgress& progress = state_.seatProgress();
-    reply.addPlayerUpdate();  // the client may have missed earlier updates
+    reply.addPlayerUpdate();  // in case the client has missed earlier updates
 
     players_.enterRoom(state_.seat->room, {}, reply);
     Json joined = joinRoomFields(state_.seat->room, *machine);
@@ -71,10 +71,10 @@ CommandError RoomHandler::exitRoom(const Parameters& parameters, Reply& reply) {
     std::string room = parameters.text("room");
     bool otherRoom =
         state_.seat && !room.empty() && room != state_.seat->room && room != state_.seat->machine->name;
-    if (otherRoom) return {};  // a late command for an earlier room
+    if (otherRoom) return {};  // ignores a late command for an earlier room
     state_.account.credit(playPendingGamesIfLocked());
     state_.leaveSeat();
-    reply.addPlayerUpdate();  // the client may have missed wins paid on entry
+    reply.addPlayerUpdate();  // in case the client has missed wins paid on entry
     lastMachine_ = nullptr;
     players_.leaveRoom();
     return {};

@@ -118,7 +118,7 @@ void Tournament::finish(Random& random, Random& botRandom) {
 
 void Tournament::playPendingGames(Random& random) {
     if (const Chips won = progress.playPendingGames(*machine_, random)) addScore(won);
-    awardNewLevels();  // no spin response will report them
+    awardNewLevels();  // here, as no spin response will report them
 }
 
 std::vector<std::string> Tournament::rankedUserIds() const {

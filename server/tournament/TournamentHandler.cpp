@@ -210,7 +210,7 @@ void TournamentHandler::sitDown(Tournament& tournament, Reply& reply) {
     state_.seat = Seat{&tournament.machine(), tournament.room(), NO_RATIO, 0, &tournament};
     tournament.statusDue = false;
     players_.enterRoom(tournament.room(), tournament.rivals(), reply);
-    tournament.playPendingGames(state_.random);  // the client does not know of these games
+    tournament.playPendingGames(state_.random);  // at once, as the client does not know of these games
     Json joined = joinRoomFields(tournament.room(), tournament.machine());
     joined["leftTime"] = static_cast<int>(std::ceil(tournament.endsAt() - state_.now));
     reply.room("JoinRoomSucceedMessage", std::move(joined));

@@ -434,7 +434,7 @@ TEST_F(TournamentTest, TournamentEndedDuringADisconnectIsOver) {
         game.play(MAX_TOURNAMENT_SECONDS + 80);
         EXPECT_GE(state()["chips"], paid);
         EXPECT_EQ(state()["credits"], credits);
-        tap("tourneys", 8);  // the page shows the result
+        tap("tourneys", 8);  // opens the page that shows the result
         EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
     };
     enter();

@@ -98,7 +98,7 @@ void showParticles(Words words) {
 
 void showLayout(Words words) {
     const auto layout = loadLayout(words[0]);
-    if (!layout) return;  // the reason has been logged
+    if (!layout) return;  // loadLayout() has logged the reason
     const Point free = screenSize().center() - layout->size().center();
     layout->setPosition(free.x, free.y);
     layout->setAnchor(0, 0);

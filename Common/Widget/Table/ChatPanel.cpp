@@ -154,7 +154,7 @@ void TalkWidget::init() {
     ChatPanel::init();
     const auto shade = addDimOverlay(*this, OVERLAY_OPACITY);
     shade->setPosition(Point{} - screenSize().center());
-    shade->setTouchEnabled(false);  // the table beside the panel stays usable
+    shade->setTouchEnabled(false);  // lets the player use the table beside the panel
     const auto panel = add(create<Sprite>(PANEL_PICTURE));
     panel->setSlice(TALK_SLICE_MARGIN, TALK_SLICE_MARGIN, TALK_SLICE_MARGIN, TALK_SLICE_MARGIN);
     panel->setSize({840, 550});

@@ -77,7 +77,7 @@ void ChipView::fly(Point pos, Node& parent) {
             i == 0 ? act::call(guarded(this, [](ChipView& stack) { stack.remove(); })) : act::delay(0);
         chip->run(act::sequence({act::delay(wait), act::moveTo(0.5, pos), arrived, act::removeSelf()}));
     }
-    chipGroup_.clear();  // the chips have left, and a second flight must not show them again
+    chipGroup_.clear();  // so that a second flight doesn't show the same chips again
 }
 
 }  // namespace slots

@@ -96,7 +96,7 @@ void ExtendHallBannerItem::showBegin() {
 }
 
 void ExtendHallBannerItem::showFriendsInGame() {
-    if (buddyPlayers_.empty()) return;  // the last friend has just left
+    if (buddyPlayers_.empty()) return;  // does nothing if the last friend has just left
     buddy_ = buddyPlayers_[curShowPlayer_++ % buddyPlayers_.size()];
     headIcon_->imageWithUrl(buddy_.userIcon);
     nameLabel_->setText(PlayerSeatView::getShortName(buddy_.userName));

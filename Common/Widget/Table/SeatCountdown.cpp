@@ -131,7 +131,7 @@ Color SeatCountdown::colorAt(double percent) {
 void SeatCountdown::endTurn() {
     stop();
     if (!args_.isMyself) showTimeOutDot();
-    if (const auto onTimeOut = args_.onTimeOut) onTimeOut();  // may remove the seat
+    if (const auto onTimeOut = args_.onTimeOut) onTimeOut();  // last, as the handler may remove the seat
 }
 
 void SeatCountdown::stop() {

@@ -119,7 +119,7 @@ void SlotsTournamentControl::restoreTable() {
 }
 
 void SlotsTournamentControl::onNewTournamentEnd(const host::SlotsCurrentGameEndMessage& end) {
-    if (!hasJoined_) return;  // the message belongs to the previous game
+    if (!hasJoined_) return;  // ignores a message of the previous game
     endTimeout_.stop();
     closePayTableView();
     delegate.add(create<SlotsTournamentTimeOver>(end), SlotsWidgetZIndex::AlertWidget);
@@ -163,7 +163,7 @@ void SlotsTournamentControl::checkCreditsEmpty() {
 // ---- score and ranking -----------------------------------------------------------------------------------
 
 void SlotsTournamentControl::receiveTournamentStateMessage(const TournamentState& tournament) {
-    if (!hasJoined_) return;  // a late message of the previous tournament
+    if (!hasJoined_) return;  // ignores a late message of the previous tournament
     score_.receive(tournament);
     receiveLastJackpots(tournament);
     shownCredits_ = tournament.userCredits;
@@ -172,7 +172,7 @@ void SlotsTournamentControl::receiveTournamentStateMessage(const TournamentState
     if (std::exchange(isFirstState_, false)) {
         bottomBar().refreshMyScore(score_.shown(), true);
         topBar().setLevelJackpotScore(tournament.userScoreForJackpot, true);
-        checkCreditsEmpty();  // the player may have left after the last spin
+        checkCreditsEmpty();  // in case the player left after the last spin
     }
     checkAndRefreshPlayerList();
 }

@@ -183,7 +183,7 @@ void SlotsSmallHallScene::fillLobby() {
     sortTiles();
     refreshDownloadState();
     showBuddyPlayers();
-    receiveJackpotListMessage();  // the values may have arrived before the tiles were built
+    receiveJackpotListMessage();  // in case the values arrived before the tiles were built
 }
 
 void SlotsSmallHallScene::buildTiles() {

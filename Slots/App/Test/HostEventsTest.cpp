@@ -85,7 +85,7 @@ void openSample(const HostEventSample& sample) {
     host::SessionManager::sharedManager().releaseDailyBonusModel();
     sample.prepare();
     Director& director = Engine::get().director();
-    director.pushScene(create<Scene>());  // replaced by the place; this page stays below it
+    director.pushScene(create<Scene>());  // the place replaces this empty scene; the menu stays below it
     if (isInMachine(sample)) {
         SceneArgs machine;
         machine.machineName = TestMachine::ROOM;

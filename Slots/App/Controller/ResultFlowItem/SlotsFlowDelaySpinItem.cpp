@@ -14,7 +14,7 @@ SlotsFlowDelaySpinItem::SlotsFlowDelaySpinItem(const StepOptions& options) {
 }
 
 void SlotsFlowDelaySpinItem::update(double dt) {
-    if (!isWindowVisible()) return;  // no spins while the player can't see them
+    if (!isWindowVisible()) return;  // waits while the player can't see the game
     delayTime -= dt;
     if (delayTime <= 0) doAutoSpin();
 }

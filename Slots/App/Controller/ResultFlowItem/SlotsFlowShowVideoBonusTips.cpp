@@ -65,7 +65,7 @@ SlotsFlowShowVideoBonusTips::SlotsFlowShowVideoBonusTips() {
 
 void SlotsFlowShowVideoBonusTips::update(double dt) {
     if (!std::exchange(isShowing_, true)) offerVideo();
-    if (!isVideoStarted_ || delegate->isBehindPage()) return;  // the video is still playing
+    if (!isVideoStarted_ || delegate->isBehindPage()) return;  // waits while the video is playing
     delayTime -= dt;
     if (delayTime <= 0) isOver = true;
 }

@@ -55,7 +55,7 @@ void SlotsBaseStateManager::setSlotsMachineConfig(const std::string& machineName
 void SlotsBaseStateManager::enterSlotsRoom() {
     const auto client = slotsClient();
     const SlotsMachineInfo* info = gameData().getMachineInfoByName(roomName_);
-    if (!client || !client->getIsLogin() || !info) return;  // the scene retries after the log-in
+    if (!client || !client->getIsLogin() || !info) return;  // the scene tries again after the log-in
     slotsCommand.enterSlotsRoom(info->machineId);
 }
 

@@ -20,7 +20,7 @@ Ref<Action> rushIn(float side) {
 
 void addDragon(Node& place, const char* animation) {
     const auto dragon = place.add(create<Skeleton>(machineResource("Spine/skeleton")));
-    dragon->setY(-50);  // the skeleton is drawn this far above its origin
+    dragon->setY(-50);  // moves the dragon down, as it is drawn above its origin
     dragon->play(animation);
     place.setCascadeOpacity(true);
 }

@@ -265,7 +265,7 @@ Point SlotsAdventureSpinItemsWidget::positionAboveWindow(Cell cell) const {
 }
 
 void SlotsAdventureSpinItemsWidget::hideItemsToTop() {
-    if (fireState_ == FireState::None) return;  // the spin has timed out
+    if (fireState_ == FireState::None) return;  // does nothing if the spin has timed out
     fireState_ = FireState::Burnt;
     spinWorkflow.removeAllFlows();
     const float window = config().rowPitch() * static_cast<float>(tableRowCount);

@@ -100,7 +100,7 @@ bool SlotsBaseGameView::isIdle() {
 void SlotsBaseGameView::onBetChanged() {
     state().saveUserHabit();  // at once, as the system may end the app without notice
     bottomBar->setLineAndBetLabel();
-    control->closePayTableView();  // the pay table shows the old bet, and pay lines may cover it
+    control->closePayTableView();  // as it shows the old bet, and pay lines may cover it
     if (jackpotNode) jackpotNode->betChangeEvent();
 }
 
@@ -181,7 +181,7 @@ void SlotsBaseGameView::freeSpinCompleted() {
     // during these free spins.
     if (jackpotNode && !jackpotNode->hasStartedEntering()) jackpotNode->showEnterRoomAnimation();
     popups->addRateFlow();
-    addAutoFreespinFlow();  // auto spin may have been turned on behind the end page
+    addAutoFreespinFlow();  // in case auto spin was turned on behind the end page
     popups->queueBankruptCheck();
 }
 

@@ -351,7 +351,7 @@ void SlotsSpinItemsWidget::stopSpinForced() {
     itemPanel->stopActions();
     itemPanel->setOpacity(255);
     resetAllItems();
-    stopAllAnimations();  // symbols may still be falling
+    stopAllAnimations();  // in case symbols are still falling
     for (int row = 1; row <= itemList.rows(); ++row) {
         for (int column = 1; column <= tableColumnCount; ++column) {
             item({column, row})->setPosition(getElementDefaultPostion(column, row));

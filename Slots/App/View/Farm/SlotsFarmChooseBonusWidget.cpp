@@ -41,7 +41,7 @@ void SlotsFarmChooseBonusWidget::loadUI() {
 
 void SlotsFarmChooseBonusWidget::onEnter() {
     SlotsBaseChooseBonusWidget::onEnter();
-    delegate.spinItemsView->showBonusItems(false);  // scarecrows replace the bonus symbols
+    delegate.spinItemsView->showBonusItems(false);  // hides the bonus symbols, which scarecrows replace
 }
 
 // Shows the bonus symbols again if no bonus game follows.

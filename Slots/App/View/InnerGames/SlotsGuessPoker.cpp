@@ -120,7 +120,7 @@ void SlotsGuessPoker::loadInsurance() {
     const float middle = insuranceBg_->size().height / 2 + 9;
     const auto caption = insuranceBg_->add(create<Sprite>("guessPoker_insurance_text1.png"));
     caption->setAnchor(0, 0.5F);
-    caption->setPosition(20, middle);  // the picture ends right after the text, and the price in gems follows
+    caption->setPosition(20, middle);  // leaves space for the price in gems after the text
     insuranceGems_ = insuranceBg_->add(create<BitmapLabel>("font/font_number_hourly_bonus.fnt"));
     insuranceGems_->setAnchor(0, 0.5F);
     insuranceGems_->setScale(GEMS_SCALE);
@@ -178,7 +178,7 @@ void SlotsGuessPoker::guessButtonClickedHandler(int choice) {
     if (!std::exchange(acceptsGuess_, false)) return;
     blinking_.stop();
     for (const GuessButton& guessed : buttons_)
-        guessed.button->setTouchEnabled(false);  // unlike a disabled button, it keeps its look
+        guessed.button->setTouchEnabled(false);  // blocks taps, but keeps the look of an enabled button
     curGuessChoice_ = choice;
     app().stateManager->slotsCommand.SelectGuessPoker(choice, buyInsurance_);
     delegate_.gamble->isPlayedGambleGame = delegate_.gamble->isGettingCard = true;

@@ -77,7 +77,7 @@ void SlotsKittenGameView::showShadow(bool isShow) {
 void SlotsKittenGameView::startSpin() {
     run_ = {};
     reels().top(LAST_COLUMN).hideCritical();
-    endFeatureEffect();  // the animation of free spins won during free spins, after which no page follows
+    endFeatureEffect();  // still shown after free spins won during free spins
     SlotsBaseGameView::startSpin();
 }
 
@@ -215,7 +215,7 @@ void SlotsKittenGameView::movePanel(bool isOut, std::function<void()> then) {
 }
 
 void SlotsKittenGameView::showPanelWithoutAnimation() {
-    setPlayerPanelVisibleWithChildren(false);  // the free spin panel would cover half of the players
+    setPlayerPanelVisibleWithChildren(false);  // hides the players, half of whom the panel would cover
     freeSpinPanel_->stopActions();
     freeSpinPanel_->setX(0);
     freeSpinPanel_->setValueForFeatureRestore();

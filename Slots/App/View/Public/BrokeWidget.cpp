@@ -68,7 +68,7 @@ void BrokeWidget::addButtons(Node& background) {
     claim->setPosition(size.width / 2, isLast ? 72.F : 75.F);
     claim->setTitle(I18N("CLAIM"), claimFontSize(), Color{18, 65, 0});
     claim->title()->setFont(GLOBAL_FONT_NAME_IOS());
-    claim->title()->setMaxWidth(240);  // clear of the button's round ends
+    claim->title()->setMaxWidth(240);  // keeps the text clear of the button's round ends
     claim->setTouchSize({274, 73});
     claim->onTap([this] { onDispear(); });
 }

@@ -114,7 +114,7 @@ void SlotsGambleTable::close() {
     delegate_.control->refreshChips();
     // Restarts the delay of auto spin, so that the player sees the payout.
     if (const auto next = delegate_.workflow.getFlowByName(SlotsStep::AutoSpin)) next->delayTime = 2;
-    delegate_.popups->queueBankruptCheck();  // the player may have lost all chips
+    delegate_.popups->queueBankruptCheck();  // in case the player has lost all chips
 }
 
 void SlotsGambleTable::setReelsActive(bool isInPlay) {

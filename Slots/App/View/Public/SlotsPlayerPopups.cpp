@@ -112,7 +112,7 @@ void SlotsPlayerPopups::removeBlockingStep(const char* name) {
 void SlotsPlayerPopups::showTimeOutTip() {
     if (!std::exchange(hasSentLog_, true)) host::ScriptProxy::autoSendLog();
     constexpr const char* NAME = "timeOutTip";
-    if (delegate_.childByName(NAME)) return;  // already open: several spins may time out in a row
+    if (delegate_.childByName(NAME)) return;  // keeps an open one, as several spins may time out in a row
     const auto tip = create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"});
     tip->setName(NAME);
     delegate_.openPage(tip, SlotsWidgetZIndex::AboveAll);

@@ -244,7 +244,7 @@ void SlotsRoomJackpotSprite::showWinnerWidget() {
     Level& level = wonLevel();
     const auto announce = [this, winner, &level] {
         if (checkIsMyWin(winner)) {
-            stopSound(winSound(winner.jackpotLevel));  // the player's celebration has its own fanfare instead
+            stopSound(winSound(winner.jackpotLevel));  // as the player's celebration has its own fanfare
             delegate.addJackpotWinFlow(winner.jackpotWin);
             myWinFlow_->finishEarly();
         } else {

@@ -47,7 +47,7 @@ SlotsSpinButton::SlotsSpinButton(Ref<Button> button, Style style, Actions action
 void SlotsSpinButton::onTouch(TouchPhase phase) {
     if (phase == TouchPhase::Began) showAutoSpinProgress();
     if (phase == TouchPhase::Canceled) hideAutoSpinProgress();
-    if (phase != TouchPhase::Ended || !isPressingSpin_) return;  // holding has started auto spin
+    if (phase != TouchPhase::Ended || !isPressingSpin_) return;  // not a tap if holding has started auto spin
     hideAutoSpinProgress();
     actions_.onTap();
 }

@@ -150,7 +150,8 @@ Ref<Node> SlotsTournamentPage::addRow(std::function<void()> onTap) {
     row->setAnchor(0, 1);
     if (onTap) {
         row->onTap(std::move(onTap));
-        row->setCostly(true);  // the row may appear where the player taps a poster or a row of another page
+        // Ignores repeated taps on a poster or on a row of another page, where this row may appear.
+        row->setCostly(true);
     } else {
         row->setTouchEnabled(false);
     }

@@ -28,7 +28,7 @@ void SlotsTownBottomBarWidget::loadUI() {
     SlotsBottomBarWidget::loadUI();
     need<Sprite>(*m_mainLayout, "linesCaption")->setPicture("reels.png");
     std::string title = I18N("BONUS BET");
-    std::ranges::replace(title, ' ', '\n');  // the button is narrow
+    std::ranges::replace(title, ' ', '\n');  // one word a line, as the button is narrow
     btnBetMax->setTitle(title, 26, BLACK);
     btnBetMax->title()->setFont(GLOBAL_FONT_NAME_IOS());
     btnBetMax->title()->setAlign(Align::Center);

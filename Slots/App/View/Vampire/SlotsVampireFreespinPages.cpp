@@ -57,7 +57,7 @@ class SlotsVampireFreespinEndWidget : public SlotsShadedFreeSpinEndWidget {
 
     void init() override {
         SlotsShadedFreeSpinEndWidget::init();
-        onBackKey(*this, [] {});  // only the button closes the page
+        onBackKey(*this, [] {});  // ignores the back key: only the button closes the page
     }
 
     void onEnter() override {

@@ -180,7 +180,7 @@ void SlotsBonusEgyptWidget::addVessel(std::size_t index) {
     item.onTap([this, index] { onSelectItem(index); });
     const auto vessel = item.add(create<Skeleton>(machineResource(VESSELS[pageNum_])));
     vessel->setPosition(item.size().center());
-    vessel->play(std::to_string(index % 3 + 1), true);  // there are three kinds of jars
+    vessel->play(std::to_string(index % 3 + 1), true);  // the animations 1 to 3 show three kinds of jars
 }
 
 void SlotsBonusEgyptWidget::onSelectItem(std::size_t index) {

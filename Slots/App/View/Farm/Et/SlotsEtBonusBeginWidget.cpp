@@ -47,7 +47,7 @@ void SlotsEtBonusBeginWidget::showScene(std::size_t number) {
     page->setOpacity(0);
     page->run(act::fadeIn(FADE_SECONDS));
     page->onTap([this, &page = *page, number] { showNextTip(page, number); });
-    add(page);  // only now, so that it waits until the pictures of all its children are loaded
+    add(page);  // added last, so that the page waits for the pictures of all its children
 }
 
 void SlotsEtBonusBeginWidget::showNextTip(Node& page, std::size_t number) {

@@ -31,7 +31,7 @@ Point ufoPosition() {
 
 void SlotsEtGameView::loadBg() {
     SlotsEasyBonusGameView::loadBg();
-    featureEffectLayer->setZ(SlotsWidgetZIndex::Background + 1);  // stars and comets fly behind the reels
+    featureEffectLayer->setZ(SlotsWidgetZIndex::Background + 1);  // moves stars and comets behind the reels
     flight_ = add(create<Node>());
     listen<host::SlotsCurrentGameEndMessage>(host::events(), [this](const auto&) { endFlight(); });
 }
@@ -45,7 +45,7 @@ Ref<PlayerPanel> SlotsEtGameView::createPlayerPanel() {
 }
 
 void SlotsEtGameView::showGambleGame() {
-    control->closePayTableView();  // the double-up game would cover the pay table
+    control->closePayTableView();  // as the double-up game would cover it
     spinItemsView->setVisible(false);
     SlotsEasyBonusGameView::showGambleGame();
 }
