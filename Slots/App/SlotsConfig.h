@@ -34,7 +34,7 @@ enum SlotsTournamentType {
     SLOTS_TOURNAMENT_TYPE_TIMELIMIT = 3,
 };
 
-// Music volume during the presentation of a win.
+// Music volume while a win is celebrated.
 inline constexpr double BACKGROUND_VOLUME = 0.7;
 inline constexpr int RATE_TASK_ID = 1;
 inline constexpr int SLOTS_ONLINE_USERS_SHOW_COUNT = 5;

@@ -11,7 +11,7 @@ namespace server {
 
 namespace {
 
-// Number of spins at the smallest total bet that the bonus pays for.
+// Number of spins at the smallest total bet that the bankrupt bonus pays for.
 constexpr Chips BANKRUPT_BONUS_SPINS = 40;
 constexpr Chips VIDEO_REWARD_CHIPS = 2000;
 

@@ -80,7 +80,7 @@ class CamilleTest : public testing::TestWithParam<Scenario> {
 
     void onFreeSpinStarted() {
         ++freeSpins_;
-        game_.play(0.5);  // the server has decided the result of this spin
+        game_.play(0.5);  // until the server has decided the result of this spin
         if (freeSpins_ + 1 == GetParam().lostSpin) step("fault lost spin");
         const bool wins = std::ranges::count(GetParam().retriggers, freeSpins_ + 1) > 0;
         step(wins ? "force freespin" : "force win");
@@ -121,7 +121,7 @@ TEST_P(CamilleTest, ShowsOneEndPageAndPaysItsWin) {
             return state["canPlay"] == true && state["popups"].empty() && canTap("spin");
         };
         if (!isOver()) continue;
-        game_.play(1);  // after a re-entry, the pending free spins are not known at once
+        game_.play(1);  // until the pending free spins are known after the re-entry
         if (isOver()) break;
     }
     game_.play(5);

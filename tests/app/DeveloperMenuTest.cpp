@@ -50,7 +50,7 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
         const engine::Node& node = *scene()->testButtons()[button];
         const float reach = node.size().width * node.scaleX() / 2;
         ASSERT_GE(node.position().x, reach) << node.name();
-        if (node.position().x + reach > director().screen().width) return;  // needs a wider window
+        if (node.position().x + reach > director().screen().width) return;  // skips buttons for wider windows
         const auto place = director().findTapPoint(node);
         ASSERT_TRUE(place) << node.name() << " is covered by another node";
         tap(*place);

@@ -37,7 +37,7 @@ TEST_F(ActionTest, ParallelMovesAddUpAndActionsEndOnTheirTargets) {
     node->run(act::moveBy(0.5, {40, 0}, Ease::sineOut()));
     node->run(act::moveBy(0.5, {0, 30}));
     seconds(0.25);
-    node->setPosition(node->position() + Point{5, 5});  // code may move a node during an action
+    node->setPosition(node->position() + Point{5, 5});  // other code moves the node during the action
     seconds(0.25);
     EXPECT_NEAR(node->position().x, 145, 1e-3);
     EXPECT_NEAR(node->position().y, 135, 1e-3);

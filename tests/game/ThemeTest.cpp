@@ -187,7 +187,7 @@ TEST_F(Theme, WorldIsDownloadedOnce) {
         return themePacks().checkWorldDownloadState(*themePacks().getWorldResourceInfo(world));
     };
     themePacks().readWorldResourceConfig();
-    EXPECT_FALSE(themePacks().getWorldResourceInfo("EgyptWorld"));  // not part of this edition
+    EXPECT_FALSE(themePacks().getWorldResourceInfo("EgyptWorld"));  // a world that this edition doesn't have
     themePacks().downloadWorld("MagicWorld");
     EXPECT_EQ(stateOf("MagicWorld"), State::NotDownloaded);  // the player must confirm first
     themePacks().onDownload();

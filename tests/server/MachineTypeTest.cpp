@@ -129,8 +129,8 @@ TEST_F(MachineType, InvalidFileDisablesOnlyItsMachine) {
     const std::vector<std::pair<const char*, Json>> faults = {
         {"/ReelPrices", Json::array()}, {"/ReelPrices", "free"},     {"/Server/personalPrize", "castle"},
         {"/tableStrip/0/0", 3},         {"/SpinTable/RowCount", 99}, {"/BetLineList", {1, 9}},
-        {"/Server/freeSpins", -3},      {"/Server/bonusGames", {2}},  // needs prizes
-        {"/extends", "trial"},                                        // extends itself
+        {"/Server/freeSpins", -3},      {"/Server/bonusGames", {2}},  // bonus game 2 needs prizes
+        {"/extends", "trial"},                                        // a machine can't extend itself
     };
     for (const auto& [place, value] : faults) {
         Json broken = file;
@@ -160,7 +160,7 @@ TEST_F(MachineType, InvalidCatalogueEntriesAreReportedAndSkipped) {
                 testing::Contains(testing::AllOf(testing::HasSubstr("torn"), testing::HasSubstr("status"))));
     EXPECT_THAT(catalogue.errors(), testing::Contains(testing::AllOf(testing::HasSubstr("rich"),
                                                                      testing::HasSubstr("betConfig"))));
-    for (const char* key : {"miniBet", "jackpot"})  // missing, and misspelt
+    for (const char* key : {"miniBet", "jackpot"})  // a missing and a misspelt key
         EXPECT_THAT(catalogue.errors(),
                     testing::Contains(testing::AllOf(testing::HasSubstr("trial"), testing::HasSubstr(key))));
 }

@@ -138,7 +138,7 @@ TEST_F(Save, InvalidFileIsMovedAside) {
 // An unreadable file may belong to another user, whose game must not be lost.
 TEST_F(Save, UnreadableFileIsNotReplaced) {
     files::create_directories(folder_);
-    files::create_symlink(options().dataFile, options().dataFile);  // can't be opened, not even by root
+    files::create_symlink(options().dataFile, options().dataFile);  // not even root can open such a link
     EXPECT_THROW(Client{options()}, std::system_error);
     EXPECT_TRUE(files::is_symlink(options().dataFile));
 }
@@ -287,7 +287,7 @@ TEST_F(Save, TournamentThatEndsInACrashIsPaidOnce) {
         Client client(options());
         client.request("login");
         client.request("playtournament", {{"i", 1}, {"mi", FARM}});
-        for (int spin = 0; spin < 10; ++spin)  // enough for a prize
+        for (int spin = 0; spin < 10; ++spin)  // enough to win a prize
             client.request("spin", {{"b", 40}, {"l", 25}, {"test", {"mega"}}});
     }
     const Json running = read(options().dataFile);

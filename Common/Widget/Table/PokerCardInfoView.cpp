@@ -16,7 +16,7 @@ constexpr Color GREY{100, 100, 100};
 // Distance between the two rows, as a part of a card's height.
 constexpr float SECOND_ROW_OFFSET = 0.55F;
 
-// The player's own cards slide up from behind the edge of this rectangle.
+// The player's own cards slide up from behind the lower edge of this rectangle.
 constexpr Rect CLIP_RECT{-130, -40, 260, 120};
 constexpr Point CLIP_POSITION{5, 30};
 

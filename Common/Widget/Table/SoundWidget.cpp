@@ -22,7 +22,7 @@ void SoundWidget::init() {
     addSlider(*layout, "music", sound.backgroundMusicVolume(),
               [&](double volume) { sound.setBackgroundMusicVolume(volume); });
 
-    // The on/off switch only changes its look.
+    // The on/off switch changes nothing but its own look.
     const auto on = need<Button>(*layout, "switchOn");
     const auto off = need<Button>(*layout, "switchOff");
     const auto turn = [on = on.get(), off = off.get()](bool isOn) {

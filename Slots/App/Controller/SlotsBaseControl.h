@@ -46,7 +46,7 @@ class SlotsBaseControl : public SlotsControl {
     TopBar& topBar() const;
     BottomBar& bottomBar() const;
 
-    Chips winValue = 0;      // holding win: credited by the server, but not shown yet
+    Chips winValue = 0;      // win that the server has credited, but the win label doesn't show yet
     Chips showWinValue = 0;  // amount on the win label
     std::string myUserId;
 

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Normal play. The shown chips do not include a win until it has been presented.
+// Controls the bars in normal play. The chips label doesn't include a win until the win has been counted up.
 class SlotsNormalControl : public SlotsBaseControl {
   public:
     using SlotsBaseControl::SlotsBaseControl;

@@ -9,7 +9,8 @@ namespace slots {
 class SlotsTournamentBottomBar;
 class SlotsTournamentTopBar;
 
-// Tournament play. Spins cost credits and wins add to a score; both are valid until the countdown ends.
+// Controls the bars in tournaments. Spins cost credits and wins add to a score; both are valid until the
+// countdown ends.
 class SlotsTournamentControl : public SlotsBaseControl {
   public:
     using SlotsBaseControl::SlotsBaseControl;

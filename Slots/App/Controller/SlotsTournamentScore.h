@@ -10,7 +10,7 @@
 namespace slots {
 
 // The part of a tournament's state that the player may see. The server counts a win at once, but the shown
-// score and ranking do not include it until it has been presented.
+// score and ranking do not include it until it has been counted up on the screen.
 class SlotsTournamentScore {
   public:
     void receive(const TournamentState& state);

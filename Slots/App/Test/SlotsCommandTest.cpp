@@ -40,8 +40,8 @@ void SlotsCommandTest::addRoomButtons() {
         command_.spinOnce({.bet = 5, .line = 25, .test = {0, 0, 0, 0, 0}});
     });
     addTestButton(1, "UnlockMachine", [this] { command_.UnlockMachine(2); });
-    // These two buttons send nothing, as the commands are valid only while the player has to choose a
-    // feature.
+    // These two buttons send nothing, as the commands are valid only while the player has to choose free
+    // spins or place a wild.
     addTestButton(1, "selectFreespinType", [] {});
     addTestButton(1, "setVampireFeature", [] {});
 }

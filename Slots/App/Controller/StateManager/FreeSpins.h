@@ -13,8 +13,8 @@ struct FreeSpins {
     enum class Stage { Won, Opened, Running, Over };
 
     int left = 0;
-    int played = 0;                  // including earlier visits
-    Chips initialWin = 0;            // scatter payout, or all wins of earlier visits
+    int played = 0;                  // including those of earlier visits to the machine
+    Chips initialWin = 0;            // scatter payout, or all wins of earlier visits to the machine
     int choice = 0;                  // the player's choice, from 1; 0: no choice, or none yet
     int retriggerCount = 0;          // further free-spin series won in this one, which begin after it
     std::vector<int> symbolsBefore;  // symbols to restore after the free spins

@@ -25,9 +25,9 @@ class PushedWidget : public BaseGameView {
     Weak<SlotsFlowPushEffectItem> flowItem;  // set after init() and before onEnter()
 
   protected:
-    // Ends the step, which removes the widget; outside a step the widget removes itself.
+    // Closes the widget, and ends the step that shows it, if there is one.
     void closeView();
-    // Returns the machine screen, or null outside a step.
+    // Returns the machine screen, or null if no step shows this widget.
     SlotsBaseGameView* gameView() const;
 
     // Sounds that play from the page's entry to its exit.

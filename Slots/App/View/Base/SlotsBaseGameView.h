@@ -63,7 +63,8 @@ class SlotsBaseGameView : public BaseGameView {
     // Whether the spin button offers a spin. Unlike checkCanPlay(), this doesn't change for the moment that a
     // small win blocks, so the button doesn't flicker.
     bool offersSpin() const { return !isSpinning_ && workflow.canPlaySoon(); }
-    // Whether normal play rests: nothing is being presented, and no free spins or pages are pending.
+    // Whether nothing happens at the machine: no win is being shown, and no free spins or pages are pending.
+    // Always false in tournaments.
     bool isIdle();
 
     // ---- one spin ----
@@ -145,7 +146,7 @@ class SlotsBaseGameView : public BaseGameView {
     // Returns the scale at which the reels fit the screen.
     float tableScale() const;
     void setPlayerPanelVisibleWithChildren(bool isVisible);
-    // Opens a page over the machine that doesn't belong to a step.
+    // Opens a page over the machine without a step, so that the steps after a spin don't wait for it.
     void openPage(const Ref<Node>& page, int z = SlotsWidgetZIndex::PushWidget);
     // Whether a page opened by openPage() or by the host covers the machine. Pages that open by themselves
     // wait until it closes.

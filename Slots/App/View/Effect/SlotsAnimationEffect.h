@@ -16,7 +16,7 @@ class SlotsAnimationEffect : public PushedWidget {
   protected:
     // Plays the skeleton at `path`, which has no file extension.
     void playOnce(const std::string& path, Point place);
-    // Ends the step; only the first call counts.
+    // Ends the step that shows this animation. Further calls do nothing.
     void closeWidget();
     // Called when the animation has ended.
     virtual void onAnimationFinished() { closeWidget(); }

@@ -9,8 +9,8 @@
 
 namespace slots {
 
-// The chips label of a machine. It shows the player's chips without the amounts that are held back, each
-// under a name, until their presentation has run. Pages over the machine hide these amounts, too, with
+// The chips label of a machine. It leaves out amounts that the player has won, but not seen yet: each is held
+// back under a name until its animation has run. Pages over the machine hide these amounts, too, with
 // host::PlayerCounters.
 class SlotsChipsCounter {
   public:

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// A machine's own help page; empty if the machine has none. Machines don't open it by default.
+// A machine's own help page; empty if the machine has none. No machine opens it by default.
 class SlotsGuideWidget : public BaseGameView {
   protected:
     std::string getWidgetJsonName() const override;

@@ -43,7 +43,7 @@ void SlotsHighRollerButton::showHighRollerButtonAnimation(bool isUnlocked) {
     const bool isOn = isUnlocked && app().stateManager->isHighRoller();
     idle_->stopActions();
     fire_->stopActions();
-    // Transparent instead of hidden, as it receives the taps for both pictures.
+    // Makes the picture transparent instead of hiding it, as it receives the taps for both pictures.
     idle_->setOpacity(isOn ? 0 : 255);
     fire_->setVisible(isOn);
     if (isOn) play(*fire_, "fire_%d.png", 11, 0);

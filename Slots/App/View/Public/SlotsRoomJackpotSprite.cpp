@@ -198,7 +198,8 @@ std::optional<JackpotWinner> SlotsRoomJackpotSprite::pendingWin() const {
     return next && checkIsMyWin(*next) ? *next : values_.winner();
 }
 
-// Queues the presentation of the player's own win. Its chips are released when its page has closed.
+// Queues the celebration of the player's own win. The chips label includes the win when the celebration has
+// closed.
 void SlotsRoomJackpotSprite::addMyWinFlow(Chips chips) {
     constexpr double MAX_SHOW_SECONDS = 30;  // long enough for another player's win to end first
     constexpr const char* HOLD_REASON = "jackpot";

@@ -28,7 +28,7 @@ class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
     explicit SlotsFlowTournamentJackpot(SlotsTournamentBottomBar& bottomBar) : bottomBar_(bottomBar) {}
     virtual void startFlow() = 0;
 
-    // Moves the amount to the score, stops holding it back from the score, and ends the step.
+    // Moves the amount to the score, which includes it from then on, and ends the step.
     void playJackpotNumberAnimation(Chips amount, Point from, const Flight& flight, int level);
 
     Ref<Node> panel;  // parent of all nodes of the step
