@@ -47,13 +47,13 @@ struct Account {
     double doubleExperienceUntil = 0;
     bool doubleNextWin = false;  // from a watched video; applies to the next winning paid spin
     bool rateRewardTaken = false;
-    int festivalGifts = 0;  // found but not opened
+    int festivalGifts = 0;  // festival gifts that the player has found, but not opened
 
     DailyRewards daily;
     RewardDay rewardDay;
     // Wall-clock time at which the next daily rewards come. Not saved.
     double nextDayAt = 0;
-    double wallClockOffset = 0;  // wall clock minus steady time; not saved
+    double wallClockOffset = 0;  // seconds; wall clock minus steady time; not saved
 
     std::int64_t experienceNeeded() const;
     bool playsThemedWorlds() const { return edition > 0; }

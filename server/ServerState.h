@@ -54,7 +54,7 @@ class Tournament;
 struct Seat {
     const Machine* machine;
     std::string room;
-    int betRatio;                      // set on entry, constant until the player leaves
+    int betRatio;                      // factor of the player's bets, constant until they leave
     Chips doubleUpLimit = 0;           // the last win, 0 after it was staked
     Tournament* tournament = nullptr;  // null in normal play
 };

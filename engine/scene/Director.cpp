@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 constexpr Size MIN_SCREEN{960, 640};
-constexpr Size MAX_SCREEN{1440, 720};  // size of the backgrounds
+constexpr Size MAX_SCREEN{1440, 720};  // size of the largest backgrounds
 Director* running = nullptr;
 }  // namespace
 

@@ -15,7 +15,7 @@ struct Timers::Running {
     std::function<void(double)> call;
     double interval;
     double remaining;
-    double elapsed;  // since the last call
+    double elapsed;  // seconds since the last call
     bool once;
 };
 

@@ -22,7 +22,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Size CELL{224, 236};  // of a closed game, before scaling
+constexpr Size CELL{224, 236};  // size of the banner of a closed game, before scaling
 constexpr float OPEN_HEIGHT = 274;
 constexpr float GAP = 14;
 constexpr float BONUS_BAR_Y = 12;

@@ -26,7 +26,7 @@ constexpr const char* SPIN = "dailywheel";
 constexpr int WHEEL_ACTION = 1;
 constexpr int TURNS_BEFORE_STOP = 5;
 constexpr float SLICE_TEXT_WIDTH = 104;  // width of a slice at its number
-constexpr float BOARD_WIDTH = 320;       // inside the frame of the board beside the wheel
+constexpr float BOARD_WIDTH = 320;       // width inside the frame of the board beside the wheel
 
 float sliceAngle() {
     return 360.f / static_cast<float>(server::dailyWheelPrizes().size());

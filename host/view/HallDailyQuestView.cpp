@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float PRIZE_Y = 98;  // above the button
+constexpr float PRIZE_Y = 98;  // position of the prize, above the button
 constexpr float UNFINISHED_PRIZE_Y = 70, UNFINISHED_PRIZE_SCALE = 1.35F;
 
 }  // namespace

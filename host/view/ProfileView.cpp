@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float HALF_ROW_HEIGHT = 89;  // profiles of other players have one row less
+constexpr float HALF_ROW_HEIGHT = 89;  // moves the rows, as profiles of other players have one row less
 
 }  // namespace
 

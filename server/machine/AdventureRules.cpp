@@ -33,7 +33,7 @@ class AdventureRules : public MachineRules {
 
     int minEggs_ = 0, maxEggs_ = 0;
     int maxFrozen_ = 0;
-    double freezeChance_ = 0;  // chance that a free spin freezes another reel
+    double freezeChance_ = 0;  // chance (0 to 1) that a free spin freezes another reel
 };
 
 const bool registered = MachineTypes::all().add<AdventureRules>(6);

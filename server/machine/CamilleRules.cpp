@@ -39,7 +39,7 @@ class CamilleRules : public MachineRules {
     void openLetters(int reel, Random& random, Spin& spin) const;
 
     std::vector<std::vector<int>> letters_;  // multipliers for a wild on reel 2, 3 ...
-    double letterChance_ = 0;                // chance that a winning free spin opens the letters
+    double letterChance_ = 0;                // chance (0 to 1) that a winning free spin opens the letters
 };
 
 const bool registered = MachineTypes::all().add<CamilleRules>(11);

@@ -10,7 +10,7 @@ namespace {
 // An option of free spins that the player can choose.
 struct Offer {
     int spins;
-    int multiplier;        // of all wins
+    int multiplier;        // multiplies all wins of the free spins
     int extraWildPercent;  // percent of spins with an additional wild, so that all offers have the same value
 };
 

@@ -39,7 +39,7 @@ class FiveDragonRules : public MachineRules {
     int drawMultiplier(const FreeSpinSeries& series, Random& random) const;
 
     std::vector<Door> doors_;
-    std::vector<int> scatterPays_;  // times the total bet, shortest run first
+    std::vector<int> scatterPays_;  // pays for runs of scatters, the shortest first, times the total bet
 };
 
 const bool registered = MachineTypes::all().add<FiveDragonRules>(10);

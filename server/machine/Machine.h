@@ -59,11 +59,11 @@ struct Machine {
     std::vector<std::array<int, MAX_RUN + 1>> pays;  // [symbol][run length], times the line bet
     int freeSpins = 0;
     int scatterPay = 0;                          // times the total bet
-    int minBonusSymbols = 0;                     // needed for a bonus game
-    std::vector<int> bonusGames;                 // kinds, drawn at random
+    int minBonusSymbols = 0;                     // number of bonus symbols needed for a bonus game
+    std::vector<int> bonusGames;                 // kinds of bonus games, of which one is drawn at random
     std::vector<int> pickPrizes;                 // six prizes of the pick game; empty = default
     std::vector<int> pickChances;                // of each pick prize in percent; empty = equal
-    std::vector<int> chickenPrizes;              // of the egg game, for one, two and three chickens
+    std::vector<int> chickenPrizes;              // prizes of the egg game for one, two and three chickens
     std::shared_ptr<const PersonalPrize> prize;  // null = none
 
     // Whether this is the tournaments' own room. It has no id, and only tournaments lead to it.

@@ -95,7 +95,7 @@ class TownRules : public MachineRules {
   private:
     struct Dish {
         int spins;
-        int multiplier;  // of wins that include a wild
+        int multiplier;  // multiplies wins that include a wild
         int redPackets;  // win of the red packets, times the total bet
         int bonusBetRedPackets;
     };

@@ -125,7 +125,7 @@ TEST_F(CanvasTest, PicturesBehindAnOpaqueOneAreNotDrawn) {
     constexpr Rect OVER_THE_EDGE{-10, -10, 84, 84}, TO_THE_EDGE{0, 0, SIDE, SIDE};
     struct Case {
         const char* what;
-        float y;  // on the sheet
+        float y;  // position on the sheet
         Rect where;
         float opacity, filled;
         std::string color;

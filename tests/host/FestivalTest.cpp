@@ -8,7 +8,7 @@ class HostFestival : public HostFixture {};
 
 TEST_F(HostFestival, RunsFromDecember15ToJanuary6UnlessOverridden) {
     constexpr double DAY = 86400;
-    constexpr double DECEMBER_14 = 1'765'713'600;  // noon, 2025
+    constexpr double DECEMBER_14 = 1'765'713'600;  // noon on that day in 2025
     const std::pair<int, bool> days[] = {{0, false}, {1, true}, {17, true}, {23, true}, {24, false}};
     for (const auto& [later, runs] : days) {
         startTime = DECEMBER_14 + later * DAY;

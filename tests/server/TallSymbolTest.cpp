@@ -14,7 +14,7 @@ struct Case {
     int freeSpins;
     std::size_t wins;  // on the first five lines
     std::vector<int> grid;
-    std::vector<int> covered;  // cells
+    std::vector<int> covered;  // cells that the lower halves of tall symbols cover
     std::vector<int> wildReels;
 };
 

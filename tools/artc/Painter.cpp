@@ -369,7 +369,7 @@ void Painter::replaceDrawings(pugi::xml_node node, double scale, Cuts& cuts) con
             const double width = child.attribute("w").as_double(), height = child.attribute("h").as_double();
             std::string content;
             for (const auto inner : child.children()) content += serialised(inner);
-            // Factor for a lower resolution, used for elements like shadows and grain.
+            // Factor by which the resolution is lower, for elements like shadows and grain.
             const double coarse = child.attribute("coarse").as_double(1);
             stamp(child, content, width, height, scale / coarse, cuts);
         } else if (name == "lettering") {

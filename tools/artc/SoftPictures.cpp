@@ -5,7 +5,7 @@
 namespace artc {
 namespace {
 
-constexpr int MIN_PIXELS = 40'000;  // smaller pictures save little
+constexpr int MIN_PIXELS = 40'000;  // smaller pictures stay as they are, as they would save little memory
 // Limit for the difference (of 255) between a pixel and its value after scaling down and up again. Outlines
 // of solid shapes differ three times as much, edges of light rays less.
 constexpr int MAX_DIFFERENCE = 50;

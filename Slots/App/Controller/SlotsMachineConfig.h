@@ -122,7 +122,7 @@ class SlotsMachineConfig {
     std::vector<SymbolShape> symbolShapes;  // symbols taller than one cell
     float symbolSize = 1;                   // scale of all symbol pictures
     std::optional<std::vector<int>> elementType, normalElementType, featureElementType;
-    std::vector<int> stickyWildLooks;  // symbols that a sticky wild is shown as; empty: as the wild
+    std::vector<int> stickyWildLooks;  // symbols whose pictures a sticky wild shows; empty: the wild's own
 
     // ---- lines and bets ----
     int spinMaxLine = 0;
@@ -136,7 +136,7 @@ class SlotsMachineConfig {
     std::vector<Chips> mapRewards;     // by number of map pieces found
     std::vector<int> mapDragons;       // dragons in a line that win the next map piece, by pieces found
     std::vector<Chips> chickenPrizes;  // egg game: prizes for one to three chickens, in total bets
-    int freeSpins = 0;                 // won with scatters
+    int freeSpins = 0;                 // number of free spins that scatters win
     // Values of the side panel's counters (multiplier, free spins, pay) by the number of friend symbols.
     std::vector<std::vector<int>> friendCounterValues;
     std::vector<FreeSpinChoice> freeSpinChoices;  // empty: the player has no choice

@@ -39,7 +39,7 @@ struct SlotsMachineInfo {
     int jackpots = 0;                      // room jackpots: 0, 1, or 3 (Minor, Major and Grand)
     bool hasThreeJackpots() const { return jackpots == 3; }
 
-    int highRollerUnlockLevel = 0;  // negative: never
+    int highRollerUnlockLevel = 0;  // negative: high-roller mode is never unlocked
     int multipleValue = 0;
 };
 
@@ -49,7 +49,7 @@ struct SlotsTournamentLevelInfo {
     std::string raceName;
     int playerCount = 0;
     int rankingCount = 0;
-    int raceType = 1;                 // SlotsTournamentType
+    int raceType = 1;                 // one of SlotsTournamentType
     std::vector<double> rankPercent;  // shares of the pool by rank
     std::vector<Chips> jackpotAwardList;
 };

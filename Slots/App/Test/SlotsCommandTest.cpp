@@ -11,7 +11,7 @@ namespace {
 
 const bool registered = TestBaseScene::add<SlotsCommandTest>("SlotsCommandTest");
 
-constexpr int HEARTS = 2;  // a suit in the double-up game
+constexpr int HEARTS = 2;  // number of the suit in the double-up game
 
 // A game's scene, which can request the player's level without the lobby.
 class LevelRequestScene : public BaseGameScene {

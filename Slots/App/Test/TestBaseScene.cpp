@@ -11,7 +11,7 @@ namespace slots {
 
 namespace {
 
-constexpr float TOP_MARGIN = 50;  // of the buttons that every scene has
+constexpr float TOP_MARGIN = 50;  // from the screen's upper edge to the buttons that every scene has
 
 // Returns the name by which scripts find a button.
 std::string withoutBlanks(std::string title) {

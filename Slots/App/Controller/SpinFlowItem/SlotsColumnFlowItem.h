@@ -10,7 +10,7 @@ namespace slots {
 // The symbols of one column, sorted by row. The hidden ones are last.
 struct ReelColumn {
     std::vector<Ref<SlotsItemSprite>> items;
-    Point restPosition;  // of row 1
+    Point restPosition;  // position of row 1 while the reels stand
     float pitch = 0;     // distance between two rows
     int number = 1;
     bool isSortDesc = false;  // row 1 is the bottom one

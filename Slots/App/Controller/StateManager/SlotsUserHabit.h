@@ -13,7 +13,7 @@ namespace slots {
 struct SlotsUserHabit {
     Chips bet = 0;  // before the bet ratio of the player's level is applied
     std::int64_t lines = 0;
-    std::vector<int> symbols;  // on the reels
+    std::vector<int> symbols;  // symbols that were on the reels at the end of the last visit
     bool isHighRoller = false;
 
     static bool isFirstVisit(const std::string& machine);

@@ -20,7 +20,7 @@ namespace slots {
 namespace {
 
 constexpr int FULL_MAP = SlotsRoomCollectBonus::FULL_MAP;
-constexpr int CLAIM_MAP = 1;       // personal prize type in the claim request
+constexpr int CLAIM_MAP = 1;       // number of the treasure map in the claim request
 constexpr Point MAP_PLACE{0, 16};  // relative to the centre of the screen
 
 // Scales and positions that depend on the length of the translated captions.

@@ -18,7 +18,7 @@ class SlotsAdventureStateManager : public SlotsBaseStateManager {
     // Dragon of the current free spins, from the spin that wins them. Empty in normal play.
     std::optional<int> featureMode;
     std::vector<int> featureStrips;  // columns from 0 that get eggs or are frozen
-    int userJackpotPercent = 0;      // map pieces; 10 is a full map
+    int userJackpotPercent = 0;      // number of map pieces, despite the name; 10 is a full map
     int winCount = 0;                // consecutive winning spins
     int loseCount = 0;
 

@@ -29,7 +29,7 @@ class SlotsDragonFlight : public Node {
   private:
     struct Part {
         Ref<Sprite> body, shadow, light;
-        float distanceFromHead = 0;  // along the path
+        float distanceFromHead = 0;  // points along the path
         float scale = 1;
     };
 

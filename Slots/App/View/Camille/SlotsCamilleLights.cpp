@@ -8,7 +8,7 @@ namespace {
 constexpr const char* LIGHT = "Slots_feature_light.png";
 constexpr float BESIDE_SCREEN = 30;
 constexpr float LIGHT_HEIGHT = 80;
-constexpr float LIGHT_SCALE = 2;  // soft light needs only half the resolution
+constexpr float LIGHT_SCALE = 2;  // enlarges the picture, which is stored at half its size
 constexpr float SPARKS_FROM_EDGE = 100;
 constexpr float SPARKS_OVER_MIDDLE = 60;
 }  // namespace

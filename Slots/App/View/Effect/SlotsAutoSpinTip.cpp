@@ -11,7 +11,7 @@ namespace {
 // wide as the space between the spin button and MAX BET.
 constexpr Point BUTTON_OFFSET{-92, -20};
 constexpr float DESIGN_BUTTON_Y = 61;  // height of the spin button's middle in the layout of the bottom bar
-constexpr float POINTER_WIDTH = 16;    // arrow at the picture's right edge
+constexpr float POINTER_WIDTH = 16;    // width of the arrow at the picture's right edge
 }  // namespace
 
 void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {

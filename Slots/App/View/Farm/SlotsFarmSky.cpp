@@ -6,7 +6,7 @@
 
 namespace slots {
 namespace {
-constexpr float HIDDEN_OFFSET = 200;  // beyond the screen's edge
+constexpr float HIDDEN_OFFSET = 200;  // moves the cloud beyond the screen's edge
 }  // namespace
 
 SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) {

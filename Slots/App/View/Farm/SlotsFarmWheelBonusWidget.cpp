@@ -19,7 +19,7 @@ namespace {
 const bool registered = BonusGamePages::all().add<SlotsFarmWheelBonusWidget>("SlotsFarmWheelBonusWidget");
 
 struct Animal {
-    int symbol;  // symbol of the reels whose skeleton and sound the animal uses
+    int symbol;  // number of the reel symbol whose skeleton and sound the animal uses
     float scale;
     Point offset;
     std::array<int, 3> segments;  // of the outer wheel, one for each multiplier

@@ -27,8 +27,8 @@ class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
     void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& response) override;
 
   private:
-    static constexpr std::size_t KIND_COUNT = 3;   // of animals, prizes and multipliers each
-    static constexpr std::size_t MAX_MARKERS = 3;  // markers of one animal that end the game
+    static constexpr std::size_t KIND_COUNT = 3;   // number of animals, of prizes and of multipliers
+    static constexpr std::size_t MAX_MARKERS = 3;  // the game ends when one animal has so many markers
 
     struct Result {
         std::size_t animal = 0;

@@ -44,7 +44,7 @@ constexpr int CARD_Z = 100;
 constexpr int UNDER_DECK_Z = 1;
 constexpr int BADGE_Z = 200;
 constexpr float GEMS_SCALE = 0.66F;
-constexpr float GEMS_DIGIT_WIDTH = 18;  // for each digit of the price
+constexpr float GEMS_DIGIT_WIDTH = 18;  // space for each digit of the price in gems
 
 }  // namespace
 

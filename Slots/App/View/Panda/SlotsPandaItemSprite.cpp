@@ -11,7 +11,7 @@
 namespace slots {
 namespace {
 
-constexpr int BEST_SYMBOL = 19;  // symbol with the highest payout
+constexpr int BEST_SYMBOL = 19;  // number of the symbol with the highest payout
 constexpr int LETTER_Z = 10;     // above the symbol's own animation
 
 }  // namespace

@@ -3,10 +3,10 @@
 namespace slots {
 namespace {
 
-constexpr float ABOVE_MIDDLE = 200;  // above the centre of the screen
-constexpr float TITLE = 10;          // x of the title on the bar
+constexpr float ABOVE_MIDDLE = 200;  // from the centre of the screen up to the bar
+constexpr float TITLE = 10;          // x of the title on the bar, in points
 constexpr float ICON_SCALE = 0.17F;
-constexpr Point FIRST_ICON{80, 77};  // on the bar
+constexpr Point FIRST_ICON{80, 77};  // position on the bar
 constexpr float ICON_PITCH = 30;
 constexpr float ROUND_END = 25;  // rounded end, from the centre of the last icon
 

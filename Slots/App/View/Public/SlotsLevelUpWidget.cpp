@@ -109,7 +109,7 @@ void SlotsLevelUpWidget::loadUI() {
 void SlotsLevelUpWidget::addTitle() {
     const auto badge = add(create<Skeleton>("Slots/SlotsCommon/LevelUp/Slots_levelup_spine"));
     badge->setPosition(size().center() + Point{0, 44});
-    constexpr float SIZE = 0.86F;  // leaves room for the texts below
+    constexpr float SIZE = 0.86F;  // scale that leaves room for the texts below
     badge->setScale(SIZE);
     badge->play(isStage_ ? "animation2" : "animation");
     badge->queue(0, isStage_ ? "animation4" : "animation3", true);

@@ -12,7 +12,7 @@ namespace {
 
 constexpr const char* BOX = "Slots_line.png";
 constexpr float Y_OFFSET = 40;
-constexpr float HIDDEN_OFFSET = 62;  // beyond the screen's edge
+constexpr float HIDDEN_OFFSET = 62;  // points beyond the screen's edge
 constexpr float SPEED = 200;         // points per second
 
 Point getLineBoxNumPos(const Sprite& box) {

@@ -15,7 +15,7 @@ namespace {
 constexpr float AVATAR_OFFSET = 22;  // from the seat's centre towards the middle of the screen
 constexpr float GIFT_OFFSET = 23;    // from the seat's centre towards the edge of the screen
 constexpr float CHIPS_WIDTH = 86;
-constexpr float RAIN_HEIGHT = 70;  // smaller avatars get a smaller rain of coins
+constexpr float RAIN_HEIGHT = 70;  // avatars below this height get a smaller rain of coins
 constexpr int SEAT_EFFECT_FRAMES = 15;
 }  // namespace
 

@@ -15,7 +15,7 @@ constexpr const char* BACKGROUND = "Slots/SlotsCommon/LevelUp/Slots_unlockInGame
 constexpr const char* PLAY = "Slots/SlotsCommon/LevelUp/Slots_unlockInGame_btn.png";
 constexpr const char* LOCK = "Slots/SlotsCommon/LevelUp/Slots_unlockInGame_lock.png";
 constexpr const char* PARTICLES = "Slots/SlotsCommon/LevelUp/Slots_unlockInGame_particle.plist";
-constexpr Size MACHINE_PICTURE{244, 188};  // as in the lobby
+constexpr Size MACHINE_PICTURE{244, 188};  // same size as in the lobby
 
 }  // namespace
 

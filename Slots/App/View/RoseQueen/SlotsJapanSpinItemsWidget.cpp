@@ -6,7 +6,7 @@ namespace slots {
 namespace {
 
 constexpr Point BADGE_OFFSET{50, 6};
-constexpr int MIDDLE_ROW = 2;  // its symbol shows a wild that fills the column
+constexpr int MIDDLE_ROW = 2;  // the symbol in this row shows a wild that fills the column
 constexpr float NOD_HEIGHT = 20;
 
 }  // namespace

@@ -11,7 +11,7 @@ namespace slots {
 namespace {
 
 constexpr int MAX_NUMBER_PICTURE = 5;
-constexpr int COLOR_COUNT = 5;  // of closed buttons
+constexpr int COLOR_COUNT = 5;  // closed buttons alternate between so many colours
 constexpr const char* CLOSED_PICTURE = "Slots_select_btn.png";
 constexpr const char* PRESSED_PICTURE = "Slots_select_btn_on.png";
 // Indices into the sequence: number of picks, and number of further picks for a value of 0.

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int BADGE_Z = 100;
 constexpr Point BADGE_OFFSET{0, -36};  // relative to the cell's centre
-constexpr int FALLBACK_SYMBOL = 1;     // replaces a wild that no cell draws
+constexpr int FALLBACK_SYMBOL = 1;     // number of the symbol that replaces a wild that no cell draws
 
 struct ColumnLayout {
     std::array<bool, 3> wilds;  // by row

@@ -13,10 +13,10 @@ namespace slots {
 namespace {
 
 constexpr float CONTENT_PANEL_RIGHT_WIDTH = 50;
-constexpr Size CONTENT_VIEW_SIZE{286, 400};  // one column of tiles
+constexpr Size CONTENT_VIEW_SIZE{286, 400};  // size of one column of tiles
 constexpr float ITEM_VERTICAL_OFFSET = 15;
 constexpr float ITEM_TOP_POSITIONY = 409;
-constexpr float BARS_HEIGHT = 220;  // part of the screen that the lobby's bars cover
+constexpr float BARS_HEIGHT = 220;  // part of the screen's height that the lobby's bars cover
 constexpr int TOURNAMENT_Z = 5;
 
 constexpr float POSTER_WIDTH = 250;  // width of the panel for each poster

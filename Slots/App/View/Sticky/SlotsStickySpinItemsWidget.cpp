@@ -90,7 +90,7 @@ bool SlotsStickySpinItemsWidget::checkStickyCompleted() const {
 
 // Plays the win animation of a symbol. A sticky wild above a winning scatter is hidden until the next spin.
 void SlotsStickySpinItemsWidget::showAnimationForever(int itemId) {
-    constexpr int WIN_ANIMATION = 2;  // 1 is the landing animation
+    constexpr int WIN_ANIMATION = 2;  // animation number; 1 is the landing animation
     for (const Cell cell : cellsOf(itemId)) {
         const bool isScatter = itemId == config().scatterElementId;
         const auto wild = stickyWildList.find(getStickyWildListKey(cell));

@@ -14,7 +14,7 @@
 namespace slots {
 namespace {
 
-constexpr int MAX_LOW_RUN = 3;  // longer runs have an animation as high as the reels
+constexpr int MAX_LOW_RUN = 3;  // columns; longer runs have an animation as high as the reels
 
 const SlotsTallSymbolStateManager& model() {
     return stateAs<SlotsTallSymbolStateManager>();

@@ -20,7 +20,7 @@ class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
 
   protected:
     struct Flight {
-        double delaySeconds;  // before the amount flies
+        double delaySeconds;  // until the amount flies to the score
         double time;
         float targetY;
     };

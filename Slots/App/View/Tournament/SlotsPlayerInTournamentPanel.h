@@ -29,7 +29,7 @@ class SlotsPlayerInTournamentPanel : public PlayerPanel {
     void addMe();
 
     TournamentState tournamentStateInfo_;
-    int myRank_ = 1;  // as last drawn
+    int myRank_ = 1;  // the player's rank as last drawn
     float playerMargin_ = 0;
     Ref<Node> players_;
     Ref<SlotsTournamentPlayerSprite> myRankSprite_;  // the player's own card

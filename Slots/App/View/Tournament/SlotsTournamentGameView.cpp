@@ -12,7 +12,7 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsTournamentGameView>("SlotsTournamentGameView");
 
-constexpr int MISSING_PLAYERS = 5;  // rivals who take their seats during the countdown
+constexpr int MISSING_PLAYERS = 5;  // number of rivals who take their seats during the countdown
 
 }  // namespace
 

@@ -26,7 +26,7 @@ constexpr int TAB_COUNT = 3;  // kinds of tournaments that have a tab
 constexpr int DEFAULT_PLAYER_COUNT = 6;
 constexpr double TIP_SECONDS = 5;
 constexpr double LONG_PRESS_SECONDS = 2;
-constexpr float COST_X = 0.56F, PRIZE_X = 0.78F;  // columns, below their titles in the layout
+constexpr float COST_X = 0.56F, PRIZE_X = 0.78F;  // columns, below their titles, as shares of the width
 
 using SkinState = SlotsGameDataManager::SkinState;
 

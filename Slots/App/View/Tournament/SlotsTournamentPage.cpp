@@ -23,7 +23,7 @@ constexpr const char* SHEET = "Slots/tournament/SlotsTournament.plist";
 constexpr Color OUTLINE{24, 8, 52};  // of large text
 constexpr float MIN_OUTLINED_FONT_SIZE = 25;
 constexpr Size LAYOUT_SIZE{960, 640};
-constexpr float CORNER_SIZE = 26;  // of the bars' nine-slice pictures
+constexpr float CORNER_SIZE = 26;  // corner that is not stretched in the pictures of the bars
 
 // Fits a layout to the screen: bars and lists are stretched, buttons and labels are only moved.
 void stretchLayout(Node& parent, float extraWidth, float heightScale) {

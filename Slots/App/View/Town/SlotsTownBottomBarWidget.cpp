@@ -20,7 +20,7 @@ namespace {
 const bool registered = BottomBars::all().add<SlotsTownBottomBarWidget>("SlotsTownBottomBarWidget");
 
 constexpr float TITLE_WIDTH = 70;
-constexpr float RAISED_TITLE_OFFSET = 5;  // the button's face is above its centre while not pressed
+constexpr float RAISED_TITLE_OFFSET = 5;  // the title is higher while the button isn't pressed
 
 }  // namespace
 

@@ -12,7 +12,7 @@ constexpr const char* MOON_SOUND = "SlotsAudio_freespin_moon";
 constexpr double MOON_MOVE_SECONDS = 1;
 constexpr Point MOON_OFFSET{-300, -175};  // relative to the background's upper right corner
 constexpr Point HIDDEN_MOON_OFFSET{60, 200};
-constexpr float LIGHT_INSET = 6;  // overlap with the edge of the reels' frame
+constexpr float LIGHT_INSET = 6;  // overlap of the light with the edge of the reels' frame
 
 Point upperRight(const Node& picture) {
     return {picture.size().width, picture.size().height};

@@ -42,7 +42,7 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
     struct PageTransition {
         float zoom;
         double zoomSeconds, fadeInSeconds;
-        double fadeInRate, fadeOutRate;  // easing rates
+        double fadeInRate, fadeOutRate;  // rates for Ease; 1 = even
     };
     void startPageTransition(const PageTransition& turn);
 

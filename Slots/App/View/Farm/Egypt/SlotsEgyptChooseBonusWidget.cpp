@@ -18,7 +18,7 @@ constexpr Point WALL_OFFSET{-48, 20};  // from the screen's centre to that of th
 constexpr float DROP_HEIGHT = 700;
 constexpr Point LEFT_DOOR{250, 210};
 constexpr Point RIGHT_DOOR{535, 210};
-constexpr float DOORSTEP_OFFSET_Y = 160;  // below the door's centre
+constexpr float DOORSTEP_OFFSET_Y = 160;  // from the door's centre down to the doorstep
 constexpr double ZOOM_SECONDS = 3;
 
 enum ZOrder { DARKNESS = -3, OPENING_DOOR = -2, DOORS = -1, DUST = 10 };  // the doors lie behind the wall

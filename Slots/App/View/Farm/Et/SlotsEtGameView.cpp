@@ -117,7 +117,7 @@ void SlotsEtGameView::unfoldTable() {
 void SlotsEtGameView::showUFO() {
     stopAllWinEffect();  // removes the win lines together with the reels
     tableLayer->run(act::fadeOut(0.2));
-    constexpr float LIGHT_SCALE = 4;  // the picture is drawn at a quarter of its size
+    constexpr float LIGHT_SCALE = 4;  // enlarges the picture, which is stored at a quarter of its size
     const auto addPicture = [this](const char* file, int z, float scale) {
         const auto picture = add(create<Sprite>(machineResource(file)), z);
         picture->setPosition(ufoPosition());
