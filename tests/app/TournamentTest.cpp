@@ -170,6 +170,14 @@ TEST_F(TournamentTest, SitAndGoRoomWaitsForPlayers) {
     EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
 }
 
+TEST_F(TournamentTest, SpinButtonIsDisabledUntilTheLoadingOverlayIsGone) {
+    openPage();
+    game.play(40);
+    tap("begin", 0);
+    ASSERT_TRUE(playUntil(game, 8, [&] { return state()["canPlay"] == true; }));
+    EXPECT_TRUE(isOpen("spin"));
+}
+
 TEST_F(TournamentTest, SpinButtonIsDisabledBeforeFreeSpins) {
     enter();
     spin("freespin", 8);

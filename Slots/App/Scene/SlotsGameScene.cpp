@@ -25,7 +25,7 @@ namespace slots {
 namespace {
 const bool registered = Scenes::all().add<SlotsGameScene>("SlotsGameScene");
 
-// Blocks the pages that are pending in the room until the loading overlay has disappeared.
+// Blocks spins, and pages that are pending in the room, until the loading overlay has disappeared.
 class SlotsFlowAwaitOverlay : public SlotsResultFlowItem {
   public:
     explicit SlotsFlowAwaitOverlay(Ref<Node> overlay) : overlay_(std::move(overlay)) {
@@ -206,8 +206,6 @@ void SlotsGameScene::receiveNewGameInTournamentAfterNoCreditMsg(std::optional<Ch
 }
 
 void SlotsGameScene::onRoomState() {
-    if (loadingWidget_ && gameView_)
-        gameView_->workflow.addFlow(create<SlotsFlowAwaitOverlay>(loadingWidget_));
     removeLoadingWidget();
     if (std::exchange(levelupBonus_, 0) > 0) post(SlotsPlayerLevelupMessage{});
     if (const auto jackpot = std::exchange(jackpot_, {})) host::events().post(*jackpot);
@@ -224,7 +222,10 @@ void SlotsGameScene::showLoadingWidget(bool isShow) {
 }
 
 void SlotsGameScene::removeLoadingWidget() {
-    if (const auto widget = std::exchange(loadingWidget_, nullptr)) widget->onRemoveSelf();
+    const auto widget = std::exchange(loadingWidget_, nullptr);
+    if (!widget) return;
+    if (gameView_) gameView_->workflow.addFlow(create<SlotsFlowAwaitOverlay>(widget));
+    widget->onRemoveSelf();
 }
 
 void SlotsGameScene::onJoinRoomFailed(const std::string& errorMessage) {
