@@ -321,10 +321,10 @@ const Scenario SCENARIOS[] = {
         force none
         tap @spin
         wait 16
-        force win
+        force 3 3 3 1 2 4 5 6 7 8 7 8 0 4 6
         tap @spin
         wait 4.2
-        force win
+        force 3 3 3 1 2 4 5 6 7 8 7 8 0 4 6
         tap @spin
         wait 0.8
         tap @spin
@@ -444,7 +444,7 @@ const Scenario SCENARIOS[] = {
     {.name = "MachineDownloadsAreQueuedAndCanBePaused", .account = {{"level", 90}}, .steps = R"(
         wait 5
         tap @slotFarm
-        wait 0.9
+        wait 0.5
         tap @slotClassic
         wait 1.1
         tap 1080 420

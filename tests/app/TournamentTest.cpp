@@ -188,8 +188,12 @@ TEST_F(TournamentTest, SpinButtonIsDisabledBeforeFreeSpins) {
 TEST_F(TournamentTest, FreeSpinsWonWithTheLastCreditsCountAfterReconnect) {
     enter();
     spendCreditsDownTo(TOTAL_BET);
-    spin("freespin", 12);
-    const auto score = state()["score"].get<int>();
+    spin("freespin", 1);
+    ASSERT_TRUE(playUntil(game, 60, [&] { return isOpen("start"); }));
+    tap("start");
+    constexpr int MIN_FREE_SPINS = 30;  // fewer may win nothing
+    ASSERT_TRUE(playUntil(game, 100, {"freespin"}, [&] { return state()["freeSpins"] >= MIN_FREE_SPINS; }));
+    const auto score = game.application().server().tournamentAccount()->score;
     injectFault("cut 3");
     game.play(20);
     EXPECT_GT(state()["score"], score);
