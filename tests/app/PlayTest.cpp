@@ -232,7 +232,7 @@ TEST_F(PlayTest, DoubleUpNeedsAWinAfterARefusedBonusGame) {
     const auto states = play("casinofarm", R"(
         wait 8
         fault refused betgameb
-        force bonus
+        force 10 10 10 1 2 4 5 6 7 8 7 8 0 4 6
         tap @spin
         wait 17
         tap @scarecrow1
@@ -240,8 +240,7 @@ TEST_F(PlayTest, DoubleUpNeedsAWinAfterARefusedBonusGame) {
         state
     )");
     EXPECT_TRUE(states[0]["canPlay"]);
-    const bool isOffered = states[0]["touchable"].dump().find("gamble") != std::string::npos;
-    EXPECT_EQ(isOffered, states[0]["win"] > 0);  // the lines of the spin may have won
+    EXPECT_THAT(states[0]["touchable"], testing::Not(testing::Contains("gamble")));
     EXPECT_TRUE(states[0]["music"]);
 }
 

@@ -93,7 +93,9 @@ INSTANTIATE_TEST_SUITE_P(
     Scenarios, RepeatedTapsTest,
     testing::Values(LEVEL_UP,
                     Scenario{"FreeSpins", "slotPirate", {"wait 8", "force freespin", "tap @spin", "wait 7"}},
-                    Scenario{"BonusGame", "casinofarm", {"wait 8", "force bonus", "tap @spin", "wait 7"}},
+                    Scenario{"BonusGame",
+                             "casinofarm",
+                             {"wait 8", "force 10 10 10 1 2 4 5 6 7 8 7 8 0 4 6", "tap @spin", "wait 7"}},
                     Scenario{"Machine", "slotPirate", {"wait 8"}}, LOBBY),
     [](const auto& scenario) { return scenario.param.name; });
 
