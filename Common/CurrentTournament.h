@@ -23,7 +23,7 @@ struct CurrentTournament {
     Chips tournamentMachineBet = 10;
     int tournamentTotalTime = 300;
     Chips tournamentBaseCredits = 25000;
-    Chips tournamentCredits = 0;  // as stored by the server
+    Chips tournamentCredits = 0;  // include wins that the screen doesn't show yet
     Chips tournamentTopPrize = 0;
     Chips tournamentJackpotNeedScore = 0;  // score at half of the way through the jackpot levels
     std::vector<Chips> jackpotAwardList = {};

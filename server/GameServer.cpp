@@ -155,8 +155,8 @@ void GameServer::Impl::restore() {
 void GameServer::Impl::save() {
     hasUnsavedChanges_ = false;
     if (!saveFile_.isEnabled()) return;
-    // Saves the tournament history before the account. If the program ends in between, the saved tournament
-    // is still open and pays its prize after the next start.
+    // Saves the tournament history before the account. If the program ends in between, the account file still
+    // has the finished tournament as a running one, which then ends and pays its prize after the next start.
     if (tournaments_.history().takeChanged())
         saveFile_.write(tournaments_.history().toJson(), TOURNAMENT_HISTORY_PART);
     Json content = state.toJson();

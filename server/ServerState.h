@@ -54,7 +54,7 @@ class Tournament;
 struct Seat {
     const Machine* machine;
     std::string room;
-    int betRatio;                      // factor of the player's bets, constant until they leave
+    int betRatio;                      // factor of all bets for the player's level on entering
     Chips doubleUpLimit = 0;           // the last win, 0 after it was staked
     Tournament* tournament = nullptr;  // null in normal play
 };

@@ -88,7 +88,7 @@ struct MachinePlaythroughTest : testing::Test {
         const auto view = slots::state().gameView.lock();
         if (!view->isFreeSpin() || view->isSpinning()) return;
         const auto counter = view->findByName("freeSpinCount");
-        if (!counter) return;  // a machine without layouts
+        if (!counter) return;  // missing if the test removed the layout files
         EXPECT_EQ(std::static_pointer_cast<engine::Label>(counter)->text(),
                   std::to_string(slots::state().freeSpinCount()));
     }

@@ -75,7 +75,9 @@ TEST_P(RenderedPlaythroughTest, EveryFeatureCompletesAndPaysWhatItShows) {
 
 TEST_P(EveryRoomPlaythroughTest, RetriggerOnTheLastFreeSpinIsPlayed) {
     constexpr int FIVE_DRAGON_TYPE = 10;  // type of machine whose free spins can't win further ones
-    constexpr int ADVENTURE = 6;          // frozen reels may hide the scatters, so free spins are won again
+    // Type of machine whose frozen reels may cover the scatters that win further free spins. The test then
+    // tries another series.
+    constexpr int ADVENTURE = 6;
     recordScreenNodes();
     playUntilIdle();
     spin("win");

@@ -28,7 +28,8 @@ inline constexpr const char* RECIPE = "recipe";  // attribute of a frame: the fi
 //   <skeleton file="x.json" w h>, see Skeleton.cpp
 void writeProduct(const Product& product, const Painter& painter, const Library& library);
 
-// Draws <skeleton file="x.json" w h>; see Skeleton.cpp.
+// Draws the pictures of the element <skeleton file="x.json" w h> and writes the skeleton to x.json.
+// Skeleton.cpp describes the elements inside.
 void writeSkeleton(const Product& product, const Painter& painter, const Library& library);
 
 // Draws pictures in parallel. Parallel sheets alone would not use all cores, because few of them are large.

@@ -122,7 +122,8 @@ void SlotsGameViewTest::showBigWin() {
     if (!gameView_->seats->players.empty()) gameView_->seats->players.front()->showBigWin();
 }
 
-// The gems are part of a tournament's bars, which are added only for this step.
+// Shows a level jackpot of a tournament. Its gems belong to the bars of the tournament screen, which are
+// added only for this test.
 void SlotsGameViewTest::showLevelJackpot() {
     constexpr int LEVEL = 1;
     SlotsBaseGameView& view = *gameView_;

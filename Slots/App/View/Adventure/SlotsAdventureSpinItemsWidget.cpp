@@ -145,8 +145,8 @@ void SlotsAdventureSpinItemsWidget::receiveResultMessage() {
 
 void SlotsAdventureSpinItemsWidget::receiveResult() {
     if (isFeature(RedDragon)) {
-        // Keeps the reels spinning until the dragon's fire starts. Starts the timeout for the result again,
-        // now as a timeout for the fire.
+        // Keeps the reels spinning until the dragon's fire starts. Replaces the timeout for the result by one
+        // for the fire.
         spinWorkflow.removeSpinTimeOutFlow();
         addTimeoutItems(spinningCount);
         return;

@@ -14,7 +14,8 @@ class SlotsCamilleFeatureBonusView : public BaseGameView {
   public:
     static constexpr std::size_t CARDS = 8;
 
-    // `values` has at least one value per letter. `onComplete` runs once, just before the page closes.
+    // `values` has at least one value for each closed letter. `onComplete` runs once, just before the page
+    // closes.
     SlotsCamilleFeatureBonusView(std::vector<int> values, std::function<void()> onComplete);
     void onEnter() override;
 

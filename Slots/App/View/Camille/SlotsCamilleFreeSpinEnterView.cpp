@@ -36,7 +36,7 @@ constexpr Point FINGER_FROM_WILD{70, 0};
 constexpr Point FINGER_MOVE{-350, -130};
 
 constexpr double MOVE_SECONDS = 0.4;
-// Consecutive parts of the mask's animation.
+// Consecutive phases of the black overlay: opaque, becoming lighter, and fading out.
 constexpr double MASK_DELAY_SECONDS = 1.1, MASK_DIM_SECONDS = 2, MASK_FADE_SECONDS = 1;
 constexpr int DIMMED_MASK_OPACITY = 85;
 

@@ -25,8 +25,8 @@ void SlotsWinCelebration::init() {
     addDimOverlay(*this, 80)->setTouchEnabled(false);
     addWinBackground(*this, -2);
     addRain();
-    // Adds the animated characters only if the number has its place among them. A title with its own board
-    // would hide them.
+    // Adds the animated characters only if one of their bones holds the win amount. Otherwise a board with
+    // the title and the amount would cover them.
     if (look_.sum.bone) characters_ = add(createWinCharacters());
     addTitle();
     addSum();

@@ -31,7 +31,7 @@ class SlotsPandaSpinItemsWidget : public SlotsSpinItemsWidget {
     void checkNervousSpin(int column) override;
     virtual void ShowChaseFuzzyHide();
 
-    // Returns the cell of the column's letter in the last result.
+    // Returns the cell on which the column's letter of the bonus word lies in the last result.
     std::optional<Cell> letterCell(int column) const;
     void showLetter(Cell cell);
 

@@ -14,7 +14,7 @@ struct SlotsMachineInfo;
 // Confirmation dialogs for the download of a machine's pictures and sounds (its "skin").
 void confirmPauseDownload(const SlotsMachineInfo& machine);
 void confirmRemoveSkin(const SlotsMachineInfo& machine, std::function<void()> onRemoved);
-// Asks before a pack of another download queue is removed.
+// Asks the same question for a pack that is no skin of a machine.
 void confirmRemovePack(host::DownloadQueue& queue, const std::string& name, std::function<void()> onRemoved);
 
 }  // namespace slots

@@ -73,7 +73,7 @@ class SlotsTournamentPage : public BaseGameView {
         Color color = {255, 255, 255};
     };
     static Ref<Label> addText(Node& row, const std::string& text, const Cell& cell);
-    // Adds column titles over the rows. The numbers are the same as Cell::x.
+    // Adds column titles over the rows, each with its horizontal position, in the same unit as Cell::x.
     static void addCaptions(Node& bar, float y,
                             std::initializer_list<std::pair<const char*, float>> captions);
     // Adds a value below its caption. Returns the label of the value.
