@@ -11,7 +11,8 @@ for ref in origin/main main HEAD~1; do
     base=$(git merge-base HEAD $ref 2>/dev/null) && [ "$base" != "$(git rev-parse HEAD)" ] && break
 done
 
-git diff-index -p -U0 "$base" -- '*.cpp' '*.h' |
+# Grid.h is part of the precompiled header, so that checking it alone would define its classes twice.
+git diff-index -p -U0 "$base" -- '*.cpp' '*.h' ':!Common/Grid.h' |
     clang-tidy-diff -p1 -path "$1" -j "$(nproc)" -quiet 2>&1 |
     grep -E -A3 '(warning|error):|LLVM ERROR|Traceback|Stack dump' && exit 1
 exit 0

@@ -23,9 +23,10 @@ struct RepeatTapFilterTest : testing::Test, SceneFixture {
     // Taps repeatedly on one place and returns the nodes that accepted a tap.
     std::vector<std::string> tapFor(double time, Point at = HERE) {
         events.clear();
-        for (; time > 0; time -= TAP_INTERVAL_SECONDS) {
+        while (time > 0) {
             tap(at);
             seconds(TAP_INTERVAL_SECONDS - Director::TICK);
+            time -= TAP_INTERVAL_SECONDS;
         }
         return events;
     }
@@ -118,8 +119,8 @@ TEST_F(RepeatTapFilterTest, AcceptsDragsOnAListThatHasJustAppeared) {
     list->setInnerSize({400, 200});
     list->content()->add(button("item"));
     director.pointerDown(HERE);
-    for (float x = 50; x > 0; x -= 10) {
-        director.pointerMove({x, 50});
+    for (int x = 50; x > 0; x -= 10) {
+        director.pointerMove({static_cast<float>(x), 50});
         ticks(1);
     }
     EXPECT_GT(list->percent(), 0);

@@ -29,7 +29,7 @@ class TournamentTest : public testing::Test {
     Json info(int type = MEGA) {
         return fieldsOf(client.request("getraceinfo", {{"i", type}, {"mi", FARM}}), "getraceinfo");
     }
-    std::vector<Message> enter(Json more = Json::object()) {
+    std::vector<Message> enter(const Json& more = Json::object()) {
         Json parameters = {{"i", MEGA}, {"mi", FARM}};
         parameters.update(more);
         return client.request("playtournament", parameters);
@@ -221,7 +221,7 @@ TEST_F(TournamentTest, SettingTheClockBackDoesNotProlongIt) {
     enter();
     for (const double back : {90, 86400}) {
         EXPECT_TRUE(endMessageOf(client.setClock(-back)).is_null());
-        EXPECT_TRUE(endMessageOf(client.wait(tournament::DURATION_SECONDS / 2 - 10)).is_null());
+        EXPECT_TRUE(endMessageOf(client.wait(tournament::DURATION_SECONDS / 2.0 - 10)).is_null());
     }
     EXPECT_FALSE(endMessageOf(client.wait(21)).is_null());
 }

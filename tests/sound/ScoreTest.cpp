@@ -132,6 +132,7 @@ TEST(Score, RenderingIsDeterministicAcrossThreads) {
     std::vector<AudioBuffer> tapes(8);
     {
         std::vector<std::jthread> threads;
+        threads.reserve(tapes.size());
         for (AudioBuffer& buffer : tapes)
             threads.emplace_back([&] { buffer = synthesize(arrangement, 0, 1); });
     }
