@@ -47,7 +47,6 @@ class SoundLogReader {
     // Returns the strongest current ducking, caused by an effect or by a page or win that limits the music
     // volume.
     Ducking strongest(double now, double volume) {
-        if (!hasMusic_) return Ducking::None;
         std::erase_if(effects_, [now](const auto& effect) { return effect.second.end <= now; });
         auto strongest = volume < MAX_STRONG_DUCKING_VOLUME ? Ducking::Strong
                          : volume < 1                       ? Ducking::Light
@@ -58,28 +57,26 @@ class SoundLogReader {
     }
 
   private:
-    // Parses a line that engine::Audio has logged: "12.34 sound PATH", "sound loops PATH", "sound stops
-    // PATH", "all sounds stop" or "music PATH".
+    // Parses a line that engine::Audio has logged: "12.34 sound PATH", "12.34 sound loops PATH" (also
+    // "stops", "pauses" and "resumes") or "12.34 all sounds stop".
     void parseLine(const std::string& line) {
         std::istringstream words(line);
         double now = 0;
         std::string first, second, path;
         if (!(words >> now >> first >> second)) return;
         if (first == "all") return effects_.clear();
-        if (first == "music") hasMusic_ = second != "stops";
         if (first != "sound") return;
         if (!(words >> path)) {
             effects_[second] = load(second, now);
-        } else if (second == "stops") {
+        } else if (second == "stops" || second == "pauses") {
             effects_.erase(path);
-        } else {
+        } else {  // "loops" or "resumes"
             effects_[path] = load(path, now);
             effects_[path].end = now + MEASURED_SECONDS;
         }
     }
 
     std::map<std::string, Effect> effects_;
-    bool hasMusic_ = true;
 };
 
 // Returns to the machine if a page has led to another one or to the lobby.
@@ -116,7 +113,9 @@ DuckingShares measureDucking(const std::string& room) {
     for (; now() - begin < MEASURED_SECONDS; ++ticks) {
         returner.returnIfLeft();
         player.tick();
-        ++ticksByDucking[soundLog.strongest(now(), game.engine().audio().musicVolume())];
+        const engine::Audio& audio = game.engine().audio();
+        ++ticksByDucking[audio.isMusicPlaying() ? soundLog.strongest(now(), audio.musicVolume())
+                                                : Ducking::None];
     }
     return {static_cast<double>(ticksByDucking[Ducking::Light]) / ticks,
             static_cast<double>(ticksByDucking[Ducking::Strong]) / ticks};
