@@ -61,10 +61,10 @@ void SlotsAdventureFreeSpinEffectView::setMainSkeleton(Skeleton& skeleton) {
 }
 
 void SlotsAdventureFreeSpinEffectView::playAnimation() {
-    const ShowAnimation& act = SHOW_ANIMATIONS[static_cast<std::size_t>(show)];
-    skeletonNode->play(act.animation);
+    const ShowAnimation& entry = SHOW_ANIMATIONS[static_cast<std::size_t>(show)];
+    skeletonNode->play(entry.animation);
     delegate.startFlight(show);
-    for (const char* name : act.sounds)
+    for (const char* name : entry.sounds)
         if (name) playSound(name);
 }
 

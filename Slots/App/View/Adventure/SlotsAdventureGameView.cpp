@@ -30,7 +30,7 @@ constexpr Point TOP_BEAM{0, -4};  // from the centre of the upper edge of the re
 constexpr float TOP_SHADOW_HEIGHT = 50;
 constexpr const char* SCATTER_PAIR_STEP = "ScatterBonus";  // animation of two scatters, which win nothing
 
-std::string dragonEnding(std::optional<int> mode) {
+std::string dragonSuffix(std::optional<int> mode) {
     return !mode ? "" : mode == RedDragon ? "_fire" : "_ice";
 }
 
@@ -39,7 +39,7 @@ std::optional<int> featureMode() {
 }
 
 std::string tableBackground(std::optional<int> mode) {
-    return "Slots_background1" + dragonEnding(mode) + ".png";
+    return "Slots_background1" + dragonSuffix(mode) + ".png";
 }
 
 }  // namespace
@@ -77,9 +77,9 @@ void SlotsAdventureGameView::loadControl() {
 }
 
 void SlotsAdventureGameView::loadExtras() {
-    const std::string roof = machineResource("Slots_bg2_normal.png");
-    if (Engine::get().files().exists(roof)) {
-        topBeam_ = tableFg->add(create<Sprite>(roof));
+    const std::string beam = machineResource("Slots_bg2_normal.png");
+    if (Engine::get().files().exists(beam)) {
+        topBeam_ = tableFg->add(create<Sprite>(beam));
         topBeam_->setPosition(Point{tableFg->size().width / 2, tableFg->size().height} + TOP_BEAM);
     }
     if (config().personalPrize == "map" && !isTournament())
@@ -92,7 +92,7 @@ Ref<SlotsSpinItemsWidget> SlotsAdventureGameView::createSpinItemsView() {
 
 void SlotsAdventureGameView::changeTableBackground(std::optional<int> mode) {
     loadPicture(tableBg, tableBackground(mode));
-    loadPicture(topBeam_, "Slots_bg2" + (mode ? dragonEnding(mode) : "_normal") + ".png");
+    loadPicture(topBeam_, "Slots_bg2" + (mode ? dragonSuffix(mode) : "_normal") + ".png");
 }
 
 void SlotsAdventureGameView::showFeatureEffect(bool isShow) {

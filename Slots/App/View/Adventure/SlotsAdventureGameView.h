@@ -56,7 +56,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void addShowAutoSpinFlow() override;
 
     // ---- hooks of skins ----
-    // Adds the roof above the frame of the reels, and the boy beside them, if the machine has them.
+    // Adds the beam on the frame of the reels, and the boy beside them, if the machine has them.
     virtual void loadExtras();
     virtual Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show);
     virtual Ref<PushedWidget> createDuelPage();

@@ -169,7 +169,7 @@ void SlotsAdventureSpinItemsWidget::checkNervousSpin(int column) {
     delayForNervousSpin(column + 1);
 }
 
-// Animates the scatters of a stopped reel as long as three scatters are still possible.
+// Animates the scatters of a stopped reel, but not those of the last two reels if the first three have none.
 void SlotsAdventureSpinItemsWidget::onColumnSpinCompleted() {
     SlotsSpinItemsWidget::onColumnSpinCompleted();
     const int column = landedColumns();
@@ -257,23 +257,23 @@ void SlotsAdventureSpinItemsWidget::fadeReels(double seconds, std::function<void
     itemPanel->run(act::sequence({act::fadeOut(seconds), act::call(std::move(done))}));
 }
 
-// Returns a symbol's position above the reels. Symbols of hidden rows are placed higher, so that they fall
-// after the visible ones.
+// Returns the position where a symbol of the result lands. Symbols of hidden rows land above the window
+// instead of below it, so that they don't fall through it.
 Point SlotsAdventureSpinItemsWidget::positionAboveWindow(Cell cell) const {
-    const float column = config().rowPitch() * static_cast<float>(itemList.rows());
-    return getElementDefaultPostion(cell.col, cell.row) + Point{0, cell.row > tableRowCount ? column : 0};
+    const float loopHeight = config().rowPitch() * static_cast<float>(itemList.rows());
+    return getElementDefaultPostion(cell.col, cell.row) + Point{0, cell.row > tableRowCount ? loopHeight : 0};
 }
 
 void SlotsAdventureSpinItemsWidget::hideItemsToTop() {
     if (fireState_ == FireState::None) return;  // does nothing if the spin has timed out
     fireState_ = FireState::Burnt;
     spinWorkflow.removeAllFlows();
-    const float window = config().rowPitch() * static_cast<float>(tableRowCount);
+    const float windowHeight = config().rowPitch() * static_cast<float>(tableRowCount);
     const auto hide = [&](SlotsItemSprite& symbol, Cell cell) {
         const int order = cell.row > tableRowCount ? itemList.rows() - cell.row : cell.row;
         symbol.showNormal();
         symbol.setPosition(positionAboveWindow(cell) +
-                           Point{0, window + static_cast<float>(order + 1) * SYMBOL_GAP});
+                           Point{0, windowHeight + static_cast<float>(order + 1) * SYMBOL_GAP});
     };
     forVisibleItems(hide);
     forBufferItems(hide);
@@ -320,20 +320,22 @@ void SlotsAdventureSpinItemsWidget::dropEgg(SlotsAdventureItemSprite& egg) {
 
 // Drops the result on all reels at once, the lowest symbols first.
 void SlotsAdventureSpinItemsWidget::showItemsfromTop() {
-    constexpr double FALL = 0.4, EACH_ROW = 0.07, REST = 0.5;
+    constexpr double FALL_SECONDS = 0.4, SECONDS_PER_ROW = 0.07, PAUSE_SECONDS = 0.5;
     setResultItems();
     const auto fall = [&](SlotsItemSprite& symbol, Cell cell) {
         const int lowest = cell.row > tableRowCount ? itemList.rows() : tableRowCount;
-        symbol.run(act::moveTo(FALL + (lowest - cell.row) * EACH_ROW, positionAboveWindow(cell)));
+        symbol.run(
+            act::moveTo(FALL_SECONDS + (lowest - cell.row) * SECONDS_PER_ROW, positionAboveWindow(cell)));
     };
     forVisibleItems(fall);
     showBufferItems(true);
     forBufferItems(fall);
-    const double landingSeconds = FALL + (tableRowCount - 1) * EACH_ROW;
-    const double bufferLandingSeconds = FALL + (itemList.rows() - tableRowCount - 1) * EACH_ROW;
+    const double landingSeconds = FALL_SECONDS + (tableRowCount - 1) * SECONDS_PER_ROW;
+    const double bufferLandingSeconds =
+        FALL_SECONDS + (itemList.rows() - tableRowCount - 1) * SECONDS_PER_ROW;
     run(act::sequence({act::delay(landingSeconds), act::call([] { playSound("SlotsAudio_spin_stop"); })}));
-    run(act::sequence(
-        {act::delay(bufferLandingSeconds + REST), act::call([this] { showItemsfromTopCompleted(); })}));
+    run(act::sequence({act::delay(bufferLandingSeconds + PAUSE_SECONDS),
+                       act::call([this] { showItemsfromTopCompleted(); })}));
 }
 
 void SlotsAdventureSpinItemsWidget::showItemsfromTopCompleted() {

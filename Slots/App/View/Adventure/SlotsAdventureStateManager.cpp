@@ -62,6 +62,7 @@ void SlotsAdventureStateManager::restoreFreeSpinCount(const RoomState& info) {
 void SlotsAdventureStateManager::applyFeature(std::optional<int> mode, const std::vector<int>& strips) {
     if (freeSpins_ && mode) featureMode = mode;
     featureStrips = strips;
+    // The blue dragon freezes the last reel when it wins the duel. That result doesn't list the reel yet.
     if (featureMode == BlueDragon && featureStrips.empty()) featureStrips.push_back(4);
 }
 
@@ -74,8 +75,8 @@ const std::vector<int>* SlotsAdventureStateManager::displayStrip(int column,
                                                                  std::optional<int> wantedFeature) const {
     const std::vector<int>* plain = SlotsBaseStateManager::displayStrip(column, wantedFeature);
     const ReelStrips& strips = wantedFeature == RedDragon ? FIRE_STRIPS : ICE_STRIPS;
-    const auto place = static_cast<std::size_t>(column - 1);
-    return plain && wantedFeature && place < strips.size() ? &strips[place] : plain;
+    const auto index = static_cast<std::size_t>(column - 1);
+    return plain && wantedFeature && index < strips.size() ? &strips[index] : plain;
 }
 
 SlotsAdventureStateManager& adventureState() {

@@ -40,9 +40,10 @@ void SlotsDragonFlight::init() {
 
     currentScale_ = waypoints_.front().size;
     const Point start = waypoints_.front().headPosition;
-    const Point first = interpolate(0.05).headPosition - start;
-    const float step = std::max(distance({}, first), 1.0F);
-    trail_ = {start, start - first * (DRAGON_LENGTH / step)};
+    // Extends the path backwards from its start, as the whole body lies behind the head.
+    const Point direction = interpolate(0.05).headPosition - start;
+    const float step = std::max(distance({}, direction), 1.0F);
+    trail_ = {start, start - direction * (DRAGON_LENGTH / step)};
     updateParts();
     scheduleUpdate();
 }

@@ -46,9 +46,9 @@ void SlotsJuicyBurgerFreeSpinEffectView::loadAnimation() {
 }
 
 void SlotsJuicyBurgerFreeSpinEffectView::loadClaws() {
-    const float reel = THIRD_REEL_X + static_cast<float>(3 - frozenColumns_) * REEL_WIDTH;
+    const float reelX = THIRD_REEL_X + static_cast<float>(3 - frozenColumns_) * REEL_WIDTH;
     for (const float height : CLAW_HEIGHTS) {
-        claws_.push_back(addSkeleton("Spine/jixiebi", {reel, height}));
+        claws_.push_back(addSkeleton("Spine/jixiebi", {reelX, height}));
         claws_.back()->setVisible(false);
     }
     setMainSkeleton(*claws_.front());

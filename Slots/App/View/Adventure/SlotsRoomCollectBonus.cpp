@@ -57,11 +57,11 @@ SlotsRoomCollectBonus::SlotsRoomCollectBonus(SlotsBaseGameView& gameView)
     : delegate_(gameView),
       state_(adventureState()),
       scale_(std::min(1.0F, (screenSize().width / 2 - gameView.reelsRightX()) / (2 * RIGHT_MARGIN))) {
-    constexpr double FIRST_TIP = 15;
+    constexpr double FIRST_TIP_SECONDS = 15;
     loadBoy();
     loadMinBetPanel();
     loadTips();
-    gameView.run(act::sequence({act::delay(FIRST_TIP), act::call([this] { runTipAnimation(); })}));
+    gameView.run(act::sequence({act::delay(FIRST_TIP_SECONDS), act::call([this] { runTipAnimation(); })}));
 }
 
 SlotsRoomCollectBonus::~SlotsRoomCollectBonus() = default;
@@ -140,9 +140,9 @@ void SlotsRoomCollectBonus::loadTips() {
 // ---- entry -----------------------------------------------------------------------------------------------
 
 void SlotsRoomCollectBonus::showEnterRoomAnimation() {
-    constexpr double SLIDE = 2;
-    stone_->run(act::sequence({act::delay(0.5), act::moveTo(SLIDE, stonePosition())}));
-    stone_->run(act::sequence({act::delay(0.5), act::scaleTo(SLIDE, scale_), act::delay(0.5),
+    constexpr double SLIDE_SECONDS = 2;
+    stone_->run(act::sequence({act::delay(0.5), act::moveTo(SLIDE_SECONDS, stonePosition())}));
+    stone_->run(act::sequence({act::delay(0.5), act::scaleTo(SLIDE_SECONDS, scale_), act::delay(0.5),
                                act::call([this] { showBoyEntry(); })}));
 }
 
@@ -268,13 +268,13 @@ void SlotsRoomCollectBonus::showMapView() {
 }
 
 Chips SlotsRoomCollectBonus::getWinBonus(int pieces) {
-    const auto found = static_cast<std::size_t>(std::max(pieces, 0));
-    return found < config().mapRewards.size() ? config().mapRewards[found] : 0;
+    const auto index = static_cast<std::size_t>(std::max(pieces, 0));
+    return index < config().mapRewards.size() ? config().mapRewards[index] : 0;
 }
 
 int SlotsRoomCollectBonus::getNextDragonCount() const {
-    const auto found = static_cast<std::size_t>(std::max(pieces(), 0));
-    return found < config().mapDragons.size() ? config().mapDragons[found] : 0;
+    const auto index = static_cast<std::size_t>(std::max(pieces(), 0));
+    return index < config().mapDragons.size() ? config().mapDragons[index] : 0;
 }
 
 // ---- tips ------------------------------------------------------------------------------------------------
@@ -321,7 +321,7 @@ void SlotsRoomCollectBonus::betChangeEvent() {
 }
 
 void SlotsRoomCollectBonus::showMinBetTips() {
-    constexpr double SECONDS = 5;
+    constexpr double TIP_SECONDS = 5;
     canWinBonus_ = canWinPiece();
     if (!betTip_) {
         textSheet_ = ScopedSpriteSheet(machineResource(localizedPath() + "slot_text.plist"));
@@ -330,9 +330,9 @@ void SlotsRoomCollectBonus::showMinBetTips() {
         betTip_->setPosition(screenSize().width - 270, BET_TIP_Y * barScale);
     }
     if (!delegate_.isFreeSpin())
-        betTip_->show(canWinBonus_, GameUtil::formatNumberWithFormat(getMinBetLimit()), SECONDS);
+        betTip_->show(canWinBonus_, GameUtil::formatNumberWithFormat(getMinBetLimit()), TIP_SECONDS);
     if (!canWinBonus_)
-        betTip_->run(act::sequence({act::delay(SECONDS + 1), act::call([this] { showMinBetPanel(); })}));
+        betTip_->run(act::sequence({act::delay(TIP_SECONDS + 1), act::call([this] { showMinBetPanel(); })}));
 }
 
 void SlotsRoomCollectBonus::showMinBetPanel() {

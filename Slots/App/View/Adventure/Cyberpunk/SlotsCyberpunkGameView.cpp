@@ -71,12 +71,12 @@ void SlotsCyberpunkGameView::startFlight(DragonShow show) {
 
 void SlotsCyberpunkGameView::playBackgroundAnimation() {
     if (electricEffect_) return;
-    const auto current = spinItemsView->add(create<Skeleton>(machineResource("Spine/skeleton")),
-                                            SlotsWidgetZIndex::PushWidget);
-    current->setScale(1.1F);
-    current->setPosition(spinItemsView->toLocal(screenSize().center() - Point{0, 50}));
-    current->play("animation5");
-    electricEffect_ = current;
+    const auto effect = spinItemsView->add(create<Skeleton>(machineResource("Spine/skeleton")),
+                                           SlotsWidgetZIndex::PushWidget);
+    effect->setScale(1.1F);
+    effect->setPosition(spinItemsView->toLocal(screenSize().center() - Point{0, 50}));
+    effect->play("animation5");
+    electricEffect_ = effect;
 }
 
 void SlotsCyberpunkGameView::hideItemsByBlue() {
@@ -86,7 +86,7 @@ void SlotsCyberpunkGameView::hideItemsByBlue() {
 
 void SlotsCyberpunkGameView::featureEffectCompleted() {
     SlotsAdventureGameView::featureEffectCompleted();
-    if (const auto current = std::exchange(electricEffect_, nullptr)) current->remove();
+    if (const auto effect = std::exchange(electricEffect_, nullptr)) effect->remove();
 }
 
 // Shakes everything except the bars. Shakes the children of the reels' layer instead of the layer itself.
