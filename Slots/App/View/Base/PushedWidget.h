@@ -34,7 +34,7 @@ class PushedWidget : public BaseGameView {
     std::optional<std::string> music;  // "": silence; no value: the current music goes on
     std::string sound;                 // played once
 
-    bool ignoresBackKey = false;  // the back key leaves the machine
+    bool ignoresBackKey = false;  // if true, the back key leaves the machine
 
   private:
     SoundHandle musicHandle_;

@@ -161,8 +161,8 @@ void SlotsBaseGameView::loadTable() {
 float SlotsBaseGameView::tableScale() const {
     const SlotsMachineConfig& machine = config();
     const auto [width, height] = screenSize();
-    const float room = height / 2 - BAR_HEIGHT * width / BAR_DESIGN_WIDTH;
-    const float scaleAboveBar = room / std::max(room, -machine.spinItemPosition.y);
+    const float centerToBar = height / 2 - BAR_HEIGHT * width / BAR_DESIGN_WIDTH;
+    const float scaleAboveBar = centerToBar / std::max(centerToBar, -machine.spinItemPosition.y);
     if (machine.tableRowCount > MAX_ROWS_OF_WIDE_REELS) return scaleAboveBar;
     const float half = width / 2 - FRAME_WIDTH;
     const float left = -machine.spinItemPosition.x;

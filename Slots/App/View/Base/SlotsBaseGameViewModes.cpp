@@ -37,6 +37,7 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
     addEnterRoomAnimationFlow();
     isJoinRoomSucceed_ = true;
     addShowAutoSpinFlow();
+    // Shortens the delay of a free spin that has waited for the room, see addAutoSpinFlow().
     if (const auto step = workflow.getFlowByName(SlotsStep::FreeSpin)) step->delayTime = 2;
     // Plays only the celebration of the scatters before free spins on machines without a start page.
     if (config().room.startPage.view.empty() && state().hasNewFreeSpins()) addScatterEffectFlow();

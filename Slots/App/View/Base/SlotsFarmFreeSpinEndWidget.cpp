@@ -17,40 +17,40 @@ const bool registered =
 
 void SlotsFarmFreeSpinEndWidget::loadPage() {
     using namespace SlotsFreeSpinPageParts;
-    const SlotsFreeSpinPage& row = config().room.endPage;
+    const SlotsFreeSpinPage& settings = config().room.endPage;
     const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout(layoutName())));
     page->setAnchor(0.5F, 0.5F);
     page->setPosition(screenSize().center());
     imgBg = need(*page, "page");
     btnBack = need<Button>(*page, "back");
-    if (row.pops) imgBg->setScale(0);
+    if (settings.pops) imgBg->setScale(0);
     growBackground(*imgBg);
     startPulse(*btnBack);
     onClick(*btnBack, [this] { onFreeSpinEnd(); });
 
-    const std::string font = row.countingTime > 0 ? numberFont() : COMMON_NUMBERS;
+    const std::string font = settings.countingTime > 0 ? numberFont() : COMMON_NUMBERS;
     const auto countPanel = need(*page, "count");
     countPanel->setScale(config().freespinEndCountLabelScale);
     countPanel->setPosition(countPanel->position() + config().freeSpinEndPagePos.count);
     const auto count = addNumber(*countPanel, font, std::to_string(freeSpinCount));
-    count->setScale(row.countScale);
+    count->setScale(settings.countScale);
     fadeIn(*count);
 
     const auto winPanel = need(*page, "win");
     winPanel->setScale(config().freespinEndWinLabelScale);
     winLabel = addChips(*winPanel, font, chips);
-    if (row.countingTime <= 0) return fadeIn(*winLabel);
+    if (settings.countingTime <= 0) return fadeIn(*winLabel);
     winLabel->setText("0");
     scrollEffect_ = std::make_unique<SlotsNumberScrollEffect>(
         [label = winLabel](const std::string& text) { label->setText(text); });
-    scrollEffect_->showScrollEffect(chips, row.countingTime);
+    scrollEffect_->showScrollEffect(chips, settings.countingTime);
 }
 
 void SlotsFarmFreeSpinEndWidget::onFreeSpinEnd() {
     if (std::exchange(isLeave_, true)) return;
-    const SlotsFreeSpinPage& row = config().room.endPage;
-    if (row.pops) completeSeries();
-    SlotsFreeSpinPageParts::closePage(*imgBg, row, [this] { closeWidget(); });
+    const SlotsFreeSpinPage& settings = config().room.endPage;
+    if (settings.pops) completeSeries();
+    SlotsFreeSpinPageParts::closePage(*imgBg, settings, [this] { closeWidget(); });
 }
 
 void SlotsFarmFreeSpinEndWidget::tick(double dt) {

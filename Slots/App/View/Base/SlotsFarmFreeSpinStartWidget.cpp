@@ -18,28 +18,28 @@ const bool registered =
 void SlotsFarmFreeSpinStartWidget::loadUI() {
     using namespace SlotsFreeSpinPageParts;
     SlotsBaseFreeSpinStartWidget::loadUI();
-    const SlotsFreeSpinPage& row = config().room.startPage;
-    if (!row.music.empty()) music = row.music;
+    const SlotsFreeSpinPage& settings = config().room.startPage;
+    if (!settings.music.empty()) music = settings.music;
     imgBg = need(*mainWidget, "page");
     btnStart = need<Button>(*mainWidget, "start");
     numPanel = mainWidget->findByName("count");  // null on pages that show no number
-    if (row.pops) imgBg->setScale(0);
+    if (settings.pops) imgBg->setScale(0);
     growBackground(*imgBg);
     startPulse(*btnStart);
     onClick(*btnStart, [this] { onFreeSpinStart(); });
     if (!numPanel) return;
-    const auto count = addNumber(*numPanel, row.pops ? COMMON_NUMBERS : numberFont(),
+    const auto count = addNumber(*numPanel, settings.pops ? COMMON_NUMBERS : numberFont(),
                                  std::to_string(state().freeSpinCount()));
-    count->setScale(row.countScale);
-    if (row.pops) fadeIn(*count);
+    count->setScale(settings.countScale);
+    if (settings.pops) fadeIn(*count);
 }
 
 void SlotsFarmFreeSpinStartWidget::onFreeSpinStart() {
     if (std::exchange(isLeave_, true)) return;
-    const SlotsFreeSpinPage& row = config().room.startPage;
+    const SlotsFreeSpinPage& settings = config().room.startPage;
     // Starts the free spins before the page has closed, as the reels are visible through the fading page.
-    if (row.pops && !flowItem.expired()) delegate.freeSpinStart();
-    SlotsFreeSpinPageParts::closePage(*imgBg, row, [this] { closeWidget(); });
+    if (settings.pops && !flowItem.expired()) delegate.freeSpinStart();
+    SlotsFreeSpinPageParts::closePage(*imgBg, settings, [this] { closeWidget(); });
 }
 
 void SlotsFarmFreeSpinStartWidgetLocalized::loadUI() {

@@ -61,6 +61,7 @@ void SlotsItemSprite::loadPicture() {
     if (hasPicture_) setPicture(picture);
     if (isSymbol && !hasPicture_)
         Log::errorOnce(config().machineName + ": symbol picture not found: " + picture);
+    // Puts the anchor into the middle of the symbol's top cell. Tall symbols extend below it.
     setAnchor(0.5F, 1 - 0.5F / static_cast<float>(config().shapeOf(itemId).cells));
     setRenderVisible(hasPicture_);
     if (isAnimated()) prefetchAnimation();

@@ -61,7 +61,8 @@ class SlotsLineContainer : public Node {
   private:
     void loadUI();
     std::vector<Point> pointsOf(const BetLine& line) const;
-    bool twinkle(double dt);  // returns false while nothing changes
+    // Advances the pulse of the lines. Returns false in its second half, when the lines are not updated.
+    bool twinkle(double dt);
     void updateLines();
     void drawElementRect(int line);
     void clearElementRect();

@@ -24,8 +24,8 @@ namespace {
 constexpr double ERROR_TIMEOUT_SECONDS = 2;
 constexpr int SHADOW_Z = 100;  // above all symbols except those raised by a win
 
-// Returns the number of rows outside the visible ones. A scrolling column needs one more row than are
-// visible, and further rows for tall symbols that begin there.
+// Returns the number of hidden rows. Symbols that leave a scrolling column below the window re-enter it
+// above. Two hidden rows keep this out of sight, and tall symbols need one more for each further cell.
 int hiddenRows(const SlotsMachineConfig& config) {
     int tallest = 1;
     for (const SymbolShape& shape : config.symbolShapes) tallest = std::max(tallest, shape.cells);
@@ -199,7 +199,7 @@ void SlotsSpinItemsWidget::addTimeoutItems(int columnCount) {
     for (int column = 1; column <= columnCount; ++column) {
         const auto flow = createTimeOutFlowItem();
         flow->delayTime = wait;
-        if (flow->m_spinSpeed > 0) flow->m_spinSpeed = spinSpeed();
+        if (flow->m_spinSpeed > 0) flow->m_spinSpeed = spinSpeed();  // at 0, the column stands still
         addItemToColumnFlow(flow, column, SlotsSpinWorkflowSort::SpinColumnBase);
     }
     const auto end = create<SlotsSpinCompleteFlowItem>(true);

@@ -45,7 +45,8 @@ class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
     void featureSelectComplete();
     void onErrorOrSuccessResponseMessage(const host::GameServiceErrorOrSuccessResponseMessage& result);
 
-    // Returns the cell at a point of the page. The first reel has none, because no wild may be placed there.
+    // Returns the cell at a point of the page, or nothing beside the reels. Cells of the first reel are
+    // returned, too, although no wild may be placed there.
     std::optional<Cell> getPositionToSpinItemNum(Point point) const;
     Point getPositionForSpinItem(Cell cell) const;
 

@@ -41,7 +41,8 @@ std::string SlotsClassicFreeSpinSelectView::getWidgetJsonName() const {
 void SlotsClassicFreeSpinSelectView::loadUI() {
     PushedWidget::loadUI();
     const auto page = need(*mainWidget, "page");
-    page->setCostly(true);  // ignores repeated taps that began on an earlier page: the choice is final
+    // Ignores repeated taps that began on an earlier page, as they would choose by accident.
+    page->setCostly(true);
     const auto weather = page->add(create<Skeleton>(machineResource("Spine/choice")), -1);
     weather->setPosition(page->size().center());
     weather->play("snow", true);

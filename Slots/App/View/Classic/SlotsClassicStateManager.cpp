@@ -32,8 +32,8 @@ int SlotsClassicStateManager::freeSpinRatio() const {
 
 FreeSpinChoice SlotsClassicStateManager::offer(int level) const {
     const auto& offers = machineConfig->freeSpinChoices;
-    const auto place = static_cast<std::size_t>(level);
-    return place < offers.size() ? offers[place] : FreeSpinChoice{};
+    const auto index = static_cast<std::size_t>(level);
+    return index < offers.size() ? offers[index] : FreeSpinChoice{};
 }
 
 SlotsClassicStateManager& classicState() {

@@ -9,12 +9,12 @@ namespace slots {
 
 // Plays a skeleton's animation once and removes it. No step waits for it, and it receives no touches.
 inline Ref<Skeleton> playOneShotSkeleton(Node& parent, const std::string& path, Point place, int z) {
-    const auto show = create<Skeleton>(path);
-    show->setWaitsForPictures(true);
-    show->setPosition(place);
-    show->onEnd([&show = *show](int, const std::string&) { show.remove(); });
-    show->play("animation");
-    return parent.add(show, z);
+    const auto skeleton = create<Skeleton>(path);
+    skeleton->setWaitsForPictures(true);
+    skeleton->setPosition(place);
+    skeleton->onEnd([&skeleton = *skeleton](int, const std::string&) { skeleton.remove(); });
+    skeleton->play("animation");
+    return parent.add(skeleton, z);
 }
 
 }  // namespace slots

@@ -26,10 +26,10 @@ Ref<Action> getAroundForeverAction(const std::vector<Point>& corners, int start,
 Spark sparkFor(Size area) {
     constexpr const char* SMALL = "Common/Particle/slotWin.plist";
     constexpr const char* BIG = "Common/Particle/slotWin_big.plist";
-    const float halfWay = area.width + area.height;
-    if (halfWay > 1000) return {BIG, 1000};
-    if (halfWay > 850) return {BIG, 850};
-    if (halfWay > 700) return {BIG, 700};
+    const float halfPerimeter = area.width + area.height;
+    if (halfPerimeter > 1000) return {BIG, 1000};
+    if (halfPerimeter > 850) return {BIG, 850};
+    if (halfPerimeter > 700) return {BIG, 700};
     return {SMALL, 400};
 }
 

@@ -17,9 +17,10 @@ constexpr float FULL_SCREEN_WIDTH = 1136;  // narrower screens scale everything 
 void addWinBackground(Node& page, int z) {
     if (!Engine::get().pictures().hasFrame(BACKGROUND_FRAME)) return;
     const Size screen = screenSize();
-    const auto ground = page.add(create<Sprite>(BACKGROUND_FRAME), z);
-    ground->setPosition(screen.center());
-    ground->setScale(std::max(screen.width / BACKGROUND_SIZE.width, screen.height / BACKGROUND_SIZE.height));
+    const auto background = page.add(create<Sprite>(BACKGROUND_FRAME), z);
+    background->setPosition(screen.center());
+    background->setScale(
+        std::max(screen.width / BACKGROUND_SIZE.width, screen.height / BACKGROUND_SIZE.height));
 }
 
 Ref<Skeleton> createWinCharacters() {
