@@ -48,8 +48,8 @@ std::string pagePicture(const char* name, int number) {
 void SlotsBonusFarmFlowerWidget::loadUI() {
     SlotsFarmTableGame::loadUI();
     sheet_ = ScopedSpriteSheet(machineResource(SHEET));
-    // The soil stays in place while gardens slide over it. It lies below the symbols, which still fall when
-    // the first garden rises.
+    // The soil stays in place while gardens slide over it. It has a layer of its own behind the symbols,
+    // which are still falling when the layer of the gardens moves in front of them.
     const auto field = create<Sprite>("Slots/casinofarm/resources/Slots_bonus_bg_flower.png");
     addGarden(field_)->add(field);
     field->setPosition(Point{GARDEN.width / 2, GARDEN.height / 2} - Point{WINDOW.x, WINDOW.y});
@@ -68,8 +68,8 @@ void SlotsBonusFarmFlowerWidget::loadUI() {
     after(3.3, [this] { sendSelectBonusMessage(); });
 }
 
-// Adds a layer for the garden in front of the reels. Returns a panel as large as the opening of the reels'
-// frame, which clips the layer's content.
+// Adds a layer for a garden, at first behind the symbols. Returns a panel as large as the opening of the
+// reels' frame, which clips the layer's content.
 Ref<Panel> SlotsBonusFarmFlowerWidget::addGarden(Ref<Node>& garden) const {
     garden = create<Node>();
     garden->setWaitsForPictures(true);
@@ -115,7 +115,7 @@ Ref<Node> SlotsBonusFarmFlowerWidget::initItems() {
     auto page = create<Node>();
     page->setSize(PAGE);
     page->setAnchor(0.5F, 0.5F);
-    for (std::size_t place = 0; place < 9; ++place) addFlower(*page, place);
+    for (std::size_t index = 0; index < 9; ++index) addFlower(*page, index);
     for (std::size_t row = 0; row < ROWS.size(); ++row) {
         const auto bed = page->add(create<Sprite>(pagePicture("Slots_bonus_bg_", pageNum_)),
                                    static_cast<int>(row) * 2 + 1);
@@ -124,12 +124,12 @@ Ref<Node> SlotsBonusFarmFlowerWidget::initItems() {
     return page;
 }
 
-void SlotsBonusFarmFlowerWidget::addFlower(Node& page, std::size_t place) {
-    const std::size_t row = place / 3;
+void SlotsBonusFarmFlowerWidget::addFlower(Node& page, std::size_t index) {
+    const std::size_t row = index / 3;
     const auto flower =
         page.add(create<Skeleton>(machineResource("Spine/flower_bonus")), static_cast<int>(row) * 2);
-    flower->setName("flower" + std::to_string(place + 1));
-    flower->setPosition(COLUMNS[row][place % 3], ROWS[row]);
+    flower->setName("flower" + std::to_string(index + 1));
+    flower->setPosition(COLUMNS[row][index % 3], ROWS[row]);
     flower->play("xiaomiao", true);
     // Gives the sprouts different speeds, so that they don't sway in step.
     flower->setTimeScale(1.05 - 0.01 * Engine::get().random().whole(1, 10));

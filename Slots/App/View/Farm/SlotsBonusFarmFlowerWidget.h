@@ -25,7 +25,7 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
     Ref<Panel> addGarden(Ref<Node>& garden) const;
     void initBonusTableLayer();
     Ref<Node> initItems();
-    void addFlower(Node& page, std::size_t place);
+    void addFlower(Node& page, std::size_t index);
 
     void onSelectItem(const Ref<Skeleton>& flower);
     void showNormalSelectAnimation(const Ref<Skeleton>& flower, bool hasCrop);

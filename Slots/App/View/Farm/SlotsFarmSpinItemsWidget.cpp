@@ -15,7 +15,7 @@
 namespace slots {
 namespace {
 
-// Animation numbers of the symbols.
+// Animation numbers of the scatter and the bonus symbol.
 constexpr int LANDING_ANIMATION = 1;
 constexpr int WIN_ANIMATION = 2;
 constexpr int NIGHT_LANDING_ANIMATION = 3;
@@ -57,10 +57,10 @@ Ref<SlotsSpinTimeOutFlowItem> SlotsFarmSpinItemsWidget::createTimeOutFlowItem() 
 void SlotsFarmSpinItemsWidget::setBufferItems() {
     forBufferItems([this](SlotsItemSprite& symbol, Cell cell) {
         int id = config().getRandomElement(Engine::get().random().whole(1, 32767));
-        const bool isHiddenRow = cell.row == tableRowCount + 2;
+        const bool isOutOfReach = cell.row == tableRowCount + 2;
         const bool isMiddleReel = cell.col >= 2 && cell.col <= 4;
-        if (id == config().scatterElementId && !(isHiddenRow && isMiddleReel)) id = 0;
-        if (id == config().bonusElementId && !isHiddenRow) id = 0;
+        if (id == config().scatterElementId && !(isOutOfReach && isMiddleReel)) id = 0;
+        if (id == config().bonusElementId && !isOutOfReach) id = 0;
         setItemWithoutRowOrder(cell, id);
         symbol.setVisible(!isFreeSpin());
     });

@@ -75,6 +75,7 @@ void SlotsFarmTips::showTips(int stage) {
     animal_->setPosition(animalPosition_);
     bubble_->setPosition(bubblePosition_);
     bubble_->setScale(0);
+    // The animal walks in, then the bubble pops up, can be read, and pops again before both leave.
     constexpr double DISPLAY_SECONDS = 2 + 0.3 + 5 + 0.3;
     const auto leave = [] { return act::moveBy(1.5, {250, 0}, Ease::sineIn()); };
     animal_->run(

@@ -14,12 +14,12 @@ SlotsSpinFlowDropItem::SlotsSpinFlowDropItem(int rowCount) : tableRowCount_(rowC
 
 void SlotsSpinFlowDropItem::moveToResultPosition() {
     for (int row = 1; row <= tableRowCount_; ++row) {
-        const auto place = static_cast<std::size_t>(row - 1);
-        const auto& item = column_.items[place];
+        const auto index = static_cast<std::size_t>(row - 1);
+        const auto& item = column_.items[index];
         item->stopActions();
         item->setPosition(column_.restPosition + Point{0, 1.2F * column_.pitch});
         item->setVisible(false);
-        const Point fall = restPositionOf(place) - item->position();
+        const Point fall = restPositionOf(index) - item->position();
         item->run(act::sequence(
             {act::delay(0.2 * (tableRowCount_ - row)), act::show(), act::moveBy(0.5, fall, Ease::in(2.5)),
              act::call([] { playSound("SlotsAudio_spin_stop"); }), act::moveBy(0.1, {0, BOUNCE_HEIGHT}),

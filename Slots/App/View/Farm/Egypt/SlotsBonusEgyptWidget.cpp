@@ -46,11 +46,11 @@ std::optional<SlotsBonusEgyptWidget::Outcome> SlotsBonusEgyptWidget::readOutcome
     const std::vector<std::vector<int>>& picks) {
     Outcome outcome;
     bool isOpen = false;  // whether the current chamber can have further finds
-    bool isLast = false;
+    bool isMultiplierNext = false;
     for (const auto& pick : picks) {
         if (pick.empty() || outcome.multiplier != 0) return {};
         const int find = pick.front();
-        if (isLast) {
+        if (isMultiplierNext) {
             if (find < 1) return {};
             outcome.multiplier = find;
             continue;
@@ -59,7 +59,7 @@ std::optional<SlotsBonusEgyptWidget::Outcome> SlotsBonusEgyptWidget::readOutcome
         outcome.chambers.back().push_back(find);
         if (outcome.chambers.back().size() > JARS_PER_CHAMBER[outcome.chambers.size() - 1]) return {};
         isOpen = find != CAT && find != KEY;
-        isLast = find == CAT || (find == KEY && outcome.chambers.size() == CHAMBER_COUNT);
+        isMultiplierNext = find == CAT || (find == KEY && outcome.chambers.size() == CHAMBER_COUNT);
     }
     return outcome.multiplier == 0 ? std::nullopt : std::optional(std::move(outcome));
 }
@@ -166,11 +166,11 @@ void SlotsBonusEgyptWidget::changePage() {
     });
 }
 
-void SlotsBonusEgyptWidget::startPageTransition(const PageTransition& turn) {
-    page_->run(act::scaleTo(turn.zoomSeconds, turn.zoom));
-    shadow_->run(act::sequence({act::fadeIn(turn.fadeInSeconds, Ease::out(turn.fadeInRate)), act::delay(0.2),
-                                act::call([this] { initUI(); }), act::delay(0.2),
-                                act::fadeOut(0.8, Ease::out(turn.fadeOutRate))}));
+void SlotsBonusEgyptWidget::startPageTransition(const PageTransition& transition) {
+    page_->run(act::scaleTo(transition.zoomSeconds, transition.zoom));
+    shadow_->run(act::sequence({act::fadeIn(transition.fadeInSeconds, Ease::out(transition.fadeInRate)),
+                                act::delay(0.2), act::call([this] { initUI(); }), act::delay(0.2),
+                                act::fadeOut(0.8, Ease::out(transition.fadeOutRate))}));
 }
 
 // ---- jars ------------------------------------------------------------------------------------------------

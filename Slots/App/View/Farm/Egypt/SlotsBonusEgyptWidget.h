@@ -44,7 +44,7 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
         double zoomSeconds, fadeInSeconds;
         double fadeInRate, fadeOutRate;  // rates for Ease; 1 = even
     };
-    void startPageTransition(const PageTransition& turn);
+    void startPageTransition(const PageTransition& transition);
 
     // ---- picking ----
     void addVessel(std::size_t index);

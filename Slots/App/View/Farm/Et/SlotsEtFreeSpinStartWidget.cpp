@@ -11,7 +11,7 @@ namespace {
 
 const bool registered = StartPages::all().add<SlotsEtFreeSpinStartWidget>("SlotsEtFreeSpinStartWidget");
 
-constexpr double FLIGHT_TIME = 5;  // seconds from the departure of the spaceship until the reels return
+constexpr double FLIGHT_SECONDS = 5;  // from the departure of the spaceship until the reels return
 
 SlotsEtGameView& etView(SlotsBaseGameView& view) {
     return viewAs<SlotsEtGameView>(view);
@@ -31,7 +31,7 @@ void SlotsEtFreeSpinStartWidget::loadUI() {
 }
 
 void SlotsEtFreeSpinStartWidget::closeWidget() {
-    delegate.workflow.addPause(SlotsWorkflowSort::FreeSpin - 1, FLIGHT_TIME);
+    delegate.workflow.addPause(SlotsWorkflowSort::FreeSpin - 1, FLIGHT_SECONDS);
     etView(delegate).hideUFOLight();
     SlotsFarmFreeSpinStartWidget::closeWidget();
 }

@@ -66,7 +66,7 @@ void SlotsEtGameView::prepareToEnterRoom() {
 
 void SlotsEtGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
     after(0.2, [this, step] {
-        // Ends the entry animation when the beam has brought the reels.
+        // Starts the rest of the entry together with the beam, which appears when its pictures are loaded.
         showTableLayer()->run(act::call([this, step] { finishEntry(step); }));
     });
 }
@@ -185,12 +185,12 @@ void SlotsEtGameView::startFlight() {
     visibleBackground().run(
         act::together({act::scaleTo(1, 5, Ease::sineIn()), act::fadeOut(1, Ease::sineIn())}));
     slideBarsOut(*this, BARS_MOVE_SECONDS, isTournament() ? TOURNAMENT_BAR_HEIGHT : TOP_BAR_HIDDEN_Y);
-    const auto speed =
+    const auto speedLines =
         add(create<Sprite>(machineResource("Slots_bg_speed.png")), SlotsWidgetZIndex::Background + 1);
-    speed->setPosition(screenSize().center());
-    speed->setOpacity(0);
-    speed->run(act::scaleTo(1.5, 12, Ease::sineIn()));
-    speed->run(act::sequence(
+    speedLines->setPosition(screenSize().center());
+    speedLines->setOpacity(0);
+    speedLines->run(act::scaleTo(1.5, 12, Ease::sineIn()));
+    speedLines->run(act::sequence(
         {act::fadeIn(1), act::delay(0.6), act::fadeOut(1, Ease::sineOut()), act::removeSelf()}));
     imgUFO_->run(act::scaleTo(1.5, 0.1F, Ease::sineOut()));
 }
