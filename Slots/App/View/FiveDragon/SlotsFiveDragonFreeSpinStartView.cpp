@@ -100,18 +100,18 @@ std::string SlotsFiveDragonFreeSpinStartView::openingScript() const {
 
 void SlotsFiveDragonFreeSpinStartView::playScript(Node& element, const std::string& script) {
     stopScript(element);
-    const auto place = create<Node>();
-    place->setWaitsForPictures(true);
-    place->setName(SCRIPT_NODE_NAME);
-    place->setPosition(element.size().center());
+    const auto scriptNode = create<Node>();
+    scriptNode->setWaitsForPictures(true);
+    scriptNode->setName(SCRIPT_NODE_NAME);
+    scriptNode->setPosition(element.size().center());
     auto& player = host::SlotsScriptEffect::sharedInstance();
-    player.setEffectParentWidget(place);
+    player.setEffectParentWidget(scriptNode);
     player.showScriptEffect(machineResource(script), 0, 0, 0, 0);
-    element.add(place);
+    element.add(scriptNode);
 }
 
 void SlotsFiveDragonFreeSpinStartView::stopScript(Node& element) {
-    if (const auto place = element.childByName(SCRIPT_NODE_NAME)) place->remove();
+    if (const auto scriptNode = element.childByName(SCRIPT_NODE_NAME)) scriptNode->remove();
 }
 
 }  // namespace slots

@@ -40,8 +40,8 @@ std::optional<SlotsKittenCounter> SlotsKittenFeatureType(int id) {
 }
 
 int kittenCounterValue(SlotsKittenCounter counter, int friends) {
-    const auto& gifts = config().friendCounterValues.at(static_cast<std::size_t>(counter));
-    return gifts.at(static_cast<std::size_t>(std::clamp(friends, 0, 4)));
+    const auto& values = config().friendCounterValues.at(static_cast<std::size_t>(counter));
+    return values.at(static_cast<std::size_t>(std::clamp(friends, 0, 4)));
 }
 
 }  // namespace slots

@@ -24,7 +24,7 @@ const bool registered =
 
 constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
 constexpr float MAX_WIN_WIDTH = 400;
-constexpr Chips MAX_SMALL_WIN = 10;  // as a multiple of the bet
+constexpr Chips MAX_SMALL_WIN = 10;  // as a multiple of the line bet
 
 void wobble(Node& button) {
     const auto once = act::sequence({act::rotateBy(0.15, -6), act::rotateBy(0.15, 6)});

@@ -24,11 +24,11 @@ constexpr int TITLE_Z = 10;
 
 void SlotsKittenFreeSpinPanel::init() {
     const auto layout = add(GameUtil::widgetFromLayoutFile(machineLayout("Slots_FreespinPanel")));
-    for (const CounterLayout& place : COUNTERS) {
-        const auto background = need(*layout, place.name);
-        panelList_[place.type] = {need(*background, "head"), need<BitmapLabel>(*background, "number")};
-        if (!place.title) continue;
-        const auto title = background->add(create<Sprite>(place.title), TITLE_Z);
+    for (const CounterLayout& counter : COUNTERS) {
+        const auto background = need(*layout, counter.name);
+        panelList_[counter.type] = {need(*background, "head"), need<BitmapLabel>(*background, "number")};
+        if (!counter.title) continue;
+        const auto title = background->add(create<Sprite>(counter.title), TITLE_Z);
         title->setPosition(background->size().width / 2 + 5, 5);
     }
     payTitle_ = need(*layout, "title");
@@ -66,10 +66,10 @@ void SlotsKittenFreeSpinPanel::refreshPanel(SlotsKittenCounter type) {
 }
 
 void SlotsKittenFreeSpinPanel::setValueForFeatureRestore() {
-    const SlotsKittenStateManager& series = kittenState();
-    show(SlotsKittenCounter::multiplier, std::max(series.multiplier, 1));
-    show(SlotsKittenCounter::spin, series.result().freeSpinNumber);
-    show(SlotsKittenCounter::scatter, series.bonusPay);
+    const SlotsKittenStateManager& machineState = kittenState();
+    show(SlotsKittenCounter::multiplier, std::max(machineState.multiplier, 1));
+    show(SlotsKittenCounter::spin, machineState.result().freeSpinNumber);
+    show(SlotsKittenCounter::scatter, machineState.bonusPay);
 }
 
 Point SlotsKittenFreeSpinPanel::getLabelPosition(SlotsKittenCounter type) const {

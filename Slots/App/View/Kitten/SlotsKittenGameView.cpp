@@ -144,7 +144,8 @@ bool SlotsKittenGameView::hasRunAnimation() const {
     return run_.hasAnimation() && !state().hasNewFreeSpins();
 }
 
-// Shows the win flying from the friend symbols, or without an animation if free spins have been won too.
+// Adds no step if the animation of the friend symbols shows the win. If free spins have been won too, that
+// animation is not played, and the win is added to the bar at once.
 void SlotsKittenGameView::addChipsUppingFlow() {
     if (!run_.hasAnimation()) return SlotsBaseGameView::addChipsUppingFlow();
     if (state().hasNewFreeSpins()) control->chipsUppingAfterSpin(state().win());

@@ -7,7 +7,7 @@ namespace slots {
 namespace {
 
 constexpr int BADGE_Z = 10;
-constexpr float BADGE_Y_RATIO = 0.15F;  // as a share of the height of the picture's lowest cell
+constexpr float BADGE_Y_RATIO = 0.15F;  // as a share of the height of the tall picture
 
 bool hasOwnAnimation(int id) {
     return isKittenTall(id) || id == SlotsKittenItemId::scatter;

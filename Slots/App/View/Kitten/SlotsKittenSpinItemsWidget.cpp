@@ -38,14 +38,15 @@ bool SlotsKittenSpinItemsWidget::paysBonus(int column) const {
 }
 
 void SlotsKittenSpinItemsWidget::updateFriendRow(int column) {
-    // Three friend symbols in a row win. If the row ends at this column or later, its symbols stay animated.
-    constexpr int MIN_LAST_COLUMN = 4;
+    // Three friend symbols in a row win, and stay animated. The first other symbol is then in this column or
+    // in a later one.
+    constexpr int MIN_END_COLUMN = 4;
     if (isKittenTall(top(column).itemId)) {
         if (!paysBonus(column)) top(column).elementAnimation();
         return;
     }
     showElementAnimation_ = false;
-    if (column >= MIN_LAST_COLUMN) return;
+    if (column >= MIN_END_COLUMN) return;
     for (int before = 1; before <= column; ++before) {
         if (!paysBonus(before)) top(before).stopEffects();
     }

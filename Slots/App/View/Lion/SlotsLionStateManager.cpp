@@ -39,8 +39,9 @@ void SlotsLionStateManager::setStickyElementList(const ReelStrips& stripList) {
 void SlotsLionStateManager::setAddedWilds(int wilds) {
     addedWilds_ = wilds;
     stickyElementList = elementListBack_;
-    for (std::size_t place = 1; place < stickyElementList.size(); ++place) {
-        auto& strip = stickyElementList[place];
+    // Adds none to the first strip, like the server.
+    for (std::size_t index = 1; index < stickyElementList.size(); ++index) {
+        auto& strip = stickyElementList[index];
         strip.insert(strip.end(), static_cast<std::size_t>(wilds), machineConfig->wildElementId);
     }
 }

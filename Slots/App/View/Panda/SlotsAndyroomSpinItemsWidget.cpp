@@ -28,7 +28,8 @@ Point startPosition(int column) {
     return {width, 2 * height + width - edgePosition};
 }
 
-// Returns one swing of this amplitude that starts and ends at a random point within it.
+// Returns an endless swing around the current value. `amplitude` is the distance between its ends. One of its
+// turning points is random, so that the symbols don't swing in step.
 template <class By>
 Ref<Action> wobble(int amplitude, By by) {
     const auto whole = static_cast<float>(amplitude);
@@ -70,18 +71,18 @@ void SlotsAndyroomSpinItemsWidget::ElementShaking() {
 void SlotsAndyroomSpinItemsWidget::ElementFalling() {
     forVisibleItems([this](SlotsItemSprite& symbol, Cell cell) {
         symbol.stopActions();
-        const auto toy =
+        const auto copy =
             delegate.add(create<SlotsPandaItemSprite>(symbol.itemId), SlotsWidgetZIndex::TopBar - 50);
-        toy->showChaseItem(static_cast<SlotsPandaItemSprite&>(symbol).letterColumn());
-        toy->setPosition(delegate.toLocal(symbol.worldPosition()));
-        toy->setScale(toy->scaleX() * delegate.tableScale());
+        copy->showChaseItem(static_cast<SlotsPandaItemSprite&>(symbol).letterColumn());
+        copy->setPosition(delegate.toLocal(symbol.worldPosition()));
+        copy->setScale(copy->scaleX() * delegate.tableScale());
         const float side = cell.col <= 3 ? -1.0F : 1.0F;
         const Point away{side * FAR_AWAY, FAR_AWAY * static_cast<float>(4 - cell.row) / 3};
-        toy->run(act::forever(act::rotateBy(0.15, side * 90)));
-        toy->run(act::progress(3, [&toy = *toy, size = toy->scaleX()](double progress) {
-            toy.setScale(size * static_cast<float>(std::pow(1.07, progress * 3 / 0.15)));
+        copy->run(act::forever(act::rotateBy(0.15, side * 90)));
+        copy->run(act::progress(3, [&copy = *copy, size = copy->scaleX()](double progress) {
+            copy.setScale(size * static_cast<float>(std::pow(1.07, progress * 3 / 0.15)));
         }));
-        toy->run(act::sequence({act::moveBy(3, away), act::removeSelf()}));
+        copy->run(act::sequence({act::moveBy(3, away), act::removeSelf()}));
         symbol.setVisible(false);
     });
 }

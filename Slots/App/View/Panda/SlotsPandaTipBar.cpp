@@ -4,7 +4,7 @@ namespace slots {
 namespace {
 
 constexpr float ABOVE_MIDDLE = 200;  // from the centre of the screen up to the bar
-constexpr float TITLE = 10;          // x of the title on the bar, in points
+constexpr float TITLE_X = 10;        // on the bar, in points
 constexpr float ICON_SCALE = 0.17F;
 constexpr Point FIRST_ICON{80, 77};  // position on the bar
 constexpr float ICON_PITCH = 30;
@@ -16,10 +16,10 @@ void SlotsPandaTipBar::init() {
     setPosition(0, screenSize().height / 2 + ABOVE_MIDDLE);
     imgAllTipBg_ = add(create<Sprite>("slots_tip_all.png"));
     imgAllTipBg_->setAnchor(0, 0.5F);
-    imgAllTipBg_->setSlice(TITLE, 0, ROUND_END, 0);
+    imgAllTipBg_->setSlice(TITLE_X, 0, ROUND_END, 0);
     imgAllTipText_ = add(create<Sprite>("slots_tip_all_title.png"), 1);
     imgAllTipText_->setAnchor(0, 0.5F);
-    imgAllTipText_->setX(TITLE);
+    imgAllTipText_->setX(TITLE_X);
 }
 
 void SlotsPandaTipBar::show(const std::vector<int>& symbols) {

@@ -15,8 +15,8 @@ constexpr double MAX_SHOW_SECONDS = 15;
 
 // Returns the animation script with translated texts, if there is one for the player's language.
 std::string script() {
-    const std::string own = machineResource(localizedPath() + "skeleton");
-    return host::SlotsScriptEffect::hasScript(own) ? own : machineResource("skeleton");
+    const std::string localized = machineResource(localizedPath() + "skeleton");
+    return host::SlotsScriptEffect::hasScript(localized) ? localized : machineResource("skeleton");
 }
 
 }  // namespace

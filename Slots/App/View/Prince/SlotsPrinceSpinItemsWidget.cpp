@@ -36,9 +36,9 @@ Ref<SlotsItemSprite> SlotsPrinceSpinItemsWidget::createItemSprite(int id) {
 }
 
 void SlotsPrinceSpinItemsWidget::changeToWild(int row, int column, int count) {
-    for (int married = column; married < column + count; ++married) {
-        for (const int half : {row, row + 1}) {
-            const auto symbol = item({married, half});
+    for (int marriedColumn = column; marriedColumn < column + count; ++marriedColumn) {
+        for (const int cellRow : {row, row + 1}) {
+            const auto symbol = item({marriedColumn, cellRow});
             if (!symbol) continue;
             symbol->changeItem(config().wildElementId);
             symbol->setVisible(true);

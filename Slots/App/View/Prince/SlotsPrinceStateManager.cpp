@@ -22,8 +22,8 @@ int SlotsPrinceStateManager::getFeatureItemRowNum(int column) const {
 }
 
 std::optional<TallSymbolRun> SlotsPrinceStateManager::winningRun() const {
-    const bool isWild = !featureStrips.empty() && featureStrips.front() == 0;
-    return isWild ? std::nullopt : SlotsTallSymbolStateManager::winningRun();
+    const bool isFirstColumnWild = !featureStrips.empty() && featureStrips.front() == 0;
+    return isFirstColumnWild ? std::nullopt : SlotsTallSymbolStateManager::winningRun();
 }
 
 std::vector<MarriedSymbols> SlotsPrinceStateManager::weddings() const {

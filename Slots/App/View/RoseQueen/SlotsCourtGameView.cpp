@@ -13,7 +13,7 @@ namespace {
 
 constexpr double PAGE_OPENING_SECONDS = 2;
 constexpr double BOW_SECONDS = 1.2;
-constexpr double RULER_SECONDS = 6;
+constexpr double QUEEN_SECONDS = 6;
 
 }  // namespace
 
@@ -22,15 +22,15 @@ constexpr double RULER_SECONDS = 6;
 void SlotsCourtGameView::addQueenEffFlow() {
     if (!roseQueenState().bAllWild) return;
     addJapanWildEffectFlow();
-    const auto ruler =
+    const auto queen =
         create<SlotsFlowShowLoopAnimation>([this] { BeginQueenEff(); }, [this] { EndQueenEff(); });
-    ruler->name = QUEEN_STEP;
-    ruler->flowSort = SlotsWorkflowSort::Megawin - 1;
-    ruler->delayTime = BOW_SECONDS;
-    ruler->pauseFlow = true;
-    ruler->showTime = RULER_SECONDS;
-    ruler->isLoop = false;
-    workflow.addFlow(ruler);
+    queen->name = QUEEN_STEP;
+    queen->flowSort = SlotsWorkflowSort::Megawin - 1;
+    queen->delayTime = BOW_SECONDS;
+    queen->pauseFlow = true;
+    queen->showTime = QUEEN_SECONDS;
+    queen->isLoop = false;
+    workflow.addFlow(queen);
 }
 
 void SlotsCourtGameView::addJapanWildEffectFlow() {

@@ -41,14 +41,14 @@ ParticleSettings withBurst(ParticleSettings petals) {
     return petals;
 }
 
-// Adds drifting petals to a bar. Returns null if the machine has no such picture.
-Ref<Node> addPetals(Node& bar, const char* picture, ParticleSettings (*moving)(ParticleSettings)) {
+// Adds petals with the given motion to a bar. Returns null if the machine has no such picture.
+Ref<Node> addPetals(Node& bar, const char* picture, ParticleSettings (*withMotion)(ParticleSettings)) {
     const std::string path = machineResource(picture);
     if (!Engine::get().files().exists(path)) return nullptr;
     auto petals = ParticleSettings::snow(path, screenSize());
     petals.angle = {90, 360};
     petals.startSpin = {30, 60};
-    return bar.add(create<ParticleEmitter>(moving(petals)), BEHIND_BUTTONS_Z);
+    return bar.add(create<ParticleEmitter>(withMotion(petals)), BEHIND_BUTTONS_Z);
 }
 
 // Adds the branches along the upper edge of the screen.

@@ -106,14 +106,15 @@ void SlotsRoseQueenGameView::createQueenNodes() {
 void SlotsRoseQueenGameView::BeginQueenEff() {
     if (!imgQueenEff) createQueenNodes();
     ShowElementeLine(false);
-    const bool isNight = roseQueenState().isInFreeSpinUi();
-    const std::string script = machineResource(isNight ? "animation_freespin_queen" : "animation_queen");
+    const bool isFreeSpinLook = roseQueenState().isInFreeSpinUi();
+    const std::string script =
+        machineResource(isFreeSpinLook ? "animation_freespin_queen" : "animation_queen");
     auto& player = host::SlotsScriptEffect::sharedInstance();
     for (std::size_t i = 0; i < queenNodes_.size(); ++i) {
         player.setEffectParentWidget(queenNodes_[i]);
         player.showScriptEffect(script + std::to_string(i + 1), 0, 0, 0, 0);
     }
-    queenSound_ = loopSound(isNight ? "SlotsAudio_queen_freespin" : "SlotsAudio_queen");
+    queenSound_ = loopSound(isFreeSpinLook ? "SlotsAudio_queen_freespin" : "SlotsAudio_queen");
     reels().showAllItems(false);
 }
 

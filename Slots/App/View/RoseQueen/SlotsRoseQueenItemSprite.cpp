@@ -28,8 +28,8 @@ void SlotsRoseQueenItemSprite::setWildLayoutType(E_WILDLAYOUT_TYPE layout, int c
 std::string SlotsRoseQueenItemSprite::pictureName() const {
     if (itemId != config().wildElementId) return SlotsItemSprite::pictureName();
     if (!drawsWild()) return COVERED_PICTURE;
-    const char* night = roseQueenState().isInFreeSpinUi() ? "_freespin" : "";
-    return fmt::format("Slots_9{}_col{}.png", night, column_);
+    const char* freeSpinSuffix = roseQueenState().isInFreeSpinUi() ? "_freespin" : "";
+    return fmt::format("Slots_9{}_col{}.png", freeSpinSuffix, column_);
 }
 
 void SlotsRoseQueenItemSprite::loadPicture() {

@@ -62,8 +62,8 @@ void SlotsStickySpinItemsWidget::checkAndAddStickyWildElement(int column) {
 // Adds sticky wilds that are missing on the screen. The server counts every wild of the free spins, including
 // those of spins whose response was lost.
 void SlotsStickySpinItemsWidget::addMissedStickyWilds() {
-    for (const int place : stickyState().stickyWildCells) {
-        const Cell cell{place % tableColumnCount + 1, place / tableColumnCount + 1};
+    for (const int index : stickyState().stickyWildCells) {
+        const Cell cell{index % tableColumnCount + 1, index / tableColumnCount + 1};
         if (item(cell)) pin(cell);
     }
 }

@@ -18,8 +18,8 @@ void SlotsStripSpinItemsWidget::restoreResultItems() {
     const auto& last = stickyState().restoreResult;
     const bool fits = last.size() == static_cast<std::size_t>(tableColumnCount * tableRowCount);
     forVisibleItems([&](SlotsItemSprite&, Cell cell) {
-        const int place = cell.col - 1 + (cell.row - 1) * tableColumnCount;
-        int id = fits ? last[static_cast<std::size_t>(place)] : cell.row;
+        const int index = cell.col - 1 + (cell.row - 1) * tableColumnCount;
+        int id = fits ? last[static_cast<std::size_t>(index)] : cell.row;
         if (!config().checkElement(id)) id = cell.row;  // replaces symbols that the machine doesn't have
         setItemWithoutRowOrder(cell, id);
     });

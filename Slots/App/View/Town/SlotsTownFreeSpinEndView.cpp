@@ -72,9 +72,9 @@ void SlotsTownFreeSpinEndView::addTexts() {
     texts_.push_back(row);
     const Point middle = row->size().center();
     row->add(create<Sprite>("Slots_freespin_end_content_3.png"))->setPosition(middle - Point{160, 0});
-    const auto after = row->add(create<Sprite>("Slots_freespin_end_content_2.png"));
-    after->setAnchor(0, 0.5F);
-    after->setPosition(middle - Point{60, 0});
+    const auto textAfterCount = row->add(create<Sprite>("Slots_freespin_end_content_2.png"));
+    textAfterCount->setAnchor(0, 0.5F);
+    textAfterCount->setPosition(middle - Point{60, 0});
 
     const auto button = addFoldedText("Slots_freespin_end_btn.png", -170);
     button->add(create<Sprite>("Slots_freespin_end_btn_text.png"))

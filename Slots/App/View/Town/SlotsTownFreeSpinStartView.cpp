@@ -97,11 +97,11 @@ void SlotsTownFreeSpinStartView::foodSelected(int dish) {
     after(isShown ? MAX_ANIMATION_SECONDS : 0, [this] { finishChoice(); });
 }
 
-Ref<Node> SlotsTownFreeSpinStartView::displayAnimation(int animation, Node& place) const {
-    const auto stage = place.add(createSizedNode(place.size()), DESK_TEXT_Z + 1);
+Ref<Node> SlotsTownFreeSpinStartView::displayAnimation(int animation, Node& area) const {
+    const auto stage = area.add(createSizedNode(area.size()), DESK_TEXT_Z + 1);
     auto& player = host::SlotsScriptEffect::sharedInstance();
     player.setEffectParentWidget(stage);
-    player.playAnimationByType(machineResource(SCRIPT), 0, 0, place.size().width, place.size().height,
+    player.playAnimationByType(machineResource(SCRIPT), 0, 0, area.size().width, area.size().height,
                                animation);
     return stage;
 }

@@ -23,7 +23,7 @@ class SlotsTownFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
     void addDishes();
     void foodSelected(int dish);
     void finishChoice();
-    Ref<Node> displayAnimation(int animation, Node& place) const;
+    Ref<Node> displayAnimation(int animation, Node& area) const;
 
     SlotsTownGameView& view_;
     Ref<SlotsFreeSpinChoiceRequest> choice_;

@@ -166,10 +166,10 @@ void SlotsTownGameView::flyRedPacket(int column) {
 void SlotsTownGameView::openRedPackets() {
     constexpr Size ANIMATION_SIZE{400, 200};
     playSound("SlotsAudio_redpacker");
-    const auto place = featureEffectLayer->add(create<Node>());
-    place->setPosition(screenSize().center() - ANIMATION_SIZE.center());
+    const auto stage = featureEffectLayer->add(create<Node>());
+    stage->setPosition(screenSize().center() - ANIMATION_SIZE.center());
     auto& player = host::SlotsScriptEffect::sharedInstance();
-    player.setEffectParentWidget(place);
+    player.setEffectParentWidget(stage);
     player.playAnimationByType(machineResource("animation"), 0, 0, ANIMATION_SIZE.width,
                                ANIMATION_SIZE.height, 1);
 }
@@ -216,10 +216,10 @@ void SlotsTownGameView::addFreespinStartFlow() {
 }
 
 void SlotsTownGameView::addStartPageFlow() {
-    constexpr double ANNOUNCEMENT = 1;  // seconds; announces free spins won in free spins
+    constexpr double ANNOUNCEMENT_SECONDS = 1;  // for free spins won in free spins
     const auto step = pushStartPage();
     step->zOrder = SlotsWidgetZIndex::BottomBar - 1;
-    if (isFreeSpin() && state().hasNewFreeSpins()) step->delayTime = ANNOUNCEMENT;
+    if (isFreeSpin() && state().hasNewFreeSpins()) step->delayTime = ANNOUNCEMENT_SECONDS;
 }
 
 void SlotsTownGameView::chooseDish(int dish) {

@@ -40,8 +40,8 @@ void SlotsVampireGameView::showMoonLights(bool isShow) {
         if (light) light->setVisible(isShow);
 }
 
-// Plays a howl when the start page of the free spins opens, and again after 10 to 17 seconds if the player
-// has not started by then.
+// Plays a howl when the start page of the free spins opens, and another one 10 to 17 seconds later, even if
+// the free spins have started by then.
 void SlotsVampireGameView::freeSpinStartOpen() {
     playSound(MOON_SOUND);
     const int seconds = 10 + Engine::get().random().whole(1, 100) % 8;

@@ -19,9 +19,9 @@ enum Animal { OWL = 1, MONKEY = 2, CAMEL = 3 };
 
 constexpr float DESIGN_WIDTH = 1136;
 constexpr float SPIN_BUTTON_TOP_Y = 112;
-constexpr float MAX_JACKPOT_WIDTH = 236;  // from the screen's edge to the left end of the unscaled jackpots
-constexpr float MAX_FRAME_OVERLAP = 28;   // maximum overlap with the frame of the reels
-constexpr int FIRST_IDLE_ANIMATION = 4;   // lower numbers are the animations for entry, rest and win
+constexpr float JACKPOTS_WIDTH = 236;    // from the screen's edge to the left end of the unscaled jackpots
+constexpr float MAX_FRAME_OVERLAP = 28;  // maximum overlap with the frame of the reels
+constexpr int FIRST_IDLE_ANIMATION = 4;  // lower numbers are the animations for entry, rest and win
 
 struct IdleAnimations {
     Animal animal;
@@ -37,7 +37,7 @@ void SlotsAladdinJackpotSprite::init() {
     SlotsRoomJackpotSprite::init();
     const Point edge{screenSize().width, screenSize().height / 2};
     const float scale =
-        std::min(1.0F, (edge.x / 2 - delegate.reelsRightX() + MAX_FRAME_OVERLAP) / MAX_JACKPOT_WIDTH);
+        std::min(1.0F, (edge.x / 2 - delegate.reelsRightX() + MAX_FRAME_OVERLAP) / JACKPOTS_WIDTH);
     setScale(scale);
     setPosition(edge * (1 - scale));
 }
@@ -105,10 +105,10 @@ int SlotsAladdinJackpotSprite::getTipsLevel() {
 void SlotsAladdinJackpotSprite::betChangeEvent() {
     hasBetChanged_ = !isEntryFinished();
     if (hasBetChanged_) return;
-    const auto couldWin = std::ranges::find(levels, false, &Level::canWin) - levels.begin();
-    const int canWin = getTipsLevel();
+    const auto winnableBefore = std::ranges::find(levels, false, &Level::canWin) - levels.begin();
+    const int winnableNow = getTipsLevel();
     if (tip_) std::exchange(tip_, nullptr)->remove();
-    if (canWin != couldWin) showJackpotTipsByLevel(canWin);
+    if (winnableNow != winnableBefore) showJackpotTipsByLevel(winnableNow);
     showJackpotEnabled();
 }
 

@@ -19,7 +19,7 @@ constexpr Rows ROWS[] = {{nullptr, "Slots_jackpot_three_level0_no.png"},
 
 constexpr float UPPER_ROW_Y = 48, LOWER_ROW_Y = 22;  // positions of two rows; a single row is centred
 constexpr float MARK_X = 20, TEXT_X = 38, NUMBER_X = 134;
-constexpr float MAX_NUMBER_WIDTH = 70;  // leaves the number within the plate
+constexpr float MAX_NUMBER_WIDTH = 70;  // keeps the number within the plate
 
 bool isLanguage(LANGUAGETYPE spoken) {
     return language() == spoken;

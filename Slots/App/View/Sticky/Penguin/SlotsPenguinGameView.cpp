@@ -59,7 +59,7 @@ void SlotsPenguinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAn
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
-// Delays the first free spin until the reels have stopped sinking.
+// Delays the first free spin until the reels have reached their position under water.
 void SlotsPenguinGameView::startFreeSpinSeries() {
     SlotsStickyGameView::startFreeSpinSeries();
     if (!isTournament() && state().freeSpinCount() > 0) workflow.addPause(SlotsWorkflowSort::FreeSpin - 1, 5);
