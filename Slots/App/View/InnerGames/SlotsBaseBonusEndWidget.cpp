@@ -70,13 +70,14 @@ void SlotsBaseBonusEndWidget::loadWinLabel() {
 
 void SlotsBaseBonusEndWidget::loadWinFormula() {
     const Chips totalBet = bonusTotalBet();
-    const Chips multiplied = std::max<Chips>(1, isMultiplierGame() ? totalBet : totalBet / bonusLineCount());
+    const Chips multipliedBet =
+        std::max<Chips>(1, isMultiplierGame() ? totalBet : totalBet / bonusLineCount());
     const auto number = GameUtil::formatNumberWithFormat;
     const std::string words = isMultiplierGame() ? I18N("multiplier") + " x " + I18N("total bet")
                                                  : I18N("bonus win") + " x " + I18N("per line bet");
     addLine(words + " + " + I18N("total bet") + " = " + I18N("total win"), EXPLANATION_Y);
-    formulaLabel = addLine(number((chips - totalBet) / multiplied) + " x " + number(multiplied) + " + " +
-                               number(totalBet) + " = " + number(chips),
+    formulaLabel = addLine(number((chips - totalBet) / multipliedBet) + " x " + number(multipliedBet) +
+                               " + " + number(totalBet) + " = " + number(chips),
                            FORMULA_Y);
 }
 

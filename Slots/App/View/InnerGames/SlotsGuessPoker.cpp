@@ -83,10 +83,10 @@ void SlotsGuessPoker::loadUI() {
 }
 
 void SlotsGuessPoker::loadButtons() {
-    for (const Guess& guessed : GUESSES) {
-        const auto button = need<Button>(*mainWidget, guessed.name);
-        button->onTap([this, choice = guessed.choice] { guessButtonClickedHandler(choice); });
-        buttons_.push_back({button, guessed.normal, guessed.lit});
+    for (const Guess& guess : GUESSES) {
+        const auto button = need<Button>(*mainWidget, guess.name);
+        button->onTap([this, choice = guess.choice] { guessButtonClickedHandler(choice); });
+        buttons_.push_back({button, guess.normal, guess.lit});
     }
 }
 
@@ -158,7 +158,7 @@ void SlotsGuessPoker::receiveCommandResult(const host::GameServiceErrorOrSuccess
 
 void SlotsGuessPoker::setButtonEnable(bool isEnabled) {
     acceptsGuess_ = isEnabled;
-    for (const GuessButton& guessed : buttons_) guessed.button->setEnabled(isEnabled);
+    for (const GuessButton& guessButton : buttons_) guessButton.button->setEnabled(isEnabled);
     lightButtons(false);
 }
 
@@ -168,17 +168,17 @@ void SlotsGuessPoker::startButtonBlink() {
 
 void SlotsGuessPoker::lightButtons(bool isLit) {
     isLit_ = isLit;
-    for (const GuessButton& guessed : buttons_) {
-        const std::string& picture = isLit ? guessed.lit : guessed.normal;
-        guessed.button->setPictures(picture, guessed.lit, picture);
+    for (const GuessButton& guessButton : buttons_) {
+        const std::string& picture = isLit ? guessButton.lit : guessButton.normal;
+        guessButton.button->setPictures(picture, guessButton.lit, picture);
     }
 }
 
 void SlotsGuessPoker::guessButtonClickedHandler(int choice) {
     if (!std::exchange(acceptsGuess_, false)) return;
     blinking_.stop();
-    for (const GuessButton& guessed : buttons_)
-        guessed.button->setTouchEnabled(false);  // blocks taps, but keeps the look of an enabled button
+    for (const GuessButton& guessButton : buttons_)
+        guessButton.button->setTouchEnabled(false);  // blocks taps, but keeps the look of an enabled button
     curGuessChoice_ = choice;
     app().stateManager->slotsCommand.SelectGuessPoker(choice, buyInsurance_);
     delegate_.gamble->isPlayedGambleGame = delegate_.gamble->isGettingCard = true;

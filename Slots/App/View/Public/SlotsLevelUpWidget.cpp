@@ -109,8 +109,8 @@ void SlotsLevelUpWidget::loadUI() {
 void SlotsLevelUpWidget::addTitle() {
     const auto badge = add(create<Skeleton>("Slots/SlotsCommon/LevelUp/Slots_levelup_spine"));
     badge->setPosition(size().center() + Point{0, 44});
-    constexpr float SIZE = 0.86F;  // scale that leaves room for the texts below
-    badge->setScale(SIZE);
+    constexpr float SCALE = 0.86F;  // leaves room for the texts below
+    badge->setScale(SCALE);
     badge->play(isStage_ ? "animation2" : "animation");
     badge->queue(0, isStage_ ? "animation4" : "animation3", true);
 
@@ -126,7 +126,7 @@ void SlotsLevelUpWidget::addTitle() {
     number->setPosition(0, 76);
     number->setOpacity(0);
     number->setScale(1, 0.5F);
-    number->run(act::together({act::fadeIn(1.2, Ease::out()), act::moveBy(1.2, {0, 25 / SIZE}, Ease::out()),
+    number->run(act::together({act::fadeIn(1.2, Ease::out()), act::moveBy(1.2, {0, 25 / SCALE}, Ease::out()),
                                act::scaleTo(0.4, 1, 1, Ease::out())}));
 }
 

@@ -60,10 +60,10 @@ void SlotsLineBoxes::setNumber(int lines) {
 
 void SlotsLineBoxes::moveLineBox(double dt) {
     if (boxes_.empty()) return;
-    const float shown = (screenSize().width - DESIGN_RESOLUTION_WIDTH) / 4 + 54;
+    const float shownX = (screenSize().width - DESIGN_RESOLUTION_WIDTH) / 4 + 54;
     const float distance = SPEED * static_cast<float>(dt);
     const float x = boxes_.front()->position().x;
-    boxes_.front()->setX(isShown_ ? std::min(x + distance, shown) : std::max(x - distance, -HIDDEN_OFFSET));
+    boxes_.front()->setX(isShown_ ? std::min(x + distance, shownX) : std::max(x - distance, -HIDDEN_OFFSET));
     boxes_.back()->setX(screenSize().width - boxes_.front()->position().x);
 }
 

@@ -123,11 +123,11 @@ std::string SlotsPayTableWidget::pagePicture(int page) const {
 }
 
 std::string SlotsPayTableWidget::getPayTableBgPath() const {
-    const std::string whole = pagePicture(pageIndex);
-    if (Engine::get().files().exists(whole)) return whole;
-    const auto& grounds = config().payTableBackgrounds;
-    if (grounds.empty()) return machineResource("Slots_paytable_bg.png");
-    return grounds[std::min(static_cast<std::size_t>(pageIndex), grounds.size()) - 1];
+    const std::string pageFile = pagePicture(pageIndex);
+    if (Engine::get().files().exists(pageFile)) return pageFile;
+    const auto& backgrounds = config().payTableBackgrounds;
+    if (backgrounds.empty()) return machineResource("Slots_paytable_bg.png");
+    return backgrounds[std::min(static_cast<std::size_t>(pageIndex), backgrounds.size()) - 1];
 }
 
 void SlotsPayTableWidget::refreshContent() {
@@ -146,8 +146,8 @@ void SlotsPayTableWidget::refreshContent() {
 // Prefetches the pictures of the next page, so that the player doesn't wait for them.
 void SlotsPayTableWidget::prefetchNextPage() const {
     Pictures& pictures = Engine::get().pictures();
-    const std::string whole = pagePicture(pageIndex + 1);
-    if (Engine::get().files().exists(whole)) return pictures.prefetch(whole);
+    const std::string pageFile = pagePicture(pageIndex + 1);
+    if (Engine::get().files().exists(pageFile)) return pictures.prefetch(pageFile);
     const auto next = static_cast<std::size_t>(pageIndex);
     if (next >= pages_.size()) return;
     for (const PayTablePicture& picture : pages_[next]) pictures.prefetch(picture.name);

@@ -95,8 +95,8 @@ void SlotsPlayerPanel::receiveUserEnterRoomMessage(const UserEnterRoomMessage& m
 }
 
 float SlotsPlayerPanel::seatScale() const {
-    constexpr float SEAT = 90;
-    return std::clamp((screenSize().width / 2 + delegate.reelsLeftX()) / SEAT, 0.6F, 1.0F);
+    constexpr float SEAT_WIDTH = 90;
+    return std::clamp((screenSize().width / 2 + delegate.reelsLeftX()) / SEAT_WIDTH, 0.6F, 1.0F);
 }
 
 // Places two seats on the left and two on the right. The seats behind a leaving player move up.

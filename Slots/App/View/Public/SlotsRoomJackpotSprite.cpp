@@ -49,7 +49,7 @@ std::vector<Chips> minBets() {
     return gameData().getSlotsJackpotMinBet(roomName());
 }
 
-constexpr Color LOCKED_TINT{130, 130, 130};  // of the figures of jackpots that need a higher bet
+constexpr Color LOCKED_TINT{130, 130, 130};  // of the values of jackpots that need a higher bet
 
 bool hasPadlock(const SlotsJackpotFigure& look) {
     return look.normal.disabled != look.normal.name;
@@ -151,9 +151,9 @@ void SlotsRoomJackpotSprite::onFigureEnd(Level& level, int track) {
 // ---- bets ------------------------------------------------------------------------------------------------
 
 bool SlotsRoomJackpotSprite::checkBetCanWinJackpot(Level& level) {
-    const auto place = static_cast<std::size_t>(&level - levels.data());
+    const auto index = static_cast<std::size_t>(&level - levels.data());
     const auto needed = minBets();
-    level.canWin = place >= needed.size() || app().stateManager->getTotalBet() >= needed[place];
+    level.canWin = index >= needed.size() || app().stateManager->getTotalBet() >= needed[index];
     level.label->setColor(level.canWin ? WHITE : LOCKED_TINT);
     return level.canWin;
 }

@@ -18,7 +18,7 @@ namespace {
 constexpr const char* SHEET = "Slots/SlotsCommon/SlotsUnlockView.plist";
 constexpr Size PANEL{675, 288};
 constexpr Size PICTURE{183, 141};
-constexpr Point MACHINE{120, 168};
+constexpr Point MACHINE_POSITION{120, 168};
 
 }  // namespace
 
@@ -49,9 +49,9 @@ void SlotsUnlockView::loadUI() {
     machineId_ = machine->machineId;
     gems_ = machine->unlockNeedCoin;
     addButtons(*dialog);
-    panel->add(createMachinePicture(*machine, PICTURE))->setPosition(MACHINE);
+    panel->add(createMachinePicture(*machine, PICTURE))->setPosition(MACHINE_POSITION);
     const auto badge = panel->add(create<Sprite>("slots_unlock_level_bg.png"));
-    badge->setPosition(MACHINE.x, 56);
+    badge->setPosition(MACHINE_POSITION.x, 56);
     const auto level = badge->add(create<Label>(
         I18N("IN LEVEL") + " " + std::to_string(machine->unlockNeedLevel), GLOBAL_FONT_NAME_IOS(), 18.0F));
     level->setPosition(badge->size().center());
@@ -67,13 +67,13 @@ void SlotsUnlockView::loadUI() {
 // Adds a line of the description. An empty line keeps its row free.
 void SlotsUnlockView::addDescription(Node& panel, int row, const std::string& line) {
     if (line.empty()) return;
-    constexpr float POINT = 250, TEXT = 278, ROW = 78;
-    const float y = PANEL.height / 2 + ROW * static_cast<float>(1 - row);
-    panel.add(create<Sprite>("slots_unlock_point.png"))->setPosition(POINT, y);
+    constexpr float BULLET_X = 250, TEXT_X = 278, ROW_HEIGHT = 78;
+    const float y = PANEL.height / 2 + ROW_HEIGHT * static_cast<float>(1 - row);
+    panel.add(create<Sprite>("slots_unlock_point.png"))->setPosition(BULLET_X, y);
     const auto text = panel.add(create<Label>(line, GLOBAL_FONT_NAME_IOS(), 20.0F));
     text->setAnchor(0, 0.5F);
-    text->setBox({PANEL.width - TEXT - 24, ROW - 6}, Align::Left);
-    text->setPosition(TEXT, y);
+    text->setBox({PANEL.width - TEXT_X - 24, ROW_HEIGHT - 6}, Align::Left);
+    text->setPosition(TEXT_X, y);
 }
 
 void SlotsUnlockView::addButtons(Node& dialog) {

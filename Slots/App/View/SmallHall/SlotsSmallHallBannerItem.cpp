@@ -107,8 +107,8 @@ void SlotsSmallHallBannerItem::showRoomTag(int roomType) {
         picture = isChristmas ? "Hall/HallRes/icon_tag_0002_xmas.png" : "Hall/HallRes/icon_tag_0002.png";
         beyondCorner = isChristmas ? Point{28, 11} : Point{2, 4.5f};
     } else if (isChristmas) {  // tiles without another tag get snow at Christmas, except one in five
-        const int cap = Engine::get().random().whole(0, 4);
-        if (cap > 0) picture = "Slots_banner_snow" + std::to_string(cap) + ".png";
+        const int snowNumber = Engine::get().random().whole(0, 4);
+        if (snowNumber > 0) picture = "Slots_banner_snow" + std::to_string(snowNumber) + ".png";
         beyondCorner = {5, 0};
     }
     if (picture.empty()) return;

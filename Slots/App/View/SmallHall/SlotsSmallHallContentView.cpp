@@ -76,7 +76,7 @@ void SlotsSmallHallContentView::refreshLayout() {
 int SlotsSmallHallContentView::placeTiles() {
     float top = ITEM_TOP_POSITIONY;
     int column = 0;
-    int wanted = 0;
+    int wantedColumn = 0;
     for (const SlotsHallEntry& entry : itemList_) {
         const float height = entry.tile->size().height;
         const bool isFull = top - height - ITEM_VERTICAL_OFFSET < 0;
@@ -84,14 +84,15 @@ int SlotsSmallHallContentView::placeTiles() {
             top = ITEM_TOP_POSITIONY;
             ++column;
         }
-        if (!scrollToMachineName.empty() && entry.tile->getName() == scrollToMachineName) wanted = column;
+        if (!scrollToMachineName.empty() && entry.tile->getName() == scrollToMachineName)
+            wantedColumn = column;
         entry.tile->setPosition((static_cast<float>(column) + 0.5f) * CONTENT_VIEW_SIZE.width + panelWidth(),
                                 top - height / 2);
         top -= height + ITEM_VERTICAL_OFFSET;
     }
     scrollToMachineName.clear();
     pageCount_ = itemList_.empty() ? 0 : column + 1;
-    return wanted;
+    return wantedColumn;
 }
 
 void SlotsSmallHallContentView::refreshTournamentList() {

@@ -19,10 +19,10 @@ std::vector<PreviewedPrize> previewPrizes(const TournamentMachine& machine,
     const double pool = prizePool(machine, race.playerCount);
     std::vector<PreviewedPrize> prizes;
     for (const double share : race.rankPercent) {
-        const int place = static_cast<int>(prizes.size());
+        const int index = static_cast<int>(prizes.size());
         const bool isFromTheEnd =
-            race.raceType == SLOTS_TOURNAMENT_TYPE_DURABLE_FL && place >= (count + 1) / 2;
-        const int rank = isFromTheEnd ? race.playerCount - count + place + 1 : place + 1;
+            race.raceType == SLOTS_TOURNAMENT_TYPE_DURABLE_FL && index >= (count + 1) / 2;
+        const int rank = isFromTheEnd ? race.playerCount - count + index + 1 : index + 1;
         prizes.push_back({rank, static_cast<Chips>(std::floor(pool * share + 0.5))});
     }
     return prizes;

@@ -82,11 +82,11 @@ void SlotsTournamentBeginView::addHeader(Node& titleBar) {
 }
 
 void SlotsTournamentBeginView::addCountdown(Node& titleBar) {
-    const auto ground = titleBar.add(create<Sprite>("SlotsTournament_countdown_bg.png"));
-    ground->setAnchor(0, 0.5F);
-    ground->setPosition(TIME_X * titleBar.size().width, titleBar.size().height / 2 - 18);
-    time_ = ground->add(create<Label>("00:00", GLOBAL_FONT_NAME_IOS(), 23));
-    time_->setPosition(ground->size().center());
+    const auto background = titleBar.add(create<Sprite>("SlotsTournament_countdown_bg.png"));
+    background->setAnchor(0, 0.5F);
+    background->setPosition(TIME_X * titleBar.size().width, titleBar.size().height / 2 - 18);
+    time_ = background->add(create<Label>("00:00", GLOBAL_FONT_NAME_IOS(), 23));
+    time_->setPosition(background->size().center());
 }
 
 void SlotsTournamentBeginView::addBeginButton(Node& bottomBar) {

@@ -40,7 +40,7 @@ bool isLocked(const std::string& machineName) {
 // ---- building --------------------------------------------------------------------------------------------
 
 void SlotsTournamentMachineListView::init() {
-    raceId_ = std::abs(raceId_);
+    raceId_ = std::abs(raceId_);  // negative ids are accepted for tournaments with a time limit
     SlotsTournamentPage::init();
     auto& hub = app().notificationCenter;
     listen<SlotsTournamentLevelMachinesMessage>(
@@ -174,8 +174,8 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     const std::size_t number = rows_.size();
     const auto node = addRow([this, number] { onPlayNewTournament(number); });
     node->setName("race_" + machine->machineName);
-    const auto holding = node->add(create<Node>());
-    node->onTouch([this, number, timer = holding.get()](Node&, const Touch& touch) {
+    const auto pressTimer = node->add(create<Node>());
+    node->onTouch([this, number, timer = pressTimer.get()](Node&, const Touch& touch) {
         if (touch.phase == TouchPhase::Moved) return;
         timer->stopActions();
         if (touch.phase != TouchPhase::Began) return;

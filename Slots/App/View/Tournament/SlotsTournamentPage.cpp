@@ -52,8 +52,8 @@ Ref<host::HallTopBarWidget> addBackBar(Node& page, std::function<void()> onBack)
 }
 
 std::string tournamentLengthText(int seconds) {
-    constexpr int USUAL = 600;
-    return host::TimeUtility::getTimeStringFromSeconds(seconds < 0 ? USUAL : seconds);
+    constexpr int DEFAULT_SECONDS = 600;
+    return host::TimeUtility::getTimeStringFromSeconds(seconds < 0 ? DEFAULT_SECONDS : seconds);
 }
 
 SlotsMachineInfo createTimeLimitLevel(Id level) {
@@ -142,10 +142,10 @@ void SlotsTournamentPage::clearRows() {
 }
 
 Ref<Node> SlotsTournamentPage::addRow(std::function<void()> onTap) {
-    const std::string ground =
+    const std::string background =
         rowCount_ % 2 == 0 ? "Slots_tournament_item_bg.png" : "Slots_tournament_item_bg2.png";
     const auto row = list->content()->add(create<Button>());
-    row->setPictures(ground, onTap ? "SlotsTournament_item_bg_on.png" : ground);
+    row->setPictures(background, onTap ? "SlotsTournament_item_bg_on.png" : background);
     row->setSize({list->size().width, rowHeight()});
     row->setAnchor(0, 1);
     if (onTap) {
