@@ -57,8 +57,8 @@ std::function<void()> openScene(const char* scene) {
 void SlotsTestMainMenu::init() {
     TestBaseScene::init();
     onKey([](KeyEvent& event) {
-        constexpr int INNER_GAMES = 59;
-        if (event.code == INNER_GAMES) innerGamesTest();
+        constexpr int INNER_GAMES_KEY = 59;
+        if (event.code == INNER_GAMES_KEY) innerGamesTest();
         closeOnBackKey(event);
     });
     addButtons();

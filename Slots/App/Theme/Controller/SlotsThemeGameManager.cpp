@@ -155,8 +155,8 @@ const SlotsMachineInfo* SlotsThemeGameManager::machineUnlockedByLevel() const {
     const int level = getCurrentLevel();
     const SlotsThemeWorldConfig* world = getWorldConfigById(level / LEVELS_PER_WORLD + 1);
     if (level % LEVELS_PER_MACHINE != 0 || !world) return nullptr;
-    const auto place = static_cast<std::size_t>(level % LEVELS_PER_WORLD / LEVELS_PER_MACHINE);
-    return gameData().getMachineInfoByName(world->UIConfig.NormalConfig.at(place).name);
+    const auto index = static_cast<std::size_t>(level % LEVELS_PER_WORLD / LEVELS_PER_MACHINE);
+    return gameData().getMachineInfoByName(world->UIConfig.NormalConfig.at(index).name);
 }
 
 std::vector<Chips> SlotsThemeGameManager::getSlotsJackpotMinBet(const std::string& machineName) const {

@@ -57,9 +57,8 @@ void addWorld(SlotsThemeGameConfig& config, int id, const std::string& name, con
 std::vector<SlotsThemeMapRow> readWorldMapConfig(const SlotsThemeGameConfig& config) {
     std::vector<SlotsThemeMapRow> rows;
     for (const WorldLayout& layout : worldLayouts()) {
-        const auto played =
-            std::ranges::find(config.worldInfo, layout.world, &SlotsThemeWorldInfo::worldName);
-        const int id = played == config.worldInfo.end() ? config.unlockedMap + 1 : played->id;
+        const auto found = std::ranges::find(config.worldInfo, layout.world, &SlotsThemeWorldInfo::worldName);
+        const int id = found == config.worldInfo.end() ? config.unlockedMap + 1 : found->id;
         const std::string picture = "SlotsTheme" + layout.world;
         rows.push_back({id, layout.world, layout.mapButtonOffset, picture + "Image.png",
                         picture + "ButtonImage.png", picture + "Button.png"});

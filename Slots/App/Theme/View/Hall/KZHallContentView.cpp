@@ -56,19 +56,19 @@ void KZHallContentView::init() {
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) { refreshLamps(); });
 }
 
-void KZHallContentView::addLayer(const Ref<Node>& node, const ThemeParallaxLayer& place, float y) {
+void KZHallContentView::addLayer(const Ref<Node>& node, const ThemeParallaxLayer& layer, float y) {
     scroll_->content()->add(node, static_cast<int>(layers_.size()));
-    node->setPosition(place.x, y);
-    layers_.push_back({node, place.x, place.speed});
+    node->setPosition(layer.x, y);
+    layers_.push_back({node, layer.x, layer.speed});
 }
 
 void KZHallContentView::showParticle(Size area) {
-    const ThemeParticles& air = worldConfig.particles;
-    ParticleSettings settings = ParticleSettings::load(air.particleFile);
+    const ThemeParticles& particles = worldConfig.particles;
+    ParticleSettings settings = ParticleSettings::load(particles.particleFile);
     settings.positionX.variance = area.width;
     settings.positionY.variance = area.height;
-    settings.startSize.value = air.startSize;
-    settings.total = air.count;
+    settings.startSize.value = particles.startSize;
+    settings.total = particles.count;
     settings.follow = true;
     constexpr int ABOVE_THE_STREET = 10;
     scroll_->content()->add(create<ParticleEmitter>(settings), ABOVE_THE_STREET)->setPosition(area.center());

@@ -40,7 +40,7 @@ class KZHallContentView : public Node {
         float x, speed;
     };
 
-    void addLayer(const Ref<Node>& node, const ThemeParallaxLayer& place, float y);
+    void addLayer(const Ref<Node>& node, const ThemeParallaxLayer& layer, float y);
     void showParticle(Size area);
     void loadMachines();
     Ref<SlotsThemeEntranceItem> createSlotsThemeEntranceItem(const SlotsThemeMachine& machine) const;

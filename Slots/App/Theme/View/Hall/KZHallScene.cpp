@@ -79,8 +79,8 @@ void KZHallScene::loadUI() {
 void KZHallScene::update(double dt) {
     if (!loadWidget_) return;
     loadWidget_->advanceProgress(dt);
-    const bool isWorldThere = !Engine::get().director().isLoadingPages();
-    if (loadWidget_->needRemove() && isWorldThere) removeLoadWidget();
+    const bool isWorldLoaded = !Engine::get().director().isLoadingPages();
+    if (loadWidget_->needRemove() && isWorldLoaded) removeLoadWidget();
 }
 
 // Reloads the catalogue after a short delay, as the server may have a new one.

@@ -28,7 +28,7 @@ using Load = SlotsThemeLoadWidget::LoadPercent;
 }  // namespace
 
 void KZHallScene::listenToLogin() {
-    // Logs in to the lobby zone of the server only after the start of the program. Players who come from a
+    // Logs in to the lobby zone of the server only when the program has just started. Players who come from a
     // machine are already logged in to the slots zone.
     const auto& zones = host::GameServiceClientManager::sharedInstance();
     createForLaunch_ = themeApp().createForLaunch && zones.getCurrentServiceClientName() != SlotsAppName;

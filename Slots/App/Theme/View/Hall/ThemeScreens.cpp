@@ -7,11 +7,11 @@ namespace slots {
 void fillScreen(Node& screen, const std::string& picture) {
     screen.setSize(screenSize());
     screen.setTouchEnabled(true);
-    const auto ground = screen.add(create<Sprite>(picture), -1);
-    ground->setPosition(screen.size().center());
-    const Size drawn = ground->size();
+    const auto background = screen.add(create<Sprite>(picture), -1);
+    background->setPosition(screen.size().center());
+    const Size drawn = background->size();
     if (drawn.width <= 0 || drawn.height <= 0) return;
-    ground->setScale(
+    background->setScale(
         std::max({1.0F, screen.size().width / drawn.width, screen.size().height / drawn.height}));
 }
 
