@@ -32,7 +32,7 @@ class AppContext {
     // State of the machine being played; null outside a machine.
     Ref<SlotsBaseStateManager> stateManager;
 
-    // The lobby edition, unless SlotsThemeApp finds themed worlds.
+    // The lobby edition, until SlotsThemeApp::run() replaces it.
     std::unique_ptr<Edition> edition;
 
   protected:

@@ -166,16 +166,16 @@ void SlotsMachineConfig::readReels(const MachineJson& table) {
 
 void SlotsMachineConfig::readSymbolKinds(const MachineJson& uiConfig) {
     readField(uiConfig, "ElementAnimationScript", elementAnimationScript);
-    const auto special = [&](const char* key, int& id, int& frames, float& speed) {
+    const auto readSpecialSymbol = [&](const char* key, int& id, int& frames, float& speed) {
         const MachineJson& element = childObject(uiConfig, key);
         readField(element, "id", id);
         readField(childObject(element, "AnimationFrame"), "count", frames);
         readField(childObject(element, "AnimationFrame"), "speed", speed);
     };
-    special("WildElement", wildElementId, wildFrameCount, wildFrameSpeed);
-    special("BonusElement", bonusElementId, bonusFrameCount, bonusFrameSpeed);
+    readSpecialSymbol("WildElement", wildElementId, wildFrameCount, wildFrameSpeed);
+    readSpecialSymbol("BonusElement", bonusElementId, bonusFrameCount, bonusFrameSpeed);
     readField(childObject(uiConfig, "BonusElement"), "showTime", bonusShowTime);
-    special("ScatterElement", scatterElementId, scatterFrameCount, scatterFrameSpeed);
+    readSpecialSymbol("ScatterElement", scatterElementId, scatterFrameCount, scatterFrameSpeed);
     readField(childObject(uiConfig, "ScatterElement"), "showTime", scatterShowTime);
     const MachineJson& celebration =
         childObject(childObject(uiConfig, "ScatterElement"), "SkeletalAnimation");

@@ -38,7 +38,8 @@ void prefetchBackgrounds(bool isFreeSpin) {
         pictures.prefetch(machineResource(backgroundFile(name, isFreeSpin)));
     if (!isFreeSpin) return;
     pictures.prefetch(machineResource("Slots_freespin_bg.png"));
-    // Prefetches only one symbol: all symbols that appear only in free spins share an atlas page.
+    // Prefetches one symbol of the free spins, as all of them share an atlas page. Its name is one of these
+    // two, depending on the machine.
     for (const char* symbol : {"Slots_0_f.png", "Slots_9_freespin_col1.png"}) pictures.prefetch(symbol);
 }
 

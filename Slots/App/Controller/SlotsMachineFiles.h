@@ -18,7 +18,8 @@ void loadPicture(const Ref<Sprite>& picture, const std::string& file);
 // Shows a picture that has a variant for free spins, or leaves `picture` unchanged if the file is missing.
 // `name` has no extension.
 void loadPicture(const Ref<Sprite>& picture, const std::string& name, bool isFreeSpin);
-// Prefetches the machine's backgrounds for free spins or for normal spins.
+// Prefetches the machine's backgrounds for free spins or for normal spins. For free spins, also prefetches
+// the symbols that appear only there.
 void prefetchBackgrounds(bool isFreeSpin);
 // Prefetches the picture of a skeleton.
 void prefetchSkeleton(const std::string& name);

@@ -114,8 +114,8 @@ SlotsFreeSpinPage SlotsFreeSpinPage::startDefaults() {
                       {"button", "Slots_freespin_start_btn_text.png"}}};
 }
 
-// The text "content2" is left-aligned, as it introduces the number of free spins. The numbers of its picture
-// and that of "content3" differ from those of the texts.
+// The text "content2" is left-aligned, as it introduces the number of free spins. The numbers in the names of
+// its picture and that of "content3" are swapped.
 SlotsFreeSpinPage SlotsFreeSpinPage::endDefaults() {
     return {.texts = {{"title", "Slots_freespin_end_title.png"},
                       {"content1", "Slots_freespin_end_content_1.png"},

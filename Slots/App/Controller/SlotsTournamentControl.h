@@ -50,8 +50,8 @@ class SlotsTournamentControl : public SlotsBaseControl {
     SlotsTournamentBottomBar& bottomBar() const;
 
     void setCountdown(std::optional<double> leftTime, bool isInit);
-    void receiveTournamentStateMessage(const TournamentState& state);
-    void receiveLastJackpots(const TournamentState& state);
+    void receiveTournamentStateMessage(const TournamentState& tournament);
+    void receiveLastJackpots(const TournamentState& tournament);
     void checkAndRefreshPlayerList();
     void checkCreditsEmpty();
     // Queues the step that presents a won level jackpot.

@@ -75,9 +75,9 @@ void SlotsSmallHallScene::listenToMessages() {
     engine::MessageHub& events = host::events();
     listen<host::JoinRoomFromProfileMessage>(events, [this](const auto&) { enterRoomFromAd(); });
     listen<host::LanguageChanged>(events, [this](const auto&) {
-        SceneArgs place = args_;
-        place.levelupBonus = 0;
-        GameUtil::replaceScene("SlotsSmallHallScene", place);
+        SceneArgs args = args_;
+        args.levelupBonus = 0;
+        GameUtil::replaceScene("SlotsSmallHallScene", args);
     });
     listen<host::SlotsSmallHallScrollToTournament>(events, [this](const auto&) {
         if (contentView_) contentView_->scrollToPage(0, 0.3);

@@ -95,10 +95,10 @@ void SlotsFlowBonus::gameWidgetExit(Chips winChips) {
         return;
     }
     winChips_ = winChips;
-    const SlotsRoomPage& end = pages().endPage;
-    pushWidget(createPage<BonusEndPages>(end.view.empty() ? "SlotsBonusWinWidget" : end.view,
+    const SlotsRoomPage& lastPage = pages().endPage;
+    pushWidget(createPage<BonusEndPages>(lastPage.view.empty() ? "SlotsBonusWinWidget" : lastPage.view,
                                          exit(&SlotsFlowBonus::endWidgetExit), winChips_, *delegate),
-               end.place);
+               lastPage.place);
 }
 
 void SlotsFlowBonus::endWidgetExit() {

@@ -24,16 +24,16 @@ void SlotsFlowPushEffectItem::update(double dt) {
 void SlotsFlowPushEffectItem::pushEffect() {
     isShowing_ = true;
     effectWidget = createWidget_();
-    Node* place = parent.lock().get();
-    if (!place) place = delegate;
-    if (!effectWidget || !place) {
+    Node* container = parent.lock().get();
+    if (!container) container = delegate;
+    if (!effectWidget || !container) {
         pauseFlow = false;  // no widget to wait for
         popEffect();
         return;
     }
     effectWidget->flowItem = std::static_pointer_cast<SlotsFlowPushEffectItem>(shared_from_this());
     effectWidget->setPosition(position);
-    place->add(effectWidget, zOrder);
+    container->add(effectWidget, zOrder);
 }
 
 // Removes the widget only at the next tick, when the next step begins, or the machine would be visible for a

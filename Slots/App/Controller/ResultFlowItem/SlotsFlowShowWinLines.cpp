@@ -23,8 +23,8 @@ void SlotsFlowShowWinLines::init() {
     state().lineResults.drawWinLines();
 }
 
-// Shows single lines only when the player spins manually. During AUTO and free spins, all lines stay visible
-// until the end page of the free spins has closed.
+// Shows single lines only when the player spins manually. All lines stay visible during AUTO, and in free
+// spins until their end page has closed.
 void SlotsFlowShowWinLines::update(double dt) {
     if (state().freeSpins() || delegate->bottomBar->getIsAutoSpin()) return;
     if (delegate->workflow.isShowingPage()) return;  // waits while a page covers the lines and symbols

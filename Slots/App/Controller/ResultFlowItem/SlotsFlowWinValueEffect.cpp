@@ -27,7 +27,7 @@ constexpr std::array WIN_EFFECTS{WinEffect{3, "animation3", "SlotsAudio_win_effe
 const WinEffect& winEffectFor(Chips win) {
     const Chips bet = state().getTotalBet();
     return *std::ranges::find_if(WIN_EFFECTS,
-                                 [=](const WinEffect& size) { return win >= size.minBetMultiple * bet; });
+                                 [=](const WinEffect& effect) { return win >= effect.minBetMultiple * bet; });
 }
 
 }  // namespace
@@ -72,9 +72,9 @@ void SlotsFlowWinValueEffect::showAnimation() {
 }
 
 void SlotsFlowWinValueEffect::playAnimation() {
-    const WinEffect& size = winEffectFor(win_);
-    std::static_pointer_cast<Skeleton>(coins_)->play(size.animation);
-    playSound(size.sound);
+    const WinEffect& effect = winEffectFor(win_);
+    std::static_pointer_cast<Skeleton>(coins_)->play(effect.animation);
+    playSound(effect.sound);
 }
 
 void SlotsFlowWinValueEffect::cleanup() {

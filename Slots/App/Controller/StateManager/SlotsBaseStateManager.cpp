@@ -139,9 +139,9 @@ const std::vector<int>* SlotsBaseStateManager::displayStrip(int column, std::opt
 }
 
 int SlotsBaseStateManager::getSpinResultFromStrip(int column, int row, bool withResult,
-                                                  std::optional<int> wantedFeature) const {
+                                                  std::optional<int> featureMode) const {
     if (withResult && row <= rowCount()) return getSpinResult(column, row);
-    const std::vector<int>* strip = displayStrip(column, wantedFeature);
+    const std::vector<int>* strip = displayStrip(column, featureMode);
     if (!strip) return getSpinResult(column, row);
     const auto place = static_cast<std::size_t>(column - 1);
     if (strip->empty() || place >= displayOffsets_.size()) return 0;
