@@ -68,20 +68,20 @@ struct PokerCardInfoView::CardPose {
 };
 
 PokerCardInfoView::CardPose PokerCardInfoView::poseOf(const PokerCard& card, int index, bool isRow2) const {
-    CardPose place = tableSide_ == PokerTableSide::middle ? middlePose(index)
-                     : newStyle_                          ? tiltedPose(index)
-                                                          : fannedPose(index);
-    if (isRow2) place.position.y -= SECOND_ROW_OFFSET * card.size().height * place.scale;
-    return place;
+    CardPose pose = tableSide_ == PokerTableSide::middle ? middlePose(index)
+                    : newStyle_                          ? tiltedPose(index)
+                                                         : fannedPose(index);
+    if (isRow2) pose.position.y -= SECOND_ROW_OFFSET * card.size().height * pose.scale;
+    return pose;
 }
 
 void PokerCardInfoView::setCardPosition(PokerCard& card, int index, bool isRow2) const {
-    const CardPose place = poseOf(card, index, isRow2);
-    card.setPosition(place.position);
-    card.setScale(place.scale);
-    card.setRotation(place.rotation);
-    card.set3DRotationAngle(place.tilt);
-    card.setZ(place.z);
+    const CardPose pose = poseOf(card, index, isRow2);
+    card.setPosition(pose.position);
+    card.setScale(pose.scale);
+    card.setRotation(pose.rotation);
+    card.set3DRotationAngle(pose.tilt);
+    card.setZ(pose.z);
     if (isOwnHand()) card.open();
 }
 
@@ -98,15 +98,15 @@ PokerCardInfoView::CardPose PokerCardInfoView::tiltedPose(int index) const {
     const bool isRight = tableSide_ == PokerTableSide::right;
     const bool isFarSide = parent() && parent()->position().y > screenSize().height / 2;
     const float turn = index == 0 ? 45.F : 65.F;
-    CardPose place{.position = {}, .scale = TILTED_SCALE, .tilt = 20};
+    CardPose pose{.position = {}, .scale = TILTED_SCALE, .tilt = 20};
     if (isFarSide) {
-        place.position = {isRight ? -25.F : 25.F, -95};
-        place.rotation = turn + (isRight ? 180.F : 90.F);
+        pose.position = {isRight ? -25.F : 25.F, -95};
+        pose.rotation = turn + (isRight ? 180.F : 90.F);
     } else {
-        place.position = {isRight ? -30.F : 20.F, 70};
-        place.rotation = isRight ? -turn : turn;
+        pose.position = {isRight ? -30.F : 20.F, 70};
+        pose.rotation = isRight ? -turn : turn;
     }
-    return place;
+    return pose;
 }
 
 // In a fan that runs to the left, the first card is on top, because the readable corner is the left one.
