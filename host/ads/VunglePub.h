@@ -2,7 +2,7 @@
 
 namespace host {
 
-// Rewarded videos in halls: how many are left today, and the cooldown between two of them.
+// Rewarded videos: the cooldown between two of them, and how many are left today in halls.
 class VunglePub {
   public:
     static VunglePub& sharedInstance();
@@ -10,7 +10,7 @@ class VunglePub {
     bool isVungleEnable() const { return true; }
     bool isInInterval() const { return getIntervalLeft() > 0; }
     int getIntervalLeft() const;  // seconds until the next video
-    int getAdCount() const;       // left today
+    int getAdCount() const;       // left today in halls
     void setPlayTime();           // starts the cooldown
 };
 

@@ -18,8 +18,8 @@ void EntryPoints::runLater(const std::string& path) const {
     if (found == entryPoints_.end()) return;
     engine::Engine::get().director().defer([entry = found->second] {
         const auto& scene = engine::Engine::get().director().runningScene();
-        const auto leaving = std::dynamic_pointer_cast<HostScene>(scene);
-        if (!leaving || !leaving->hasLeaved) entry();  // ignores a second tap in the same tick
+        const auto hostScene = std::dynamic_pointer_cast<HostScene>(scene);
+        if (!hostScene || !hostScene->hasLeaved) entry();  // ignores a second tap in the same tick
     });
 }
 

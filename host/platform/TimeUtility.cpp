@@ -41,8 +41,8 @@ std::string TimeUtility::getTimeStringFromSeconds(std::int64_t seconds) {
 std::string TimeUtility::getHourTimeStringFromSeconds(std::int64_t seconds, bool withSeconds) {
     seconds = std::max<std::int64_t>(0, seconds);
     if (withSeconds && seconds < 3600) return getTimeStringFromSeconds(seconds);
-    const std::string minutes = fmt::format("{:02}:{:02}", seconds / 3600, seconds / 60 % 60);
-    return withSeconds ? minutes + fmt::format(":{:02}", seconds % 60) : minutes;
+    const std::string hoursAndMinutes = fmt::format("{:02}:{:02}", seconds / 3600, seconds / 60 % 60);
+    return withSeconds ? hoursAndMinutes + fmt::format(":{:02}", seconds % 60) : hoursAndMinutes;
 }
 
 std::string TimeUtility::getFormatedTimeString(std::int64_t time) {

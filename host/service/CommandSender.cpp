@@ -129,8 +129,8 @@ bool CommandSender::acceptLate(const server::Message& message) {
         abandoned_.erase(message.request);  // resent commands can have several results
         return false;
     }
-    const CommandTraits* answered = server::findCommand(message.name);
-    return !answered && !message.name.starts_with("JoinRoom");
+    const CommandTraits* commandOfResponse = server::findCommand(message.name);
+    return !commandOfResponse && !message.name.starts_with("JoinRoom");
 }
 
 void CommandSender::rejectResponse(const server::Message& answer) {

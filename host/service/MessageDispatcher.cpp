@@ -39,6 +39,8 @@ void MessageDispatcher::deliver(const server::Batch& batch) {
     const auto entersRoom = [this](const server::Message& message) {
         return message.name == "JoinRoomSucceedMessage" && host_.commands().isPending(message.request);
     };
+    // Clears the players of the previous room first, as the batch lists those of the new room before it
+    // reports the entry.
     if (std::ranges::any_of(batch.messages, entersRoom)) {
         if (auto client = host_.clients().serviceClientForName(batch.zone)) client->leaveRoom();
     }

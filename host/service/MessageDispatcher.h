@@ -18,7 +18,7 @@ class MessageDispatcher {
 
   private:
     void deliver(const std::string& zone, const server::Message& message);
-    void addPlayer(const std::string& zone, const Json& player);
+    void addPlayer(const std::string& zone, const Json& fields);
     void handleResponse(const std::string& zone, const server::Message& message);
     void postResult(const server::Message& message);
     // Updates the host's records from a response before the game receives it.

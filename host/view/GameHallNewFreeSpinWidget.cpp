@@ -120,9 +120,10 @@ void GameHallNewFreeSpinWidget::stopAt(int index, std::int64_t bonus) {
     const auto wheel = node("wheel");
     wheel->stopActions(WHEEL_ACTION);
     // Computes how far to turn: slice i is under the pointer when the wheel is turned back by i slices.
-    const float now = std::fmod(wheel->rotation(), 360.f);
-    const float way = TURNS_BEFORE_STOP * 360.f - now - static_cast<float>(index) * sliceAngle();
-    wheel->run(act::sequence({act::rotateBy(4, way, Ease::out(3)),
+    const float currentAngle = std::fmod(wheel->rotation(), 360.f);
+    const float turnAngle =
+        TURNS_BEFORE_STOP * 360.f - currentAngle - static_cast<float>(index) * sliceAngle();
+    wheel->run(act::sequence({act::rotateBy(4, turnAngle, Ease::out(3)),
                               act::call([this, index] { highlightPrize(index); }), act::delay(0.9),
                               act::call([this, bonus] { showPrize(bonus); })}));
 }

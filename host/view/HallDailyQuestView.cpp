@@ -50,7 +50,7 @@ void HallDailyQuestView::addCards(const std::vector<DailyQuest>& quests) {
     const auto row = node("quests");
     row->removeChildren();
     cards_.clear();
-    const float room = row->size().width / static_cast<float>(quests.size());
+    const float cellWidth = row->size().width / static_cast<float>(quests.size());
     for (const DailyQuest& quest : quests) {
         const auto number = static_cast<int>(cards_.size());
         auto card = loadLayout("Hall/QuestCard");
@@ -59,8 +59,8 @@ void HallDailyQuestView::addCards(const std::vector<DailyQuest>& quests) {
         need<Sprite>(*card, "picture")->setPicture("hall_quest_" + quest.name + ".png");
         need<Label>(*card, "text")->setText(localized(quest.text));
         onPress(*need<Button>(*card, "claim"), [this, number] { claim(number); });
-        card->setPosition(room * (static_cast<float>(number) + 0.5F), 0);
-        card->setScale(std::min(1.0F, room / card->size().width));
+        card->setPosition(cellWidth * (static_cast<float>(number) + 0.5F), 0);
+        card->setScale(std::min(1.0F, cellWidth / card->size().width));
         cards_.push_back(row->add(card));
     }
 }

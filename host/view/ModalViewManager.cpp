@@ -12,8 +12,8 @@ namespace {
 constexpr int ABOVE_ALL_LAYERS = 1'000'000;
 constexpr const char* LAYER_NAME = "ModalLayer";
 
-// Contains one dialog and blocks touches and keys for everything below it. If the dialog removes itself, the
-// empty ModalCover removes itself in the next tick.
+// Contains one dialog, and blocks touches and keys for everything below it, or one toast, which blocks
+// nothing. If the widget removes itself, the empty ModalCover removes itself in the next tick.
 class ModalCover : public Panel {
   public:
     ModalCover(Ref<Node> widget, bool isBlocking)
@@ -36,7 +36,7 @@ class ModalCover : public Panel {
     bool hasWidget() const { return widget_ && !widget_->wasRemoved() && widget_->parent() == this; }
     const Ref<Node>& widget() const { return widget_; }
 
-    // Without a dialog, blocks nothing, not even in the tick before its removal.
+    // Without its widget, blocks nothing, not even in the tick before its removal.
     bool hit(Point world) const override { return hasWidget() && Panel::hit(world); }
 
   private:

@@ -4,7 +4,7 @@
 
 namespace host {
 
-// Short message that blocks nothing and disappears after two seconds.
+// Short message that blocks nothing. It disappears after two seconds, or later if the text is long.
 class RXPromptView {
   public:
     enum Look { HAPPY = 1, UNHAPPY = 2, NOTE = 3 };

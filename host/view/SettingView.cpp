@@ -19,8 +19,8 @@ void SettingView::init() {
 
 void SettingView::addLanguageFlags() {
     const auto row = node("languages");
-    const float room = row->size().width / static_cast<float>(LANGUAGES.size());
-    Point place{room / 2, row->size().height / 2};
+    const float cellWidth = row->size().width / static_cast<float>(LANGUAGES.size());
+    Point place{cellWidth / 2, row->size().height / 2};
     for (const Language& language : LANGUAGES) {
         const std::string code(language.code);
         const auto flag = row->add(create<Button>("hall_flag_" + code + ".png"));
@@ -29,7 +29,7 @@ void SettingView::addLanguageFlags() {
         onPress(*flag, [this, code] { chooseLanguage(code); });
         if (code == LocalizeManager::sharedInstance().languageCode())
             flag->add(create<Sprite>("hall_chosen.png"))->setPosition(flag->size().center());
-        place.x += room;
+        place.x += cellWidth;
     }
 }
 

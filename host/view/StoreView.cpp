@@ -124,6 +124,8 @@ void StoreView::addCard(int pack, int place) {
         buyButton->setEnabledLook(false);
         card->add(CommonLoadingWidget::create(card->size()))->setPosition(picture->position());
     } else {
+        // Passes an empty node while a purchase is pending, as disableUntilReady() would enable the
+        // button again.
         disableUntilReady(isPurchasePending ? *card->add(create<Node>()) : *buyButton, *buyButton->title(),
                           [pack] { return AdManager::sharedInstance().getPackTimeLeft(pack); });
     }

@@ -67,10 +67,10 @@ void onPress(Node& node, std::function<void()> f) {
         f();
     });
     if (dynamic_cast<Button*>(&node)) return;
-    node.onTouch([size = node.scaleX()](Node& touched, const Touch& touch) {
+    node.onTouch([scale = node.scaleX()](Node& touched, const Touch& touch) {
         const bool down = touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved;
         touched.stopActions(PRESS_ACTION);
-        touched.run(act::scaleTo(0.08, down ? size * 0.95f : size), PRESS_ACTION);
+        touched.run(act::scaleTo(0.08, down ? scale * 0.95f : scale), PRESS_ACTION);
     });
 }
 

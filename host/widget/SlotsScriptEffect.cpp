@@ -106,12 +106,12 @@ void SlotsScriptEffect::playAnimationByType(const std::string& script, float x, 
 
     const bool exists = skeleton->play(animation.name) ||
                         (skeleton->hasAnimation("animation") && skeleton->play("animation"));
-    // Continues with the animation that has the suffix "-on", if there is one. It loops until the script
-    // ends.
+    // Continues with the animation that has the suffix "-on", if there is one. It loops until the
+    // skeleton is removed.
     if (skeleton->hasAnimation(animation.name + "-on")) skeleton->queue(0, animation.name + "-on", true);
     for (const auto& timedEvent : animation.timedEvents) {
-        // Posts the script's events at their times, or at once if the animation is missing: flow steps wait
-        // for them without a timeout.
+        // Posts the script's events at their times, or at once if the animation is missing, as flow steps
+        // and pages wait for them.
         skeleton->after(exists ? timedEvent.time : 0, [event = timedEvent.event] { postEffectEvent(event); });
     }
 }

@@ -17,15 +17,16 @@ class SlotsScriptEffect {
   public:
     static SlotsScriptEffect& sharedInstance();
 
-    static bool hasScript(const std::string& path);
+    static bool hasScript(const std::string& script);
 
     // Sets the parent node for the next animations. Removing its children ends them.
     void setEffectParentWidget(const engine::Ref<engine::Node>& node) { parent_ = node; }
-    void showScriptEffect(const std::string& path, float x, float y, float width, float height) {
-        playAnimationByType(path, x, y, width, height, 1);
+    void showScriptEffect(const std::string& script, float x, float y, float width, float height) {
+        playAnimationByType(script, x, y, width, height, 1);
     }
     // Plays an animation at its offset from the centre of the rectangle. Type 0 is treated as 1.
-    void playAnimationByType(const std::string& path, float x, float y, float width, float height, int type);
+    void playAnimationByType(const std::string& script, float x, float y, float width, float height,
+                             int type);
 
   private:
     engine::Weak<engine::Node> parent_;
