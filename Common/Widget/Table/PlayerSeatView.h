@@ -85,7 +85,7 @@ class PlayerSeatView : public Button {
 
     // ---- events of a hand ----
     bool isGivingUp() const { return isGivingUp_; }
-    void playGiveUpEffect(bool showChips = false);
+    void playGiveUpEffect(bool chipsStay = false);
     void playReloadedEffect();
     SeatGlow& glow() { return *glow_; }
     // Queues a win. dealWinEffect() shows the queued wins one by one, the latest first.
