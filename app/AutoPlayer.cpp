@@ -55,7 +55,7 @@ void AutoPlayer::tap(const engine::Ref<engine::Node>& node) {
     Director& director = game_.engine().director();
     const auto spot = node ? director.findTapPoint(*node) : std::nullopt;
     if (!spot) return;
-    // Chooses the point to tap: every other tap hits a random point, as large nodes may have several targets
+    // Chooses the point to tap: every other tap hits a varying point, as large nodes may have several targets
     // drawn on them. Some taps drag to the middle, for symbols that have to be placed on the reels.
     const auto size = node->size();
     const auto share = [&](std::size_t prime) { return static_cast<float>(taps_ * prime % 100) / 100; };

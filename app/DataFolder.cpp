@@ -28,9 +28,9 @@ bool bindName(int socket, const std::filesystem::path& folder) {
     sockaddr_un name{};
     name.sun_family = AF_UNIX;
     // Leaves the first byte of the name zero, which keeps the socket out of the file system.
-    const std::size_t text = std::hash<std::string>{}(folder.filename());
+    const std::size_t nameHash = std::hash<std::string>{}(folder.filename());
     fmt::format_to_n(name.sun_path + 1, sizeof(name.sun_path) - 1, "slots {} {} {}", parent.st_dev,
-                     parent.st_ino, text);
+                     parent.st_ino, nameHash);
     return ::bind(socket, reinterpret_cast<const sockaddr*>(&name), sizeof(name)) == 0 || errno != EADDRINUSE;
 }
 }  // namespace

@@ -17,7 +17,8 @@ class Game {
 
     engine::Engine& engine() { return engine_; }
     host::Application& application() { return application_; }
-    // Runs the game for a while: headless as fast as possible, otherwise in real time.
+    // Runs the game for a while: headless as fast as possible (unless Options::realTime is set), otherwise in
+    // real time.
     void play(double seconds);
 
   private:

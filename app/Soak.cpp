@@ -23,7 +23,7 @@ using server::Fault;
 // celebration 20 s, and random taps need some time for a bonus game.
 constexpr double STUCK_SECONDS = 180;
 constexpr double QUIET_SECONDS = 3;
-constexpr double MAX_SECONDS_PER_SPIN = 120;  // the room is given up after that
+constexpr double MAX_SECONDS_PER_SPIN = 120;  // on average; a slower room is given up
 
 Options optionsFor(const std::string& room, const SoakOptions& wanted) {
     Options options = headlessOptions(wanted.tournament ? "" : room);
