@@ -64,7 +64,7 @@ class Engine {
     FrameTimes takeFrameTimes();
     // Runs one pass of the loop with so many ticks of `length` seconds. Returns whether a frame was shown.
     bool runFrame(int ticks, double length = Director::TICK);
-    // Runs n ticks at once, for headless runs.
+    // Runs the ticks at once and draws nothing, for headless runs.
     void step(int ticks = 1, double length = Director::TICK);
     void drawFrame();
     bool saveScreenshot(const std::string& pngPath);  // draws a frame first

@@ -31,7 +31,7 @@ constexpr int CELEBRATION_FADE_MILLISECONDS = 700;
 constexpr double TRACK_FADE_SECONDS = 0.3;
 constexpr double MIN_RESUMED_TRACK_SECONDS = 60;
 constexpr double LIGHT_DUCKING_GAIN = 0.71, STRONG_DUCKING_GAIN = 0.35;  // -3 and -9 dB
-// Time between no ducking and full ducking.
+// Time in which the gain of the music can fall or rise by 1.
 constexpr double DUCKING_ATTACK_SECONDS = 0.12, DUCKING_RELEASE_SECONDS = 0.9;
 
 int toMixerVolume(double volume) {
@@ -84,7 +84,7 @@ struct Audio::Mixer {
     struct Channel {
         bool loops = false;
         Ducking ducking = Ducking::None;
-        double start = 0;
+        double startedAt = 0;
     };
     std::array<Channel, CHANNELS> channels;
     int effectsVolume = MIX_MAX_VOLUME;
@@ -170,7 +170,7 @@ struct Audio::Mixer {
         for (int channel = 0; channel < CHANNELS; ++channel) {
             if (!isAudible(channel)) continue;
             const Channel& played = channels[static_cast<std::size_t>(channel)];
-            strongest = std::max(strongest, duckingAfter(time - played.start, played.ducking));
+            strongest = std::max(strongest, duckingAfter(time - played.startedAt, played.ducking));
         }
         return strongest == Ducking::Strong  ? STRONG_DUCKING_GAIN
                : strongest == Ducking::Light ? LIGHT_DUCKING_GAIN

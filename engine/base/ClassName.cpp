@@ -12,8 +12,8 @@ std::string className(const std::type_info& type) {
     const std::unique_ptr<char, void (*)(void*)> full(
         abi::__cxa_demangle(type.name(), nullptr, nullptr, &failed), std::free);
     const std::string name = failed ? type.name() : full.get();
-    const std::size_t space = name.rfind("::");
-    return space == std::string::npos ? name : name.substr(space + 2);
+    const std::size_t separator = name.rfind("::");
+    return separator == std::string::npos ? name : name.substr(separator + 2);
 }
 
 }  // namespace engine

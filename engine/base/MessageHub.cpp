@@ -12,8 +12,8 @@ void MessageHub::dispatch(std::type_index type, const void* message) {
     auto found = listeners_.find(type);
     if (found == listeners_.end()) return;
     removeEnded(found->second);
-    const auto now = found->second;  // a copy, as listeners may come and go during the delivery
-    for (const auto& listener : now) {
+    const auto recipients = found->second;  // a copy, as listeners may come and go during the delivery
+    for (const auto& listener : recipients) {
         if (*listener.alive) protectedCall([&] { listener.call(message); });
     }
 }

@@ -131,7 +131,7 @@ void KeyValueStore::waitUntilSaved() {
 void KeyValueStore::flush() {
     if (!changed_ || path_.empty()) return;
     auto& writing = writer_->writing;
-    // Waits for the end of the last write, and then writes all changes since then together.
+    // While the last write is running, keeps the changes for a later call, which writes them together.
     if (writing.valid() && !hasResult(writing)) return;
     changed_ = false;
     // Replaces invalid UTF-8, which would otherwise make the whole file unwritable.

@@ -29,6 +29,7 @@ void Canvas::begin(Size screen) {
     const float left = (windowWidth - screen.width * scale) / 2;
     const float top = (windowHeight - screen.height * scale) / 2;
     p.screen = {scale, 0, 0, -scale, left, top + screen.height * scale};
+    // Leaves out half a pixel at each edge, so that pictures of exactly this size cover it despite rounding.
     constexpr float ROUNDING = 0.5F;
     p.visibleArea = {std::max(left, 0.0F) + ROUNDING, std::max(top, 0.0F) + ROUNDING,
                      std::min(left + screen.width * scale, windowWidth) - ROUNDING,
@@ -204,14 +205,14 @@ void Canvas::drawQuad(const SpriteFrame& frame, const Point corners[4], const Co
     Painter& p = *painter_;
     if (!p.isDrawable(frame)) return;
     const PlacedSpriteFrame placed = placeSpriteFrame(frame, {0, 0, 1, 1});
-    const Point places[4] = {{placed.textureTopLeft.x, placed.textureBottomRight.y},
-                             placed.textureBottomRight,
-                             {placed.textureBottomRight.x, placed.textureTopLeft.y},
-                             placed.textureTopLeft};
+    const Point textureCorners[4] = {{placed.textureTopLeft.x, placed.textureBottomRight.y},
+                                     placed.textureBottomRight,
+                                     {placed.textureBottomRight.x, placed.textureTopLeft.y},
+                                     placed.textureTopLeft};
     SDL_Vertex shape[4];
     for (int i = 0; i < 4; ++i) {
         shape[i] = p.toVertex(corners[i], p.premultiply(colors[i]));
-        shape[i].tex_coord = {places[i].x, places[i].y};
+        shape[i].tex_coord = {textureCorners[i].x, textureCorners[i].y};
     }
     p.drawPolygon(frame.texture.get(), shape);
 }

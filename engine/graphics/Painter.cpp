@@ -98,7 +98,8 @@ void Painter::countPixels(float area, const Box& box) {
     if (!common.empty()) queuedPixels_ += area * common.area() / box.area();
 }
 
-void Painter::drawPicture(Texture* texture, const Rect& area, Point from, Point to, SDL_Color color) {
+void Painter::drawPicture(Texture* texture, const Rect& area, Point textureTopLeft, Point textureBottomRight,
+                          SDL_Color color) {
     const Transform& t = toPixels;
     const Point corner = t.apply({area.x, area.y});
     const Point right{t.a * area.width, t.b * area.width};
@@ -110,10 +111,12 @@ void Painter::drawPicture(Texture* texture, const Rect& area, Point from, Point 
     const Box& clip = clips.back();
     if (box.empty() || !clip.overlaps(box) || isInvisible(color)) return;
     const SDL_Vertex corners[4] = {
-        {{corner.x, corner.y}, color, {from.x, to.y}},
-        {{corner.x + right.x, corner.y + right.y}, color, {to.x, to.y}},
-        {{corner.x + right.x + up.x, corner.y + right.y + up.y}, color, {to.x, from.y}},
-        {{corner.x + up.x, corner.y + up.y}, color, {from.x, from.y}}};
+        {{corner.x, corner.y}, color, {textureTopLeft.x, textureBottomRight.y}},
+        {{corner.x + right.x, corner.y + right.y}, color, {textureBottomRight.x, textureBottomRight.y}},
+        {{corner.x + right.x + up.x, corner.y + right.y + up.y},
+         color,
+         {textureBottomRight.x, textureTopLeft.y}},
+        {{corner.x + up.x, corner.y + up.y}, color, {textureTopLeft.x, textureTopLeft.y}}};
     if (coversScreen(box, color) && !isTransparent(*texture, corners)) discard();
     if (clip.contains(box)) {
         countPixels(std::abs(right.x * up.y - right.y * up.x), box);
@@ -198,14 +201,14 @@ SDL_Vertex Painter::toVertex(Point local, SDL_Color color, const PlacedSpriteFra
 bool Painter::isTransparent(const Texture& texture, const SDL_Vertex corners[4]) const {
     const SDL_Vertex& a = corners[0];
     const SDL_Vertex& b = corners[2];
-    const auto place = [&](float x, float y) -> Point {
+    const auto toTexture = [&](float x, float y) -> Point {
         const Point share{(x - a.position.x) / (b.position.x - a.position.x),
                           (y - a.position.y) / (b.position.y - a.position.y)};
         return {a.tex_coord.x + share.x * (b.tex_coord.x - a.tex_coord.x),
                 a.tex_coord.y + share.y * (b.tex_coord.y - a.tex_coord.y)};
     };
-    const Point one = place(visibleArea.left, visibleArea.top);
-    const Point other = place(visibleArea.right, visibleArea.bottom);
+    const Point one = toTexture(visibleArea.left, visibleArea.top);
+    const Point other = toTexture(visibleArea.right, visibleArea.bottom);
     const Point pixel = texture.toTextureCoordinates(1, 1);
     return !texture.isOpaque({std::max(std::min(one.x, other.x) - pixel.x, 0.0F),
                               std::max(std::min(one.y, other.y) - pixel.y, 0.0F),

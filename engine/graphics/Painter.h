@@ -79,7 +79,8 @@ struct Painter {
 
     static bool isDrawable(const SpriteFrame& frame) { return frame.texture && !frame.texture->hasFailed(); }
     // Draws a picture, with a fast path for pictures that no clip cuts.
-    void drawPicture(Texture* texture, const Rect& area, Point from, Point to, SDL_Color color);
+    void drawPicture(Texture* texture, const Rect& area, Point textureTopLeft, Point textureBottomRight,
+                     SDL_Color color);
     SDL_Vertex toVertex(Point local, SDL_Color color, const PlacedSpriteFrame* placed = nullptr) const;
     // Draws a convex shape in window pixels, in plain colour if there is no texture.
     void drawPolygon(Texture* texture, std::span<const SDL_Vertex> corners);

@@ -64,6 +64,7 @@ std::shared_ptr<const SpriteFrame> Pictures::frame(const std::string& name) cons
 std::shared_ptr<const SpriteFrame> Pictures::find(const std::string& nameOrPath) {
     auto found = findOptional(nameOrPath);
     const bool isFrame = nameOrPath.find('/') == std::string::npos;
+    // Whether the cause has been logged: a missing sheet, or an existing file that is no texture.
     const bool isReported = isFrame ? hasMissingSheet_ : files_.exists(nameOrPath);
     if (!found && !nameOrPath.empty() && !isReported) Log::errorOnce("picture not found: " + nameOrPath);
     return found;

@@ -82,8 +82,8 @@ std::vector<Point> outwardNormals(std::span<const Point> outline, bool closed) {
         if (!closed && i + 1 == count) out = in;
         const Point sum = in + out;
         // Limits sharp corners to three times the width, as they would reach too far.
-        const float reach = std::max(sum.x * sum.x + sum.y * sum.y, 4.0F / 9.0F);
-        result[i] = sum * (2 / reach);
+        const float squaredLength = std::max(sum.x * sum.x + sum.y * sum.y, 4.0F / 9.0F);
+        result[i] = sum * (2 / squaredLength);
     }
     if (closed && doubleArea > 0) {
         for (Point& p : result) p = p * -1;

@@ -57,7 +57,7 @@ void Texture::load(const std::shared_ptr<Device>& device) {
     } else if (isReadyToUpload()) {
         upload(device);
     } else {
-        blocks_ = {};  // cancels reading, as other textures may be queued before this one
+        blocks_ = {};  // doesn't wait for the reader, which may have other textures to read first
         create(device, readTextureBlocks(file_, header_));
         constexpr std::size_t LARGE_BYTES = 1 << 20;
         if (gpuBytes() > LARGE_BYTES)

@@ -66,12 +66,12 @@ bool TextureCache::isLoading() const {
 void TextureCache::evictOldest() {
     std::size_t loaded = gpuBytes();
     if (loaded <= budget_) return;
-    std::vector<Texture*> unused;
+    std::vector<Texture*> candidates;
     for (const auto& [path, texture] : textures_) {
-        if (texture->isLoaded()) unused.push_back(texture.get());
+        if (texture->isLoaded()) candidates.push_back(texture.get());
     }
-    std::ranges::sort(unused, std::greater{}, &Texture::secondsUnused);
-    for (Texture* texture : unused) {
+    std::ranges::sort(candidates, std::greater{}, &Texture::secondsUnused);
+    for (Texture* texture : candidates) {
         constexpr double IN_USE_SECONDS = 0.1;
         if (loaded <= budget_ || texture->secondsUnused() < IN_USE_SECONDS) return;
         loaded -= texture->gpuBytes();

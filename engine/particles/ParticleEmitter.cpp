@@ -175,7 +175,7 @@ void ParticleEmitter::draw(Canvas& canvas) {
     const Simulation& simulation = *simulation_;
     if (!simulation.picture) return;
     const Transform here = canvas.transform();
-    const float shape = simulation.picture->size.height / std::max(simulation.picture->size.width, 0.01F);
+    const float aspect = simulation.picture->size.height / std::max(simulation.picture->size.width, 0.01F);
     canvas.setBlend(simulation.settings.blend);
     canvas.setTransform({});
     for (const Particle& p : simulation.particles) {
@@ -184,7 +184,7 @@ void ParticleEmitter::draw(Canvas& canvas) {
         if (half <= 0) continue;
         const float turn = -(p.startSpin + (p.endSpin - p.startSpin) * share) * RADIANS;
         const Point right = Point{std::cos(turn), std::sin(turn)} * half;
-        const Point up = Point{-right.y, right.x} * shape;
+        const Point up = Point{-right.y, right.x} * aspect;
         const Transform& transform = simulation.settings.follow ? here : p.spawnTransform;
         const Point corners[4] = {
             transform.apply(p.position - right - up), transform.apply(p.position + right - up),

@@ -251,9 +251,9 @@ class Sequence : public Action {
     }
     double step(Node& node, double dt) override {
         while (next_ < steps_.size()) {
-            Action& now = *steps_[next_];
-            if (!std::exchange(begun_, true)) now.start(node);
-            const double left = now.step(node, dt);
+            Action& current = *steps_[next_];
+            if (!std::exchange(begun_, true)) current.start(node);
+            const double left = current.step(node, dt);
             if (left < 0) return NOT_FINISHED;
             ++next_;
             begun_ = false;

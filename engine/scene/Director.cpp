@@ -14,7 +14,7 @@ namespace engine {
 namespace {
 constexpr Size MIN_SCREEN{960, 640};
 constexpr Size MAX_SCREEN{1440, 720};  // size of the largest backgrounds
-Director* running = nullptr;
+Director* currentDirector = nullptr;
 }  // namespace
 
 Size fitScreen(Size window) {
@@ -31,7 +31,7 @@ Director::Director(Size screen, std::function<bool(Node& page)> preloadCheck)
       input_(std::make_unique<InputRouter>()),
       timers_(std::make_unique<Timers>()),
       overlay_(create<Node>()) {
-    running = this;
+    currentDirector = this;
     overlay_->setSize(screen);
     overlay_->enter();
 }
@@ -40,11 +40,11 @@ Director::~Director() {
     endScenes();
     overlay_->remove();
     updater_->releaseRemoved();
-    if (running == this) running = nullptr;
+    if (currentDirector == this) currentDirector = nullptr;
 }
 
 Director* Director::current() {
-    return running;
+    return currentDirector;
 }
 
 // --- scenes ----------------------------------------------------------------------------------------------

@@ -60,7 +60,7 @@ class Director {
     TimerHandle after(double delay, std::function<void()> f);
 
     void tick(double seconds = TICK);
-    double time() const { return time_; }  // simulated seconds since the start
+    double time() const { return time_; }  // simulated seconds since the start, without waits for scenes
     void draw(Canvas& canvas);
 
     // Queues input for the next tick, in design points.

@@ -54,6 +54,7 @@ void Press::move(Point to) {
     if (!isValid()) return cancel();
     lastPoint_ = to;
     const Touch touch{TouchPhase::Moved, start_, to, finger_};
+    // Starts at the node itself if it has ignored the press, as it may still take the drag.
     for (Node* above = isAccepted_ ? node_->parent() : node_.get(); above; above = above->parent()) {
         if (!above->touchEnabled() || !above->wantsDrag(touch)) continue;
         const Ref<Node> dragTarget = above->shared_from_this();
@@ -156,8 +157,8 @@ void InputRouter::handle(const Roots& roots, const KeyRelease& key) {
 
 Ref<Node> InputRouter::hitTest(const Roots& roots, Point world) {
     Ref<Node> found;
-    const auto isOpen = [&](const Node& node) { return !isClippedAt(node, world); };
-    visitFrontToBack(roots, isOpen, [&](const Ref<Node>& node) {
+    const auto canHitChildren = [&](const Node& node) { return !isClippedAt(node, world); };
+    visitFrontToBack(roots, canHitChildren, [&](const Ref<Node>& node) {
         if (node->touchEnabled() && node->hit(world)) found = node;
         return found != nullptr;
     });

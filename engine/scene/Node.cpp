@@ -162,11 +162,11 @@ Ref<Node> Node::takeChild(Node& child) {
 
 Ref<Node> Node::detach() {
     Ref<Node> self = shared_from_this();
-    const Weak<Node> place = parent_ && running_ ? parent_->weak_from_this() : Weak<Node>();
+    const Weak<Node> formerParent = parent_ && running_ ? parent_->weak_from_this() : Weak<Node>();
     if (parent_) parent_->takeChild(*this);
     parent_ = nullptr;
     if (running_) exit();
-    if (SceneUpdater* updater = SceneUpdater::current()) updater->keepUntilTickEnd(self, place);
+    if (SceneUpdater* updater = SceneUpdater::current()) updater->keepUntilTickEnd(self, formerParent);
     return self;
 }
 
@@ -177,8 +177,8 @@ void Node::remove() {
 }
 
 void Node::removeChildren() {
-    const auto now = children_;
-    for (const auto& child : now) {
+    const auto snapshot = children_;  // as callbacks may add or remove children
+    for (const auto& child : snapshot) {
         if (child->parent_ == this) child->remove();
     }
 }
@@ -217,7 +217,8 @@ unsigned Node::visibleSince() const {
 
 // --- life -------------------------------------------------------------------------------------------------
 
-// Pages are nodes that cover the screen and take touches, and the parents of such nodes.
+// Pages are nodes that cover the screen and take touches, the parents of such nodes, and all nodes with
+// setWaitsForPictures(true).
 bool Node::isPage() const {
     const Size screen = Director::current()->screen();
     const auto covers = [&](const Node& node) {
@@ -241,8 +242,8 @@ void Node::enter() {
     markVisible();
     joinPasses();
     protectedCall([this] { onEnter(); });
-    const auto now = children_;
-    for (const auto& child : now) {
+    const auto snapshot = children_;
+    for (const auto& child : snapshot) {
         if (running_ && child->parent_ == this && !child->running_) child->enterWhenLoaded();
     }
 }
@@ -250,8 +251,8 @@ void Node::enter() {
 void Node::exit() {
     running_ = false;
     leavePasses();
-    const auto now = children_;
-    for (const auto& child : now) {
+    const auto snapshot = children_;
+    for (const auto& child : snapshot) {
         if (child->running_) child->exit();
     }
     protectedCall([this] { onExit(); });
@@ -260,8 +261,8 @@ void Node::exit() {
 void Node::cleanup() {
     if (wasRemoved_) return;
     wasRemoved_ = true;
-    const auto now = children_;
-    for (const auto& child : now) child->cleanup();
+    const auto snapshot = children_;
+    for (const auto& child : snapshot) child->cleanup();
     protectedCall([this] { onCleanup(); });
 }
 
@@ -361,9 +362,9 @@ int Node::actionCount() const {
 
 void Node::stepActions(double dt) {
     auto& actions = extras_->actions;  // callbacks may add actions: keep no reference to an element
-    const unsigned pass = SceneUpdater::current()->tick();
+    const unsigned tick = SceneUpdater::current()->tick();
     extras_->isSteppingActions = true;
-    for (std::size_t i = 0; i < actions.size() && running_ && actions[i].startTick != pass; ++i) {
+    for (std::size_t i = 0; i < actions.size() && running_ && actions[i].startTick != tick; ++i) {
         if (actions[i].ended) continue;
         Action& action = *actions[i].action;
         const CurrentAction current(*this, i);
@@ -379,8 +380,8 @@ void Node::stepActions(double dt) {
     if (actions.empty()) SceneUpdater::current()->list(SceneUpdater::Actions).remove(*this);
 }
 
-bool Node::isActionInterrupted(std::size_t place) const {
-    return !running_ || extras_->actions[place].ended;
+bool Node::isActionInterrupted(std::size_t index) const {
+    return !running_ || extras_->actions[index].ended;
 }
 
 TimerHandle Node::every(double interval, std::function<void(double elapsed)> f) {

@@ -210,7 +210,7 @@ class Node : public std::enable_shared_from_this<Node> {
     void joinPasses();
     void leavePasses();
     void stepActions(double dt);
-    bool isActionInterrupted(std::size_t place) const;
+    bool isActionInterrupted(std::size_t index) const;
     void stepTimers(double dt);
 
     // The fields that drawing needs stand first, for the processor's cache.

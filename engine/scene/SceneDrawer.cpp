@@ -32,13 +32,13 @@ void SceneDrawer::drawNode(Node& node, const InheritedState& inherited) {
     const InheritedState childState{transform, node.cascadeColor_ ? color : WHITE,
                                     node.cascadeOpacity_ ? opacity : 1};
     auto child = children.begin();
-    const auto drawChildren = [&](auto until) {
-        if (child == children.end() || !until(**child)) return;
+    const auto drawChildren = [&](auto accepts) {
+        if (child == children.end() || !accepts(**child)) return;
         if (node.clips_) {
             canvas_.setTransform(transform);
             node.openClip(canvas_);
         }
-        for (; child != children.end() && until(**child); ++child) {
+        for (; child != children.end() && accepts(**child); ++child) {
             if (!(*child)->isPending_) drawNode(**child, childState);
         }
         if (node.clips_) {

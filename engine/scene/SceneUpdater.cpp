@@ -6,7 +6,7 @@
 
 namespace engine {
 namespace {
-SceneUpdater* running = nullptr;
+SceneUpdater* currentUpdater = nullptr;
 }
 
 void NodeList::add(Node& node) {
@@ -37,16 +37,16 @@ void NodeList::compact() {
 SceneUpdater::SceneUpdater(PreloadCheck preloadCheck)
     : lists_{NodeList(Actions), NodeList(Animation), NodeList(Updates), NodeList(Timing)},
       preloadCheck_(std::move(preloadCheck)) {
-    running = this;
+    currentUpdater = this;
 }
 
 SceneUpdater::~SceneUpdater() {
     releaseRemoved();
-    if (running == this) running = nullptr;
+    if (currentUpdater == this) currentUpdater = nullptr;
 }
 
 SceneUpdater* SceneUpdater::current() {
-    return running;
+    return currentUpdater;
 }
 
 void SceneUpdater::runActions(double dt) {

@@ -41,7 +41,8 @@ void Timers::step(double dt, const bool& running) {
         timer->elapsed += dt;
         timer->remaining -= dt;
         if (timer->remaining > TIME_EPSILON) continue;
-        // Subtracts the delay from the next interval. Short intervals never cause several calls in one step.
+        // Shortens the next interval by the time that this call is late. Short intervals never cause several
+        // calls in one step.
         timer->remaining = std::max(timer->remaining + timer->interval, 0.0);
         if (timer->once) *timer->active = false;
         protectedCall([&] { timer->call(std::exchange(timer->elapsed, 0)); });

@@ -23,7 +23,7 @@ struct SkeletonData {
             bool isStepped = false;  // holds its value until the next key
         };
         std::vector<Key> keys;
-        Value at(double time) const;
+        Value at(double time) const;  // needs at least one key
     };
 
     struct FloatColor {

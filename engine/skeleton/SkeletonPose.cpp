@@ -56,9 +56,9 @@ void SkeletonPose::updateTransforms() {
     for (std::size_t i = 0; i < bones_.size(); ++i) {
         const SkeletonData::Bone& setup = data_->bones[i];
         const Bone& now = bones_[i];
-        const Transform place = makeTransform(setup.position + now.move, setup.rotation + now.turn,
+        const Transform local = makeTransform(setup.position + now.move, setup.rotation + now.turn,
                                               {setup.scale.x * now.scale.x, setup.scale.y * now.scale.y});
-        boneTransforms_[i] = now.ownTransform * (setup.parent < 0 ? place : bone(setup.parent) * place);
+        boneTransforms_[i] = now.ownTransform * (setup.parent < 0 ? local : bone(setup.parent) * local);
     }
     for (std::size_t i = 0; i < slots_.size(); ++i) {
         slots_[i].transform = bone(data_->slots[i].bone) * data_->slots[i].transform;

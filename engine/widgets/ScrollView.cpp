@@ -120,15 +120,18 @@ void ScrollView::handleTouch(const Touch& touch) {
     Node::handleTouch(touch);
 }
 
-void ScrollView::update(double tick) {
-    const auto dt = static_cast<float>(tick);
+void ScrollView::update(double seconds) {
+    const auto dt = static_cast<float>(seconds);
     // Converts the share that is left after 1/60 s to the share after this tick.
-    const auto after = [tick](double left) { return static_cast<float>(std::pow(left, tick * 60)); };
+    const auto shareAfterTick = [seconds](double left) {
+        return static_cast<float>(std::pow(left, seconds * 60));
+    };
     touchBlocker_->setTouchEnabled(isBlockerPressed_ ||
                                    (!dragging_ && std::abs(speed_) > MAX_TAPPABLE_SPEED));
     if (dragging_) {
-        const float now = std::clamp((offset_ - lastOffset_) / dt, -maxSpeed_, maxSpeed_);
-        speed_ = now + (speed_ - now) * after(2.0 / 3);  // mean speed of the finger over the last few frames
+        const float fingerSpeed = std::clamp((offset_ - lastOffset_) / dt, -maxSpeed_, maxSpeed_);
+        // Averages the speed of the finger over the last few ticks.
+        speed_ = fingerSpeed + (speed_ - fingerSpeed) * shareAfterTick(2.0 / 3);
         lastOffset_ = offset_;
         return;
     }
@@ -139,7 +142,7 @@ void ScrollView::update(double tick) {
     speed_ *= std::max(1 - FRICTION * dt, 0.0F);
     if (std::abs(speed_) < MIN_SPEED) speed_ = 0;
     if (overshoot != 0) {
-        speed_ *= after(0.8);
+        speed_ *= shareAfterTick(0.8);
         next -= overshoot * std::min(SPRING * dt, 1.0F);
         if (std::abs(overshoot) < 0.5F && speed_ == 0) next = inside;
     }

@@ -30,7 +30,7 @@ class ScrollView : public Node {
 
     bool wantsDrag(const Touch& touch) const override;
     void handleTouch(const Touch& touch) override;
-    void update(double dt) override;
+    void update(double seconds) override;
 
   private:
     float range() const;
