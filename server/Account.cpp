@@ -39,8 +39,8 @@ double Account::doubleExperienceLeft(double now) const {
     return secondsLeft(doubleExperienceUntil, now, DOUBLE_EXPERIENCE_SECONDS);
 }
 
-// Only the wall clock knows how long the game was closed. Setting it back does not bring a second bonus for
-// the same hour.
+// While the game is closed, only the wall clock counts the hour, so setting it forward brings the bonus
+// early. Setting it back afterwards does not bring a second bonus for the same hour.
 double Account::secondsToHourlyBonus(const Timestamp& moment) const {
     const double left = secondsLeft(hourlyBonusTakenAt.now + HOURLY_BONUS_COOLDOWN_SECONDS, moment.now,
                                     HOURLY_BONUS_COOLDOWN_SECONDS);

@@ -141,7 +141,7 @@ double GameServer::Impl::now() {
 
 void GameServer::Impl::restore() {
     const Json saved = saveFile_.read();
-    if (savedObject(saved, "account").empty()) {  // a new player has no saved account
+    if (savedObject(saved, "account").empty()) {  // new player, or a damaged file, which is moved aside
         saveFile_.moveAside();
         return saveFile_.moveAside(TOURNAMENT_HISTORY_PART);
     }
@@ -223,6 +223,7 @@ void GameServer::Impl::receive(const Command& command) {
     const bool isCacheable =
         traits && traits->effect == CommandTraits::Mutation && state.zones.contains(command.zone);
     if (const Batch* known = isCacheable ? responseCache_.find(command.request, state.account) : nullptr) {
+        // Lets a current standing follow, as the stored response contains an old one.
         if (state.seat && state.seat->tournament) state.seat->tournament->statusDue = true;
         return connection.respond(command, *known, state.now);
     }

@@ -35,7 +35,7 @@ struct Message {
     enum class Kind {
         // The player's own record for the host session; `fields` from Account::playerRecord().
         PlayerRecord,
-        // Typed record of another player: {playId, userId, nickname, icon, chips, vipLevel}.
+        // Typed record of a player in the room: {playId, userId, nickname, icon, chips, vipLevel}.
         RoomPlayer,
         // Response, push or public message for the response handler of a server zone. Scalars are decimal
         // text, lists are lists.

@@ -33,7 +33,7 @@ class Reply {
     // Adds the player's record without the chips message.
     void addPlayerRecord() { hasPlayerRecord_ = true; }
 
-    void roomPlayer(Json record);                    // typed record of another player
+    void roomPlayer(Json record);                    // typed record of a player in the room
     void room(const char* name, Json fields);        // joins, leaves and changes of the room
     void response(const char* name, Json fields);    // answers the command
     void progress(const char* name, Json fields);    // unlocked machines, new levels

@@ -77,9 +77,9 @@ void MachineProgress::adaptTo(const Machine& machine) {
 }
 
 // Only `passed` advances `now`, so changing the device's clock does not shorten or prolong anything.
-void ServerState::advanceClocks(double time, double passed) {
+void ServerState::advanceClocks(double newWallClock, double passed) {
     now += std::max(0.0, passed);
-    wallClock = time;
+    wallClock = newWallClock;
 }
 
 std::optional<int> ServerState::unlockLevel(const Machine& machine) const {
@@ -163,7 +163,7 @@ void ServerState::restore(const Json& json) {
     const double time = wallClock;
     now = savedNumber(json, "now", time, MAX_TIME);
     wallClock = savedNumber(json, "clock", time, MAX_TIME);
-    advanceClocks(time, time - wallClock);
+    advanceClocks(time, time - wallClock);  // only the wall clock knows how long the game was closed
     account = Account::fromJson(savedObject(json, "account"));
     account.credit(savedChips(json, "doubleUpStake"));
     for (const auto& [id, state] : savedObject(json, "machines").items()) {

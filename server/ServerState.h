@@ -80,7 +80,7 @@ struct ServerState {
     std::uint64_t lastPlayRequest = 0;           // number of the latest accepted spin or choice
     std::vector<std::string> nextForcedOutcome;  // in the format of parseForcedOutcome()
 
-    void advanceClocks(double time, double passed);
+    void advanceClocks(double newWallClock, double passed);
     Timestamp timestamp() const { return {now, wallClock}; }
 
     // Returns the progress at the player's seat: of the machine, or of the tournament played there.

@@ -25,8 +25,8 @@ class RewardHandler {
     CommandError festivalGifts(const Parameters& parameters, Reply& reply);
     CommandError openFestivalGift(const Parameters& parameters, Reply& reply);
 
-    // Returns the lowest total bet with all lines, in the lobby or the themed worlds, whichever the player
-    // uses.
+    // Returns the lowest total bet where the player plays: in themed worlds, or with all lines of the lobby's
+    // first machine.
     Chips minTotalBet() const;
 
     ServerState& state_;

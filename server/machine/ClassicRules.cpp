@@ -15,7 +15,8 @@ struct Offer {
 };
 
 // Three reels, all with wilds and scatters. Three scatters win free spins: few with a large multiplier or
-// many with a small one. Won again during free spins, the new choice replaces the rest.
+// many with a small one. If they are won again during free spins, the new choice
+// replaces the rest.
 class ClassicRules : public MachineRules {
   public:
     void read(const MachineJson& file) override;
@@ -23,18 +24,18 @@ class ClassicRules : public MachineRules {
     void updateSeries(const Spin& spin, FreeSpinSeries& series) const override;
 
     std::vector<int> choices(const Machine& machine, const FreeSpinSeries& series) const override;
-    void choose(const Machine& machine, int level, FreeSpinSeries& series) const override;
+    void choose(const Machine& machine, int index, FreeSpinSeries& series) const override;
     int choiceNumber(const FreeSpinSeries& series) const override {
-        return series.canChoose ? 0 : 1 + levelOf(series);
+        return series.canChoose ? 0 : 1 + chosenIndexOf(series);
     }
     bool isValidMemory(const Machine& machine, const std::vector<int>& memory) const override;
 
   private:
-    static int levelOf(const FreeSpinSeries& series) {
+    static int chosenIndexOf(const FreeSpinSeries& series) {
         return series.memory.empty() ? 0 : series.memory.front();
     }
-    const Offer& offer(int level) const { return offers_[static_cast<std::size_t>(level)]; }
-    bool isOffered(int level) const { return level >= 0 && level < static_cast<int>(offers_.size()); }
+    const Offer& offer(int index) const { return offers_[static_cast<std::size_t>(index)]; }
+    bool isOffered(int index) const { return index >= 0 && index < static_cast<int>(offers_.size()); }
 
     std::vector<Offer> offers_;
 };
@@ -54,7 +55,7 @@ void addWild(const SpinContext& context, std::vector<int>& grid) {
 
 void ClassicRules::spin(const SpinContext& context, Spin& spin) const {
     drawGrid(context, spin.reels);
-    const Offer& played = offer(levelOf(context.series));
+    const Offer& played = offer(chosenIndexOf(context.series));
     const bool isFree = context.series.open;
     if (isFree && !context.forced && context.random.below(100) < played.extraWildPercent)
         addWild(context, spin.reels);
@@ -68,14 +69,14 @@ void ClassicRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const 
 }
 
 std::vector<int> ClassicRules::choices(const Machine&, const FreeSpinSeries&) const {
-    std::vector<int> levels;
-    for (int level = 0; isOffered(level); ++level) levels.push_back(level);
-    return levels;
+    std::vector<int> indexes;
+    for (int index = 0; isOffered(index); ++index) indexes.push_back(index);
+    return indexes;
 }
 
-void ClassicRules::choose(const Machine&, int level, FreeSpinSeries& series) const {
-    series.left = offer(level).spins;
-    series.memory = {level};
+void ClassicRules::choose(const Machine&, int index, FreeSpinSeries& series) const {
+    series.left = offer(index).spins;
+    series.memory = {index};
 }
 
 bool ClassicRules::isValidMemory(const Machine&, const std::vector<int>& memory) const {

@@ -70,9 +70,9 @@ ForcedOutcome preset(const std::string& name) {
     return forced;
 }
 
-std::optional<std::vector<int>> readSymbols(const std::vector<std::string>& test, int below) {
+std::optional<std::vector<int>> readNumbers(const std::vector<std::string>& outcome, int below) {
     std::vector<int> numbers;
-    for (const std::string& text : test) {
+    for (const std::string& text : outcome) {
         if (text.empty() || text.size() > 4 || text.find_first_not_of("0123456789") != std::string::npos)
             return std::nullopt;
         numbers.push_back(std::stoi(text));
@@ -89,21 +89,22 @@ std::vector<std::string> presetNames() {
     return names;
 }
 
-std::optional<ForcedOutcome> parseForcedOutcome(const std::vector<std::string>& test,
+std::optional<ForcedOutcome> parseForcedOutcome(const std::vector<std::string>& outcome,
                                                 const Machine& machine) {
-    if (test.size() == 1 && presets().contains(test[0])) return preset(test[0]);
-    if (auto known = numberPresets().find(test); known != numberPresets().end()) return preset(known->second);
+    if (outcome.size() == 1 && presets().contains(outcome[0])) return preset(outcome[0]);
+    if (auto known = numberPresets().find(outcome); known != numberPresets().end())
+        return preset(known->second);
 
     ForcedOutcome forced;
-    const bool isGrid = static_cast<int>(test.size()) == machine.columns * machine.rows;
+    const bool isGrid = static_cast<int>(outcome.size()) == machine.columns * machine.rows;
     if (isGrid && !machine.rules->usesReelStops()) {
-        auto grid = readSymbols(test, machine.symbolCount);
+        auto grid = readNumbers(outcome, machine.symbolCount);
         if (!grid) return std::nullopt;
         forced.grid = *grid;
         return forced;
     }
-    if (static_cast<int>(test.size()) == machine.columns) {
-        auto stops = readSymbols(test, 10000);
+    if (static_cast<int>(outcome.size()) == machine.columns) {
+        auto stops = readNumbers(outcome, 10000);
         if (!stops) return std::nullopt;
         forced.stops = *stops;
         return forced;

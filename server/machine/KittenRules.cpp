@@ -64,7 +64,7 @@ int countLeadingFriends(const Machine& machine, const std::vector<int>& grid) {
     return reels;
 }
 
-// Returns the pay for runs of equal friend symbols, which may begin on any reel.
+// Returns the pay for runs of equal friend symbols, times the total bet. The runs may begin on any reel.
 int payOfEqualFriends(const Machine& machine, const std::vector<int>& grid, int friendCount) {
     int pay = 0;
     for (int from = 0, to = 0; from < friendCount; from = to) {

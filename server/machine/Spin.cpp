@@ -16,11 +16,11 @@ void Spin::clear() {
     featureMode.reset();
 }
 
-Json describeSpin(const Spin& spin, const Bet& stake, Chips win, bool isDoubled) {
+Json describeSpin(const Spin& spin, const Bet& bet, Chips win, bool isDoubled) {
     Json lines = Json::array();
     for (const LineWin& line : spin.lines)
         lines.push_back({{"l", line.line}, {"n", line.run}, {"v", line.payout}});
-    const WinSize size = winSize(win, stake);
+    const WinSize size = winSize(win, bet);
     Json fields = {{"r", spin.reels},
                    {"b", {spin.bonusGame ? 1 : 0, 0}},
                    {"w", win},

@@ -32,7 +32,7 @@ struct Spin {
 
 // Returns the fields of a spin response that rooms and tournaments share. `win` is the player's total win
 // without a room jackpot.
-Json describeSpin(const Spin& spin, const Bet& stake, Chips win, bool isDoubled);
+Json describeSpin(const Spin& spin, const Bet& bet, Chips win, bool isDoubled);
 
 // A free-spin series. Its wins are collected in `totalWin` and paid when the player leaves the series.
 struct FreeSpinSeries {

@@ -28,7 +28,7 @@ constexpr auto WAYS = [] {
     for (int row = 0; row < ROWS; ++row) ways[count++] = {row, MIDDLE, MIDDLE, MIDDLE, MIDDLE};
     for (std::size_t reel = 1; reel < REELS; ++reel) {
         for (std::size_t before = 0, known = count; before < known; ++before) {
-            // Ways are ordered by their rows, so the earlier rows are the base-3 digits of `before`.
+            // The base-3 digits of `before` are the rows on the earlier reels.
             Way way{MIDDLE, MIDDLE, MIDDLE, MIDDLE, MIDDLE};
             for (std::size_t earlier = reel, rest = before; earlier-- > 0; rest /= ROWS)
                 way[earlier] = static_cast<int>(rest % ROWS);

@@ -11,7 +11,7 @@ class VampireRules : public TallSymbolRules {
         columns_ = file.at("SpinTable").at("ColumnCount");
     }
 
-    // Whether a row with a win begins with two equal vampires.
+    // Whether a row of a winning spin begins with two equal vampires.
     bool isFeatureSpin(const Spin& spin) const override {
         if (spin.win == 0 || spin.freeSpins > 0) return false;
         for (std::size_t cell = 0; cell + 2 * columns_ <= spin.reels.size(); cell += columns_)

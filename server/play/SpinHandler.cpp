@@ -19,17 +19,17 @@ void SpinHandler::addCommands(CommandTable& table) {
 
 CommandError SpinHandler::readForcedOutcome(const Parameters& parameters,
                                             std::optional<ForcedOutcome>& forced) {
-    std::vector<std::string> test;
+    std::vector<std::string> outcome;
     if (parameters.has("test")) {
         if (!state_.developer) return {ErrorCode::BadParameter, "only developers can force results"};
-        test = parameters.texts("test");
+        outcome = parameters.texts("test");
     } else if (!state_.nextForcedOutcome.empty()) {
-        test = state_.nextForcedOutcome;
+        outcome = state_.nextForcedOutcome;
     } else {
         return {};
     }
     state_.nextForcedOutcome.clear();
-    forced = parseForcedOutcome(test, *state_.seat->machine);
+    forced = parseForcedOutcome(outcome, *state_.seat->machine);
     if (!forced) return {ErrorCode::BadParameter, "unknown forced result"};
     return {};
 }

@@ -25,8 +25,8 @@ constexpr double BOT_WIN_CHIPS_PER_SECOND = 600;
 RoomJackpots::RoomJackpots(ServerState& state) : state_(state) {
     for (const Machine& machine : state.catalogue.machines()) {
         for (Chips start : machine.jackpotStarts) {
-            double speed = state.botRandom.whole(MIN_GROWTH, MAX_GROWTH);
-            jackpots_[machine.id].levels.push_back({static_cast<double>(start), speed});
+            double growth = state.botRandom.whole(MIN_GROWTH, MAX_GROWTH);
+            jackpots_[machine.id].levels.push_back({static_cast<double>(start), growth});
         }
     }
 }

@@ -119,8 +119,8 @@ CommandError TournamentHandler::getRaceInfo(const Parameters& parameters, Reply&
     if (!window.acceptsPlayers()) choice = NoneOpen;
     if (running) choice = Continue;
     const double left = running ? running->endsAt() - state_.now : window.secondsToChange();
-    const bool hasSeat = choice == Begin || choice == NewGame;
-    reply.response("getraceinfo", {{"c", tournament::PLAYERS - (hasSeat ? 1 : 0)},
+    const bool isSeatFree = choice == Begin || choice == NewGame;
+    reply.response("getraceinfo", {{"c", tournament::PLAYERS - (isSeatFree ? 1 : 0)},
                                    {"t", static_cast<int>(std::ceil(left))},
                                    {"n", running ? running->room() : ""},
                                    {"p", running ? running->cost() : entryCostOf(*type)},
@@ -220,9 +220,9 @@ void TournamentHandler::sitDown(Tournament& tournament, Reply& reply) {
 CommandError TournamentHandler::checkNew(const Parameters& parameters, Reply& reply) {
     const TournamentType* type = tournament::findType(std::abs(parameters.number("i", 0)));
     const Machine* machine = findMachine(parameters.number("mi", -1));
-    bool always = type && type->kind == TournamentType::TimeLimit;
-    if (!type || (!machine && !always)) return {ErrorCode::BadParameter, "no such tournament"};
-    bool open = always || tournament::entryWindowAt(state_.now, type->id, machine->id).acceptsPlayers();
+    bool isAlwaysOpen = type && type->kind == TournamentType::TimeLimit;
+    if (!type || (!machine && !isAlwaysOpen)) return {ErrorCode::BadParameter, "no such tournament"};
+    bool open = isAlwaysOpen || tournament::entryWindowAt(state_.now, type->id, machine->id).acceptsPlayers();
     reply.response("checknew", {{"in", open}, {"p", entryCostOf(*type)}});
     return {};
 }
