@@ -1,4 +1,4 @@
-// Functions that the sanitizers call. Linked into every program that is built with sanitizers.
+// Functions that configure the sanitizers. Linked into every program that is built with sanitizers.
 #include <dlfcn.h>
 
 extern "C" {
@@ -12,7 +12,8 @@ const char* __lsan_default_suppressions() {
            "leak:libfontconfig";
 }
 
-// Keeps all libraries loaded, because the leak checker can't name functions of unloaded ones.
+// Replaces the system's function, so that all libraries stay loaded: the leak checker can't name functions of
+// unloaded ones.
 int dlclose(void*) noexcept {
     return 0;
 }

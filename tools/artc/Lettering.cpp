@@ -29,12 +29,12 @@ constexpr std::string_view NO_BREAK_SPACE = "\u00a0";
 
 struct Letter {
     std::string text;
-    double at = 0;  // origin on the line, in units of the drawn size
+    double at = 0;  // origin on the line, at OUTLINE_FONT_SIZE
 };
 
 struct Line {
     std::vector<Letter> letters;
-    double width = 0;
+    double width = 0;  // at OUTLINE_FONT_SIZE
 };
 
 class Pen {
@@ -92,6 +92,7 @@ class Pen {
     const std::lock_guard<std::mutex> lock_{mutex_};
 
     static void append(const cairo_path_data_t* piece, const cairo_matrix_t& place, std::string& path) {
+        // By cairo_path_data_type_t.
         static constexpr std::array<char, 4> COMMANDS{'M', 'L', 'C', 'Z'};
         path += COMMANDS.at(piece->header.type);
         for (int i = 1; i < piece->header.length; ++i) {

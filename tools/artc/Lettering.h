@@ -21,7 +21,7 @@ void addFonts(const std::filesystem::path& folder);
 //   hang="1"      y is the middle of the first line, not of all lines
 std::string toPathData(pugi::xml_node lettering);
 
-// Returns the distance from a letter to the next one, in points.
+// Returns the width of a text in points, up to the position of a letter after it.
 double advance(const std::string& font, double size, const std::string& text);
 
 // Splits a text into its characters.

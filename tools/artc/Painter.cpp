@@ -24,8 +24,8 @@ namespace {
 // sheets.
 constexpr int MAX_INVISIBLE_ALPHA = 3;
 
-// Some drawings of the package have filters with hard edges. Drawing them at twice the size and scaling them
-// down smooths the edges. Large drawings take too long for this and don't need it.
+// Some drawings of the npm package have filters with hard edges. Drawing them at twice the size and scaling
+// them down smooths the edges. Large drawings take too long for this and don't need it.
 constexpr int SUPERSAMPLING = 2;
 constexpr int MAX_SUPERSAMPLED_SIDE = 400;
 
@@ -135,6 +135,7 @@ Area paintedAreaOf(pugi::xml_node picture) {
     return areaOf(picture).grownBy(left, top, right, bottom);
 }
 
+// Returns an SVG document that shows this area of the content.
 std::string page(const Area& area, const std::string& content) {
     return fmt::format(
         R"(<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="{} {} {} {}" preserveAspectRatio="none">{}</svg>)",
@@ -186,15 +187,16 @@ void moveOpacityToPaint(pugi::xml_node shape) {
     static const std::set<std::string_view> SHAPES{"path", "rect", "circle", "ellipse", "polygon"};
     const auto opacity = shape.attribute("opacity");
     if (!opacity || !SHAPES.contains(shape.name())) return;
-    const auto isGiven = [](pugi::xml_node node) { return !!node.attribute("stroke"); };
+    const auto setsStroke = [](pugi::xml_node node) { return !!node.attribute("stroke"); };
     const bool hasFill = std::string_view(shape.attribute("fill").value()) != "none";
-    bool hasLine = isGiven(shape);
-    for (auto group = shape.parent(); group && !hasLine; group = group.parent()) hasLine = isGiven(group);
-    if (hasFill && hasLine) return;
+    bool hasStroke = setsStroke(shape);
+    for (auto group = shape.parent(); group && !hasStroke; group = group.parent())
+        hasStroke = setsStroke(group);
+    if (hasFill && hasStroke) return;
     const char* paint = hasFill ? "fill-opacity" : "stroke-opacity";
-    const double thin = opacity.as_double() * shape.attribute(paint).as_double(1);
+    const double paintOpacity = opacity.as_double() * shape.attribute(paint).as_double(1);
     shape.remove_attribute(paint);
-    shape.append_attribute(paint).set_value(thin);
+    shape.append_attribute(paint).set_value(paintOpacity);
     shape.remove_attribute(opacity);
 }
 
@@ -311,8 +313,8 @@ std::string Icons::body(const std::string& name) const {
         "unknown drawing '{}': neither in the package nor a library shape with field=\"32\"", name));
 }
 
-// Replaces an element by an image of its own, because an SVG filter costs as much as the whole page on which
-// it is used. Applies to <art> and to our own drawings in <stamp w h>.
+// Replaces an element by an image of its own, because an SVG filter is computed for the whole picture in
+// which it is used. Applies to <art> and to our own drawings in <stamp w h>.
 void Painter::stamp(pugi::xml_node node, const std::string& content, double width, double height,
                     double scale, Cuts& cuts) const {
     const bool isDrawing = std::string_view(node.name()) == "art";
@@ -425,8 +427,8 @@ PaintedPicture Painter::paint(pugi::xml_node picture) const {
 TrimmedPicture Painter::paintTrimmed(pugi::xml_node picture) const {
     const std::string name = picture.attribute("name").value();
     std::string key;
-    for (const char* frame : {"w", "h", "centred", "bleeds", "overhang"})
-        key += fmt::format(" {}", picture.attribute(frame).value());
+    for (const char* attribute : {"w", "h", "centred", "bleeds", "overhang"})
+        key += fmt::format(" {}", picture.attribute(attribute).value());
     for (const auto child : picture.children()) key += serialised(child);
     try {
         TrimmedPicture result = pictures_.get(key, [&] {

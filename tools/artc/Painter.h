@@ -59,6 +59,7 @@ class Icons {
 // Draws the elements of a picture: plain SVG, and with it
 //   <art name="pig-face" x y size [rotate] [flip="yes"]/>      a drawing, placed by its centre
 //   <lettering text font size x y [fit] [wrap] [arc] .../>     a text as outlines, placed by its centre
+//   <stamp w h x y [coarse]>shapes</stamp>                     shapes with filters, drawn as one picture
 // In a blurred picture ("soft"), elements with near="1" stay sharp.
 // Parts that the edge of a picture cuts off are reported as a fault, unless the recipe permits it:
 //   bleeds="bottom left"     the drawing may continue beyond these edges; backgrounds use "all"

@@ -232,7 +232,7 @@ std::vector<TrimmedPicture> paintAll(const std::vector<pugi::xml_node>& drawings
 }
 
 void writeProduct(const Product& planned, const Painter& painter, const Library& library) {
-    // Works on a copy, because other threads read the plan, and fonts and skeletons add elements to it.
+    // Works on a copy, because other threads read the plan, and fonts and skeletons change their description.
     pugi::xml_document own;
     const Product product{own.append_copy(planned.description), planned.files, planned.recipe};
     const std::string kind = product.description.name();

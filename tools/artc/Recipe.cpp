@@ -375,10 +375,10 @@ void Expander::draw(pugi::xml_node shape, pugi::xml_node plainCall, pugi::xml_no
     }
     auto target = into;
     const std::string transform = placement(call, scope);
-    const bool isFigure = shape.attribute("outlined").as_bool();
-    if (!transform.empty() || call.attribute("opacity") || call.attribute("filter") || isFigure) {
+    const bool isOutlined = shape.attribute("outlined").as_bool();
+    if (!transform.empty() || call.attribute("opacity") || call.attribute("filter") || isOutlined) {
         target = into.append_child("g");
-        if (isFigure) target.append_attribute("near").set_value("1");
+        if (isOutlined) target.append_attribute("near").set_value("1");
         if (!transform.empty()) target.append_attribute("transform").set_value(transform.c_str());
         for (const char* name : {"opacity", "filter"}) {
             if (const auto given = call.attribute(name)) {

@@ -15,6 +15,7 @@
 //
 // "at" is the offset of the whole skeleton from its node. Parts are drawn on the skeleton's canvas; parts
 // with w and h have a canvas of their own around their pivot. With "picture", a part reuses another drawing.
+// A part can also have "turn" and "size" (rotation and scale of its bone), "flip" and "page" (atlas page).
 //
 // Keys have the form "time values... [ease]". In motions, times run from 0 to 1. Channels: move, turn, scale,
 // fade (0 to 1), tint (r g b), picture.

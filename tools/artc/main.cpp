@@ -156,12 +156,12 @@ std::string without(const std::string& attribute, const std::string& text) {
     return rest.append(text, from);
 }
 
-std::string fingerprint(pugi::xml_node product, const std::string& drawings) {
+std::string fingerprint(pugi::xml_node product, const std::string& packageVersions) {
     const std::string file = product.attribute("file").value();
     // Without the file name, equal pictures of several machines get the same fingerprint.
     product.attribute("file").set_value("");
     std::ostringstream text;
-    text << FORMAT_VERSION << drawings;
+    text << FORMAT_VERSION << packageVersions;
     product.print(text, "", pugi::format_raw);
     product.attribute("file").set_value(file.c_str());
     // Ignores attributes that don't affect the pictures.
@@ -193,21 +193,21 @@ void removePages(const fs::path& sheet) {
 // Removes files that no recipe describes any more. The game would still show them, as many pictures are
 // optional.
 void removeStale(const Options& options, const std::map<std::string, pugi::xml_node>& products) {
-    const fs::path stamps = options.output / ".drawn";
-    if (!fs::exists(stamps)) return;
+    const fs::path fingerprints = options.output / ".drawn";
+    if (!fs::exists(fingerprints)) return;
     std::vector<std::string> stale;
-    for (const auto& entry : fs::recursive_directory_iterator(stamps)) {
-        const std::string file = entry.path().lexically_relative(stamps);
+    for (const auto& entry : fs::recursive_directory_iterator(fingerprints)) {
+        const std::string file = entry.path().lexically_relative(fingerprints);
         if (entry.is_regular_file() && !products.contains(file)) stale.push_back(file);
     }
     for (const auto& file : stale) {
         fs::path outputFile = options.output / file;
-        const bool alone =
+        const bool hasNoPages =
             outputFile.extension() == ".png" || products.contains(fs::path(file).replace_extension(".png"));
         fs::remove(outputFile);
         if (outputFile.extension() != ".png") removePages(outputFile);
         for (const char* ending : {".png", ".atlas"})  // pages of sheets, fonts and skeletons
-            if (!alone) fs::remove(outputFile.replace_extension(ending));
+            if (!hasNoPages) fs::remove(outputFile.replace_extension(ending));
         fs::remove(fingerprintFileOf(options, file));
     }
 }
@@ -220,10 +220,10 @@ struct RenderTask {
 };
 
 std::vector<RenderTask> findChangedTasks(const Options& options, ProductPlan& plan) {
-    const std::string drawings = readAll(options.source / "package-lock.json");
+    const std::string packageVersions = readAll(options.source / "package-lock.json");
     std::map<std::string, RenderTask> tasks;
     for (auto& [file, node] : plan.products()) {
-        const std::string hash = fingerprint(node, drawings);
+        const std::string hash = fingerprint(node, packageVersions);
         if (fs::exists(options.output / file) && readAll(fingerprintFileOf(options, file)) == hash + '\n')
             continue;
         auto& task = tasks[hash];
@@ -256,6 +256,7 @@ int drawAll(const Options& options, const std::vector<RenderTask>& tasks, const 
             const RenderTask& task = tasks[i];
             std::string message;
             try {
+                // Without fingerprints, the next run draws an interrupted task again.
                 for (const auto& name : task.names) fs::remove(fingerprintFileOf(options, name));
                 writeProduct(task.product, painter, library);
                 for (const auto& name : task.names)

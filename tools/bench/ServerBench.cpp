@@ -15,13 +15,13 @@ void serverSpin(benchmark::State& state) {
     game.send({server::SLOTS_ZONE, "login"});
     game.send({server::SLOTS_ZONE, "playslots", {{"mi", 79}}});
     game.poll();
-    const server::Json stake = {{"b", 10}, {"l", 25}, {"hm", 1}};
+    const server::Json bet = {{"b", 10}, {"l", 25}, {"hm", 1}};
     for (auto _ : state) {
         if (game.account().chips < 1000) {
             now += 86400;  // makes the store's packs available again
             game.send({server::SLOTS_ZONE, "purchase", {{"pack", 3}}});
         }
-        game.send({server::SLOTS_ZONE, "spin", stake});
+        game.send({server::SLOTS_ZONE, "spin", bet});
         benchmark::DoNotOptimize(game.poll());
         now += 0.001;
     }

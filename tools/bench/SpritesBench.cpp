@@ -19,10 +19,10 @@ class MovingPoints {
   public:
     explicit MovingPoints(Size screen) : screen_(screen) {
         Random random(1);
-        const auto anywhere = [&](double length) { return static_cast<float>(random.real(0, length)); };
+        const auto randomUpTo = [&](double length) { return static_cast<float>(random.real(0, length)); };
         for (std::size_t i = 0; i < COUNT; ++i) {
-            places_.push_back({anywhere(screen.width), anywhere(screen.height)});
-            speeds_.push_back({anywhere(4) - 2, anywhere(4) - 2});
+            places_.push_back({randomUpTo(screen.width), randomUpTo(screen.height)});
+            speeds_.push_back({randomUpTo(4) - 2, randomUpTo(4) - 2});
         }
     }
     template <class Place>

@@ -8,14 +8,14 @@
 // Return to player of a machine over many paid spins, as shares of the total bets, for a player who always
 // makes the best choice. Excludes level bonuses and rewards of the hall.
 struct MachineReturn {
-    double lines = 0;
-    double freeSpins = 0;  // scatter pays and all payouts of free-spin series
+    double lines = 0;      // including scatter pays without free spins
+    double freeSpins = 0;  // all payouts of free-spin series, and the scatter pays of the spins that win them
     double bonusGames = 0;
     double prizes = 0;    // personal prizes: crop, map
     double jackpots = 0;  // including the line wins of those spins
     double spinsPerSeries = 0;
     double spinsPerBonus = 0;
-    double hits = 0;  // share of spins that win anything
+    double hits = 0;  // share of spins with a line win or scatter pay
     // Standard error of the total. Machines with high volatility need more spins for the same error.
     double error = 0;
     // The total for each choice, if that one is always made. Contains one element for machines without
@@ -29,8 +29,8 @@ struct MachineReturn {
 MachineReturn measureReturn(const server::Machine& machine, const MeasuredBet& offer, int spins,
                             std::uint64_t seed);
 
-// Measures the return until its standard error is small enough to know it within 0.3 %: one or two million
-// spins for machines with low volatility, ten million for high volatility.
+// Measures the return until its standard error is at most 0.3 % of the bets: one or two million spins for
+// machines with low volatility. Stops after ten million spins, which high volatility can need.
 MachineReturn measureUntilPrecise(const server::Machine& machine, const MeasuredBet& offer,
                                   std::uint64_t seed);
 

@@ -33,6 +33,7 @@ bool isTooClose(const server::Machine& machine, const std::vector<int>& strip, s
     return false;
 }
 
+// Distance from the target in units of the tolerance: 1 or less is close enough.
 using Distance = std::function<double(const MachineReturn&)>;
 
 enum class Symbols { Scatters, Others };

@@ -8,8 +8,8 @@ struct TuningTarget {
     double hits = 0.33;
     double spinsPerSeries = 85;
 
-    // Returns the standard target, but with the machine's own share of winning spins if that is within the
-    // limits.
+    // Returns the standard target, but keeps the machine's own share of winning spins within limits, and
+    // leaves a part of the total for its jackpots.
     static TuningTarget of(const server::Machine& machine);
 };
 

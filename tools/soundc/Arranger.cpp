@@ -270,7 +270,7 @@ Arrangement arrange(const Sound& sound, const Score& score) {
                 player.playBar(line.bars[i % line.bars.size()],
                                section->chords.empty() ? "" : section->chords[i % section->chords.size()],
                                static_cast<int>(before + i));
-                // Repetitions of a short line may exceed the end of the section, but written bars must not.
+                // Repetitions of a short line may exceed the end of the sound, but written bars must not.
                 if (i < line.bars.size() && result.notes.size() > played)
                     requireBeforeEnd(result.notes.back(), line, sound);
             }

@@ -100,9 +100,10 @@ void limit(AudioBuffer& buffer, bool isLoop) {
     }
 }
 
-// Compresses everything above the threshold by 2:1.
+// Compresses everything above the threshold (in dB) by 2:1. A loop is measured once before, so that the level
+// at its beginning matches that at its end.
 void compress(AudioBuffer& buffer, bool isLoop, double threshold) {
-    const double limit = std::pow(10, threshold / 10);
+    const double maxPower = std::pow(10, threshold / 10);
     const double attack = 1 - std::exp(-1 / (0.02 * SAMPLE_RATE)),
                  release = 1 - std::exp(-1 / (0.3 * SAMPLE_RATE));
     double power = 0;
@@ -111,8 +112,8 @@ void compress(AudioBuffer& buffer, bool isLoop, double threshold) {
             float &left = buffer.samples[i], &right = buffer.samples[i + 1];
             const double now = left * left + right * right;
             power += (now - power) * (now > power ? attack : release);
-            if (round == 0 || power <= limit) continue;
-            const auto gain = static_cast<float>(std::pow(limit / power, 0.25));
+            if (round == 0 || power <= maxPower) continue;
+            const auto gain = static_cast<float>(std::pow(maxPower / power, 0.25));
             left *= gain;
             right *= gain;
         }

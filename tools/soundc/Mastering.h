@@ -19,9 +19,10 @@ double maxMomentaryLoudness(const AudioBuffer& buffer);
 // a single loud beat is not representative.
 double integratedLoudness(const AudioBuffer& buffer);
 
+using Loudness = double (*)(const AudioBuffer&);
+
 // Compresses the buffer slightly and sets its loudness, as measured by `loudnessOf`, to `wanted` without
 // clipping.
-using Loudness = double (*)(const AudioBuffer&);
 void normalize(AudioBuffer& buffer, bool isLoop, Loudness loudnessOf, double wanted);
 
 }  // namespace soundc

@@ -7,7 +7,8 @@
 
 namespace soundc {
 
-// List of the rendered files with the score of each, so that only changed sounds are rendered again.
+// List of the rendered files with a fingerprint of the score of each, so that only changed sounds are
+// rendered again. Scores are passed as the text that renderKeyOf() returns.
 class RenderManifest {
   public:
     explicit RenderManifest(std::filesystem::path folder);

@@ -22,7 +22,8 @@ std::vector<std::string> wordsOf(const std::string& text) {
     return {std::istream_iterator<std::string>(in), {}};
 }
 
-// Removes a comment. Its # must stand alone, because others belong to notes like f#4 and chords like F#.
+// Removes a comment. Its # must begin the line or stand between spaces, because others belong to notes like
+// f#4 and chords like F#.
 std::string withoutComment(const std::string& line) {
     return line.rfind('#', 0) == 0 ? "" : line.substr(0, line.find(" # "));
 }
@@ -40,10 +41,10 @@ std::optional<int> keyOf(const std::string& pitch) {
     if (pitch.size() < 2 || pitch[0] == ' ') return {};
     const auto step = STEPS.find(pitch[0]);
     if (step == std::string::npos) return {};
-    const int sharp = pitch[1] == '#' ? 1 : pitch[1] == 'b' ? -1 : 0;
-    const std::string octave = pitch.substr(sharp == 0 ? 1 : 2);
+    const int accidental = pitch[1] == '#' ? 1 : pitch[1] == 'b' ? -1 : 0;
+    const std::string octave = pitch.substr(accidental == 0 ? 1 : 2);
     if (octave.size() != 1 || octave[0] < '0' || octave[0] > '9') return {};
-    return 12 * (octave[0] - '0' + 1) + static_cast<int>(step) + sharp;
+    return 12 * (octave[0] - '0' + 1) + static_cast<int>(step) + accidental;
 }
 
 void ScoreReader::read(const std::filesystem::path& file) {
@@ -210,42 +211,44 @@ void ScoreReader::beginSound(const Words& words) {
 }
 
 bool ScoreReader::readSetting(const Words& words) {
-    Sound& now = sound();
+    Sound& current = sound();
     const std::string& key = words[0];
-    if (key == "loop" && words.size() == 1) return now.loop = true;
+    if (key == "loop" && words.size() == 1) return current.loop = true;
     if (key == "play") {
-        now.order.assign(words.begin() + 1, words.end());
+        current.order.assign(words.begin() + 1, words.end());
         return true;
     }
     if (key == "bars" && words.size() > 1) {
         for (std::size_t i = 1; i < words.size(); ++i) {
             const double begin = number(words[i]);
-            if (begin <= (now.barStarts.empty() ? 0 : now.barStarts.back()))
+            if (begin <= (current.barStarts.empty() ? 0 : current.barStarts.back()))
                 fail("the start times in \"bars\" must increase");
-            now.barStarts.push_back(begin);
+            current.barStarts.push_back(begin);
         }
         return true;
     }
     if (words.size() != 2) return false;
     if (key == "section") {
-        now.sections.push_back({words[1], {}, {}});
+        current.sections.push_back({words[1], {}, {}});
         return true;
     }
     if (key == "loudness") {
         if (!score_.loudnessSteps.contains(words[1])) fail("unknown loudness step \"" + words[1] + "\"");
-        now.loudness = words[1];
+        current.loudness = words[1];
         return true;
     }
     if (key == "beats") {
-        now.beats = static_cast<int>(number(words[1]));
-        return now.beats > 0;
+        current.beats = static_cast<int>(number(words[1]));
+        return current.beats > 0;
     }
     if (key == "length") {
-        now.length = number(words[1]);
+        current.length = number(words[1]);
         return true;
     }
-    const std::map<std::string, double*> numbers = {
-        {"tempo", &now.tempo}, {"swing", &now.swing}, {"level", &now.level}, {"fade", &now.fade}};
+    const std::map<std::string, double*> numbers = {{"tempo", &current.tempo},
+                                                    {"swing", &current.swing},
+                                                    {"level", &current.level},
+                                                    {"fade", &current.fade}};
     const auto found = numbers.find(key);
     if (found == numbers.end()) return false;
     *found->second = number(words[1]);

@@ -67,12 +67,12 @@ double targetLoudness(const Sound& sound, const Score& score) {
 }
 
 std::string renderKeyOf(const Sound& sound, const Score& score) {
-    std::string recipe = VERSION + sound.text + std::to_string(targetLoudness(sound, score));
+    std::string renderKey = VERSION + sound.text + std::to_string(targetLoudness(sound, score));
     for (const Section& section : sound.sections) {
-        for (const Line& line : section.lines) recipe += line.instrument->text;
+        for (const Line& line : section.lines) renderKey += line.instrument->text;
     }
-    for (const auto& [letter, key] : score.drums) recipe += letter + std::to_string(key);
-    return recipe;
+    for (const auto& [letter, key] : score.drums) renderKey += letter + std::to_string(key);
+    return renderKey;
 }
 
 void renderSound(const Sound& sound, const Score& score, const fs::path& output) {

@@ -64,22 +64,22 @@ int main(int argc, char** argv) {
         RenderManifest manifest(argv[1]);
         std::vector<const Sound*> changed;
         for (const Sound& sound : score.sounds) {
-            const std::string recipe = renderKeyOf(sound, score);
+            const std::string renderKey = renderKeyOf(sound, score);
             const bool current =
                 std::all_of(sound.folders.begin(), sound.folders.end(), [&](const std::string& folder) {
-                    return manifest.isCurrent(folder + "/" + sound.file, recipe);
+                    return manifest.isCurrent(folder + "/" + sound.file, renderKey);
                 });
             if (!current) changed.push_back(&sound);
             if (current)
-                for (const auto& folder : sound.folders) manifest.add(folder + "/" + sound.file, recipe);
+                for (const auto& folder : sound.folders) manifest.add(folder + "/" + sound.file, renderKey);
         }
         // Starts with the longest sounds, so that the run doesn't end with one piece of music on a single
         // core.
         std::stable_sort(changed.begin(), changed.end(),
                          [](const Sound* a, const Sound* b) { return a->text.size() > b->text.size(); });
+        manifest.removeStale();
         // Marks the changed sounds as outdated before rendering, so that the next run renders them again if
         // this one is interrupted.
-        manifest.removeStale();
         for (const Sound* sound : changed)
             for (const auto& folder : sound->folders) manifest.add(folder + "/" + sound->file, "");
         manifest.save();

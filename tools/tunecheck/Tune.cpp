@@ -114,8 +114,8 @@ int rhythms(const Melody& tune, int beatsInBar) {
     return static_cast<int>(different.size());
 }
 
-// Returns how often the most frequent eight bars are heard. Bars are equal if they have the same notes on
-// every beat, in any octave; grace notes don't count.
+// Returns how often the most frequent eight bars are heard in MEASURED_SECONDS. `seconds` is the length of
+// the tune. Bars are equal if they have the same notes on every beat, in any octave; grace notes don't count.
 double countRepeats(const Melody& tune, int beatsInBar, double seconds) {
     std::string beats(static_cast<std::size_t>(std::lround(tune.length)), '.');
     for (const MelodyNote& note : tune.notes) {

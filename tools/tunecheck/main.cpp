@@ -37,9 +37,9 @@ double measureLoudness(const std::string& path) {
     const std::unique_ptr<SNDFILE, decltype(&sf_close)> file(sf_open(path.c_str(), SFM_READ, &info),
                                                              sf_close);
     if (!file) throw std::runtime_error("cannot read " + path + ": run ninja -C build/dev rendered first");
-    AudioBuffer tape(static_cast<std::size_t>(info.frames));
-    sf_readf_float(file.get(), tape.samples.data(), info.frames);
-    return integratedLoudness(tape);
+    AudioBuffer buffer(static_cast<std::size_t>(info.frames));
+    sf_readf_float(file.get(), buffer.samples.data(), info.frames);
+    return integratedLoudness(buffer);
 }
 
 void report(const std::string& room, const Score& score) {
@@ -54,10 +54,10 @@ void report(const std::string& room, const Score& score) {
         softest = std::min(softest, loudness);
         loudest = std::max(loudest, loudness);
     }
-    const DuckingShares steps = measureDucking(room);
+    const DuckingShares ducking = measureDucking(room);
     fmt::print("{:18}{:6.0f} %{:9}{:13.1f}{:12.0f} %   {:.1f} to {:.1f}{:9.1f} %{:5.1f} %\n", room,
                tune.offBeat * 100, tune.rhythms, tune.repeats, tune.semitoneClashes * 100, softest, loudest,
-               steps.light * 100, steps.strong * 100);
+               ducking.light * 100, ducking.strong * 100);
     std::fflush(stdout);
 }
 }  // namespace
