@@ -56,7 +56,9 @@ TEST_F(ActionTest, ParallelMovesAddUpAndActionsEndOnTheirTargets) {
 }
 
 TEST_F(ActionTest, SequenceRunsInOrderAndPassesLeftoverTimeOn) {
-    const auto record = [&](const std::string& word) { return act::call([this, word] { events.push_back(word); }); };
+    const auto record = [&](const std::string& word) {
+        return act::call([this, word] { events.push_back(word); });
+    };
     node->run(act::sequence({record("a"), act::delay(0.02), record("b"), act::delay(0), record("c"),
                              act::delay(0.01), record("d"),
                              act::repeat(2, act::sequence({act::delay(0.001), record("e")}))}));
