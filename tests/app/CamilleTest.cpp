@@ -96,7 +96,7 @@ TEST_P(CamilleTest, ShowsOneEndPageAndPaysItsWin) {
     step("tap @spin");
     game_.play(0.5);
     const auto before = stateReport(game_)["chips"].get<slots::Chips>();
-    freeSpins_ = -1;
+    freeSpins_ = -1;  // the paid spin is not counted
     onFreeSpinStarted();
 
     int endPages = 0;

@@ -11,7 +11,7 @@ namespace {
 
 struct ExpectedEvent {
     std::string button;
-    std::string scene;  // expected scene
+    std::string scene;
     std::string room;
     std::string seen;  // node that must be visible; "" for none
 };

@@ -120,19 +120,19 @@ struct MachinePlaythroughTest : testing::Test {
         ASSERT_TRUE(isThere()) << stateReport(game).dump();
     }
 
-    // Taps the centre of a node and a random point of it by turns, because a large node may have several
+    // Taps an uncovered point of a node and an arbitrary one by turns, because a large node may have several
     // targets.
     virtual void tap(const engine::Node& node, int attempt) {
         auto& director = game.engine().director();
         const auto middle = director.findTapPoint(node);
         if (!middle) return;
-        const engine::Point anywhere{static_cast<float>(attempt * 37 % 100) / 100 - 0.5F,
-                                     static_cast<float>(attempt * 61 % 100) / 100 - 0.5F};
+        const engine::Point offset{static_cast<float>(attempt * 37 % 100) / 100 - 0.5F,
+                                   static_cast<float>(attempt * 61 % 100) / 100 - 0.5F};
         const auto spot =
             attempt % 2 == 0
                 ? *middle
-                : node.toWorld(node.size().center() + engine::Point{anywhere.x * node.size().width,
-                                                                    anywhere.y * node.size().height});
+                : node.toWorld(node.size().center() +
+                               engine::Point{offset.x * node.size().width, offset.y * node.size().height});
         director.pointerDown(spot);
         game.play(0.05);
         // Some nodes must be dragged to the reels, so for some attempts each tap becomes such a drag.

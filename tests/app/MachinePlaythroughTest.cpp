@@ -77,14 +77,14 @@ TEST_P(EveryRoomPlaythroughTest, RetriggerOnTheLastFreeSpinIsPlayed) {
     constexpr int FIVE_DRAGON_TYPE = 10;  // type of machine whose free spins can't win further ones
     // Type of machine whose frozen reels may cover the scatters that win further free spins. The test then
     // tries another series.
-    constexpr int ADVENTURE = 6;
+    constexpr int ADVENTURE_TYPE = 6;
     recordScreenNodes();
     playUntilIdle();
     spin("win");
     const auto nodesOnScreen = [] { return slots::state().gameView.lock()->children().size(); };
     const auto before = nodesOnScreen();
     const int type = server::Catalogue(ASSETS_FOLDER).find(GetParam())->type;
-    const int maxSeries = type == ADVENTURE ? 10 : 1;
+    const int maxSeries = type == ADVENTURE_TYPE ? 10 : 1;
     bool hasWonMore = false;
     for (int series = 0; series < maxSeries && !hasWonMore; ++series) {
         step("force freespin");
@@ -172,7 +172,7 @@ TEST_F(SoccerPlaythroughTest, PenaltiesPayWhatTheGoalsAreWorth) {
         step("tap @spin");
         ASSERT_TRUE(playUntil(game, 60, [&] { return isOpen("btn_left"); }));
         game.play(1);
-        const auto lines = slots::state().win();
+        const auto lineWin = slots::state().win();
         for (const char* corner : {"left", "front", "right", "front", "left"}) {
             step(std::string("tap @btn_") + corner);
             game.play(2.7);
@@ -180,7 +180,7 @@ TEST_F(SoccerPlaythroughTest, PenaltiesPayWhatTheGoalsAreWorth) {
         const int scored = goals();
         results.insert(scored);
         playUntilIdle();
-        EXPECT_EQ(slots::state().win() - lines,
+        EXPECT_EQ(slots::state().win() - lineWin,
                   PRIZES.at(static_cast<std::size_t>(scored)) * slots::state().getTotalBet());
     }
     EXPECT_GT(results.size(), 1U);
@@ -233,7 +233,7 @@ struct ResumedBonusGameTest : SavedPlayer, MachinePlaythroughTest {
 };
 
 TEST_F(ResumedBonusGameTest, ABonusWonInFreeSpinsIsPaidWithThem) {
-    const auto potBefore = slots::state().freeSpins()->initialWin;
+    const auto winBefore = slots::state().freeSpins()->initialWin;
     const auto isAtStartPage = [&] {
         return stateReport(game)["popups"].dump().find("FreeSpinStart") != std::string::npos;
     };
@@ -246,7 +246,7 @@ TEST_F(ResumedBonusGameTest, ABonusWonInFreeSpinsIsPaidWithThem) {
         ASSERT_EQ(now["shownChips"], now["chips"]);
     }
     ASSERT_TRUE(isAtStartPage());
-    EXPECT_GT(slots::state().freeSpins()->initialWin, potBefore)
+    EXPECT_GT(slots::state().freeSpins()->initialWin, winBefore)
         << "the bonus win is added to the start value of the win label";
     playUntilIdle();
 }

@@ -501,10 +501,10 @@ TEST_F(PlayTest, LanguageChangeAppliesAtOnce) {
 
 TEST_F(PlayTest, EveryHallButtonOpensItsPage) {
     Game game(renderedOptions(""), true);
-    const auto open = [&](const std::string& door, const std::string& page) {
-        const auto states = app::play(game, "tap @" + door + "\nwait 2\nstate\nkey back\nwait 1\nstate");
-        EXPECT_EQ(states[0]["popups"], Json::array({page})) << door;
-        EXPECT_EQ(states[1]["popups"], Json::array()) << door;
+    const auto open = [&](const std::string& button, const std::string& page) {
+        const auto states = app::play(game, "tap @" + button + "\nwait 2\nstate\nkey back\nwait 1\nstate");
+        EXPECT_EQ(states[0]["popups"], Json::array({page})) << button;
+        EXPECT_EQ(states[1]["popups"], Json::array()) << button;
     };
     app::play(game, "wait 4");
     open("settings", "SettingView");

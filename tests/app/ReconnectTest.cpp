@@ -69,8 +69,8 @@ TEST_P(ReconnectTest, RestoresTheFreeSpinScenery) {
     const auto isLast = [] { return slots::state().freeSpinCount() == 0 && view().isSpinning(); };
     ASSERT_TRUE(tapUntil(60, isLast)) << stateReport(game).dump();
     loseConnection();
-    const auto isPaid = [] { return findEndPage(view()) != nullptr; };
-    EXPECT_TRUE(tapUntil(600, isPaid)) << stateReport(game).dump();
+    const auto isEndPageOpen = [] { return findEndPage(view()) != nullptr; };
+    EXPECT_TRUE(tapUntil(600, isEndPageOpen)) << stateReport(game).dump();
     playUntilIdle();
 }
 

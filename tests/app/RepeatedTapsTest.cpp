@@ -40,7 +40,7 @@ void PrintTo(const Scenario& scenario, std::ostream* out) {
 
 struct PlayerState {
     std::string room;
-    std::int64_t stake, gems, chips;
+    std::int64_t totalBet, gems, chips;
 };
 
 // Taps the points in turn, `taps` times in all, and returns the player's state after a time that does not
@@ -74,7 +74,7 @@ TEST_P(RepeatedTapsTest, HaveTheEffectOfOneTap) {
         const PlayerState often = afterTapping(GetParam(), {place}, TAP_COUNT),
                           once = afterTapping(GetParam(), {place}, 1);
         EXPECT_EQ(often.room, once.room) << place.x << ", " << place.y;
-        EXPECT_EQ(often.stake, once.stake) << place.x << ", " << place.y;
+        EXPECT_EQ(often.totalBet, once.totalBet) << place.x << ", " << place.y;
         EXPECT_GE(often.gems, once.gems) << place.x << ", " << place.y;  // more after a level-up
     }
 }
@@ -85,8 +85,8 @@ const Scenario LOBBY{"Lobby", "", {"wait 8"}};
 TEST(AlternatingTapsTest, RaiseTheBetNoFurtherThanOneTap) {
     constexpr engine::Point SPIN{0.92F, 0.08F};
     const engine::Point highestBet = TAP_POINTS[1];
-    EXPECT_EQ(afterTapping(LEVEL_UP, {highestBet, SPIN}, TAP_COUNT).stake,
-              afterTapping(LEVEL_UP, {highestBet}, 1).stake);
+    EXPECT_EQ(afterTapping(LEVEL_UP, {highestBet, SPIN}, TAP_COUNT).totalBet,
+              afterTapping(LEVEL_UP, {highestBet}, 1).totalBet);
 }
 
 INSTANTIATE_TEST_SUITE_P(
@@ -204,10 +204,10 @@ struct FiveTapsTest : MachinePlaythroughTest, testing::WithParamInterface<std::s
 
 TEST_P(FiveTapsTest, CostNoMoreThanOne) {
     playUntilIdle();
-    const auto stake = stateReport(game)["totalBet"];
+    const auto totalBet = stateReport(game)["totalBet"];
     for (const char* outcome : {"big", "levelup", "freespin", "bonus"}) {
         spin(outcome);
-        EXPECT_EQ(stateReport(game)["totalBet"], stake) << outcome;
+        EXPECT_EQ(stateReport(game)["totalBet"], totalBet) << outcome;
         EXPECT_EQ(stateReport(game)["room"], GetParam()) << outcome;
     }
 }

@@ -21,8 +21,8 @@ using engine::Json;
 
 struct Scenario {
     std::string name;
-    std::string room = {};     // "" for the lobby
-    std::string edition = {};  // "" for the first world
+    std::string room = {};     // "" for the lobby or the first world
+    std::string edition = {};  // with themed worlds; "" for machines in a lobby
     bool isMenu = false;       // whether to start in the developer menu
     Json account = {{"level", 1}};
     Json device = Json::object();  // data saved on the device

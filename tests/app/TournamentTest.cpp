@@ -300,12 +300,12 @@ TEST_F(TournamentTest, QuickTabChangesShowTheRightMachines) {
     tap("tournament1", PAGE_SECONDS);
     tap("tab3", 0);
     tap("tab2", 2);
-    const auto costs = [this](const char* price) {
+    const auto isPriceShown = [this](const char* price) {
         return isNodeShown(*game.engine().director().runningScene(), price);
     };
-    EXPECT_TRUE(costs("$20,000"));
+    EXPECT_TRUE(isPriceShown("$20,000"));
     tap("tab3");
-    EXPECT_TRUE(costs("$10,000"));
+    EXPECT_TRUE(isPriceShown("$10,000"));
 }
 
 TEST_F(TournamentTest, PagesResendLostRequests) {

@@ -150,7 +150,8 @@ TEST_F(RecipeTest, SkeletonFilesHaveTheYAxisUpwards) {
     const auto& jump = skeleton["animations"]["jump"];
     EXPECT_EQ(jump["bones"]["a"]["move"][1], nlohmann::json({1.5, 0.0, 8.0}));
     EXPECT_EQ(jump["events"][0], nlohmann::json({1.5, "Event3"}));
-    // The animation starts a quarter late, so the previous round still has a quarter left at the beginning.
+    // The motion has already played for a quarter when the animation begins, so it starts again before the
+    // end.
     const auto& ever = skeleton["animations"]["ever"]["bones"]["b"]["move"];
     EXPECT_EQ(ever.front()[0], -0.5);
     EXPECT_EQ(ever.back()[0], 3.5);

@@ -160,10 +160,10 @@ TEST_F(NodeTest, CanRemoveItselfOrItsParentInEveryCallback) {
 
 TEST_F(NodeTest, TimersFireOnTimeWithTheElapsedSeconds) {
     auto node = addNode({0, 0, 1, 1});
-    int halves = 0;
+    int calls = 0;
     double elapsed = 0;
     node->every(1.0 / 30, [&](double dt) {
-        ++halves;
+        ++calls;
         elapsed = dt;
     });
     int once = 0;
@@ -172,7 +172,7 @@ TEST_F(NodeTest, TimersFireOnTimeWithTheElapsedSeconds) {
     auto handle = node->every(0.1, [&](double) { ++stopped; });
     handle.stop();
     seconds(0.5);
-    EXPECT_EQ(halves, 15);
+    EXPECT_EQ(calls, 15);
     EXPECT_NEAR(elapsed, 1.0 / 30, 1e-9);
     EXPECT_EQ(once, 1);
     EXPECT_EQ(stopped, 0);

@@ -71,9 +71,9 @@ TEST_F(GameFixture, WinningLinesAreHighlightedOneAfterAnother) {
     const auto isLit = [](const SlotsItemSprite& symbol) { return symbol.z() > 100; };
     const auto pulses = [](const SlotsItemSprite& symbol) { return symbol.actionCount() > 0; };
 
-    constexpr double NEXT_LINE = 2;
+    constexpr double LINE_SECONDS = 2;
     for (const int line : {1, 2}) {
-        view->workflow.update(NEXT_LINE);
+        view->workflow.update(LINE_SECONDS);
         EXPECT_EQ(rowsThat(isLit), std::pair(line == 1, line == 2));
         EXPECT_EQ(rowsThat(pulses), std::pair(true, line == 2));
     }

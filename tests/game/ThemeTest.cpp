@@ -142,10 +142,10 @@ TEST_F(Theme, ServerAcceptsEveryBetOfEveryMachine) {
             for (int step = 0; step < 2 * themeGame().getCurrentBetCount(); ++step) {
                 state().setHighRoller(step % 2 == 1);
                 themeGame().startSpin();
-                const auto stake = ::server::readBet(::server::Parameters(server->lastCommand.parameters),
-                                                     machine, level, 1);
-                ASSERT_TRUE(stake) << machine.name << " " << level << " " << server->lastCommand.parameters;
-                EXPECT_EQ(stake->total, themeGame().getTotalBet()) << machine.name << " " << level;
+                const auto bet = ::server::readBet(::server::Parameters(server->lastCommand.parameters),
+                                                   machine, level, 1);
+                ASSERT_TRUE(bet) << machine.name << " " << level << " " << server->lastCommand.parameters;
+                EXPECT_EQ(bet->total, themeGame().getTotalBet()) << machine.name << " " << level;
                 if (step % 2 == 1) themeGame().addBet();
             }
         }

@@ -77,9 +77,9 @@ class TreasureMap : public testing::Test {
     int spin(int dragons, int bet = 200, int multiple = 1) {
         Json grid = {"0", "1", "2", "3", "4", "5", "6", "7", "8", "5", "6", "7", "8", "5", "6"};
         for (int i = 0; i < dragons; ++i) grid[static_cast<std::size_t>(i)] = std::to_string(RED_DRAGON);
-        const auto answer =
+        const auto response =
             client.request("spin", {{"b", bet * multiple}, {"l", 25}, {"hm", multiple}, {"test", grid}});
-        return std::stoi(fieldsOf(answer, "spin")["jp"].get<std::string>());
+        return std::stoi(fieldsOf(response, "spin")["jp"].get<std::string>());
     }
     int spinHigh(int dragons) { return spin(dragons, 100, 5); }
     void reachHighRollerLevel() {
@@ -140,12 +140,12 @@ TEST(Adventure, MapReturnIsBelowThreePercent) {
             found[static_cast<std::size_t>(piece)] += state.progress > piece;
         }
     }
-    double staked = 0;
+    double totalBets = 0;
     for (int piece = 0; piece < pieces; ++piece) {
         const auto place = static_cast<std::size_t>(piece);
-        staked += static_cast<double>(machine.jackpotMinBets.at(place)) * SPINS / found[place];
+        totalBets += static_cast<double>(machine.jackpotMinBets.at(place)) * SPINS / found[place];
         const Chips reward = machine.prize->payout({.progress = piece + 1});
-        EXPECT_LT(static_cast<double>(reward) / staked, MAX_SHARE) << piece + 1 << " pieces";
+        EXPECT_LT(static_cast<double>(reward) / totalBets, MAX_SHARE) << piece + 1 << " pieces";
     }
 }
 

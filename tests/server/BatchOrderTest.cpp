@@ -9,7 +9,7 @@ namespace {
 
 using testing::ElementsAreArray;
 
-void winSeries(Client& client) {
+void playSeries(Client& client) {
     client.spin("freespin");
     for (int i = 0; i < 10; ++i) client.spin("none");
 }
@@ -39,7 +39,7 @@ TEST(BatchOrder, MessagesOfEachCommandKeepTheirOrder) {
          {"record", "chips", "spin", "levelup", "success"}},
         {"free spin", [](Client& c) { return c.spin("freespin"), c.spin("none"); }, {"spin", "success"}},
         {"end of a series",
-         [](Client& c) { return winSeries(c), c.request("leavefreegame"); },
+         [](Client& c) { return playSeries(c), c.request("leavefreegame"); },
          {"record", "chips", "leavefreegame", "success"}},
         {"bonus game paid",
          [](Client& c) {
@@ -78,9 +78,9 @@ TEST(BatchOrder, CounterExcludesTheWinUntilItIsShown) {
     for (const char* outcome : {"none", "win", "big", "levelup"}) {
         Client client = Client::atMachine(FARM);
         Counter counter{client.chips()};
-        Chips afterStake = client.chips() - TOTAL_BET;
+        Chips afterBet = client.chips() - TOTAL_BET;
         for (const Message& message : client.spin(outcome)) counter.apply(message);
-        EXPECT_EQ(counter.chips - counter.held, afterStake) << outcome;
+        EXPECT_EQ(counter.chips - counter.held, afterBet) << outcome;
         EXPECT_EQ(counter.chips, client.chips()) << outcome;
     }
 }

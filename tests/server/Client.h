@@ -58,9 +58,9 @@ class Client {
         request("purchase", {{"pack", pack}});
     }
 
-    std::vector<Message> spin(const std::string& preset = "") {
+    std::vector<Message> spin(const std::string& outcome = "") {
         Json parameters = {{"b", 20}, {"l", 25}, {"hm", 1}};
-        if (!preset.empty()) parameters["test"] = {preset};
+        if (!outcome.empty()) parameters["test"] = {outcome};
         return request("spin", parameters);
     }
 

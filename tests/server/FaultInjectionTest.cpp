@@ -117,9 +117,9 @@ TEST(Fault, FreeSpinsSurviveALostConnection) {
     EXPECT_THAT(namesOf(client.wait(6)), ElementsAreArray({"ConnectionResumeMessage"}));
     EXPECT_EQ(nameOf(client.spin().back()), "refused 1001");
     client.request("login");
-    const Json waiting = fieldsOf(client.request("playslots", {{"mi", FARM}}), "playslots");
-    EXPECT_EQ(waiting["f"], "7");
-    EXPECT_EQ(waiting["fp"], "1");
+    const Json pending = fieldsOf(client.request("playslots", {{"mi", FARM}}), "playslots");
+    EXPECT_EQ(pending["f"], "7");
+    EXPECT_EQ(pending["fp"], "1");
 }
 
 }  // namespace

@@ -29,9 +29,9 @@ TEST(FiveDragon, DoorIsChosenOnceAndMultipliesAllItsWins) {
     EXPECT_EQ(reenterRoom(client)["fm"], "0");
     EXPECT_EQ(nameOf(client.request("betfreegame", {{"b", 5}}).back()), "success");
     for (int left = 5; left > 0; --left) {
-        const Json waiting = reenterRoom(client);
-        EXPECT_EQ(waiting["f"], std::to_string(left));
-        EXPECT_EQ(waiting["fm"], "4");
+        const Json pending = reenterRoom(client);
+        EXPECT_EQ(pending["f"], std::to_string(left));
+        EXPECT_EQ(pending["fm"], "4");
 
         const Json spin = play(client, WINNING_GRID);
         EXPECT_EQ(spin["f"], "0");

@@ -124,11 +124,11 @@ TEST_F(FreeSpinRules, PicksAreKeptUntilThePlayerReturns) {
     won.featureStrips = drawPicks(random);
     won.freeSpins = countPickedSpins(won.featureStrips);
     machine.rules->updateSeries(won, series);
-    const auto waiting = [&] { return machine.rules->resumeSeries(machine, series, random).featureStrips; };
-    EXPECT_EQ(waiting(), won.featureStrips);
+    const auto pending = [&] { return machine.rules->resumeSeries(machine, series, random).featureStrips; };
+    EXPECT_EQ(pending(), won.featureStrips);
     EXPECT_TRUE(machine.rules->isValidMemory(machine, series.memory)) << "the saved picks must be valid";
     --series.left;
-    EXPECT_EQ(countPickedSpins(waiting()), series.left);
+    EXPECT_EQ(countPickedSpins(pending()), series.left);
 }
 
 TEST(PickSequence, CountsTheFreeSpinsOfThePicks) {

@@ -167,7 +167,7 @@ TEST(Hall, HourlyBonusIsPaidOncePerHourAtAnyClockSetting) {
 }
 
 TEST(Hall, VideoRewardsAreLimitedPerDayAtAnyClockSetting) {
-    for (const auto& [kind, aDay] : {std::pair{1, 5}, {10, 1}, {11, 1}, {2, 0}}) {
+    for (const auto& [kind, perDay] : {std::pair{1, 5}, {10, 1}, {11, 1}, {2, 0}}) {
         Client client;
         client.request("login");
         const auto rewarded = [&client, videoKind = kind] {
@@ -177,11 +177,11 @@ TEST(Hall, VideoRewardsAreLimitedPerDayAtAnyClockSetting) {
                 ++times;
             return times;
         };
-        EXPECT_EQ(rewarded(), aDay) << kind;
+        EXPECT_EQ(rewarded(), perDay) << kind;
         client.setClock(-24 * HOUR);
         EXPECT_EQ(rewarded(), 0) << kind;
         client.wait(48 * HOUR);
-        EXPECT_EQ(rewarded(), aDay) << kind;
+        EXPECT_EQ(rewarded(), perDay) << kind;
     }
 }
 

@@ -41,7 +41,7 @@ TEST(Kitten, AdjacentFriendSymbolsPayAndWinFreeSpins) {
         SCOPED_TRACE(testing::PrintToString(top));
         Client client = Client::atMachine(KITTEN);
         const Json spin = spinWith(client, top);
-        const bool isCritical = top[4] < 3;
+        const bool isCritical = top[4] < 3;  // a friend symbol on the last reel has a multiplier
         EXPECT_EQ(spin.contains("fm"), isCritical);
         const bool isMultiplied = isCritical && pay > 0;
         EXPECT_EQ(number(spin, "w"), pay * TOTAL_BET * (isMultiplied ? number(spin, "fm") : 1));

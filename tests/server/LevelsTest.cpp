@@ -9,13 +9,13 @@ TEST(Levels, FirstLevelsAreFasterInWorldsButPayTheSamePerSpin) {
     struct Progress {
         double spins = 0, chips = 0;
     };
-    const auto toLevelTen = [](int edition, Chips stake) {
+    const auto toLevelTen = [](int edition, Chips totalBet) {
         ServerState state(ASSETS_FOLDER, 1);
         state.account.edition = edition;
         const Chips before = state.account.chips;
         Progress progress;
         for (Reply reply; state.account.level < 10 && progress.spins < 10'000; ++progress.spins)
-            gainExperience(state, stake, false, reply);
+            gainExperience(state, totalBet, false, reply);
         progress.chips = static_cast<double>(state.account.chips - before);
         return progress;
     };

@@ -57,40 +57,40 @@ class Bookkeeper {
     }
 
     void applyCommand(const std::string& command, const Json& sent, const std::vector<Message>& messages) {
-        Json answer = fieldsOf(messages, command);
+        Json response = fieldsOf(messages, command);
         Room& room = rooms_[machine_];
         if (command == "playslots") {
             refundDoubleUp();
             if (machine_ != sent["mi"]) leave(room);
             machine_ = sent["mi"];
             Room& entered = rooms_[machine_];
-            EXPECT_EQ(number(answer, "f"), entered.freeSpins);
-            EXPECT_EQ(number(answer, "sw"), entered.totalWin);
+            EXPECT_EQ(number(response, "f"), entered.freeSpins);
+            EXPECT_EQ(number(response, "sw"), entered.totalWin);
         } else if (command == "exitroom") {
             leave(room);
         } else if (command == "spin") {
-            applySpin(room, sent, answer);
+            applySpin(room, sent, response);
         } else if (command == "leavefreegame") {
-            EXPECT_EQ(number(answer, "w"), room.totalWin);
+            EXPECT_EQ(number(response, "w"), room.totalWin);
             chips_ += std::exchange(room.totalWin, 0);
             room.series = room.freeSpins > 0;
         } else if (command == "leavegameb") {
             bool inSeries = room.bonusInSeries.front() && room.series;
             room.bonusInSeries.erase(room.bonusInSeries.begin());
-            (inSeries ? room.totalWin : chips_) += number(answer, "b");
+            (inSeries ? room.totalWin : chips_) += number(response, "b");
         } else if (command == "claimuserjackpot") {
-            chips_ += number(answer, "b");
+            chips_ += number(response, "b");
         } else if (command == "playgamea") {
             doubleUpStake_ = sent["c"];
             chips_ -= doubleUpStake_;
-            insurance_ = number(answer, "ic");
+            insurance_ = number(response, "ic");
         } else if (command == "betgamea") {
-            Chips won = number(answer, "w");
-            EXPECT_EQ(won, doubleUpStake_ * payoutFactor(sent["t"], number(answer, "c") % 4));
+            Chips won = number(response, "w");
+            EXPECT_EQ(won, doubleUpStake_ * payoutFactor(sent["t"], number(response, "c") % 4));
             const bool isInsured = sent.value("is", false);
             if (won > 0 || !isInsured) doubleUpStake_ = won;
             if (won == 0 && isInsured) gems_ -= insurance_;
-            insurance_ = number(answer, "ic");
+            insurance_ = number(response, "ic");
         } else if (command == "leavegamea") {
             refundDoubleUp();
         } else if (command == "purchase") {
@@ -111,9 +111,9 @@ class Bookkeeper {
         return guess - 4 == suit % 2 ? 2 : 0;
     }
 
-    void applySpin(Room& room, const Json& sent, const Json& answer) {
-        Chips win = number(answer, "w"), scatter = number(answer, "sw");
-        auto freeSpins = static_cast<int>(number(answer, "f"));
+    void applySpin(Room& room, const Json& sent, const Json& response) {
+        Chips win = number(response, "w"), scatter = number(response, "sw");
+        auto freeSpins = static_cast<int>(number(response, "f"));
         if (room.freeSpins > 0) {
             --room.freeSpins;
             room.totalWin += win;
@@ -124,7 +124,7 @@ class Bookkeeper {
             room.totalWin = room.series ? scatter : 0;
         }
         room.freeSpins += freeSpins;
-        if (answer["b"][0] == "1") room.bonusInSeries.push_back(room.series);
+        if (response["b"][0] == "1") room.bonusInSeries.push_back(room.series);
     }
 
     void applyEvent(const Json& event) {
@@ -213,7 +213,7 @@ Chips averageWheelPrize() {
     return std::accumulate(prizes.begin(), prizes.end(), Chips{0}) / static_cast<Chips>(prizes.size());
 }
 
-// Returns the chips that each day brings at least.
+// Returns the average chips that the wheel, the store packs and the quests of a day pay together.
 Chips dailyRewardChips() {
     Chips sum = averageWheelPrize();
     for (const StorePack& pack : storePacks()) sum += pack.chips;

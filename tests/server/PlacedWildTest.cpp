@@ -54,8 +54,8 @@ TEST_F(PlacedWild, PendingSeriesShareOneWildAfterReentry) {
     spin({"freespin"});
     placeWild(WILD_CELL);
     spin({"freespin"});  // after one of six free spins: six more now, and six with a new wild later
-    const auto waiting = fieldsOf(client_.request("playslots", {{"mi", CAMILLE}}), "playslots");
-    EXPECT_EQ(waiting["f"], std::to_string(3 * FREE_SPINS - 1));
+    const auto pending = fieldsOf(client_.request("playslots", {{"mi", CAMILLE}}), "playslots");
+    EXPECT_EQ(pending["f"], std::to_string(3 * FREE_SPINS - 1));
     EXPECT_EQ(placeWild(WILD_CELL), "success");
 }
 

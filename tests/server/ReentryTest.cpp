@@ -61,11 +61,11 @@ struct SeriesWin {
 };
 
 SeriesWin playAllFreeSpins(Client& client) {
-    Json answer = fieldsOf(client.spin("freespin"), "spin");
-    SeriesWin win{number(answer, "w"), number(answer, "sw")};
-    for (Chips left = number(answer, "f"); left > 0; left += number(answer, "f") - 1) {
-        answer = fieldsOf(client.spin("win"), "spin");
-        win.totalWin += number(answer, "w");
+    Json response = fieldsOf(client.spin("freespin"), "spin");
+    SeriesWin win{number(response, "w"), number(response, "sw")};
+    for (Chips left = number(response, "f"); left > 0; left += number(response, "f") - 1) {
+        response = fieldsOf(client.spin("win"), "spin");
+        win.totalWin += number(response, "w");
     }
     return win;
 }
@@ -103,9 +103,9 @@ TEST(Reentry, ShowsTheTotalWinAfterALostConnection) {
     const Chips before = client.chips() - TOTAL_BET;
     const SeriesWin win = playAllFreeSpins(client);
     loseConnection(client);
-    const Json waiting = fieldsOf(client.request("playslots", {{"mi", FARM}}), "playslots");
-    EXPECT_EQ(waiting["f"], "0");
-    EXPECT_GT(number(waiting, "fp"), 0);
+    const Json pending = fieldsOf(client.request("playslots", {{"mi", FARM}}), "playslots");
+    EXPECT_EQ(pending["f"], "0");
+    EXPECT_GT(number(pending, "fp"), 0);
     EXPECT_EQ(number(fieldsOf(client.request("leavefreegame"), "leavefreegame"), "w"), win.totalWin);
     EXPECT_EQ(client.chips(), before + win.lines + win.totalWin);
 }

@@ -19,10 +19,10 @@ struct Room {
     std::vector<std::int64_t> enter(const std::string& name) {
         Reply reply;
         players.enterRoom(name, {}, reply);
-        std::vector<std::int64_t> numbers;
+        std::vector<std::int64_t> ids;
         for (const Message& player : reply.takeBatch(SLOTS_ZONE, state.account).messages)
-            numbers.push_back(player.fields["playId"]);
-        return numbers;
+            ids.push_back(player.fields["playId"]);
+        return ids;
     }
     // Simulates a suspended device: afterwards the stay of all bots is over at once.
     void suspend(double seconds) {

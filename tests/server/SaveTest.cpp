@@ -100,12 +100,12 @@ TEST_F(Save, FinishedFreeSpinsArePaidAfterACrash) {
     {
         Client client = Client::atMachine(FARM, options());
         client.spin("freespin");
-        const auto waiting = [&] {
+        const auto pending = [&] {
             return fieldsOf(client.request("playslots", {{"mi", FARM}}), "playslots");
         };
-        for (int spin = 0; spin < 50 && waiting()["f"] != "1"; ++spin) client.spin("none");
-        const Chips pot = number(waiting(), "sw");
-        paid = client.chips() + pot + number(fieldsOf(client.spin("win"), "spin"), "w");
+        for (int spin = 0; spin < 50 && pending()["f"] != "1"; ++spin) client.spin("none");
+        const Chips totalWin = number(pending(), "sw");
+        paid = client.chips() + totalWin + number(fieldsOf(client.spin("win"), "spin"), "w");
     }
     EXPECT_EQ(Client(options()).chips(), paid);
 }

@@ -135,6 +135,7 @@ TEST_F(TownRules, AllDishesHaveSimilarReturn) {
 
 class TownSeries : public testing::Test {
   protected:
+    // Returns a grid without wins, with scatters in the upper row of these reels.
     static Json line(std::initializer_list<int> scatterReels) {
         std::vector<int> grid = {0, 2, 3, 4, 0, 1, 4, 2, 3, 1, 7, 8, 9, 10, 7};
         for (const int reel : scatterReels) grid[static_cast<std::size_t>(reel - 1)] = SCATTER;

@@ -86,7 +86,8 @@ TEST(Score, ErrorsNameFileAndLine) {
     EXPECT_THROW(notesOf("piano | (c4 |"), ScoreError);
 }
 
-// Notes must end within their section, except those of a short line, which repeats until the section ends.
+// Every written note must begin before the end of the sound. Only repetitions of a short line may begin
+// later.
 TEST(Score, NotesBeyondTheEndAreAnError) {
     EXPECT_THROW(notesOf("length 4\npiano | c4 | d4 |"), ScoreError);
     EXPECT_NO_THROW(notesOf("length 6\npiano | c4 d4 |\ntone | c4 | e4 . |"));
@@ -129,14 +130,14 @@ TEST(Score, RenderingIsDeterministicAcrossThreads) {
     Arrangement arrangement = arrange(score.sounds[0], score);
     humanise(arrangement, 8);
     initSynthesizer();
-    std::vector<AudioBuffer> tapes(8);
+    std::vector<AudioBuffer> buffers(8);
     {
         std::vector<std::jthread> threads;
-        threads.reserve(tapes.size());
-        for (AudioBuffer& buffer : tapes)
+        threads.reserve(buffers.size());
+        for (AudioBuffer& buffer : buffers)
             threads.emplace_back([&] { buffer = synthesize(arrangement, 0, 1); });
     }
-    for (const AudioBuffer& buffer : tapes) EXPECT_EQ(buffer.samples, tapes[0].samples);
+    for (const AudioBuffer& buffer : buffers) EXPECT_EQ(buffer.samples, buffers[0].samples);
 }
 
 // Effects accompany pictures: a note after a second of rest must be heard after a second.
