@@ -20,9 +20,9 @@ class Button : public Node {
     void init() override;
 
     void setPictures(const std::string& normal, const std::string& pressed, const std::string& disabled = "");
-    void setNormalPicture(const std::string& picture);
-    void setPressedPicture(const std::string& picture);
-    void setDisabledPicture(const std::string& picture);
+    void setNormalPicture(const std::string& name);
+    void setPressedPicture(const std::string& name);
+    void setDisabledPicture(const std::string& name);
     // Shows the normal or the disabled picture. Doesn't change whether the button takes touches.
     void setEnabledLook(bool bright);
     void showPlaceholder();     // grey shape in place of a missing picture

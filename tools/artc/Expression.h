@@ -34,6 +34,6 @@ class Scope {
 std::string evaluate(std::string_view expression, const Scope& scope);
 
 // Replaces each ${expression} in a text by its value.
-std::string substitute(std::string_view text, const Scope& scope);
+std::string substitute(std::string_view source, const Scope& scope);
 
 }  // namespace artc

@@ -19,7 +19,7 @@ void addFonts(const std::filesystem::path& folder);
 //   align="left"  x is the left end ("right": the right end) instead of the middle
 //   even="1"      makes the lines that "wrap" creates similar in length
 //   hang="1"      y is the middle of the first line, not of all lines
-std::string toPathData(pugi::xml_node lettering);
+std::string toPathData(pugi::xml_node node);
 
 // Returns the width of a text in points, up to the position of a letter after it.
 double advance(const std::string& font, double size, const std::string& text);

@@ -26,7 +26,7 @@ inline constexpr const char* RECIPE = "recipe";  // attribute of a frame: the fi
 //   <font file="x.fnt" face size height><glyph char/>...</font>
 //   <particles file="x.plist">JSON</particles>
 //   <skeleton file="x.json" w h>, see Skeleton.cpp
-void writeProduct(const Product& product, const Painter& painter, const Library& library);
+void writeProduct(const Product& planned, const Painter& painter, const Library& library);
 
 // Draws the pictures of the element <skeleton file="x.json" w h> and writes the skeleton to x.json.
 // Skeleton.cpp describes the elements inside.

@@ -21,7 +21,7 @@ class AnimatedPicture : public Sprite {
     void init() override;
     void onEnter() override;
     // Also replaces the skeleton by that of the new picture.
-    void setPicture(const std::string& picture) override;
+    void setPicture(const std::string& file) override;
     // Shows no skeleton if the picture has none with this suffix.
     void setSkeletonSuffix(const std::string& suffix);
     // Covers the left half of the screen with a mirror image of the picture's right half. The image is a

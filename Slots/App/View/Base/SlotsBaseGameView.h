@@ -113,7 +113,7 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void checkFreespin();
     // Called when the end page of the free spins has closed.
     virtual void freeSpinCompleted();
-    virtual void changeFreeSpinBg(bool isFreeSpin);
+    virtual void changeFreeSpinBg(bool isFreeSpinLook);
     virtual std::string freeSpinMusic() const;
     // Mutes the background music until the free spins start. Pages in between still play their own music.
     void muteMusicUntilFreeSpins();

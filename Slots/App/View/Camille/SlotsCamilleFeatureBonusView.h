@@ -30,7 +30,7 @@ class SlotsCamilleFeatureBonusView : public BaseGameView {
     std::vector<Ref<Button>> buttonList;
 
   private:
-    void onClickButton(std::size_t card);
+    void onClickButton(std::size_t picked);
     void showSelectedNum();
     void showOtherCards();
     // Shows a plate with the value on a card, in one of the two fonts of the bonus games.

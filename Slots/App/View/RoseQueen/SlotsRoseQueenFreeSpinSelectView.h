@@ -23,9 +23,9 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     virtual float getSelectInfoScale() const { return 1; }
     virtual const char* getSelectInfoGrayName() const { return "Slots_select_meigui_gray.png"; }
     virtual std::string getSelectFontName() const { return "font/font_number_slots_freespin.fnt"; }
-    void onSelect(int button);
+    void onSelect(int number);
     virtual void showEndEffect();
-    void showCurSelectBtnInfoEffect(int button, int value, bool isGray);
+    void showCurSelectBtnInfoEffect(int number, int value, bool isGray);
 
     void OpenLeftSelectBtn();
     void closeWidgetAnimation();
@@ -46,10 +46,10 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     void loadButton(int number);
     // Sets a button's pictures. They alternate between five colours if the machine has them
     // ("Slots_select_btn_5.png").
-    void setButtonPictures(int button, const std::string& normal, const std::string& pressed);
+    void setButtonPictures(int number, const std::string& normal, const std::string& pressed);
     Ref<BitmapLabel> addCount(const char* name);
     void showSelectText();
-    void reveal(int button, int value, bool isGray);
+    void reveal(int number, int value, bool isGray);
     void popUp(Sprite& picture, const char* frame);
     int caclFreespinCount() const;
     void closeWidget();

@@ -49,10 +49,10 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
                                      const TournamentMachine& item, double cost, double prize);
     static void addInGameMark(Label& length, int games);
 
-    void onPlayNewTournament(std::size_t row);
+    void onPlayNewTournament(std::size_t number);
     // Whether the player may enter the machine. If not, shows how to unlock it.
     bool checkRoomUnlock(const SlotsMachineInfo& machine);
-    void LongTargetCallback(std::size_t row);
+    void LongTargetCallback(std::size_t number);
     void receiveUnlockMessage(Id machineId);
     void refreshMachineItemForDownLoadSkin(const GoToRefreshSlotsItemMsg& skin);
     void refreshMachineItemForDownload(Row& row, int percent);

@@ -42,8 +42,8 @@ void SlotsAladdinJackpotSprite::init() {
     setPosition(edge * (1 - scale));
 }
 
-int SlotsAladdinJackpotSprite::getJackpotNodeZOrder(int number) const {
-    return number == OWL ? 4 : number == MONKEY ? 2 : 6;
+int SlotsAladdinJackpotSprite::getJackpotNodeZOrder(int level) const {
+    return level == OWL ? 4 : level == MONKEY ? 2 : 6;
 }
 
 // Returns a jackpot's position in the stack above the spin button. On wide screens the button is larger, so
@@ -53,8 +53,8 @@ Point SlotsAladdinJackpotSprite::getJackpotNodePos(const SlotsJackpotFigure& loo
     return look.position + Point{0, extraBarScale * SPIN_BUTTON_TOP_Y};
 }
 
-std::string SlotsAladdinJackpotSprite::winSound(int number) const {
-    return fmt::format("SlotsAudio_jackpot{}_win", number);
+std::string SlotsAladdinJackpotSprite::winSound(int level) const {
+    return fmt::format("SlotsAudio_jackpot{}_win", level);
 }
 
 // ---- entrance --------------------------------------------------------------------------------------------
