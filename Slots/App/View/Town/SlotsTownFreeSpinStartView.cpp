@@ -90,11 +90,22 @@ void SlotsTownFreeSpinStartView::foodSelected(int dish) {
     selected_ = dish;
     for (const auto& plate : dishes_) plate->setTouchEnabled(false);
     playSound("slotsAudio_freespin_start_select");
-    desk_->setVisible(false);  // hides the menu, as the animated cook covers it completely now
+    // The animated cook covers the menu, and the page the reels. Drawing all of them would be too slow.
+    desk_->setVisible(false);
+    showReelBackground(false);
     cook_ = displayAnimation(EATING_ANIMATIONS + dish, *background_);
     const bool isShown = host::SlotsScriptEffect::hasScript(machineResource(SCRIPT));
     // Continues after a time limit, even if the cook's animation never ends.
     after(isShown ? MAX_ANIMATION_SECONDS : 0, [this] { finishChoice(); });
+}
+
+void SlotsTownFreeSpinStartView::onExit() {
+    showReelBackground(true);
+    SlotsBaseFreeSpinStartWidget::onExit();
+}
+
+void SlotsTownFreeSpinStartView::showReelBackground(bool isShown) {
+    if (view_.tableBg) view_.tableBg->setVisible(isShown);
 }
 
 Ref<Node> SlotsTownFreeSpinStartView::displayAnimation(int animation, Node& area) const {
@@ -112,6 +123,7 @@ void SlotsTownFreeSpinStartView::finishChoice() {
     if (selected_ == 0 || std::exchange(isFinished_, true)) return;
     view_.chooseDish(selected_);
     view_.changeFreeSpinBg(true);
+    showReelBackground(true);
     need(*mainWidget, "shade")->run(act::fadeOut(0.3));
     // Lets the menu fade out before the cook, through whom it would be visible.
     background_->setCascadeOpacity(false);

@@ -17,12 +17,14 @@ class SlotsTownFreeSpinStartView : public SlotsBaseFreeSpinStartWidget {
 
   protected:
     void loadUI() override;
+    void onExit() override;
 
   private:
     void addTexts();
     void addDishes();
     void foodSelected(int dish);
     void finishChoice();
+    void showReelBackground(bool isShown);
     Ref<Node> displayAnimation(int animation, Node& area) const;
 
     SlotsTownGameView& view_;
