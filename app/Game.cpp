@@ -8,7 +8,6 @@
 #include "app/GameFolders.h"
 #include "app/MachineFiles.h"
 #include "engine/base/Log.h"
-#include "host/view/HallScreens.h"
 
 namespace app {
 namespace {
@@ -54,7 +53,6 @@ host::ApplicationOptions applicationOptions(const Options& options, const std::s
     wanted.seed = seedFor(options);
     wanted.headless = options.headless;
     wanted.addEntryPoints = slots::addEntries;
-    wanted.screens = std::make_unique<host::HallScreens>();
     return wanted;
 }
 }  // namespace

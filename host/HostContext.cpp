@@ -10,7 +10,6 @@
 #include "engine/Engine.h"
 #include "engine/base/ErrorHandler.h"
 #include "host/HostEvents.h"
-#include "host/HostScreens.h"
 #include "host/ads/AdManager.h"
 #include "host/ads/VunglePub.h"
 #include "host/app/EntryPoints.h"
@@ -72,11 +71,10 @@ DownloadQueue::Listener downloadListener() {
 }  // namespace
 
 struct HostContext::Services {
-    Services(HostContext& host, HostOptions o, std::unique_ptr<ServerLink> l, std::unique_ptr<HostScreens> s)
+    Services(HostContext& host, HostOptions o, std::unique_ptr<ServerLink> l)
         : options(std::move(o)),
           crashLog(options.dataFolder),
           link(std::move(l)),
-          screens(s ? std::move(s) : std::make_unique<HostScreens>()),
           dispatcher(host),
           commands(*link, [this](const server::Batch& batch) { dispatcher.deliver(batch); }),
           logins(host),
@@ -88,7 +86,6 @@ struct HostContext::Services {
     CrashLog crashLog;
     std::unique_ptr<ServerLink> link;
     std::deque<server::Batch> pendingBatches;
-    std::unique_ptr<HostScreens> screens;
     engine::MessageHub events;
     std::vector<std::function<void()>> nextTickCallbacks;
 
@@ -112,10 +109,9 @@ struct HostContext::Services {
     SlotsScriptEffect scriptEffects;
 };
 
-HostContext::HostContext(HostOptions options, std::unique_ptr<ServerLink> link,
-                         std::unique_ptr<HostScreens> screens) {
+HostContext::HostContext(HostOptions options, std::unique_ptr<ServerLink> link) {
     current = this;
-    services_ = std::make_unique<Services>(*this, std::move(options), std::move(link), std::move(screens));
+    services_ = std::make_unique<Services>(*this, std::move(options), std::move(link));
     texts().addLocalizeFile("Hall/" + texts().getLocalizedFilePath() + "texts.txt");
     if (const auto& record = services_->options.playerRecord) session().readPlayerRecord(*record);
 }
@@ -161,9 +157,6 @@ CommandSender& HostContext::commands() {
 }
 LoginFlow& HostContext::logins() {
     return services_->logins;
-}
-HostScreens& HostContext::screens() {
-    return *services_->screens;
 }
 WorkflowRedirector& HostContext::redirector() {
     return services_->redirector;

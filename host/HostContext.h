@@ -5,7 +5,6 @@
 #include <string>
 
 #include "engine/base/MessageHub.h"
-#include "host/HostScreens.h"
 #include "host/Types.h"
 
 namespace host {
@@ -44,8 +43,7 @@ struct HostOptions {
 // context exists at a time, and an engine must exist before it.
 class HostContext {
   public:
-    HostContext(HostOptions options, std::unique_ptr<ServerLink> link,
-                std::unique_ptr<HostScreens> screens = nullptr);
+    HostContext(HostOptions options, std::unique_ptr<ServerLink> link);
     ~HostContext();
     HostContext(const HostContext&) = delete;
     HostContext& operator=(const HostContext&) = delete;
@@ -62,7 +60,6 @@ class HostContext {
     GameServiceClientManager& clients();
     CommandSender& commands();
     LoginFlow& logins();
-    HostScreens& screens();
     WorkflowRedirector& redirector();
     GameModuleManager& modules();
     EntryPoints& entryPoints();

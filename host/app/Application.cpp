@@ -5,6 +5,7 @@
 #include "host/scenes/WorkflowRedirector.h"
 #include "host/service/ServerLink.h"
 #include "host/session/HallFestivalGiftManager.h"
+#include "host/view/RXConformView.h"
 
 namespace host {
 
@@ -48,12 +49,12 @@ Application::Application(ApplicationOptions options) : options_(std::move(option
     server_ = std::make_unique<server::GameServer>(serverOptions);
 
     hostOptions.playerRecord = std::make_shared<Json>(server_->playerRecordFor(hostOptions.edition));
-    host_ = std::make_unique<HostContext>(hostOptions, std::make_unique<GameServerLink>(*server_),
-                                          std::move(options_.screens));
+    host_ = std::make_unique<HostContext>(hostOptions, std::make_unique<GameServerLink>(*server_));
     if (options_.addEntryPoints) options_.addEntryPoints(host_->entryPoints());
 
-    saveFailureListener_ = host_->events().on<GameNotSavedMessage>([this](const auto&) {
-        host_->screens().showWarning("Your game could not be saved.\nIs the disk full?");
+    saveFailureListener_ = host_->events().on<GameNotSavedMessage>([](const auto&) {
+        const char* text = "Your game could not be saved.\nIs the disk full?";
+        RXConformView::create("Oops!", text, RXConformView::UNHAPPY)->show("OK");
     });
 
     engine::Engine& engine = engine::Engine::get();

@@ -5,7 +5,6 @@
 #include <string>
 
 #include "host/HostContext.h"
-#include "host/HostScreens.h"
 #include "host/app/EntryPoints.h"
 #include "server/GameServer.h"
 
@@ -18,7 +17,6 @@ struct ApplicationOptions {
     std::uint64_t seed = 1;
     bool headless = false;                             // the clock follows the ticks
     std::function<void(EntryPoints&)> addEntryPoints;  // adds the entry points of the game layer
-    std::unique_ptr<HostScreens> screens;
 };
 
 // Creates and connects server, host and game. The engine must outlive this object.

@@ -7,15 +7,20 @@
 #include "engine/base/Utf8.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
-#include "host/HostScreens.h"
 #include "host/ads/VunglePub.h"
 #include "host/app/EntryPoints.h"
 #include "host/platform/ChipRain.h"
 #include "host/platform/CrashLog.h"
-#include "host/platform/LocalizeManager.h"
 #include "host/scenes/HostScene.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/service/HostCommands.h"
+#include "host/view/CasinoHallScene.h"
+#include "host/view/ProfileView.h"
+#include "host/view/RXPromptView.h"
+#include "host/view/SettingView.h"
+#include "host/view/StoreView.h"
+#include "host/view/VideoView.h"
+#include "host/view/VipView.h"
 
 namespace host {
 
@@ -32,8 +37,12 @@ void logInfo(const std::string& text) {
     engine::Log::write(engine::LogLevel::Info, text);
 }
 
+void showVideo(std::function<void(bool watched)> done) {
+    engine::create<VideoView>(std::move(done))->show();
+}
+
 void showErrorIfRefused(bool success, const Json&) {
-    if (!success) context().screens().showToast("Oops! Please try again later.");
+    if (!success) RXPromptView::show("Oops! Please try again later.");
 }
 
 }  // namespace
@@ -43,7 +52,7 @@ void ScriptProxy::printLogToDesktopLogger(const std::string& text, int level, in
 }
 
 void ScriptProxy::printDebugInfoOnScreen(const std::string& text) {
-    if (context().options().developer) context().screens().showToast(text);
+    if (context().options().developer) RXPromptView::show(text);
 }
 
 void ScriptProxy::setPageName(engine::Node* page, const std::string& name) {
@@ -87,19 +96,19 @@ bool ScriptProxy::isSlotBattleOpen() {
 }
 
 void ScriptProxy::displayStoreView(StoreTab tab, const std::string& source) {
-    context().screens().showStore(tab, source);
+    engine::create<StoreView>(tab, source)->show();
 }
 
 void ScriptProxy::showProfileView(const std::string& userId) {
-    context().screens().showProfile(userId);
+    engine::create<ProfileView>(userId)->show();
 }
 
 void ScriptProxy::showSettingView() {
-    context().screens().showSettings();
+    engine::create<SettingView>()->show();
 }
 
 void ScriptProxy::showVipView() {
-    context().screens().showVip();
+    engine::create<VipView>()->show();
 }
 
 void ScriptProxy::openStorePage() {
@@ -111,8 +120,7 @@ void ScriptProxy::replaceScene(int scene) {
     engine::Director& director = engine::Engine::get().director();
     auto leaving = std::dynamic_pointer_cast<HostScene>(director.runningScene());
     if (leaving && leaving->hasLeaved) return;
-    auto hall = context().screens().createCasinoHall();
-    if (!hall) return;
+    const auto hall = engine::create<CasinoHallScene>();
     if (leaving) leaving->hasLeaved = true;
     context().clients().setCurrentServiceClientName("");
     director.replaceScene(hall);
@@ -122,7 +130,7 @@ void ScriptProxy::executeScriptFile(const std::string& path) {
     if (context().entryPoints().has(path)) {
         context().entryPoints().runLater(path);
     } else {
-        context().screens().showToast(context().texts().localized("This game is not available."));
+        RXPromptView::show("This game is not available.");
     }
 }
 
@@ -131,7 +139,7 @@ bool ScriptProxy::isVungleVideoAble() {
 }
 
 void ScriptProxy::playVungleAd(Video kind, int) {
-    context().screens().showVideo([kind](bool watched) {
+    showVideo([kind](bool watched) {
         if (!watched) return;
         context().videos().setPlayTime();
         // Starts the time in which experience counts double, so that the game shows it without waiting for
@@ -144,7 +152,7 @@ void ScriptProxy::playVungleAd(Video kind, int) {
 
 // The server answers a watched video with VungleMessageInScript.
 void ScriptProxy::showVideoAdView() {
-    context().screens().showVideo([](bool watched) {
+    showVideo([](bool watched) {
         if (watched) {
             UserCommand::request("videowatched", {{"kind", Video::HallChips}}, showErrorIfRefused);
         } else {

@@ -2,9 +2,9 @@
 
 #include "engine/Engine.h"
 #include "engine/scene/Action.h"
-#include "host/HostContext.h"
-#include "host/HostScreens.h"
 #include "host/platform/SoundManager.h"
+#include "host/widget/HallTopBarWidget.h"
+#include "host/widget/LoadingWidget.h"
 
 namespace host {
 
@@ -17,15 +17,16 @@ constexpr int TOP_BAR_Z = 100;
 }  // namespace
 
 void SlotsSmallHallInScriptScene::prepare() {
-    HostScreens& screens = HostContext::get().screens();
     if (!topBar_ && !logo_.empty()) {
-        topBar_ = screens.createHallTopBar(*this);
-        if (topBar_) add(topBar_, TOP_BAR_Z);
+        topBar_ = HallTopBarWidget::create();
+        topBar_->setPosition(0, screenSize().height - HallTopBarHeight);
+        topBar_->setLogo(logo_);
+        topBar_->setLogoLight(logoLight_);
+        topBar_->setBackButtonListener([this] { onBack(); });
+        topBar_->addRewardBadge();
+        add(topBar_, TOP_BAR_Z);
     }
-    if (needsCover_ && !cover_) {
-        cover_ = screens.createHallLoading();
-        if (cover_) add(cover_, COVER_Z);
-    }
+    if (needsCover_ && !cover_) cover_ = add(LoadingWidget::create(), COVER_Z);
 }
 
 void SlotsSmallHallInScriptScene::onEnter() {

@@ -7,6 +7,8 @@
 
 namespace host {
 
+class HallTopBarWidget;
+
 // Scene of the slots lobby and of the themed worlds. Owns the top bar, the logo, the log-in and the download
 // callbacks.
 class SlotsSmallHallInScriptScene : public SmallHallScene {
@@ -17,9 +19,7 @@ class SlotsSmallHallInScriptScene : public SmallHallScene {
 
     // Logos in the top bar of the lobby. The worlds draw their own bar.
     void setLogo(const std::string& picture) { logo_ = picture; }
-    const std::string& logo() const { return logo_; }
     void setLogoLight(const std::string& picture) { logoLight_ = picture; }
-    const std::string& logoLight() const { return logoLight_; }
     // Covers the hall with a picture until its network start-up is complete.
     void setEnableSlotsLoading(bool on) { needsCover_ = on; }
 
@@ -48,7 +48,7 @@ class SlotsSmallHallInScriptScene : public SmallHallScene {
     std::string logoLight_;
     bool needsCover_ = false;
     engine::Ref<engine::Node> cover_;
-    engine::Ref<engine::Node> topBar_;
+    engine::Ref<HallTopBarWidget> topBar_;
     std::function<void()> loginSuccessHandler_;
     NameFunction downloadSuccess_;
     ErrorFunction downloadError_;

@@ -1,10 +1,8 @@
 #include "host/session/GameHallChallengeListManager.h"
 
 #include "engine/Engine.h"
-#include "host/HostContext.h"
-#include "host/HostScreens.h"
-#include "host/platform/LocalizeManager.h"
 #include "host/session/SessionManager.h"
+#include "host/view/RXPromptView.h"
 #include "server/hall/Prices.h"
 
 namespace host {
@@ -28,8 +26,7 @@ Chips GameHallChallengeListManager::getTaskReward(int) const {
 }
 
 void GameHallChallengeListManager::onRatingRewarded() {
-    HostContext& host = HostContext::get();
-    host.screens().showToast(host.texts().localized("Your reward has been added to your chips."));
+    RXPromptView::show("Your reward has been added to your chips.");
 }
 
 }  // namespace host

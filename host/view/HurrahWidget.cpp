@@ -1,11 +1,10 @@
 #include "host/view/HurrahWidget.h"
 
-#include "host/HostContext.h"
 #include "host/HostEvents.h"
-#include "host/HostScreens.h"
 #include "host/ads/VunglePub.h"
 #include "host/service/HostCommands.h"
 #include "host/view/RXPromptView.h"
+#include "host/view/VideoView.h"
 
 namespace host {
 
@@ -27,8 +26,8 @@ void HurrahWidget::init() {
 
 void HurrahWidget::showVideo() {
     if (isBonusPending_) return;
-    HostContext::get().screens().showVideo(
-        guarded(this, [](HurrahWidget& page, bool toTheEnd) { page.onVideoClosed(toTheEnd); }));
+    auto onClosed = guarded(this, [](HurrahWidget& page, bool toTheEnd) { page.onVideoClosed(toTheEnd); });
+    create<VideoView>(std::move(onClosed))->show();
 }
 
 void HurrahWidget::onVideoClosed(bool toTheEnd) {

@@ -1,5 +1,4 @@
 #include "engine/scene/Scene.h"
-#include "host/HostScreens.h"
 #include "host/service/HostCommands.h"
 #include "host/view/HurrahWidget.h"
 #include "host/view/ModalViewManager.h"
