@@ -1,7 +1,6 @@
 #include "host/HostContext.h"
 
 #include <algorithm>
-#include <cassert>
 #include <chrono>
 #include <deque>
 #include <iterator>
@@ -37,8 +36,6 @@ namespace host {
 
 namespace {
 
-HostContext* current = nullptr;
-
 std::string initialLanguage(const std::string& wanted) {
     return wanted.empty() ? engine::Engine::get().store().getText(LocalizeManager::SAVED_LANGUAGE, "en")
                           : wanted;
@@ -71,13 +68,11 @@ DownloadQueue::Listener downloadListener() {
 }  // namespace
 
 struct HostContext::Services {
-    Services(HostContext& host, HostOptions o, std::unique_ptr<ServerLink> l)
+    Services(HostOptions o, std::unique_ptr<ServerLink> l)
         : options(std::move(o)),
           crashLog(options.dataFolder),
           link(std::move(l)),
-          dispatcher(host),
-          commands(*link, [this](const server::Batch& batch) { dispatcher.deliver(batch); }),
-          logins(host),
+          commands(*link),
           texts(initialLanguage(options.language)),
           slotsPacks(downloadListener()),
           packs(downloadListener()) {}
@@ -92,7 +87,6 @@ struct HostContext::Services {
     SessionManager session;
     PlayerSettings settings;
     GameServiceClientManager clients;
-    MessageDispatcher dispatcher;
     CommandSender commands;
     LoginFlow logins;
     WorkflowRedirector redirector;
@@ -110,21 +104,13 @@ struct HostContext::Services {
 };
 
 HostContext::HostContext(HostOptions options, std::unique_ptr<ServerLink> link) {
-    current = this;
-    services_ = std::make_unique<Services>(*this, std::move(options), std::move(link));
-    texts().addLocalizeFile("Hall/" + texts().getLocalizedFilePath() + "texts.txt");
-    if (const auto& record = services_->options.playerRecord) session().readPlayerRecord(*record);
+    services_ = std::make_unique<Services>(std::move(options), std::move(link));
+    services_->texts.addLocalizeFile("Hall/" + services_->texts.getLocalizedFilePath() + "texts.txt");
+    if (const auto& record = services_->options.playerRecord) services_->session.readPlayerRecord(*record);
 }
 
 HostContext::~HostContext() {
-    entryPoints().clear();  // destroys the game, which needs the services until then
-    services_.reset();
-    current = nullptr;
-}
-
-HostContext& HostContext::get() {
-    assert(current);
-    return *current;
+    services_->entryPoints.clear();  // destroys the game, which needs the services until then
 }
 
 double HostContext::now() const {
@@ -143,60 +129,6 @@ const HostOptions& HostContext::options() const {
 engine::MessageHub& HostContext::events() {
     return services_->events;
 }
-SessionManager& HostContext::session() {
-    return services_->session;
-}
-PlayerSettings& HostContext::settings() {
-    return services_->settings;
-}
-GameServiceClientManager& HostContext::clients() {
-    return services_->clients;
-}
-CommandSender& HostContext::commands() {
-    return services_->commands;
-}
-LoginFlow& HostContext::logins() {
-    return services_->logins;
-}
-WorkflowRedirector& HostContext::redirector() {
-    return services_->redirector;
-}
-GameModuleManager& HostContext::modules() {
-    return services_->modules;
-}
-EntryPoints& HostContext::entryPoints() {
-    return services_->entryPoints;
-}
-SlotsResourcePackManager& HostContext::slotsPacks() {
-    return services_->slotsPacks;
-}
-ResourcePackManager& HostContext::packs() {
-    return services_->packs;
-}
-ResourceUserDefault& HostContext::packVersions() {
-    return services_->packVersions;
-}
-LocalizeManager& HostContext::texts() {
-    return services_->texts;
-}
-SoundManager& HostContext::sound() {
-    return services_->sound;
-}
-AdManager& HostContext::ads() {
-    return services_->ads;
-}
-VunglePub& HostContext::videos() {
-    return services_->videos;
-}
-CrashLog& HostContext::crashLog() {
-    return services_->crashLog;
-}
-HallFlyCoinEffect& HostContext::coins() {
-    return services_->coins;
-}
-SlotsScriptEffect& HostContext::scriptEffects() {
-    return services_->scriptEffects;
-}
 
 void HostContext::runNextTick(std::function<void()> f) {
     services_->nextTickCallbacks.push_back(std::move(f));
@@ -204,25 +136,25 @@ void HostContext::runNextTick(std::function<void()> f) {
 
 void HostContext::update(double dt) {
     for (const auto& f : std::exchange(services_->nextTickCallbacks, {})) engine::protectedCall(f);
-    sound().update();
+    services_->sound.update();
 
     auto scene = std::dynamic_pointer_cast<HostScene>(engine::Engine::get().director().runningScene());
     if (scene && !scene->hasEntered()) {
         scene->updateEntry();  // builds the scene; server messages stay queued until then
         return;
     }
-    logins().update(dt);
-    commands().update(dt);
+    services_->logins.update(dt);
+    services_->commands.update(dt);
     auto& pendingBatches = services_->pendingBatches;
     std::ranges::move(services_->link->poll(), std::back_inserter(pendingBatches));
     // Messages that arrive after a scene change was requested are for the next scene.
     while (!pendingBatches.empty() && !(scene && scene->hasLeaved)) {
         const server::Batch batch = std::move(pendingBatches.front());
         pendingBatches.pop_front();
-        services_->dispatcher.deliver(batch);
+        deliver(batch);
     }
-    slotsPacks().update(dt);
-    packs().update(dt);
+    services_->slotsPacks.update(dt);
+    services_->packs.update(dt);
     if (scene) scene->updateAfterEntry(dt);
 }
 

@@ -5,29 +5,12 @@
 #include <string>
 
 #include "engine/base/MessageHub.h"
+#include "host/SharedInstance.h"
 #include "host/Types.h"
 
 namespace host {
 
-class AdManager;
-class CommandSender;
-class CrashLog;
-class GameModuleManager;
-class GameServiceClientManager;
-class HallFlyCoinEffect;
-class LocalizeManager;
-class LoginFlow;
-class PlayerSettings;
-class ResourcePackManager;
-class ResourceUserDefault;
-class EntryPoints;
 class ServerLink;
-class SessionManager;
-class SlotsResourcePackManager;
-class SlotsScriptEffect;
-class SoundManager;
-class VunglePub;
-class WorkflowRedirector;
 
 struct HostOptions {
     std::string dataFolder;           // for reports and saved data; "" = nothing is written
@@ -39,40 +22,19 @@ struct HostOptions {
     std::shared_ptr<const Json> playerRecord;  // saved record, used until the first log-in
 };
 
-// Owns all services of the host; their sharedInstance() functions return the members of this object. Only one
-// context exists at a time, and an engine must exist before it.
-class HostContext {
+// Owns all services of the host, which their sharedInstance() functions return. Only one context exists at a
+// time, and an engine must exist before it.
+class HostContext : public SharedInstance<HostContext> {
   public:
     HostContext(HostOptions options, std::unique_ptr<ServerLink> link);
     ~HostContext();
-    HostContext(const HostContext&) = delete;
-    HostContext& operator=(const HostContext&) = delete;
-
-    static HostContext& get();
+    static HostContext& get() { return sharedInstance(); }
 
     const HostOptions& options() const;
     double now() const;
     double uptime() const;  // seconds; unaffected by changes of the device's clock
 
     engine::MessageHub& events();
-    SessionManager& session();
-    PlayerSettings& settings();
-    GameServiceClientManager& clients();
-    CommandSender& commands();
-    LoginFlow& logins();
-    WorkflowRedirector& redirector();
-    GameModuleManager& modules();
-    EntryPoints& entryPoints();
-    SlotsResourcePackManager& slotsPacks();
-    ResourcePackManager& packs();
-    ResourceUserDefault& packVersions();
-    LocalizeManager& texts();
-    SoundManager& sound();
-    AdManager& ads();
-    VunglePub& videos();
-    CrashLog& crashLog();
-    HallFlyCoinEffect& coins();
-    SlotsScriptEffect& scriptEffects();
 
     // Calls f at the start of the next tick, so that no response arrives within the call that requested it.
     void runNextTick(std::function<void()> f);

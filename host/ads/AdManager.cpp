@@ -19,10 +19,6 @@ int secondsUntil(double time) {
 
 }  // namespace
 
-AdManager& AdManager::sharedInstance() {
-    return HostContext::get().ads();
-}
-
 int AdManager::getFirstPaymentTimeLeft() const {
     const PlayerInfo* player = SessionManager::sharedManager().getPlayerInfo();
     return player ? secondsUntil(player->getFirstPaymentUntil()) : 0;

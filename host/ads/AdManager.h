@@ -2,16 +2,15 @@
 
 #include <cstddef>
 
+#include "host/SharedInstance.h"
 #include "host/StoreTab.h"
 #include "host/Types.h"
 
 namespace host {
 
 // Offers in the store, with their remaining times.
-class AdManager {
+class AdManager : public SharedInstance<AdManager> {
   public:
-    static AdManager& sharedInstance();
-
     // Returns the seconds for which the first-payment offer (double chips) still lasts; 0 = no offer.
     int getFirstPaymentTimeLeft() const;
     // Whether the first-payment offer is active and a pack of chips is available.

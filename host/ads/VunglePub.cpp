@@ -20,10 +20,6 @@ engine::KeyValueStore& store() {
 
 }  // namespace
 
-VunglePub& VunglePub::sharedInstance() {
-    return HostContext::get().videos();
-}
-
 int VunglePub::getIntervalLeft() const {
     const double since =
         HostContext::get().now() - store().getReal(LAST_VIDEO_KEY, -server::VIDEO_COOLDOWN_SECONDS);

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "host/SharedInstance.h"
+
 namespace host {
 
 // Rewarded videos: the cooldown between two of them, and how many are left today in halls.
-class VunglePub {
+class VunglePub : public SharedInstance<VunglePub> {
   public:
-    static VunglePub& sharedInstance();
-
     bool isVungleEnable() const { return true; }
     bool isInInterval() const { return getIntervalLeft() > 0; }
     int getIntervalLeft() const;  // seconds until the next video

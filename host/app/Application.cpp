@@ -50,7 +50,7 @@ Application::Application(ApplicationOptions options) : options_(std::move(option
 
     hostOptions.playerRecord = std::make_shared<Json>(server_->playerRecordFor(hostOptions.edition));
     host_ = std::make_unique<HostContext>(hostOptions, std::make_unique<GameServerLink>(*server_));
-    if (options_.addEntryPoints) options_.addEntryPoints(host_->entryPoints());
+    if (options_.addEntryPoints) options_.addEntryPoints(EntryPoints::sharedInstance());
 
     saveFailureListener_ = host_->events().on<GameNotSavedMessage>([](const auto&) {
         const char* text = "Your game could not be saved.\nIs the disk full?";
@@ -78,9 +78,10 @@ Application::~Application() {
 }
 
 void Application::start() {
-    if (!options_.room.empty()) host_->redirector().setJoinRoomDict({{"machine", options_.room}});
-    host_->entryPoints().run("GameModules/GameModules");
-    host_->entryPoints().run(EntryPoints::slotsEntryPoint(options_.host.edition));
+    if (!options_.room.empty())
+        WorkflowRedirector::sharedInstance().setJoinRoomDict({{"machine", options_.room}});
+    EntryPoints::sharedInstance().run("GameModules/GameModules");
+    EntryPoints::sharedInstance().run(EntryPoints::slotsEntryPoint(options_.host.edition));
 }
 
 }  // namespace host

@@ -4,11 +4,13 @@
 #include <map>
 #include <string>
 
+#include "host/SharedInstance.h"
+
 namespace host {
 
 // Functions that start parts of the game layer, by path: "Slots/main", "Slots/slotsThemeMain",
 // "GameModules/GameModules". Each can run several times in a process.
-class EntryPoints {
+class EntryPoints : public SharedInstance<EntryPoints> {
   public:
     // Returns the entry point of the slots: the lobby, or the worlds if the edition has any.
     static const char* slotsEntryPoint(const std::string& edition) {

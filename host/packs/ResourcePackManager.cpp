@@ -1,13 +1,8 @@
 #include "host/packs/ResourcePackManager.h"
 
-#include "host/HostContext.h"
 #include "host/packs/ResourceUserDefault.h"
 
 namespace host {
-
-ResourcePackManager& ResourcePackManager::sharedInstance() {
-    return HostContext::get().packs();
-}
 
 bool ResourcePackManager::isResourcePackDownloaded(const engine::Ref<ResourcePack>& pack) const {
     return pack && ResourceUserDefault::sharedInstance().hasVersion(pack->getName(), pack->getVersion());

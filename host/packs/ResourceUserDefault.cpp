@@ -2,7 +2,6 @@
 
 #include "engine/Engine.h"
 #include "engine/base/Json.h"
-#include "host/HostContext.h"
 
 namespace host {
 
@@ -23,10 +22,6 @@ ResourceUserDefault::ResourceUserDefault() {
     notInstalled_ = engine::jsonValue(list, "notInstalled", notInstalled_);
     otherGames_ = engine::jsonValue(list, "otherGames", otherGames_);
     for (const auto& [name, version] : otherGames_) notInstalled_.insert(name);
-}
-
-ResourceUserDefault& ResourceUserDefault::sharedInstance() {
-    return HostContext::get().packVersions();
 }
 
 std::string ResourceUserDefault::versionOfGame(const std::string& name) const {

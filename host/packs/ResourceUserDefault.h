@@ -4,14 +4,15 @@
 #include <set>
 #include <string>
 
+#include "host/SharedInstance.h"
+
 namespace host {
 
 // Versions of the download packs on this device. All packs are installed with the program, except those that
 // "Config/DownloadPacks.json" lists.
-class ResourceUserDefault {
+class ResourceUserDefault : public SharedInstance<ResourceUserDefault> {
   public:
     ResourceUserDefault();
-    static ResourceUserDefault& sharedInstance();
 
     std::string getDownloadedVersion(const std::string& name) const;  // "" = none
     void setDownloadedVersion(const std::string& name, const std::string& version);

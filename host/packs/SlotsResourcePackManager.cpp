@@ -1,13 +1,8 @@
 #include "host/packs/SlotsResourcePackManager.h"
 
-#include "host/HostContext.h"
 #include "host/packs/ResourceUserDefault.h"
 
 namespace host {
-
-SlotsResourcePackManager& SlotsResourcePackManager::sharedInstance() {
-    return HostContext::get().slotsPacks();
-}
 
 bool SlotsResourcePackManager::isSkinDownload(const std::string& name, const std::string& version) const {
     return ResourceUserDefault::sharedInstance().hasVersion(name, version);

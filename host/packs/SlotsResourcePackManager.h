@@ -1,14 +1,14 @@
 #pragma once
 
+#include "host/SharedInstance.h"
 #include "host/packs/DownloadQueue.h"
 
 namespace host {
 
 // Downloads the packs of machines and themed worlds. Reports to the hall on screen.
-class SlotsResourcePackManager : public DownloadQueue {
+class SlotsResourcePackManager : public DownloadQueue, public SharedInstance<SlotsResourcePackManager> {
   public:
     using DownloadQueue::DownloadQueue;
-    static SlotsResourcePackManager& sharedInstance();
 
     bool isSkinDownload(const std::string& name, const std::string& version) const;
 };

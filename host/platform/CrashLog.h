@@ -3,11 +3,13 @@
 #include <map>
 #include <string>
 
+#include "host/SharedInstance.h"
+
 namespace host {
 
 // Writes error reports to "errors.log" in the data folder; none are sent. Reports of the previous run are
 // kept in "errors.old.log".
-class CrashLog {
+class CrashLog : public SharedInstance<CrashLog> {
   public:
     explicit CrashLog(const std::string& folder);  // "" = nothing is written
 

@@ -5,7 +5,6 @@
 
 #include "engine/Engine.h"
 #include "engine/base/Log.h"
-#include "host/HostContext.h"
 
 namespace host {
 
@@ -40,10 +39,6 @@ bool readQuoted(const std::string& line, std::size_t& at, std::string& text) {
 }  // namespace
 
 LocalizeManager::LocalizeManager(const std::string& languageCode) : language_(findLanguage(languageCode)) {}
-
-LocalizeManager& LocalizeManager::sharedInstance() {
-    return HostContext::get().texts();
-}
 
 const std::string& LocalizeManager::localized(const std::string& key) const {
     auto found = texts_.find(key);

@@ -4,18 +4,18 @@
 #include <unordered_map>
 #include <vector>
 
+#include "host/SharedInstance.h"
 #include "host/platform/Languages.h"
 
 namespace host {
 
 // Translates texts into the player's language. Keys are the English texts; a text without a translation is
 // returned unchanged.
-class LocalizeManager {
+class LocalizeManager : public SharedInstance<LocalizeManager> {
   public:
     static constexpr const char* SAVED_LANGUAGE = "HostLanguage";  // key in the key-value store
 
     explicit LocalizeManager(const std::string& languageCode);
-    static LocalizeManager& sharedInstance();
 
     const std::string& localized(const std::string& key) const;
     LANGUAGETYPE getLanguageType() const { return language_->id; }

@@ -60,7 +60,7 @@ void ScriptProxy::setPageName(engine::Node* page, const std::string& name) {
 }
 
 void ScriptProxy::uploadCrashLog(const std::string& text, const std::string& key) {
-    context().crashLog().report(key, text);
+    CrashLog::sharedInstance().report(key, text);
 }
 
 void ScriptProxy::autoSendLog() {
@@ -68,11 +68,11 @@ void ScriptProxy::autoSendLog() {
 }
 
 void ScriptProxy::buglyReportScriptException(const std::string& message, const std::string& trace) {
-    context().crashLog().report("exception", message + "\n" + trace);
+    CrashLog::sharedInstance().report("exception", message + "\n" + trace);
 }
 
 void ScriptProxy::buglyPutUserData(const std::string& key, const std::string& value) {
-    context().crashLog().putUserData(key, value);
+    CrashLog::sharedInstance().putUserData(key, value);
 }
 
 void ScriptProxy::sendGAViewEvent(const std::string& page) {
@@ -84,15 +84,15 @@ bool ScriptProxy::getScriptTest() {
 }
 
 std::vector<UnlockedMachine> ScriptProxy::getUnlockMachines() {
-    return context().session().unlockedMachines();
+    return SessionManager::sharedManager().unlockedMachines();
 }
 
 int ScriptProxy::getSlotsBetMultiplier() {
-    return context().session().getSlotsBetMultiplier();
+    return SessionManager::sharedManager().getSlotsBetMultiplier();
 }
 
 bool ScriptProxy::isSlotBattleOpen() {
-    return context().entryPoints().has(EntryPoints::SLOTS_BATTLE);
+    return EntryPoints::sharedInstance().has(EntryPoints::SLOTS_BATTLE);
 }
 
 void ScriptProxy::displayStoreView(StoreTab tab, const std::string& source) {
@@ -122,30 +122,30 @@ void ScriptProxy::replaceScene(int scene) {
     if (leaving && leaving->hasLeaved) return;
     const auto hall = engine::create<CasinoHallScene>();
     if (leaving) leaving->hasLeaved = true;
-    context().clients().setCurrentServiceClientName("");
+    GameServiceClientManager::sharedInstance().setCurrentServiceClientName("");
     director.replaceScene(hall);
 }
 
 void ScriptProxy::executeScriptFile(const std::string& path) {
-    if (context().entryPoints().has(path)) {
-        context().entryPoints().runLater(path);
+    if (EntryPoints::sharedInstance().has(path)) {
+        EntryPoints::sharedInstance().runLater(path);
     } else {
         RXPromptView::show("This game is not available.");
     }
 }
 
 bool ScriptProxy::isVungleVideoAble() {
-    return !context().videos().isInInterval();
+    return !VunglePub::sharedInstance().isInInterval();
 }
 
 void ScriptProxy::playVungleAd(Video kind, int) {
     showVideo([kind](bool watched) {
         if (!watched) return;
-        context().videos().setPlayTime();
+        VunglePub::sharedInstance().setPlayTime();
         // Starts the time in which experience counts double, so that the game shows it without waiting for
         // the server's response.
         if (kind == Video::DoubleExperience)
-            context().session().setSlotsDoubleExpTimestamp(server::DOUBLE_EXPERIENCE_SECONDS);
+            SessionManager::sharedManager().setSlotsDoubleExpTimestamp(server::DOUBLE_EXPERIENCE_SECONDS);
         UserCommand::request("videowatched", {{"kind", kind}}, showErrorIfRefused);
     });
 }

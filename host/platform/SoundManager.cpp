@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/Engine.h"
-#include "host/HostContext.h"
 #include "host/session/PlayerSettings.h"
 
 namespace host {
@@ -15,14 +14,10 @@ engine::Audio& audio() {
 }
 
 bool musicOn() {
-    return HostContext::get().settings().getMusicOn();
+    return PlayerSettings::sharedInstance().getMusicOn();
 }
 
 }  // namespace
-
-SoundManager& SoundManager::sharedInstance() {
-    return HostContext::get().sound();
-}
 
 void SoundManager::preloadEffect(const std::string& path) {
     audio().preload(path);
@@ -33,7 +28,7 @@ void SoundManager::unloadEffects(const std::string& folder) {
 }
 
 void SoundManager::playMusicEffect(const std::string& path, bool loop, bool) {
-    if (HostContext::get().settings().getEffectsOn()) audio().play(path, loop);
+    if (PlayerSettings::sharedInstance().getEffectsOn()) audio().play(path, loop);
 }
 
 void SoundManager::stopMusicEffect(const std::string& path) {

@@ -5,15 +5,14 @@
 #include <vector>
 
 #include "engine/audio/Audio.h"
+#include "host/SharedInstance.h"
 
 namespace host {
 
 // Plays music and sound effects by file path, according to the player's settings.
-class SoundManager {
+class SoundManager : public SharedInstance<SoundManager> {
   public:
     static constexpr const char* HALL_MUSIC = "GameHall/Audios/background.mp3";
-
-    static SoundManager& sharedInstance();
 
     void preloadEffect(const std::string& path);
     void unloadEffects(const std::string& folder);

@@ -2,14 +2,9 @@
 
 #include <algorithm>
 
-#include "host/HostContext.h"
 #include "host/platform/ScriptProxy.h"
 
 namespace host {
-
-GameModuleManager& GameModuleManager::sharedInstance() {
-    return HostContext::get().modules();
-}
 
 void GameModuleManager::registerModule(const engine::Ref<GameModule>& module) {
     auto same = std::find_if(modules_.begin(), modules_.end(), [&](const engine::Ref<GameModule>& known) {

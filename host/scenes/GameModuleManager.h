@@ -2,15 +2,14 @@
 
 #include <vector>
 
+#include "host/SharedInstance.h"
 #include "host/scenes/GameModule.h"
 
 namespace host {
 
 // Games in the casino hall, in order of registration. A module replaces an earlier one with the same name.
-class GameModuleManager {
+class GameModuleManager : public SharedInstance<GameModuleManager> {
   public:
-    static GameModuleManager& sharedInstance();
-
     void registerModule(const engine::Ref<GameModule>& module);
     const std::vector<engine::Ref<GameModule>>& modules() const { return modules_; }
     // Starts the module's game, or shows that it is not available.

@@ -1,7 +1,6 @@
 #include "host/scenes/HostScene.h"
 
 #include "engine/base/ErrorHandler.h"
-#include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/session/SessionManager.h"

@@ -1,6 +1,5 @@
 #include "host/scenes/SmallHallScene.h"
 
-#include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/platform/ScriptProxy.h"
 

@@ -1,15 +1,14 @@
 #pragma once
 
 #include "engine/base/Json.h"
+#include "host/SharedInstance.h"
 #include "host/Types.h"
 
 namespace host {
 
 // Room that the player joins directly, requested by the command line, a profile or an advert.
-class WorkflowRedirector {
+class WorkflowRedirector : public SharedInstance<WorkflowRedirector> {
   public:
-    static WorkflowRedirector& sharedInstance();
-
     // Returns an object that is empty if no join is pending. Fields: machine, isTournament and the values of
     // the tournament; `level` is the server's machine id as text, for the lobby.
     const Json& getJoinRoomDict() const { return joinRoomInfo_; }

@@ -5,9 +5,9 @@
 #include <vector>
 
 #include "engine/base/Log.h"
-#include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/service/LoginFlow.h"
+#include "host/service/MessageDispatcher.h"
 #include "host/service/ServerLink.h"
 
 namespace host {
@@ -32,9 +32,6 @@ CommandTraits traitsOf(const std::string& command) {
 }
 
 }  // namespace
-
-CommandSender::CommandSender(ServerLink& link, std::function<void(const server::Batch&)> deliver)
-    : link_(link), deliver_(std::move(deliver)) {}
 
 void CommandSender::send(const std::string& zone, const std::string& command, Json parameters,
                          ResultCallback done) {
@@ -89,7 +86,7 @@ bool CommandSender::accept(const server::Message& message) {
     Request& request = found->second;
     if (message.kind == Kind::CommandResult) {
         if (needsLogin(request, message.fields)) {
-            HostContext::get().logins().loginLost(request.command.zone);
+            LoginFlow::sharedInstance().loginLost(request.command.zone);
             return false;
         }
         if (needsResend(request, message.fields)) return false;
@@ -202,7 +199,7 @@ void CommandSender::fail(std::uint64_t number) {
             {Kind::Response, "JoinRoomFailedMessage", {{"ErrorMessage", "The room does not exist"}}, 0});
     }
     batch.messages.push_back({Kind::CommandResult, "", result, 0});
-    deliver_(batch);
+    deliver(batch);
 }
 
 // Requests the player's record until the server responds. The record, and the state of the room, show the

@@ -7,6 +7,7 @@
 #include <string>
 
 #include "engine/base/Json.h"
+#include "host/SharedInstance.h"
 #include "host/Types.h"
 #include "server/Commands.h"
 #include "server/Protocol.h"
@@ -22,15 +23,14 @@ class ServerLink;
 //
 // Queries of a page don't fail: they are resent until they are answered, or replaced by a newer query with
 // the same command.
-class CommandSender {
+class CommandSender : public SharedInstance<CommandSender> {
   public:
     static constexpr double RESEND_SECONDS = 3;
     static constexpr double TIMEOUT_SECONDS = 30;
 
     using ResultCallback = std::function<void(bool success, const Json& result)>;
 
-    // `deliver` processes messages that replace a missing response, as if the server had sent them.
-    CommandSender(ServerLink& link, std::function<void(const server::Batch&)> deliver);
+    explicit CommandSender(ServerLink& link) : link_(link) {}
 
     // Sends a command. `done` receives the result before the game does.
     void send(const std::string& zone, const std::string& command, Json parameters = Json::object(),
@@ -76,7 +76,6 @@ class CommandSender {
     void requestPlayerRecord();
 
     ServerLink& link_;
-    std::function<void(const server::Batch&)> deliver_;
     std::map<std::uint64_t, Request> pending_;
     std::set<std::uint64_t> abandoned_;
     std::uint64_t lastNumber_ = 0;

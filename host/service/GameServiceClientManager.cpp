@@ -1,12 +1,6 @@
 #include "host/service/GameServiceClientManager.h"
 
-#include "host/HostContext.h"
-
 namespace host {
-
-GameServiceClientManager& GameServiceClientManager::sharedInstance() {
-    return HostContext::get().clients();
-}
 
 void GameServiceClientManager::registerServiceClient(const std::string& name) {
     auto& client = clients_[name];

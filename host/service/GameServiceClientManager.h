@@ -4,16 +4,15 @@
 #include <string>
 
 #include "engine/base/Ref.h"
+#include "host/SharedInstance.h"
 #include "host/service/ResponseHandler.h"
 #include "host/service/ServiceClient.h"
 
 namespace host {
 
 // The connections to the server, one for each zone (part of the server), and the current one among them.
-class GameServiceClientManager {
+class GameServiceClientManager : public SharedInstance<GameServiceClientManager> {
   public:
-    static GameServiceClientManager& sharedInstance();
-
     void registerServiceClient(const std::string& name);
     // Returns the connection to a server zone, or null if none is registered.
     engine::Ref<ServiceClient> serviceClientForName(const std::string& name) const;

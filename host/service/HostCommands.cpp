@@ -16,7 +16,7 @@ namespace {
 void send(const engine::Ref<ServiceClient>& client, const std::string& command, Json parameters,
           CommandSender::ResultCallback done = nullptr) {
     if (client)
-        HostContext::get().commands().send(client->name(), command, std::move(parameters), std::move(done));
+        CommandSender::sharedInstance().send(client->name(), command, std::move(parameters), std::move(done));
 }
 
 void send(const std::string& command, Json parameters = Json::object(),
@@ -52,7 +52,7 @@ void PublicCommand::requestBankruptBonus(bool take) {
     send("bankruptbonus", {{"take", take}}, [](bool success, const Json&) {
         if (success) return;  // after a success, the server sends this event
         BankruptBonusCallbackMessage refused;
-        refused.remainTimes = HostContext::get().session().getBrokeRemainCount();
+        refused.remainTimes = SessionManager::sharedManager().getBrokeRemainCount();
         events().post(refused);
     });
 }
@@ -86,11 +86,11 @@ void UserCommand::getSpecialBonus() {
 }
 
 void UserCommand::request(const std::string& command, const Json& parameters, ResultCallback done) {
-    HostContext::get().commands().send(server::SLOTS_ZONE, command, parameters, std::move(done));
+    CommandSender::sharedInstance().send(server::SLOTS_ZONE, command, parameters, std::move(done));
 }
 
 bool UserCommand::isPending(const std::string& command, const Json& parameters) {
-    return HostContext::get().commands().isPending(command, parameters);
+    return CommandSender::sharedInstance().isPending(command, parameters);
 }
 
 }  // namespace host

@@ -12,6 +12,14 @@ namespace host {
 
 namespace {
 
+GameServiceClientManager& clients() {
+    return GameServiceClientManager::sharedInstance();
+}
+
+CommandSender& commands() {
+    return CommandSender::sharedInstance();
+}
+
 engine::Ref<HostScene> sceneOnScreen() {
     return std::dynamic_pointer_cast<HostScene>(engine::Engine::get().director().runningScene());
 }
@@ -37,9 +45,9 @@ void LoginFlow::update(double dt) {
 
 void LoginFlow::send(const std::string& zone, const std::string& userId) {
     if (!pendingZones_.insert(zone).second) return;
-    Json parameters = {{"edition", host_.options().edition}};
+    Json parameters = {{"edition", HostContext::get().options().edition}};
     if (!userId.empty()) parameters["uid"] = userId;
-    host_.commands().send(zone, "login", std::move(parameters), [this, zone](bool success, const Json&) {
+    commands().send(zone, "login", std::move(parameters), [this, zone](bool success, const Json&) {
         pendingZones_.erase(zone);
         if (success) {
             onLoginSucceeded(zone);
@@ -52,39 +60,39 @@ void LoginFlow::send(const std::string& zone, const std::string& userId) {
 void LoginFlow::onLoginSucceeded(const std::string& zone) {
     zonesToLogIn_.erase(zone);
     // Null if no scene has used this part of the server.
-    const auto client = host_.clients().serviceClientForName(zone);
+    const auto client = clients().serviceClientForName(zone);
     if (client) client->setLoggedIn(true);
     const auto scene = sceneOnScreen();
     if (client && (!scene || scene->hostClient() == client)) {
         if (scene && scene->wasLoggedIn()) {
-            host_.commands().cancelRoomRequests();  // as the seat was lost with the connection
+            commands().cancelRoomRequests();  // as the seat was lost with the connection
             scene->onReconnected();
         } else {
             postLoginEvents();
         }
     }
-    host_.commands().resendPending();
+    commands().resendPending();
 }
 
 void LoginFlow::postLoginEvents() {
     if (const auto scene = sceneOnScreen()) engine::protectedCall([&] { scene->onLoginSucceeded(); });
-    host_.events().post(LoginGameSucceedMessage{});
-    host_.events().post(ReceiveLoginGameSucceedMessage{});
-    host_.runNextTick([this] { host_.events().post(GetMyselfBasicUserInfoFromServerMessagee{}); });
+    events().post(LoginGameSucceedMessage{});
+    events().post(ReceiveLoginGameSucceedMessage{});
+    HostContext::get().runNextTick([] { events().post(GetMyselfBasicUserInfoFromServerMessagee{}); });
 }
 
 void LoginFlow::connectionLost() {
-    for (const auto& [zone, client] : host_.clients().all())
+    for (const auto& [zone, client] : clients().all())
         if (client->getIsLogin()) loginLost(zone);
 }
 
 // Resends pending commands, so that the log-in doesn't wait for its next automatic resend.
 void LoginFlow::connectionRestored() {
-    host_.commands().resendPending();
+    commands().resendPending();
 }
 
 void LoginFlow::loginLost(const std::string& zone) {
-    const auto client = host_.clients().serviceClientForName(zone);
+    const auto client = clients().serviceClientForName(zone);
     if (client && !client->getIsLogin()) return;  // leaves the log-in to the scene, which requests it itself
     if (client) client->setLoggedIn(false);
     zonesToLogIn_.insert(zone);

@@ -3,19 +3,18 @@
 #include <set>
 #include <string>
 
+#include "host/SharedInstance.h"
+
 namespace host {
 
-class HostContext;
 class ServiceClient;
 
 // Logs the player in to each zone (part of the server), and again after each lost connection. The first
 // log-in of a scene posts the log-in events in a fixed order; later ones only make a machine's scene enter
 // its room again.
-class LoginFlow {
+class LoginFlow : public SharedInstance<LoginFlow> {
   public:
     static constexpr double RETRY_SECONDS = 3;  // after a refused log-in
-
-    explicit LoginFlow(HostContext& host) : host_(host) {}
 
     void login(ServiceClient& client, const std::string& userId = "");
     // Logs the player in to the server zone of the current scene if the scene requires it, and again to all
@@ -33,7 +32,6 @@ class LoginFlow {
     void onLoginSucceeded(const std::string& zone);
     void postLoginEvents();
 
-    HostContext& host_;
     std::set<std::string> zonesToLogIn_;
     std::set<std::string> pendingZones_;  // with a log-in in flight
     double retryDelay_ = 0;

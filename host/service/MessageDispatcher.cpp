@@ -20,6 +20,14 @@ namespace {
 using Kind = server::Message::Kind;
 using engine::jsonValue;
 
+GameServiceClientManager& clients() {
+    return GameServiceClientManager::sharedInstance();
+}
+
+CommandSender& commands() {
+    return CommandSender::sharedInstance();
+}
+
 // Reads a number from a response, which contains numbers as text.
 std::int64_t number(const Json& fields, const char* key, std::int64_t fallback = 0) {
     const auto text = jsonValue<std::string>(fields, key, "");
@@ -33,27 +41,61 @@ int intNumber(const Json& fields, const char* key, int fallback) {
     return static_cast<int>(std::clamp<std::int64_t>(number(fields, key, fallback), -MAX, MAX));
 }
 
-}  // namespace
-
-void MessageDispatcher::deliver(const server::Batch& batch) {
-    const auto entersRoom = [this](const server::Message& message) {
-        return message.name == "JoinRoomSucceedMessage" && host_.commands().isPending(message.request);
-    };
-    // Clears the players of the previous room first, as the batch lists those of the new room before it
-    // reports the entry.
-    if (std::ranges::any_of(batch.messages, entersRoom)) {
-        if (auto client = host_.clients().serviceClientForName(batch.zone)) client->leaveRoom();
-    }
-    for (const server::Message& message : batch.messages) {
-        if (host_.commands().accept(message)) deliver(batch.zone, message);
-    }
-    host_.commands().removeCompleted();
+void addPlayer(const std::string& zone, const Json& fields) {
+    auto client = clients().serviceClientForName(zone);
+    if (!client) return;
+    OnlineUserModel player;
+    player.setUserId(idText(fields, "userId"));
+    player.setPlayId(jsonValue<std::int64_t>(fields, "playId", 0));
+    player.setNickname(jsonValue<std::string>(fields, "nickname", ""));
+    player.setIcon(jsonValue<std::string>(fields, "icon", ""));
+    player.setChipsNumber(jsonValue<Chips>(fields, "chips", 0));
+    player.setVipLevel(jsonValue(fields, "vipLevel", 0));
+    const PlayerInfo* self = SessionManager::sharedManager().getPlayerInfo();
+    client->addPlayer(player, self && self->getUserId() == player.getUserId());
 }
 
-void MessageDispatcher::deliver(const std::string& zone, const server::Message& message) {
+// Updates the host's records from a response before the game receives it.
+void updateHost(const std::string& zone, const std::string& name, const Json& fields) {
+    SessionManager& session = SessionManager::sharedManager();
+    if (name == "getuserlevel") {
+        session.readLevel(intNumber(fields, "el", 1), number(fields, "es"), number(fields, "ea"));
+        session.setSlotsBetMultiplier(intNumber(fields, "sb", 1));
+        session.readUnlockedMachines(jsonValue(fields, "ml", Json::array()));
+    } else if (auto client = clients().serviceClientForName(zone)) {
+        const auto user = jsonValue<std::string>(fields, "uid", "");
+        if (name == "UserExitRoomMessage") client->removePlayer(user);
+        if (name == server::PLAYER_CHIPS) client->updateChips(user, number(fields, "chips"));
+    }
+}
+
+void handleResponse(const std::string& zone, const server::Message& message) {
+    if (HostContext::get().options().opensDeveloperMenu)
+        engine::Log::write(engine::LogLevel::Info, message.name + " " + message.fields.dump());
+    updateHost(zone, message.name, message.fields);
+    if (!clients().responseHandlerForName(zone)->deliver(message.name, message.fields))
+        commands().rejectResponse(message);
+    // Tells the log-in about lost and restored connections only now, as it makes the game enter its room
+    // again. The game must know about the change first.
+    if (message.name == "ConnectionLostMessage") {
+        LoginFlow::sharedInstance().connectionLost();
+        SlotsResourcePackManager::sharedInstance().connectionLost();
+        ResourcePackManager::sharedInstance().connectionLost();
+    } else if (message.name == "ConnectionResumeMessage") {
+        LoginFlow::sharedInstance().connectionRestored();
+    }
+}
+
+void postResult(const server::Message& message) {
+    events().post(GameServiceErrorOrSuccessResponseMessage{
+        jsonValue<std::string>(message.fields, "command", ""), jsonValue(message.fields, "success", false),
+        jsonValue(message.fields, "code", 0), jsonValue<std::string>(message.fields, "message", "")});
+}
+
+void deliver(const std::string& zone, const server::Message& message) {
     switch (message.kind) {
         case Kind::PlayerRecord:
-            host_.session().readPlayerRecord(message.fields);
+            SessionManager::sharedManager().readPlayerRecord(message.fields);
             break;
         case Kind::RoomPlayer:
             addPlayer(zone, message.fields);
@@ -62,7 +104,7 @@ void MessageDispatcher::deliver(const std::string& zone, const server::Message& 
             handleResponse(zone, message);
             break;
         case Kind::HostEvent:
-            if (!postNamedEvent(host_.events(), message.name, message.fields)) {
+            if (!postNamedEvent(events(), message.name, message.fields)) {
                 engine::Log::error("unknown server event " + message.name);
             }
             break;
@@ -72,54 +114,21 @@ void MessageDispatcher::deliver(const std::string& zone, const server::Message& 
     }
 }
 
-void MessageDispatcher::addPlayer(const std::string& zone, const Json& fields) {
-    auto client = host_.clients().serviceClientForName(zone);
-    if (!client) return;
-    OnlineUserModel player;
-    player.setUserId(idText(fields, "userId"));
-    player.setPlayId(jsonValue<std::int64_t>(fields, "playId", 0));
-    player.setNickname(jsonValue<std::string>(fields, "nickname", ""));
-    player.setIcon(jsonValue<std::string>(fields, "icon", ""));
-    player.setChipsNumber(jsonValue<Chips>(fields, "chips", 0));
-    player.setVipLevel(jsonValue(fields, "vipLevel", 0));
-    const PlayerInfo* self = host_.session().getPlayerInfo();
-    client->addPlayer(player, self && self->getUserId() == player.getUserId());
-}
+}  // namespace
 
-void MessageDispatcher::handleResponse(const std::string& zone, const server::Message& message) {
-    if (host_.options().opensDeveloperMenu)
-        engine::Log::write(engine::LogLevel::Info, message.name + " " + message.fields.dump());
-    updateHost(zone, message.name, message.fields);
-    if (!host_.clients().responseHandlerForName(zone)->deliver(message.name, message.fields))
-        host_.commands().rejectResponse(message);
-    // Tells the log-in about lost and restored connections only now, as it makes the game enter its room
-    // again. The game must know about the change first.
-    if (message.name == "ConnectionLostMessage") {
-        host_.logins().connectionLost();
-        host_.slotsPacks().connectionLost();
-        host_.packs().connectionLost();
-    } else if (message.name == "ConnectionResumeMessage") {
-        host_.logins().connectionRestored();
+void deliver(const server::Batch& batch) {
+    const auto entersRoom = [](const server::Message& message) {
+        return message.name == "JoinRoomSucceedMessage" && commands().isPending(message.request);
+    };
+    // Clears the players of the previous room first, as the batch lists those of the new room before it
+    // reports the entry.
+    if (std::ranges::any_of(batch.messages, entersRoom)) {
+        if (auto client = clients().serviceClientForName(batch.zone)) client->leaveRoom();
     }
-}
-
-void MessageDispatcher::updateHost(const std::string& zone, const std::string& name, const Json& fields) {
-    SessionManager& session = host_.session();
-    if (name == "getuserlevel") {
-        session.readLevel(intNumber(fields, "el", 1), number(fields, "es"), number(fields, "ea"));
-        session.setSlotsBetMultiplier(intNumber(fields, "sb", 1));
-        session.readUnlockedMachines(jsonValue(fields, "ml", Json::array()));
-    } else if (auto client = host_.clients().serviceClientForName(zone)) {
-        const auto user = jsonValue<std::string>(fields, "uid", "");
-        if (name == "UserExitRoomMessage") client->removePlayer(user);
-        if (name == server::PLAYER_CHIPS) client->updateChips(user, number(fields, "chips"));
+    for (const server::Message& message : batch.messages) {
+        if (commands().accept(message)) deliver(batch.zone, message);
     }
-}
-
-void MessageDispatcher::postResult(const server::Message& message) {
-    host_.events().post(GameServiceErrorOrSuccessResponseMessage{
-        jsonValue<std::string>(message.fields, "command", ""), jsonValue(message.fields, "success", false),
-        jsonValue(message.fields, "code", 0), jsonValue<std::string>(message.fields, "message", "")});
+    commands().removeCompleted();
 }
 
 }  // namespace host

@@ -2,18 +2,17 @@
 
 #include <algorithm>
 
-#include "host/HostContext.h"
 #include "host/service/CommandSender.h"
 #include "host/service/LoginFlow.h"
 
 namespace host {
 
 void ServiceClient::login(const std::string&, const std::string& userId, const std::string&) {
-    HostContext::get().logins().login(*this, userId);
+    LoginFlow::sharedInstance().login(*this, userId);
 }
 
 void ServiceClient::exitRoom(const std::string& room) {
-    HostContext::get().commands().send(name_, "exitroom", {{"room", room}});
+    CommandSender::sharedInstance().send(name_, "exitroom", {{"room", room}});
     leaveRoom();
 }
 

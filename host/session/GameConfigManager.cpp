@@ -9,7 +9,7 @@ namespace host {
 
 void GameConfigManager::loadConfig() {
     HostContext::get().runNextTick([] {
-        HostContext::get().session().setConfigTimestamp(static_cast<int>(HostContext::get().now()));
+        SessionManager::sharedManager().setConfigTimestamp(static_cast<int>(HostContext::get().now()));
         events().post(RequestGameConfigMessage{});
     });
 }

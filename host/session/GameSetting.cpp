@@ -1,6 +1,5 @@
 #include "host/session/GameSetting.h"
 
-#include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/service/CommandSender.h"
 #include "host/session/SessionManager.h"
@@ -8,15 +7,15 @@
 namespace host {
 
 bool GameSetting::getIsServerConfigDownload() {
-    return HostContext::get().session().getServerConfigLoaded();
+    return SessionManager::sharedManager().getServerConfigLoaded();
 }
 
 void GameSetting::requestServerConfig() {
     const auto finish = [](bool succeeded, const Json&) {
-        if (succeeded) HostContext::get().session().setServerConfigLoaded();
+        if (succeeded) SessionManager::sharedManager().setServerConfigLoaded();
         events().post(DownloadServerFileDidFinishNotification{});
     };
-    HostContext::get().commands().send(server::HALL_ZONE, "serverconfig", Json::object(), finish);
+    CommandSender::sharedInstance().send(server::HALL_ZONE, "serverconfig", Json::object(), finish);
 }
 
 }  // namespace host

@@ -1,7 +1,6 @@
 #include "host/session/PlayerSettings.h"
 
 #include "engine/Engine.h"
-#include "host/HostContext.h"
 #include "host/platform/SoundManager.h"
 
 namespace host {
@@ -13,10 +12,6 @@ engine::KeyValueStore& store() {
 }
 
 }  // namespace
-
-PlayerSettings& PlayerSettings::sharedInstance() {
-    return HostContext::get().settings();
-}
 
 bool PlayerSettings::getMusicOn() const {
     return store().getBool("HostMusicOn", true);

@@ -1,13 +1,13 @@
 #pragma once
 
+#include "host/SharedInstance.h"
+
 namespace host {
 
 // The player's settings, and the hints that they have seen. Saved in the engine's key-value store at each
 // change.
-class PlayerSettings {
+class PlayerSettings : public SharedInstance<PlayerSettings> {
   public:
-    static PlayerSettings& sharedInstance();
-
     bool getMusicOn() const;
     void setMusicOn(bool on);
     bool getEffectsOn() const;

@@ -38,10 +38,6 @@ SessionManager::SessionManager() {
     store().set(LAST_VERSION_KEY, std::string(PROGRAM_VERSION));
 }
 
-SessionManager& SessionManager::sharedManager() {
-    return HostContext::get().session();
-}
-
 PlayerInfo* SessionManager::getPlayerInfo() {
     return player_ ? &*player_ : nullptr;
 }

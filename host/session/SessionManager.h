@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/base/Ref.h"
+#include "host/SharedInstance.h"
 #include "host/packs/ResourcePack.h"
 #include "host/session/PlayerInfo.h"
 #include "server/hall/Prices.h"
@@ -21,10 +22,10 @@ struct UnlockedMachine {
 struct DailyBonusModel {};
 
 // The player's session: their record, and the state of levels, bonuses and log-in.
-class SessionManager {
+class SessionManager : public SharedInstance<SessionManager> {
   public:
     SessionManager();
-    static SessionManager& sharedManager();
+    static SessionManager& sharedManager() { return sharedInstance(); }
 
     PlayerInfo* getPlayerInfo();  // null before the first log-in
     void readPlayerRecord(const Json& record);

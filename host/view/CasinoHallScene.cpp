@@ -3,7 +3,6 @@
 #include "engine/Engine.h"
 #include "engine/scene/Action.h"
 #include "engine/widgets/Sprite.h"
-#include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/app/EntryPoints.h"
 #include "host/platform/ScriptProxy.h"
@@ -29,7 +28,7 @@ constexpr float BONUS_BAR_Y = 12;
 constexpr float BONUS_BAR_TOP = 104;
 
 bool isOpen(const GameModule& module) {
-    return HostContext::get().entryPoints().has(module.getEntryFile());
+    return EntryPoints::sharedInstance().has(module.getEntryFile());
 }
 
 }  // namespace

@@ -8,7 +8,6 @@
 #include "engine/scene/Action.h"
 #include "engine/widgets/FrameAnimation.h"
 #include "engine/widgets/Sprite.h"
-#include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/platform/SoundManager.h"
 #include "host/session/SessionManager.h"
@@ -94,10 +93,6 @@ class CoinFlight : public Node {
 };
 
 }  // namespace
-
-HallFlyCoinEffect& HallFlyCoinEffect::sharedInstance() {
-    return HostContext::get().coins();
-}
 
 void HallFlyCoinEffect::purgeInstance() {
     auto& effect = sharedInstance();

@@ -6,15 +6,15 @@
 #include <vector>
 
 #include "engine/scene/Node.h"
+#include "host/SharedInstance.h"
 #include "host/Types.h"
 
 namespace host {
 
 // Coins that fly in a curve to a chip counter. The setters prepare one flight, including its callbacks;
 // start() starts it.
-class HallFlyCoinEffect {
+class HallFlyCoinEffect : public SharedInstance<HallFlyCoinEffect> {
   public:
-    static HallFlyCoinEffect& sharedInstance();
     // Removes the current flight and all prepared values. Their callbacks are not called.
     static void purgeInstance();
 

@@ -6,7 +6,6 @@
 #include "engine/Engine.h"
 #include "engine/base/Json.h"
 #include "engine/skeleton/Skeleton.h"
-#include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/platform/BaseMachineFolder.h"
 
@@ -82,10 +81,6 @@ void postEffectEvent(const std::string& event) {
 }
 
 }  // namespace
-
-SlotsScriptEffect& SlotsScriptEffect::sharedInstance() {
-    return HostContext::get().scriptEffects();
-}
 
 bool SlotsScriptEffect::hasScript(const std::string& script) {
     const ScriptPath path(script);

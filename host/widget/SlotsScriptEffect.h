@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/scene/Node.h"
+#include "host/SharedInstance.h"
 
 namespace host {
 
@@ -13,10 +14,8 @@ namespace host {
 //                                              "events": [[1.2, "onSlotsShowFlyingNumber"]]}}}
 // The file only contains what differs from the defaults: the skeleton in the room's "Spine/" has the name of
 // the script, animation 1 is "animation", animation n is "animation<n>", or "animation" if that is missing.
-class SlotsScriptEffect {
+class SlotsScriptEffect : public SharedInstance<SlotsScriptEffect> {
   public:
-    static SlotsScriptEffect& sharedInstance();
-
     static bool hasScript(const std::string& script);
 
     // Sets the parent node for the next animations. Removing its children ends them.

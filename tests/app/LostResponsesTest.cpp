@@ -5,7 +5,6 @@
 #include <map>
 #include <tuple>
 
-#include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/service/CommandSender.h"
 #include "host/session/SessionManager.h"
@@ -26,7 +25,7 @@ void loseOneResponseOfEach(Game& game) {
 slots::Chips shownChips(Game& game) {
     const auto state = stateReport(game);
     return state["shownChips"].is_null()
-               ? host::HostContext::get().session().getPlayerInfo()->getChipsNumber()
+               ? host::SessionManager::sharedManager().getPlayerInfo()->getChipsNumber()
                : state["shownChips"].get<slots::Chips>();
 }
 
@@ -53,7 +52,7 @@ TEST_P(LostResponsesTest, EveryCommandCompletesOnceWithTheRightChips) {
         const auto given = parameters.find(command.name);
         game.application().server().injectFault({Fault::Kind::Lost, name});
         ended.clear();
-        host::HostContext::get().commands().send(
+        host::CommandSender::sharedInstance().send(
             server::SLOTS_ZONE, name, given == parameters.end() ? engine::Json::object() : given->second);
         game.play(10);
         const auto times = std::ranges::count(ended, name);

@@ -14,7 +14,6 @@
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
 #include "engine/widgets/Label.h"
-#include "host/HostContext.h"
 #include "host/session/PlayerSettings.h"
 #include "tests/app/ScriptSteps.h"
 
@@ -55,7 +54,7 @@ struct MachinePlaythroughTest : testing::Test {
                 if (atRest["canPlay"] == false) continue;
                 EXPECT_EQ(atRest["shownChips"], atRest["chips"]);
                 // The random taps may turn the music off in the settings.
-                const bool wantsMusic = host::HostContext::get().settings().getMusicOn();
+                const bool wantsMusic = host::PlayerSettings::sharedInstance().getMusicOn();
                 EXPECT_TRUE(hasNoPictures || !wantsMusic || atRest["music"]);
                 const auto view = slots::state().gameView.lock();
                 EXPECT_TRUE(view->spinItemsView->isVisibleInTree() && view->tableLayer->opacity() == 255 &&

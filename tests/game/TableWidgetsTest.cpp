@@ -190,8 +190,8 @@ TEST_F(TableWidgets, TurnTimesOutOnce) {
 }
 
 TEST_F(TableWidgets, FullTableAlertRequestsAnotherTable) {
-    host->clients().registerServiceClient(::server::SLOTS_ZONE);
-    host->clients().setCurrentServiceClientName(::server::SLOTS_ZONE);
+    host::GameServiceClientManager::sharedInstance().registerServiceClient(::server::SLOTS_ZONE);
+    host::GameServiceClientManager::sharedInstance().setCurrentServiceClientName(::server::SLOTS_ZONE);
     const auto tip = scene->add(create<CommTip>(CommTipArgs{.tipType = TipType::FULL_SIT}));
     const auto button = tip->findByName("tipOk");
     for (const auto phase : {TouchPhase::Began, TouchPhase::Ended})

@@ -57,7 +57,7 @@ TEST(Application, RequestedRoomIsEnteredAgainAfterALostConnection) {
         });
     };
     Application application(std::move(options));
-    auto& clients = application.host().clients();
+    auto& clients = GameServiceClientManager::sharedInstance();
     clients.responseHandlerForName(server::SLOTS_ZONE)
         ->registerResponseHandler("playslots",
                                   [&](const std::string& name, const Json&) { steps.push_back(name); });
@@ -65,11 +65,11 @@ TEST(Application, RequestedRoomIsEnteredAgainAfterALostConnection) {
     engine.step(120);
 
     EXPECT_THAT(steps, testing::ElementsAre("modules", "casinofarm", "playslots"));
-    EXPECT_EQ(application.host().session().getPlayerInfo()->getChipsNumber(),
+    EXPECT_EQ(SessionManager::sharedManager().getPlayerInfo()->getChipsNumber(),
               application.server().account().chips);
     const auto client = clients.getCurrentServiceClient();
     EXPECT_GT(client->getPlayerId(), 0);
-    EXPECT_NE(client->getPlayerInfoByUserId(application.host().session().getPlayerInfo()->getUserId()),
+    EXPECT_NE(client->getPlayerInfoByUserId(SessionManager::sharedManager().getPlayerInfo()->getUserId()),
               nullptr);
 
     server::Fault fault;

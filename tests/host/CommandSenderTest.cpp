@@ -21,7 +21,7 @@ class CommandSenderTest : public HostFixture {
 
     server::Command sendWithoutResponse(const std::string& name, const Json& parameters = Json::object()) {
         server->unanswered[name] = true;
-        host->commands().send(server::SLOTS_ZONE, name, parameters);
+        CommandSender::sharedInstance().send(server::SLOTS_ZONE, name, parameters);
         return server->lastCommand;
     }
 
@@ -64,7 +64,7 @@ TEST_F(CommandSenderTest, RoomEntryTimeoutReportsAMissingRoom) {
 
 TEST_F(CommandSenderTest, LeavingCancelsAPendingRoomEntry) {
     sendWithoutResponse("playtournament");
-    host->commands().send(server::SLOTS_ZONE, "exitroom");
+    CommandSender::sharedInstance().send(server::SLOTS_ZONE, "exitroom");
     respondAgain();
     runSeconds(40);
     EXPECT_THAT(server->sent, ElementsAre("playtournament", "exitroom"));
@@ -90,7 +90,7 @@ TEST_F(CommandSenderTest, LateSpinResponsesAreIgnored) {
 
     const auto left = sendWithoutResponse("spin");
     respondAgain();
-    host->commands().send(server::SLOTS_ZONE, "playslots");
+    CommandSender::sharedInstance().send(server::SLOTS_ZONE, "playslots");
     runSeconds(0.1);
     recorded.clear();
     for (const auto& spin : {late, left}) server->push(ScriptedServer::responseTo(spin));
@@ -99,11 +99,11 @@ TEST_F(CommandSenderTest, LateSpinResponsesAreIgnored) {
 }
 
 TEST_F(CommandSenderTest, InvalidResponseFailsTheCommand) {
-    auto handler = host->clients().responseHandlerForName(server::SLOTS_ZONE);
+    auto handler = GameServiceClientManager::sharedInstance().responseHandlerForName(server::SLOTS_ZONE);
     for (const char* name : {"playslots", "spin"}) {
         handler->registerResponseHandler(
             name, [](const std::string&, const Json&) { throw InvalidResponse("lacks everything"); });
-        host->commands().send(server::SLOTS_ZONE, name);
+        CommandSender::sharedInstance().send(server::SLOTS_ZONE, name);
         runSeconds(0.1);
     }
     EXPECT_THAT(recorded, ElementsAre("UpdateUserInfoVariableMessage", "JoinRoomFailedMessage",

@@ -9,7 +9,7 @@ using testing::ElementsAre;
 
 class Download : public HostFixture {
   protected:
-    Download() : packs(host->slotsPacks()) {
+    Download() : packs(SlotsResourcePackManager::sharedInstance()) {
         auto hall = engine::create<SlotsSmallHallInScriptScene>();
         hall->setDownloadSuccessHandler(
             [this](const std::string& name) { recorded.push_back(name + " ready"); });

@@ -108,7 +108,7 @@ class HostFixture : public testing::Test {
     }
 
     void recordResponse(const std::string& name) {
-        host->clients()
+        GameServiceClientManager::sharedInstance()
             .responseHandlerForName(server::SLOTS_ZONE)
             ->registerResponseHandler(
                 name, [this](const std::string& response, const Json&) { recorded.push_back(response); });

@@ -9,8 +9,8 @@ class HostHourlyBonus : public HostFixture {};
 
 TEST_F(HostHourlyBonus, TimeIsRequestedAgainWhenTheClockIsSetBack) {
     constexpr double DAY = 86400;
-    host->clients().registerServiceClient(server::SLOTS_ZONE);
-    host->clients().setCurrentServiceClientName(server::SLOTS_ZONE);
+    GameServiceClientManager::sharedInstance().registerServiceClient(server::SLOTS_ZONE);
+    GameServiceClientManager::sharedInstance().setCurrentServiceClientName(server::SLOTS_ZONE);
     HourlyBonus bonus([] { return engine::Point{}; });
     bonus.requestTimeLeft();
     events().post(GetSpecialBonusTimeFromServerMessage{.time = 3000, .bonus = 1000});

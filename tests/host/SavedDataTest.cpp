@@ -28,7 +28,7 @@ class SavedData : public HostFixture {
 };
 
 TEST_F(SavedData, TruncatedFileLosesOnlyItsOwnValues) {
-    host->settings().setMusicOn(false);
+    PlayerSettings::sharedInstance().setMusicOn(false);
     const fs::path file = folder / "store.json";
     engine::Engine::get().store().waitUntilSaved();
     ASSERT_TRUE(fs::exists(file)) << "settings are written immediately";

@@ -1,5 +1,6 @@
 #include "host/scenes/GameBaseScene.h"
 #include "host/scenes/SlotsSmallHallInScriptScene.h"
+#include "host/service/HostCommands.h"
 #include "tests/host/HostFixture.h"
 
 namespace host {
@@ -39,7 +40,7 @@ TEST_F(SceneEntry, LobbyIsBuiltThenLoggedInThenLaidOut) {
     lobby->registerLoginSuccessHandler([&] {
         recorded.push_back("handler");
         EXPECT_TRUE(lobby->hostClient()->getIsLogin());
-        EXPECT_EQ(host->session().getPlayerInfo()->getChipsNumber(), 900);
+        EXPECT_EQ(SessionManager::sharedManager().getPlayerInfo()->getChipsNumber(), 900);
         lobby->setIsNetworkDone(true);
     });
     runSeconds(1);
@@ -65,7 +66,7 @@ TEST_F(SceneEntry, LoggedInPlayerIsNotLoggedInAgain) {
     engine->step();
     // Sends a command before the scene is built. The server answers at once, but the scene receives the
     // response only when it is built.
-    host->commands().send(server::SLOTS_ZONE, "playslots");
+    UserCommand::request("playslots", Json::object());
     runSeconds(1);
     EXPECT_THAT(recorded, ElementsAre("loading", "load", "playslots"));
 }
@@ -75,11 +76,11 @@ TEST_F(SceneEntry, MessagesAfterASceneSwitchGoToTheNextScene) {
     runSeconds(1);
     recorded.clear();
     recordResponse("playslots");
-    host->commands().send(server::SLOTS_ZONE, "getuserlevel", Json::object(), [&](bool, const Json&) {
+    UserCommand::request("getuserlevel", Json::object(), [&](bool, const Json&) {
         machine->hasLeaved = true;
         openMachine();
     });
-    host->commands().send(server::SLOTS_ZONE, "playslots");  // both responses arrive in one tick
+    UserCommand::request("playslots", Json::object());  // both responses arrive in one tick
     runSeconds(1);
     EXPECT_THAT(recorded, ElementsAre("loading", "load", "playslots"));
 }
@@ -95,7 +96,7 @@ TEST_F(SceneEntry, MachineReentersItsRoomAfterALostConnection) {
         recorded.clear();
         server->isDisconnected = true;
         server->unanswered = {{"login", true}, {"purchase", true}};
-        host->commands().send(server::SLOTS_ZONE, "purchase");
+        UserCommand::request("purchase", Json::object());
         for (std::size_t i = 0; i < messages.size(); ++i) {
             if (i == 1) server->unanswered.clear();
             server->push({server::SLOTS_ZONE, {{Kind::Response, messages[i], Json::object(), 0}}});

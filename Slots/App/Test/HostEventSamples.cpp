@@ -55,8 +55,8 @@ void joinFromProfile() {
 // Offers the first purchase with a bonus for one minute, to a player who hasn't bought anything yet.
 void offerFirstPurchase() {
     constexpr double MINUTE = 60;
-    auto& host = host::HostContext::get();
-    host.session().readPlayerRecord({{"firstPaymentUntil", host.now() + MINUTE}});
+    const double now = host::HostContext::get().now();
+    host::SessionManager::sharedManager().readPlayerRecord({{"firstPaymentUntil", now + MINUTE}});
     host::events().post(host::AdViewPopupMessage{});
 }
 
@@ -72,12 +72,12 @@ void sendChips() {
 }
 
 void addBattleGame() {
-    host::HostContext::get().entryPoints().add(
-        host::EntryPoints::SLOTS_BATTLE, [] { host::RXPromptView::show("Here the battle game begins."); });
+    host::EntryPoints::sharedInstance().add(host::EntryPoints::SLOTS_BATTLE,
+                                            [] { host::RXPromptView::show("Here the battle game begins."); });
 }
 
 void removeBattleGame() {
-    host::HostContext::get().entryPoints().remove(host::EntryPoints::SLOTS_BATTLE);
+    host::EntryPoints::sharedInstance().remove(host::EntryPoints::SLOTS_BATTLE);
 }
 
 void startChristmas() {
