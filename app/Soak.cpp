@@ -260,10 +260,10 @@ class RandomPlayer {
     }
 
     void injectFault() {
-        static constexpr std::array KINDS{
-            Fault::Kind::Late,        Fault::Kind::Lost,       Fault::Kind::Refused,
-            Fault::Kind::Repeated,    Fault::Kind::ChipsFirst, Fault::Kind::ChipsLast,
-            Fault::Kind::ResultFirst, Fault::Kind::Stalled,    Fault::Kind::ConnectionLost};
+        static constexpr std::array KINDS{Fault::Kind::Late,       Fault::Kind::Lost,
+                                          Fault::Kind::Refused,    Fault::Kind::Repeated,
+                                          Fault::Kind::ChipsFirst, Fault::Kind::ChipsLast,
+                                          Fault::Kind::Stalled,    Fault::Kind::ConnectionLost};
         Fault fault;
         fault.kind = KINDS[static_cast<std::size_t>(random_.whole(0, static_cast<int>(KINDS.size()) - 1))];
         fault.command = random_.whole(0, 1) == 0 ? "spin" : "";

@@ -13,13 +13,10 @@ struct CommandTraits {
     enum Effect { Query, PageQuery, Mutation };
     // Pending requests for a room are dropped when the player leaves it or enters another one.
     enum Scope { Anywhere, InRoom, EntersRoom, LeavesRoom };
-    // Some commands are answered with a response of the same name. All end with a CommandResult.
-    enum Response { ResultOnly, SameName };
 
     std::string_view name;
     Effect effect;
     Scope scope;
-    Response response;
 };
 
 std::span<const CommandTraits> commands();

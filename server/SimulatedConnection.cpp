@@ -40,8 +40,7 @@ std::vector<Command> SimulatedConnection::takeCommands(double now) {
 }
 
 void SimulatedConnection::respond(const Command& command, Batch batch, double now) {
-    auto fault = faults_.take(
-        command.name, {Kind::Lost, Kind::Repeated, Kind::ChipsFirst, Kind::ChipsLast, Kind::ResultFirst});
+    auto fault = faults_.take(command.name, {Kind::Lost, Kind::Repeated, Kind::ChipsFirst, Kind::ChipsLast});
     if (!fault) return enqueueBatch(now, std::move(batch));
     switch (fault->kind) {
         case Kind::Lost:
@@ -54,9 +53,6 @@ void SimulatedConnection::respond(const Command& command, Batch batch, double no
             enqueueBatch(now, std::move(batch));
             return enqueueBatch(now + NEXT_POLL_SECONDS, std::move(again));
         }
-        case Kind::ResultFirst:
-            std::rotate(batch.messages.begin(), batch.messages.end() - 1, batch.messages.end());
-            return enqueueBatch(now, std::move(batch));
         default:
             return enqueueChipsSeparately(std::move(batch), fault->kind == Kind::ChipsFirst, now);
     }

@@ -28,7 +28,7 @@ bool hasOwnTimeout(const CommandTraits& command) {
 CommandTraits traitsOf(const std::string& command) {
     if (const auto* known = server::findCommand(command)) return *known;
     engine::Log::error("unknown command \"" + command + "\": add it to server/Commands.cpp");
-    return {"", CommandTraits::Query, CommandTraits::Anywhere, CommandTraits::ResultOnly};
+    return {"", CommandTraits::Query, CommandTraits::Anywhere};
 }
 
 }  // namespace
@@ -52,7 +52,6 @@ CommandSender::Request& CommandSender::addRequest(const std::string& zone, const
     request.command = {zone, command, std::move(parameters), number};
     request.traits = traits;
     request.done = std::move(done);
-    request.awaitsResponse = traits.response == CommandTraits::SameName;
     return request;
 }
 
@@ -81,23 +80,19 @@ bool CommandSender::isPending(const std::string& command, const Json& parameters
 
 bool CommandSender::accept(const server::Message& message) {
     if (message.request == 0) return true;
-    auto found = pending_.find(message.request);
+    const auto found = pending_.find(message.request);
     if (found == pending_.end()) return acceptLate(message);
-    Request& request = found->second;
-    if (message.kind == Kind::CommandResult) {
-        if (needsLogin(request, message.fields)) {
-            LoginFlow::sharedInstance().loginLost(request.command.zone);
-            return false;
-        }
-        if (needsResend(request, message.fields)) return false;
-        if (!std::exchange(request.awaitsResult, false)) return false;
-        const bool success = engine::jsonValue(message.fields, "success", false);
-        if (!success) request.awaitsResponse = false;  // refused commands have only a result
-        if (const ResultCallback done = std::move(request.done)) done(success, message.fields);
-        return true;
+    if (message.kind != Kind::CommandResult) return true;
+    if (needsLogin(found->second, message.fields)) {
+        LoginFlow::sharedInstance().loginLost(found->second.command.zone);
+        return false;
     }
-    if (message.kind != Kind::Response || message.name != request.traits.name) return true;
-    return std::exchange(request.awaitsResponse, false);
+    if (needsResend(found->second, message.fields)) return false;
+    // The result is the last message of a response, so the command is completed.
+    const ResultCallback done = std::move(found->second.done);
+    pending_.erase(found);
+    if (done) done(engine::jsonValue(message.fields, "success", false), message.fields);
+    return true;
 }
 
 // Whether the server refused the request because the player is not logged in. It is resent after the next
@@ -133,12 +128,6 @@ bool CommandSender::acceptLate(const server::Message& message) {
 void CommandSender::rejectResponse(const server::Message& answer) {
     const auto found = pending_.find(answer.request);
     if (found != pending_.end() && found->second.traits.name == answer.name) fail(answer.request);
-}
-
-void CommandSender::removeCompleted() {
-    std::erase_if(pending_, [](const auto& entry) {
-        return !entry.second.awaitsResponse && !entry.second.awaitsResult;
-    });
 }
 
 void CommandSender::update(double dt) {

@@ -44,8 +44,6 @@ class CommandSender : public SharedInstance<CommandSender> {
     bool accept(const server::Message& message);
     // Fails the command of a response that the game could not read.
     void rejectResponse(const server::Message& answer);
-    // Removes commands whose result and response have been processed.
-    void removeCompleted();
     void update(double dt);
 
     // Resends all pending commands at once. Called after a log-in.
@@ -60,8 +58,6 @@ class CommandSender : public SharedInstance<CommandSender> {
         ResultCallback done;
         double age = 0;
         double sinceSent = 0;  // seconds since the last transmission
-        bool awaitsResponse = false;
-        bool awaitsResult = true;
     };
 
     static bool needsLogin(const Request& request, const Json& result);

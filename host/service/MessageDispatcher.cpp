@@ -128,7 +128,6 @@ void deliver(const server::Batch& batch) {
     for (const server::Message& message : batch.messages) {
         if (commands().accept(message)) deliver(batch.zone, message);
     }
-    commands().removeCompleted();
 }
 
 }  // namespace host

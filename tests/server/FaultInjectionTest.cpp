@@ -32,7 +32,6 @@ TEST(Fault, AffectsOnlyOneSpin) {
         {"repeated", {Kind::Repeated, "spin"}, whole, {"spin"}, {}},
         {"chips first", {Kind::ChipsFirst, "spin"}, {"record", "chips"}, {"spin", "success"}, {}},
         {"chips last", {Kind::ChipsLast, "spin"}, {"spin", "success"}, {"record", "chips"}, {}},
-        {"result first", {Kind::ResultFirst, "spin"}, {"success", "record", "chips", "spin"}, {}, {}},
     };
     for (const Case& each : cases) {
         Client client = Client::atMachine(FARM);
