@@ -19,7 +19,7 @@
 #include "host/platform/LocalizeManager.h"
 #include "host/platform/SoundManager.h"
 #include "host/scenes/GameModuleManager.h"
-#include "host/scenes/SlotsSmallHallInScriptScene.h"
+#include "host/scenes/HostScene.h"
 #include "host/scenes/WorkflowRedirector.h"
 #include "host/service/CommandSender.h"
 #include "host/service/GameServiceClientManager.h"
@@ -41,30 +41,6 @@ std::string initialLanguage(const std::string& wanted) {
                           : wanted;
 }
 
-// Returns a listener that reports to the hall that is on screen at the time of each event.
-DownloadQueue::Listener downloadListener() {
-    const auto notifyHall = [](auto call) {
-        auto scene = engine::Engine::get().director().runningScene();
-        auto hall = std::dynamic_pointer_cast<SlotsSmallHallInScriptScene>(scene);
-        if (hall) engine::protectedCall([&] { call(*hall); });
-    };
-    return {[notifyHall](const std::string& name) {
-                notifyHall([&](auto& hall) {
-                    if (hall.downloadSuccess()) hall.downloadSuccess()(name);
-                });
-            },
-            [notifyHall](const std::string& name, const std::string& text) {
-                notifyHall([&](auto& hall) {
-                    if (hall.downloadError()) hall.downloadError()(name, text);
-                });
-            },
-            [notifyHall](const std::string& name, int percent) {
-                notifyHall([&](auto& hall) {
-                    if (hall.downloadProgress()) hall.downloadProgress()(name, percent);
-                });
-            }};
-}
-
 }  // namespace
 
 struct HostContext::Services {
@@ -73,9 +49,7 @@ struct HostContext::Services {
           crashLog(options.dataFolder),
           link(std::move(l)),
           commands(*link),
-          texts(initialLanguage(options.language)),
-          slotsPacks(downloadListener()),
-          packs(downloadListener()) {}
+          texts(initialLanguage(options.language)) {}
 
     HostOptions options;
     CrashLog crashLog;

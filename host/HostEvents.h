@@ -45,6 +45,19 @@ struct JoinRoomFromProfileMessage {};
 struct SlotsSmallHallScrollToTournament {};
 struct LanguageChanged {};  // the scene on screen must be rebuilt
 
+// --- downloads of packs ----------------------------------------------------------------------------------
+struct DownloadProgressed {
+    std::string name;
+    int percent = 0;
+};
+struct DownloadSucceeded {
+    std::string name;
+};
+struct DownloadFailed {
+    std::string name;
+    std::string text;
+};
+
 // --- play ------------------------------------------------------------------------------------------------
 struct SlotsReceiveJackpot {
     std::string userId;

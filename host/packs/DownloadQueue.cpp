@@ -57,7 +57,7 @@ bool DownloadQueue::isResourcePackInDownloadList(const engine::Ref<ResourcePack>
 }
 
 void DownloadQueue::update(double dt) {
-    for (const Failure& failure : std::exchange(failures_, {})) listener_.error(failure.name, failure.text);
+    for (const DownloadFailed& failure : std::exchange(failures_, {})) events().post(failure);
     if (!active_ && isRunning_) next();
     if (!active_) return;
 
@@ -65,13 +65,13 @@ void DownloadQueue::update(double dt) {
     const int percent = std::min(100, static_cast<int>(100 * elapsed_ / duration_));
     if (percent != percent_) {
         percent_ = percent;
-        listener_.progress(active_->getName(), percent);
+        events().post(DownloadProgressed{active_->getName(), percent});
     }
-    // Checks `active_` again, as the progress callback may have stopped the download.
+    // Checks `active_` again, as a listener may have stopped the download.
     if (!active_ || elapsed_ < duration_) return;
     const auto pack = std::exchange(active_, nullptr);
     ResourceUserDefault::sharedInstance().setDownloadedVersion(pack->getName(), pack->getVersion());
-    listener_.success(pack->getName());
+    events().post(DownloadSucceeded{pack->getName()});
 }
 
 void DownloadQueue::next() {

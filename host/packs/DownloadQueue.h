@@ -1,10 +1,10 @@
 #pragma once
 
-#include <functional>
 #include <map>
 #include <string>
 #include <vector>
 
+#include "host/HostEvents.h"
 #include "host/packs/ResourcePack.h"
 
 namespace host {
@@ -13,20 +13,13 @@ namespace host {
 // after some seconds it marks the version of the pack as present.
 class DownloadQueue {
   public:
-    struct Listener {
-        std::function<void(const std::string& name)> success;
-        std::function<void(const std::string& name, const std::string& text)> error;
-        std::function<void(const std::string& name, int percent)> progress;
-    };
     using Packs = std::vector<engine::Ref<ResourcePack>>;
-
-    explicit DownloadQueue(Listener listener) : listener_(std::move(listener)) {}
 
     // Adds a pack unless it is queued or downloading already.
     void addResourcePack(const engine::Ref<ResourcePack>& pack);
     void start() { isRunning_ = true; }
-    // Removes the pack from the queue and reports an error to the listener. A later download of the same pack
-    // continues from its progress.
+    // Removes the pack from the queue and reports an error. A later download of the same pack continues from
+    // its progress.
     void stopDownloadingResourcePack(const std::string& name);
     // Fails the current download. Queued packs stay queued.
     void connectionLost();
@@ -43,13 +36,8 @@ class DownloadQueue {
   private:
     void next();
 
-    Listener listener_;
     Packs queue_;
-    struct Failure {
-        std::string name;
-        std::string text;
-    };
-    std::vector<Failure> failures_;                  // reported in the next tick
+    std::vector<DownloadFailed> failures_;           // reported in the next tick
     std::map<std::string, double> stoppedProgress_;  // 0 to 1, by pack name
     engine::Ref<ResourcePack> active_;
     double elapsed_ = 0;

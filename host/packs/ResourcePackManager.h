@@ -8,8 +8,6 @@ namespace host {
 // Downloads packs other than those of machines and themed worlds, such as other games.
 class ResourcePackManager : public DownloadQueue, public SharedInstance<ResourcePackManager> {
   public:
-    using DownloadQueue::DownloadQueue;
-
     bool isResourcePackDownloaded(const engine::Ref<ResourcePack>& pack) const;
 };
 

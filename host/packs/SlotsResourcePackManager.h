@@ -8,8 +8,6 @@ namespace host {
 // Downloads the packs of machines and themed worlds. Reports to the hall on screen.
 class SlotsResourcePackManager : public DownloadQueue, public SharedInstance<SlotsResourcePackManager> {
   public:
-    using DownloadQueue::DownloadQueue;
-
     bool isSkinDownload(const std::string& name, const std::string& version) const;
 };
 

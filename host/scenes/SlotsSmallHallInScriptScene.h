@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "host/HostEvents.h"
 #include "host/scenes/SmallHallScene.h"
 
 namespace host {
@@ -13,10 +14,6 @@ class HallTopBarWidget;
 // callbacks.
 class SlotsSmallHallInScriptScene : public SmallHallScene {
   public:
-    using NameFunction = std::function<void(const std::string& name)>;
-    using ErrorFunction = std::function<void(const std::string& name, const std::string& text)>;
-    using ProgressFunction = std::function<void(const std::string& name, int percent)>;
-
     // Logos in the top bar of the lobby. The worlds draw their own bar.
     void setLogo(const std::string& picture) { logo_ = picture; }
     void setLogoLight(const std::string& picture) { logoLight_ = picture; }
@@ -28,12 +25,16 @@ class SlotsSmallHallInScriptScene : public SmallHallScene {
     bool logsInAutomatically() const override { return loginSuccessHandler_ != nullptr; }
     void onLoginSucceeded() override;
 
-    void setDownloadSuccessHandler(NameFunction f) { downloadSuccess_ = std::move(f); }
-    void setDownloadErrorHandler(ErrorFunction f) { downloadError_ = std::move(f); }
-    void setDownloadProgressHandler(ProgressFunction f) { downloadProgress_ = std::move(f); }
-    const NameFunction& downloadSuccess() const { return downloadSuccess_; }
-    const ErrorFunction& downloadError() const { return downloadError_; }
-    const ProgressFunction& downloadProgress() const { return downloadProgress_; }
+    void setDownloadSuccessHandler(const std::function<void(const std::string& name)>& f) {
+        listen<DownloadSucceeded>(events(), [f](const auto& pack) { f(pack.name); });
+    }
+    void setDownloadErrorHandler(
+        const std::function<void(const std::string& name, const std::string& text)>& f) {
+        listen<DownloadFailed>(events(), [f](const auto& pack) { f(pack.name, pack.text); });
+    }
+    void setDownloadProgressHandler(const std::function<void(const std::string& name, int percent)>& f) {
+        listen<DownloadProgressed>(events(), [f](const auto& pack) { f(pack.name, pack.percent); });
+    }
 
     void prepare() override;
     void onEnter() override;
@@ -50,9 +51,6 @@ class SlotsSmallHallInScriptScene : public SmallHallScene {
     engine::Ref<engine::Node> cover_;
     engine::Ref<HallTopBarWidget> topBar_;
     std::function<void()> loginSuccessHandler_;
-    NameFunction downloadSuccess_;
-    ErrorFunction downloadError_;
-    ProgressFunction downloadProgress_;
 };
 
 }  // namespace host
