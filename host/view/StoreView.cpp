@@ -56,7 +56,6 @@ void StoreView::init() {
     onTapOf("chipsTab", [this] { showTab(StoreTab::CHIPS); });
     onTapOf("gemsTab", [this] { showTab(StoreTab::GEMS); });
     if (!HostContext::get().options().edition.empty() && tab_ != StoreTab::GEMS) hideGems();
-    pendingPack_ = findPendingPack();
     showTab(tab_);
     scheduleUpdate();
 }
@@ -70,15 +69,13 @@ void StoreView::hideGems() {
 
 void StoreView::update(double dt) {
     counters_->update(dt);
-    // Checks the pending purchases. The callback of a purchase is not enough, as an earlier store page may
-    // have sent it.
-    const bool isAnswered = pendingPack_ >= 0 && findPendingPack() < 0;
-    if (isAnswered) pendingPack_ = -1;
-    if (isAnswered || isFirstPayment_ != isFirstPayment()) showTab(tab_);  // updates the amounts
+    // Updates the cards. An earlier store page may have sent the pending purchase.
+    if (pendingPack_ != findPendingPack() || isFirstPayment_ != isFirstPayment()) showTab(tab_);
 }
 
 void StoreView::showTab(StoreTab tab) {
     tab_ = tab;
+    pendingPack_ = findPendingPack();
     isFirstPayment_ = isFirstPayment();
     showTabButton("chipsTab", tab == StoreTab::CHIPS);
     showTabButton("gemsTab", tab == StoreTab::GEMS);
@@ -134,16 +131,15 @@ void StoreView::addCard(int pack, int place) {
 
 void StoreView::buy(int pack) {
     if (pendingPack_ >= 0) return;
-    pendingPack_ = pack;
-    chipsBought_ = chipsOf(server::storePacks()[pack]);
+    const Chips chips = chipsOf(server::storePacks()[pack]);
+    UserCommand::request("purchase", {{"pack", pack}},
+                         guarded(this, [pack, chips](StoreView& store, bool success, const Json&) {
+                             store.onPurchaseResult(pack, chips, success);
+                         }));
     showTab(tab_);
-    UserCommand::request(
-        "purchase", {{"pack", pack}},
-        guarded(this, [](StoreView& store, bool success, const Json&) { store.onPurchaseResult(success); }));
 }
 
-void StoreView::onPurchaseResult(bool success) {
-    const int pack = std::exchange(pendingPack_, -1);
+void StoreView::onPurchaseResult(int pack, Chips chips, bool success) {
     showTab(tab_);
     const auto card = content()->findByName("pack" + std::to_string(pack));  // null on the other tab
     if (!success || tab_ != StoreTab::CHIPS || !card) {
@@ -152,7 +148,7 @@ void StoreView::onPurchaseResult(bool success) {
         return;
     }
     // Hides the new chips, which the account has already, from the top bar until the coins arrive there.
-    events().post(SetFakeChipNumMessage{chipsBought_});
+    events().post(SetFakeChipNumMessage{chips});
     auto& coins = HallFlyCoinEffect::sharedInstance();
     coins.setStartPosition(card->toWorld(card->size().center()));
     coins.setEndPosition(node("chipsIcon")->worldPosition());

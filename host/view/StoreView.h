@@ -23,13 +23,12 @@ class StoreView : public DialogView {
     void showTabButton(const std::string& name, bool isOpen);
     void addCard(int pack, int place);
     void buy(int pack);
-    void onPurchaseResult(bool success);
+    void onPurchaseResult(int pack, Chips chips, bool success);
 
     StoreTab tab_;
     std::string source_;           // where the store was opened; see ScriptProxy::displayStoreView
     bool isFirstPayment_ = false;  // whether the cards show double chips
-    int pendingPack_ = -1;         // -1 = none
-    Chips chipsBought_ = 0;
+    int pendingPack_ = -1;         // as the cards show it; -1 = none
     std::optional<PlayerCounters> counters_;
 };
 
