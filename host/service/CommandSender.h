@@ -36,8 +36,6 @@ class CommandSender : public SharedInstance<CommandSender> {
     void send(const std::string& zone, const std::string& command, Json parameters = Json::object(),
               ResultCallback done = nullptr);
 
-    // Whether a request is pending. 0 stands for messages without a request and counts as pending.
-    bool isPending(std::uint64_t request) const { return request == 0 || pending_.contains(request); }
     // Whether the same command with the same parameters is pending, even if the page that sent it has closed.
     bool isPending(const std::string& command, const Json& parameters) const;
     // Returns false if the message belongs to a completed command and must be ignored.

@@ -117,14 +117,6 @@ void deliver(const std::string& zone, const server::Message& message) {
 }  // namespace
 
 void deliver(const server::Batch& batch) {
-    const auto entersRoom = [](const server::Message& message) {
-        return message.name == "JoinRoomSucceedMessage" && commands().isPending(message.request);
-    };
-    // Clears the players of the previous room first, as the batch lists those of the new room before it
-    // reports the entry.
-    if (std::ranges::any_of(batch.messages, entersRoom)) {
-        if (auto client = clients().serviceClientForName(batch.zone)) client->leaveRoom();
-    }
     for (const server::Message& message : batch.messages) {
         if (commands().accept(message)) deliver(batch.zone, message);
     }

@@ -23,7 +23,10 @@ const OnlineUserModel* ServiceClient::getPlayerInfoByUserId(const std::string& u
 }
 
 void ServiceClient::addPlayer(const OnlineUserModel& player, bool self) {
-    if (self) playerId_ = player.getPlayId();
+    if (self) {
+        leaveRoom();  // the player's own record is the first that the server sends about a new room
+        playerId_ = player.getPlayId();
+    }
     auto found = std::find_if(players_.begin(), players_.end(),
                               [&](const OnlineUserModel& p) { return p.getUserId() == player.getUserId(); });
     if (found == players_.end()) {
