@@ -4,10 +4,8 @@
 #include <chrono>
 #include <deque>
 #include <iterator>
-#include <vector>
 
 #include "engine/Engine.h"
-#include "engine/base/ErrorHandler.h"
 #include "host/HostEvents.h"
 #include "host/ads/AdManager.h"
 #include "host/ads/VunglePub.h"
@@ -56,7 +54,6 @@ struct HostContext::Services {
     std::unique_ptr<ServerLink> link;
     std::deque<server::Batch> pendingBatches;
     engine::MessageHub events;
-    std::vector<std::function<void()>> nextTickCallbacks;
 
     SessionManager session;
     PlayerSettings settings;
@@ -104,12 +101,7 @@ engine::MessageHub& HostContext::events() {
     return services_->events;
 }
 
-void HostContext::runNextTick(std::function<void()> f) {
-    services_->nextTickCallbacks.push_back(std::move(f));
-}
-
 void HostContext::update(double dt) {
-    for (const auto& f : std::exchange(services_->nextTickCallbacks, {})) engine::protectedCall(f);
     services_->sound.update();
 
     auto scene = std::dynamic_pointer_cast<HostScene>(engine::Engine::get().director().runningScene());

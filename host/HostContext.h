@@ -36,8 +36,6 @@ class HostContext : public SharedInstance<HostContext> {
 
     engine::MessageHub& events();
 
-    // Calls f at the start of the next tick, so that no response arrives within the call that requested it.
-    void runNextTick(std::function<void()> f);
     // Enters scenes and processes server messages and downloads. Called once per tick, before input and
     // scenes.
     void update(double dt);

@@ -64,10 +64,7 @@ Application::Application(ApplicationOptions options) : options_(std::move(option
         suspendedSeconds_ = std::max(0.0, now - std::exchange(lastTickAt_, now) - dt);
         host_->update(dt);
     });
-    engine.setForegroundHandler([this] {
-        host_->runNextTick(
-            [missed = suspendedSeconds_] { events().post(MyAppEnterForegroundEvent{missed}); });
-    });
+    engine.setForegroundHandler([this] { events().post(MyAppEnterForegroundEvent{suspendedSeconds_}); });
 }
 
 Application::~Application() {

@@ -156,13 +156,15 @@ void ScriptProxy::showVideoAdView() {
         if (watched) {
             UserCommand::request("videowatched", {{"kind", Video::HallChips}}, showErrorIfRefused);
         } else {
-            context().runNextTick([] { events().post(VungleMessageInScript{NOT_WATCHED, IN_HALL, 0, 0}); });
+            engine::Engine::get().director().defer([] {
+                events().post(VungleMessageInScript{NOT_WATCHED, IN_HALL, 0, 0});
+            });
         }
     });
 }
 
 void ScriptProxy::initAdmobADview(bool) {
-    context().runNextTick([] { events().post(AdmobAdLoadedMessege{}); });
+    engine::Engine::get().director().defer([] { events().post(AdmobAdLoadedMessege{}); });
 }
 
 void ScriptProxy::showAdmobAdview(bool) {

@@ -1,7 +1,7 @@
 #include "host/service/HostCommands.h"
 
+#include "engine/Engine.h"
 #include "engine/base/Json.h"
-#include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/service/CommandSender.h"
 #include "host/service/GameServiceClientManager.h"
@@ -62,7 +62,7 @@ void CommonCommand::rateReward() {
 }
 
 void CommonCommand::requestGameResource() {
-    HostContext::get().runNextTick([] { events().post(RequestGameResourceMessage{}); });
+    engine::Engine::get().director().defer([] { events().post(RequestGameResourceMessage{}); });
 }
 
 void UserCommand::getUserLevel() {

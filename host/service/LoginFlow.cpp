@@ -78,7 +78,7 @@ void LoginFlow::postLoginEvents() {
     if (const auto scene = sceneOnScreen()) engine::protectedCall([&] { scene->onLoginSucceeded(); });
     events().post(LoginGameSucceedMessage{});
     events().post(ReceiveLoginGameSucceedMessage{});
-    HostContext::get().runNextTick([] { events().post(GetMyselfBasicUserInfoFromServerMessagee{}); });
+    engine::Engine::get().director().defer([] { events().post(GetMyselfBasicUserInfoFromServerMessagee{}); });
 }
 
 void LoginFlow::connectionLost() {

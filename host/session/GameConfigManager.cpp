@@ -1,5 +1,6 @@
 #include "host/session/GameConfigManager.h"
 
+#include "engine/Engine.h"
 #include "host/HostContext.h"
 #include "host/HostEvents.h"
 #include "host/session/SessionManager.h"
@@ -8,7 +9,7 @@
 namespace host {
 
 void GameConfigManager::loadConfig() {
-    HostContext::get().runNextTick([] {
+    engine::Engine::get().director().defer([] {
         SessionManager::sharedManager().setConfigTimestamp(static_cast<int>(HostContext::get().now()));
         events().post(RequestGameConfigMessage{});
     });
