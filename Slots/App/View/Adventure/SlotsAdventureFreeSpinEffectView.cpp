@@ -39,7 +39,7 @@ void SlotsAdventureFreeSpinEffectView::loadUI() {
 void SlotsAdventureFreeSpinEffectView::onEnter() {
     PushedWidget::onEnter();
     playAnimation();
-    scheduleUpdate();
+    after(MAX_SHOW_SECONDS, [this] { finish(); });
 }
 
 void SlotsAdventureFreeSpinEffectView::loadAnimation() {
@@ -52,12 +52,12 @@ Ref<Skeleton> SlotsAdventureFreeSpinEffectView::addSkeleton(const std::string& n
     const auto skeleton = add(create<Skeleton>(machineResource(name)));
     skeleton->setPosition(screenSize().center() + place);
     skeleton->setScale(config().scatterScale);
-    skeleton->onEvent([this](int, const std::string& event) { events_.push_back(event); });
+    skeleton->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
     return skeleton;
 }
 
 void SlotsAdventureFreeSpinEffectView::setMainSkeleton(Skeleton& skeleton) {
-    skeleton.onEnd([this](int, const std::string&) { isComplete_ = true; });
+    skeleton.onEnd([this](int, const std::string&) { onAnimationEnd(); });
 }
 
 void SlotsAdventureFreeSpinEffectView::playAnimation() {
@@ -68,13 +68,6 @@ void SlotsAdventureFreeSpinEffectView::playAnimation() {
         if (name) playSound(name);
 }
 
-void SlotsAdventureFreeSpinEffectView::update(double dt) {
-    time_ += dt;
-    for (const std::string& event : std::exchange(events_, {})) onAnimationEvent(event);
-    if (std::exchange(isComplete_, false)) onAnimationEnd();
-    if (time_ > MAX_SHOW_SECONDS) finish();
-}
-
 void SlotsAdventureFreeSpinEffectView::onAnimationEvent(const std::string& event) {
     const bool isFire = show == DragonShow::RedDragonFire;
     if (event == "Event" && isFire) delegate.hideItemsToTop();
@@ -82,12 +75,7 @@ void SlotsAdventureFreeSpinEffectView::onAnimationEvent(const std::string& event
     if (event == "Event1" && isFire) delegate.showItemsfromTop();
 }
 
-void SlotsAdventureFreeSpinEffectView::onAnimationEnd() {
-    finish();
-}
-
 void SlotsAdventureFreeSpinEffectView::finish() {
-    if (std::exchange(isFinished_, true)) return;
     if (!isWin()) delegate.featureEffectCompleted();
     closeView();
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "Slots/App/View/Adventure/SlotsAdventureGameView.h"
 #include "Slots/App/View/Base/PushedWidget.h"
@@ -12,9 +11,8 @@ class Skeleton;
 
 namespace slots {
 
-// Dragon animation over the whole screen. Events of the animation make the reels burn or freeze; they are
-// queued until the next tick and then handled in order, so that a long frame loses none. The page closes when
-// the animation ends, or after 15 seconds at the latest.
+// Dragon animation over the whole screen. Events of the animation make the reels burn or freeze. The page
+// closes when the animation ends, or after 15 seconds at the latest.
 class SlotsAdventureFreeSpinEffectView : public PushedWidget {
   public:
     SlotsAdventureFreeSpinEffectView(SlotsAdventureGameView& view, DragonShow dragonShow)
@@ -22,7 +20,6 @@ class SlotsAdventureFreeSpinEffectView : public PushedWidget {
         ignoresBackKey = true;
     }
     void onEnter() override;
-    void update(double dt) override;
 
   protected:
     void loadUI() override;
@@ -33,7 +30,7 @@ class SlotsAdventureFreeSpinEffectView : public PushedWidget {
     virtual void playAnimation();
     virtual void onAnimationEvent(const std::string& event);
     // Called when the animation of the main skeleton has ended.
-    virtual void onAnimationEnd();
+    virtual void onAnimationEnd() { finish(); }
 
     // Adds a skeleton whose events are passed to onAnimationEvent().
     Ref<Skeleton> addSkeleton(const std::string& name, Point place);
@@ -46,12 +43,6 @@ class SlotsAdventureFreeSpinEffectView : public PushedWidget {
     SlotsAdventureGameView& delegate;
     const DragonShow show;
     Ref<Skeleton> skeletonNode;
-
-  private:
-    std::vector<std::string> events_;
-    bool isComplete_ = false;
-    bool isFinished_ = false;
-    double time_ = 0;
 };
 
 }  // namespace slots

@@ -1,24 +1,14 @@
 #include "Slots/App/View/Effect/SlotsAnimationEffect.h"
 
-#include <utility>
-
 namespace slots {
 
 void SlotsAnimationEffect::playOnce(const std::string& path, Point place) {
+    constexpr double LAST_POSE_SECONDS = 0.2;
     skeletonNode = add(create<Skeleton>(path));
     skeletonNode->setPosition(place);
-    skeletonNode->onEnd([this](int, const std::string&) { animationFinished_ = true; });
+    skeletonNode->onEnd(
+        [this](int, const std::string&) { after(LAST_POSE_SECONDS, [this] { onAnimationFinished(); }); });
     skeletonNode->play("animation");
-}
-
-void SlotsAnimationEffect::tick(double dt) {
-    if (!animationFinished_) return;
-    showTime_ -= dt;
-    if (showTime_ < 0) onAnimationFinished();
-}
-
-void SlotsAnimationEffect::closeWidget() {
-    if (!std::exchange(isClosed_, true)) closeView();
 }
 
 }  // namespace slots

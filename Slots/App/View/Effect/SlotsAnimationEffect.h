@@ -11,22 +11,14 @@ namespace slots {
 class SlotsAnimationEffect : public PushedWidget {
   public:
     SlotsAnimationEffect() { ignoresBackKey = true; }
-    void tick(double dt) override;
 
   protected:
     // Plays the skeleton at `path`, which has no file extension.
     void playOnce(const std::string& path, Point place);
-    // Ends the step that shows this animation. Further calls do nothing.
-    void closeWidget();
-    // Called when the animation has ended.
-    virtual void onAnimationFinished() { closeWidget(); }
+    // Called once, a moment after the end of the animation.
+    virtual void onAnimationFinished() { closeView(); }
 
     Ref<Skeleton> skeletonNode;
-
-  private:
-    bool animationFinished_ = false;
-    bool isClosed_ = false;
-    double showTime_ = 0.2;  // seconds after the end of the animation
 };
 
 }  // namespace slots

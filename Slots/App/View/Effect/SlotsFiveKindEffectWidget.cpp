@@ -15,7 +15,7 @@ void SlotsFiveKindEffectWidget::loadUI() {
     sound = "SlotsAudio_FiveKind";
     addDimOverlay(*this, 80);
     playOnce(localizedSkeleton(SKELETON), size().center());
-    onTap([this] { closeWidget(); });
+    onTap([this] { closeView(); });
 }
 
 }  // namespace slots

@@ -59,9 +59,8 @@ bool SlotsKittenFeaturePage::isRetrigger() const {
 }
 
 void SlotsKittenFeaturePage::onAnimationFinished() {
-    if (!isRetrigger()) return closeWidget();
-    if (skeletonNode->actionCount() == 0)
-        skeletonNode->run(act::sequence({act::fadeOut(0.4), act::call([this] { closeWidget(); })}));
+    if (!isRetrigger()) return closeView();
+    skeletonNode->run(act::sequence({act::fadeOut(0.4), act::call([this] { closeView(); })}));
 }
 
 void SlotsKittenThreeDogWidget::loadUI() {

@@ -28,7 +28,7 @@ void SlotsPrinceScatterEffectWidget::init() {
     music = "";
     Engine::get().pictures().prefetch(localizedSkeleton(machineResource("Spine/skeleton")) + ".png");
     listen<host::EffectEvent>(host::events(), [this](const host::EffectEvent& event) {
-        if (event.name == "onSlotsPrinceScatterEffectComplete") animationFinished_ = true;
+        if (event.name == "onSlotsPrinceScatterEffectComplete") closeView();
     });
 }
 
@@ -36,17 +36,12 @@ void SlotsPrinceScatterEffectWidget::onEnter() {
     PushedWidget::onEnter();
     if (auto* view = dynamic_cast<SlotsPrinceGameView*>(gameView())) view->showFeaturePanel(false);
 
-    animationFinished_ = !host::SlotsScriptEffect::hasScript(script());
+    after(host::SlotsScriptEffect::hasScript(script()) ? MAX_SHOW_SECONDS : 0, [this] { closeView(); });
     const auto stage = add(create<Node>());
     stage->setPosition(size().center());
     auto& player = host::SlotsScriptEffect::sharedInstance();
     player.setEffectParentWidget(stage);
     player.showScriptEffect(script(), 0, 0, 0, 0);
-}
-
-void SlotsPrinceScatterEffectWidget::tick(double dt) {
-    time_ += dt;
-    if (animationFinished_ || time_ > MAX_SHOW_SECONDS) closeView();
 }
 
 }  // namespace slots

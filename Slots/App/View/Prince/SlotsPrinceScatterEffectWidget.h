@@ -10,11 +10,6 @@ class SlotsPrinceScatterEffectWidget : public PushedWidget {
     SlotsPrinceScatterEffectWidget() { ignoresBackKey = true; }
     void init() override;
     void onEnter() override;
-    void tick(double dt) override;
-
-  private:
-    bool animationFinished_ = false;
-    double time_ = 0;
 };
 
 }  // namespace slots

@@ -22,11 +22,11 @@ void SlotsCourtScatterEffectWidget::loadUI() {
     play();
 }
 
-void SlotsCourtScatterEffectWidget::tick(double) {
-    if (!std::exchange(animationComplete, false)) return;
-    if (gameView()->isFreeSpin()) return closeView();
+void SlotsCourtScatterEffectWidget::onAnimationEnd(int) {
+    const auto step = flowItem.lock();
+    if (!step || gameView()->isFreeSpin()) return closeView();
     constexpr double PICKS_OPENING_SECONDS = 1.1;  // until the pick game that follows is opaque
-    flowItem.lock()->pauseFlow = false;
+    step->pauseFlow = false;
     after(PICKS_OPENING_SECONDS, [this] { closeView(); });
 }
 

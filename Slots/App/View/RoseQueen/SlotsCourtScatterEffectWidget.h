@@ -12,16 +12,14 @@ namespace slots {
 class SlotsCourtScatterEffectWidget : public PushedWidget {
   public:
     SlotsCourtScatterEffectWidget() { ignoresBackKey = true; }
-    void tick(double dt) override;
 
   protected:
     void loadUI() override;
     virtual std::string skeletonName() const { return "Spine/skeleton"; }
     virtual void play() { skeletonNode->set(0, "animation", false); }
-    virtual void onAnimationEnd(int /*track*/) { animationComplete = true; }
+    virtual void onAnimationEnd(int track);
 
     Ref<Skeleton> skeletonNode;
-    bool animationComplete = false;
 };
 
 }  // namespace slots

@@ -31,7 +31,7 @@ class SlotsZeusScatterEffectWidget : public SlotsCourtScatterEffectWidget {
         if (track == 0) {
             skeletonNode->set(1, "animation4", false);
         } else {
-            animationComplete = true;
+            SlotsCourtScatterEffectWidget::onAnimationEnd(track);
         }
     }
 };

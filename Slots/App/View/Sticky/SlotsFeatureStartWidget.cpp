@@ -70,12 +70,11 @@ void SlotsFeatureStartWidget::loadControls() {
 }
 
 void SlotsFeatureStartWidget::onAnimationEnd(int track) {
-    if (track == BEGIN && !isWaiting_) waitForStart();
-    if (track == FINISH) animationFinished_ = true;
+    if (track == BEGIN) waitForStart();
+    if (track == FINISH) closeView();
 }
 
 void SlotsFeatureStartWidget::waitForStart() {
-    isWaiting_ = true;
     skeleton_->set(STAND_BY, "animation2", true);
     standBySound_ = loopSound(STAND_BY_SOUND);
     addTexts();
@@ -124,10 +123,6 @@ void SlotsFeatureStartWidget::onFreeSpinStart() {
     skeleton_->set(FINISH, "animation3", false);
     shade_->run(act::fadeOut(2));
     playSound("SlotsAudio_freespin_startfinish");
-}
-
-void SlotsFeatureStartWidget::tick(double) {
-    if (animationFinished_) closeView();
 }
 
 }  // namespace slots

@@ -16,7 +16,6 @@ namespace slots {
 class SlotsFeatureStartWidget : public SlotsBaseFreeSpinStartWidget {
   public:
     using SlotsBaseFreeSpinStartWidget::SlotsBaseFreeSpinStartWidget;
-    void tick(double dt) override;
 
   protected:
     std::string getWidgetJsonName() const override { return {}; }
@@ -35,8 +34,6 @@ class SlotsFeatureStartWidget : public SlotsBaseFreeSpinStartWidget {
     void addTexts();
     void onFreeSpinStart();
 
-    bool isWaiting_ = false;  // whether the start button is shown or has been tapped
-    bool animationFinished_ = false;
     Ref<Node> shade_;
     Ref<Panel> panel_;
     Ref<Skeleton> skeleton_;

@@ -111,7 +111,7 @@ void SlotsTownFreeSpinEndView::addNumbers() {
 }
 
 void SlotsTownFreeSpinEndView::onAnimationEnd(const std::string& animation) {
-    if (animation == CLOSING_ANIMATION) isClosed_ = true;
+    if (animation == CLOSING_ANIMATION) return closeWidget();
     if (animation != OPENING_ANIMATION || isClosing_) return;
     skeleton_->play(IDLE_ANIMATION, true);
     for (const auto& number : {count_, win_}) number->run(act::fadeIn(1));
@@ -135,7 +135,6 @@ void SlotsTownFreeSpinEndView::close() {
 
 void SlotsTownFreeSpinEndView::tick(double dt) {
     winScroll_.update(dt);
-    if (isClosed_) closeWidget();
 }
 
 }  // namespace slots

@@ -32,7 +32,6 @@ class SlotsTownFreeSpinEndView : public SlotsBaseFreeSpinEndWidget {
     Ref<BitmapLabel> count_, win_;
     SlotsNumberScrollEffect winScroll_;
     bool isClosing_ = false;
-    bool isClosed_ = false;
 };
 
 }  // namespace slots
