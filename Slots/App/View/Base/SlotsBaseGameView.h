@@ -207,7 +207,7 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void addBigWinFlow();
     virtual void addScatterFlow();
     virtual void addScatterElementFlow();
-    virtual void addScatterEffectFlow();
+    void addScatterEffectFlow();
     virtual void addFreespinStartFlow();
     virtual void addStartPageFlow();
     Ref<SlotsFlowPushEffectItem> pushStartPage();
@@ -217,7 +217,7 @@ class SlotsBaseGameView : public BaseGameView {
     bool isShowWinEffect = false;  // the win of this spin appears as a number that flies into the bottom bar
     // Starts the free spins and queues the first one.
     virtual void startFreeSpinSeries();
-    // Creates the machine's own celebration of won free spins.
+    // Creates the machine's own celebration of won free spins, or returns null if it has none.
     virtual Ref<PushedWidget> createScatterEffectWidget();
 
     // ---- hooks of machine types: the room ----

@@ -12,6 +12,7 @@
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/SlotsResourceManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -137,7 +138,8 @@ void SlotsBaseGameView::addScatterEffectFlow() {
 }
 
 Ref<PushedWidget> SlotsBaseGameView::createScatterEffectWidget() {
-    return create<SlotsScatterEffectWidget>();
+    const bool hasOwn = Engine::get().files().exists(machineResource("Spine/skeleton.json"));
+    return hasOwn ? create<SlotsScatterEffectWidget>() : nullptr;
 }
 
 // Shows the start page only if the player hasn't chosen their free spins yet. The page may still be open when

@@ -15,9 +15,9 @@ void SlotsScatterEffectWidget::loadUI() {
     const auto cover = add(create<Panel>(size()), -10);
     cover->setTouchEnabled(true);
 
-    const std::string path = localizedSkeleton(machineResource("Spine/skeleton"));
-    if (Engine::get().files().exists(path + ".png")) shadow = addDimOverlay(*this, 80);
-    playOnce(path, size().center() + Point{0, config().scatterAnimationPosY - 50});
+    shadow = addDimOverlay(*this, 80);
+    playOnce(localizedSkeleton(machineResource("Spine/skeleton")),
+             size().center() + Point{0, config().scatterAnimationPosY - 50});
 }
 
 }  // namespace slots

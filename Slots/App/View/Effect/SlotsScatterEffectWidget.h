@@ -9,7 +9,7 @@ class SlotsScatterEffectWidget : public SlotsAnimationEffect {
   protected:
     void loadUI() override;
 
-    Ref<Panel> shadow;  // null on machines without their own celebration
+    Ref<Panel> shadow;
 };
 
 }  // namespace slots

@@ -5,7 +5,8 @@
 namespace slots {
 namespace {
 const bool registered = GameViews::all().add<SlotsEasyBonusGameView>("SlotsEasyBonusGameView") &&
-                        GameViews::all().add<SlotsEasyBonusGameView>("SlotsCowboyGameView");
+                        GameViews::all().add<SlotsEasyBonusGameView>("SlotsCowboyGameView") &&
+                        GameViews::all().add<SlotsEasyBonusGameView>("SlotsSoccerGameView");
 }
 
 Ref<SlotsSpinItemsWidget> SlotsEasyBonusGameView::createSpinItemsView() {

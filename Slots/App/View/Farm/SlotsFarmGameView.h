@@ -31,8 +31,6 @@ class SlotsFarmGameView : public SlotsEasyBonusGameView {
     void loadTable() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
 
-    // Does nothing: the scatters are animated on the reels instead.
-    void addScatterEffectFlow() override {}
     void addScatterElementFlow() override;
 
     void prepareToEnterRoom() override;

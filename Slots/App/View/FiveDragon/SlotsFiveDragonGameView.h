@@ -21,7 +21,6 @@ class SlotsFiveDragonGameView : public SlotsBaseGameView {
   protected:
     void loadBg() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
-    void addScatterEffectFlow() override {}  // the page with the doors replaces the celebration
     // Changes the right half of the background and its animated character.
     virtual void changeRightHalf(bool isFreeSpin);
 

@@ -45,7 +45,11 @@ bool SlotsLionGameView::hasOnlyBonusSymbols() const {
 }
 
 void SlotsLionGameView::addLionFlow(int sort) {
-    workflow.addPushFlow({.sort = sort}, [] { return create<SlotsLionFullScreenWidget>(); });
+    workflow.addPushFlow({.sort = sort}, [this] { return createScatterEffectWidget(); });
+}
+
+Ref<PushedWidget> SlotsLionGameView::createScatterEffectWidget() {
+    return create<SlotsLionFullScreenWidget>();
 }
 
 }  // namespace slots

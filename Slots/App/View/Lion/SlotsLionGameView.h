@@ -15,7 +15,7 @@ class SlotsLionGameView : public SlotsBaseGameView {
   protected:
     void loadUI() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
-    void addScatterEffectFlow() override { addLionFlow(SlotsWorkflowSort::Scatter); }
+    Ref<PushedWidget> createScatterEffectWidget() override;
 
   private:
     void addLionFlow(int sort);

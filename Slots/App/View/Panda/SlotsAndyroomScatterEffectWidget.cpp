@@ -7,7 +7,7 @@ namespace slots {
 void SlotsAndyroomScatterEffectWidget::loadUI() {
     SlotsScatterEffectWidget::loadUI();
     // Hides the overlay, which would darken the reels, a part of the animation.
-    if (shadow) shadow->setVisible(false);
+    shadow->setVisible(false);
     skeletonNode->onEvent([this](int, const std::string& event) { onAnimationEvent(event); });
 }
 

@@ -11,7 +11,6 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
     void changeFreeSpinBg(bool isFreeSpin) override;
 
   protected:
-    void addScatterEffectFlow() override { SlotsBaseGameView::addScatterEffectFlow(); }
     void addQueenEffFlow() override;
     void BeginQueenEff() override;
     void EndQueenEff() override;

@@ -22,7 +22,6 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
     void addFlows() override;
     void addWinLinesFlow() override;
     void stopItemWinEffect() override;
-    void addScatterEffectFlow() override {}
     void addStartPageFlow() override;
 
     virtual void addQueenEffFlow();

@@ -28,7 +28,6 @@ class SlotsTownGameView : public SlotsBaseGameView {
     void loadLineBox() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
 
-    void addScatterEffectFlow() override {}
     void addFreespinStartFlow() override;
     void addStartPageFlow() override;
     void addAutoSpinFlow() override;

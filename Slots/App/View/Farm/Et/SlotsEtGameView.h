@@ -21,7 +21,6 @@ class SlotsEtGameView : public SlotsEasyBonusGameView {
     void loadBg() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     Ref<PlayerPanel> createPlayerPanel() override;
-    void addScatterEffectFlow() override {}
     void prepareToEnterRoom() override;
 
   private:

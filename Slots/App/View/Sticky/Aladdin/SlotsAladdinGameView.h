@@ -17,7 +17,6 @@ class SlotsAladdinGameView : public SlotsStickyGameView {
     void prepareToEnterRoom() override;
     void addStartPageFlow() override;
     void startFreeSpinSeries() override;
-    void addScatterEffectFlow() override {}  // the start page of the free spins replaces the celebration
     void addShowAutoSpinFlow() override {}
 
   private:

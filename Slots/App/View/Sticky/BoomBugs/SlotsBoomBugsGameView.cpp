@@ -11,7 +11,6 @@ class SlotsBoomBugsGameView : public SlotsStickyGameView {
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override {
         return create<SlotsBoomBugsSpinItemsWidget>(*this);
     }
-    void addScatterEffectFlow() override {}  // the animation of the bomb symbols replaces the celebration
 };
 
 // Free-spin effect whose layer is visible in tournaments too, because the ladybirds, which are the sticky

@@ -18,7 +18,6 @@ class SlotsPenguinGameView : public SlotsStickyGameView {
     void loadBg() override;
     void prepareToEnterRoom() override;
     void startFreeSpinSeries() override;
-    void addScatterEffectFlow() override {}  // the reels dive into the sea instead
     void addShowAutoSpinFlow() override {}
 };
 
