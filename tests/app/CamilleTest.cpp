@@ -110,7 +110,7 @@ TEST_P(CamilleTest, ShowsOneEndPageAndPaysItsWin) {
         wasSpinning = isSpinning;
         if (isOpen("SlotsCamilleFreeSpinEnterView")) placeWild();
         if (canTap("letter3")) step("tap @letter3");
-        const bool isEnd = isOpen("SlotsFarmFreeSpinEndWidgetLocalized");
+        const bool isEnd = isOpen("SlotsFarmFreeSpinEndWidget");
         endPages += isEnd && !wasEnd;
         wasEnd = isEnd;
         if (isEnd) won = now["win"].get<slots::Chips>();

@@ -91,7 +91,7 @@ INSTANTIATE_TEST_SUITE_P(Rooms, LostResponsesPlaythroughTest,
 TEST(ServerTimeoutTest, ScreenIsCorrectOnceTheServerRespondsAgain) {
     const std::tuple<std::string, std::string, std::string> cases[] = {
         {"casinofarm", "big", ""},
-        {"casinofarm", "freespin", "SlotsFarmFreeSpinStartWidgetLocalized"},
+        {"casinofarm", "freespin", "SlotsFarmFreeSpinStartWidget"},
         {"casinofarm", "bonus", "SlotsFarmChooseBonusWidget"},
         {"slotRose", "freespin", "SlotsRoseQueenFreeSpinSelectView"}};
     for (const auto& [room, outcome, page] : cases) {

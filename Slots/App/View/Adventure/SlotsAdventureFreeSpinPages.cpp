@@ -35,8 +35,7 @@ std::string SlotsAdventureFreeSpinStartViewLocalized::getWidgetJsonName() const 
     return machineLayout(dragonLayout("Slots_FreespinStart"));
 }
 
-void SlotsAdventureFreeSpinStartViewLocalized::loadUI() {
-    SlotsFarmFreeSpinStartWidget::loadUI();
+void SlotsAdventureFreeSpinStartViewLocalized::addTexts() {
     PagePositions places = config().freeSpinStartPagePos;
     if (!isBlue() && places.title) places.title->x *= -1;
     SlotsFreeSpinPageParts::addTexts(*imgBg, *btnStart, withDragonLetter(config().room.startPage), places);
@@ -46,8 +45,7 @@ std::string SlotsAdventureFreeSpinEndViewLocalized::layoutName() const {
     return dragonLayout(SlotsFarmFreeSpinEndWidget::layoutName());
 }
 
-void SlotsAdventureFreeSpinEndViewLocalized::loadPage() {
-    SlotsFarmFreeSpinEndWidget::loadPage();
+void SlotsAdventureFreeSpinEndViewLocalized::addTexts() {
     SlotsFreeSpinPageParts::addTexts(*imgBg, *btnBack, withDragonLetter(config().room.endPage),
                                      config().freeSpinEndPagePos);
 }

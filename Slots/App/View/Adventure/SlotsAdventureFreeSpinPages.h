@@ -15,7 +15,7 @@ class SlotsAdventureFreeSpinStartViewLocalized : public SlotsFarmFreeSpinStartWi
 
   protected:
     std::string getWidgetJsonName() const override;
-    void loadUI() override;
+    void addTexts() override;
 };
 
 class SlotsAdventureFreeSpinEndViewLocalized : public SlotsFarmFreeSpinEndWidget {
@@ -24,7 +24,7 @@ class SlotsAdventureFreeSpinEndViewLocalized : public SlotsFarmFreeSpinEndWidget
 
   protected:
     std::string layoutName() const override;
-    void loadPage() override;
+    void addTexts() override;
 };
 
 }  // namespace slots

@@ -12,7 +12,8 @@ namespace slots {
 namespace {
 const bool registered =
     EndPages::all().add<SlotsFarmFreeSpinEndWidget>("SlotsFarmFreeSpinEndWidget") &&
-    EndPages::all().add<SlotsFarmFreeSpinEndWidgetLocalized>("SlotsFarmFreeSpinEndWidgetLocalized");
+    EndPages::all().add<SlotsFarmFreeSpinEndWidget>("SlotsFarmFreeSpinEndWidgetLocalized") &&
+    EndPages::all().add<SlotsFarmFreeSpinEndWidget>("SlotsFiveDragonFreeSpinEndViewLocalized");
 }  // namespace
 
 void SlotsFarmFreeSpinEndWidget::loadPage() {
@@ -27,6 +28,7 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
     growBackground(*imgBg);
     startPulse(*btnBack);
     onClick(*btnBack, [this] { onFreeSpinEnd(); });
+    addTexts();
 
     const std::string font = settings.countingTime > 0 ? numberFont() : COMMON_NUMBERS;
     const auto countPanel = need(*page, "count");
@@ -57,8 +59,7 @@ void SlotsFarmFreeSpinEndWidget::tick(double dt) {
     if (scrollEffect_) scrollEffect_->update(dt);
 }
 
-void SlotsFarmFreeSpinEndWidgetLocalized::loadPage() {
-    SlotsFarmFreeSpinEndWidget::loadPage();
+void SlotsFarmFreeSpinEndWidget::addTexts() {
     SlotsFreeSpinPageParts::addTexts(*imgBg, *btnBack, config().room.endPage, config().freeSpinEndPagePos);
 }
 

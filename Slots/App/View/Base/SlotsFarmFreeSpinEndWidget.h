@@ -16,6 +16,8 @@ class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   protected:
     virtual std::string layoutName() const { return "Slots_FreespinEnd"; }
     void loadPage() override;
+    // Adds texts in the player's language, at the positions from the machine file.
+    virtual void addTexts();
     // Called when the player taps the button that closes the page.
     virtual void onFreeSpinEnd();
 
@@ -25,15 +27,6 @@ class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   private:
     bool isLeave_ = false;
     std::unique_ptr<SlotsNumberScrollEffect> scrollEffect_;
-};
-
-// Adds texts in the player's language, at the positions from the machine file.
-class SlotsFarmFreeSpinEndWidgetLocalized : public SlotsFarmFreeSpinEndWidget {
-  public:
-    using SlotsFarmFreeSpinEndWidget::SlotsFarmFreeSpinEndWidget;
-
-  protected:
-    void loadPage() override;
 };
 
 }  // namespace slots

@@ -12,7 +12,7 @@ namespace slots {
 namespace {
 const bool registered =
     StartPages::all().add<SlotsFarmFreeSpinStartWidget>("SlotsFarmFreeSpinStartWidget") &&
-    StartPages::all().add<SlotsFarmFreeSpinStartWidgetLocalized>("SlotsFarmFreeSpinStartWidgetLocalized");
+    StartPages::all().add<SlotsFarmFreeSpinStartWidget>("SlotsFarmFreeSpinStartWidgetLocalized");
 }  // namespace
 
 void SlotsFarmFreeSpinStartWidget::loadUI() {
@@ -27,6 +27,7 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
     growBackground(*imgBg);
     startPulse(*btnStart);
     onClick(*btnStart, [this] { onFreeSpinStart(); });
+    addTexts();
     if (!numPanel) return;
     const auto count = addNumber(*numPanel, settings.pops ? COMMON_NUMBERS : numberFont(),
                                  std::to_string(state().freeSpinCount()));
@@ -42,8 +43,7 @@ void SlotsFarmFreeSpinStartWidget::onFreeSpinStart() {
     SlotsFreeSpinPageParts::closePage(*imgBg, settings, [this] { closeWidget(); });
 }
 
-void SlotsFarmFreeSpinStartWidgetLocalized::loadUI() {
-    SlotsFarmFreeSpinStartWidget::loadUI();
+void SlotsFarmFreeSpinStartWidget::addTexts() {
     const PagePositions& places = config().freeSpinStartPagePos;
     if (!places.title && !places.content1 && !places.content2)
         Log::errorOnce(config().machineName +

@@ -12,6 +12,8 @@ class SlotsFarmFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
 
   protected:
     void loadUI() override;
+    // Adds texts in the player's language, at the positions from the machine file.
+    virtual void addTexts();
 
     Ref<Node> imgBg, btnStart, numPanel;
 
@@ -19,15 +21,6 @@ class SlotsFarmFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
     void onFreeSpinStart();
 
     bool isLeave_ = false;
-};
-
-// Adds texts in the player's language, at the positions from the machine file.
-class SlotsFarmFreeSpinStartWidgetLocalized : public SlotsFarmFreeSpinStartWidget {
-  public:
-    using SlotsFarmFreeSpinStartWidget::SlotsFarmFreeSpinStartWidget;
-
-  protected:
-    void loadUI() override;
 };
 
 }  // namespace slots

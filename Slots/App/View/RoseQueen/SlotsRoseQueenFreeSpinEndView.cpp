@@ -5,17 +5,17 @@ namespace slots {
 namespace {
 
 // End page of the free spins, without sound until it closes. Button and back key close it in the same way.
-class SlotsRoseQueenFreeSpinEndView : public SlotsFarmFreeSpinEndWidgetLocalized {
+class SlotsRoseQueenFreeSpinEndView : public SlotsFarmFreeSpinEndWidget {
   public:
     SlotsRoseQueenFreeSpinEndView(SlotsBaseGameView& view, int freeSpinnedCount)
-        : SlotsFarmFreeSpinEndWidgetLocalized(view, freeSpinnedCount) {
+        : SlotsFarmFreeSpinEndWidget(view, freeSpinnedCount) {
         music = "";
     }
 
   protected:
     void loadPage() override {
         constexpr Chips MAX_LARGE_FONT_CHIPS = 999'999;
-        SlotsFarmFreeSpinEndWidgetLocalized::loadPage();
+        SlotsFarmFreeSpinEndWidget::loadPage();
         winLabel->setScale(chips > MAX_LARGE_FONT_CHIPS ? 0.5F : 0.8F);
     }
     void onKeyReleased() override {

@@ -12,6 +12,7 @@ class SlotsEtFreeSpinEndWidget : public SlotsFarmFreeSpinEndWidget {
 
   protected:
     void loadPage() override;
+    void addTexts() override {}  // they are in the layout
 };
 
 }  // namespace slots

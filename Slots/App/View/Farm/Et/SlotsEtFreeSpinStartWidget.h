@@ -11,6 +11,7 @@ class SlotsEtFreeSpinStartWidget : public SlotsFarmFreeSpinStartWidget {
 
   protected:
     void loadUI() override;
+    void addTexts() override {}  // they are in the layout
     void closeWidget() override;
 };
 

@@ -6,13 +6,13 @@ namespace slots {
 namespace {
 
 // End page of the free spins, whose win fades in while it counts up, and whose button pulses slowly.
-class SlotsPenguinFreeSpinEndWidget : public SlotsFarmFreeSpinEndWidgetLocalized {
+class SlotsPenguinFreeSpinEndWidget : public SlotsFarmFreeSpinEndWidget {
   public:
-    using SlotsFarmFreeSpinEndWidgetLocalized::SlotsFarmFreeSpinEndWidgetLocalized;
+    using SlotsFarmFreeSpinEndWidget::SlotsFarmFreeSpinEndWidget;
 
   protected:
     void loadPage() override {
-        SlotsFarmFreeSpinEndWidgetLocalized::loadPage();
+        SlotsFarmFreeSpinEndWidget::loadPage();
         SlotsFreeSpinPageParts::fadeIn(*winLabel);
         btnBack->stopActions();
         SlotsFreeSpinPageParts::startPulse(*btnBack, 0.9, 1.05F, 0.95F);
