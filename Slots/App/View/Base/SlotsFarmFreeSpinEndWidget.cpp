@@ -43,9 +43,7 @@ void SlotsFarmFreeSpinEndWidget::loadPage() {
     winLabel = addChips(*winPanel, font, chips);
     if (settings.countingTime <= 0) return fadeIn(*winLabel);
     winLabel->setText("0");
-    scrollEffect_ = std::make_unique<SlotsNumberScrollEffect>(
-        [label = winLabel](const std::string& text) { label->setText(text); });
-    scrollEffect_->showScrollEffect(chips, settings.countingTime);
+    countUp(*winLabel, chips, settings.countingTime);
 }
 
 void SlotsFarmFreeSpinEndWidget::onFreeSpinEnd() {
@@ -53,10 +51,6 @@ void SlotsFarmFreeSpinEndWidget::onFreeSpinEnd() {
     const SlotsFreeSpinPage& settings = config().room.endPage;
     if (settings.pops) completeSeries();
     SlotsFreeSpinPageParts::closePage(*imgBg, settings, [this] { closeWidget(); });
-}
-
-void SlotsFarmFreeSpinEndWidget::tick(double dt) {
-    if (scrollEffect_) scrollEffect_->update(dt);
 }
 
 void SlotsFarmFreeSpinEndWidget::addTexts() {

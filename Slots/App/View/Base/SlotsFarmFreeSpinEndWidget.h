@@ -1,9 +1,6 @@
 #pragma once
 
-#include <memory>
-
 #include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
-#include "Slots/App/View/Effect/SlotsNumberScrollEffect.h"
 
 namespace slots {
 
@@ -11,7 +8,6 @@ namespace slots {
 class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   public:
     using SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget;
-    void tick(double dt) override;
 
   protected:
     virtual std::string layoutName() const { return "Slots_FreespinEnd"; }
@@ -26,7 +22,6 @@ class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
 
   private:
     bool isLeave_ = false;
-    std::unique_ptr<SlotsNumberScrollEffect> scrollEffect_;
 };
 
 }  // namespace slots

@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <map>
+#include <memory>
 
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
+#include "Slots/App/View/Effect/SlotsNumberScrollEffect.h"
 
 namespace slots::SlotsFreeSpinPageParts {
 namespace {
@@ -33,6 +35,13 @@ Ref<BitmapLabel> addChips(Node& panel, const std::string& font, Chips chips) {
     const auto label = addNumber(panel, font, GameUtil::formatNumberWithFormat(chips));
     label->setScale(std::min(1.0F, panel.size().width / panel.scaleX() / label->size().width));
     return label;
+}
+
+void countUp(BitmapLabel& label, Chips number, double seconds) {
+    const auto counter =
+        std::make_shared<SlotsNumberScrollEffect>([&label](const std::string& text) { label.setText(text); });
+    counter->showScrollEffect(number, seconds);
+    label.every(0, [counter](double dt) { counter->update(dt); });
 }
 
 void fadeIn(Node& number) {

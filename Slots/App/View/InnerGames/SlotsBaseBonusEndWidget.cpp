@@ -63,9 +63,7 @@ void SlotsBaseBonusEndWidget::loadWinLabel() {
     chipLabel = SlotsFreeSpinPageParts::addChips(*need(*imgBg, "panelNum"), numberFont(), chips);
     chipLabel->setText("1");
     SlotsFreeSpinPageParts::fadeIn(*chipLabel);
-    scrollEffect_ = std::make_unique<SlotsNumberScrollEffect>(
-        [label = chipLabel](const std::string& text) { label->setText(text); });
-    scrollEffect_->showScrollEffect(chips, COUNTING_SECONDS);
+    SlotsFreeSpinPageParts::countUp(*chipLabel, chips, COUNTING_SECONDS);
 }
 
 void SlotsBaseBonusEndWidget::loadWinFormula() {
@@ -87,10 +85,6 @@ Ref<Label> SlotsBaseBonusEndWidget::addLine(const std::string& text, float y) {
     line->setScale(TEXT_SCALE);
     line->setPosition(imgBg->size().width / 2, y);
     return line;
-}
-
-void SlotsBaseBonusEndWidget::tick(double dt) {
-    scrollEffect_->update(dt);
 }
 
 void SlotsBaseBonusEndWidgetLocalized::loadBg() {

@@ -1,9 +1,6 @@
 #pragma once
 
-#include <memory>
-
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
-#include "Slots/App/View/Effect/SlotsNumberScrollEffect.h"
 
 namespace slots {
 
@@ -14,7 +11,6 @@ class SlotsBaseBonusEndWidget : public PushedWidget {
         : chips(win), delegate(gameView), handler_(std::move(handler)) {
         ignoresBackKey = true;
     }
-    void tick(double dt) override;
 
   protected:
     std::string getWidgetJsonName() const override;
@@ -39,7 +35,6 @@ class SlotsBaseBonusEndWidget : public PushedWidget {
     Ref<Label> addLine(const std::string& text, float y);
 
     BonusExit handler_;
-    std::unique_ptr<SlotsNumberScrollEffect> scrollEffect_;
 };
 
 // An end page whose texts are pictures in the player's language.

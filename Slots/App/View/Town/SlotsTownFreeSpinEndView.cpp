@@ -39,8 +39,7 @@ float countX() {
 }  // namespace
 
 SlotsTownFreeSpinEndView::SlotsTownFreeSpinEndView(SlotsBaseGameView& view, int freeSpinnedCount)
-    : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount),
-      winScroll_([this](const std::string& text) { win_->setText(text); }) {
+    : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount) {
     prefetchSkeleton("freespin_end");
 }
 
@@ -115,7 +114,7 @@ void SlotsTownFreeSpinEndView::onAnimationEnd(const std::string& animation) {
     if (animation != OPENING_ANIMATION || isClosing_) return;
     skeleton_->play(IDLE_ANIMATION, true);
     for (const auto& number : {count_, win_}) number->run(act::fadeIn(1));
-    winScroll_.showScrollEffect(chips, 2);
+    SlotsFreeSpinPageParts::countUp(*win_, chips, 2);
 }
 
 // Closes the page once. Further taps do nothing, nor do the end callbacks of interrupted animations.
@@ -131,10 +130,6 @@ void SlotsTownFreeSpinEndView::close() {
         number->run(act::fadeOut(0.1));
     }
     skeleton_->play(CLOSING_ANIMATION);
-}
-
-void SlotsTownFreeSpinEndView::tick(double dt) {
-    winScroll_.update(dt);
 }
 
 }  // namespace slots

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
-#include "Slots/App/View/Effect/SlotsNumberScrollEffect.h"
 
 namespace engine {
 class Skeleton;
@@ -13,7 +12,6 @@ namespace slots {
 class SlotsTownFreeSpinEndView : public SlotsBaseFreeSpinEndWidget {
   public:
     SlotsTownFreeSpinEndView(SlotsBaseGameView& view, int freeSpinnedCount);
-    void tick(double dt) override;
 
   protected:
     void loadPage() override;
@@ -30,7 +28,6 @@ class SlotsTownFreeSpinEndView : public SlotsBaseFreeSpinEndWidget {
     Ref<Skeleton> skeleton_;
     std::vector<Ref<Node>> texts_;
     Ref<BitmapLabel> count_, win_;
-    SlotsNumberScrollEffect winScroll_;
     bool isClosing_ = false;
 };
 
