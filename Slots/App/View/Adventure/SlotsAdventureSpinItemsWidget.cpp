@@ -96,13 +96,12 @@ Ref<SlotsAdventureItemSprite> SlotsAdventureSpinItemsWidget::addWild(Cell cell) 
 // ---- spins -----------------------------------------------------------------------------------------------
 
 Ref<SlotsSpinFlowItem> SlotsAdventureSpinItemsWidget::createSpinFlowItem() {
-    if (isStripMode() && delegate.isFreeSpin()) return create<SlotsSpinFlowAdventureItem>(featureMode());
+    if (delegate.isFreeSpin()) return create<SlotsSpinFlowAdventureItem>(featureMode());
     return SlotsSpinItemsWidget::createSpinFlowItem();
 }
 
 Ref<SlotsSpinTimeOutFlowItem> SlotsAdventureSpinItemsWidget::createTimeOutFlowItem() {
-    if (isStripMode() && delegate.isFreeSpin())
-        return create<SlotsSpinTimeOutFlowAdventureItem>(featureMode());
+    if (delegate.isFreeSpin()) return create<SlotsSpinTimeOutFlowAdventureItem>(featureMode());
     return SlotsSpinItemsWidget::createTimeOutFlowItem();
 }
 

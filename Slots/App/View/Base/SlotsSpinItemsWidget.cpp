@@ -267,12 +267,9 @@ void SlotsSpinItemsWidget::onColumnsAllCompleted() {
     delegate.spinCompleted();
 }
 
-bool SlotsSpinItemsWidget::keepsScrolledItems() const {
-    return isStripMode() && state().hasDisplayOffsets();
-}
-
 void SlotsSpinItemsWidget::onSpinTimeOut(bool needAlert) {
-    if (!keepsScrolledItems()) {
+    const bool keepsScrolledItems = isStripMode() && state().hasDisplayOffsets();
+    if (!keepsScrolledItems) {
         setResultItems();
         if (isStripMode()) setBufferItemsWithStrip();
     }

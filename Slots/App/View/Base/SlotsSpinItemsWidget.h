@@ -122,9 +122,6 @@ class SlotsSpinItemsWidget : public Node {
     virtual void setResultItems();
     virtual void setBufferItems();
     virtual void setBufferItem(Cell cell, int id) { setItem(cell, id); }
-    // Whether the symbols that have scrolled in stay if no result arrives. Machines with symbols over several
-    // cells return false, as parts of them would remain.
-    virtual bool keepsScrolledItems() const;
     // Whether the symbol may appear in this hidden cell while the column scrolls.
     virtual bool canScrollPast(int id, Cell cell) const;
     void addSpinColumnFlow();

@@ -52,20 +52,6 @@ Ref<SlotsSpinTimeOutFlowItem> SlotsFarmSpinItemsWidget::createTimeOutFlowItem() 
     return create<SlotsSpinTimeOutFlowStripItem>();
 }
 
-// Fills the hidden rows. Large scatter and bonus symbols are excluded where they would reach into the window
-// from below.
-void SlotsFarmSpinItemsWidget::setBufferItems() {
-    forBufferItems([this](SlotsItemSprite& symbol, Cell cell) {
-        int id = config().getRandomElement(Engine::get().random().whole(1, 32767));
-        const bool isOutOfReach = cell.row == tableRowCount + 2;
-        const bool isMiddleReel = cell.col >= 2 && cell.col <= 4;
-        if (id == config().scatterElementId && !(isOutOfReach && isMiddleReel)) id = 0;
-        if (id == config().bonusElementId && !isOutOfReach) id = 0;
-        setItemWithoutRowOrder(cell, id);
-        symbol.setVisible(!isFreeSpin());
-    });
-}
-
 // ---- course of a spin ------------------------------------------------------------------------------------
 
 // Starts a spin. In free spins the reels stand until the result is known or the wait times out.

@@ -29,7 +29,6 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
     Ref<SlotsPreSpinFlowItem> createPreSpinFlowItem() override;
     Ref<SlotsSpinFlowItem> createSpinFlowItem() override;
     Ref<SlotsSpinTimeOutFlowItem> createTimeOutFlowItem() override;
-    void setBufferItems() override;
     bool checkCanWinScatter(int column) override;
     void playScatterAudio(int column) override;
     int lastSymbolWithSound() const override { return LAST_ANIMAL; }

@@ -18,7 +18,6 @@ class SlotsKittenSpinItemsWidget : public SlotsSpinItemsWidget {
     std::vector<int> topSymbols() const;
 
   protected:
-    bool keepsScrolledItems() const override { return false; }
     Ref<SlotsItemSprite> createItemSprite(int id) override { return create<SlotsKittenItemSprite>(id); }
     void setBufferItems() override;
     // Does nothing: scatters pay by themselves, so they are not counted while the reels stop.

@@ -18,7 +18,6 @@ class SlotsRoseQueenSpinItemsWidget : public SlotsSpinItemsWidget {
     void onColumnSpinCompleted() override;
 
   protected:
-    bool keepsScrolledItems() const override { return false; }
     void loadUI() override;
     Ref<SlotsItemSprite> createItemSprite(int id) override;
     void receiveResult() override;

@@ -13,7 +13,6 @@ class SlotsTallSymbolSpinItemsWidget : public SlotsSpinItemsWidget {
     void showWinShadow(int line) override;
 
   protected:
-    bool keepsScrolledItems() const override { return false; }
     Ref<SlotsItemSprite> createItemSprite(int id) override;
     void loadUI() override;
     void setResultItems() override;
