@@ -77,7 +77,9 @@ Ref<Sprite> addText(Node& background, const char* frame, std::optional<Point> of
     return text;
 }
 
-void addTexts(Node& background, Node& button, const SlotsFreeSpinPage& page, const PagePositions& places) {
+std::vector<Ref<Sprite>> addTexts(Node& background, Node& button, const SlotsFreeSpinPage& page,
+                                  const PagePositions& places) {
+    std::vector<Ref<Sprite>> texts;
     const std::map<std::string, std::optional<Point>> offsets{{"title", places.title},
                                                               {"content1", places.content1},
                                                               {"content2", places.content2},
@@ -90,9 +92,11 @@ void addTexts(Node& background, Node& button, const SlotsFreeSpinPage& page, con
             continue;
         }
         const auto text = addText(background, picture.c_str(), offset->second);
-        const bool isLeft = std::ranges::find(page.leftAligned, place) != page.leftAligned.end();
-        if (text && isLeft) text->setAnchor(0, 0.5F);
+        if (!text) continue;
+        if (std::ranges::find(page.leftAligned, place) != page.leftAligned.end()) text->setAnchor(0, 0.5F);
+        texts.push_back(text);
     }
+    return texts;
 }
 
 void closePage(Node& background, const SlotsFreeSpinPage& page, std::function<void()> done) {

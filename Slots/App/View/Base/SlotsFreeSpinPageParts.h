@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "Common/Prelude.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
@@ -32,7 +33,9 @@ void startDimming(Node& button);
 // Adds a text picture at an offset from the background's middle. Returns null if there is no offset.
 Ref<Sprite> addText(Node& background, const char* frame, std::optional<Point> offset);
 // Adds the texts of a free-spin page in the player's language, at the positions from the machine file.
-void addTexts(Node& background, Node& button, const SlotsFreeSpinPage& page, const PagePositions& places);
+// Returns those on the background.
+std::vector<Ref<Sprite>> addTexts(Node& background, Node& button, const SlotsFreeSpinPage& page,
+                                  const PagePositions& places);
 // Closes a page in the way that its machine defines, then calls `done`.
 void closePage(Node& background, const SlotsFreeSpinPage& page, std::function<void()> done);
 

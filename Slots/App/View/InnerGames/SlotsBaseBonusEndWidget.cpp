@@ -15,6 +15,10 @@
 namespace slots {
 namespace {
 
+const bool registered =
+    BonusEndPages::all().add<SlotsBaseBonusEndWidgetLocalized>("SlotsFarmBonusEndWidget") &&
+    BonusEndPages::all().add<SlotsBaseBonusEndWidgetLocalized>("SlotsFarmWheelBonusEndWidget");
+
 constexpr double COUNTING_SECONDS = 2;
 constexpr float FORMULA_Y = 42;
 constexpr float EXPLANATION_Y = 72;

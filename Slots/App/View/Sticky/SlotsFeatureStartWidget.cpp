@@ -77,30 +77,15 @@ void SlotsFeatureStartWidget::onAnimationEnd(int track) {
 void SlotsFeatureStartWidget::waitForStart() {
     skeleton_->set(STAND_BY, "animation2", true);
     standBySound_ = loopSound(STAND_BY_SOUND);
-    addTexts();
+    texts_ = SlotsFreeSpinPageParts::addTexts(*panel_, *btnStart_, config().room.startPage,
+                                              config().freeSpinStartPagePos);
+    for (const auto& text : texts_) showText(*text);
     btnStart_->setVisible(true);
     btnStart_->onTap([this] { onFreeSpinStart(); });
     btnStart_->run(act::sequence(
         {act::scaleTo(0.3, 1), act::call([this] { SlotsFreeSpinPageParts::startPulse(*btnStart_, 1); })}));
     count_->setVisible(true);
     count_->run(act::scaleTo(0.3, COUNT_SCALE));
-}
-
-void SlotsFeatureStartWidget::addTexts() {
-    const auto& words = config().room.startPage.texts;
-    const auto& places = config().freeSpinStartPagePos;
-    const std::pair<const char*, std::optional<Point>> rows[] = {
-        {"title", places.title}, {"content1", places.content1}, {"content2", places.content2}};
-    for (const auto& [name, offset] : rows) {
-        const auto picture = words.find(name);
-        if (picture == words.end() || picture->second.empty()) continue;
-        const auto text = SlotsFreeSpinPageParts::addText(*panel_, picture->second.c_str(), offset);
-        if (!text) continue;
-        showText(*text);
-        texts_.push_back(text);
-    }
-    if (const auto start = words.find("button"); start != words.end())
-        SlotsFreeSpinPageParts::addText(*btnStart_, start->second.c_str(), Point{});
 }
 
 void SlotsFeatureStartWidget::showText(Sprite& text) {

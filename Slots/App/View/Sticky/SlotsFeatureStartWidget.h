@@ -31,7 +31,6 @@ class SlotsFeatureStartWidget : public SlotsBaseFreeSpinStartWidget {
     void loadControls();
     void onAnimationEnd(int track);
     void waitForStart();
-    void addTexts();
     void onFreeSpinStart();
 
     Ref<Node> shade_;
