@@ -109,27 +109,16 @@ void SlotsAdventureGameView::onBetChanged() {
 
 // ---- spins -----------------------------------------------------------------------------------------------
 
-bool SlotsAdventureGameView::isBlueSpin() const {
-    return isFreeSpin() && featureMode() == BlueDragon;
-}
-
-// Whether the blue dragon has to freeze further reels before the next spin.
-bool SlotsAdventureGameView::hasColumnsToFreeze() const {
-    return isBlueSpin() && static_cast<int>(adventureState().featureStrips.size()) != freezeColumnCount_;
-}
-
 // Starts a spin. If the blue dragon has reels to freeze, its animation comes first and then starts the spin,
 // which has already been counted.
 void SlotsAdventureGameView::startSpin() {
-    if (!isSpinning() && hasColumnsToFreeze()) {
+    if (!isSpinning() && reels().hasColumnsToFreeze()) {
         lineView->hideLine();
-        freezeColumnCount_ = static_cast<int>(adventureState().featureStrips.size());
         addFreeSpinAnimationFlow(DragonShow::BlueDragonFreeze,
                                  {.sort = SlotsWorkflowSort::FreeSpin - 1, .delay = 2});
         reels().showEggBecomeCold();
         return;
     }
-    if (!isBlueSpin()) freezeColumnCount_ = 0;
     workflow.removeFlowsByName(SCATTER_PAIR_STEP);
     SlotsBaseGameView::startSpin();
 }
@@ -262,7 +251,6 @@ void SlotsAdventureGameView::addScatterToEggFlow() {
 
 void SlotsAdventureGameView::freeSpinCompleted() {
     SlotsBaseGameView::freeSpinCompleted();
-    freezeColumnCount_ = 0;
     reels().freeSpinCompleted();
 }
 
@@ -274,9 +262,7 @@ std::string SlotsAdventureGameView::freeSpinMusic() const {
 
 void SlotsAdventureGameView::initRoomInfo() {
     curCollectProgress = adventureState().userJackpotPercent;
-    if (!state().freeSpins()) return;
-    reels().resumeFeature();
-    if (collectBonus) collectBonus->skipEnterRoomAnimation();
+    if (state().freeSpins() && collectBonus) collectBonus->skipEnterRoomAnimation();
 }
 
 void SlotsAdventureGameView::prepareToEnterRoom() {

@@ -76,17 +76,14 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     SlotsAdventureSpinItemsWidget& reels() const;
 
   private:
-    bool isBlueSpin() const;
-    bool hasColumnsToFreeze() const;
     void addScatterToEggFlow();
     void addCollectMapFlow();
     void shockSpinItems();
 
-    Weak<Node> fireEffect_;      // red dragon's animation, which is no step of the flow
-    int freezeColumnCount_ = 0;  // reels frozen by the blue dragon so far
-    Ref<Sprite> topBeam_;        // on the reels' frame; null if the machine has no picture for it
-    Ref<Panel> bgShadow_;        // darkens the background until the entry animation has ended
-    Ref<Node> topShadow_;        // darkens the upper edge of the screen if the top bar has no background
+    Weak<Node> fireEffect_;  // red dragon's animation, which is no step of the flow
+    Ref<Sprite> topBeam_;    // on the reels' frame; null if the machine has no picture for it
+    Ref<Panel> bgShadow_;    // darkens the background until the entry animation has ended
+    Ref<Node> topShadow_;    // darkens the upper edge of the screen if the top bar has no background
 };
 
 }  // namespace slots

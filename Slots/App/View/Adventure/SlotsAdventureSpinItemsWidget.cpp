@@ -62,16 +62,15 @@ std::optional<int> SlotsAdventureSpinItemsWidget::featureMode() {
     return adventureState().featureMode;
 }
 
+const std::vector<int>& SlotsAdventureSpinItemsWidget::featureStrips() {
+    return adventureState().featureStrips;
+}
+
 bool SlotsAdventureSpinItemsWidget::isFeature(int mode) const {
     return featureMode() == mode && delegate.isFreeSpin();
 }
 
-void SlotsAdventureSpinItemsWidget::resumeFeature() {
-    featureStrips_ = adventureState().featureStrips;
-}
-
 void SlotsAdventureSpinItemsWidget::freeSpinCompleted() {
-    featureStrips_.clear();
     fireState_ = FireState::None;
     areSymbolsHidden_ = false;
     clearWilds();
@@ -112,7 +111,7 @@ void SlotsAdventureSpinItemsWidget::startSpin() {
 }
 
 int SlotsAdventureSpinItemsWidget::frozenColumns() const {
-    return isFeature(BlueDragon) ? static_cast<int>(featureStrips_.size()) : 0;
+    return isFeature(BlueDragon) ? static_cast<int>(featureStrips().size()) : 0;
 }
 
 void SlotsAdventureSpinItemsWidget::calculateSpiningCount() {
@@ -135,10 +134,7 @@ void SlotsAdventureSpinItemsWidget::showSpinningItems() {
 }
 
 void SlotsAdventureSpinItemsWidget::receiveResultMessage() {
-    if (isSpin && isFeature(RedDragon) && fireState_ == FireState::None) {
-        featureStrips_ = adventureState().featureStrips;
-        fireState_ = FireState::Pending;
-    }
+    if (isSpin && isFeature(RedDragon) && fireState_ == FireState::None) fireState_ = FireState::Pending;
     SlotsSpinItemsWidget::receiveResultMessage();
 }
 
@@ -151,7 +147,6 @@ void SlotsAdventureSpinItemsWidget::receiveResult() {
         return;
     }
     SlotsSpinItemsWidget::receiveResult();
-    if (featureMode()) featureStrips_ = adventureState().featureStrips;
 }
 
 void SlotsAdventureSpinItemsWidget::onSpinTimeOut(bool needAlert) {
@@ -226,8 +221,8 @@ void SlotsAdventureSpinItemsWidget::showEggBecomeCold() {
 }
 
 void SlotsAdventureSpinItemsWidget::freezeItems() {
-    while (shownFrozenColumns_ < static_cast<int>(featureStrips_.size())) {
-        const int column = featureStrips_[static_cast<std::size_t>(shownFrozenColumns_++)] + 1;
+    while (shownFrozenColumns_ < static_cast<int>(featureStrips().size())) {
+        const int column = featureStrips()[static_cast<std::size_t>(shownFrozenColumns_++)] + 1;
         if (column >= 1 && column <= tableColumnCount) freezeColumn(column);
     }
 }
@@ -301,7 +296,7 @@ void SlotsAdventureSpinItemsWidget::addEggItems() {
 
 std::vector<Cell> SlotsAdventureSpinItemsWidget::eggCells() const {
     std::vector<Cell> cells;
-    for (const int strip : featureStrips_) {
+    for (const int strip : featureStrips()) {
         for (int row = 1; row <= tableRowCount; ++row) {
             const Cell cell{strip + 1, row};
             if (item(cell) && state().getSpinResult(cell.col, row) == config().wildElementId)

@@ -28,11 +28,11 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     void resetAllItems() override;
 
     // ---- free spins ----
-    // Restores the columns that the dragon had taken before the player returned.
-    void resumeFeature();
     virtual void freeSpinCompleted();
 
     // ---- the blue dragon ----
+    // Whether the dragon has to freeze further columns before the next spin.
+    bool hasColumnsToFreeze() const { return shownFrozenColumns_ < frozenColumns(); }
     // Places wilds on the listed columns that have none yet.
     void freezeItems();
     void showEggBecomeCold();
@@ -76,7 +76,8 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     using SymbolVisit = std::function<void(SlotsAdventureItemSprite&)>;
     void forEachSymbol(const SymbolVisit& visit);
     static std::optional<int> featureMode();
-    const std::vector<int>& featureStrips() const { return featureStrips_; }
+    // Returns the columns, from 0, that get eggs, or all frozen ones.
+    static const std::vector<int>& featureStrips();
 
     Ref<Node> featureLayout;  // layer of the dragons' wilds, in the coordinates of the reel window
 
@@ -99,7 +100,6 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     Point positionAboveWindow(Cell cell) const;
     void playBoyReaction();
 
-    std::vector<int> featureStrips_;  // columns from 0: those that get eggs, or all frozen ones
     Grid<Ref<SlotsAdventureItemSprite>> wilds_;
     int shownFrozenColumns_ = 0;  // frozen columns that have their wilds
     FireState fireState_ = FireState::None;
