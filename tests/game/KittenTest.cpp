@@ -49,7 +49,7 @@ TEST_F(KittenModel, AwardTypeDependsOnFriendsInTopRow) {
         result.elementResultList = top;
         result.elementResultList.resize(20, SlotsKittenItemId::normal4);
         model->spinWebCompleted(result);
-        EXPECT_EQ(model->awardType, award) << testing::PrintToString(top);
+        EXPECT_EQ(model->checkAwardType(), award) << testing::PrintToString(top);
     }
 }
 

@@ -156,7 +156,7 @@ void SlotsKittenGameView::addWinFireFlow() {
 }
 
 void SlotsKittenGameView::addFiveKindFlow() {
-    if (isFreeSpin() || kittenState().awardType != SlotsKittenAwardType::fiveKind) return;
+    if (isFreeSpin() || kittenState().checkAwardType() != SlotsKittenAwardType::fiveKind) return;
     workflow.addPushFlow({}, [] { return create<SlotsFiveKindEffectWidget>(); });
 }
 

@@ -12,7 +12,7 @@ Point SlotsKittenLineContainer::columnCorner(int column) const {
 
 void SlotsKittenLineContainer::addOneLine(int line) {
     const bool showsBetLines = state().lineResults.drawLineType() == DrawLineType::kDrawBetLine;
-    if (showsBetLines || kittenState().awardType == SlotsKittenAwardType::noAward)
+    if (showsBetLines || kittenState().checkAwardType() == SlotsKittenAwardType::noAward)
         SlotsLineContainer::addOneLine(line);
 }
 

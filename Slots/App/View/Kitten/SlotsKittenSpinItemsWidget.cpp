@@ -53,7 +53,7 @@ void SlotsKittenSpinItemsWidget::updateFriendRow(int column) {
 }
 
 void SlotsKittenSpinItemsWidget::onColumnsAllCompleted() {
-    const bool hasAward = kittenState().awardType != SlotsKittenAwardType::noAward;
+    const bool hasAward = kittenState().checkAwardType() != SlotsKittenAwardType::noAward;
     if (hasAward && config().room.friends.waveTogether) {
         for (int column = 1; column <= tableColumnCount && isKittenTall(top(column).itemId); ++column)
             top(column).elementAnimation();

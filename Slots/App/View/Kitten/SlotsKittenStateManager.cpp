@@ -20,9 +20,6 @@ const bool registered = SlotsMachineType::add<SlotsKittenStateManager>(
 void SlotsKittenStateManager::spinWebCompleted(const SpinResult& result) {
     SpinResult shown = result;
     shown.elementResultList = hideCoveredCells(result.elementResultList);
-    spinResult = shown.elementResultList;  // stored before the base class does, as checkAwardType() reads it
-    scatterCount = static_cast<int>(std::ranges::count(spinResult, machineConfig->scatterElementId));
-    awardType = checkAwardType();
     SlotsBaseStateManager::spinWebCompleted(shown);
 }
 
@@ -50,6 +47,10 @@ SlotsKittenAwardType SlotsKittenStateManager::checkAwardType() const {
     bool isEqual = run == 5;
     for (int column = 2; column <= run; ++column) isEqual = isEqual && topSymbol(column) == topSymbol(1);
     return isEqual ? SlotsKittenAwardType::fiveKind : SlotsKittenAwardType::moreThanThree;
+}
+
+bool SlotsKittenStateManager::haveScattersWon() const {
+    return std::ranges::count(spinResult, machineConfig->scatterElementId) >= 3;
 }
 
 bool SlotsKittenStateManager::isItemCritical() const {

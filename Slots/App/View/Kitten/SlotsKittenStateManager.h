@@ -19,15 +19,13 @@ class SlotsKittenStateManager : public SlotsBaseStateManager {
     bool isItemCritical() const;
     // Whether the fifth column shows the multiplier.
     bool isNeedShowCritical() const;
+    bool haveScattersWon() const;
 
     int criticalMulti = 0;
     int multiplier = 0;        // of the free spins
     int freeSpinAddCount = 0;  // free spins won by the last result
     // Pay for each friend symbol of the third kind in free spins, in hundredths of the total bet.
     int bonusPay = 0;
-    SlotsKittenAwardType awardType = SlotsKittenAwardType::noAward;
-    int scatterCount = 0;
-    bool haveScattersWon() const { return scatterCount >= 3; }
 
   protected:
     void applyFeature(std::optional<int> mode, const std::vector<int>& values) override;

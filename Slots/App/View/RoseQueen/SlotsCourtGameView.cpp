@@ -20,7 +20,7 @@ constexpr double QUEEN_SECONDS = 6;
 // ---- all nine cells wild ---------------------------------------------------------------------------------
 
 void SlotsCourtGameView::addQueenEffFlow() {
-    if (!roseQueenState().bAllWild) return;
+    if (!roseQueenState().isAllWild()) return;
     addJapanWildEffectFlow();
     const auto queen =
         create<SlotsFlowShowLoopAnimation>([this] { BeginQueenEff(); }, [this] { EndQueenEff(); });

@@ -100,7 +100,7 @@ void SlotsJapanGameView::addNormalParticle() {
 
 void SlotsJapanGameView::addQueenEffFlow() {
     SlotsCourtGameView::addQueenEffFlow();
-    if (roseQueenState().bAllWild) addQueenParticleFlow();
+    if (roseQueenState().isAllWild()) addQueenParticleFlow();
 }
 
 void SlotsJapanGameView::addQueenParticleFlow() {

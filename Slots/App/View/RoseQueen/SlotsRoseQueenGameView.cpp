@@ -59,7 +59,7 @@ void SlotsRoseQueenGameView::spinCompleted(bool isTimeout) {
     SlotsBaseGameView::spinCompleted(isTimeout);
     if (isTimeout) return;
     if (roseQueenState().isInFreeSpinUi()) reels().showWildItemFreespinEffect();
-    if (roseQueenState().bAllWild) ShowElementeLine(false);
+    if (roseQueenState().isAllWild()) ShowElementeLine(false);
 }
 
 void SlotsRoseQueenGameView::stopItemWinEffect() {
@@ -79,7 +79,7 @@ void SlotsRoseQueenGameView::addFlows() {
 }
 
 void SlotsRoseQueenGameView::addWinLinesFlow() {
-    if (!roseQueenState().bAllWild) SlotsBaseGameView::addWinLinesFlow();
+    if (!roseQueenState().isAllWild()) SlotsBaseGameView::addWinLinesFlow();
 }
 
 // ---- the queen -------------------------------------------------------------------------------------------
@@ -87,7 +87,7 @@ void SlotsRoseQueenGameView::addWinLinesFlow() {
 // Adds the animation of the queen, who appears when all cells are wild and stays until the next spin.
 // Automatic spins wait until the animation has been shown.
 void SlotsRoseQueenGameView::addQueenEffFlow() {
-    if (!roseQueenState().bAllWild) return;
+    if (!roseQueenState().isAllWild()) return;
     const auto queen =
         create<SlotsFlowShowLoopAnimation>([this] { BeginQueenEff(); }, [this] { EndQueenEff(); });
     queen->name = QUEEN_STEP;

@@ -10,12 +10,12 @@ class SlotsRoseQueenLineContainer : public SlotsLineContainer {
   public:
     using SlotsLineContainer::SlotsLineContainer;
     void showAllElementRect() override {
-        if (!roseQueenState().bAllWild) SlotsLineContainer::showAllElementRect();
+        if (!roseQueenState().isAllWild()) SlotsLineContainer::showAllElementRect();
     }
 
   protected:
     void addOneLine(int line) override {
-        if (!roseQueenState().bAllWild) SlotsLineContainer::addOneLine(line);
+        if (!roseQueenState().isAllWild()) SlotsLineContainer::addOneLine(line);
     }
 };
 

@@ -77,21 +77,9 @@ void SlotsRoseQueenSpinItemsWidget::setBufferItems() {
 
 // ---- result ----------------------------------------------------------------------------------------------
 
-void SlotsRoseQueenSpinItemsWidget::receiveResult() {
-    SlotsSpinItemsWidget::receiveResult();
-    roseQueenState().bAllWild = isAllWild();
-}
-
 void SlotsRoseQueenSpinItemsWidget::setResultItems() {
     SlotsSpinItemsWidget::setResultItems();
     reloadWild();
-}
-
-bool SlotsRoseQueenSpinItemsWidget::isAllWild() const {
-    for (int column = 1; column <= tableColumnCount; ++column)
-        for (int row = 1; row <= tableRowCount; ++row)
-            if (item({column, row})->itemId != config().wildElementId) return false;
-    return true;
 }
 
 void SlotsRoseQueenSpinItemsWidget::onColumnSpinCompleted() {

@@ -20,7 +20,6 @@ class SlotsRoseQueenSpinItemsWidget : public SlotsSpinItemsWidget {
   protected:
     void loadUI() override;
     Ref<SlotsItemSprite> createItemSprite(int id) override;
-    void receiveResult() override;
     void setResultItems() override;
     void setBufferItems() override;
     virtual void initFreespinWildEff();
@@ -31,7 +30,6 @@ class SlotsRoseQueenSpinItemsWidget : public SlotsSpinItemsWidget {
     SlotsRoseQueenItemSprite& queenItem(Cell cell) const;
     void reloadWild();
     void layOutColumn(int column);
-    bool isAllWild() const;
     bool isTheCollectItem(int line) const;
 };
 

@@ -1,5 +1,7 @@
 #include "Slots/App/View/RoseQueen/SlotsRoseQueenStateManager.h"
 
+#include <algorithm>
+
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineType.h"
@@ -18,6 +20,11 @@ const bool registered =
 
 void SlotsRoseQueenStateManager::applyFeature(std::optional<int>, const std::vector<int>& strips) {
     featureColumnList = strips;
+}
+
+bool SlotsRoseQueenStateManager::isAllWild() const {
+    const auto wilds = std::ranges::count(spinResult, machineConfig->wildElementId);
+    return static_cast<std::size_t>(wilds) == cellCount();
 }
 
 bool SlotsRoseQueenStateManager::isInFreeSpinUi() const {

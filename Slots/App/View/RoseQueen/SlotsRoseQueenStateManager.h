@@ -11,8 +11,9 @@ class SlotsRoseQueenStateManager : public SlotsBaseStateManager {
     // Sequence of the pick game: number of picks, further picks for a value of 0, the values in the order in
     // which picks reveal them, and the values that remain.
     std::vector<int> featureColumnList;
-    bool bAllWild = false;
 
+    // Whether all cells of the last result are wild.
+    bool isAllWild() const;
     // Whether the screen has the look of free spins, which it keeps until the last one has been counted.
     bool isInFreeSpinUi() const;
 
