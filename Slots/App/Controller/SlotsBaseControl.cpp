@@ -49,8 +49,19 @@ void SlotsBaseControl::tick(double dt) {
 
 // ---- chips and wins --------------------------------------------------------------------------------------
 
-void SlotsBaseControl::addShowWinValue(Chips win, bool) {
-    showWinValue += win;
+void SlotsBaseControl::setShowWinValue(Chips win) {
+    showWinValue = win;
+    refreshShowWinValue();
+}
+
+void SlotsBaseControl::refreshShowWinValue() {
+    bottomBar().setWinValue(showWinValue);
+}
+
+void SlotsBaseControl::chipsUppingAfterSpin(Chips win) {
+    addShowWinValue(win);
+    addHoldingWin(-win);
+    refreshChips();
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------
@@ -62,6 +73,7 @@ void SlotsBaseControl::setStartFreespin() {
 }
 
 void SlotsBaseControl::setEndFreespin() {
+    state().setSeriesWin(showWinValue);
     bottomBar().setFreespinCountVisible(false);
 }
 

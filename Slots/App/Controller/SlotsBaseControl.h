@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "Common/NotificationCenter.h"
 #include "Slots/App/Controller/SlotsControl.h"
 
@@ -19,9 +21,13 @@ class SlotsBaseControl : public SlotsControl {
     void onExit() override;
     void tick(double dt) override;
 
-    void resetShowWinValue() override { showWinValue = 0; }
-    void addShowWinValue(Chips win, bool isHold = false) override;
-    void setShowWinValue(Chips win) override { showWinValue = win; }
+    void addHoldingWin(Chips win) override { setHoldingWin(std::max<Chips>(winValue + win, 0)); }
+    void setHoldingWin(Chips win) override { winValue = win; }
+    void resetShowWinValue() override { setShowWinValue(0); }
+    void addShowWinValue(Chips win) override { setShowWinValue(showWinValue + win); }
+    void setShowWinValue(Chips win) override;
+    void refreshShowWinValue();
+    void chipsUppingAfterSpin(Chips win) override;
 
     void setStartFreespin() override;
     void setEndFreespin() override;

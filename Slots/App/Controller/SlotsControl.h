@@ -30,11 +30,12 @@ class SlotsControl {
     virtual void tick(double /*dt*/) {}
 
     // ---- chips and wins ----
-    // Holding win: chips that the server has credited, but the screen does not show yet.
+    // Holding win: chips that the server has credited, but the screen does not show yet. Never below 0, so a
+    // win that is shown before the server credits it, as in free spins, needs no special case.
     virtual void addHoldingWin(Chips) {}
     virtual void setHoldingWin(Chips) {}
     virtual void resetShowWinValue() {}
-    virtual void addShowWinValue(Chips /*win*/, bool /*isHold*/ = false) {}
+    virtual void addShowWinValue(Chips) {}
     virtual void setShowWinValue(Chips) {}
     virtual void chipsUppingAfterSpin(Chips) {}
     virtual void refreshChips(bool /*notScroll*/ = false) {}

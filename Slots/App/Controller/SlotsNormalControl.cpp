@@ -44,32 +44,11 @@ void SlotsNormalControl::registerEvents() {
 // ---- chips and wins --------------------------------------------------------------------------------------
 
 void SlotsNormalControl::setHoldingWin(Chips win) {
-    winValue = win;
-    topBar().chips->setDelayAddingChips("win", winValue);
-}
-
-void SlotsNormalControl::addShowWinValue(Chips win, bool isHold) {
-    showWinValue += win;
-    if (!isHold) refreshShowWinValue();
-}
-
-void SlotsNormalControl::setShowWinValue(Chips win) {
-    showWinValue = win;
-    refreshShowWinValue();
-}
-
-void SlotsNormalControl::refreshShowWinValue() {
-    bottomBar().setWinValue(showWinValue);
-}
-
-void SlotsNormalControl::chipsUppingAfterSpin(Chips win) {
-    addShowWinValue(win);
-    if (!delegate.isWinPaidWithFreeSpins()) addHoldingWin(-win);
-    refreshChips();
+    SlotsBaseControl::setHoldingWin(win);
+    topBar().chips->setDelayAddingChips("win", win);
 }
 
 void SlotsNormalControl::refreshChips(bool notScroll) {
-    refreshShowWinValue();
     topBar().chips->refreshMyChips(notScroll);
 }
 
@@ -109,12 +88,6 @@ void SlotsNormalControl::spinCompleted() {
 void SlotsNormalControl::setStartFreespin() {
     SlotsBaseControl::setStartFreespin();
     refreshChips(true);
-}
-
-void SlotsNormalControl::setEndFreespin() {
-    // While no win is held back, the win label shows the total of the free-spin series.
-    state().setSeriesWin(std::max(winValue, showWinValue));
-    SlotsBaseControl::setEndFreespin();
 }
 
 // ---- room messages ---------------------------------------------------------------------------------------

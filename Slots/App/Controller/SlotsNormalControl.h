@@ -9,12 +9,7 @@ class SlotsNormalControl : public SlotsBaseControl {
   public:
     using SlotsBaseControl::SlotsBaseControl;
 
-    void addHoldingWin(Chips win) override { setHoldingWin(winValue + win); }
     void setHoldingWin(Chips win) override;
-    void resetShowWinValue() override { setShowWinValue(0); }
-    void addShowWinValue(Chips win, bool isHold = false) override;
-    void setShowWinValue(Chips win) override;
-    void chipsUppingAfterSpin(Chips win) override;
     void refreshChips(bool notScroll = false) override;
     void minusSpinOnceChips() override;
     void restoreChips() override;
@@ -22,7 +17,6 @@ class SlotsNormalControl : public SlotsBaseControl {
     void spinCompleted() override;
 
     void setStartFreespin() override;
-    void setEndFreespin() override;
 
     void showAutoSpinTip() override;
     void setPlayerLevel() override;
@@ -35,7 +29,6 @@ class SlotsNormalControl : public SlotsBaseControl {
 
   private:
     void receiveLevelUpMessage();
-    void refreshShowWinValue();
     void receiveUserUpdateInfoMessage(const UpdateUserInfoVariableMessage& user);
     void onSlotsRoomJoindSucceed(const RoomState& room);
     void receiveBankruptBonus(const BankruptBonusMessage& bonus);

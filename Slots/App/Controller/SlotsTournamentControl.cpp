@@ -195,29 +195,18 @@ void SlotsTournamentControl::checkAndRefreshPlayerList() {
 }
 
 void SlotsTournamentControl::setHoldingWin(Chips win) {
-    // Never below 0: the end of a free-spin series subtracts its whole win, although each spin has already
-    // subtracted its own part.
-    winValue = std::max<Chips>(win, 0);
-    score_.setDelayAddingScore("win", winValue);
+    SlotsBaseControl::setHoldingWin(win);
+    score_.setDelayAddingScore("win", win);
 }
 
 void SlotsTournamentControl::chipsUppingAfterSpin(Chips win) {
-    if (win != 0) {
-        addShowWinValue(win);
-        SlotsTournamentBanner::showWinValueAnimation(delegate, win);
-        addHoldingWin(-win);
-    }
-    refreshChips();
+    if (win != 0) SlotsTournamentBanner::showWinValueAnimation(delegate, win);
+    SlotsBaseControl::chipsUppingAfterSpin(win);
 }
 
 void SlotsTournamentControl::refreshChips(bool) {
     bottomBar().refreshMyScore(score_.shown());
     checkAndRefreshPlayerList();
-}
-
-void SlotsTournamentControl::setEndFreespin() {
-    state().setSeriesWin(showWinValue);
-    SlotsBaseControl::setEndFreespin();
 }
 
 // ---- level jackpots --------------------------------------------------------------------------------------

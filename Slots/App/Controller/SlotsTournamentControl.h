@@ -17,7 +17,6 @@ class SlotsTournamentControl : public SlotsBaseControl {
     void init() override;
     void onEnter() override;
 
-    void addHoldingWin(Chips win) override { setHoldingWin(winValue + win); }
     void setHoldingWin(Chips win) override;
     void chipsUppingAfterSpin(Chips win) override;
     void refreshChips(bool notScroll = false) override;
@@ -25,7 +24,6 @@ class SlotsTournamentControl : public SlotsBaseControl {
     void restoreChips() override;
 
     void spinCompleted() override;
-    void setEndFreespin() override;
 
     void setPlayerLevel() override;
 

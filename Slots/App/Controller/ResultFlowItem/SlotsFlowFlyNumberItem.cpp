@@ -52,7 +52,7 @@ void SlotsFlowFlyNumberItem::onFlyingWinArrived(Point target) {
     isOver = true;
     showCoinBurst(target);
     SlotsControl& control = *delegate->control;
-    if (number_.setHoldWin && !delegate->isWinPaidWithFreeSpins()) control.addHoldingWin(-number_.chips);
+    if (number_.setHoldWin) control.addHoldingWin(-number_.chips);
     control.refreshChips();
     if (number_.toWin) control.addShowWinValue(number_.chips);
     if (number_.showGamble) delegate->gamble->showGambleGameBtn(true);

@@ -94,7 +94,6 @@ void SlotsBaseStateManager::startSpin() {
 void SlotsBaseStateManager::clearResult() {
     result_ = {};
     win_ = 0;
-    isBonusPaidWithFreeSpins_ = false;
     lineResults.setResult(result_);
 }
 
@@ -112,7 +111,6 @@ void SlotsBaseStateManager::spinWebCompleted(const SpinResult& result) {
 
 void SlotsBaseStateManager::endBonusGame(Chips win, bool isPaidWithFreeSpins) {
     addWin(win);
-    isBonusPaidWithFreeSpins_ = isPaidWithFreeSpins;
     if (isPaidWithFreeSpins && freeSpins_) freeSpins_->initialWin += win;
 }
 

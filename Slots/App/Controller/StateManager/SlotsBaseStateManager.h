@@ -123,9 +123,6 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void setBonusGame(const SlotsMiniBonusEnterSuccessedMessage& game) { bonusGame_ = game; }
     // isPaidWithFreeSpins: the win is part of the running free-spin series and is paid out at its end.
     void endBonusGame(Chips win, bool isPaidWithFreeSpins);
-    // Whether the last bonus game was resumed in a later visit and its win will be paid out with the free
-    // spins that follow.
-    bool isBonusPaidWithFreeSpins() const { return isBonusPaidWithFreeSpins_ && freeSpinCount() > 0; }
 
     // ---- bet ----
     SlotsBetSelection betSelection;
@@ -201,7 +198,6 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     std::vector<int> displayOffsets_;  // first strip index to show, by column
 
     SlotsMiniBonusEnterSuccessedMessage bonusGame_;
-    bool isBonusPaidWithFreeSpins_ = false;
 
     Subscriptions subscriptions_;
 };

@@ -56,8 +56,6 @@ class SlotsBaseGameView : public BaseGameView {
     bool isSpinning() const { return isSpinning_; }
     // Whether a free-spin series runs: from the end of its start page until its last spin has been counted.
     bool isFreeSpin() const;
-    // Whether current wins are paid as one sum at the end of the free spins. Never true in tournaments.
-    bool isWinPaidWithFreeSpins() const;
     // Whether no spin runs and no blocking step is queued.
     bool checkCanPlay() const { return !isSpinning_ && workflow.checkCanPlay(); }
     // Whether the spin button offers a spin. Unlike checkCanPlay(), this doesn't change for the moment that a

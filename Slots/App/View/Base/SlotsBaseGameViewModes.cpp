@@ -126,10 +126,6 @@ bool SlotsBaseGameView::isTournament() const {
     return currentTournament();
 }
 
-bool SlotsBaseGameView::isWinPaidWithFreeSpins() const {
-    return !isTournament() && (isFreeSpin() || state().isBonusPaidWithFreeSpins());
-}
-
 void SlotsBaseGameView::startFreeSpinSeries() {
     resources().playBgm(freeSpinMusic());
     freeSpinStart();

@@ -35,7 +35,7 @@ void SlotsBaseBonusWidget::receiveLeaveBonusGameMessage(const SlotsMiniBonusLeav
     winChips_ = response.winChips;
     delegate.control->setPausedScore(false);
     state().endBonusGame(response.winChips, response.isPaidWithFreeSpins);
-    if (!delegate.isWinPaidWithFreeSpins()) delegate.control->addHoldingWin(response.winChips);
+    if (!response.isPaidWithFreeSpins) delegate.control->addHoldingWin(response.winChips);
 }
 
 void SlotsBaseBonusWidget::ExitWithSeviceError() {
