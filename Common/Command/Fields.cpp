@@ -6,6 +6,7 @@
 
 #include "Common/Text.h"
 #include "engine/base/Json.h"
+#include "host/service/ResponseHandler.h"
 
 namespace slots {
 
@@ -57,6 +58,12 @@ std::vector<T> readAll(const std::vector<std::string>& texts, Read read) {
     return values;
 }
 
+template <class T>
+T requireValue(std::string_view key, const std::optional<T>& value) {
+    if (!value) throw host::InvalidResponse("missing or invalid field: " + std::string(key));
+    return *value;
+}
+
 }  // namespace
 
 bool Fields::isTable() const {
@@ -87,6 +94,18 @@ std::optional<int> Fields::integer(std::string_view key) const {
 std::optional<double> Fields::number(std::string_view key) const {
     const auto* found = value(key);
     return found ? readNumber(asText(*found)) : std::nullopt;
+}
+
+void Fields::require(std::string_view key) const {
+    if (!has(key)) throw host::InvalidResponse("missing field: " + std::string(key));
+}
+
+std::int64_t Fields::requireChips(std::string_view key) const {
+    return requireValue(key, chips(key));
+}
+
+int Fields::requireInteger(std::string_view key) const {
+    return requireValue(key, integer(key));
 }
 
 std::string Fields::text(std::string_view key) const {

@@ -28,6 +28,12 @@ class Fields {
     // Returns false only for the text "0". An absent flag is true.
     bool flag(std::string_view key) const;
 
+    // Read fields that the server always sends. They throw host::InvalidResponse if the field is missing, so
+    // a handler calls them before it changes anything.
+    void require(std::string_view key) const;
+    std::int64_t requireChips(std::string_view key) const;
+    int requireInteger(std::string_view key) const;
+
     // Lists are empty if the field is absent. A list of numbers is also empty if any element is not a number.
     std::vector<int> integers(std::string_view key) const;
     std::vector<std::int64_t> chipsList(std::string_view key) const;

@@ -1,9 +1,9 @@
 
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Command/RequiredFields.h"
 #include "Slots/App/Command/SlotsResponses.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "host/service/ResponseHandler.h"
 
 namespace slots::responses {
 
@@ -62,10 +62,8 @@ void handleEnterBonusGameSuccessMessage(const Fields& fields) {
 void handleSelectBonusMessage(const Fields& fields) {
     SlotsMiniBonusSelectBonusMessage message;
     if (fields.has("l")) {
-        RequiredFields required(fields);
         message.scoreList = fields.chipsList("l");
-        message.scoreWinIndex = required.integer("r") + 1;
-        required.throwIfMissing();
+        message.scoreWinIndex = fields.requireInteger("r") + 1;
         if (message.scoreWinIndex < 1 || message.scoreWinIndex > static_cast<int>(message.scoreList.size()))
             throw host::InvalidResponse("prize " + std::to_string(message.scoreWinIndex) +
                                         " is not in the list of prizes");
@@ -83,10 +81,8 @@ void handleGuessPokerEnterMessage(const Fields& fields) {
 }
 
 void handleGuessPokerBetGameMessage(const Fields& fields) {
-    RequiredFields required(fields);
-    const int card = required.integer("c");
-    const Chips win = required.chips("w");
-    required.throwIfMissing();
+    const int card = fields.requireInteger("c");
+    const Chips win = fields.requireChips("w");
     post(MiniGuessPokerBetMessage{card, win, win > 0, fields.chips("ic")});
 }
 

@@ -2,11 +2,11 @@
 
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Command/RequiredFields.h"
 #include "Slots/App/Command/SlotsResponses.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
+#include "host/service/ResponseHandler.h"
 #include "host/session/SessionManager.h"
 
 namespace slots::responses {
@@ -56,31 +56,28 @@ void requireValidResult(const std::vector<int>& result) {
     if (!hasSize || !areValuesValid) throw host::InvalidResponse("result does not fit the machine");
 }
 
-void readTournamentFields(const Fields& fields, RequiredFields& required, SpinResult& result) {
-    result.playerChips = required.chips("cp");
+void readTournamentFields(const Fields& fields, SpinResult& result) {
+    result.playerChips = fields.requireChips("cp");
     result.levelJackpotScore = fields.chips("lw");
     for (const int level : fields.integers("lj"))
         if (level >= 1 && level <= 4) result.levelJackpot.push_back(level);
 }
 
-SpinResult readSpin(const Fields& fields, RequiredFields& required) {
+SpinResult readSpin(const Fields& fields) {
     SpinResult result;
     result.elementResultList = fields.integers("r");
-    required.require("r");
-    required.require("lr");
+    fields.require("r");
+    fields.require("lr");
 
     const std::vector<int> bonus = fields.integers("b");
-    if (bonus.size() == 2) {
-        result.bonusType = bonus[0];
-        result.bonusLine = lineFromWire(bonus[1]);
-    } else {
-        required.require("b (two values)");
-    }
-    result.winBonus = required.chips("w");
-    result.freeSpinNumber = required.integer("f");
-    const int jackpotLine = required.integer("j");
+    if (bonus.size() != 2) throw host::InvalidResponse("\"b\" needs two values");
+    result.bonusType = bonus[0];
+    result.bonusLine = lineFromWire(bonus[1]);
+    result.winBonus = fields.requireChips("w");
+    result.freeSpinNumber = fields.requireInteger("f");
+    const int jackpotLine = fields.requireInteger("j");
     result.jackpotLine = jackpotLine >= 0 ? jackpotLine + 1 : -1;
-    result.scatterWin = required.chips("sw");
+    result.scatterWin = fields.requireChips("sw");
     result.isBigWin = fields.flag("ib");
     result.isMegaWin = fields.flag("im");
     result.featureMode = fields.integer("fm");
@@ -95,14 +92,12 @@ SpinResult readSpin(const Fields& fields, RequiredFields& required) {
 
 void handleSpinResultMessage(const Fields& fields) {
     CurrentTournament* const tournament = currentTournament();
-    RequiredFields required(fields);
-    SpinResult result = readSpin(fields, required);
+    SpinResult result = readSpin(fields);
     if (tournament) {
-        readTournamentFields(fields, required, result);
+        readTournamentFields(fields, result);
     } else if (const auto percent = fields.number("jp")) {
         result.userJackpotPercent = std::min(*percent, 100.0);
     }
-    required.throwIfMissing();
     requireValidResult(result.elementResultList);
 
     if (tournament) tournament->tournamentCredits = *result.playerChips;
@@ -125,9 +120,8 @@ void handleJoinRoomInfoMessage(const Fields& fields) {
 }
 
 void handleUnlockMessage(const Fields& fields) {
-    RequiredFields required(fields);
-    const MachineUnlock result{required.chips("i"), fields.flag("a"), fields.flag("r"), fields.flag("g")};
-    required.throwIfMissing();
+    const MachineUnlock result{fields.requireChips("i"), fields.flag("a"), fields.flag("r"),
+                               fields.flag("g")};
     if (SlotsMachineInfo* machine = gameData().getMachineInfoById(result.machineId)) {
         machine->isUnlock = true;
         machine->unlockedByLevelUp = !result.isUnlockByGems;
@@ -151,12 +145,10 @@ void handleSelectFreespinTypeMessage(const Fields&) {
 }
 
 void handleSlotsLevelupMessage(const Fields& fields) {
-    RequiredFields required(fields);
-    const Chips chips = required.chips("b");
-    const Chips gems = required.chips("c");
-    const Chips nextHourlyBonus = required.chips("nb");
-    const int betMultiplier = required.integer("sb");
-    required.throwIfMissing();
+    const Chips chips = fields.requireChips("b");
+    const Chips gems = fields.requireChips("c");
+    const Chips nextHourlyBonus = fields.requireChips("nb");
+    const int betMultiplier = fields.requireInteger("sb");
 
     auto& session = host::SessionManager::sharedManager();
     session.setLevelUpChips(chips);

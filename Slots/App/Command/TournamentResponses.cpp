@@ -1,6 +1,5 @@
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
-#include "Slots/App/Command/RequiredFields.h"
 #include "Slots/App/Command/SlotsResponses.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 
@@ -67,9 +66,7 @@ void handleTournamentRankWhenPlayingMessage(const Fields& fields) {
 }
 
 void handleTournamentLevelMessage(const Fields& fields) {
-    RequiredFields required(fields);
-    required.require("l");
-    required.throwIfMissing();
+    fields.require("l");
     auto& levels = gameData().tournamentLevelList;
     levels.clear();
     for (const Fields& level : fields.tables("l")) levels.push_back(readLevel(level));
@@ -116,12 +113,10 @@ void handleTournamentHistoryDetailMessage(const Fields& fields) {
 }
 
 void onHandleTournamentPlayNewMessage(const Fields& fields) {
-    RequiredFields required(fields);
-    required.require("l");
+    fields.require("l");
     TournamentState state;
-    state.userCredits = required.chips("m");
-    state.userScore = required.chips("w");
-    required.throwIfMissing();
+    state.userCredits = fields.requireChips("m");
+    state.userScore = fields.requireChips("w");
     state.userScoreForJackpot = fields.chips("lw").value_or(0);
     state.levelJackpots = fields.integers("lj");
     state.userOrder = fields.integer("o").value_or(0);
