@@ -16,8 +16,6 @@ void SlotsBaseControl::init() {
          {className(typeid(*this)), std::string("SlotsBaseControl"), std::string("SlotsControl")})
         printAppStateFunctionCallLog("+ {}:ctor", name);
     printAppStateFunctionCallLog("SlotsControl delegate = {}", className(typeid(delegate)));
-    if (const auto* player = host::SessionManager::sharedManager().getPlayerInfo())
-        myUserId = player->getUserId();
     if (hasSeats()) delegate.loadPlayerPanel();
     delegate.addBars(loadTopBar(), loadBottomBar());
 }
@@ -33,7 +31,6 @@ BottomBar& SlotsBaseControl::bottomBar() const {
 void SlotsBaseControl::onEnter() {
     printAppStateFunctionCallLog("SlotsBaseControl:onEnter");
     registerEvents();
-    updateMyPlayerInfo();
     setPlayerLevel();
 }
 

@@ -45,7 +45,6 @@ class SlotsBaseControl : public SlotsControl {
     void subscribe(engine::MessageHub& hub, std::function<void(const M&)> f) {
         subscriptions_.push_back(hub.on<M>(std::move(f)));
     }
-    virtual void updateMyPlayerInfo() {}
     // Called when the server has seated the player in a room.
     virtual void joinRoomSucceed(const JoinRoomSucceedMessage& message);
 
@@ -54,7 +53,6 @@ class SlotsBaseControl : public SlotsControl {
 
     Chips winValue = 0;      // win that the server has credited, but the win label doesn't show yet
     Chips showWinValue = 0;  // amount on the win label
-    std::string myUserId;
 
   private:
     Subscriptions subscriptions_;

@@ -62,17 +62,8 @@ void SlotsNormalControl::restoreChips() {
 }
 
 void SlotsNormalControl::receiveUserUpdateInfoMessage(const UpdateUserInfoVariableMessage& user) {
-    if (user.userId != myUserId) return;
-    bottomBar().setMyHeadIcon(user.head);
-    bottomBar().setMyName(user.nickname);
-    if (user.chips) topBar().chips->setMyChips(*user.chips);
-}
-
-void SlotsNormalControl::updateMyPlayerInfo() {
     const host::PlayerInfo* player = session().getPlayerInfo();
-    if (!player) return;
-    bottomBar().setMyHeadIcon(player->getIcon());
-    bottomBar().setMyName(player->getNickname());
+    if (player && player->getUserId() == user.userId && user.chips) topBar().chips->setMyChips(*user.chips);
 }
 
 // ---- spins -----------------------------------------------------------------------------------------------

@@ -25,7 +25,6 @@ class SlotsNormalControl : public SlotsBaseControl {
     Ref<TopBar> loadTopBar() override;
     Ref<BottomBar> loadBottomBar() override;
     void registerEvents() override;
-    void updateMyPlayerInfo() override;
 
   private:
     void receiveLevelUpMessage();

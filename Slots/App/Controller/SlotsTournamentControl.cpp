@@ -17,7 +17,6 @@
 #include "Slots/App/View/Tournament/SlotsTournamentNoCredits.h"
 #include "Slots/App/View/Tournament/SlotsTournamentTimeOver.h"
 #include "Slots/App/View/Tournament/SlotsTournamentTopBar.h"
-#include "host/session/SessionManager.h"
 
 namespace slots {
 namespace {
@@ -57,11 +56,6 @@ SlotsTournamentBottomBar& SlotsTournamentControl::bottomBar() const {
     return static_cast<SlotsTournamentBottomBar&>(SlotsBaseControl::bottomBar());
 }
 
-void SlotsTournamentControl::updateMyPlayerInfo() {
-    const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
-    if (player) topBar().setMyHeadIcon(player->getIcon());
-}
-
 // ---- entry, countdown and end ----------------------------------------------------------------------------
 
 void SlotsTournamentControl::onEnter() {
@@ -82,9 +76,6 @@ void SlotsTournamentControl::registerEvents() {
         hub, [this](const auto& message) { receiveTournamentStateMessage(message.para); });
     subscribe<SlotsTournamentGetMJackpotMessage>(hub, [this](const auto& jackpot) {
         delegate.workflow.addFlow(create<SlotsFlowMJackpotItem>(jackpot.type, jackpot.win, bottomBar()));
-    });
-    subscribe<UpdateUserInfoVariableMessage>(hub, [this](const auto& user) {
-        if (user.userId == myUserId) topBar().setMyHeadIcon(user.head);
     });
     subscribe<host::SlotsCurrentGameEndMessage>(host::events(),
                                                 [this](const auto& end) { onNewTournamentEnd(end); });

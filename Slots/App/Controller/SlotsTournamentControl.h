@@ -36,7 +36,6 @@ class SlotsTournamentControl : public SlotsBaseControl {
     Ref<TopBar> loadTopBar() override;
     Ref<BottomBar> loadBottomBar() override;
     void registerEvents() override;
-    void updateMyPlayerInfo() override;
     void joinRoomSucceed(const JoinRoomSucceedMessage& message) override;
 
     virtual void changeBackground();

@@ -24,6 +24,7 @@ class SlotsGambleTable;
 class SlotsJackpotTicker;
 class SlotsLineBoxes;
 class SlotsLineContainer;
+class SlotsOwnPlayerView;
 class SlotsPlayerPopups;
 class SlotsRoomJackpotSprite;
 class SlotsSpinItemsWidget;
@@ -100,9 +101,6 @@ class SlotsBaseGameView : public BaseGameView {
     void moveInPlayerView();
     virtual void showAutoSpinTip();
 
-    // Returns the player's own avatar, which is in the top bar or in the bottom bar.
-    Ref<Node> ownHeadIcon() const;
-
     // ---- free spins ----
     // Changes the screen to its free-spin look. Called when the start page closes, or when the series begins
     // if there is no such page.
@@ -174,7 +172,8 @@ class SlotsBaseGameView : public BaseGameView {
     Ref<SlotsLineBoxes> lineBoxes;
     Ref<TopBar> topBar;
     Ref<BottomBar> bottomBar;
-    Ref<PlayerPanel> playerView;  // other players; null in themed worlds
+    Ref<PlayerPanel> playerView;        // other players; null in themed worlds
+    Ref<SlotsOwnPlayerView> ownPlayer;  // in one of the bars; null in themed worlds
     Ref<SlotsJackpotTicker> jackpotWinnerWidget;
     Ref<SlotsRoomJackpotSprite> jackpotNode;  // created in loadBg() by machines with a room jackpot
     const std::unique_ptr<SlotsGambleTable> gamble;

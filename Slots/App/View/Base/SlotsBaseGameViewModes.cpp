@@ -80,11 +80,6 @@ void SlotsBaseGameView::moveInPlayerView() {
         playerView->run(act::moveBy(1, {150, 0}));
 }
 
-Ref<Node> SlotsBaseGameView::ownHeadIcon() const {
-    const auto head = bottomBar->getMyHeadIconBg();
-    return head ? head : topBar->getMyHeadIconBg();
-}
-
 void SlotsBaseGameView::addShowAutoSpinFlow() {
     workflow.addHandlerFlow({.name = "showAutoSpin", .sort = SlotsWorkflowSort::showAutoSpin},
                             [this] { control->showAutoSpinTip(); });

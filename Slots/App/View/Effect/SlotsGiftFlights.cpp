@@ -6,6 +6,7 @@
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Base/SlotsLineContainer.h"
 #include "Slots/App/View/Effect/OneShotSkeleton.h"
+#include "Slots/App/View/Public/SlotsOwnPlayerView.h"
 #include "Slots/App/View/Public/TopBar.h"
 
 namespace slots {
@@ -58,9 +59,8 @@ void SlotsGiftFlights::receiveFestivalGift(SlotsBaseGameView& view) {
 }
 
 void SlotsGiftFlights::receiveLuckyStar(SlotsBaseGameView& view) {
-    const auto head = view.ownHeadIcon();
-    if (!head) return;
-    const Point target = head->toWorld(head->size().center());
+    if (!view.ownPlayer) return;
+    const Point target = view.ownPlayer->worldPosition();
     const Size screen = screenSize();
     const Point bend{screen.width / 4, screen.height * 2 / 3};
 

@@ -43,9 +43,6 @@ class BottomBar : public Node {
     // Called when the player has reached a new level, which may unlock high-roller mode.
     virtual void refreshHighRollerButton() {}
 
-    virtual void setMyHeadIcon(const std::string& /*url*/) {}
-    virtual void setMyName(const std::string&) {}
-    virtual void setMyGiftButtonVisible(bool) {}
     virtual void closePayTableView() {}
 
     virtual std::optional<Point> getSpinButtonPosition() const { return {}; }
@@ -53,8 +50,6 @@ class BottomBar : public Node {
     virtual std::optional<Point> getWinLabelPosition() const { return {}; }
     // Returns the middle of the number in the win field, where small wins end.
     virtual std::optional<Point> getWinLabelWorldPosition() const { return {}; }
-    virtual std::optional<Point> getMyGiftBgWorldPosition() const { return {}; }
-    virtual Ref<Node> getMyHeadIconBg() const { return nullptr; }
 
   protected:
     SlotsBaseGameView& delegate;  // the bar's parent

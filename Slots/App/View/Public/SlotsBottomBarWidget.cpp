@@ -25,8 +25,6 @@ constexpr float DESIGN_WIDTH = 1136;  // of the layout, which is scaled to the s
 
 SlotsBottomBarWidget::SlotsBottomBarWidget(SlotsBaseGameView& gameView) : SlotsRoomBottomBar(gameView) {}
 
-SlotsBottomBarWidget::~SlotsBottomBarWidget() = default;
-
 void SlotsBottomBarWidget::init() {
     SlotsRoomBottomBar::init();
     loadUI();
@@ -63,8 +61,9 @@ void SlotsBottomBarWidget::loadDisplays() {
     imgTotalBetBg_ = need(*m_mainLayout, "totalBetField");
     imgWinBg_ = need(*m_mainLayout, "winField");
     imgFreeSpinBg_ = need(*m_mainLayout, "freeSpins");
-    ownPlayerView_ =
-        std::make_unique<SlotsOwnPlayerView>(need(*m_mainLayout, "head"), [this] { openShop(); });
+    const auto head = need(*m_mainLayout, "head");
+    delegate.ownPlayer = head->add(create<SlotsOwnPlayerView>(*head, Size{104, 104}, true));
+    delegate.ownPlayer->initGiftButton([this] { openShop(); });
 }
 
 void SlotsBottomBarWidget::loadButtons() {
@@ -162,37 +161,13 @@ void SlotsBottomBarWidget::setFreespinCountVisible(bool isVisible) {
     btnBetMax->setVisible(!isVisible);
 }
 
-// ---- the player's corner ---------------------------------------------------------------------------------
-
-void SlotsBottomBarWidget::setMyHeadIcon(const std::string& url) {
-    ownPlayerView_->setIcon(url);
-}
-
-void SlotsBottomBarWidget::setMyName(const std::string& name) {
-    ownPlayerView_->setName(name);
-}
-
-void SlotsBottomBarWidget::setMyGiftButtonVisible(bool isVisible) {
-    ownPlayerView_->setGiftButtonVisible(isVisible);
-}
-
 void SlotsBottomBarWidget::openShop() {
     const auto client = host::GameServiceClientManager::sharedInstance().getCurrentServiceClient();
     if (client && delegate.playerView) delegate.playerView->openGiftView(client->getPlayerId());
 }
 
-// ---- places ----------------------------------------------------------------------------------------------
-
 std::optional<Point> SlotsBottomBarWidget::getWinLabelPosition() const {
     return imgWinBg_->worldPosition();
-}
-
-std::optional<Point> SlotsBottomBarWidget::getMyGiftBgWorldPosition() const {
-    return ownPlayerView_->giftPosition();
-}
-
-Ref<Node> SlotsBottomBarWidget::getMyHeadIconBg() const {
-    return ownPlayerView_->background();
 }
 
 }  // namespace slots

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <vector>
 
 #include "Common/Widget/ScopedLocalizedPictures.h"
@@ -12,13 +11,10 @@ class Skeleton;
 
 namespace slots {
 
-class SlotsOwnPlayerView;
-
 // The bottom bar of normal play: spin button, bet and lines, win, free-spin counter, the player's avatar.
 class SlotsBottomBarWidget : public SlotsRoomBottomBar {
   public:
     explicit SlotsBottomBarWidget(SlotsBaseGameView& gameView);
-    ~SlotsBottomBarWidget() override;
     void init() override;
     void onEnter() override;
 
@@ -29,13 +25,7 @@ class SlotsBottomBarWidget : public SlotsRoomBottomBar {
     void showFireOnWin() override;
     void setFreespinCountVisible(bool isVisible) override;
 
-    void setMyHeadIcon(const std::string& url) override;
-    void setMyName(const std::string& name) override;
-    void setMyGiftButtonVisible(bool isVisible) override;
-
     std::optional<Point> getWinLabelPosition() const override;
-    std::optional<Point> getMyGiftBgWorldPosition() const override;
-    Ref<Node> getMyHeadIconBg() const override;
 
   protected:
     virtual void loadUI();
@@ -53,7 +43,6 @@ class SlotsBottomBarWidget : public SlotsRoomBottomBar {
     void openShop();
 
     const ScopedLocalizedPictures captions_;
-    std::unique_ptr<SlotsOwnPlayerView> ownPlayerView_;
     Ref<Button> btnAddBet_, btnSubBet_;
     Ref<Label> labelBet_, labelLine_, labelTotalBet_;
     Ref<Node> imgTotalBetBg_, imgFreeSpinBg_, imgWinBg_;

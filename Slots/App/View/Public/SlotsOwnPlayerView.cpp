@@ -1,6 +1,9 @@
 #include "Slots/App/View/Public/SlotsOwnPlayerView.h"
 
 #include "Common/GlobalConfig.h"
+#include "Common/Messages.h"
+#include "Slots/App/AppContext.h"
+#include "Slots/App/View/Public/SlotsGiftBox.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/session/SessionManager.h"
 #include "host/widget/WebHeadIconView.h"
@@ -8,49 +11,58 @@
 namespace slots {
 namespace {
 
+const host::PlayerInfo* me() {
+    return host::SessionManager::sharedManager().getPlayerInfo();
+}
+
 void openUserInfoView() {
-    const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
-    if (player) host::ScriptProxy::showProfileView(player->getUserId());
+    if (me()) host::ScriptProxy::showProfileView(me()->getUserId());
 }
 
 }  // namespace
 
-SlotsOwnPlayerView::SlotsOwnPlayerView(Ref<Node> background, std::function<void()> openGifts)
-    : background_(std::move(background)) {
-    background_->onTap(openUserInfoView);
-    const Size size = background_->size();
-    icon_ = background_->add(host::WebHeadIconView::create());
-    icon_->setCustomSize({104, 104});
-    icon_->setRound(true);
-    icon_->setAnchor(0.5F, 0.5F);
-    icon_->setPosition(size.center());
-    name_ = background_->add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 20.0F), 2);
-    name_->setPosition(size.width / 2, -10);
-    initGiftButton(std::move(openGifts));
+SlotsOwnPlayerView::SlotsOwnPlayerView(Node& frame, Size face, bool isRound)
+    : frame_(frame), icon_(host::WebHeadIconView::create()) {
+    icon_->setCustomSize(face);
+    icon_->setRound(isRound);
 }
 
-void SlotsOwnPlayerView::initGiftButton(std::function<void()> openGifts) {
-    const Size size = background_->size();
-    giftBackground_ = background_->add(create<Sprite>("Common/PlayerHead/playerhead_gift_background.png"), 5);
-    giftBackground_->setPosition(size.width - 4, size.height - 16);
-    const Size gift = giftBackground_->size();
-    giftBackground_->setName("gift");
-    giftBackground_->setTouchSize({gift.width * 1.5F, gift.height * 1.5F});
-    giftBackground_->onTap(std::move(openGifts));
-    giftButton_ = giftBackground_->add(create<Sprite>("Common/PlayerHead/playerhead_btn_gift.png"));
-    giftButton_->setPosition(gift.center());
+void SlotsOwnPlayerView::init() {
+    setPosition(frame_.size().center());
+    add(icon_);
+    frame_.onTap(openUserInfoView);
+    listen<UpdateUserInfoVariableMessage>(app().notificationCenter, [this](const auto& user) {
+        if (!me() || me()->getUserId() != user.userId) return;
+        setMyHeadIcon(user.head);
+        setMyName(user.nickname);
+    });
 }
 
-void SlotsOwnPlayerView::setIcon(const std::string& url) {
+void SlotsOwnPlayerView::onEnter() {
+    Node::onEnter();
+    updateMyPlayerInfo();
+}
+
+void SlotsOwnPlayerView::initGiftButton(std::function<void()> openShop) {
+    const Point corner = frame_.size().center();
+    name_ = add(create<Label>("", GLOBAL_FONT_NAME_IOS(), 20.0F), 2);
+    name_->setPosition(0, -corner.y - 10);
+    giftBox_ = add(create<SlotsGiftBox>(std::move(openShop)), 5);
+    giftBox_->setPosition(corner - Point{4, 16});
+}
+
+void SlotsOwnPlayerView::updateMyPlayerInfo() {
+    if (!me()) return;
+    setMyHeadIcon(me()->getIcon());
+    setMyName(me()->getNickname());
+}
+
+void SlotsOwnPlayerView::setMyHeadIcon(const std::string& url) {
     icon_->imageWithUrl(url);
 }
 
-void SlotsOwnPlayerView::setName(const std::string& name) {
-    name_->setText(host::ScriptProxy::truncationString(name, 12));
-}
-
-Point SlotsOwnPlayerView::giftPosition() const {
-    return giftBackground_->toWorld(giftBackground_->size().center());
+void SlotsOwnPlayerView::setMyName(const std::string& name) {
+    if (name_) name_->setText(host::ScriptProxy::truncationString(name, 12));
 }
 
 }  // namespace slots

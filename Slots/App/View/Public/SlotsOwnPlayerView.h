@@ -11,26 +11,29 @@ class WebHeadIconView;
 
 namespace slots {
 
-// The player's part of the bottom bar: avatar, name, and the button to the gift shop.
-class SlotsOwnPlayerView {
-  public:
-    SlotsOwnPlayerView(Ref<Node> background, std::function<void()> openGifts);
+class SlotsGiftBox;
 
-    void setIcon(const std::string& url);
-    void setName(const std::string& name);
-    // Hides the button to the gift shop while a gift that the player has received lies in its place.
-    void setGiftButtonVisible(bool isVisible) { giftButton_->setVisible(isVisible); }
-    const Ref<Node>& background() const { return background_; }
-    Point giftPosition() const;
+// The player's avatar in its frame in one of the bars. It follows changes of the player's record by itself.
+class SlotsOwnPlayerView : public Node {
+  public:
+    SlotsOwnPlayerView(Node& frame, Size face, bool isRound);
+    void init() override;
+    void onEnter() override;
+
+    // Adds the player's name and gift box, which only normal play shows.
+    void initGiftButton(std::function<void()> openShop);
+    const Ref<SlotsGiftBox>& giftBox() const { return giftBox_; }  // null in tournaments
+    const Node& getMyHeadIconBg() const { return frame_; }
 
   private:
-    void initGiftButton(std::function<void()> openGifts);
+    void updateMyPlayerInfo();
+    void setMyHeadIcon(const std::string& url);
+    void setMyName(const std::string& name);
 
-    Ref<Node> background_;
+    Node& frame_;  // the parent
     Ref<host::WebHeadIconView> icon_;
     Ref<Label> name_;
-    Ref<Node> giftBackground_;
-    Ref<Node> giftButton_;
+    Ref<SlotsGiftBox> giftBox_;
 };
 
 }  // namespace slots

@@ -5,14 +5,14 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/SlotsGiftBox.h"
+#include "Slots/App/View/Public/SlotsOwnPlayerView.h"
 #include "Slots/App/View/Public/SlotsPlayerSprite.h"
 #include "host/platform/SoundManager.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/session/SessionManager.h"
 #include "host/view/GiftListWidget.h"
 #include "host/view/ModalViewManager.h"
-#include "host/widget/WebGiftFlyView.h"
 
 namespace slots {
 namespace {
@@ -82,7 +82,6 @@ void SlotsPlayerPanel::addPlayer(const host::OnlineUserModel& user) {
 void SlotsPlayerPanel::removePlayer(const std::string& userId) {
     const auto seat = findByUser(userId);
     if (!seat) return;
-    seat->deleteGiftView();
     std::erase(players, seat);
     seat->remove();
 }
@@ -126,6 +125,11 @@ Ref<SlotsPlayerSprite> SlotsPlayerPanel::findByPlayer(Id playerId) const {
 
 // ---- gifts -----------------------------------------------------------------------------------------------
 
+Ref<SlotsGiftBox> SlotsPlayerPanel::giftBoxOf(const Ref<SlotsPlayerSprite>& seat, bool isMe) const {
+    if (isMe && delegate.ownPlayer) return delegate.ownPlayer->giftBox();
+    return seat ? seat->giftBox() : nullptr;
+}
+
 void SlotsPlayerPanel::openGiftView(Id playerId) {
     const auto shop = host::GiftListWidget::createInGame(playerId);
     for (const auto& seat : players) shop->addReceiverId(std::to_string(seat->playerId()));
@@ -143,64 +147,28 @@ void SlotsPlayerPanel::receiveBuyGiftInGame(const BuyGiftInGameMessage& message)
 }
 
 void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gift& gift) {
-    const auto from = findByPlayer(sender);
-    const auto to = findByPlayer(receiver);
-    const auto myHead = delegate.ownHeadIcon();
-    const bool isFromMe = sender == myPlayerId() && myHead;
-    const bool isToMe = receiver == myPlayerId();
-    const auto target = isToMe ? delegate.bottomBar->getMyGiftBgWorldPosition()
-                        : to   ? std::optional(to->giftPosition())
-                               : std::nullopt;
-    if ((!isFromMe && !from) || (isToMe && !myHead) || !target) return;
-
-    const Point start = isFromMe
-                            ? myHead->worldPosition() + Point{myHead->size().width / 2, myHead->size().height}
-                            : from->giftPosition();
-
-    // Adds the gift to its receiver's seat, so that it hides, moves and disappears with the seat.
-    constexpr int ABOVE_SEAT = 10;
-    constexpr float WIDTH = 64;  // width of a gift on the screen, whatever the seat's scale
-    Node& owner = isToMe ? *myHead : *to;
-    const float width = owner.toLocal({WIDTH, 0}).x - owner.toLocal({}).x;
-    const auto view = owner.add(host::WebGiftFlyView::create(), ABOVE_SEAT);
-    view->setCustomSize({width, width});
-    view->refreshData(gift);
-    view->setPosition(owner.toLocal(start));
-    if (isToMe) {
-        setMyGift(view);
-    } else {
-        to->setGiftView(view);
+    const auto from = giftBoxOf(findByPlayer(sender), sender == myPlayerId());
+    const auto to = giftBoxOf(findByPlayer(receiver), receiver == myPlayerId());
+    if (!from || !to) return;
+    Point start = from->getMyGiftBgWorldPosition();
+    if (sender == myPlayerId()) {
+        const Node& head = delegate.ownPlayer->getMyHeadIconBg();
+        start = head.worldPosition() + Point{head.size().width / 2, head.size().height};
     }
-    view->giftFlyTo(owner.toLocal(*target));
-}
-
-void SlotsPlayerPanel::setMyGift(const Ref<host::WebGiftFlyView>& gift) {
-    deleteMyGiftView();
-    myGiftView_ = gift;
-    delegate.bottomBar->setMyGiftButtonVisible(false);
-    gift->setTimeoutCallBack(guarded(this, [](SlotsPlayerPanel& panel) { panel.deleteMyGiftView(); }));
-}
-
-void SlotsPlayerPanel::deleteMyGiftView() {
-    if (const auto gift = std::exchange(myGiftView_, nullptr)) gift->remove();
-    delegate.bottomBar->setMyGiftButtonVisible(true);
+    to->receive(gift, start);
 }
 
 void SlotsPlayerPanel::receiveSendChipsInGame(const SendChipsInGameMessage& message) {
-    const std::string& receiver = message.userId;
-    const bool isToMe = receiver == myUserId();
-    const auto to = findByUser(receiver);
-    const auto from = findByUser(message.senderId);
-    const auto myHead = delegate.ownHeadIcon();
-    const auto target = isToMe ? delegate.bottomBar->getMyGiftBgWorldPosition()
-                        : to   ? std::optional(to->giftPosition())
-                               : std::nullopt;
-    if (!target) return;
+    const bool isToMe = message.userId == myUserId();
+    const auto to = giftBoxOf(findByUser(message.userId), isToMe);
+    if (!to) return;
     if (isToMe) playReceivedSound();
+    const auto from = findByUser(message.senderId);
     const auto chip =
         delegate.add(create<Sprite>("Common/common_sendchips_icon.png"), SlotsWidgetZIndex::SmallEffect);
-    chip->setPosition(from ? from->giftPosition() : myHead ? myHead->worldPosition() : Point{});
-    chip->run(act::sequence({act::moveTo(1, *target), act::removeSelf()}));
+    chip->setPosition(from ? from->giftBox()->getMyGiftBgWorldPosition()
+                           : delegate.ownPlayer->getMyHeadIconBg().worldPosition());
+    chip->run(act::sequence({act::moveTo(1, to->getMyGiftBgWorldPosition()), act::removeSelf()}));
 }
 
 }  // namespace slots

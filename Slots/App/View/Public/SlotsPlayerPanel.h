@@ -7,13 +7,13 @@
 
 namespace host {
 class OnlineUserModel;
-class WebGiftFlyView;
 struct Gift;
 }  // namespace host
 
 namespace slots {
 
 class SlotsBaseGameView;
+class SlotsGiftBox;
 class SlotsPlayerSprite;
 
 // Up to four other players beside the reels. Also shows the gifts and chips that fly between them and the
@@ -48,10 +48,8 @@ class SlotsPlayerPanel : public PlayerPanel {
     void receiveBuyGiftInGame(const BuyGiftInGameMessage& message);
     void receiveSendChipsInGame(const SendChipsInGameMessage& message);
     void sendGiftAnimation(Id sender, Id receiver, const host::Gift& gift);
-    void setMyGift(const Ref<host::WebGiftFlyView>& gift);
-    void deleteMyGiftView();
-
-    Ref<host::WebGiftFlyView> myGiftView_;
+    // Returns the gift box of the player at the seat, or that of the player in the bottom bar.
+    Ref<SlotsGiftBox> giftBoxOf(const Ref<SlotsPlayerSprite>& seat, bool isMe) const;
 };
 
 }  // namespace slots

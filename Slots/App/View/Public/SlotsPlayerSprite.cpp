@@ -5,9 +5,9 @@
 #include "Common/GameUtil.h"
 #include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
+#include "Slots/App/View/Public/SlotsGiftBox.h"
 #include "host/platform/ScriptProxy.h"
 #include "host/service/OnlineUserModel.h"
-#include "host/widget/WebGiftFlyView.h"
 #include "host/widget/WebHeadIconView.h"
 
 namespace slots {
@@ -76,16 +76,7 @@ void SlotsPlayerSprite::addChips(const std::string& plate, float fontSize, float
 }
 
 void SlotsPlayerSprite::addGiftBox(float scale) {
-    if (!openGifts_) return;
-    giftBg_ = add(create<Sprite>("Common/PlayerHead/playerhead_gift_background.png"));
-    giftBg_->setScale(scale);
-    giftBg_->setCascadeOpacity(true);
-    const Size size = giftBg_->size();
-    giftBg_->setName("gift");
-    giftBg_->setTouchSize({size.width * 1.5F, size.height * 1.5F});
-    giftBg_->onTap([this] { openGifts_(playerId_); });
-    giftButton_ = giftBg_->add(create<Sprite>("Common/PlayerHead/playerhead_btn_gift.png"));
-    giftButton_->setPosition(size.center());
+    giftBox_ = add(create<SlotsGiftBox>([this] { openGifts_(playerId_); }, scale));
 }
 
 void SlotsPlayerSprite::resetItemsPos() {
@@ -101,12 +92,7 @@ void SlotsPlayerSprite::arrange(Point face, Point chips, Point gift) {
         part->setPosition(face);
     }
     chipsBg_->setPosition(chips);
-    if (giftBg_) giftBg_->setPosition(gift);
-    if (giftView_) giftView_->setPosition(gift);
-}
-
-Point SlotsPlayerSprite::giftPosition() const {
-    return giftBg_ ? giftBg_->worldPosition() : worldPosition();
+    if (giftBox_) giftBox_->setPosition(gift);
 }
 
 // ---- updates of the player -------------------------------------------------------------------------------
@@ -135,20 +121,6 @@ void SlotsPlayerSprite::showBigWin() {
     if (!animation) return;
     seatEffect_->stopActions();
     seatEffect_->run(act::sequence({animation, act::call([this] { seatEffect_->setFrame(nullptr); })}));
-}
-
-// ---- gifts -----------------------------------------------------------------------------------------------
-
-void SlotsPlayerSprite::setGiftView(const Ref<host::WebGiftFlyView>& gift) {
-    deleteGiftView();
-    giftView_ = gift;
-    gift->setTimeoutCallBack(guarded(this, [](SlotsPlayerSprite& seat) { seat.deleteGiftView(); }));
-    if (giftButton_) giftButton_->setVisible(false);
-}
-
-void SlotsPlayerSprite::deleteGiftView() {
-    if (const auto gift = std::exchange(giftView_, nullptr)) gift->remove();
-    if (giftButton_) giftButton_->setVisible(true);
 }
 
 }  // namespace slots

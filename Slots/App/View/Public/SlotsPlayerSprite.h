@@ -7,12 +7,12 @@
 
 namespace host {
 class OnlineUserModel;
-class WebGiftFlyView;
 class WebHeadIconView;
 }  // namespace host
 
 namespace slots {
 
+class SlotsGiftBox;
 struct UpdateUserInfoVariableMessage;
 
 // A seat beside the reels: another player's avatar, chips and gift box.
@@ -20,8 +20,7 @@ class SlotsPlayerSprite : public Node {
   public:
     using OpenGifts = std::function<void(Id playerId)>;
 
-    // Without openGifts the seat has no gift box.
-    SlotsPlayerSprite(const host::OnlineUserModel& user, OpenGifts openGifts);
+    explicit SlotsPlayerSprite(const host::OnlineUserModel& user, OpenGifts openGifts = nullptr);
     ~SlotsPlayerSprite() override;
     void init() override;
 
@@ -32,10 +31,7 @@ class SlotsPlayerSprite : public Node {
     // Arranges the parts of the seat for its side of the screen.
     virtual void resetItemsPos();
 
-    // Shows a gift on the seat's gift box until the gift expires or the next one arrives.
-    void setGiftView(const Ref<host::WebGiftFlyView>& gift);
-    void deleteGiftView();
-    Point giftPosition() const;
+    const Ref<SlotsGiftBox>& giftBox() const { return giftBox_; }  // null in tournaments
 
     const std::string& userId() const { return userId_; }
     Id playerId() const { return playerId_; }
@@ -57,7 +53,7 @@ class SlotsPlayerSprite : public Node {
     void addPlate(const std::string& picture);
     void addAvatar(Size size, bool isRound);
     void addChips(const std::string& plate, float fontSize, float width);
-    void addGiftBox(float scale = 1);  // only if gifts can be sent from here
+    void addGiftBox(float scale = 1);
     // Places the parts. Positions are measured from the seat's middle.
     void arrange(Point face, Point chips, Point gift);
     const Ref<Sprite>& plate() const { return mainBg_; }
@@ -71,9 +67,9 @@ class SlotsPlayerSprite : public Node {
 
     Ref<Sprite> mainBg_, chipsFallDown_, seatEffect_;
     Ref<host::WebHeadIconView> headIcon_;
-    Ref<Node> chipsBg_, giftBg_, giftButton_;
+    Ref<Node> chipsBg_;
     Ref<Label> chipsLabel_;
-    Ref<host::WebGiftFlyView> giftView_;
+    Ref<SlotsGiftBox> giftBox_;
 };
 
 }  // namespace slots

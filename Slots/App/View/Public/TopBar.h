@@ -30,7 +30,6 @@ class TopBar : public Node {
     virtual void flyCollectBonusCoins() {}
     virtual void addGift() {}
     virtual void closePayTableView() {}
-    virtual void setMyHeadIcon(const std::string& /*url*/) {}
 
     // Whether the bar has no background of its own, so that the machine's background is visible behind it.
     virtual bool isTransparent() const { return false; }
@@ -38,7 +37,6 @@ class TopBar : public Node {
     virtual std::optional<Point> getChipsLabelPosition() const { return {}; }
     virtual std::optional<Point> getProgressPosition() const { return {}; }
     virtual std::optional<Point> getGiftBtnPosition() const { return {}; }
-    virtual Ref<Node> getMyHeadIconBg() const { return nullptr; }
 
     std::unique_ptr<SlotsChipsCounter> chips;  // created by the bar's init()
 

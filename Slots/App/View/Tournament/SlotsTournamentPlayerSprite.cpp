@@ -22,11 +22,8 @@ constexpr int SEAT_EFFECT_FRAMES = 18;
 
 }  // namespace
 
-SlotsTournamentPlayerSprite::SlotsTournamentPlayerSprite(const host::OnlineUserModel& user,
-                                                         OpenGifts openGifts)
-    : SlotsPlayerSprite(user, std::move(openGifts)),
-      name_(user.getNickname()),
-      vipLevel_(user.getVipLevel()) {}
+SlotsTournamentPlayerSprite::SlotsTournamentPlayerSprite(const host::OnlineUserModel& user)
+    : SlotsPlayerSprite(user), name_(user.getNickname()), vipLevel_(user.getVipLevel()) {}
 
 std::string SlotsTournamentPlayerSprite::plateName() const {
     if (vipLevel_ > 0) {
@@ -49,7 +46,6 @@ void SlotsTournamentPlayerSprite::loadUI() {
     nameLabel_->setPosition(CARD_SIZE.width / 2, (CARD_SIZE.height + AVATAR_SIZE.height + LINE) / 2);
     nameLabel_->setMaxWidth(CARD_SIZE.width - 8);
     updateName();
-    addGiftBox(0.8F);
 }
 
 void SlotsTournamentPlayerSprite::resetItemsPos() {

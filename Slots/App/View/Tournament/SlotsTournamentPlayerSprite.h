@@ -7,7 +7,7 @@ namespace slots {
 // Rectangular card of a player in a tournament, with name, avatar and score.
 class SlotsTournamentPlayerSprite : public SlotsPlayerSprite {
   public:
-    explicit SlotsTournamentPlayerSprite(const host::OnlineUserModel& user, OpenGifts openGifts = nullptr);
+    explicit SlotsTournamentPlayerSprite(const host::OnlineUserModel& user);
     void updateInfo(const UpdateUserInfoVariableMessage& info) override;
     void resetItemsPos() override;
 

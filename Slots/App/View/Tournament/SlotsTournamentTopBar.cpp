@@ -5,18 +5,16 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
+#include "Slots/App/View/Public/SlotsOwnPlayerView.h"
 #include "Slots/App/View/Public/SlotsPayTableWidget.h"
 #include "Slots/App/View/Tournament/SlotsActiveTournamentWidget.h"
 #include "Slots/App/View/Tournament/SlotsFlowTournamentJackpot.h"
 #include "host/platform/ScriptProxy.h"
-#include "host/session/SessionManager.h"
-#include "host/widget/WebHeadIconView.h"
 
 namespace slots {
 namespace {
 
 constexpr float LIGHTNING_LENGTH = 443;  // full length, unscaled
-constexpr Size AVATAR_SIZE{70, 45};
 
 // Returns the scale of the lightning, which is smaller on narrow screens.
 float lineScale() {
@@ -37,6 +35,10 @@ void SlotsTournamentTopBar::init() {
         {"exit", 0.06F}, {"head", 0.115F}, {"chips", 0.31F}, {"rules", 0.93F}};
     for (const auto& [name, place] : places) need(*mainPanel_, name)->setX(place * screenSize().width);
     chips = std::make_unique<SlotsChipsCounter>(need<Label>(*mainPanel_, "chipsText"), gameData().getChips());
+    const auto frame =
+        need(*mainPanel_, "head")->add(create<Sprite>("Slots/tournament/SlotsTournament_myhead_bg.png"));
+    frame->setPosition(38, 25);
+    delegate.ownPlayer = frame->add(create<SlotsOwnPlayerView>(*frame, Size{70, 45}, false));
     loadButtons();
     createJackpotView();
 }
@@ -130,24 +132,6 @@ void SlotsTournamentTopBar::closePayTableView() {
 
 void SlotsTournamentTopBar::onBuyChips() {
     if (delegate.checkCanPlay()) host::ScriptProxy::displayStoreView(host::StoreTab::CHIPS, "InGameGetChips");
-}
-
-void SlotsTournamentTopBar::setMyHeadIcon(const std::string& url) {
-    if (!headBg_) {
-        const auto panel = need(*mainPanel_, "head");
-        headBg_ = panel->add(create<Sprite>("Slots/tournament/SlotsTournament_myhead_bg.png"));
-        headBg_->setPosition(38, 25);
-        headBg_->onTap(openUserInfoView);
-        myHeadIcon_ = panel->add(host::WebHeadIconView::create());
-        myHeadIcon_->setCustomSize(AVATAR_SIZE);
-        myHeadIcon_->setPosition(38, 25);
-    }
-    myHeadIcon_->imageWithUrl(url);
-}
-
-void SlotsTournamentTopBar::openUserInfoView() {
-    const auto* me = host::SessionManager::sharedManager().getPlayerInfo();
-    if (me) host::ScriptProxy::showProfileView(me->getUserId());
 }
 
 }  // namespace slots

@@ -5,10 +5,6 @@
 #include "Slots/App/View/Public/TopBar.h"
 #include "engine/graphics/ScopedSpriteSheet.h"
 
-namespace host {
-class WebHeadIconView;
-}
-
 namespace slots {
 
 class SlotsPayTableWidget;
@@ -23,8 +19,6 @@ class SlotsTournamentTopBar : public TopBar {
     void onBack() override;
 
     void closePayTableView() override;
-    void setMyHeadIcon(const std::string& url) override;
-    Ref<Node> getMyHeadIconBg() const override { return headBg_; }
 
     // Shortens the lightning to match the score. With isInit, the player returns to a running tournament, and
     // the gems already won are hidden.
@@ -42,10 +36,8 @@ class SlotsTournamentTopBar : public TopBar {
     void showTournamentActiveWidget();
     void onShowRulesView();
     void onBuyChips();
-    static void openUserInfoView();
 
-    Ref<Node> mainPanel_, headBg_;
-    Ref<host::WebHeadIconView> myHeadIcon_;
+    Ref<Node> mainPanel_;
     Ref<Sprite> jackpotLine_, jackpotLineHead_;
     std::array<Ref<Sprite>, 4> jackpotGems_;
     std::array<ScopedSpriteSheet, 4> gemSheets_;
