@@ -5,6 +5,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/BottomBar.h"
+#include "Slots/App/View/Public/SlotsPayTableWidget.h"
 #include "Slots/App/View/Public/TopBar.h"
 #include "engine/base/ClassName.h"
 #include "host/session/SessionManager.h"
@@ -81,9 +82,12 @@ void SlotsBaseControl::joinRoomSucceed(const JoinRoomSucceedMessage& message) {
     host::SessionManager::sharedManager().setSlotsGameRoomName(message.room);
 }
 
+void SlotsBaseControl::onPayTableView() {
+    if (!payTablePage_ && delegate.checkCanPlay()) payTablePage_ = SlotsPayTableWidget::open(delegate);
+}
+
 void SlotsBaseControl::closePayTableView() {
-    topBar().closePayTableView();
-    bottomBar().closePayTableView();
+    if (const auto page = std::exchange(payTablePage_, nullptr)) page->close();
 }
 
 }  // namespace slots

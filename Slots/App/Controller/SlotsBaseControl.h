@@ -8,6 +8,7 @@
 namespace slots {
 
 class BottomBar;
+class SlotsPayTableWidget;
 class TopBar;
 
 // Common part of the controls for normal play and tournaments: the bars, the shown win and the free-spin
@@ -32,6 +33,7 @@ class SlotsBaseControl : public SlotsControl {
     void setStartFreespin() override;
     void setEndFreespin() override;
 
+    void onPayTableView() override;
     void closePayTableView() override;
 
   protected:
@@ -56,6 +58,7 @@ class SlotsBaseControl : public SlotsControl {
 
   private:
     Subscriptions subscriptions_;
+    Ref<SlotsPayTableWidget> payTablePage_;  // while it is open
 };
 
 }  // namespace slots

@@ -53,6 +53,7 @@ class SlotsControl {
     // ---- bars ----
     virtual void showAutoSpinTip() {}
     virtual void setPlayerLevel() {}
+    virtual void onPayTableView() {}
     virtual void closePayTableView() {}
 
     // ---- tournaments ----

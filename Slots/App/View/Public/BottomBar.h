@@ -43,8 +43,6 @@ class BottomBar : public Node {
     // Called when the player has reached a new level, which may unlock high-roller mode.
     virtual void refreshHighRollerButton() {}
 
-    virtual void closePayTableView() {}
-
     virtual std::optional<Point> getSpinButtonPosition() const { return {}; }
     // Returns the middle of the win field, where flying wins end.
     virtual std::optional<Point> getWinLabelPosition() const { return {}; }

@@ -1,8 +1,7 @@
 #include "Slots/App/View/Public/SlotsRoomBottomBar.h"
 
-#include <utility>
-
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
@@ -11,7 +10,6 @@
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 #include "Slots/App/View/Public/SlotsHighRollerButton.h"
 #include "Slots/App/View/Public/SlotsLineBoxes.h"
-#include "Slots/App/View/Public/SlotsPayTableWidget.h"
 #include "Slots/App/View/Public/SlotsPulsingLabel.h"
 #include "host/HostEvents.h"
 #include "host/ads/AdManager.h"
@@ -32,7 +30,7 @@ SlotsRoomBottomBar::~SlotsRoomBottomBar() {
 
 void SlotsRoomBottomBar::bindWidgets(const Widgets& widgets) {
     btnSpin_ = widgets.spin;
-    widgets.payTable->onTap([this] { onPayTableView(); });
+    widgets.payTable->onTap([this] { delegate.control->onPayTableView(); });
     spinButton_ = std::make_unique<SlotsSpinButton>(
         widgets.spin, widgets.spinStyle,
         SlotsSpinButton::Actions{
@@ -108,7 +106,7 @@ void SlotsRoomBottomBar::stopAutoSpin() {
 // ---- start of a spin -------------------------------------------------------------------------------------
 
 void SlotsRoomBottomBar::startSpin() {
-    closePayTableView();
+    delegate.control->closePayTableView();
     stopFireOnWin();
     if (!delegate.isFreeSpin() && (!checkEnoughChips() || showsOfferBeforeSpin())) {
         if (isAutoSpin) stopAutoSpin();
@@ -191,16 +189,6 @@ std::optional<Point> SlotsRoomBottomBar::getWinLabelWorldPosition() const {
 
 void SlotsRoomBottomBar::refreshFreeSpinCount() {
     freeSpinLabel_->label()->setText(std::to_string(state().freeSpinCount()));
-}
-
-// ---- pay table -------------------------------------------------------------------------------------------
-
-void SlotsRoomBottomBar::onPayTableView() {
-    if (!payTablePage_ && delegate.checkCanPlay()) payTablePage_ = SlotsPayTableWidget::open(delegate);
-}
-
-void SlotsRoomBottomBar::closePayTableView() {
-    if (const auto page = std::exchange(payTablePage_, nullptr)) page->close();
 }
 
 }  // namespace slots

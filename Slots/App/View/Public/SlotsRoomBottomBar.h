@@ -11,7 +11,6 @@
 namespace slots {
 
 class SlotsHighRollerButton;
-class SlotsPayTableWidget;
 class SlotsPulsingLabel;
 
 // The behaviour of the bottom bar in a machine, independent of its layout: start of a spin, states of the
@@ -26,7 +25,6 @@ class SlotsRoomBottomBar : public BottomBar {
     void startSpin() override;
     void stopAutoSpin() override;
     void setButtonEnabled(bool isEnabled) override;
-    void closePayTableView() override;
 
     void setWinValue(Chips win) override;
     void refreshFreeSpinCount() override;
@@ -69,7 +67,6 @@ class SlotsRoomBottomBar : public BottomBar {
     SlotsSpinButton::State spinButtonState() const;
     void onTapSpin();
     void startAutoSpin();
-    void onPayTableView();
     bool checkEnoughChips() const;
     void showNotEnoughChips();
     void onHighRoller();
@@ -80,7 +77,6 @@ class SlotsRoomBottomBar : public BottomBar {
     Ref<host::ScrollNumberWidgetContainer> winNumber_;
     Ref<Node> btnSpin_;
     Chips winValue_ = 0;
-    Ref<SlotsPayTableWidget> payTablePage_;
 };
 
 }  // namespace slots

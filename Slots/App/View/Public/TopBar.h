@@ -29,7 +29,6 @@ class TopBar : public Node {
     virtual void flyCoins() {}
     virtual void flyCollectBonusCoins() {}
     virtual void addGift() {}
-    virtual void closePayTableView() {}
 
     // Whether the bar has no background of its own, so that the machine's background is visible behind it.
     virtual bool isTransparent() const { return false; }

@@ -2,11 +2,11 @@
 
 #include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/SlotsOwnPlayerView.h"
-#include "Slots/App/View/Public/SlotsPayTableWidget.h"
 #include "Slots/App/View/Tournament/SlotsActiveTournamentWidget.h"
 #include "Slots/App/View/Tournament/SlotsFlowTournamentJackpot.h"
 #include "host/platform/ScriptProxy.h"
@@ -121,11 +121,7 @@ void SlotsTournamentTopBar::showTournamentActiveWidget() {
 // ---- rules -----------------------------------------------------------------------------------------------
 
 void SlotsTournamentTopBar::onShowRulesView() {
-    if (!payTablePage_ && delegate.checkCanPlay()) payTablePage_ = SlotsPayTableWidget::open(delegate);
-}
-
-void SlotsTournamentTopBar::closePayTableView() {
-    if (const auto page = std::exchange(payTablePage_, nullptr)) page->close();
+    delegate.control->onPayTableView();
 }
 
 // ---- the player ------------------------------------------------------------------------------------------

@@ -7,8 +7,6 @@
 
 namespace slots {
 
-class SlotsPayTableWidget;
-
 // Top bar with the back button, the rules, the player's avatar and chips, and a progress bar for the four
 // level jackpots: lightning that gets shorter from gem to gem as the score grows.
 class SlotsTournamentTopBar : public TopBar {
@@ -17,8 +15,6 @@ class SlotsTournamentTopBar : public TopBar {
     void init() override;
     void tick(double dt) override;
     void onBack() override;
-
-    void closePayTableView() override;
 
     // Shortens the lightning to match the score. With isInit, the player returns to a running tournament, and
     // the gems already won are hidden.
@@ -41,7 +37,6 @@ class SlotsTournamentTopBar : public TopBar {
     Ref<Sprite> jackpotLine_, jackpotLineHead_;
     std::array<Ref<Sprite>, 4> jackpotGems_;
     std::array<ScopedSpriteSheet, 4> gemSheets_;
-    Ref<SlotsPayTableWidget> payTablePage_;
     float jackpotLineScale_ = 1;
 };
 
