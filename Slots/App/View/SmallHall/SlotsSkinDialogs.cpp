@@ -9,6 +9,19 @@
 
 namespace slots {
 
+void handlePresses(Node& node, std::function<void()> onTap, std::function<void()> onLongPress) {
+    constexpr double LONG_PRESS_SECONDS = 2;
+    node.onTap(nullptr);
+    node.onTouch([onTap = std::move(onTap), onLongPress = std::move(onLongPress),
+                  timer = std::make_shared<TimerHandle>()](Node& pressed, const Touch& touch) {
+        if (touch.phase == TouchPhase::Moved) return;
+        const bool isShort = timer->active();
+        timer->stop();
+        if (touch.phase == TouchPhase::Began) *timer = pressed.after(LONG_PRESS_SECONDS, onLongPress);
+        if (touch.phase == TouchPhase::Ended && isShort) onTap();
+    });
+}
+
 void confirmPauseDownload(const SlotsMachineInfo& machine) {
     auto question = host::RXConformView::create(machine.machineShowName + " \n",
                                                 I18N("Your game will be ready in seconds."),

@@ -3,6 +3,8 @@
 #include <functional>
 #include <string>
 
+#include "Common/Prelude.h"
+
 namespace host {
 class DownloadQueue;
 }
@@ -10,6 +12,9 @@ class DownloadQueue;
 namespace slots {
 
 struct SlotsMachineInfo;
+
+// Makes a node that stands for a machine take taps and long presses, in place of its onTap().
+void handlePresses(Node& node, std::function<void()> onTap, std::function<void()> onLongPress);
 
 // Confirmation dialogs for the download of a machine's pictures and sounds (its "skin").
 void confirmPauseDownload(const SlotsMachineInfo& machine);

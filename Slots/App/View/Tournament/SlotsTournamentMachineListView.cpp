@@ -11,6 +11,7 @@
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/SlotsConfig.h"
 #include "Slots/App/View/Public/SlotsUnlockView.h"
+#include "Slots/App/View/SmallHall/SlotsSkinDialogs.h"
 #include "Slots/App/View/Tournament/PrizePreview.h"
 #include "Slots/App/View/Tournament/SlotsTournamentBeginView.h"
 #include "Slots/App/View/Tournament/SlotsTournamentHistoryView.h"
@@ -25,7 +26,6 @@ namespace {
 constexpr int TAB_COUNT = 3;  // kinds of tournaments that have a tab
 constexpr int DEFAULT_PLAYER_COUNT = 6;
 constexpr double TIP_SECONDS = 5;
-constexpr double LONG_PRESS_SECONDS = 2;
 constexpr float COST_X = 0.56F, PRIZE_X = 0.78F;  // columns, below their titles, as shares of the width
 
 using SkinState = SlotsGameDataManager::SkinState;
@@ -172,17 +172,10 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(item.machineId);
     if (!machine || !machine->canPlay) return;
     const std::size_t number = rows_.size();
-    const auto node = addRow([this, number] { onPlayNewTournament(number); });
+    const auto open = [this, number] { onPlayNewTournament(number); };
+    const auto node = addRow(open);
     node->setName("race_" + machine->machineName);
-    const auto pressTimer = node->add(create<Node>());
-    node->onTouch([this, number, timer = pressTimer.get()](Node&, const Touch& touch) {
-        if (touch.phase == TouchPhase::Moved) return;
-        timer->stopActions();
-        if (touch.phase != TouchPhase::Began) return;
-        wasLongPress_ = false;
-        timer->run(act::sequence(
-            {act::delay(LONG_PRESS_SECONDS), act::call([this, number] { LongTargetCallback(number); })}));
-    });
+    handlePresses(*node, open, [id = item.machineId] { LongTargetCallback(id); });
     Row row{item, machine->machineName, {}, {}};
     const int players = level() ? level()->playerCount : DEFAULT_PLAYER_COUNT;
     const auto length = addDescription(*node, *machine, item, item.raceCost, prizePool(item, players));
@@ -192,10 +185,7 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     row.lock->setPosition(12, 12);
     row.progress = picture->add(host::SmallLoadingProgressWidget::create(), 5);
     row.progress->setSize(picture->size());
-    row.progress->onTap([this, number] {
-        wasLongPress_ = false;  // this press was on the progress display, not on the row
-        onPlayNewTournament(number);
-    });
+    row.progress->onTap(open);
     if (item.isPlay) addInGameMark(*length, item.racePlayCount.value_or(0));
     refreshMachineItemForDownload(row, 0);
     rows_.push_back(std::move(row));
@@ -235,16 +225,13 @@ void SlotsTournamentMachineListView::addOldMachineItem(const TournamentMachine& 
 // ---- entering a tournament -------------------------------------------------------------------------------
 
 void SlotsTournamentMachineListView::onPlayNewTournament(std::size_t number) {
-    if (number >= rows_.size() || wasLongPress_) return;
-    Row& row = rows_[number];
+    if (number >= rows_.size()) return;
+    const Row& row = rows_[number];
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(row.machineName);
     if (!machine || (!row.machine.isPlay && !checkRoomUnlock(*machine))) return;
-    if (gameData().checkSlotsSkinDownloadState(row.machineName) != SkinState::Ready) {
-        // Asks the lobby, which is below this page, to download the machine.
-        post(SlotsTournamentTouchMessage{row.machine.machineId});
-        refreshMachineItemForDownload(row, 0);
-        return;
-    }
+    // Lets the lobby, which is below this page, download the machine.
+    if (gameData().checkSlotsSkinDownloadState(row.machineName) != SkinState::Ready)
+        return post(SlotsTournamentTouchMessage{row.machine.machineId});
     add(create<SlotsTournamentBeginView>(row.machine, raceId_), SlotsWidgetZIndex::AlertWidget);
 }
 
@@ -254,13 +241,9 @@ bool SlotsTournamentMachineListView::checkRoomUnlock(const SlotsMachineInfo& mac
     return false;
 }
 
-void SlotsTournamentMachineListView::LongTargetCallback(std::size_t number) {
-    wasLongPress_ = true;
-    if (number >= rows_.size()) return;
-    const SlotsMachineInfo* machine = gameData().getMachineInfoByName(rows_[number].machineName);
-    if (machine && !machine->isBuiltIn() && gameData().isUnlocked(*machine) &&
-        gameData().isSkinReady(*machine))
-        post(SlotsTournamentLongThouchMessage{rows_[number].machine.machineId});
+// Lets the lobby offer to remove the machine's download.
+void SlotsTournamentMachineListView::LongTargetCallback(Id machineId) {
+    post(SlotsTournamentLongThouchMessage{machineId});
 }
 
 // ---- changes while the page is open ----------------------------------------------------------------------

@@ -52,7 +52,7 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
     void onPlayNewTournament(std::size_t number);
     // Whether the player may enter the machine. If not, shows how to unlock it.
     bool checkRoomUnlock(const SlotsMachineInfo& machine);
-    void LongTargetCallback(std::size_t number);
+    static void LongTargetCallback(Id machineId);
     void receiveUnlockMessage(Id machineId);
     void refreshMachineItemForDownLoadSkin(const GoToRefreshSlotsItemMsg& skin);
     void refreshMachineItemForDownload(Row& row, int percent);
@@ -68,7 +68,6 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
     std::map<Id, std::vector<TournamentMachine>> machineList_;  // by raceId, as first received
     Id requestedRaceId_ = 0;                                    // of the latest request for machines
     std::vector<Row> rows_;
-    bool wasLongPress_ = false;  // whether the press that ends now was a long one
 };
 
 }  // namespace slots

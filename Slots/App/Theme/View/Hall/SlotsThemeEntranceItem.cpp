@@ -13,11 +13,6 @@
 #include "host/view/RXPromptView.h"
 
 namespace slots {
-namespace {
-
-constexpr double LONG_PRESS_SECONDS = 2;
-
-}  // namespace
 
 SlotsThemeEntranceItem::SlotsThemeEntranceItem(const SlotsThemeWorldConfig& world,
                                                const SlotsThemeMachine& machine)
@@ -59,8 +54,8 @@ void SlotsThemeEntranceItem::addEntranceView() {
     entranceBackground_ =
         addPicture(look.entranceBackground.imageOff, look.entranceBackground.pos, ENTRANCE_BACKGROUND);
     entranceBackground_->setName(machine_.name);
-    handlePresses(*button_);
-    handlePresses(*entranceBackground_);
+    addTouchArea(*button_);
+    addTouchArea(*entranceBackground_);
 
     badge_ = addPicture(look.entranceLevelImage.image, look.entranceLevelImage.pos, LOCK);
     level_ = add(create<BitmapLabel>("SlotsTheme/font/slotsTheme_level_font.fnt"), LOCK_TEXT);
@@ -138,28 +133,13 @@ void SlotsThemeEntranceItem::SendUnlock() const {
 
 // ---- presses ---------------------------------------------------------------------------------------------
 
-void SlotsThemeEntranceItem::handlePresses(Node& part) {
-    part.onTouch([this](Node& sender, const Touch& touch) { onEnteranceSlotsGame(sender, touch); });
-}
-
-void SlotsThemeEntranceItem::onEnteranceSlotsGame(Node& sender, const Touch& touch) {
-    if (touch.phase == TouchPhase::Began) {
-        pressSeconds_ = 0;
-        isLongTouch_ = false;
-    } else if (touch.phase != TouchPhase::Moved) {
-        pressSeconds_ = -1;
-        const bool isTap = touch.phase == TouchPhase::Ended && sender.hit(touch.position) && !isLongTouch_;
-        if (isTap) onBannerClicked();
-    }
+void SlotsThemeEntranceItem::addTouchArea(Node& part) {
+    handlePresses(
+        part, [this] { onBannerClicked(); }, [this] { onLongTouch(); });
 }
 
 void SlotsThemeEntranceItem::tick(double dt) {
     if (jackpots_) jackpots_->tick(dt);
-    if (pressSeconds_ < 0 || isLongTouch_) return;
-    pressSeconds_ += dt;
-    if (pressSeconds_ < LONG_PRESS_SECONDS) return;
-    isLongTouch_ = true;
-    onLongTouch();
 }
 
 void SlotsThemeEntranceItem::onBannerClicked() {

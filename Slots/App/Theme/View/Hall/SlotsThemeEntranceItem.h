@@ -35,8 +35,8 @@ class SlotsThemeEntranceItem : public ThemePackItem {
     void SendUnlock() const;
     bool isShownUnlocked() const;
     void updateLanterns();
-    // Handles taps and long presses on a part of the entrance.
-    void handlePresses(Node& part);
+    // Makes a part of the entrance take taps and long presses.
+    void addTouchArea(Node& part);
 
     const SlotsThemeWorldConfig& world_;
     const SlotsThemeMachine& machine_;
@@ -48,7 +48,6 @@ class SlotsThemeEntranceItem : public ThemePackItem {
     // Adds the jackpots and the pictures beside the title.
     void addExternInfoView();
     int unlockLevel() const;
-    void onEnteranceSlotsGame(Node& sender, const Touch& touch);
     void onBannerClicked();
     void onLongTouch();
 
@@ -56,8 +55,6 @@ class SlotsThemeEntranceItem : public ThemePackItem {
     Ref<BitmapLabel> level_;
     std::vector<Ref<Sprite>> lanterns_;
     Ref<SlotsJackpotTitle> jackpots_;
-    double pressSeconds_ = -1;  // below 0: not pressed
-    bool isLongTouch_ = false;
 };
 
 }  // namespace slots

@@ -40,7 +40,7 @@ void SlotsThemeVipEntranceItem::addPictures() {
     title_ = addPicture(machine_.themeLabel.image, machine_.themeLabel.pos, TITLE);
     button_ = addPicture(look.blueButton, {0, -90}, BUTTON);
     button_->setName(machine_.name);
-    handlePresses(*button_);
+    addTouchArea(*button_);
     badge_ = addPicture(look.downloadImage, {0, -100}, LOCK);
     lock_ = addPicture(look.lockImage, {0, -120}, LOCK_TEXT);
 
