@@ -71,6 +71,7 @@ void KZHallScene::onExit() {
 void KZHallScene::loadUI() {
     themeGame().initMachineInfo();
     contentView_ = getTouchGroup()->add(create<KZHallContentView>(worldConfig_));
+    contentView_->receiveJackpotListMessage();  // the last known jackpots, until the server sends new ones
     getTouchGroup()->add(create<KZHallBottomBarView>([this] { showWorldMapWidget(); }));
     const auto topBar = getTouchGroup()->add(create<KZHallTopBarView>());
     topBar->setPosition(0, screenSize().height - KZHallTopBarView::HEIGHT);
@@ -99,8 +100,7 @@ void KZHallScene::refreshGameState() {
 
 void KZHallScene::requestBouns() {
     auto& session = host::SessionManager::sharedManager();
-    if (!needRequestBouns_ || !session.getDailyBonusModel()) return;
-    needRequestBouns_ = false;
+    if (!session.getDailyBonusModel()) return;
     host::ModalViewManager::sharedInstance().showWidget(
         host::GameHallNewFreeSpinWidget::create(session.getDailyBonusModel()));
     session.releaseDailyBonusModel();
@@ -115,7 +115,7 @@ void KZHallScene::requestDailyQuestion() {
 void KZHallScene::checkShowAdmobAdview() const {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     const bool hasPaid = player && player->getIsPayed();
-    if (!isLoadingPageClosed_ || !admobAdLoaded_ || !themeApp().isSentByOfferWall() || hasPaid) return;
+    if (loadWidget_ || !admobAdLoaded_ || !themeApp().isSentByOfferWall() || hasPaid) return;
     if (std::exchange(themeApp().launchGame, false)) host::ScriptProxy::showAdmobAdview(false);
 }
 

@@ -61,12 +61,9 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
     TimerHandle refreshTimer_;
     bool createForLaunch_ = false;  // the log-in to the server's lobby zone isn't finished
     bool canLogIn_ = false;
-    bool needRequestBouns_ = true;
     bool admobAdLoaded_ = false;
-    bool hasJackpots_ = false;
-    bool isLoadingPageClosed_ = false;  // nothing covers the hall any more
-    Ref<SlotsThemeLoadWidget> loadWidget_;
-    Ref<Node> adviewLoadWidget_;  // for players who come from an offer wall
+    Ref<SlotsThemeLoadWidget> loadWidget_;  // null when nothing covers the hall any more
+    Ref<Node> adviewLoadWidget_;            // for players who come from an offer wall
     Ref<Node> worldMapWidget_;
     Ref<KZHallContentView> contentView_;
 };

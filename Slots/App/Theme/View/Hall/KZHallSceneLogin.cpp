@@ -108,15 +108,10 @@ void KZHallScene::receiveUserLevel() {
     setIsNetworkDone(true);
     updatePercent(Load::UPDATE_USER_LEVEL);
     SlotsCommand().getMachineJackpotList();
-    after(JACKPOT_TIMEOUT_SECONDS, [this] {
-        // Shows the last known jackpots if the server has not sent any.
-        if (!hasJackpots_ && contentView_) contentView_->receiveJackpotListMessage();
-        removeLoadWidget();
-    });
+    after(JACKPOT_TIMEOUT_SECONDS, [this] { removeLoadWidget(); });
 }
 
 void KZHallScene::receiveJackpotList() {
-    hasJackpots_ = true;
     updatePercent(Load::LOAD_FINISH);
     if (contentView_) contentView_->receiveJackpotListMessage();
 }
@@ -134,7 +129,6 @@ void KZHallScene::showLoadingWidget() {
     if (!themeApp().isSentByOfferWall() || !host::SessionManager::sharedManager().getFirstLaunch()) return;
     adviewLoadWidget_ = create<SlotsThemeAdviewLoadWidget>();
     host::ModalViewManager::sharedInstance().showWidget(adviewLoadWidget_);
-    needRequestBouns_ = false;
 }
 
 void KZHallScene::updatePercent(int percent) {
@@ -145,11 +139,13 @@ void KZHallScene::removeLoadWidget() {
     if (!loadWidget_) return;
     std::exchange(loadWidget_, nullptr)->remove();
     host::SessionManager::sharedManager().setFirstLaunch(false);
-    if (adviewLoadWidget_) showRewardOfOfferWall();
     themePacks().readWorldResourceConfig();
     requestDailyQuestion();
-    requestBouns();
-    isLoadingPageClosed_ = true;
+    if (adviewLoadWidget_) {
+        showRewardOfOfferWall();
+    } else {
+        requestBouns();
+    }
     checkShowAdmobAdview();
 }
 
