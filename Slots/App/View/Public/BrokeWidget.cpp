@@ -10,10 +10,6 @@ namespace slots {
 
 namespace {
 
-std::string textSheet() {
-    return localizedPath() + "hall_text.plist";
-}
-
 float claimFontSize() {
     if (language() == LANGUAGETYPE::SPANISH) return 32;
     if (language() == LANGUAGETYPE::ITALIAN) return 40;
@@ -42,9 +38,8 @@ void BrokeWidget::loadUI() {
 }
 
 void BrokeWidget::addPictures(Node& background) {
-    if (!Engine::get().files().exists(textSheet())) return;
     // Needed only while the sprites are created, as they keep their pictures.
-    const ScopedSpriteSheet sheet(textSheet());
+    const ScopedSpriteSheet sheet(localizedPath() + "hall_text.plist");
     const std::string kind = args_.remain <= 0 ? "bg_lasthurrah" : "bg_bankcruptcy";
     const auto addCaption = [&](const char* name, float y) {
         const auto caption = background.add(create<Sprite>(kind + name));

@@ -94,9 +94,7 @@ void SlotsLevelUpWidget::loadUI() {
     const ScopedLocalizedPictures localized;
     setSize(screenSize());
     addDimOverlay(*this, 180);
-    if (Engine::get().files().exists(PARTICLES)) {
-        add(create<ParticleEmitter>(PARTICLES), -1)->setPosition(size().center() + Point{0, 70});
-    }
+    add(create<ParticleEmitter>(PARTICLES), -1)->setPosition(size().center() + Point{0, 70});
     addTitle();
     addBonuses();
     if (isStage_) addStageTexts();

@@ -54,9 +54,7 @@ void SlotsRateWidget::addReward(Node& background) {
     number->setPosition(middle + Point{width / 2, -16});
     coin->setAnchor(0, 0.5F);
     coin->setPosition(middle + Point{-width / 2, -16});
-    if (Engine::get().files().exists(PARTICLES)) {
-        background.add(create<ParticleEmitter>(PARTICLES))->setPosition(middle + Point{0, 94});
-    }
+    background.add(create<ParticleEmitter>(PARTICLES))->setPosition(middle + Point{0, 94});
 }
 
 void SlotsRateWidget::addButtons(Node& background) {

@@ -39,9 +39,7 @@ void SlotsUnlockInGameWidget::loadUI() {
 
 void SlotsUnlockInGameWidget::addMachinePicture(Node& background) {
     const Point place = background.size().center();
-    if (Engine::get().files().exists(PARTICLES)) {
-        background.add(create<ParticleEmitter>(PARTICLES))->setPosition(place);
-    }
+    background.add(create<ParticleEmitter>(PARTICLES))->setPosition(place);
     const auto picture = background.add(createMachinePicture(machineInfo_, MACHINE_PICTURE));
     picture->setPosition(place);
     const auto lock = picture->add(create<Sprite>(LOCK));
