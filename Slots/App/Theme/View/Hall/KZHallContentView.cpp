@@ -1,8 +1,6 @@
 #include "Slots/App/Theme/View/Hall/KZHallContentView.h"
 
 #include <algorithm>
-#include <cmath>
-#include <map>
 
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
@@ -174,11 +172,7 @@ void KZHallContentView::refreshLamps() {
 }
 
 void KZHallContentView::scrollToItem(double entrance) {
-    const double nextEntrance = std::clamp(std::ceil(entrance), 1.0, static_cast<double>(MACHINE_COUNT));
-    const double before = nextEntrance < entrance || entrance <= 0 ? 0 : nextEntrance - entrance;
-    const auto index = static_cast<std::size_t>(nextEntrance) - 1;
-    if (index >= itemList_.size()) return scroll_->jumpToPercent(0);
-    const double x = itemList_[index]->position().x - before * worldConfig.machinegroundInfo.offsetX;
+    const double x = itemList_.front()->position().x + (entrance - 1) * worldConfig.machinegroundInfo.offsetX;
     scroll_->jumpToPercent(x / worldConfig.worldSize.width * 100);
 }
 
