@@ -80,6 +80,20 @@ TEST_F(RecipeTest, ExpandsShapesLoopsAndTexts) {
     EXPECT_THROW(expanded(R"x(<a b="${nobody}"/>)x"), std::runtime_error);
 }
 
+TEST_F(RecipeTest, GradientsBecomeElements) {
+    EXPECT_EQ(
+        expanded(R"x(<a><b fill="down: #fff; ${palette.red} 0.5; #000"/></a>)x"),
+        R"x(<a><linearGradient id="s1" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff"/>)x"
+        R"x(<stop offset="0.5" stop-color="#ff0000" stop-opacity="0.5"/><stop offset="1" stop-color="#000"/>)x"
+        R"x(</linearGradient><b fill="url(#s1)"/></a>)x");
+    EXPECT_EQ(expanded(R"x(<a><b stroke="points 1 2 ${n}: 0.2 #fff; 0.9 #000"/></a>)x"),
+              R"x(<a><radialGradient id="s1" gradientUnits="userSpaceOnUse" cx="1" cy="2" r="3">)x"
+              R"x(<stop offset="0.2" stop-color="#fff"/><stop offset="0.9" stop-color="#000"/>)x"
+              R"x(</radialGradient><b stroke="url(#s1)"/></a>)x");
+    for (const char* wrong : {"dwon: #fff; #000", "down: #fff", "down: #fff; ", "1 2: #fff; #000"})
+        EXPECT_THROW(expanded(fmt::format(R"(<a fill="{}"/>)", wrong)), std::runtime_error) << wrong;
+}
+
 TEST_F(RecipeTest, ExtendingThemeReplacesListsAsAWhole) {
     write("themes/heir.json", R"({"extends": "plain", "scene": [{"shape": "dot", "x": 2}]})");
     EXPECT_EQ(expanded(R"x(<a b="${n}"/><draw shape="dot" with="scene.0"/>)x", "heir"),

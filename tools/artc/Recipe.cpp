@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 #include <cctype>
 #include <fstream>
 #include <iterator>
@@ -24,6 +25,11 @@ nlohmann::json readJson(const fs::path& file) {
     } catch (const nlohmann::json::exception& problem) {
         throw std::runtime_error(fmt::format("{}: {}", file.string(), problem.what()));
     }
+}
+
+std::vector<std::string> words(const std::string& text) {
+    std::istringstream in(text);
+    return {std::istream_iterator<std::string>(in), {}};
 }
 
 // Sets a name for each value of a JSON tree, such as "symbols.3.art". Lists also get a "count".
@@ -222,9 +228,8 @@ bool Library::isSkinOf(const std::string& theme, const std::string& name) const 
 }
 
 std::vector<std::string> Library::themes(const std::string& wanted) const {
-    std::istringstream in(wanted);
-    const std::vector<std::string> words{std::istream_iterator<std::string>(in), {}};
-    for (const auto& word : words)
+    const auto selected = words(wanted);
+    for (const auto& word : selected)
         if (!word.starts_with('*')) findTheme(word);  // throws for a misspelt name
     std::vector<std::string> names;
     for (const auto& theme : themes_) {
@@ -234,7 +239,7 @@ std::vector<std::string> Library::themes(const std::string& wanted) const {
             return word.starts_with('*') ? groups.find(" " + word.substr(1) + " ") != std::string::npos
                                          : isSkinOf(name, word);
         };
-        if (std::ranges::any_of(words, matches)) names.push_back(name);
+        if (std::ranges::any_of(selected, matches)) names.push_back(name);
     }
     return names;
 }
@@ -260,8 +265,50 @@ void Expander::expand(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
     for (const auto attribute : from.attributes()) {
         copy.append_attribute(attribute.name()).set_value(substitute(attribute.value(), scope).c_str());
     }
+    for (const char* paint : {"fill", "stroke"}) defineGradient(copy.attribute(paint), copy);
     Scope inner(&scope);
     expandChildren(from, copy, inner);
+}
+
+// If a paint is a gradient such as "down: #fff; 0.3 #abc; #000 0.5", adds the element that SVG needs for it
+// before its user.
+void Expander::defineGradient(pugi::xml_attribute paint, pugi::xml_node user) {
+    static const std::map<std::string, std::string> DIRECTIONS{
+        {"down", "0 0 0 1"}, {"right", "0 0 1 0"}, {"round", "0.5 0.5 0.5"}};
+    static const std::array STOP{"offset", "stop-color", "stop-opacity"};
+    static const std::vector LINE{"x1", "y1", "x2", "y2"}, CIRCLE{"cx", "cy", "r"};
+    const std::string text = paint.value();
+    const std::size_t colon = text.find(':');
+    if (colon == std::string::npos) return;
+
+    const std::string direction = text.substr(0, colon);
+    const auto named = DIRECTIONS.find(direction);
+    auto place = words(named == DIRECTIONS.end() ? direction : named->second);
+    const bool isInPoints = std::erase(place, "points") > 0;
+    const auto& names = place.size() == CIRCLE.size() ? CIRCLE : LINE;
+    std::vector<std::vector<std::string>> stops;
+    std::istringstream in(text.substr(colon + 1));
+    for (std::string stop; std::getline(in, stop, ';');) stops.push_back(words(stop));
+    const auto isWrong = [](const auto& stop) { return stop.empty() || stop.size() > STOP.size(); };
+    if (place.size() != names.size() || stops.size() < 2 || std::ranges::any_of(stops, isWrong))
+        throw std::runtime_error(fmt::format("'{}' is not a gradient", text));
+
+    const std::string id = fmt::format("s{}", ++shapeCount_);
+    const char* kind = &names == &CIRCLE ? "radialGradient" : "linearGradient";
+    auto gradient = user.parent().insert_child_before(kind, user);
+    gradient.append_attribute("id").set_value(id.c_str());
+    if (isInPoints) gradient.append_attribute("gradientUnits").set_value("userSpaceOnUse");
+    for (std::size_t i = 0; i < names.size(); ++i)
+        gradient.append_attribute(names[i]).set_value(place[i].c_str());
+    for (std::size_t i = 0; i < stops.size(); ++i) {
+        auto& values = stops[i];
+        if (std::isdigit(static_cast<unsigned char>(values[0][0])) == 0)  // no offset
+            values.insert(values.begin(), fmt::format("{:.3g}", static_cast<double>(i) / (stops.size() - 1)));
+        auto node = gradient.append_child("stop");
+        for (std::size_t k = 0; k < values.size(); ++k)
+            node.append_attribute(STOP.at(k)).set_value(values[k].c_str());
+    }
+    paint.set_value(fmt::format("url(#{})", id).c_str());
 }
 
 pugi::xml_node Expander::requireShape(const std::string& name) const {
@@ -309,12 +356,11 @@ bool Expander::expandControl(pugi::xml_node from, pugi::xml_node into, Scope& sc
             expandChildren(from, into, inner);
         }
     } else if (name == "each") {
-        std::istringstream words(substitute(from.attribute("of").value(), scope));
         int index = 0;
-        for (std::string word; words >> word; ++index) {
+        for (const auto& word : words(substitute(from.attribute("of").value(), scope))) {
             Scope inner(&scope);
             inner.set(from.attribute("as").as_string("it"), word);
-            inner.set("index", std::to_string(index));
+            inner.set("index", std::to_string(index++));
             expandChildren(from, into, inner);
         }
     } else if (name == "languages") {

@@ -64,6 +64,7 @@ class Expander {
 
   private:
     void expandChildren(pugi::xml_node from, pugi::xml_node into, Scope& scope);
+    void defineGradient(pugi::xml_attribute paint, pugi::xml_node user);
     pugi::xml_node requireShape(const std::string& name) const;
     bool drawShapeAsArt(pugi::xml_node from, pugi::xml_node into, Scope& scope);
     bool expandControl(pugi::xml_node from, pugi::xml_node into, Scope& scope);
@@ -78,7 +79,7 @@ class Expander {
     const Library& library_;
     pugi::xml_document calls_;  // copies with added theme values
     std::vector<Content> contents_;
-    int shapeCount_ = 0;  // keeps the gradient ids of a picture's shapes unique
+    int shapeCount_ = 0;  // keeps the ids in a picture unique
 };
 
 }  // namespace artc
