@@ -69,6 +69,9 @@ class Painter {
   public:
     explicit Painter(const Icons& icons) : icons_(icons) {}
 
+    // Number of pictures that are drawn at once, because each takes tens of megabytes.
+    static constexpr std::size_t MAX_PICTURES = 8;
+
     // Size in points: w, h. With centred="yes" the origin is in the middle.
     PaintedPicture paint(pugi::xml_node picture) const;
     TrimmedPicture paintTrimmed(pugi::xml_node picture) const;
@@ -88,8 +91,7 @@ class Painter {
     mutable Cache<Stamp> stamps_{4000};  // many pictures contain the same drawing
     // Drawn pictures that recipes share: most texts of machines, and most parts of skeletons.
     mutable Cache<TrimmedPicture> pictures_{600};
-    // Limits how many pictures are drawn at once, because each takes tens of megabytes.
-    mutable std::counting_semaphore<> slots_{8};
+    mutable std::counting_semaphore<> slots_{MAX_PICTURES};
 };
 
 }  // namespace artc

@@ -9,10 +9,8 @@
 #include <future>
 #include <map>
 #include <nlohmann/json.hpp>
-#include <semaphore>
 #include <set>
 #include <stdexcept>
-#include <thread>
 
 #include "engine/graphics/TextureEncoder.h"
 #include "tools/artc/Lettering.h"
@@ -162,23 +160,6 @@ void writeParticles(const Product& product) {
     for (const auto& file : product.files) saveText(content.dump(1), file);
 }
 
-unsigned coreCount() {
-    return std::max(1U, std::thread::hardware_concurrency());
-}
-
-// Limits the number of pictures that are drawn at once over all sheets, because they would take many
-// gigabytes.
-class ScopedCore {
-  public:
-    ScopedCore() { freeCores.acquire(); }
-    ~ScopedCore() { freeCores.release(); }
-    ScopedCore(const ScopedCore&) = delete;
-    ScopedCore& operator=(const ScopedCore&) = delete;
-
-  private:
-    static inline std::counting_semaphore<> freeCores{coreCount()};
-};
-
 }  // namespace
 
 void saveText(const std::string& text, const fs::path& file) {
@@ -218,14 +199,9 @@ std::vector<TrimmedPicture> paintAll(const std::vector<pugi::xml_node>& drawings
     std::vector<TrimmedPicture> pictures(drawings.size());
     std::atomic<std::size_t> next = 0;
     const auto paint = [&] {
-        for (std::size_t i; (i = next++) < drawings.size();) {
-            const ScopedCore core;
-            pictures[i] = painter.paintTrimmed(drawings[i]);
-        }
+        for (std::size_t i; (i = next++) < drawings.size();) pictures[i] = painter.paintTrimmed(drawings[i]);
     };
-    constexpr std::size_t MAX_THREADS = 8;  // on systems with many cores, several sheets are drawn at once
-    std::vector<std::future<void>> painters(
-        std::min({MAX_THREADS, std::size_t{coreCount()}, drawings.size()}));
+    std::vector<std::future<void>> painters(std::min(Painter::MAX_PICTURES, drawings.size()));
     for (auto& each : painters) each = std::async(std::launch::async, paint);
     for (auto& each : painters) each.get();
     return pictures;
