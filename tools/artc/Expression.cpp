@@ -8,11 +8,12 @@
 #include <charconv>
 #include <cmath>
 #include <functional>
+#include <iterator>
 #include <numbers>
 #include <numeric>
 #include <optional>
+#include <sstream>
 #include <stdexcept>
-#include <vector>
 
 #include "tools/artc/Lettering.h"
 
@@ -280,6 +281,11 @@ const std::string* Scope::find(const std::string& name) const {
         return &found->second;
     }
     return outer_ ? outer_->find(name) : nullptr;
+}
+
+std::vector<std::string> words(const std::string& text) {
+    std::istringstream in(text);
+    return {std::istream_iterator<std::string>(in), {}};
 }
 
 std::string evaluate(std::string_view expression, const Scope& scope) {

@@ -4,6 +4,7 @@
 #include <set>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace artc {
 
@@ -32,6 +33,9 @@ class Scope {
 //   width(text, font, size)
 //   pick(computed name, default)
 std::string evaluate(std::string_view expression, const Scope& scope);
+
+// Splits a text at white space.
+std::vector<std::string> words(const std::string& text);
 
 // Replaces each ${expression} in a text by its value.
 std::string substitute(std::string_view source, const Scope& scope);

@@ -27,11 +27,6 @@ nlohmann::json readJson(const fs::path& file) {
     }
 }
 
-std::vector<std::string> words(const std::string& text) {
-    std::istringstream in(text);
-    return {std::istream_iterator<std::string>(in), {}};
-}
-
 // Sets a name for each value of a JSON tree, such as "symbols.3.art". Lists also get a "count".
 void flatten(const nlohmann::json& value, const std::string& name, Scope& scope) {
     if (value.is_object()) {

@@ -46,13 +46,6 @@ struct Point {
     double x = 0, y = 0;
 };
 
-std::vector<std::string> words(const std::string& text) {
-    std::istringstream in(text);
-    std::vector<std::string> result;
-    for (std::string word; in >> word;) result.push_back(word);
-    return result;
-}
-
 Point point(const std::string& text) {
     const auto parts = words(text);
     return parts.size() < 2 ? Point{} : Point{std::stod(parts[0]), std::stod(parts[1])};

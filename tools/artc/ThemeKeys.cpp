@@ -3,19 +3,8 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <iterator>
-#include <sstream>
 
 namespace artc {
-namespace {
-
-std::vector<std::string> words(const std::string& text) {
-    std::istringstream in(text);
-    return {std::istream_iterator<std::string>(in), {}};
-}
-
-}  // namespace
-
 void ThemeKeys::addReadGroups(const std::string& themes) {
     for (const auto& word : words(themes)) {
         if (word.starts_with('*')) groups_.insert(word.substr(1));
