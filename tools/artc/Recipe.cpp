@@ -6,6 +6,7 @@
 #include <array>
 #include <cctype>
 #include <fstream>
+#include <functional>
 #include <iterator>
 #include <nlohmann/json.hpp>
 #include <set>
@@ -53,6 +54,35 @@ std::vector<fs::path> listSorted(const fs::path& folder, const std::string& exte
 // Elements in which the numbering of shapes starts at 1, so that a change in one picture doesn't affect the
 // next.
 const std::set<std::string> PICTURES{"picture", "frame", "part", "glyph"};
+
+// Attributes with which any element is repeated or depends on a condition.
+const std::set<std::string> CONTROLS{"repeat", "each", "as", "if"};
+
+bool isTrue(const char* test, const Scope& scope) {
+    const std::string value = evaluate(test, scope);
+    return !value.empty() && value != "0";
+}
+
+using Expansion = std::function<void(Scope&)>;
+
+void repeat(pugi::xml_node node, int first, const char* count, const Scope& scope, const Expansion& expand) {
+    const int end = first + std::stoi(substitute(count, scope));
+    for (int i = first; i < end; ++i) {
+        Scope inner(&scope);
+        inner.set(node.attribute("as").as_string("i"), std::to_string(i));
+        expand(inner);
+    }
+}
+
+void forEach(pugi::xml_node node, const char* list, const Scope& scope, const Expansion& expand) {
+    int index = 0;
+    for (const auto& word : words(substitute(list, scope))) {
+        Scope inner(&scope);
+        inner.set(node.attribute("as").as_string("it"), word);
+        inner.set("index", std::to_string(index++));
+        expand(inner);
+    }
+}
 
 // Returns the transform that places a shape. Shapes are drawn around their own origin.
 std::string placement(pugi::xml_node call, const Scope& scope) {
@@ -248,7 +278,22 @@ void Expander::expand(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
         into.append_child(pugi::node_pcdata).set_value(substitute(from.value(), scope).c_str());
         return;
     }
-    if (from.type() != pugi::node_element || expandControl(from, into, scope)) return;
+    if (from.type() != pugi::node_element) return;
+    const auto expandIfWanted = [&](Scope& inner) {
+        if (!from.attribute("if") || isTrue(from.attribute("if").value(), inner))
+            expandElement(from, into, inner);
+    };
+    if (const auto count = from.attribute("repeat")) {
+        repeat(from, 0, count.value(), scope, expandIfWanted);
+    } else if (const auto list = from.attribute("each")) {
+        forEach(from, list.value(), scope, expandIfWanted);
+    } else {
+        expandIfWanted(scope);
+    }
+}
+
+void Expander::expandElement(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
+    if (expandControl(from, into, scope)) return;
     if (const auto shape = library_.shape(from.name())) return draw(shape, from, into, scope);
     if (const auto name = from.attribute("shape"); name && std::string(from.name()) == "draw") {
         return draw(requireShape(substitute(name.value(), scope)), from, into, scope);
@@ -258,6 +303,7 @@ void Expander::expand(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
     if (PICTURES.contains(from.name())) shapeCount_ = 0;
     auto copy = into.append_child(from.name());
     for (const auto attribute : from.attributes()) {
+        if (CONTROLS.contains(attribute.name())) continue;
         copy.append_attribute(attribute.name()).set_value(substitute(attribute.value(), scope).c_str());
     }
     for (const char* paint : {"fill", "stroke"}) defineGradient(copy.attribute(paint), copy);
@@ -337,27 +383,17 @@ bool Expander::expandControl(pugi::xml_node from, pugi::xml_node into, Scope& sc
     const std::string name = from.name();
     if (name == "set") {
         for (const auto attribute : from.attributes()) {
+            if (CONTROLS.contains(attribute.name())) continue;
             scope.set(attribute.name(), substitute(attribute.value(), scope));
         }
     } else if (name == "if") {
-        const std::string test = evaluate(from.attribute("test").value(), scope);
-        if (!test.empty() && test != "0") expandChildren(from, into, scope);
+        if (isTrue(from.attribute("test").value(), scope)) expandChildren(from, into, scope);
     } else if (name == "repeat") {
-        const int count = std::stoi(substitute(from.attribute("count").value(), scope));
-        const int first = from.attribute("from").as_int(0);
-        for (int i = first; i < first + count; ++i) {
-            Scope inner(&scope);
-            inner.set(from.attribute("as").as_string("i"), std::to_string(i));
-            expandChildren(from, into, inner);
-        }
+        repeat(from, from.attribute("from").as_int(0), from.attribute("count").value(), scope,
+               [&](Scope& inner) { expandChildren(from, into, inner); });
     } else if (name == "each") {
-        int index = 0;
-        for (const auto& word : words(substitute(from.attribute("of").value(), scope))) {
-            Scope inner(&scope);
-            inner.set(from.attribute("as").as_string("it"), word);
-            inner.set("index", std::to_string(index++));
-            expandChildren(from, into, inner);
-        }
+        forEach(from, from.attribute("of").value(), scope,
+                [&](Scope& inner) { expandChildren(from, into, inner); });
     } else if (name == "languages") {
         for (const auto& language : library_.languages()) {
             Scope inner(&scope);
@@ -410,7 +446,7 @@ void Expander::draw(pugi::xml_node shape, pugi::xml_node plainCall, pugi::xml_no
         const std::string name = given.name();
         const bool isPlacement = name == "x" || name == "y" || name == "rotate" || name == "scale" ||
                                  name == "opacity" || name == "filter" || name == "shape";
-        if (!isPlacement && !shape.attribute(given.name())) {
+        if (!isPlacement && !CONTROLS.contains(name) && !shape.attribute(given.name())) {
             throw std::runtime_error(fmt::format("<{}> has no attribute '{}'", call.name(), given.name()));
         }
     }

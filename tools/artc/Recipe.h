@@ -63,6 +63,7 @@ class Expander {
     void expand(pugi::xml_node from, pugi::xml_node into, Scope& scope);
 
   private:
+    void expandElement(pugi::xml_node from, pugi::xml_node into, Scope& scope);
     void expandChildren(pugi::xml_node from, pugi::xml_node into, Scope& scope);
     void defineGradient(pugi::xml_attribute paint, pugi::xml_node user);
     pugi::xml_node requireShape(const std::string& name) const;
