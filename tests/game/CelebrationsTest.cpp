@@ -25,11 +25,16 @@ TEST(WinCounter, ReachesFullWinAfterGivenTime) {
           Case{SlotsWinCounter::inExactSeconds(300, 2, 2), 120},
           Case{SlotsWinCounter::inFrames(450, 300), 225},
           Case{SlotsWinCounter::inFrames(3'000'000, 300), 300}}) {
-        SCOPED_TRACE(counter.winValue());
-        int counted = 1;
-        while (counter.tick(TICK) != SlotsWinCounter::Event::Counted && counted < 2000) ++counted;
+        SCOPED_TRACE(counter.win);
+        Chips shown = -1;
+        bool isCounted = false;
+        const auto count = counter.action([&](Chips now) { shown = now; }, [&] { isCounted = true; }, [] {});
+        Node label;
+        count->start(label);
+        int counted = 0;
+        for (; !isCounted && counted < 2000; ++counted) count->step(label, TICK);
         EXPECT_EQ(counted, ticks);
-        EXPECT_EQ(counter.shown(), counter.winValue());
+        EXPECT_EQ(shown, counter.win);
     }
 }
 

@@ -9,6 +9,7 @@
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
 #include "Slots/App/View/Classic/SlotsClassicStateManager.h"
 #include "Slots/App/View/Effect/SlotsItemRain.h"
+#include "Slots/App/View/Effect/SlotsWinCounter.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace slots {
@@ -47,19 +48,17 @@ void SlotsClassicFreeSpinResultView::onAnimationEnd() {
     counting_ = loopSound(COUNTING_SOUND);
     const auto background = add(create<Sprite>("Slots_cake_number_bg.png"), 3);
     background->setPosition(screenSize().center() + NUMBER_OFFSET);
-    number_ = add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt"), std::to_string(chips)), 4);
-    number_->setPosition(background->position());
-    number_->setScale(std::min(1.0F, MAX_NUMBER_WIDTH / number_->size().width));
-    number_->setText("0");
-    counter_ = SlotsWinCounter::inExactSeconds(chips, 2, 2);
-}
-
-void SlotsClassicFreeSpinResultView::tick(double dt) {
-    if (!counter_) return;
-    const auto event = counter_->tick(dt);
-    number_->setText(std::to_string(counter_->shown()));
-    if (event == SlotsWinCounter::Event::Counted && chips > 0) stopCoins();
-    if (event == SlotsWinCounter::Event::Over) closeWidget();
+    const auto number =
+        add(create<BitmapLabel>(machineResource("Slots_bonus_number.fnt"), std::to_string(chips)), 4);
+    number->setPosition(background->position());
+    number->setScale(std::min(1.0F, MAX_NUMBER_WIDTH / number->size().width));
+    number->setText("0");
+    number->run(SlotsWinCounter::inExactSeconds(chips, 2, 2)
+                    .action([&number = *number](Chips shown) { number.setText(std::to_string(shown)); },
+                            [this] {
+                                if (chips > 0) stopCoins();
+                            },
+                            [this] { closeWidget(); }));
 }
 
 void SlotsClassicFreeSpinResultView::stopCoins() {

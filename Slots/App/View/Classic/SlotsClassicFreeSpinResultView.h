@@ -1,9 +1,6 @@
 #pragma once
 
-#include <optional>
-
 #include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
-#include "Slots/App/View/Effect/SlotsWinCounter.h"
 
 namespace slots {
 
@@ -14,7 +11,6 @@ class SlotsClassicFreeSpinResultView : public SlotsBaseFreeSpinEndWidget {
   public:
     SlotsClassicFreeSpinResultView(SlotsBaseGameView& view, int freeSpinnedCount);
     void onExit() override;
-    void tick(double dt) override;
 
   protected:
     void loadPage() override;
@@ -24,9 +20,7 @@ class SlotsClassicFreeSpinResultView : public SlotsBaseFreeSpinEndWidget {
     void stopCoins();
 
     Ref<SlotsItemRain> coins_;
-    Ref<BitmapLabel> number_;
     SoundHandle counting_;
-    std::optional<SlotsWinCounter> counter_;  // set when the multiplier has been shown
 };
 
 }  // namespace slots

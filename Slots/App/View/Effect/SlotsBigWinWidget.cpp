@@ -71,7 +71,7 @@ void SlotsBigWinWidget::scaleLight() {
     burstEcho("bigEcho");
     burstEcho("winEcho");
     sweepLight();
-    canAddChips_ = true;
+    chipsLable_->start([this] { closeView(); });
     coinRainWidget_->startRain();
 }
 
@@ -92,10 +92,6 @@ void SlotsBigWinWidget::sweepLight() {
     light->run(act::sequence(
         {act::delay(0.2), act::together({act::moveBy(0.3, {width, 0}, Ease::inOut(0.1)),
                                          act::sequence({act::fadeTo(0.1, 255), act::fadeOut(0.3)})})}));
-}
-
-void SlotsBigWinWidget::tick(double dt) {
-    if (canAddChips_ && chipsLable_->tick(dt)) closeView();
 }
 
 }  // namespace slots

@@ -12,7 +12,6 @@ namespace slots {
 class SlotsBigWinWidget : public PushedWidget {
   public:
     explicit SlotsBigWinWidget(Chips win);
-    void tick(double dt) override;
 
   protected:
     std::string getWidgetJsonName() const override { return "Slots/SlotsCommon/Slots_BigWin2"; }
@@ -28,7 +27,6 @@ class SlotsBigWinWidget : public PushedWidget {
     Ref<SlotsWinNumber> chipsLable_;
     Ref<SlotsItemRain> coinRainWidget_;
     Ref<ParticleEmitter> particles_;
-    bool canAddChips_ = false;
 };
 
 }  // namespace slots

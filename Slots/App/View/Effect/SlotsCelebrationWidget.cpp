@@ -4,7 +4,7 @@ namespace slots {
 
 void SlotsCelebrationWidget::loadUI() {
     setSize(screenSize());
-    celebration_ = add(create<SlotsWinCelebration>(look_, winValue_, [this] { closeView(); }));
+    add(create<SlotsWinCelebration>(look_, winValue_, [this] { closeView(); }));
 }
 
 }  // namespace slots

@@ -9,9 +9,6 @@ namespace slots {
 
 // A win celebration as a step of the result queue.
 class SlotsCelebrationWidget : public PushedWidget {
-  public:
-    void tick(double dt) override { celebration_->tick(dt); }
-
   protected:
     // `look` must outlive the widget. `openingSound` plays once.
     SlotsCelebrationWidget(const SlotsWinLook& look, std::string openingSound, Chips win)
@@ -24,7 +21,6 @@ class SlotsCelebrationWidget : public PushedWidget {
   private:
     const SlotsWinLook& look_;
     const Chips winValue_;
-    Ref<SlotsWinCelebration> celebration_;
 };
 
 }  // namespace slots

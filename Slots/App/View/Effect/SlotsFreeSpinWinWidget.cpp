@@ -1,6 +1,7 @@
 #include "Slots/App/View/Effect/SlotsFreeSpinWinWidget.h"
 
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Effect/SlotsWinCelebration.h"
 
 namespace slots {
 namespace {
@@ -25,11 +26,7 @@ SlotsFreeSpinWinWidget::SlotsFreeSpinWinWidget(SlotsBaseGameView& view, int free
 
 void SlotsFreeSpinWinWidget::loadPage() {
     setSize(screenSize());
-    celebration_ = add(create<SlotsWinCelebration>(LOOK, chips, [this] { closeWidget(); }));
-}
-
-void SlotsFreeSpinWinWidget::tick(double dt) {
-    if (celebration_) celebration_->tick(dt);
+    add(create<SlotsWinCelebration>(LOOK, chips, [this] { closeWidget(); }));
 }
 
 }  // namespace slots

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
-#include "Slots/App/View/Effect/SlotsWinCelebration.h"
 
 namespace slots {
 
@@ -9,13 +8,9 @@ namespace slots {
 class SlotsFreeSpinWinWidget : public SlotsBaseFreeSpinEndWidget {
   public:
     SlotsFreeSpinWinWidget(SlotsBaseGameView& view, int freeSpinnedCount);
-    void tick(double dt) override;
 
   protected:
     void loadPage() override;
-
-  private:
-    Ref<SlotsWinCelebration> celebration_;  // null until the server has responded
 };
 
 }  // namespace slots

@@ -78,10 +78,7 @@ void SlotsWinCelebration::onAnimationEnd() {
     if (std::exchange(animationFinished_, true)) return;
     sum_->setVisible(true);
     if (!look_.isRainEarly) coinRainWidget_->startRain();
-}
-
-void SlotsWinCelebration::tick(double dt) {
-    if (animationFinished_ && chipsLable_->tick(dt)) onOver_();
+    chipsLable_->start(onOver_);
 }
 
 void SlotsWinCelebration::skip() {

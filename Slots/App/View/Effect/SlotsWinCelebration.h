@@ -42,8 +42,6 @@ class SlotsWinCelebration : public Panel {
     SlotsWinCelebration(const SlotsWinLook& look, Chips win, std::function<void()> onOver);
     void init() override;
     void onEnter() override;
-    // Called by the page that contains the celebration.
-    void tick(double dt);
 
   private:
     void addAt(const SlotsWinLook::Place& place, const Ref<Node>& node);

@@ -15,19 +15,32 @@ SlotsWinNumber::SlotsWinNumber(SlotsWinCounter counter, Ref<SlotsItemRain> rain)
     : BitmapLabel("font/font_number_slots_bigwin.fnt"), counter_(counter), rain_(std::move(rain)) {}
 
 void SlotsWinNumber::fit(float maxWidth, float scale) {
-    setText(GameUtil::formatNumberWithFormat(counter_.winValue()));
+    setText(GameUtil::formatNumberWithFormat(counter_.win));
     setScale(size().width > 0 ? std::min(scale, maxWidth / size().width) : scale);
     setText("");
 }
 
-bool SlotsWinNumber::tick(double dt) {
-    const auto event = counter_.tick(dt);
-    setText(GameUtil::formatNumberWithFormat(counter_.shown()));
-    if (event == SlotsWinCounter::Event::Counted) {
-        rain_->stopRain();
-        playSound(COUNTED_SOUND);
-    }
-    return event == SlotsWinCounter::Event::Over;
+void SlotsWinNumber::start(std::function<void()> onOver) {
+    onOver_ = std::move(onOver);
+    count();
+}
+
+void SlotsWinNumber::skip() {
+    counter_.countingSeconds = 0;
+    counter_.holdingSeconds = 0.5;
+    if (onOver_) count();
+}
+
+void SlotsWinNumber::count() {
+    stopActions();
+    run(counter_.action([this](Chips shown) { setText(GameUtil::formatNumberWithFormat(shown)); },
+                        [this] { onCounted(); }, onOver_));
+}
+
+void SlotsWinNumber::onCounted() {
+    if (std::exchange(isCounted_, true)) return;
+    rain_->stopRain();
+    playSound(COUNTED_SOUND);
 }
 
 void SlotsWinNumber::onExit() {

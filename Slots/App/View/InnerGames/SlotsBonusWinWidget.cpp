@@ -1,5 +1,7 @@
 #include "Slots/App/View/InnerGames/SlotsBonusWinWidget.h"
 
+#include "Slots/App/View/Effect/SlotsWinCelebration.h"
+
 namespace slots {
 namespace {
 
@@ -24,7 +26,7 @@ SlotsBonusWinWidget::SlotsBonusWinWidget(BonusExit handler, Chips win, SlotsBase
 void SlotsBonusWinWidget::loadUI() {
     PushedWidget::loadUI();
     sound = "SlotsAudio_BonusWin";
-    celebration_ = add(create<SlotsWinCelebration>(LOOK, win_, [this] { handler_(); }));
+    add(create<SlotsWinCelebration>(LOOK, win_, handler_));
 }
 
 }  // namespace slots

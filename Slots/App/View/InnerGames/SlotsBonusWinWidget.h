@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
-#include "Slots/App/View/Effect/SlotsWinCelebration.h"
 
 namespace slots {
 
@@ -9,7 +8,6 @@ namespace slots {
 class SlotsBonusWinWidget : public PushedWidget {
   public:
     SlotsBonusWinWidget(BonusExit handler, Chips win, SlotsBaseGameView& gameView);
-    void tick(double dt) override { celebration_->tick(dt); }
 
   protected:
     void loadUI() override;
@@ -17,7 +15,6 @@ class SlotsBonusWinWidget : public PushedWidget {
   private:
     BonusExit handler_;
     const Chips win_;
-    Ref<SlotsWinCelebration> celebration_;
 };
 
 }  // namespace slots

@@ -9,6 +9,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/StateAs.h"
 #include "Slots/App/View/Base/SlotsRoomWidgets.h"
+#include "Slots/App/View/Effect/SlotsWinCounter.h"
 #include "Slots/App/View/Kitten/SlotsKittenGameView.h"
 
 namespace slots {
@@ -89,21 +90,17 @@ void SlotsKittenFreeSpinEndWidget::loadPage() {
     const auto board = need(*page, "board");
     showPicture(*need(*board, "title"), "Slots_freespin_end_word.png");
     showPicture(*need(*board, "guarantee"), "Slots_freespin_end_title.png")->setVisible(isShowGuarantee_);
-    winLabel_ = need<BitmapLabel>(*board, "win");
-    winLabel_->setText(GameUtil::formatNumberWithFormat(chips));
-    winLabel_->setScale(
-        std::min(winLabel_->scaleX(), MAX_WIN_WIDTH / std::max(1.0F, winLabel_->size().width)));
-    winLabel_->setText("0");
+    const auto label = need<BitmapLabel>(*board, "win");
+    label->setText(GameUtil::formatNumberWithFormat(chips));
+    label->setScale(std::min(label->scaleX(), MAX_WIN_WIDTH / std::max(1.0F, label->size().width)));
+    label->setText("0");
     const auto button = board->find<Node>("back");
     if (button) wobble(*button);
     (button ? button : board)->onTap([this] { closeWidget(); });
-    counter_ = SlotsWinCounter::inFrames(chips, 300);
-}
-
-void SlotsKittenFreeSpinEndWidget::tick(double dt) {
-    if (!counter_) return;
-    if (counter_->tick(dt) == SlotsWinCounter::Event::Counted) playSound(COUNTED_SOUND);
-    winLabel_->setText(GameUtil::formatNumberWithFormat(counter_->shown()));
+    label->run(SlotsWinCounter::inFrames(chips, 300)
+                   .action([&label = *label](
+                               Chips shown) { label.setText(GameUtil::formatNumberWithFormat(shown)); },
+                           [] { playSound(COUNTED_SOUND); }, [] {}));
 }
 
 void SlotsKittenFreeSpinEndWidget::onExit() {

@@ -2,7 +2,6 @@
 
 #include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
 #include "Slots/App/View/Base/SlotsBaseFreeSpinStartWidget.h"
-#include "Slots/App/View/Effect/SlotsWinCounter.h"
 
 namespace slots {
 
@@ -25,15 +24,12 @@ class SlotsKittenFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   public:
     SlotsKittenFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount);
     void onExit() override;
-    void tick(double dt) override;
 
   protected:
     void loadPage() override;
 
   private:
     const bool isShowGuarantee_;
-    Ref<BitmapLabel> winLabel_;
-    std::optional<SlotsWinCounter> counter_;
 };
 
 }  // namespace slots
