@@ -24,7 +24,6 @@ class SlotsInnerGamesTest : public TestBaseScene {
     void init() override;
     void onEnter() override;
     void onExit() override;
-    void update(double dt) override;
 
   private:
     void addPageButtons();
@@ -83,21 +82,11 @@ void SlotsInnerGamesTest::addPageButtons() {
 void SlotsInnerGamesTest::onEnter() {
     TestBaseScene::onEnter();
     printAppStateMessage("SlotsInnerGamesTest -> onEnter()");
-    scheduleUpdate();
 }
 
 void SlotsInnerGamesTest::onExit() {
     printAppStateMessage("SlotsInnerGamesTest -> onExit()");
     TestBaseScene::onExit();
-}
-
-// Ticks the shown pages, as the steps of a machine screen do.
-void SlotsInnerGamesTest::update(double dt) {
-    const auto shown = children();  // a copy, as a page that ends removes all of them
-    for (const auto& each : shown) {
-        const auto page = std::dynamic_pointer_cast<PushedWidget>(each);
-        if (page && !page->wasRemoved()) page->tick(dt);
-    }
 }
 
 void SlotsInnerGamesTest::show(const Ref<Node>& widget, int z) {

@@ -30,13 +30,8 @@ SlotsFlowBonus::SlotsFlowBonus() {
 }
 
 void SlotsFlowBonus::update(double dt) {
-    if (!isBonusStart_) {
-        delayTime -= dt;
-        if (delayTime > 0) return;
-        isBonusStart_ = true;
-        startChooseFlow();
-    }
-    if (const auto page = widget_; page && page->running()) page->tick(dt);
+    delayTime -= dt;
+    if (delayTime <= 0 && !std::exchange(isBonusStart_, true)) startChooseFlow();
 }
 
 const SlotsBonusGamePages& SlotsFlowBonus::pages() const {

@@ -13,16 +13,11 @@ SlotsFlowPushEffectItem::SlotsFlowPushEffectItem(const StepOptions& options,
 }
 
 void SlotsFlowPushEffectItem::update(double dt) {
-    if (isShowing_) {
-        if (const auto widget = effectWidget; widget && widget->running()) widget->tick(dt);
-        return;
-    }
     delayTime -= dt;
-    if (delayTime <= 0) pushEffect();
+    if (delayTime <= 0 && !std::exchange(isShowing_, true)) pushEffect();
 }
 
 void SlotsFlowPushEffectItem::pushEffect() {
-    isShowing_ = true;
     effectWidget = createWidget_();
     Node* container = parent.lock().get();
     if (!container) container = delegate;
@@ -41,7 +36,6 @@ void SlotsFlowPushEffectItem::pushEffect() {
 // parent.
 void SlotsFlowPushEffectItem::popEffect() {
     isOver = true;
-    isShowing_ = false;
     const auto widget = std::exchange(effectWidget, nullptr);
     if (!widget) return;
     closedWidget_ = widget;

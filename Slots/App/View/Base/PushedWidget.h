@@ -10,15 +10,13 @@ namespace slots {
 class SlotsBaseGameView;
 class SlotsFlowPushEffectItem;
 
-// A pop-up or page that a step of the result queue shows. The step creates it, sets flowItem, places it and
-// ticks it; the widget ends the step with closeView().
+// A pop-up or page that a step of the result queue shows. The step creates it, sets flowItem and places it;
+// the widget ends the step with closeView().
 class PushedWidget : public BaseGameView {
   public:
     // Consumes the back key, which would leave the machine otherwise. Pages that the back key closes call
     // onBackKey() themselves.
     void init() override;
-    // Called only by the step, never by the engine, so the widget pauses while the reels spin.
-    virtual void tick(double /*dt*/) {}
     void onEnter() override;
     void onExit() override;
 

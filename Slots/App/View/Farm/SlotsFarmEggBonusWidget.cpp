@@ -111,6 +111,7 @@ void SlotsFarmEggBonusWidget::fillTopBar() {
     total->setText("0");
     totalWinScroll_ =
         std::make_unique<SlotsNumberScrollEffect>([total](const std::string& text) { total->setText(text); });
+    every(0, [this](double dt) { totalWinScroll_->update(dt); });
 }
 
 void SlotsFarmEggBonusWidget::addEggs() {
@@ -151,11 +152,6 @@ void SlotsFarmEggBonusWidget::showEnterRoomAnimation() {
                        }),
                        act::delay(0.3), play("SlotsAudio_eggbonus_light"),
                        act::call([this] { sendSelectBonusMessage(); })}));
-}
-
-void SlotsFarmEggBonusWidget::tick(double dt) {
-    totalWinScroll_->update(dt);
-    SlotsFarmTableGame::tick(dt);
 }
 
 // ---- picking ---------------------------------------------------------------------------------------------

@@ -16,7 +16,6 @@ namespace slots {
 class SlotsFarmEggBonusWidget : public SlotsFarmTableGame {
   public:
     using SlotsFarmTableGame::SlotsFarmTableGame;
-    void tick(double dt) override;
 
   protected:
     void loadUI() override;

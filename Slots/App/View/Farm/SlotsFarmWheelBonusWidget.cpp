@@ -66,6 +66,7 @@ void SlotsFarmWheelBonusWidget::loadUI() {
     loadMarkers();
     loadPrizes();
     setReady(true);
+    scheduleUpdate();
     const float scale = background_->scaleX();
     background_->setScale(0);
     background_->run(act::scaleTo(0.3, scale));
@@ -198,10 +199,9 @@ void SlotsFarmWheelBonusWidget::setTargetAngles(bool isTurning) {
     }
 }
 
-void SlotsFarmWheelBonusWidget::tick(double dt) {
+void SlotsFarmWheelBonusWidget::update(double dt) {
     if (isSpinning_) turnWheels(dt);
     for (Prize& prize : prizes_) prize.roll->update(dt);
-    SlotsBaseBonusWidget::tick(dt);
 }
 
 void SlotsFarmWheelBonusWidget::turnWheels(double dt) {

@@ -19,7 +19,7 @@ class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
     void onEnter() override;
-    void tick(double dt) override;
+    void update(double dt) override;
 
   protected:
     void loadUI() override;

@@ -18,10 +18,6 @@ void SlotsBaseBonusWidget::init() {
         hub, [this](const auto& response) { receiveLeaveBonusGameMessage(response); });
 }
 
-void SlotsBaseBonusWidget::tick(double) {
-    if (isCloseRequested_ && winChips_) leave(*winChips_);
-}
-
 void SlotsBaseBonusWidget::sendSelectBonusMessage() {
     app().stateManager->slotsCommand.selectBonus();
 }
@@ -36,6 +32,16 @@ void SlotsBaseBonusWidget::receiveLeaveBonusGameMessage(const SlotsMiniBonusLeav
     delegate.control->setPausedScore(false);
     state().endBonusGame(response.winChips, response.isPaidWithFreeSpins);
     if (!response.isPaidWithFreeSpins) delegate.control->addHoldingWin(response.winChips);
+    leaveWhenDone();
+}
+
+void SlotsBaseBonusWidget::closeWidget() {
+    isCloseRequested_ = true;
+    leaveWhenDone();
+}
+
+void SlotsBaseBonusWidget::leaveWhenDone() {
+    if (isCloseRequested_ && winChips_) leave(*winChips_);
 }
 
 void SlotsBaseBonusWidget::ExitWithSeviceError() {

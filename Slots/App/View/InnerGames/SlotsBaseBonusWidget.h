@@ -16,7 +16,6 @@ class SlotsBaseBonusWidget : public PushedWidget {
     SlotsBaseBonusWidget(SlotsBaseGameView& gameView, BonusGameExit handler)
         : delegate(gameView), handler_(std::move(handler)) {}
     void init() override;
-    void tick(double dt) override;
 
   protected:
     // Receives the outcome. A response that the game can't play ends the game like a refused command.
@@ -27,11 +26,12 @@ class SlotsBaseBonusWidget : public PushedWidget {
 
     void sendSelectBonusMessage();
     void sendLeaveGameMessage();
-    void closeWidget() { isCloseRequested_ = true; }
+    void closeWidget();
 
     SlotsBaseGameView& delegate;
 
   private:
+    void leaveWhenDone();
     void leave(Chips win);
 
     BonusGameExit handler_;

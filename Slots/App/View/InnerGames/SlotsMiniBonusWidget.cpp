@@ -8,7 +8,10 @@ namespace {
 class SlotsMiniBonusWidget : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
-    void tick(double) override { ExitWithSeviceError(); }
+    void onEnter() override {
+        SlotsBaseBonusWidget::onEnter();
+        after(0, [this] { ExitWithSeviceError(); });
+    }
 };
 
 const bool registered = BonusGamePages::all().add<SlotsMiniBonusWidget>("SlotsMiniBonusWidget");

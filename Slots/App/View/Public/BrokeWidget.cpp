@@ -35,6 +35,7 @@ void BrokeWidget::loadUI() {
     background->setPicture(isLast ? "Common/broke/bg_lasthurrah.png" : "Common/broke/bg_bankcruptcy.png");
     addPictures(*background);
     addButtons(*background);
+    scheduleUpdate();
 }
 
 void BrokeWidget::addPictures(Node& background) {
@@ -68,7 +69,7 @@ void BrokeWidget::addButtons(Node& background) {
     claim->onTap([this] { onDispear(); });
 }
 
-void BrokeWidget::tick(double dt) {
+void BrokeWidget::update(double dt) {
     if (gameView() && gameView()->isBehindPage()) return;  // doesn't close by itself below another page
     showTime_ -= dt;
     if (showTime_ < 0) onDispear();

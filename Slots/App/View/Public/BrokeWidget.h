@@ -18,7 +18,7 @@ class BrokeWidget : public PushedWidget {
   public:
     explicit BrokeWidget(BrokeWidgetArgs args) : args_(std::move(args)) {}
 
-    void tick(double dt) override;
+    void update(double dt) override;
 
   protected:
     void loadUI() override;

@@ -98,15 +98,19 @@ void SlotsEgyptChooseBonusWidget::openDoor(Node& door) {
     sand->setScale(0.7F);
     sand->setPosition(x + 220, 150);
     sand->play("animation7");
-    after(ZOOM_SECONDS, [this] { hasZoomed_ = true; });
+    after(ZOOM_SECONDS, [this] {
+        hasZoomed_ = true;
+        closeWhenDone();
+    });
 }
 
 void SlotsEgyptChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage&) {
     isGameKnown_ = true;
+    closeWhenDone();
 }
 
 // Closes when the screen is dark and the server has sent the game. Until then the screen stays dark.
-void SlotsEgyptChooseBonusWidget::tick(double) {
+void SlotsEgyptChooseBonusWidget::closeWhenDone() {
     if (hasZoomed_ && isGameKnown_) closeWidget();
 }
 

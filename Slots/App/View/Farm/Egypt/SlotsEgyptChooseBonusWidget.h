@@ -13,7 +13,6 @@ class SlotsEgyptChooseBonusWidget : public SlotsBaseChooseBonusWidget {
   public:
     using SlotsBaseChooseBonusWidget::SlotsBaseChooseBonusWidget;
     void onExit() override;
-    void tick(double dt) override;
 
   protected:
     void loadUI() override;
@@ -26,6 +25,7 @@ class SlotsEgyptChooseBonusWidget : public SlotsBaseChooseBonusWidget {
     void onBtnClick(Node& door);
     void playLeaveAnimation(Node& door);
     void openDoor(Node& door);
+    void closeWhenDone();
 
     Ref<Sprite> imgBg_;
     Ref<Skeleton> itemsDropNode_;  // dust below heavy moving parts
