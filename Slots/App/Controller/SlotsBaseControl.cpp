@@ -40,11 +40,6 @@ void SlotsBaseControl::onExit() {
     subscriptions_.clear();
 }
 
-void SlotsBaseControl::tick(double dt) {
-    topBar().tick(dt);
-    bottomBar().tick(dt);
-}
-
 // ---- chips and wins --------------------------------------------------------------------------------------
 
 void SlotsBaseControl::setShowWinValue(Chips win) {

@@ -20,7 +20,6 @@ class SlotsBaseControl : public SlotsControl {
 
     void onEnter() override;
     void onExit() override;
-    void tick(double dt) override;
 
     void addHoldingWin(Chips win) override { setHoldingWin(std::max<Chips>(winValue + win, 0)); }
     void setHoldingWin(Chips win) override { winValue = win; }

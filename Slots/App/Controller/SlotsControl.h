@@ -27,7 +27,6 @@ class SlotsControl {
     // ---- lifecycle of the view ----
     virtual void onEnter() {}
     virtual void onExit() {}
-    virtual void tick(double /*dt*/) {}
 
     // ---- chips and wins ----
     // Holding win: chips that the server has credited, but the screen does not show yet. Never below 0, so a

@@ -29,11 +29,6 @@ class SlotsLineTest : public TestBaseScene {
         lines_ = add(create<TestLines>(*screen_), -1);
         lines_->setPosition(screenSize().center() + TestMachine::BESIDE_BUTTONS);
     }
-    void onEnter() override {
-        TestBaseScene::onEnter();
-        scheduleUpdate();
-    }
-    void update(double dt) override { lines_->tick(dt); }
 
   private:
     void drawOneLine() {

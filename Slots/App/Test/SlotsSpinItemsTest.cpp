@@ -31,11 +31,6 @@ class SlotsSpinItemsTest : public TestBaseScene {
         reels_ = add(create<TestReels>(*screen_), -1);
         reels_->setPosition(screenSize().center() + TestMachine::BESIDE_BUTTONS);
     }
-    void onEnter() override {
-        TestBaseScene::onEnter();
-        scheduleUpdate();
-    }
-    void update(double dt) override { reels_->tick(dt); }
 
   private:
     void showStopDelays() {

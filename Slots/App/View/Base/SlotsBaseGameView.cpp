@@ -297,6 +297,8 @@ void SlotsBaseGameView::requestOnlinePlayersList() {
 void SlotsBaseGameView::addBars(const Ref<TopBar>& top, const Ref<BottomBar>& bottom) {
     topBar = add(top, SlotsWidgetZIndex::TopBar);
     bottomBar = add(bottom, SlotsWidgetZIndex::BottomBar);
+    topBar->scheduleUpdate();
+    bottomBar->scheduleUpdate();
 }
 
 // ---- entry, exit and update ------------------------------------------------------------------------------
@@ -327,10 +329,6 @@ void SlotsBaseGameView::onCleanup() {
 void SlotsBaseGameView::update(double dt) {
     // Pauses the steps that follow a spin while the reels turn.
     if (!isSpinning_) workflow.update(dt);
-    spinItemsView->tick(dt);
-    lineView->tick(dt);
-    lineBoxes->moveLineBox(dt);
-    control->tick(dt);
 }
 
 }  // namespace slots

@@ -34,6 +34,7 @@ SlotsLineContainer::SlotsLineContainer(SlotsBaseGameView& gameView) : delegate(g
 void SlotsLineContainer::init() {
     printAppStateFunctionCallLog("SlotsLineContainer->ctor()");
     loadUI();
+    scheduleUpdate();
 }
 
 const SlotsMachineConfig& SlotsLineContainer::config() const {
@@ -67,7 +68,7 @@ void SlotsLineContainer::hideLine() {
     delegate.workflow.removeFlowsByName(SlotsStep::ShowWinLines);
 }
 
-void SlotsLineContainer::tick(double dt) {
+void SlotsLineContainer::update(double dt) {
     if (!isShow_) return;
     if (isTwinkle_ && !twinkle(dt)) return;
     updateLines();

@@ -18,8 +18,8 @@ class SlotsLineContainer : public Node {
     explicit SlotsLineContainer(SlotsBaseGameView& gameView);
     void init() override;
 
-    // Updates lines and sparks. The game view calls it in every tick.
-    void tick(double dt);
+    // Updates lines and sparks.
+    void update(double dt) override;
 
     void showLine();
     // Lets the lines pulse between full and half brightness.

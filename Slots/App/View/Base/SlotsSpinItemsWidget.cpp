@@ -45,6 +45,7 @@ SlotsSpinItemsWidget::~SlotsSpinItemsWidget() = default;
 void SlotsSpinItemsWidget::init() {
     printAppStateFunctionCallLog("SlotsSpinItemsWidget->ctor()");
     loadUI();
+    scheduleUpdate();
 }
 
 void SlotsSpinItemsWidget::onEnter() {

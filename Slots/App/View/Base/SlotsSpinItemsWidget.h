@@ -30,8 +30,7 @@ class SlotsSpinItemsWidget : public Node {
     void init() override;
     void onEnter() override;
 
-    // Called by the game view every tick.
-    virtual void tick(double dt) { spinWorkflow.update(dt); }
+    void update(double dt) override { spinWorkflow.update(dt); }
 
     // ---- one spin, called by the game view ----
     virtual void startSpin();

@@ -12,8 +12,8 @@ namespace {
 constexpr double LANDING_DELAY_SECONDS = 0.3;
 }
 
-void SlotsFlyingLettersWidget::tick(double dt) {
-    SlotsPandaSpinItemsWidget::tick(dt);
+void SlotsFlyingLettersWidget::update(double dt) {
+    SlotsPandaSpinItemsWidget::update(dt);
     if (spinDelayTime_ > 0) spinDelayTime_ -= dt;
 }
 

@@ -9,7 +9,7 @@ namespace slots {
 class SlotsFlyingLettersWidget : public SlotsPandaSpinItemsWidget {
   public:
     using SlotsPandaSpinItemsWidget::SlotsPandaSpinItemsWidget;
-    void tick(double dt) override;
+    void update(double dt) override;
     void onColumnSpinCompleted() override;
     bool checkAllCompleted() override { return spinDelayTime_ <= 0; }
 

@@ -17,9 +17,6 @@ class BottomBar : public Node {
 
     void init() override;
 
-    // Updates the bar. Called in every tick by `SlotsControl`.
-    virtual void tick(double /*dt*/) {}
-
     // Starts a spin if the player can pay for it.
     virtual void startSpin() {}
     // Starts a spin that stops at the given positions, for developers.

@@ -29,6 +29,7 @@ void SlotsLineBoxes::init() {
     const auto right = makeBox();
     right->setPosition(screenSize().width + HIDDEN_OFFSET, height);
     left->setVisible(false);
+    every(0, [this](double dt) { moveLineBox(dt); });
 }
 
 Ref<Sprite> SlotsLineBoxes::makeBox() {
@@ -59,7 +60,6 @@ void SlotsLineBoxes::setNumber(int lines) {
 }
 
 void SlotsLineBoxes::moveLineBox(double dt) {
-    if (boxes_.empty()) return;
     const float shownX = (screenSize().width - DESIGN_RESOLUTION_WIDTH) / 4 + 54;
     const float distance = SPEED * static_cast<float>(dt);
     const float x = boxes_.front()->position().x;

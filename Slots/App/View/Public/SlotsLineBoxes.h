@@ -14,8 +14,6 @@ class SlotsLineBoxes : public Node {
   public:
     void init() override;
 
-    // Moves the boxes in or out. The game view calls it in every tick.
-    void moveLineBox(double dt);
     void setNumber(int lines);
     void slide(bool isIn) { isShown_ = isIn; }
 
@@ -24,6 +22,7 @@ class SlotsLineBoxes : public Node {
     const std::vector<Ref<Label>>& numbers() const { return numbers_; }
 
   private:
+    void moveLineBox(double dt);
     Ref<Sprite> makeBox();
     static void addCaption(Sprite& box, const LineBoxCaption& caption);
 

@@ -48,7 +48,7 @@ void SlotsRoomBottomBar::bindWidgets(const Widgets& widgets) {
     refreshSpinButton();
 }
 
-void SlotsRoomBottomBar::tick(double dt) {
+void SlotsRoomBottomBar::update(double dt) {
     refreshSpinButton();
     // Updates the number only between spins, as it would reveal the result.
     if (!delegate.isSpinning()) refreshFreeSpinCount();

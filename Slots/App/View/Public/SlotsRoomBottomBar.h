@@ -20,7 +20,7 @@ class SlotsRoomBottomBar : public BottomBar {
   public:
     explicit SlotsRoomBottomBar(SlotsBaseGameView& gameView);
     ~SlotsRoomBottomBar() override;
-    void tick(double dt) override;
+    void update(double dt) override;
 
     void startSpin() override;
     void stopAutoSpin() override;

@@ -22,8 +22,8 @@ void SlotsTopBarWidget::init() {
     if (Festival::isFestivalActive() || Festival::getFestivalGiftCountFromGames() > 0) addGiftBox();
 }
 
-void SlotsTopBarWidget::tick(double dt) {
-    TopBar::tick(dt);
+void SlotsTopBarWidget::update(double dt) {
+    TopBar::update(dt);
     showDoubleExpEffect();
 }
 

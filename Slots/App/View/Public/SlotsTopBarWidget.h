@@ -15,7 +15,7 @@ class SlotsTopBarWidget : public TopBar {
   public:
     using TopBar::TopBar;
     void init() override;
-    void tick(double dt) override;
+    void update(double dt) override;
     void updatePlayerLevel() override;
     void flyCoins() override;
     void flyCollectBonusCoins() override;

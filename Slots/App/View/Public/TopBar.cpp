@@ -17,7 +17,7 @@ void TopBar::onBack() {
     edition().leaveMachine(state().roomName());
 }
 
-void TopBar::tick(double dt) {
+void TopBar::update(double dt) {
     chips->tick(dt);
     if (exit_) exit_->setCostly(state().freeSpins() || currentTournament());
 }

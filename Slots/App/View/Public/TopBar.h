@@ -19,8 +19,7 @@ class TopBar : public Node {
     // Leaves the machine for the hall. Called by the bar's exit button.
     virtual void onBack();
 
-    // Updates the bar. Called in every tick by `SlotsControl`.
-    virtual void tick(double dt);
+    void update(double dt) override;
 
     virtual void updatePlayerLevel() {}
     // Names of amounts that are held back until coins have flown into the counter.

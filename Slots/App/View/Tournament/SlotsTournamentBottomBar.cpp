@@ -61,7 +61,7 @@ void SlotsTournamentBottomBar::init() {
     refreshAutoSpinButton();
 }
 
-void SlotsTournamentBottomBar::tick(double dt) {
+void SlotsTournamentBottomBar::update(double dt) {
     score_->update(dt);
     credits_->update(dt);
     countDown(dt);

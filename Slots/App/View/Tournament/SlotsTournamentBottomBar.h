@@ -12,7 +12,7 @@ class SlotsTournamentBottomBar : public BottomBar {
     using BottomBar::BottomBar;
     ~SlotsTournamentBottomBar() override;
     void init() override;
-    void tick(double dt) override;
+    void update(double dt) override;
 
     void startSpin() override;
     void stopAutoSpin() override;

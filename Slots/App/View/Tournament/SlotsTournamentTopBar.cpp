@@ -57,10 +57,10 @@ void SlotsTournamentTopBar::loadButtons() {
 
 // Shows the player's chips at once. In a tournament only the entry fee and the store change them, so no win
 // is held back.
-void SlotsTournamentTopBar::tick(double dt) {
+void SlotsTournamentTopBar::update(double dt) {
     chips->setPauseAddingChips(false);
     if (const Chips now = gameData().getChips(); now != chips->myChips()) chips->setMyChips(now);
-    TopBar::tick(dt);
+    TopBar::update(dt);
 }
 
 // ---- level jackpots --------------------------------------------------------------------------------------

@@ -13,7 +13,7 @@ class SlotsTournamentTopBar : public TopBar {
   public:
     using TopBar::TopBar;
     void init() override;
-    void tick(double dt) override;
+    void update(double dt) override;
     void onBack() override;
 
     // Shortens the lightning to match the score. With isInit, the player returns to a running tournament, and
