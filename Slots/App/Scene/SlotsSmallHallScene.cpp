@@ -111,7 +111,6 @@ void SlotsSmallHallScene::onEnter() {
     SmallHallScene::onEnter();
     printAppStateFunctionCallLog("+ SlotsSmallHallScene:onEnter");
     responses_.registerPlayHandlers();
-    scheduleUpdate();
 }
 
 void SlotsSmallHallScene::onExit() {
@@ -128,10 +127,6 @@ void SlotsSmallHallScene::loadUI() {
 void SlotsSmallHallScene::showLevelupWidget() {
     host::events().post(host::SetFakeChipNumMessage{});
     add(create<SlotsLevelUpWidget>(), POPUP_Z);
-}
-
-void SlotsSmallHallScene::update(double dt) {
-    for (const auto& tile : machineTiles_) tile->tick(dt);
 }
 
 // ---- start-up requests -----------------------------------------------------------------------------------

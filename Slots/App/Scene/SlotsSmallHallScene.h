@@ -26,7 +26,6 @@ class SlotsSmallHallScene : public SmallHallScene {
     void init() override;
     void onEnter() override;
     void onExit() override;
-    void update(double dt) override;
 
   protected:
     std::string gameName() const override;

@@ -16,8 +16,9 @@ struct SlotsWinCounter {
     static SlotsWinCounter inFrames(Chips win, int frames);
 
     // Returns the action for the node that shows the win. show: receives the amount in every tick.
-    Ref<Action> action(std::function<void(Chips shown)> show, std::function<void()> onCounted,
-                       std::function<void()> onOver) const;
+    Ref<Action> action(
+        std::function<void(Chips shown)> show, std::function<void()> onCounted,
+        std::function<void()> onOver = [] {}) const;
 
     Chips win = 0;
     double countingSeconds = 0;

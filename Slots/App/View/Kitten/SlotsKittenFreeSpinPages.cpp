@@ -100,7 +100,7 @@ void SlotsKittenFreeSpinEndWidget::loadPage() {
     label->run(SlotsWinCounter::inFrames(chips, 300)
                    .action([&label = *label](
                                Chips shown) { label.setText(GameUtil::formatNumberWithFormat(shown)); },
-                           [] { playSound(COUNTED_SOUND); }, [] {}));
+                           [] { playSound(COUNTED_SOUND); }));
 }
 
 void SlotsKittenFreeSpinEndWidget::onExit() {

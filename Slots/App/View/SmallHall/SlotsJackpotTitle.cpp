@@ -27,6 +27,7 @@ void SlotsJackpotTitle::init() {
     auto sign = add(create<Skeleton>(layout_ == Layout::Three ? path + "_three" : path));
     sign->play("animation", true);
     sign_ = sign;
+    scheduleUpdate();
 }
 
 void SlotsJackpotTitle::show(const SlotsMachineJackpot& jackpot) {
@@ -51,7 +52,7 @@ void SlotsJackpotTitle::addValue() {
     values_.push_back({label});
 }
 
-void SlotsJackpotTitle::tick(double dt) {
+void SlotsJackpotTitle::update(double dt) {
     for (Value& value : values_) {
         value.chips += value.growth * dt;
         showJackpot(*value.label, static_cast<Chips>(value.chips), LABEL_SCALE);

@@ -19,7 +19,7 @@ class SlotsJackpotTitle : public Node {
     explicit SlotsJackpotTitle(Layout layout) : layout_(layout) {}
     void init() override;
     void show(const SlotsMachineJackpot& jackpot);
-    void tick(double dt);
+    void update(double dt) override;
 
   private:
     struct Value {

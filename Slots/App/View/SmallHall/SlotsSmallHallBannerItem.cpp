@@ -75,6 +75,7 @@ void SlotsSmallHallBannerItem::refreshItem(const SlotsMachineInfo& machineInfo) 
     showPicture(machineInfo);
     showRoomTag(machineInfo.roomType);
     setActivityFlag();
+    scheduleUpdate();
 }
 
 void SlotsSmallHallBannerItem::showPicture(const SlotsMachineInfo& machineInfo) {
@@ -185,12 +186,10 @@ void SlotsSmallHallBannerItem::refreshJackpotValue(const SlotsMachineJackpot& ja
     jackpots_->show(jackpot);
 }
 
-void SlotsSmallHallBannerItem::tick(double dt) {
-    if (activityEnd_ > 0) {
-        showActivityTime();
-        if (!gameData().runningActivity(machineId_)) setActivityFlag();
-    }
-    if (jackpots_) jackpots_->tick(dt);
+void SlotsSmallHallBannerItem::update(double) {
+    if (activityEnd_ == 0) return;
+    showActivityTime();
+    if (!gameData().runningActivity(machineId_)) setActivityFlag();
 }
 
 }  // namespace slots

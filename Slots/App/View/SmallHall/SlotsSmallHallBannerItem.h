@@ -23,7 +23,7 @@ class SlotsSmallHallBannerItem : public host::HallBannerItem {
     void refreshView();
     void showProgress(int percent);
     void refreshJackpotValue(const SlotsMachineJackpot& jackpot);
-    void tick(double dt);
+    void update(double dt) override;
 
   private:
     const SlotsMachineInfo* machine() const;

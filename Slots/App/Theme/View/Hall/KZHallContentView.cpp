@@ -83,7 +83,6 @@ void KZHallContentView::updateParallax() {
 
 void KZHallContentView::onEnter() {
     Node::onEnter();
-    scheduleUpdate();
     constexpr double BETWEEN_GATE_AND_FIRST = 0.65;
     if (themeGame().getCurrentWorldId() > 1) scrollToItem(BETWEEN_GATE_AND_FIRST);
 }
@@ -177,10 +176,6 @@ void KZHallContentView::scrollToItem(double entrance) {
 }
 
 // ---- updates ---------------------------------------------------------------------------------------------
-
-void KZHallContentView::update(double dt) {
-    for (const auto& item : itemList_) item->tick(dt);
-}
 
 void KZHallContentView::refreshItemState() {
     for (const auto& item : itemList_) item->refreshState();

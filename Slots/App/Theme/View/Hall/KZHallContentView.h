@@ -23,7 +23,6 @@ class KZHallContentView : public Node {
     explicit KZHallContentView(const SlotsThemeWorldConfig& world) : worldConfig(world) {}
     void init() override;
     void onEnter() override;
-    void update(double dt) override;
 
     // Called when the game data has new jackpot values.
     void receiveJackpotListMessage();

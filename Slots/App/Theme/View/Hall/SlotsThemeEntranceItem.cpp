@@ -138,10 +138,6 @@ void SlotsThemeEntranceItem::addTouchArea(Node& part) {
         part, [this] { onBannerClicked(); }, [this] { onLongTouch(); });
 }
 
-void SlotsThemeEntranceItem::tick(double dt) {
-    if (jackpots_) jackpots_->tick(dt);
-}
-
 void SlotsThemeEntranceItem::onBannerClicked() {
     const SlotsMachineInfo* machine = info();
     if (!machine || !isUnlock()) return;

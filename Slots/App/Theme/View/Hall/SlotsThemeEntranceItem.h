@@ -21,7 +21,6 @@ class SlotsThemeEntranceItem : public ThemePackItem {
 
     void refreshState() override;
     void refreshJackpotValue(const SlotsMachineJackpot& jackpot);
-    void tick(double dt);
 
   protected:
     virtual void addPictures();
