@@ -28,16 +28,19 @@ class SlotsFlowBonus : public SlotsResultFlowItem {
     void cleanWidget();
     // Returns the pages for the type of bonus game that the server has chosen.
     const SlotsBonusGamePages& pages() const;
-    // Returns a callback for a page. It does nothing after the step has ended.
+    // Returns the callback that ends the next page. It does nothing when another page has followed, or after
+    // the step has ended.
     template <class... Args>
     std::function<void(Args...)> exit(void (SlotsFlowBonus::*f)(Args...)) {
         const std::weak_ptr step = std::static_pointer_cast<SlotsFlowBonus>(shared_from_this());
-        return [step, f](Args... args) {
-            if (const auto self = step.lock(); self && !self->isOver) (self.get()->*f)(args...);
+        return [step, f, page = ++page_](Args... args) {
+            const auto self = step.lock();
+            if (self && !self->isOver && self->page_ == page) (self.get()->*f)(args...);
         };
     }
 
     Ref<PushedWidget> widget_;  // the page on screen
+    int page_ = 0;              // its number
     Chips winChips_ = 0;
     bool isBonusStart_ = false;
 };

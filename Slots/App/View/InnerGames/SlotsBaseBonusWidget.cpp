@@ -49,7 +49,6 @@ void SlotsBaseBonusWidget::ExitWithSeviceError() {
 }
 
 void SlotsBaseBonusWidget::leave(Chips win) {
-    if (std::exchange(hasLeft_, true)) return;
     delegate.control->setPausedScore(false);
     handler_(win);
 }

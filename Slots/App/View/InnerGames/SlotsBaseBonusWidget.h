@@ -37,7 +37,6 @@ class SlotsBaseBonusWidget : public PushedWidget {
     BonusGameExit handler_;
     std::optional<Chips> winChips_;  // empty until the server has sent it
     bool isCloseRequested_ = false;
-    bool hasLeft_ = false;
 };
 
 }  // namespace slots

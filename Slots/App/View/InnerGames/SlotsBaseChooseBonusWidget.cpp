@@ -8,7 +8,7 @@ namespace slots {
 
 void SlotsBaseChooseBonusWidget::init() {
     PushedWidget::init();
-    BonusCommands::onFailure(*this, [this] { leave(false); });
+    BonusCommands::onFailure(*this, [this] { handler_(false); });
     listen<SlotsMiniBonusEnterSuccessedMessage>(
         app().notificationCenter, [this](const auto& response) { enterGameCompleted(response); });
 }
@@ -17,10 +17,6 @@ void SlotsBaseChooseBonusWidget::onEnter() {
     PushedWidget::onEnter();
     app().stateManager->setBonusGame({});
     app().stateManager->slotsCommand.enterBonusGame(true);
-}
-
-void SlotsBaseChooseBonusWidget::leave(bool isSuccess) {
-    if (!std::exchange(isLeave_, true)) handler_(isSuccess);
 }
 
 }  // namespace slots

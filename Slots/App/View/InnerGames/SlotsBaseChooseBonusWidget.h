@@ -17,15 +17,12 @@ class SlotsBaseChooseBonusWidget : public PushedWidget {
   protected:
     virtual void enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& response) = 0;
     // Continues with the chosen game.
-    void closeWidget() { leave(true); }
+    void closeWidget() { handler_(true); }
 
     SlotsBaseGameView& delegate;
 
   private:
-    void leave(bool isSuccess);
-
     ChooseExit handler_;
-    bool isLeave_ = false;
 };
 
 }  // namespace slots
