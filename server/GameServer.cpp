@@ -66,14 +66,9 @@ class GameServer::Impl {
     bool isForEarlierRoom(const Command& command, const CommandTraits& traits) const;
     CommandError logIn(const Command& command, Reply& reply);
     void addErrorMessages(const Command& command, const CommandError& error, Reply& reply);
-    void pushSaveFailure();
-    void checkDay();
-    void pushPlayerRecord();
-    void tickRooms();
+    bool updateDay();
     void push(Reply& reply);
-
     void loseConnection(double seconds);
-    void resumeConnection();
 
     SaveFile saveFile_;
     RoomJackpots jackpots_;
@@ -92,8 +87,7 @@ class GameServer::Impl {
     double lastUptime_ = 0;
     double dayCheckedAt_ = 0;  // wall-clock time
     bool hasUnsavedChanges_ = false;
-    double reconnectsAt_ = 0;
-    bool isDisconnected_ = false;
+    std::optional<double> reconnectsAt_;  // set while the connection is lost
 };
 
 GameServer::Impl::Impl(Options given)
@@ -166,51 +160,38 @@ void GameServer::Impl::save() {
 }
 
 void GameServer::Impl::send(Command command) {
-    if (!isDisconnected_) connection.send(std::move(command), now());
+    if (!reconnectsAt_) connection.send(std::move(command), now());
 }
 
 std::vector<Batch> GameServer::Impl::poll() {
     const double time = now();
-    if (isDisconnected_ && time >= reconnectsAt_) resumeConnection();
-    checkDay();
+    Reply news;  // of everything that no command has caused
+    if (reconnectsAt_ && time >= *reconnectsAt_) {
+        reconnectsAt_.reset();
+        news.room("ConnectionResumeMessage", Json::object());
+    }
+    if (updateDay() && !state.zones.empty()) news.addPlayerRecord();
     for (const Command& command : connection.takeCommands(time)) receive(command);
-    if (!isDisconnected_) tickRooms();
+    if (state.zones.contains(SLOTS_ZONE)) {
+        jackpots_.tick(options.bots, news);
+        players_.tick(news);
+        tournaments_.tick(news);
+    }
+    if (saveFile_.takeFailure()) news.event("GameNotSavedMessage", nullptr);
+    push(news);
     if (hasUnsavedChanges_) save();
-    if (saveFile_.takeFailure()) pushSaveFailure();
     return connection.takeBatches(state.now);
 }
 
-void GameServer::Impl::pushSaveFailure() {
-    Reply reply;
-    reply.event("GameNotSavedMessage", nullptr);
-    push(reply);
-}
-
-// Updates the daily rewards when a new day begins. Before the announced time, this happens only if the player
-// changes the clock or time zone. That is checked once a second, because the calendar reads the time zone
-// from the file system.
-void GameServer::Impl::checkDay() {
+// Updates the daily rewards when a new day begins, and returns whether they have changed. Before the
+// announced time, this happens only if the player changes the clock or time zone. That is checked once a
+// second, because the calendar reads the time zone from the file system.
+bool GameServer::Impl::updateDay() {
     constexpr double CHECK_INTERVAL_SECONDS = 1;
     const bool isDue = state.wallClock >= state.account.nextDayAt;
-    if (!isDue && std::abs(state.wallClock - dayCheckedAt_) < CHECK_INTERVAL_SECONDS) return;
+    if (!isDue && std::abs(state.wallClock - dayCheckedAt_) < CHECK_INTERVAL_SECONDS) return false;
     dayCheckedAt_ = state.wallClock;
-    if (state.account.updateDay(state.timestamp())) pushPlayerRecord();
-}
-
-void GameServer::Impl::pushPlayerRecord() {
-    hasUnsavedChanges_ = true;
-    if (state.zones.empty()) return;
-    Reply reply;
-    reply.addPlayerRecord();
-    push(reply);
-}
-
-void GameServer::Impl::tickRooms() {
-    if (!state.zones.contains(SLOTS_ZONE)) return;
-    auto send = [this](Reply& reply) { push(reply); };
-    if (jackpots_.tick(options.bots, send)) hasUnsavedChanges_ = true;
-    players_.tick(send);
-    tournaments_.tick(send);
+    return state.account.updateDay(state.timestamp());
 }
 
 void GameServer::Impl::push(Reply& reply) {
@@ -295,23 +276,14 @@ void GameServer::Impl::injectFault(Fault fault) {
 }
 
 void GameServer::Impl::loseConnection(double seconds) {
-    if (isDisconnected_) return;
+    if (reconnectsAt_) return;
     connection.dropInFlight();
     state.dropSeat();
     state.zones.clear();
-    isDisconnected_ = true;
     reconnectsAt_ = now() + seconds;
-    hasUnsavedChanges_ = true;
     Reply reply;
     reply.room("ConnectionLostMessage", {{"ErrorMessage", "Connection lost"}});
     reply.room("ConnectionStartRetryMessage", Json::object());
-    push(reply);
-}
-
-void GameServer::Impl::resumeConnection() {
-    isDisconnected_ = false;
-    Reply reply;
-    reply.room("ConnectionResumeMessage", Json::object());
     push(reply);
 }
 

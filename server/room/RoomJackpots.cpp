@@ -73,17 +73,14 @@ Chips RoomJackpots::payOut(const Machine& machine, std::size_t level, const Json
     return amount;
 }
 
-void RoomJackpots::pushRoomUpdate(const Send& send) const {
+void RoomJackpots::addRoomUpdate(Reply& reply) const {
     if (!state_.seat || state_.seat->tournament || !hasJackpots(*state_.seat->machine)) return;
-    Reply update;
     Json fields = {{"room", state_.seat->room}};
     addFields(*state_.seat->machine, fields);
-    update.room("UpdateRoomMessage", fields);
-    send(update);
+    reply.room("UpdateRoomMessage", fields);
 }
 
-bool RoomJackpots::drawBotWins(const Machine& machine, MachineJackpots& jackpots, const Send& send) {
-    bool isWon = false;
+void RoomJackpots::drawBotWins(const Machine& machine, MachineJackpots& jackpots, Reply& reply) {
     for (std::size_t i = 0; i < jackpots.levels.size(); ++i) {
         Level& level = jackpots.levels[i];
         if (state_.now < level.nextBotWinAt) continue;
@@ -93,34 +90,27 @@ bool RoomJackpots::drawBotWins(const Machine& machine, MachineJackpots& jackpots
             state_.now + state_.botRandom.seconds(first ? 0 : meanSeconds / 2, 1.5 * meanSeconds);
         if (first || state_.now - jackpots.lastWinAt < MIN_SECONDS_BETWEEN_WINS) continue;
         const Account& own = state_.account;
-        Reply announcement;
-        payOut(machine, i, createBotPlayer(state_.botRandom, {own.icon, own.nickname}), announcement);
-        send(announcement);
-        isWon = true;
+        payOut(machine, i, createBotPlayer(state_.botRandom, {own.icon, own.nickname}), reply);
     }
-    return isWon;
 }
 
-bool RoomJackpots::tick(bool bots, const Send& send) {
+void RoomJackpots::tick(bool bots, Reply& reply) {
+    if (state_.now >= nextUpdate_) {
+        nextUpdate_ = state_.now + UPDATE_INTERVAL_SECONDS;
+        addRoomUpdate(reply);
+    }
     constexpr double SUSPENDED_SECONDS = 60;  // longer gaps count like a closed game
     double passed = lastGrowthAt_ < 0 ? 0 : std::max(0.0, state_.now - lastGrowthAt_);
     const bool wasSuspended = passed > SUSPENDED_SECONDS;
     if (wasSuspended) passed = 0;
     lastGrowthAt_ = state_.now;
-    bool isWon = false;
     for (auto& [id, jackpots] : jackpots_) {
         for (Level& level : jackpots.levels) {
             if (wasSuspended) level.nextBotWinAt = 0;
             level.value += level.growth * passed / GROWTH_INTERVAL_SECONDS;
         }
-        if (bots && drawBotWins(*state_.catalogue.find(id), jackpots, send)) isWon = true;
+        if (bots) drawBotWins(*state_.catalogue.find(id), jackpots, reply);
     }
-
-    if (state_.now >= nextUpdate_) {
-        nextUpdate_ = state_.now + UPDATE_INTERVAL_SECONDS;
-        pushRoomUpdate(send);
-    }
-    return isWon;
 }
 
 CommandError RoomJackpots::listValues(const Parameters&, Reply& reply) {

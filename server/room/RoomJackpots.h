@@ -14,8 +14,6 @@ namespace server {
 // when won.
 class RoomJackpots {
   public:
-    using Send = std::function<void(Reply&)>;
-
     explicit RoomJackpots(ServerState& state);
 
     bool hasJackpots(const Machine& machine) const { return jackpots_.contains(machine.id); }
@@ -29,8 +27,8 @@ class RoomJackpots {
     // Resets a jackpot that the player has won, announces it in the reply and returns its value.
     Chips win(const Machine& machine, std::size_t level, Reply& reply);
 
-    // Lets the jackpots grow and bots win. Returns whether a jackpot was won, which must be saved.
-    bool tick(bool bots, const Send& send);
+    // Lets the jackpots grow and bots win.
+    void tick(bool bots, Reply& reply);
 
     CommandError listValues(const Parameters& parameters, Reply& reply);
 
@@ -49,8 +47,8 @@ class RoomJackpots {
     };
 
     Chips payOut(const Machine& machine, std::size_t level, const Json& winner, Reply& announcement);
-    void pushRoomUpdate(const Send& send) const;
-    bool drawBotWins(const Machine& machine, MachineJackpots& jackpots, const Send& send);
+    void addRoomUpdate(Reply& reply) const;
+    void drawBotWins(const Machine& machine, MachineJackpots& jackpots, Reply& reply);
     // Jackpots are higher in themed worlds, like the bets that can win them.
     Chips factor() const {
         return state_.account.playsThemedWorlds() ? state_.account.rewardMultiplier() : 1;

@@ -72,15 +72,15 @@ void RoomPlayers::addPlayerRecords(Reply& reply) const {
     for (const Player& player : players_) reply.roomPlayer(player.record);
 }
 
-void RoomPlayers::tick(const Send& send) {
+void RoomPlayers::tick(Reply& reply) {
     if (!hasBots_ || !state_.seat || state_.seat->tournament) return;
     for (Player& player : players_)
-        if (player.nextSpinAt <= state_.now) play(player, send);
-    removeLeavingBots(send);
-    if (nextArrival_ <= state_.now) addArrivingBot(send);
+        if (player.nextSpinAt <= state_.now) play(player, reply);
+    removeLeavingBots(reply);
+    if (nextArrival_ <= state_.now) addArrivingBot(reply);
 }
 
-void RoomPlayers::play(Player& player, const Send& send) {
+void RoomPlayers::play(Player& player, Reply& reply) {
     Random& random = state_.botRandom;
     player.nextSpinAt = state_.now + random.seconds(MIN_SPIN_INTERVAL_SECONDS, MAX_SPIN_INTERVAL_SECONDS);
     Json& record = player.record;
@@ -90,7 +90,6 @@ void RoomPlayers::play(Player& player, const Send& send) {
     chips += bigWin ? 15 * bet : random.chance(SMALL_WIN_CHANCE) ? bet : -bet;
     record["chips"] = std::max<Chips>(chips, 5000);
 
-    Reply reply;
     reply.roomPlayer(record);
     reply.room(PLAYER_CHIPS, {{"uid", record["userId"]},
                               {"nickname", record["nickname"]},
@@ -104,27 +103,23 @@ void RoomPlayers::play(Player& player, const Send& send) {
         reply.event("BuyGiftInGameMessage", {{"from_id", record["playId"]},
                                              {"to_id_list", {OWN_PLAY_ID}},
                                              {"gift_id", random.pick(gifts()).id}});
-    send(reply);
 }
 
-void RoomPlayers::removeLeavingBots(const Send& send) {
+void RoomPlayers::removeLeavingBots(Reply& reply) {
     while (players_.size() > MIN_BOTS) {
         const auto leaver =
             std::ranges::find_if(players_, [this](const Player& p) { return p.leavesAt <= state_.now; });
         if (leaver == players_.end()) return;
-        Reply reply;
         reply.room("UserExitRoomMessage", {{"room", state_.seat->room}, {"uid", leaver->record["userId"]}});
-        send(reply);
         players_.erase(leaver);
     }
 }
 
-void RoomPlayers::addArrivingBot(const Send& send) {
+void RoomPlayers::addArrivingBot(Reply& reply) {
     nextArrival_ = state_.now + state_.botRandom.seconds(MIN_ARRIVAL_SECONDS, MAX_ARRIVAL_SECONDS);
     if (players_.size() >= MAX_BOTS) return;
     addBot();
     const Json& record = players_.back().record;
-    Reply reply;
     reply.roomPlayer(record);
     reply.room("UserEnterRoomMessage", {{"room", state_.seat->room},
                                         {"playerId", record["playId"]},
@@ -132,7 +127,6 @@ void RoomPlayers::addArrivingBot(const Send& send) {
                                         {"nickname", record["nickname"]},
                                         {"head", record["icon"]},
                                         {"chips", record["chips"]}});
-    send(reply);
 }
 
 CommandError RoomPlayers::getOnlineUsers(const Parameters& parameters, Reply& reply) {

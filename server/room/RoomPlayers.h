@@ -11,8 +11,6 @@ namespace server {
 // tournament stay.
 class RoomPlayers {
   public:
-    using Send = std::function<void(Reply&)>;
-
     RoomPlayers(ServerState& state, bool hasBots) : state_(state), hasBots_(hasBots) {}
 
     void addCommands(CommandTable& table);
@@ -22,7 +20,7 @@ class RoomPlayers {
     void enterRoom(const std::string& room, const std::vector<Json>& rivals, Reply& reply);
     void leaveRoom();
 
-    void tick(const Send& send);
+    void tick(Reply& reply);
 
   private:
     struct Player {
@@ -42,10 +40,10 @@ class RoomPlayers {
     void addBots();
     bool isInRoom(std::int64_t number) const;
     void addPlayerRecords(Reply& reply) const;
-    void play(Player& player, const Send& send);
+    void play(Player& player, Reply& reply);
     // Removes bots whose stay is over, but keeps at least MIN_BOTS.
-    void removeLeavingBots(const Send& send);
-    void addArrivingBot(const Send& send);
+    void removeLeavingBots(Reply& reply);
+    void addArrivingBot(Reply& reply);
 
     ServerState& state_;
     bool hasBots_;

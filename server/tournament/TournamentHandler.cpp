@@ -289,26 +289,22 @@ void TournamentHandler::addStatusIfDue(Reply& reply) {
     reply.tournament("status", std::move(standing));
 }
 
-void TournamentHandler::offerMystery(Tournament& tournament, const Send& send) {
+void TournamentHandler::offerMystery(Tournament& tournament, Reply& reply) {
     if (state_.now < tournament.nextMysteryAt || tournament.hasNoSpinsLeft()) return;
     tournament.nextMysteryAt = state_.now + MYSTERY_INTERVAL_SECONDS;
     tournament.offerMystery(state_.random);
-    Reply reply;
     reply.tournament("mjackpot", {{"m", 1}, {"j", tournament.mystery()}});
-    send(reply);
 }
 
-void TournamentHandler::pushRoomUpdate(const Send& send) {
+void TournamentHandler::addRoomUpdate(Reply& reply) {
     if (state_.now < nextUpdate_) return;
     nextUpdate_ = state_.now + UPDATE_INTERVAL_SECONDS;
     double left = state_.seat->tournament->endsAt() - state_.now;
-    Reply reply;
     reply.room("UpdateRoomMessage",
                {{"room", state_.seat->room}, {"left_time", static_cast<int>(std::ceil(left))}});
-    send(reply);
 }
 
-void TournamentHandler::tick(const Send& send) {
+void TournamentHandler::tick(Reply& reply) {
     for (auto tournament = tournaments_.begin(); tournament != tournaments_.end();) {
         if (tournament->tick(state_.now, state_.botRandom)) tournament->statusDue = true;
         if (tournament->isDecided()) endEarly(*tournament);
@@ -316,15 +312,13 @@ void TournamentHandler::tick(const Send& send) {
             ++tournament;
             continue;
         }
-        finish(*tournament, send);
+        finish(*tournament, reply);
         tournament = tournaments_.erase(tournament);
     }
     if (!state_.seat || !state_.seat->tournament) return;
-    offerMystery(*state_.seat->tournament, send);
-    pushRoomUpdate(send);
-    Reply reply;
+    offerMystery(*state_.seat->tournament, reply);
+    addRoomUpdate(reply);
     addStatusIfDue(reply);
-    send(reply);
 }
 
 // Ends a tournament early when all players have finished, but leaves time to show the last win.
@@ -343,7 +337,7 @@ bool TournamentHandler::isOver(const Tournament& tournament) const {
     return left <= 0 || left > MAX_SECONDS;
 }
 
-void TournamentHandler::finish(Tournament& tournament, const Send& send) {
+void TournamentHandler::finish(Tournament& tournament, Reply& reply) {
     tournament.finish(state_.random, state_.botRandom);
     auto result = tournament.result(state_.account);
     auto self = std::find_if(result.begin(), result.end(),
@@ -352,7 +346,6 @@ void TournamentHandler::finish(Tournament& tournament, const Send& send) {
     const double sinceThen = state_.now - tournament.endsAt();  // long if the game was closed at the end
     history_.add(tournament, result, state_.wallClock - sinceThen);
 
-    Reply reply;
     reply.addPlayerUpdate();
     if (state_.seat && state_.seat->tournament == &tournament) {
         // Sends the final standing, which includes the awards that Tournament::finish() has added.
@@ -363,7 +356,6 @@ void TournamentHandler::finish(Tournament& tournament, const Send& send) {
         reply.event("SlotsNewTournamentEndMessage",
                     {{"machineId", tournament.machine().id}, {"name", tournament.type().name}});
     }
-    send(reply);
 }
 
 Json TournamentHandler::toJson() const {

@@ -13,8 +13,6 @@ namespace server {
 // Handles the commands of tournaments: lists, entry, spins and results.
 class TournamentHandler {
   public:
-    using Send = std::function<void(Reply&)>;
-
     TournamentHandler(ServerState& state, RoomPlayers& players) : state_(state), players_(players) {}
 
     void addCommands(CommandTable& table);
@@ -25,7 +23,7 @@ class TournamentHandler {
     // Adds the standing to the batch that changed it.
     void addStatusIfDue(Reply& reply);
 
-    void tick(const Send& send);
+    void tick(Reply& reply);
 
     TournamentHistory& history() { return history_; }
 
@@ -55,11 +53,11 @@ class TournamentHandler {
                                    Reply& reply);
     void sitDown(Tournament& tournament, Reply& reply);
     void addSpinResponse(Tournament& tournament, const Bet& bet, Reply& reply);
-    void offerMystery(Tournament& tournament, const Send& send);
-    void pushRoomUpdate(const Send& send);
+    void offerMystery(Tournament& tournament, Reply& reply);
+    void addRoomUpdate(Reply& reply);
     void endEarly(Tournament& tournament);
     bool isOver(const Tournament& tournament) const;
-    void finish(Tournament& tournament, const Send& send);
+    void finish(Tournament& tournament, Reply& reply);
 
     ServerState& state_;
     RoomPlayers& players_;

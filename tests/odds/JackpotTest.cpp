@@ -27,12 +27,13 @@ TEST(Jackpot, BotsWinLargerJackpotsLessOften) {
     RoomJackpots jackpots(state);
     std::array<int, 4> wins{};  // by jackpot level, from 1
     const int aladdin = state.catalogue.find("slotAladdin")->id;
-    const auto count = [&](Reply& reply) {
+    for (constexpr double DAY = 86400; state.now < DAY; state.now += 5) {
+        Reply reply;
+        jackpots.tick(true, reply);
         for (const Message& message : reply.takeBatch(SLOTS_ZONE, state.account).messages)
             if (message.name == "SlotsReceiveJackpot" && message.fields["machineId"] == aladdin)
                 ++wins.at(message.fields["jackpotLevel"].get<std::size_t>());
-    };
-    for (constexpr double DAY = 86400; state.now < DAY; state.now += 5) jackpots.tick(true, count);
+    }
     EXPECT_THAT(wins,
                 testing::ElementsAre(0, testing::Gt(60), testing::AllOf(testing::Gt(15), testing::Lt(40)),
                                      testing::AllOf(testing::Gt(1), testing::Lt(9))));

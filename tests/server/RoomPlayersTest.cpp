@@ -27,7 +27,8 @@ struct Room {
     // Simulates a suspended device: afterwards the stay of all bots is over at once.
     void suspend(double seconds) {
         state.now += seconds;
-        players.tick([](Reply&) {});
+        Reply reply;
+        players.tick(reply);
     }
 
     ServerState state;
