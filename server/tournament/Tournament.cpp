@@ -28,8 +28,7 @@ Tournament::Tournament(const TournamentType& type, const Machine& machine, int l
       cost_(cost),
       beginsAt_(beginsAt),
       endsAt_(beginsAt + tournament::DURATION_SECONDS),
-      room_(std::move(room)),
-      credits_(tournament::credits(machine)) {
+      room_(std::move(room)) {
     std::set<std::string> taken{state.account.icon, state.account.nickname};
     for (int i = 1; i < tournament::PLAYERS; ++i) {
         rivals_.push_back({.player = createBotPlayer(state.botRandom, taken),
@@ -41,13 +40,7 @@ Tournament::Tournament(const TournamentType& type, const Machine& machine, int l
     nextMysteryAt = beginsAt + FIRST_MYSTERY_SECONDS;
 }
 
-void Tournament::payForSpin(Chips totalBet) {
-    credits_ -= totalBet;
-    ++spins_;
-}
-
 void Tournament::addScore(Chips amount) {
-    score_ += amount;
     levelScore_ += amount;
     statusDue = true;
 }
@@ -62,9 +55,7 @@ Chips Tournament::sumAwards(int levels) const {
 
 std::vector<int> Tournament::awardNewLevels() {
     std::vector<int> reached;
-    const Chips before = sumAwards(levelsReached_);
     while (levelsReached_ < countLevels(levelScore_)) reached.push_back(++levelsReached_);
-    score_ += sumAwards(levelsReached_) - before;
     return reached;
 }
 
@@ -129,7 +120,7 @@ std::vector<std::string> Tournament::rankedUserIds() const {
 
 std::vector<Tournament::RankingEntry> Tournament::result(const Account& player) const {
     std::vector<RankingEntry> places = {
-        {std::to_string(player.userId), player.nickname, player.icon, score_, 0, 0, true}};
+        {std::to_string(player.userId), player.nickname, player.icon, score(), 0, 0, true}};
     for (const Rival& rival : rivals_)
         places.push_back({rival.player["userId"], rival.player["nickname"], rival.player["icon"],
                           rival.score + sumAwards(countLevels(rival.score)), 0, 0, false});
@@ -167,7 +158,7 @@ Json Tournament::standing(const Account& player) const {
         std::find_if(places.begin(), places.end(), [](const RankingEntry& place) { return place.self; });
     Json leaders = Json::array();
     for (std::size_t i = 0; i < 3; ++i) leaders.push_back(describe(places[i]));
-    Json fields = {{"m", credits_}, {"w", score_}, {"lw", levelScore_}, {"o", self->rank}, {"l", leaders}};
+    Json fields = {{"m", credits()}, {"w", score()}, {"lw", levelScore_}, {"o", self->rank}, {"l", leaders}};
     if (self != places.begin()) fields["pu"] = describe(*(self - 1));
     if (self + 1 != places.end()) fields["nu"] = describe(*(self + 1));
     return fields;
@@ -187,8 +178,6 @@ Json Tournament::toJson() const {
             {"beginsAt", beginsAt_},
             {"endsAt", endsAt_},
             {"room", room_},
-            {"credits", credits_},
-            {"score", score_},
             {"levelScore", levelScore_},
             {"levelsReached", levelsReached_},
             {"spins", spins_},
@@ -208,11 +197,9 @@ std::optional<Tournament> Tournament::fromJson(const Json& json, const Catalogue
     tournament.endsAt_ = saved(json, "endsAt", 0.0);
     tournament.beginsAt_ = saved(json, "beginsAt", tournament.endsAt_ - tournament::DURATION_SECONDS);
     tournament.room_ = saved(json, "room", std::string());
-    tournament.credits_ = savedChips(json, "credits");
-    tournament.score_ = savedChips(json, "score");
     tournament.levelScore_ = savedChips(json, "levelScore");
     tournament.levelsReached_ = savedNumber(json, "levelsReached", 0, SCORE_LEVELS);
-    tournament.spins_ = savedNumber(json, "spins", 0, 1'000'000);
+    tournament.spins_ = savedNumber(json, "spins", 0, tournament::SPINS);
     tournament.nextMysteryAt = saved(json, "nextMystery", 0.0);
     tournament.mystery_ = savedChips(json, "mystery");
     tournament.progress = MachineProgress::fromJson(savedObject(json, "progress"));

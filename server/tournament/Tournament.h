@@ -22,16 +22,15 @@ class Tournament {
     Chips cost() const { return cost_; }  // paid by the player; determines the prizes
     double endsAt() const { return endsAt_; }
 
-    Chips credits() const { return credits_; }
-    Chips score() const { return score_; }
+    // Credits for the spins that are left. They are paid for with the entry, and all have the same bet.
+    Chips credits() const { return (tournament::SPINS - spins_) * tournament::betOf(*machine_).total; }
+    Chips score() const { return levelScore_ + sumAwards(levelsReached_); }
     Chips levelScore() const { return levelScore_; }  // score without level awards
-    bool hasNoSpinsLeft() const {
-        return credits_ < tournament::betOf(*machine_).total && progress.series.isFinished();
-    }
+    bool hasNoSpinsLeft() const { return credits() == 0 && progress.series.isFinished(); }
     // Whether all players have finished, so that the ranking can't change any more.
     bool isDecided() const;
 
-    void payForSpin(Chips totalBet);
+    void payForSpin() { ++spins_; }
     void addScore(Chips amount);
 
     // Offers a mystery jackpot to the player and adds one to the score of each rival.
@@ -99,8 +98,6 @@ class Tournament {
     double beginsAt_ = 0;
     double endsAt_ = 0;
     std::string room_;
-    Chips credits_ = 0;
-    Chips score_ = 0;
     Chips levelScore_ = 0;
     int levelsReached_ = 0;
     int spins_ = 0;

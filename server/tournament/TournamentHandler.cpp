@@ -252,12 +252,12 @@ CommandError TournamentHandler::spin(const Parameters& parameters, const ForcedO
     const Bet bet = tournament::betOf(machine);
     if (parameters.number("b", 0) != bet.lineBet || parameters.number("l", 0) != bet.lines)
         return {ErrorCode::BadParameter, "this tournament has another bet"};
-    if (tournament.credits() < bet.total) return {ErrorCode::NotEnoughChips, "not enough credits"};
+    if (tournament.credits() == 0) return {ErrorCode::NotEnoughChips, "not enough credits"};
     // Plays free spins whose choice was refused. The spin response includes the levels that they reach, and
     // those reached by a bonus game or mystery jackpot.
     if (const Chips won = tournament.progress.playPendingGames(machine, state_.random))
         tournament.addScore(won);
-    tournament.payForSpin(bet.total);
+    tournament.payForSpin();
     playSpin({machine, bet, series, state_.random, forced}, result_);
     if (result_.freeSpins > 0) openSeries(machine, bet, result_, series);
     addSpinResponse(tournament, bet, reply);
