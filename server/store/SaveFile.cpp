@@ -1,12 +1,12 @@
 #include "server/store/SaveFile.h"
 
-#include <algorithm>
 #include <cerrno>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
 #include <system_error>
+#include <utility>
 
 #include "base/SafeFile.h"
 
@@ -36,7 +36,6 @@ SaveFile::~SaveFile() {
     if (!worker_.joinable()) return;
     {
         std::lock_guard lock(mutex_);
-        requeueFailed();
         isClosing_ = true;
     }
     wake_.notify_one();
@@ -47,11 +46,9 @@ void SaveFile::write(const Json& content, const std::string& part) {
     if (!isEnabled()) return;
     {
         std::lock_guard lock(mutex_);
-        requeueFailed();
-        const std::string path = pathOf(part);
-        std::erase_if(queue_, [&](const PendingWrite& older) { return older.path == path; });
         // Invalid UTF-8 in a name is replaced, as it must not prevent saving.
-        queue_.push_back({path, content.dump(1, ' ', false, Json::error_handler_t::replace)});
+        unwritten_[part] = content.dump(1, ' ', false, Json::error_handler_t::replace);
+        hasNew_ = true;
     }
     if (!worker_.joinable()) worker_ = std::thread([this] { runWorker(); });
     wake_.notify_one();
@@ -59,34 +56,25 @@ void SaveFile::write(const Json& content, const std::string& part) {
 
 void SaveFile::runWorker() {
     std::unique_lock lock(mutex_);
-    while (true) {
-        wake_.wait(lock, [this] { return !queue_.empty() || isClosing_; });
-        if (queue_.empty()) return;
-        const PendingWrite version = std::move(queue_.front());
-        queue_.erase(queue_.begin());
+    for (bool isLast = false; !isLast;) {
+        wake_.wait(lock, [this] { return hasNew_ || isClosing_; });
+        isLast = isClosing_;
+        hasNew_ = false;
+        Versions versions = std::exchange(unwritten_, {});
         lock.unlock();
-        const bool isWritten = writeFile(version);
-        lock.lock();
-        if (!isWritten && !isQueued(version.path)) failed_.push_back(version);
+        std::erase_if(versions, [this](const auto& file) { return writeFile(file.first, file.second); });
         auto reported = Failure::Reported;
-        if (isWritten && failed_.empty() && queue_.empty())
-            failure_.compare_exchange_strong(reported, Failure::None);
+        if (versions.empty()) failure_.compare_exchange_strong(reported, Failure::None);
+        lock.lock();
+        unwritten_.merge(versions);  // keeps newer versions
     }
 }
 
-void SaveFile::requeueFailed() {
-    queue_.insert(queue_.begin(), failed_.begin(), failed_.end());
-    failed_.clear();
-}
-
-bool SaveFile::isQueued(const std::string& path) const {
-    return std::ranges::any_of(queue_, [&](const PendingWrite& version) { return version.path == path; });
-}
-
-bool SaveFile::writeFile(const PendingWrite& version) {
-    const std::error_code error = base::writeFileSafely(version.path, version.text);
+bool SaveFile::writeFile(const std::string& part, const std::string& text) {
+    const std::string path = pathOf(part);
+    const std::error_code error = base::writeFileSafely(path, text);
     if (!error) return true;
-    std::fprintf(stderr, "server: cannot save %s: %s\n", version.path.c_str(), error.message().c_str());
+    std::fprintf(stderr, "server: cannot save %s: %s\n", path.c_str(), error.message().c_str());
     auto none = Failure::None;
     failure_.compare_exchange_strong(none, Failure::New);
     return false;

@@ -2,10 +2,11 @@
 
 #include <atomic>
 #include <condition_variable>
+#include <functional>
+#include <map>
 #include <mutex>
 #include <string>
 #include <thread>
-#include <vector>
 
 #include "server/Protocol.h"
 
@@ -29,8 +30,7 @@ class SaveFile {
     // player's game, which must not be replaced by a new one.
     Json read(const std::string& part = "") const;
 
-    // Queues a new version of the file, which replaces an older one that is still queued. Files are written
-    // in the order of these calls.
+    // Hands a new version of the file to the worker. Parts are written before the main file.
     void write(const Json& content, const std::string& part = "");
 
     // Returns true once after a version could not be written, and again only after all files were written in
@@ -44,21 +44,18 @@ class SaveFile {
     void moveAside(const std::string& part = "") const;
 
   private:
-    struct PendingWrite {
-        std::string path, text;
-    };
+    // Texts of files by part, the main file ("") last.
+    using Versions = std::map<std::string, std::string, std::greater<>>;
 
     std::string pathOf(const std::string& part) const;  // "server.json", "server.races.json"
     void runWorker();
-    bool writeFile(const PendingWrite& version);
-    void requeueFailed();
-    bool isQueued(const std::string& path) const;
+    bool writeFile(const std::string& part, const std::string& text);
 
     std::string path_;
     std::mutex mutex_;
     std::condition_variable wake_;
-    std::vector<PendingWrite> queue_;  // oldest first
-    std::vector<PendingWrite> failed_;
+    Versions unwritten_;   // also those that could not be written
+    bool hasNew_ = false;  // whether the worker has to write them now
     bool isClosing_ = false;
     enum class Failure { None, New, Reported };
     std::atomic<Failure> failure_ = Failure::None;
