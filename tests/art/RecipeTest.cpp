@@ -64,8 +64,8 @@ TEST_F(RecipeTest, ExpandsShapesLoopsAndTexts) {
         {R"x(<a b="${n==3 ? 'yes' : 'no'} ${dark(palette.red,0.5)}"/>)x", R"x(<a b="yes #800000"/>)x"},
         {R"x(<a b="${grouped(n*100)} ${grouped(n*1000)} ${lastWord('OLD TOWN')}"/>)x",
          R"x(<a b="300 3,000 TOWN"/>)x"},
-        {R"x(<repeat count="2"><a b="${i}"/></repeat>)x", R"x(<a b="0"/><a b="1"/>)x"},
-        {R"x(<a repeat="2" b="${i}"/>)x", R"x(<a b="0"/><a b="1"/>)x"},
+        {R"x(<g repeat="2"><a b="${i}"/><c/></g>)x", R"x(<a b="0"/><c/><a b="1"/><c/>)x"},
+        {R"x(<a repeat="2..${n}" as="k" b="${k}"/>)x", R"x(<a b="2"/><a b="3"/>)x"},
         {R"x(<a each="3 4 5" as="k" if="k!=4" b="${k} ${index}"/>)x", R"x(<a b="3 0"/><a b="5 2"/>)x"},
         {R"x(<dot if="n==4"/>)x", ""},
         {R"x(<dot r="2" x="4"><b c="${n}"/></dot>)x",
@@ -81,6 +81,7 @@ TEST_F(RecipeTest, ExpandsShapesLoopsAndTexts) {
     EXPECT_THROW(expanded(R"x(<dot colour="blue"/>)x"), std::runtime_error)
         << "a misspelt attribute must not pass";
     EXPECT_THROW(expanded(R"x(<a b="${nobody}"/>)x"), std::runtime_error);
+    EXPECT_THROW(expanded(R"x(<a repeat="two"/>)x"), std::runtime_error);
 }
 
 TEST_F(RecipeTest, GradientsBecomeElements) {

@@ -11,7 +11,6 @@
 #include <iterator>
 #include <numbers>
 #include <numeric>
-#include <optional>
 #include <sstream>
 #include <stdexcept>
 
@@ -21,18 +20,6 @@ namespace artc {
 namespace {
 
 using Arguments = std::vector<std::string>;
-
-std::optional<double> asNumber(const std::string& text) {
-    double value = 0;
-    const auto* end = text.data() + text.size();
-    const auto [stop, error] = std::from_chars(text.data(), end, value);
-    return error == std::errc() && stop == end ? std::optional(value) : std::nullopt;
-}
-
-double number(const std::string& text) {
-    if (const auto value = asNumber(text)) return *value;
-    throw std::runtime_error(fmt::format("'{}' is not a number", text));
-}
 
 // Formats a number with at most three decimals: more would be invisible and change the content hash.
 std::string text(double value) {
@@ -286,6 +273,18 @@ const std::string* Scope::find(const std::string& name) const {
 std::vector<std::string> words(const std::string& text) {
     std::istringstream in(text);
     return {std::istream_iterator<std::string>(in), {}};
+}
+
+std::optional<double> asNumber(const std::string& text) {
+    double value = 0;
+    const auto* end = text.data() + text.size();
+    const auto [stop, error] = std::from_chars(text.data(), end, value);
+    return error == std::errc() && stop == end ? std::optional(value) : std::nullopt;
+}
+
+double number(const std::string& text) {
+    if (const auto value = asNumber(text)) return *value;
+    throw std::runtime_error(fmt::format("'{}' is not a number", text));
 }
 
 std::string evaluate(std::string_view expression, const Scope& scope) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <set>
 #include <string>
 #include <string_view>
@@ -36,6 +37,10 @@ std::string evaluate(std::string_view expression, const Scope& scope);
 
 // Splits a text at white space.
 std::vector<std::string> words(const std::string& text);
+
+// Return the value of a text. If it is not a number, asNumber returns nothing and number throws.
+std::optional<double> asNumber(const std::string& text);
+double number(const std::string& text);
 
 // Replaces each ${expression} in a text by its value.
 std::string substitute(std::string_view source, const Scope& scope);

@@ -6,7 +6,6 @@
 #include <array>
 #include <cctype>
 #include <fstream>
-#include <functional>
 #include <iterator>
 #include <nlohmann/json.hpp>
 #include <set>
@@ -55,33 +54,25 @@ std::vector<fs::path> listSorted(const fs::path& folder, const std::string& exte
 // next.
 const std::set<std::string> PICTURES{"picture", "frame", "part", "glyph"};
 
-// Attributes with which any element is repeated or depends on a condition.
-const std::set<std::string> CONTROLS{"repeat", "each", "as", "if"};
+// Whether an attribute repeats its element or makes it depend on a condition.
+bool isControl(pugi::xml_attribute attribute) {
+    static const std::set<std::string> NAMES{"repeat", "each", "as", "if"};
+    return NAMES.contains(attribute.name());
+}
 
-bool isTrue(const char* test, const Scope& scope) {
-    const std::string value = evaluate(test, scope);
+bool isTrue(const std::string& value) {
     return !value.empty() && value != "0";
 }
 
-using Expansion = std::function<void(Scope&)>;
-
-void repeat(pugi::xml_node node, int first, const char* count, const Scope& scope, const Expansion& expand) {
-    const int end = first + std::stoi(substitute(count, scope));
-    for (int i = first; i < end; ++i) {
-        Scope inner(&scope);
-        inner.set(node.attribute("as").as_string("i"), std::to_string(i));
-        expand(inner);
-    }
-}
-
-void forEach(pugi::xml_node node, const char* list, const Scope& scope, const Expansion& expand) {
-    int index = 0;
-    for (const auto& word : words(substitute(list, scope))) {
-        Scope inner(&scope);
-        inner.set(node.attribute("as").as_string("it"), word);
-        inner.set("index", std::to_string(index++));
-        expand(inner);
-    }
+// Returns the numbers for which an element is repeated: 0 1 2 for "3", 2 3 4 for "2..4".
+std::vector<std::string> countUp(const std::string& range) {
+    const std::size_t dots = range.find("..");
+    const bool hasStart = dots != std::string::npos;
+    const int start = hasStart ? static_cast<int>(number(range.substr(0, dots))) : 0;
+    const int end = static_cast<int>(number(hasStart ? range.substr(dots + 2) : range)) + (hasStart ? 1 : 0);
+    std::vector<std::string> numbers;
+    for (int i = start; i < end; ++i) numbers.push_back(std::to_string(i));
+    return numbers;
 }
 
 // Returns the transform that places a shape. Shapes are drawn around their own origin.
@@ -279,20 +270,20 @@ void Expander::expand(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
         return;
     }
     if (from.type() != pugi::node_element) return;
-    const auto expandIfWanted = [&](Scope& inner) {
-        if (!from.attribute("if") || isTrue(from.attribute("if").value(), inner))
-            expandElement(from, into, inner);
-    };
-    if (const auto count = from.attribute("repeat")) {
-        repeat(from, 0, count.value(), scope, expandIfWanted);
-    } else if (const auto list = from.attribute("each")) {
-        forEach(from, list.value(), scope, expandIfWanted);
-    } else {
-        expandIfWanted(scope);
+    const auto range = from.attribute("repeat"), list = from.attribute("each");
+    if (!range && !list) return expandOnce(from, into, scope);
+    const auto values =
+        range ? countUp(substitute(range.value(), scope)) : words(substitute(list.value(), scope));
+    for (std::size_t i = 0; i < values.size(); ++i) {
+        Scope inner(&scope);
+        inner.set(from.attribute("as").as_string(range ? "i" : "it"), values[i]);
+        if (list) inner.set("index", std::to_string(i));
+        expandOnce(from, into, inner);
     }
 }
 
-void Expander::expandElement(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
+void Expander::expandOnce(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
+    if (const auto test = from.attribute("if"); test && !isTrue(evaluate(test.value(), scope))) return;
     if (expandControl(from, into, scope)) return;
     if (const auto shape = library_.shape(from.name())) return draw(shape, from, into, scope);
     if (const auto name = from.attribute("shape"); name && std::string(from.name()) == "draw") {
@@ -303,7 +294,7 @@ void Expander::expandElement(pugi::xml_node from, pugi::xml_node into, Scope& sc
     if (PICTURES.contains(from.name())) shapeCount_ = 0;
     auto copy = into.append_child(from.name());
     for (const auto attribute : from.attributes()) {
-        if (CONTROLS.contains(attribute.name())) continue;
+        if (isControl(attribute)) continue;
         copy.append_attribute(attribute.name()).set_value(substitute(attribute.value(), scope).c_str());
     }
     for (const char* paint : {"fill", "stroke"}) defineGradient(copy.attribute(paint), copy);
@@ -383,17 +374,10 @@ bool Expander::expandControl(pugi::xml_node from, pugi::xml_node into, Scope& sc
     const std::string name = from.name();
     if (name == "set") {
         for (const auto attribute : from.attributes()) {
-            if (CONTROLS.contains(attribute.name())) continue;
-            scope.set(attribute.name(), substitute(attribute.value(), scope));
+            if (!isControl(attribute)) scope.set(attribute.name(), substitute(attribute.value(), scope));
         }
-    } else if (name == "if") {
-        if (isTrue(from.attribute("test").value(), scope)) expandChildren(from, into, scope);
-    } else if (name == "repeat") {
-        repeat(from, from.attribute("from").as_int(0), from.attribute("count").value(), scope,
-               [&](Scope& inner) { expandChildren(from, into, inner); });
-    } else if (name == "each") {
-        forEach(from, from.attribute("of").value(), scope,
-                [&](Scope& inner) { expandChildren(from, into, inner); });
+    } else if (name == "g" && std::all_of(from.attributes_begin(), from.attributes_end(), isControl)) {
+        expandChildren(from, into, scope);
     } else if (name == "languages") {
         for (const auto& language : library_.languages()) {
             Scope inner(&scope);
@@ -446,7 +430,7 @@ void Expander::draw(pugi::xml_node shape, pugi::xml_node plainCall, pugi::xml_no
         const std::string name = given.name();
         const bool isPlacement = name == "x" || name == "y" || name == "rotate" || name == "scale" ||
                                  name == "opacity" || name == "filter" || name == "shape";
-        if (!isPlacement && !CONTROLS.contains(name) && !shape.attribute(given.name())) {
+        if (!isPlacement && !isControl(given) && !shape.attribute(given.name())) {
             throw std::runtime_error(fmt::format("<{}> has no attribute '{}'", call.name(), given.name()));
         }
     }

@@ -54,7 +54,7 @@ class Library {
     mutable std::map<std::filesystem::path, nlohmann::json> files_;  // cache
 };
 
-// Expands a recipe into plain products: executes <repeat>, <if>, <set> and <languages>, replaces shapes by
+// Expands a recipe into plain products: executes loops, conditions, <set> and <languages>, replaces shapes by
 // their drawings and computes each ${...}.
 class Expander {
   public:
@@ -63,7 +63,7 @@ class Expander {
     void expand(pugi::xml_node from, pugi::xml_node into, Scope& scope);
 
   private:
-    void expandElement(pugi::xml_node from, pugi::xml_node into, Scope& scope);
+    void expandOnce(pugi::xml_node from, pugi::xml_node into, Scope& scope);
     void expandChildren(pugi::xml_node from, pugi::xml_node into, Scope& scope);
     void defineGradient(pugi::xml_attribute paint, pugi::xml_node user);
     pugi::xml_node requireShape(const std::string& name) const;

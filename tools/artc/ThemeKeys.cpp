@@ -5,6 +5,7 @@
 #include <algorithm>
 
 namespace artc {
+
 void ThemeKeys::addReadGroups(const std::string& themes) {
     for (const auto& word : words(themes)) {
         if (word.starts_with('*')) groups_.insert(word.substr(1));
