@@ -94,7 +94,8 @@ TEST_F(RecipeTest, GradientsBecomeElements) {
               R"x(<a><radialGradient id="s1" gradientUnits="userSpaceOnUse" cx="1" cy="2" r="3">)x"
               R"x(<stop offset="0.2" stop-color="#fff"/><stop offset="0.9" stop-color="#000"/>)x"
               R"x(</radialGradient><b stroke="url(#s1)"/></a>)x");
-    for (const char* wrong : {"dwon: #fff; #000", "down: #fff", "down: #fff; ", "1 2: #fff; #000"})
+    for (const char* wrong :
+         {"dwon: #fff; #000", "down: #fff", "down: #fff; ", "1 2: #fff; #000", "down: #fff 1 1; #000"})
         EXPECT_THROW(expanded(fmt::format(R"(<a fill="{}"/>)", wrong)), std::runtime_error) << wrong;
 }
 

@@ -307,23 +307,26 @@ void Expander::expandOnce(pugi::xml_node from, pugi::xml_node into, Scope& scope
 void Expander::defineGradient(pugi::xml_attribute paint, pugi::xml_node user) {
     static const std::map<std::string, std::string> DIRECTIONS{
         {"down", "0 0 0 1"}, {"right", "0 0 1 0"}, {"round", "0.5 0.5 0.5"}};
-    static const std::array STOP{"offset", "stop-color", "stop-opacity"};
     static const std::vector LINE{"x1", "y1", "x2", "y2"}, CIRCLE{"cx", "cy", "r"};
+    static const std::array STOP{"offset", "stop-color", "stop-opacity"};
     const std::string text = paint.value();
     const std::size_t colon = text.find(':');
     if (colon == std::string::npos) return;
+    const auto require = [&](bool isGood) {
+        if (!isGood)
+            throw std::runtime_error(
+                fmt::format("'{}' is not a gradient like 'down: #fff; 0.3 #abc; #000 0.5'", text));
+    };
 
     const std::string direction = text.substr(0, colon);
     const auto named = DIRECTIONS.find(direction);
     auto place = words(named == DIRECTIONS.end() ? direction : named->second);
     const bool isInPoints = std::erase(place, "points") > 0;
     const auto& names = place.size() == CIRCLE.size() ? CIRCLE : LINE;
-    std::vector<std::vector<std::string>> stops;
+    std::vector<std::string> stops;
     std::istringstream in(text.substr(colon + 1));
-    for (std::string stop; std::getline(in, stop, ';');) stops.push_back(words(stop));
-    const auto isWrong = [](const auto& stop) { return stop.empty() || stop.size() > STOP.size(); };
-    if (place.size() != names.size() || stops.size() < 2 || std::ranges::any_of(stops, isWrong))
-        throw std::runtime_error(fmt::format("'{}' is not a gradient", text));
+    for (std::string stop; std::getline(in, stop, ';');) stops.push_back(stop);
+    require(place.size() == names.size() && stops.size() > 1);
 
     const std::string id = fmt::format("s{}", ++shapeCount_);
     const char* kind = &names == &CIRCLE ? "radialGradient" : "linearGradient";
@@ -333,9 +336,11 @@ void Expander::defineGradient(pugi::xml_attribute paint, pugi::xml_node user) {
     for (std::size_t i = 0; i < names.size(); ++i)
         gradient.append_attribute(names[i]).set_value(place[i].c_str());
     for (std::size_t i = 0; i < stops.size(); ++i) {
-        auto& values = stops[i];
-        if (std::isdigit(static_cast<unsigned char>(values[0][0])) == 0)  // no offset
+        auto values = words(stops[i]);
+        require(!values.empty());
+        if (!asNumber(values[0]))
             values.insert(values.begin(), fmt::format("{:.3g}", static_cast<double>(i) / (stops.size() - 1)));
+        require(values.size() == 2 || (values.size() == 3 && asNumber(values[2])));
         auto node = gradient.append_child("stop");
         for (std::size_t k = 0; k < values.size(); ++k)
             node.append_attribute(STOP.at(k)).set_value(values[k].c_str());
