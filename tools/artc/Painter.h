@@ -2,6 +2,7 @@
 
 #include <cairo.h>
 
+#include <algorithm>
 #include <cstdint>
 #include <deque>
 #include <filesystem>
@@ -13,6 +14,7 @@
 #include <semaphore>
 #include <set>
 #include <string>
+#include <thread>
 
 #include "tools/artc/Cache.h"
 
@@ -69,8 +71,8 @@ class Painter {
   public:
     explicit Painter(const Icons& icons) : icons_(icons) {}
 
-    // Number of pictures that are drawn at once, because each takes tens of megabytes.
-    static constexpr std::size_t MAX_PICTURES = 8;
+    // Number of pictures that are drawn at once. More than 8 would take too much memory.
+    static inline const unsigned MAX_PICTURES = std::clamp(std::thread::hardware_concurrency(), 1U, 8U);
 
     // Size in points: w, h. With centred="yes" the origin is in the middle.
     PaintedPicture paint(pugi::xml_node picture) const;

@@ -201,7 +201,7 @@ std::vector<TrimmedPicture> paintAll(const std::vector<pugi::xml_node>& drawings
     const auto paint = [&] {
         for (std::size_t i; (i = next++) < drawings.size();) pictures[i] = painter.paintTrimmed(drawings[i]);
     };
-    std::vector<std::future<void>> painters(std::min(Painter::MAX_PICTURES, drawings.size()));
+    std::vector<std::future<void>> painters(std::min<std::size_t>(Painter::MAX_PICTURES, drawings.size()));
     for (auto& each : painters) each = std::async(std::launch::async, paint);
     for (auto& each : painters) each.get();
     return pictures;
