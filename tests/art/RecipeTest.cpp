@@ -177,6 +177,25 @@ TEST_F(RecipeTest, SkeletonFilesHaveTheYAxisUpwards) {
     EXPECT_TRUE(fs::exists(folder_ / "x.atlas") && fs::exists(folder_ / "x.png"));
 }
 
+TEST_F(RecipeTest, TintsCanFadeButNotBesideAFade) {
+    write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
+    const Icons icons(folder_);
+    const auto colors = [&](const char* keys) {
+        pugi::xml_document recipe;
+        recipe.load_string(
+            fmt::format(
+                R"x(<skeleton><part name="a"/><animation name="x"><keys on="a" {}/></animation></skeleton>)x",
+                keys)
+                .c_str());
+        artc::writeProduct({recipe.document_element(), {folder_ / "x.json"}}, Painter(icons),
+                           Library(folder_));
+        std::ifstream file(folder_ / "x.json");
+        return nlohmann::json::parse(file)["animations"]["x"]["slots"]["a"]["color"].dump();
+    };
+    EXPECT_EQ(colors(R"(tint="0 9 8 7 0; 1 9 8 7")"), "[[0,9,8,7,0],[1,9,8,7,255]]");
+    EXPECT_THROW(colors(R"(tint="0 9 8 7" fade="0 1")"), std::runtime_error);
+}
+
 TEST_F(RecipeTest, SpriteFramesAreOnTheirAtlasPages) {
     pugi::xml_document recipe;
     recipe.load_string(

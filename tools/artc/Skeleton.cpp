@@ -18,7 +18,7 @@
 // A part can also have "turn" and "size" (rotation and scale of its bone), "flip" and "page" (atlas page).
 //
 // Keys have the form "time values... [ease]". In motions, times run from 0 to 1. Channels: move, turn, scale,
-// fade (0 to 1), tint (r g b), picture.
+// fade (0 to 1), tint (r g b [opacity]), picture. An animation can change a part with either fade or tint.
 //
 // Parts are drawn in the order of the file, sorted by z: z="1" of a part, or of an animation for all parts
 // that it moves.
@@ -98,7 +98,10 @@ class Timelines {
         if (channel == "move") values.at(1) = -values.at(1);
         if (channel == "scale" && values.size() == 1) values.push_back(values[0]);
         if (channel == "fade") values = {values.at(0) * 255};
-        if (channel == "tint") values.push_back(255);
+        if (channel == "tint") {
+            values.resize(4, 1);
+            values[3] *= 255;
+        }
         for (const double value : values) key.push_back(rounded(value));
         if (!ease.empty()) key.push_back(ease);
         return key;
@@ -114,7 +117,11 @@ class Timelines {
             std::stable_sort(sorted.begin(), sorted.end(), [](const json& a, const json& b) {
                 return a[0].get<double>() < b[0].get<double>();
             });
-            result[line.first][channel] = sorted;
+            auto& timeline = result[line.first][channel];
+            if (!timeline.is_null())
+                throw std::runtime_error(fmt::format(
+                    "part '{}' has both fade and tint: give its tint an opacity instead", line.first));
+            timeline = sorted;
         }
         return result;
     }
