@@ -32,7 +32,7 @@ using namespace artc;
 constexpr const char* USAGE = R"(usage: artc SOURCE OUTPUT [--clean | RECIPE...]
   draws the pictures that the recipes below SOURCE/recipes describe into OUTPUT, if they have changed
   --clean   also removes pictures that no recipe describes any more
-  RECIPE    draws only recipes whose file names contain this text
+  RECIPE    draws only recipes whose paths below SOURCE/recipes contain this text
 )";
 
 // Must be increased when the same recipes give different files than before.
@@ -44,7 +44,7 @@ struct Options {
     bool clean = false;
 
     bool isRequested(const fs::path& recipe) const {
-        const std::string name = recipe;
+        const std::string name = recipe.lexically_relative(source / "recipes");
         return recipes.empty() || std::any_of(recipes.begin(), recipes.end(), [&](const std::string& part) {
                    return name.find(part) != std::string::npos;
                });
@@ -285,7 +285,7 @@ int run(const Options& options) {
     ProductPlan plan(options, library);
     if (plan.products().empty())
         throw std::runtime_error(
-            fmt::format("no recipe has \"{}\" in its file name", fmt::join(options.recipes, "\" or \"")));
+            fmt::format("no recipe has \"{}\" in its path", fmt::join(options.recipes, "\" or \"")));
     if (options.clean) removeStale(options, plan.products());
     const auto tasks = findChangedTasks(options, plan);
     if (tasks.empty()) return 0;
