@@ -89,7 +89,7 @@ Melody findMelody(const Sound& loop, const Score& score) {
 bool isSyncopated(double beat, int beatsInBar) {
     const double last = std::floor(beat + BEAT_TOLERANCE);
     const int next = (static_cast<int>(last) + 1) % beatsInBar;
-    return beat > last + BEAT_TOLERANCE || next == 0 || next * 2 == beatsInBar;
+    return beat > last + BEAT_TOLERANCE || next == 0 || (beatsInBar > 2 && next * 2 == beatsInBar);
 }
 
 double offBeat(const Melody& tune, int beatsInBar) {
