@@ -129,7 +129,6 @@ TEST(Score, RenderingIsDeterministicAcrossThreads) {
     const Score score = read("piano | c4 e4 g4 c5 |\ntone | c5 - - - |");
     Arrangement arrangement = arrange(score.sounds[0], score);
     humanise(arrangement, 8);
-    initSynthesizer();
     std::vector<AudioBuffer> buffers(8);
     {
         std::vector<std::jthread> threads;

@@ -83,13 +83,13 @@ class LineArranger {
         std::istringstream names(chords);
         for (std::string name; names >> name;) chords_.push_back(chordOf(name));
         bar_ = number;
-        text_ = bar;
+        std::string text = bar;
         for (char sign : {'(', ')'}) {
-            for (auto at = text_.find(sign); at != std::string::npos; at = text_.find(sign, at + 3)) {
-                text_.replace(at, 1, std::string(" ") + sign + " ");
+            for (auto at = text.find(sign); at != std::string::npos; at = text.find(sign, at + 3)) {
+                text.replace(at, 1, std::string(" ") + sign + " ");
             }
         }
-        std::istringstream in(text_);
+        std::istringstream in(text);
         const std::vector<std::string> words{std::istream_iterator<std::string>(in), {}};
         std::size_t at = 0;
         playGroup(words, at, words.size(), number, number + 1);
@@ -227,7 +227,6 @@ class LineArranger {
     std::vector<std::size_t> sounding_;
     StruckNote last_;
     std::vector<Chord> chords_;
-    std::string text_;
     int bar_ = 0;
 };
 

@@ -106,15 +106,13 @@ std::vector<MidiEvent> midiEventsOf(const Arrangement& arrangement, double lead)
 
 }  // namespace
 
-void initSynthesizer() {
-    MidiSynthesizer();
-}
-
 AudioBuffer synthesize(const Arrangement& arrangement, double lead, double tail) {
     AudioBuffer buffer(toFrames(lead + arrangement.length + tail) / BLOCK * BLOCK + BLOCK);
 
     const std::vector<MidiEvent> events = midiEventsOf(arrangement, lead);
     if (!events.empty()) {
+        // The library initializes global tables at the first use, which is not thread-safe.
+        [[maybe_unused]] static const bool isInitialized = (MidiSynthesizer(), true);
         MidiSynthesizer synthesizer;
         auto next = events.begin();
         for (std::size_t frame = 0; frame < buffer.frames(); frame += BLOCK) {

@@ -9,8 +9,4 @@ namespace soundc {
 // earlier with the end of the previous pass, whose notes still sound at the start of a loop.
 AudioBuffer synthesize(const Arrangement& arrangement, double lead, double tail);
 
-// Creates a synthesizer once. Its library initializes global tables at the first use, which is not
-// thread-safe.
-void initSynthesizer();
-
 }  // namespace soundc

@@ -10,7 +10,6 @@
 #include "tools/soundc/RenderManifest.h"
 #include "tools/soundc/ScoreReader.h"
 #include "tools/soundc/SoundRenderer.h"
-#include "tools/soundc/Synthesizer.h"
 
 using namespace soundc;
 
@@ -41,7 +40,6 @@ bool renderAll(const std::vector<const Sound*>& sounds, const Score& score, Rend
             }
         }
     };
-    initSynthesizer();
     std::vector<std::jthread> threads;
     for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
         threads.emplace_back(work);
