@@ -26,12 +26,15 @@ RenderManifest::RenderManifest(fs::path folder) : folder_(std::move(folder)) {
     for (std::string hash, path; in >> hash >> path;) previous_[path] = hash;
 }
 
-bool RenderManifest::isCurrent(const std::string& path, const std::string& score) const {
+bool RenderManifest::add(const std::string& path, const std::string& score) {
     const auto known = previous_.find(path);
-    return known != previous_.end() && known->second == fingerprint(score) && fs::exists(folder_ / path);
+    const bool isCurrent =
+        known != previous_.end() && known->second == fingerprint(score) && fs::exists(folder_ / path);
+    current_[path] = isCurrent ? known->second : "outdated";
+    return isCurrent;
 }
 
-void RenderManifest::add(const std::string& path, const std::string& score) {
+void RenderManifest::setRendered(const std::string& path, const std::string& score) {
     const std::lock_guard lock(mutex_);
     current_[path] = fingerprint(score);
 }

@@ -13,9 +13,11 @@ class RenderManifest {
   public:
     explicit RenderManifest(std::filesystem::path folder);
 
-    bool isCurrent(const std::string& path, const std::string& score) const;
-    void add(const std::string& path, const std::string& score);  // thread-safe
-    void removeStale();  // deletes files of sounds that were not added
+    // Adds a file. Returns whether it exists and was rendered from the same score. Otherwise it is listed as
+    // outdated until setRendered() is called.
+    bool add(const std::string& path, const std::string& score);
+    void setRendered(const std::string& path, const std::string& score);  // thread-safe
+    void removeStale();                                                   // deletes files that were not added
     void save() const;
 
   private:

@@ -31,7 +31,7 @@ bool renderAll(const std::vector<const Sound*>& sounds, const Score& score, Rend
             try {
                 renderSound(sound, score, output);
                 for (const auto& folder : sound.folders)
-                    manifest.add(folder + "/" + sound.file, renderKeyOf(sound, score));
+                    manifest.setRendered(folder + "/" + sound.file, renderKeyOf(sound, score));
                 fmt::print("[{}/{}] {}/{}\n", ++done, sounds.size(), sound.folders.front(), sound.file);
                 std::fflush(stdout);
             } catch (const std::exception& e) {
@@ -63,24 +63,17 @@ int main(int argc, char** argv) {
         std::vector<const Sound*> changed;
         for (const Sound& sound : score.sounds) {
             const std::string renderKey = renderKeyOf(sound, score);
-            const bool current =
-                std::all_of(sound.folders.begin(), sound.folders.end(), [&](const std::string& folder) {
-                    return manifest.isCurrent(folder + "/" + sound.file, renderKey);
-                });
-            if (!current) changed.push_back(&sound);
-            if (current)
-                for (const auto& folder : sound.folders) manifest.add(folder + "/" + sound.file, renderKey);
+            bool isCurrent = true;
+            for (const auto& folder : sound.folders)
+                isCurrent &= manifest.add(folder + "/" + sound.file, renderKey);
+            if (!isCurrent) changed.push_back(&sound);
         }
         // Starts with the longest sounds, so that the run doesn't end with one piece of music on a single
         // core.
         std::stable_sort(changed.begin(), changed.end(),
                          [](const Sound* a, const Sound* b) { return a->text.size() > b->text.size(); });
         manifest.removeStale();
-        // Marks the changed sounds as outdated before rendering, so that the next run renders them again if
-        // this one is interrupted.
-        for (const Sound* sound : changed)
-            for (const auto& folder : sound->folders) manifest.add(folder + "/" + sound->file, "");
-        manifest.save();
+        manifest.save();  // if this run is interrupted, the next one renders the changed sounds again
         const bool hasSucceeded = renderAll(changed, score, manifest, argv[1]);
         manifest.save();
         return hasSucceeded ? 0 : 1;
