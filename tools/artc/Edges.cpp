@@ -4,8 +4,9 @@
 
 #include <algorithm>
 #include <array>
-#include <sstream>
 #include <stdexcept>
+
+#include "tools/artc/Expression.h"
 
 namespace artc {
 namespace {
@@ -54,12 +55,11 @@ std::vector<std::string> findOverrunSides(const Surface& drawn, int margin) {
 std::vector<std::string> parseSides(const std::string& text) {
     const std::vector<std::string> all{"top", "left", "bottom", "right"};
     if (text == "all") return all;
-    std::istringstream words(text);
-    std::vector<std::string> sides;
-    for (std::string word; words >> word; sides.push_back(word)) {
-        if (std::ranges::find(all, word) == all.end())
+    const auto sides = words(text);
+    for (const auto& side : sides) {
+        if (std::ranges::find(all, side) == all.end())
             throw std::runtime_error(fmt::format(
-                "unknown side '{}' in \"bleeds\", must be top, left, bottom, right or all", word));
+                "unknown side '{}' in \"bleeds\", must be top, left, bottom, right or all", side));
     }
     return sides;
 }
