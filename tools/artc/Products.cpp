@@ -187,8 +187,8 @@ void requireUncut(const std::vector<TrimmedPicture>& pictures, const Product& pr
     for (const auto& picture : pictures) {
         if (picture.cutOff.empty()) continue;
         const auto frame = product.description.find_child_by_attribute("name", picture.name.c_str());
-        cuts += fmt::format("\n  {} is cut off {} ({})", picture.name, picture.cutOff,
-                            frame.attribute(RECIPE).as_string(product.recipe.c_str()));
+        cuts += fmt::format("\n  {} is cut off {} (recipes/{})", picture.name, picture.cutOff,
+                            frame.attribute(RECIPE).as_string(product.description.attribute(RECIPE).value()));
     }
     if (!cuts.empty())
         throw std::runtime_error(
@@ -210,7 +210,7 @@ std::vector<TrimmedPicture> paintAll(const std::vector<pugi::xml_node>& drawings
 void writeProduct(const Product& planned, const Painter& painter, const Library& library) {
     // Works on a copy, because other threads read the plan, and fonts and skeletons change their description.
     pugi::xml_document own;
-    const Product product{own.append_copy(planned.description), planned.files, planned.recipe};
+    const Product product{own.append_copy(planned.description), planned.files};
     const std::string kind = product.description.name();
     if (kind == "picture") return writePicture(product, painter);
     if (kind == "sheet") return writeFrames(product, painter);

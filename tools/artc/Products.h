@@ -15,9 +15,10 @@ namespace artc {
 struct Product {
     pugi::xml_node description;  // expanded
     std::vector<std::filesystem::path> files;
-    std::string recipe = {};  // file with the description; see RECIPE for frames
 };
-inline constexpr const char* RECIPE = "recipe";  // attribute of a frame: the file that describes it
+
+// Attribute of a product or frame: the file that describes it, below recipes/.
+inline constexpr const char* RECIPE = "recipe";
 
 // Draws a product and writes its files. soft="2" draws a picture at half the resolution, which blurs it;
 // stretch is the width in points to which it is stretched. Descriptions of products:

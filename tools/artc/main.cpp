@@ -43,10 +43,10 @@ struct Options {
     std::vector<std::string> recipes;
     bool clean = false;
 
-    bool isRequested(const fs::path& recipe) const {
-        const std::string name = recipe.lexically_relative(source / "recipes");
+    // `recipe`: path below the folder of recipes.
+    bool isRequested(const std::string& recipe) const {
         return recipes.empty() || std::any_of(recipes.begin(), recipes.end(), [&](const std::string& part) {
-                   return name.find(part) != std::string::npos;
+                   return recipe.find(part) != std::string::npos;
                });
     }
 };
@@ -75,7 +75,6 @@ class ProductPlan {
     }
 
     std::map<std::string, pugi::xml_node>& products() { return products_; }
-    const std::string& recipeOf(const std::string& file) const { return recipes_.at(file); }
 
   private:
     void read(const fs::path& file) {
@@ -91,14 +90,14 @@ class ProductPlan {
             for (const auto& theme :
                  wanted.empty() ? std::vector<std::string>{"common"} : library_.themes(wanted)) {
                 place = fmt::format("{} for themes/{}.json", file.string(), theme);
-                expandForTheme(theme, root, file);
+                expandForTheme(theme, root, file.lexically_relative(options_.source / "recipes"));
             }
         } catch (const std::exception& problem) {
             throw std::runtime_error(fmt::format("{}: {}", place, problem.what()));
         }
     }
 
-    void expandForTheme(const std::string& theme, pugi::xml_node recipe, const fs::path& from) {
+    void expandForTheme(const std::string& theme, pugi::xml_node recipe, const std::string& from) {
         Scope scope;
         library_.loadTexts("en", scope);
         library_.loadTheme(theme, scope);
@@ -112,13 +111,13 @@ class ProductPlan {
     }
 
     // Adds a product. Several recipes can add frames to the same sheet.
-    void add(pugi::xml_node product, const fs::path& recipe) {
+    void add(pugi::xml_node product, const std::string& recipe) {
         if (product.type() != pugi::node_element) return;
         const std::string file = product.attribute("file").value();
         if (file.empty())
             throw std::runtime_error(fmt::format("<{}> has no attribute 'file'", product.name()));
         if (options_.isRequested(recipe)) wanted_.insert(file);
-        recipes_.emplace(file, recipe);
+        product.append_attribute(RECIPE).set_value(recipe.c_str());
         for (auto frame : product.children("frame")) {
             const std::string page = frame.attribute("page").as_string(product.attribute("page").value());
             frame.remove_attribute("page");
@@ -142,19 +141,7 @@ class ProductPlan {
     std::deque<pugi::xml_document> documents_;
     std::map<std::string, pugi::xml_node> products_;
     std::set<std::string> wanted_;
-    std::map<std::string, std::string> recipes_;
 };
-
-std::string without(const std::string& attribute, const std::string& text) {
-    const std::string word = " " + attribute + "=\"";
-    std::string rest;
-    std::size_t from = 0;
-    for (std::size_t at; (at = text.find(word, from)) != std::string::npos;) {
-        rest.append(text, from, at - from);
-        from = text.find('"', at + word.size()) + 1;
-    }
-    return rest.append(text, from);
-}
 
 std::string fingerprint(pugi::xml_node product, const std::string& packageVersions) {
     const std::string file = product.attribute("file").value();
@@ -164,9 +151,7 @@ std::string fingerprint(pugi::xml_node product, const std::string& packageVersio
     text << FORMAT_VERSION << packageVersions;
     product.print(text, "", pugi::format_raw);
     product.attribute("file").set_value(file.c_str());
-    // Ignores attributes that don't affect the pictures.
-    const std::string looks = without("bleeds", without(RECIPE, text.str()));
-    return fmt::format("{:016x}", std::hash<std::string>()(looks));
+    return fmt::format("{:016x}", std::hash<std::string>()(text.str()));
 }
 
 std::string readAll(const fs::path& file) {
@@ -229,7 +214,6 @@ std::vector<RenderTask> findChangedTasks(const Options& options, ProductPlan& pl
         auto& task = tasks[hash];
         task.fingerprint = hash;
         task.product.description = node;
-        task.product.recipe = plan.recipeOf(file);
         task.product.files.push_back(options.output / file);
         task.names.push_back(file);
         std::ostringstream text;
