@@ -173,7 +173,7 @@ std::vector<Batch> GameServer::Impl::poll() {
     if (updateDay() && !state.zones.empty()) news.addPlayerRecord();
     for (const Command& command : connection.takeCommands(time)) receive(command);
     if (state.zones.contains(SLOTS_ZONE)) {
-        jackpots_.tick(options.bots, news);
+        if (jackpots_.tick(options.bots, news)) hasUnsavedChanges_ = true;
         players_.tick(news);
         tournaments_.tick(news);
     }

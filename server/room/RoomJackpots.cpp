@@ -32,11 +32,8 @@ RoomJackpots::RoomJackpots(ServerState& state) : state_(state) {
 }
 
 void RoomJackpots::addFields(const Machine& machine, Json& fields) const {
-    auto found = jackpots_.find(machine.id);
-    if (found == jackpots_.end()) return;
     int number = 1;
-    for (const Level& level : found->second.levels)
-        fields["j" + std::to_string(number++)] = factor() * static_cast<Chips>(level.value);
+    for (const Chips value : values(machine)) fields["j" + std::to_string(number++)] = value;
 }
 
 std::vector<Chips> RoomJackpots::values(const Machine& machine) const {
@@ -94,16 +91,15 @@ void RoomJackpots::drawBotWins(const Machine& machine, MachineJackpots& jackpots
     }
 }
 
-void RoomJackpots::tick(bool bots, Reply& reply) {
+bool RoomJackpots::tick(bool bots, Reply& reply) {
     if (state_.now >= nextUpdate_) {
         nextUpdate_ = state_.now + UPDATE_INTERVAL_SECONDS;
         addRoomUpdate(reply);
     }
     constexpr double SUSPENDED_SECONDS = 60;  // longer gaps count like a closed game
-    double passed = lastGrowthAt_ < 0 ? 0 : std::max(0.0, state_.now - lastGrowthAt_);
+    double passed = state_.now - std::exchange(lastGrowthAt_, state_.now);
     const bool wasSuspended = passed > SUSPENDED_SECONDS;
     if (wasSuspended) passed = 0;
-    lastGrowthAt_ = state_.now;
     for (auto& [id, jackpots] : jackpots_) {
         for (Level& level : jackpots.levels) {
             if (wasSuspended) level.nextBotWinAt = 0;
@@ -111,6 +107,7 @@ void RoomJackpots::tick(bool bots, Reply& reply) {
         }
         if (bots) drawBotWins(*state_.catalogue.find(id), jackpots, reply);
     }
+    return nextUpdate_ == 0;  // set by payOut()
 }
 
 CommandError RoomJackpots::listValues(const Parameters&, Reply& reply) {

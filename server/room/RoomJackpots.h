@@ -27,8 +27,8 @@ class RoomJackpots {
     // Resets a jackpot that the player has won, announces it in the reply and returns its value.
     Chips win(const Machine& machine, std::size_t level, Reply& reply);
 
-    // Lets the jackpots grow and bots win.
-    void tick(bool bots, Reply& reply);
+    // Lets the jackpots grow and bots win. Returns whether a bot has won one, which must be saved.
+    bool tick(bool bots, Reply& reply);
 
     CommandError listValues(const Parameters& parameters, Reply& reply);
 
@@ -56,7 +56,7 @@ class RoomJackpots {
 
     ServerState& state_;
     std::map<int, MachineJackpots> jackpots_;
-    double lastGrowthAt_ = -1;
+    double lastGrowthAt_ = 0;
     double nextUpdate_ = 0;
 };
 

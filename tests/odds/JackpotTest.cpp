@@ -29,9 +29,11 @@ TEST(Jackpot, BotsWinLargerJackpotsLessOften) {
     const int aladdin = state.catalogue.find("slotAladdin")->id;
     for (constexpr double DAY = 86400; state.now < DAY; state.now += 5) {
         Reply reply;
-        jackpots.tick(true, reply);
-        for (const Message& message : reply.takeBatch(SLOTS_ZONE, state.account).messages)
-            if (message.name == "SlotsReceiveJackpot" && message.fields["machineId"] == aladdin)
+        const bool isWon = jackpots.tick(true, reply);
+        const auto announced = reply.takeBatch(SLOTS_ZONE, state.account).messages;
+        ASSERT_EQ(isWon, !announced.empty()) << "a won jackpot must be saved";
+        for (const Message& message : announced)
+            if (message.fields["machineId"] == aladdin)
                 ++wins.at(message.fields["jackpotLevel"].get<std::size_t>());
     }
     EXPECT_THAT(wins,
