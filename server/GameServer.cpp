@@ -235,6 +235,8 @@ CommandError GameServer::Impl::handle(const Command& command, const CommandTrait
     const CommandTable::Handler* handler = commands_.find(command.name);
     if (!traits || !handler) return {ErrorCode::BadParameter, "unknown command"};
     if (isForEarlierRoom(command, *traits)) return {ErrorCode::NotInRoom, "the player has left this room"};
+    if (traits->scope == CommandTraits::InRoom && !state.seat)
+        return {ErrorCode::NotInRoom, "the player is in no room"};
     if (traits->scope == CommandTraits::EntersRoom || traits->scope == CommandTraits::LeavesRoom)
         lastRoomChange_ = command.request;
     if (traits->effect == CommandTraits::Mutation) hasUnsavedChanges_ = true;

@@ -9,8 +9,8 @@ void BonusGameHandler::addCommands(CommandTable& table) {
 }
 
 BonusGame* BonusGameHandler::current() {
-    if (!state_.seat || state_.seatProgress().bonusGames.empty()) return nullptr;
-    return &state_.seatProgress().bonusGames.front();
+    auto& games = state_.seatProgress().bonusGames;
+    return games.empty() ? nullptr : &games.front();
 }
 
 CommandError BonusGameHandler::playGame(const Parameters&, Reply& reply) {

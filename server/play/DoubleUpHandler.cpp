@@ -34,7 +34,6 @@ void DoubleUpHandler::addCommands(CommandTable& table) {
 }
 
 CommandError DoubleUpHandler::playGame(const Parameters& parameters, Reply& reply) {
-    if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
     Chips stake = parameters.number("c", 0);
     if (state_.doubleUp.open) return {ErrorCode::InvalidState, "a double-up game is already open"};
     if (stake < 1 || stake > state_.seat->doubleUpLimit)

@@ -14,14 +14,11 @@ void FreeSpinHandler::addCommands(CommandTable& table) {
 }
 
 CommandError FreeSpinHandler::playFreeGame(const Parameters&, Reply&) {
-    // Accepts the command at any time while the player is at a machine. The client sends it when it starts to
-    // show free spins, and it changes nothing on the server.
-    if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
+    // The client sends this command when it starts to show free spins. It changes nothing on the server.
     return {};
 }
 
 CommandError FreeSpinHandler::choose(std::int64_t choice, std::uint64_t request) {
-    if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
     if (isStale(request)) return {};
     const Machine& machine = *state_.seat->machine;
     FreeSpinSeries& series = state_.seatProgress().series;
@@ -45,7 +42,6 @@ CommandError FreeSpinHandler::setWild(const Parameters& parameters, Reply& reply
 }
 
 CommandError FreeSpinHandler::leaveFreeGame(const Parameters&, Reply& reply) {
-    if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
     if (state_.seat->tournament)
         return {ErrorCode::InvalidState, "tournaments credit each free spin at once"};
     FreeSpinSeries& series = state_.seatProgress().series;

@@ -35,7 +35,6 @@ CommandError SpinHandler::readForcedOutcome(const Parameters& parameters,
 }
 
 CommandError SpinHandler::spin(const Parameters& parameters, Reply& reply) {
-    if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
     state_.refundDoubleUp();
     std::optional<ForcedOutcome> forced;
     if (auto error = readForcedOutcome(parameters, forced)) return error;

@@ -98,7 +98,6 @@ CommandError RoomHandler::unlock(const Parameters& parameters, Reply& reply) {
 }
 
 CommandError RoomHandler::claimUserJackpot(const Parameters&, Reply& reply) {
-    if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
     if (state_.seat->tournament) return {ErrorCode::InvalidState, "tournaments have no personal prizes"};
     const auto& prize = state_.seat->machine->prize;
     if (!prize) return {ErrorCode::BadParameter, "this machine has no personal prize"};

@@ -142,7 +142,6 @@ CommandError RoomPlayers::getOnlineUsers(const Parameters& parameters, Reply& re
 }
 
 CommandError RoomPlayers::publicMessage(const Parameters& parameters, Reply& reply) {
-    if (!state_.seat) return {ErrorCode::NotInRoom, "no machine was entered"};
     reply.room("PublicMessage", {{"sender", std::to_string(state_.account.userId)},
                                  {"message", parameters.text("message")},
                                  {"room", state_.seat->room}});
