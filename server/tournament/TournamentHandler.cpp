@@ -46,19 +46,12 @@ std::vector<Tournament*> TournamentHandler::findOpen(int type, int machine) {
     return open;
 }
 
-Tournament* TournamentHandler::findRunning(int type, int machine) {
+Tournament* TournamentHandler::findRunning(int type, int machine, int level) {
     const auto own = findOpen(type, machine);
-    const auto found =
-        std::ranges::find_if(own, [](const Tournament* tournament) { return !tournament->hasNoSpinsLeft(); });
-    return found == own.end() ? nullptr : *found;
-}
-
-Tournament* TournamentHandler::findRunningLevel(int level) {
-    const auto found = std::ranges::find_if(tournaments_, [&](const Tournament& tournament) {
-        return tournament.type().kind == TournamentType::TimeLimit && tournament.level() == level &&
-               !tournament.hasNoSpinsLeft();
+    const auto found = std::ranges::find_if(own, [level](const Tournament* tournament) {
+        return tournament->level() == level && !tournament->hasNoSpinsLeft();
     });
-    return found == tournaments_.end() ? nullptr : &*found;
+    return found == own.end() ? nullptr : *found;
 }
 
 Tournament* TournamentHandler::findByRoom(const std::string& room) {
@@ -98,7 +91,8 @@ CommandError TournamentHandler::getRaceMachines(const Parameters& parameters, Re
     if (type->kind == TournamentType::TimeLimit) {
         const Machine* machine = state_.catalogue.find("tournament");
         for (int level = 0; machine->isPlayable && level < tournament::TIME_LIMIT_LEVELS; ++level)
-            add(level, *machine, entryCostOf(*type, level), findRunningLevel(level) ? 1 : 0);
+            add(level, *machine, entryCostOf(*type, level),
+                findRunning(type->id, machine->id, level) ? 1 : 0);
     } else {
         for (const Machine* machine : tournament::machines(state_.catalogue.machines()))
             add(machine->id, *machine, entryCostOf(*type), findOpen(type->id, machine->id).size());
@@ -170,7 +164,7 @@ CommandError TournamentHandler::playRace(const Parameters& parameters, Reply& re
     int level = static_cast<int>(name - names.begin());
     const TournamentType& type = tournament::types().back();
 
-    Tournament* tournament = findRunningLevel(level);
+    Tournament* tournament = findRunning(type.id, machine->id, level);
     if (const std::string room = parameters.text("n"); !room.empty()) {
         tournament = findByRoom(room);
         if (!tournament) return respondWithResult(*machine, room, "playrace", reply);
@@ -228,11 +222,10 @@ CommandError TournamentHandler::checkNew(const Parameters& parameters, Reply& re
 }
 
 CommandError TournamentHandler::claimJackpot(const Parameters&, Reply&) {
-    Tournament* tournament = state_.seat ? state_.seat->tournament : nullptr;
+    Tournament* tournament = state_.seat->tournament;
     if (!tournament || tournament->mystery() == 0)
         return {ErrorCode::InvalidState, "no mystery jackpot is open"};
     tournament->claimMystery();
-    tournament->statusDue = true;
     return {};
 }
 

@@ -42,8 +42,8 @@ class TournamentHandler {
 
     const Machine* findMachine(std::int64_t id) const;
     std::vector<Tournament*> findOpen(int type, int machine);
-    Tournament* findRunning(int type, int machine);  // null if the player has none to continue
-    Tournament* findRunningLevel(int level);         // for a level of the time-limit kind
+    // Returns null if the player has none to continue. `level` is that of the time-limit kind.
+    Tournament* findRunning(int type, int machine, int level = 0);
     Tournament* findByRoom(const std::string& room);
     // Returns the entry cost for this player, which grows with their level like rewards.
     Chips entryCostOf(const TournamentType& type, int level = 0) const;
