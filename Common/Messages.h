@@ -234,7 +234,7 @@ struct SlotsTournamentCanNewGameMessage {
     std::optional<Chips> cost;  // current cost, as the player's level may have changed it
 };
 struct NewGameInTournamentAfterNoCreditMessage {
-    std::optional<Chips> cost;  // absent: the same as for the previous game
+    Chips cost = 0;
 };
 // The player has tapped a machine in a list of tournaments. The lobby downloads its skin.
 struct SlotsTournamentTouchMessage {

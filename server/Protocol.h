@@ -64,7 +64,6 @@ struct Fault {
         Lost,            // the command is executed, its response is lost
         Refused,         // the command fails with `code` and changes nothing
         Repeated,        // the response arrives twice
-        Early,           // the command arrives without latency
         ChipsFirst,      // the chips update arrives one tick before the response
         ChipsLast,       // the chips update arrives one tick after the response
         RoomFull,        // the next room entry fails with "is full"

@@ -69,8 +69,7 @@ void MachineProgress::adaptTo(const Machine& machine) {
         const bool isKnown = std::ranges::count(machine.bonusGames, game.kind) > 0;
         if (game.isOpened() && (!isKnown || !game.isPlayable())) game.kind = -1;
     }
-    if (machine.bonusGames.empty())
-        std::erase_if(bonusGames, [](const BonusGame& game) { return !game.isOpened(); });
+    if (machine.bonusGames.empty()) bonusGames.clear();
     if (!machine.prize) return;
     prize.progress = std::min(prize.progress, machine.prize->maxProgress());
     prize.kind = std::min(prize.kind, machine.prize->kindCount() - 1);

@@ -27,7 +27,6 @@ std::vector<T> takeDue(std::vector<T>& from, double now) {
 
 void SimulatedConnection::send(Command command, double now) {
     double dueAt = now + latency_;
-    if (faults_.take(command.name, {Kind::Early})) dueAt = now;
     if (auto late = faults_.take(command.name, {Kind::Late})) dueAt += late->seconds;
     commands_.push_back({dueAt, std::move(command)});
 }

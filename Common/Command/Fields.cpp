@@ -26,12 +26,7 @@ std::optional<double> readNumber(std::string_view text) {
     return std::clamp(value, -static_cast<double>(MAX_EXACT_INTEGER), static_cast<double>(MAX_EXACT_INTEGER));
 }
 
-// Reads whole numbers without converting them to double, which would lose digits.
 std::optional<std::int64_t> readChips(std::string_view text) {
-    std::int64_t whole = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), whole);
-    if (error == std::errc() && end == text.data() + text.size())
-        return std::clamp(whole, -MAX_EXACT_INTEGER, MAX_EXACT_INTEGER);
     const auto number = readNumber(text);
     return number ? std::optional<std::int64_t>(std::llround(*number)) : std::nullopt;
 }

@@ -86,10 +86,8 @@ struct MachinePlaythroughTest : testing::Test {
     static void expectFreeSpinsShown() {
         const auto view = slots::state().gameView.lock();
         if (!view->isFreeSpin() || view->isSpinning()) return;
-        const auto counter = view->findByName("freeSpinCount");
-        if (!counter) return;  // missing if the test removed the layout files
-        EXPECT_EQ(std::static_pointer_cast<engine::Label>(counter)->text(),
-                  std::to_string(slots::state().freeSpinCount()));
+        const auto counter = std::static_pointer_cast<engine::Label>(view->findByName("freeSpinCount"));
+        EXPECT_EQ(counter->text(), std::to_string(slots::state().freeSpinCount()));
     }
 
     template <class Condition>

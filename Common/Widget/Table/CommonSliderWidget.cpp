@@ -33,7 +33,6 @@ void CommonSliderWidget::init() {
 Ref<Node> CommonSliderWidget::addStepButton(const std::string& name, Change change) {
     const auto backing = add(create<Sprite>("Common/GameButton/game_btn_bg.png"), BUTTON_Z);
     const auto button = backing->add(create<Button>(FOLDER + name + ".png", FOLDER + name + "_on.png"));
-    button->setAnchor(0.5F, 0.5F);
     button->setName(name);
     button->setPosition(backing->size().center());
     button->setTouchSize({90, 70});

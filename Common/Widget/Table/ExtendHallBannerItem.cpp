@@ -69,7 +69,6 @@ void ExtendHallBannerItem::addBack(const Room& room) {
     const auto join = back_->add(
         engine::create<Button>("Common/Hall/common_hall_join.png", "Common/Hall/common_hall_join.png"));
     join->setName("join");
-    join->setAnchor(0.5F, 0.5F);
     join->setPosition(207, 120);
     join->onTap([this] { onJoin(); });
 }

@@ -40,7 +40,6 @@ void PlayerSeatView::init() {
     sheet_ = ScopedSpriteSheet("Common/PlayerHead/PlayerHead.plist");
     Button::init();
     setVip(args_.vipLevel);
-    setAnchor(0.5F, 0.5F);
     glow_ = add(create<SeatGlow>(), RING);
     glow_->setSize(size());
     addName();

@@ -116,7 +116,6 @@ void PlayerSeatView::setCardValue(int value, bool delay) {
         cardValueBar_ = add(create<Sprite>("card_value_progress_bg.png"), CARD_VALUE_Z);
         const auto bar = cardValueBar_->add(create<ProgressBar>("card_value_progress.png"));
         bar->setName("value");
-        bar->setAnchor(0.5F, 0.5F);
         bar->setPosition(cardValueBar_->size().center());
     }
     constexpr float CHIPS_PLATE_GAP = 34;

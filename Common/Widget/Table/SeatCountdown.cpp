@@ -41,7 +41,6 @@ void SeatCountdown::init() {
                     args_.isRound ? "player_loading_background.png" : "playerhead_ico_player_loading.png",
                     ProgressBar::Kind::Radial),
                 RING);
-    ring_->setAnchor(0.5F, 0.5F);
     ring_->setPosition(size().center());
     stars_ = add(create<Node>(), STARS);
     if (auto* const hub = NotificationCenter::running())

@@ -53,7 +53,6 @@ Ref<Button> TestBaseScene::createButton(const std::string& title, std::function<
     constexpr float FONT_SIZE = 24;
     auto button =
         create<Button>("Common/common_button_short_normal.png", "Common/common_button_short_on.png");
-    button->setAnchor(0.5F, 0.5F);
     button->setTitle(title, FONT_SIZE);
     button->setName(withoutBlanks(title));
     button->onTap(std::move(handler));

@@ -120,7 +120,6 @@ void SlotsLevelUpWidget::addTitle() {
         act::sequence({act::delay(0.5), act::scaleTo(0.3, 1.1F, 1, Ease::out()), act::scaleTo(0.15, 1, 1)}));
 
     const auto number = badge->add(create<BitmapLabel>(LEVEL_FONT, std::to_string(level_)));
-    number->setAnchor(0.5F, 0.5F);
     number->setPosition(0, 76);
     number->setOpacity(0);
     number->setScale(1, 0.5F);

@@ -16,7 +16,6 @@ void SlotsHallSortButtons::init() {
 Ref<Button> SlotsHallSortButtons::addButton(const char* name, const char* text, float x, MachineOrder order) {
     const auto button = add(create<Button>());
     button->setName(name);
-    button->setAnchor(0.5F, 0.5F);
     button->setPosition(size().width * x, size().height / 2);
     button->setTitle(I18N(text), 21);
     button->title()->setMaxWidth(size().width / 2 - 38);

@@ -69,7 +69,6 @@ void SlotsTournamentTypeListView::addTypeButton(std::size_t slot, const SlotsTou
     const auto button = buttons_->add(create<Button>(picture, picture, picture));
     const float step = (screenSize().width - 2 * SIDE_MARGIN) / (POSTERS.size() - 1);
     button->setName("type" + std::to_string(level.raceId));
-    button->setAnchor(0.5F, 0.5F);
     button->setPosition(SIDE_MARGIN + step * static_cast<float>(slot), screenSize().height / 2 - 40);
     button->onTouch([](Node& pressed, const Touch& touch) {
         pressed.run(act::scaleTo(SCALE_SECONDS, touch.phase == TouchPhase::Began ? 0.8F : 1));
