@@ -48,7 +48,7 @@ TEST(ProtocolTest, EveryRequestGetsAResponseThatTheClientReads) {
         {"checknew", [&] { command.checkCanNewGame(FARM, RACE); }},
         {"playtournament", [&] { command.playRaceNew(RACE, FARM, ""); }},
         {"claimjackpot", [&] { command.getMJackpot(1); }},
-        {"playrace", [&] { command.playRace("race1"); }},
+        {"playrace", [&] { command.playRace("race1", ""); }},
     };
 
     Game game(headlessOptions("casinofarm"), true);

@@ -4,7 +4,6 @@
 #include "engine/base/Json.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/service/HostCommands.h"
-#include "host/session/SessionManager.h"
 
 namespace slots {
 
@@ -69,11 +68,9 @@ void SlotsCommand::requestOnlineUserList(int playerCount) const {
     send("getonlineusers", {{"c", intParameter(playerCount)}});
 }
 
-void SlotsCommand::playRace(const std::string& levelName) const {
+void SlotsCommand::playRace(const std::string& levelName, const std::string& roomName) const {
     Parameters parameters{{"l", stringParameter(levelName)}};
-    // A player who returns to a running tournament enters the game that they have paid for, not the next one.
-    if (const auto& joined = host::SessionManager::sharedManager().getSlotsGameRoomName(); !joined.empty())
-        parameters.emplace("n", stringParameter(joined));
+    if (!roomName.empty()) parameters.emplace("n", stringParameter(roomName));
     send("playrace", parameters);
 }
 

@@ -31,7 +31,7 @@ class SlotsCommand {
     void setVampireFeature(Cell cell, int columnCount) const;
     void requestOnlineUserList(int playerCount) const;
 
-    void playRace(const std::string& levelName) const;
+    void playRace(const std::string& levelName, const std::string& roomName) const;
     void getRaceLevel() const;
     void getRaceLevelMachineList(Id typeId) const;
     void getRaceLevelMachineDetail(Id typeId, Id machineId) const;

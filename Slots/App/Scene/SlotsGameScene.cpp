@@ -158,16 +158,14 @@ void SlotsGameScene::sendEnterGameRoomRequest() {
     }
     if (currentRoom.empty() || !hostClient() || !hostClient()->getIsLogin()) return;
     SlotsBaseStateManager& state = *app().stateManager;
+    if (!state.tournament) return state.enterSlotsRoom();
+    // A player who returns to a running tournament enters the game that they have paid for, not the next one.
+    std::string& room = state.tournament->tournamentRoomName;
+    if (room.empty()) room = host::SessionManager::sharedManager().getSlotsGameRoomName();
     if (currentRoom == SLOTS_TOURNAMENT_MODULE_NAME) {
         state.restartSlotsTournament();
-    } else if (state.tournament) {
-        // A player who returns to a running tournament enters the game that they have paid for, not the next
-        // one.
-        std::string& room = state.tournament->tournamentRoomName;
-        if (room.empty()) room = host::SessionManager::sharedManager().getSlotsGameRoomName();
-        state.enterNewSlotsTournament();
     } else {
-        state.enterSlotsRoom();
+        state.enterNewSlotsTournament();
     }
 }
 
@@ -193,12 +191,12 @@ void SlotsGameScene::reenterRoom() {
     GameUtil::replaceScene("SlotsGameScene", again);
 }
 
-void SlotsGameScene::receiveNewGameInTournamentAfterNoCreditMsg(std::optional<Chips> cost) {
+void SlotsGameScene::receiveNewGameInTournamentAfterNoCreditMsg(Chips cost) {
     // Adapts the top prize, as prizes are shares of the entry cost.
-    if (cost && entryTournament_->raceCost > 0) {
+    if (entryTournament_->raceCost > 0) {
         entryTournament_->tournamentTopPrize =
-            entryTournament_->tournamentTopPrize * *cost / entryTournament_->raceCost;
-        entryTournament_->raceCost = *cost;
+            entryTournament_->tournamentTopPrize * cost / entryTournament_->raceCost;
+        entryTournament_->raceCost = cost;
     }
     entryTournament_->tournamentRoomName.clear();
     host::SessionManager::sharedManager().setSlotsGameRoomName("");

@@ -44,7 +44,7 @@ class SlotsGameScene : public BaseGameScene {
     void showBackToLobbyTips();
     std::optional<host::SlotsReceiveJackpot> unseenJackpot() const;
     // Starts a new game of the tournament in a room that the server selects.
-    void receiveNewGameInTournamentAfterNoCreditMsg(std::optional<Chips> cost);
+    void receiveNewGameInTournamentAfterNoCreditMsg(Chips cost);
     void backToSmallHall(SceneArgs hall);
     // Called for the back key. Needs no confirmation, not even in a tournament.
     void leave();

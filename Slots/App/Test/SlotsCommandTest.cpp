@@ -47,7 +47,7 @@ void SlotsCommandTest::addRoomButtons() {
 }
 
 void SlotsCommandTest::addRaceButtons() {
-    addTestButton(2, "playRace", [this] { command_.playRace("race1"); });
+    addTestButton(2, "playRace", [this] { command_.playRace("race1", ""); });
     addTestButton(2, "getRaceLevel", [this] { command_.getRaceLevel(); });
     addTestButton(2, "getRaceLevelMachineList", [this] { command_.getRaceLevelMachineList(1); });
     addTestButton(2, "getRaceLevelMachineDetail", [this] { command_.getRaceLevelMachineDetail(1, 1); });

@@ -314,7 +314,7 @@ void SlotsBaseStateManager::restoreUserTable(const std::vector<int>& symbols) {
 void SlotsBaseStateManager::enterSlotsTournament(int level) {
     if (level < 1 || level > 3) return;
     tournament->tournamentCredits = tournament->tournamentBaseCredits;
-    slotsCommand.playRace("race" + std::to_string(level));
+    slotsCommand.playRace("race" + std::to_string(level), tournament->tournamentRoomName);
 }
 
 void SlotsBaseStateManager::restartSlotsTournament() {
