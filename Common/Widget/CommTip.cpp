@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Common/GlobalConfig.h"
+#include "Common/Widget/PopupHelpers.h"
 #include "engine/base/Json.h"
 #include "host/service/GameServiceClientManager.h"
 #include "host/service/HostCommands.h"
@@ -56,12 +57,7 @@ void CommTip::show(CommTipArgs args) {
 void CommTip::init() {
     Panel::init();
     applyPreset();
-    setSize(screenSize());
-    setAnchor(0.5F, 0.5F);
-    setPosition(screenSize().center());
-    setFill(Color{0, 0, 0, 180});
-    setTouchEnabled(true);
-
+    coverScreen(*this);
     const auto box = add(create<Sprite>("Common/PromptView/prompt_view_bg2.png"));
     box->setSlice(SLICE_MARGIN, SLICE_MARGIN, SLICE_MARGIN, SLICE_MARGIN);
     box->setSize(BOX_SIZE);

@@ -8,6 +8,14 @@ Ref<Panel> addDimOverlay(Node& popup, std::uint8_t darkness, int z) {
     return shade;
 }
 
+void coverScreen(Panel& popup) {
+    popup.setSize(screenSize());
+    popup.setAnchor(0.5F, 0.5F);
+    popup.setPosition(screenSize().center());
+    popup.setFill(Color{0, 0, 0, 180});
+    popup.setTouchEnabled(true);
+}
+
 void onBackKey(Node& popup, std::function<void()> close) {
     popup.onKey([close = std::move(close)](KeyEvent& event) {
         if (event.key != Key::Back) return;

@@ -10,6 +10,10 @@ namespace slots {
 // Darkens the screen behind a pop-up and takes all touches outside of it.
 Ref<Panel> addDimOverlay(Node& popup, std::uint8_t darkness, int z = -5);
 
+// Makes the pop-up itself a dark cover for the whole screen, centred and with the anchor in its middle. It
+// takes all touches.
+void coverScreen(Panel& popup);
+
 // Makes the back key close the pop-up. Nodes below the pop-up do not receive the key.
 void onBackKey(Node& popup, std::function<void()> close);
 

@@ -38,10 +38,7 @@ void addText(Node& item, const std::string& text, const char* font, float size, 
 
 void AllTableWidget::init() {
     printAppStateMessage("AllTableWidget {}", args_.moduleName);
-    setSize(screenSize());
-    setAnchor(0.5F, 0.5F);
-    setFill(Color{0, 0, 0, 180});
-    setTouchEnabled(true);
+    coverScreen(*this);
     const auto background = add(create<Sprite>(FOLDER + "alltable_bg.png"));
     background->setPosition(size().center());
     const Size box = background->size();

@@ -135,18 +135,16 @@ void ChatWidget::init() {
 }
 
 void EmotionWidget::init() {
-    constexpr int FACES_PER_SET = 21;
     constexpr int FACES_PER_COLUMN = 7;
-    constexpr int SAD_FACE_OFFSET = 1000;
     constexpr float FACE_SPACING = 85;
     ChatPanel::init();
     const auto panel = addSidePanel(555);
-    for (int i = 0; i < FACES_PER_SET; ++i) {
+    for (int i = 0; i < ChatText::FACES_PER_SET; ++i) {
         const int column = i / FACES_PER_COLUMN;
         const Point place{static_cast<float>(column) * FACE_SPACING,
                           560 - static_cast<float>(i % FACES_PER_COLUMN) * FACE_SPACING};
         createEmotion(*panel, i + 1, place + Point{60, 0}, 0.5F);
-        createEmotion(*panel, i + 1 + SAD_FACE_OFFSET, place + Point{325, 0}, 0.5F);
+        createEmotion(*panel, i + 1 + ChatText::SAD_FACE_OFFSET, place + Point{325, 0}, 0.5F);
     }
 }
 

@@ -6,8 +6,6 @@ namespace slots::ChatText {
 namespace {
 
 constexpr std::string_view PREFIX = "#ChatIcon_";
-constexpr int FACES_PER_SET = 21;
-constexpr int SAD_FACE_OFFSET = 1000;  // added to the numbers of the sad set
 
 }  // namespace
 

@@ -8,6 +8,8 @@
 namespace slots::ChatText {
 
 inline constexpr const char* FACES_SHEET = "Common/ChatWidget/faces.plist";
+inline constexpr int FACES_PER_SET = 21;
+inline constexpr int SAD_FACE_OFFSET = 1000;  // added to the numbers of the sad set
 
 // Returns the message for a face, like "#ChatIcon_7".
 std::string faceMessage(int face);

@@ -30,15 +30,6 @@ Ref<Button> addButton(Node& parent, const std::string& title, Point place, const
     return button;
 }
 
-// Makes the dialog cover the screen and take all touches. Centres it, with the anchor in its middle.
-void coverScreen(Panel& dialog) {
-    dialog.setSize(screenSize());
-    dialog.setAnchor(0.5F, 0.5F);
-    dialog.setPosition(screenSize().center());
-    dialog.setFill(Color{0, 0, 0, OVERLAY_OPACITY});
-    dialog.setTouchEnabled(true);
-}
-
 }  // namespace
 
 void ExitWidget::init() {
