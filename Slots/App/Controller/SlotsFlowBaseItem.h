@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 
 #include "Common/Prelude.h"
 
@@ -24,7 +25,7 @@ class SlotsFlowBaseItem : public std::enable_shared_from_this<SlotsFlowBaseItem>
     // Called once per tick unless a blocking step with a lower key is queued.
     virtual void update(double dt) {
         delayTime -= dt;
-        if (delayTime <= 0) isOver = true;
+        if (delayTime <= 0 && !std::exchange(hasStarted_, true)) start();
     }
     // Called when the result queue removes the step before it has ended.
     virtual void cleanup() {}
@@ -38,6 +39,13 @@ class SlotsFlowBaseItem : public std::enable_shared_from_this<SlotsFlowBaseItem>
     double delayTime = 2.0;
     std::string name = "base";
     SoundHandle soundHandle;  // changes the music while the step is queued
+
+  protected:
+    // Called once, when the delay has passed.
+    virtual void start() { isOver = true; }
+
+  private:
+    bool hasStarted_ = false;
 };
 
 // A step that has access to the owner of its queue: the game view for result steps, the reel grid for reel

@@ -29,11 +29,6 @@ SlotsFlowBonus::SlotsFlowBonus() {
     delayTime = 0.5;
 }
 
-void SlotsFlowBonus::update(double dt) {
-    delayTime -= dt;
-    if (delayTime <= 0 && !std::exchange(isBonusStart_, true)) startChooseFlow();
-}
-
 const SlotsBonusGamePages& SlotsFlowBonus::pages() const {
     static const SlotsBonusGamePages defaults;
     const auto& types = config().room.bonus.types;
@@ -43,7 +38,7 @@ const SlotsBonusGamePages& SlotsFlowBonus::pages() const {
 
 // ---- sequence of the pages -------------------------------------------------------------------------------
 
-void SlotsFlowBonus::startChooseFlow() {
+void SlotsFlowBonus::start() {
     // Silences the machine's music until the end page of the bonus game has closed. The pages play their own
     // music.
     soundHandle = resources().overrideMusic("");

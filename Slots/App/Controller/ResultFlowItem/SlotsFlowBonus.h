@@ -11,11 +11,12 @@ namespace slots {
 class SlotsFlowBonus : public SlotsResultFlowItem {
   public:
     SlotsFlowBonus();
-    void update(double dt) override;
     void cleanup() override { cleanWidget(); }
 
+  protected:
+    void start() override;
+
   private:
-    void startChooseFlow();
     void chooseWidgetExit(bool isSuccess);
     void startFlow();
     void beginWidgetExit();
@@ -42,7 +43,6 @@ class SlotsFlowBonus : public SlotsResultFlowItem {
     Ref<PushedWidget> widget_;  // the page on screen
     int page_ = 0;              // its number
     Chips winChips_ = 0;
-    bool isBonusStart_ = false;
 };
 
 }  // namespace slots

@@ -11,8 +11,7 @@ SlotsFlowEnterRoomAnimation::SlotsFlowEnterRoomAnimation() {
     delayTime = 0;
 }
 
-void SlotsFlowEnterRoomAnimation::update(double) {
-    if (std::exchange(isShowing_, true)) return;
+void SlotsFlowEnterRoomAnimation::start() {
     delegate->showEnterRoomAnimation(
         std::static_pointer_cast<SlotsFlowEnterRoomAnimation>(shared_from_this()));
 }

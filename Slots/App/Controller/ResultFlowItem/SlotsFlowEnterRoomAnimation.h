@@ -8,11 +8,10 @@ namespace slots {
 class SlotsFlowEnterRoomAnimation : public SlotsResultFlowItem {
   public:
     SlotsFlowEnterRoomAnimation();
-    void update(double dt) override;
     void endFlow();
 
-  private:
-    bool isShowing_ = false;
+  protected:
+    void start() override;
 };
 
 }  // namespace slots

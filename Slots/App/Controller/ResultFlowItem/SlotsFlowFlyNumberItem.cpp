@@ -18,12 +18,7 @@ SlotsFlowFlyNumberItem::SlotsFlowFlyNumberItem(const FlyWinNumber& number) : num
     delayTime = number.delay;
 }
 
-void SlotsFlowFlyNumberItem::update(double dt) {
-    delayTime -= dt;
-    if (delayTime <= 0 && !std::exchange(hasStarted_, true)) startFlow();
-}
-
-void SlotsFlowFlyNumberItem::startFlow() {
+void SlotsFlowFlyNumberItem::start() {
     Engine::get().pictures().prefetch("Slots_coin_boom1.png");
     numBg_ = delegate->add(create<Sprite>("Slots_number_bg.png"), SlotsWidgetZIndex::SmallEffect);
     numBg_->setPosition(screenSize().center());

@@ -18,19 +18,19 @@ struct FlyWinNumber {
 class SlotsFlowFlyNumberItem : public SlotsResultFlowItem {
   public:
     explicit SlotsFlowFlyNumberItem(const FlyWinNumber& number);
-    void update(double dt) override;
     // Removes the flying number. If it has not arrived yet, nothing is added to the shown win.
     void cleanup() override;
 
+  protected:
+    void start() override;
+
   private:
-    void startFlow();
     void fly();
     void onFlyingWinArrived(Point target);
     void showCoinBurst(Point target);
 
     FlyWinNumber number_;
     Ref<Node> numBg_;  // its actions call this step, so cleanup() removes it
-    bool hasStarted_ = false;
 };
 
 }  // namespace slots

@@ -16,7 +16,7 @@ void SlotsFlowHandlerItem::update(double dt) {
         return;
     }
     closeDelayTime_ -= dt;
-    if (!std::exchange(hasCalled_, true) && flowHandler_) flowHandler_();
+    if (const auto handler = std::exchange(flowHandler_, nullptr)) handler();
     if (closeDelayTime_ <= 0) isOver = true;
 }
 

@@ -18,7 +18,6 @@ class SlotsFlowHandlerItem : public SlotsResultFlowItem {
   private:
     std::function<void()> flowHandler_;
     double closeDelayTime_;
-    bool hasCalled_ = false;
 };
 
 }  // namespace slots

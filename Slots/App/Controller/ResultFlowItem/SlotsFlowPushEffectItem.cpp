@@ -12,12 +12,7 @@ SlotsFlowPushEffectItem::SlotsFlowPushEffectItem(const StepOptions& options,
     delayTime = options.delay;
 }
 
-void SlotsFlowPushEffectItem::update(double dt) {
-    delayTime -= dt;
-    if (delayTime <= 0 && !std::exchange(isShowing_, true)) pushEffect();
-}
-
-void SlotsFlowPushEffectItem::pushEffect() {
+void SlotsFlowPushEffectItem::start() {
     effectWidget = createWidget_();
     Node* container = parent.lock().get();
     if (!container) container = delegate;

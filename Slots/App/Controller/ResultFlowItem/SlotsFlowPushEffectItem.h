@@ -16,7 +16,6 @@ class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
   public:
     // make: creates the widget. If it returns null, the step ends.
     SlotsFlowPushEffectItem(const StepOptions& options, std::function<Ref<PushedWidget>()> make);
-    void update(double dt) override;
     void cleanup() override;
     void onDequeued() override;
     // Ends the step. Its widget is removed at the next tick, when the next step begins.
@@ -27,12 +26,12 @@ class SlotsFlowPushEffectItem : public SlotsResultFlowItem {
     int zOrder = SlotsWidgetZIndex::PushWidget;
     Ref<PushedWidget> effectWidget;  // page of this step while it is on screen
 
-  private:
-    void pushEffect();
+  protected:
+    void start() override;
 
+  private:
     std::function<Ref<PushedWidget>()> createWidget_;
     Weak<PushedWidget> closedWidget_;  // closed, but visible until the next tick
-    bool isShowing_ = false;
 };
 
 }  // namespace slots

@@ -15,14 +15,14 @@ class SlotsFlowPushViewItem : public SlotsResultFlowItem {
         name = std::move(stepName);
         flowSort = sort;
         pauseFlow = false;
+        delayTime = 0;
     }
-    void update(double) override {
-        if (!std::exchange(isShowing_, true) && flowHandler_) flowHandler_();
-    }
+
+  protected:
+    void start() override { flowHandler_(); }
 
   private:
     std::function<void()> flowHandler_;
-    bool isShowing_ = false;
 };
 
 }  // namespace slots

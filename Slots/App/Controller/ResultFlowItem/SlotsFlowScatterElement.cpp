@@ -12,14 +12,15 @@ SlotsFlowScatterElement::SlotsFlowScatterElement(double showTime) : showTime_(sh
 }
 
 void SlotsFlowScatterElement::update(double dt) {
-    delayTime -= dt;
+    SlotsResultFlowItem::update(dt);
     if (delayTime > 0) return;
-    if (!std::exchange(isShowing_, true)) {
-        delegate->muteMusicUntilFreeSpins();
-        delegate->spinItemsView->showScatterAnimation();
-    }
     showTime_ -= dt;
     if (showTime_ <= 0) isOver = true;
+}
+
+void SlotsFlowScatterElement::start() {
+    delegate->muteMusicUntilFreeSpins();
+    delegate->spinItemsView->showScatterAnimation();
 }
 
 }  // namespace slots

@@ -10,9 +10,11 @@ class SlotsFlowScatterElement : public SlotsResultFlowItem {
     explicit SlotsFlowScatterElement(double showTime);
     void update(double dt) override;
 
+  protected:
+    void start() override;
+
   private:
     double showTime_;
-    bool isShowing_ = false;
 };
 
 }  // namespace slots

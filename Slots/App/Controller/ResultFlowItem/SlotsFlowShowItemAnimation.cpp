@@ -39,7 +39,7 @@ void SlotsFlowShowItemAnimation::init() {
 }
 
 void SlotsFlowShowItemAnimation::update(double dt) {
-    if (!std::exchange(isShowing_, true)) play_();
+    if (const auto play = std::exchange(play_, nullptr)) play();
     delayTime -= dt;
     if (!pauseFlow || delayTime > 0) return;
     if (stop_) stop_();

@@ -27,7 +27,6 @@ class SlotsFlowShowItemAnimation : public SlotsResultFlowItem {
     const char* awaitedEvent_;
     std::function<void()> play_, stop_;
     Subscription eventSubscription_;
-    bool isShowing_ = false;
 };
 
 }  // namespace slots

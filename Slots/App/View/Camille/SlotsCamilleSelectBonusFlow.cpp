@@ -29,8 +29,10 @@ void SlotsCamilleSelectBonusFlow::update(double dt) {
         if (closeDelay_ <= 0) cleanup();
         return;
     }
-    delayTime -= dt;
-    if (delayTime > 0 || panel_) return;
+    SlotsResultFlowItem::update(dt);
+}
+
+void SlotsCamilleSelectBonusFlow::start() {
     panel_ = delegate->add(create<Panel>(screenSize()), SlotsWidgetZIndex::SmallEffect + 1);
     panel_->add(makePage_([this] { onBonusSelectedCompleted(); }));
 }

@@ -16,6 +16,9 @@ class SlotsCamilleSelectBonusFlow : public SlotsResultFlowItem {
     void update(double dt) override;
     void cleanup() override;
 
+  protected:
+    void start() override;
+
   private:
     void onBonusSelectedCompleted();
 

@@ -23,8 +23,8 @@ void SlotsFlowClaimUserJackpotItem::init() {
         }));
 }
 
-void SlotsFlowClaimUserJackpotItem::update(double) {
-    if (!std::exchange(hasStarted_, true)) app().stateManager->slotsCommand.claimUserJackpot();
+void SlotsFlowClaimUserJackpotItem::start() {
+    app().stateManager->slotsCommand.claimUserJackpot();
 }
 
 void SlotsFlowClaimUserJackpotItem::endFlow() {

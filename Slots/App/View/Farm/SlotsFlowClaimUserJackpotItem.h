@@ -15,17 +15,18 @@ class SlotsFlowClaimUserJackpotItem : public SlotsResultFlowItem {
     // `onEnd` is called when the claim is paid or refused.
     SlotsFlowClaimUserJackpotItem(Show show, std::function<void()> onEnd);
     void init() override;
-    void update(double dt) override;
     void cleanup() override;
 
     // Ends the step after the harvest has been shown or the claim refused.
     void endFlow();
 
+  protected:
+    void start() override;
+
   private:
     const Show show_;
     const std::function<void()> onEnd_;
     Subscriptions subscriptions_;
-    bool hasStarted_ = false;
 };
 
 }  // namespace slots

@@ -26,12 +26,7 @@ SlotsFiveDragonShowAllWinFlow::SlotsFiveDragonShowAllWinFlow(int ratio) : ratio_
     flowSort = SlotsWorkflowSort::ChipsUpping - 1;
 }
 
-void SlotsFiveDragonShowAllWinFlow::update(double dt) {
-    delayTime -= dt;
-    if (delayTime <= 0 && !panel_) startFlow();
-}
-
-void SlotsFiveDragonShowAllWinFlow::startFlow() {
+void SlotsFiveDragonShowAllWinFlow::start() {
     panel_ = delegate->add(create<Panel>(screenSize()), SlotsWidgetZIndex::SmallEffect);
     const auto badge = panel_->add(createBadge());
     badge->setPosition(screenSize().center());

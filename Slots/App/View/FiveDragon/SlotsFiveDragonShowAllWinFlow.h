@@ -8,11 +8,12 @@ namespace slots {
 class SlotsFiveDragonShowAllWinFlow : public SlotsResultFlowItem {
   public:
     explicit SlotsFiveDragonShowAllWinFlow(int ratio);
-    void update(double dt) override;
     void cleanup() override;
 
+  protected:
+    void start() override;
+
   private:
-    void startFlow();
     Ref<Node> createBadge() const;
 
     int ratio_;

@@ -12,9 +12,7 @@ Ref<Action> tournamentEffect(const std::string& sheet, const std::string& frames
                                      "Slots_effect_" + frames + "%d.png", count);
 }
 
-void SlotsFlowTournamentJackpot::update(double dt) {
-    delayTime -= dt;
-    if (delayTime > 0 || panel || isOver) return;
+void SlotsFlowTournamentJackpot::start() {
     panel = delegate->add(create<Panel>(screenSize()), SlotsWidgetZIndex::SmallEffect);
     startFlow();
 }

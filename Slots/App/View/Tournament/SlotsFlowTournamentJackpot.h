@@ -15,7 +15,6 @@ Ref<Action> tournamentEffect(const std::string& sheet, const std::string& frames
 // counts up.
 class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
   public:
-    void update(double dt) override;
     void cleanup() override;
 
   protected:
@@ -26,6 +25,7 @@ class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
     };
 
     explicit SlotsFlowTournamentJackpot(SlotsTournamentBottomBar& bottomBar) : bottomBar_(bottomBar) {}
+    void start() override;
     virtual void startFlow() = 0;
 
     // Moves the amount to the score, which includes it from then on, and ends the step.
