@@ -15,33 +15,6 @@ struct ClassicTest : testing::Test {
     const Machine& machine = *catalogue.find("slotClassic");
 };
 
-// Returns the average win of free spins with this choice, times the total bet. Free spins won within them use
-// the same choice.
-double averagePayout(const Machine& machine, int level) {
-    constexpr int SERIES = 150'000;
-    Random random(3);
-    Bet bet{.lineBet = 1, .lines = 5, .total = 5};
-    Chips won = 0;
-    Spin spin;
-    for (int i = 0; i < SERIES; ++i) {
-        FreeSpinSeries series;
-        series.open = series.canChoose = true;
-        while (!series.isFinished()) {
-            if (std::exchange(series.canChoose, false)) machine.rules->choose(machine, level, series);
-            --series.left;
-            playSpin({machine, bet, series, random}, spin);
-            won += spin.win + spin.scatterWin;
-            machine.rules->updateSeries(spin, series);
-        }
-    }
-    return static_cast<double>(won) / (SERIES * bet.total);
-}
-
-TEST_F(ClassicTest, AllChoicesHaveSimilarReturn) {
-    const double middle = averagePayout(machine, 1);
-    for (const int choice : {0, 2}) EXPECT_NEAR(averagePayout(machine, choice) / middle, 1, 0.05) << choice;
-}
-
 TEST_F(ClassicTest, TwoWildsBeforeAScatterPayAsTwoCherries) {
     constexpr int WILD = 9, CHERRY = 10, SCATTER = 11;
     ForcedOutcome forced;

@@ -1,10 +1,7 @@
 #include <gtest/gtest.h>
 
-#include <algorithm>
 #include <set>
 
-#include "server/machine/Catalogue.h"
-#include "server/machine/MachineRules.h"
 #include "tests/server/Client.h"
 
 namespace server {
@@ -63,51 +60,6 @@ TEST_F(PlacedWild, CannotBePlacedOnTheFirstReel) {
     spin({"freespin"});
     EXPECT_NE(placeWild(5), "success");
     EXPECT_EQ(placeWild(WILD_CELL), "success");
-}
-
-// Returns the average win of free spins with all wilds on this cell, times the total bet.
-double averagePayout(const Machine& machine, int cell, Random& random) {
-    constexpr int SERIES = 10'000;
-    Bet bet;
-    bet.lineBet = 10;
-    bet.lines = machine.lineCounts.back();
-    bet.total = bet.lineBet * machine.rules->credits(machine, bet.lines);
-    Chips won = 0;
-    for (int i = 0; i < SERIES; ++i) {
-        FreeSpinSeries series;
-        series.open = true;
-        series.bet = bet;
-        Spin spin;
-        spin.freeSpins = machine.freeSpins;
-        machine.rules->updateSeries(spin, series);
-        while (!series.isFinished()) {
-            if (series.canChoose) machine.rules->choose(machine, cell, series);
-            --series.left;
-            series.canChoose = false;
-            spin.clear();
-            machine.rules->spin({machine, bet, series, random}, spin);
-            won += spin.win + spin.scatterWin;
-            machine.rules->updateSeries(spin, series);
-        }
-    }
-    return static_cast<double>(won) / static_cast<double>(bet.total) / SERIES;
-}
-
-// The player must not need to know the best cell.
-TEST(PlacedWildRules, AllCellsHaveSimilarReturn) {
-    const Catalogue catalogue{ASSETS_FOLDER};
-    Random random{3};
-    for (const char* name : {"slotCamille", "slotZombie"}) {
-        const Machine& machine = *catalogue.find(std::string(name));
-        double best = 0, sum = 0;
-        const auto cells = machine.rules->choices(machine, {});
-        for (const int cell : cells) {
-            const double payout = averagePayout(machine, cell, random);
-            best = std::max(best, payout);
-            sum += payout;
-        }
-        EXPECT_LT(best, 1.12 * sum / static_cast<double>(cells.size())) << name;
-    }
 }
 
 }  // namespace

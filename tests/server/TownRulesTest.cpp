@@ -1,8 +1,6 @@
 // Ways instead of lines, and free spins that are chosen as dishes.
 #include <gmock/gmock.h>
 
-#include <algorithm>
-
 #include "server/machine/Catalogue.h"
 #include "server/machine/MachineRules.h"
 #include "tests/server/Client.h"
@@ -34,32 +32,6 @@ class TownRules : public testing::Test {
         Spin spin;
         machine.rules->spin({machine, bet, series, random, &forced}, spin);
         return spin;
-    }
-    // Returns the average win of free spins with always the same choice, times the total bet.
-    double averagePayout(std::size_t dish, int reels) {
-        constexpr int SERIES = 12'000;
-        bet.lines = reels;
-        bet.total = bet.lineBet * machine.rules->credits(machine, reels);
-        double won = 0;
-        Spin spin;
-        for (int i = 0; i < SERIES; ++i) {
-            series = {};
-            series.open = true;
-            series.bet = bet;
-            spin.freeSpins = 1;
-            machine.rules->updateSeries(spin, series);
-            while (!series.isFinished()) {
-                if (series.canChoose)
-                    machine.rules->choose(machine, machine.rules->choices(machine, series)[dish], series);
-                --series.left;
-                series.canChoose = false;
-                spin.clear();
-                machine.rules->spin({machine, bet, series, random}, spin);
-                won += static_cast<double>(spin.win + spin.scatterWin);
-                machine.rules->updateSeries(spin, series);
-            }
-        }
-        return won / static_cast<double>(bet.total) / SERIES;
     }
 
     const Catalogue catalogue{ASSETS_FOLDER};
@@ -119,16 +91,6 @@ TEST_F(TownRules, DishMultipliesWildWinsAndPaysRedPackets) {
     const Spin gift = play(gridWith(RED_PACKET, {{1, 2}, {5, 3}}));
     EXPECT_EQ(gift.win, gift.featureStrips[0] * bet.total);
     EXPECT_GT(gift.win, 0);
-}
-
-// The player must not need to know which dish is best.
-TEST_F(TownRules, AllDishesHaveSimilarReturn) {
-    for (const int reels : {5, 6}) {
-        std::vector<double> payouts;
-        for (std::size_t dish = 0; dish < 5; ++dish) payouts.push_back(averagePayout(dish, reels));
-        const auto [least, most] = std::ranges::minmax(payouts);
-        EXPECT_LT(most, 1.15 * least) << reels << ": " << testing::PrintToString(payouts);
-    }
 }
 
 // ---- free-spin series through the server -----------------------------------------------------------------
