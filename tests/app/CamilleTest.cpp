@@ -3,14 +3,8 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <iostream>
 
-#include "Slots/App/AppContext.h"
-#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
-#include "Slots/App/View/Base/SlotsBaseGameView.h"
-#include "app/Game.h"
-#include "app/ScriptedPlay.h"
-#include "app/StateReport.h"
+#include "tests/app/MachinePlaythrough.h"
 
 namespace app {
 namespace {
@@ -25,22 +19,18 @@ struct Scenario {
     int lostSpin = 0;
 };
 
-class CamilleTest : public testing::TestWithParam<Scenario> {
+class CamilleTest : public MachinePlaythroughTest, public testing::WithParamInterface<Scenario> {
   protected:
-    CamilleTest() { game_.play(8); }
+    CamilleTest() : MachinePlaythroughTest("slotCamille") { game.play(3); }
 
-    void step(const std::string& line) { script_.step(line); }
-
-    bool isOpen(const std::string& page) {
-        return stateReport(game_)["popups"].dump().find(page) != std::string::npos;
+    bool isPageOpen(const std::string& page) {
+        return stateReport(game)["popups"].dump().find(page) != std::string::npos;
     }
-
-    bool canTap(const std::string& name) { return findTappableByName(game_, name) != nullptr; }
 
     // Drags the wild to the first reel, which refuses it, and then to the middle of the reels.
     void placeWild() {
-        if (!canTap("wild")) {  // the earlier choice is still in place
-            if (canTap("ok")) step("tap @ok");
+        if (!isOpen("wild")) {  // the earlier choice is still in place
+            if (isOpen("ok")) step("tap @ok");
             return;
         }
         for (const int column : {1, 3}) {
@@ -49,7 +39,7 @@ class CamilleTest : public testing::TestWithParam<Scenario> {
             const auto from = node->worldPosition();
             step(fmt::format("drag {} {} {} {} 0.3", from.x, from.y, reels.x - 50 + 152.0F * (column - 3),
                              reels.y));
-            game_.play(0.6);
+            game.play(0.6);
             EXPECT_EQ(findNode("ok")->visible(), column > 1);
         }
         ++wilds_;
@@ -61,7 +51,7 @@ class CamilleTest : public testing::TestWithParam<Scenario> {
     // Confirms the position while a second finger drags the wild further. The first response is lost.
     void dragWildWhileSending() {
         constexpr engine::FingerId SECOND_FINGER = 1;
-        auto& director = game_.engine().director();
+        auto& director = game.engine().director();
         const auto wild = findNode("wild");
         const engine::Point place = wild->worldPosition();
         const engine::Point nextReel = place + engine::Point{152, 0};
@@ -70,7 +60,7 @@ class CamilleTest : public testing::TestWithParam<Scenario> {
         step("fault lost setwild");
         step("tap @ok");
         director.pointerUp(nextReel, SECOND_FINGER);
-        game_.play(1);
+        game.play(1);
         EXPECT_EQ(wild->worldPosition(), place) << "the wild must be at the position known to the server";
     }
 
@@ -80,22 +70,20 @@ class CamilleTest : public testing::TestWithParam<Scenario> {
 
     void onFreeSpinStarted() {
         ++freeSpins_;
-        game_.play(0.5);  // until the server has decided the result of this spin
+        game.play(0.5);  // until the server has decided the result of this spin
         if (freeSpins_ + 1 == GetParam().lostSpin) step("fault lost spin");
         const bool wins = std::ranges::count(GetParam().retriggers, freeSpins_ + 1) > 0;
         step(wins ? "force freespin" : "force win");
     }
 
-    Game game_{headlessOptions("slotCamille"), true};
-    ScriptedPlay script_{game_, std::cout};
     int wilds_ = 0, freeSpins_ = 0;
 };
 
 TEST_P(CamilleTest, ShowsOneEndPageAndPaysItsWin) {
     step("force freespin");
     step("tap @spin");
-    game_.play(0.5);
-    const auto before = stateReport(game_)["chips"].get<slots::Chips>();
+    game.play(0.5);
+    const auto before = stateReport(game)["chips"].get<slots::Chips>();
     freeSpins_ = -1;  // the paid spin is not counted
     onFreeSpinStarted();
 
@@ -103,29 +91,29 @@ TEST_P(CamilleTest, ShowsOneEndPageAndPaysItsWin) {
     bool wasSpinning = true, wasEnd = false;
     slots::Chips won = 0;
     for (int tick = 0; tick < 8000; ++tick) {
-        game_.play(0.1);
-        const auto now = stateReport(game_);
+        game.play(0.1);
+        const auto now = stateReport(game);
         const bool isSpinning = now["spinning"] == true;
         if (isSpinning && !wasSpinning) onFreeSpinStarted();
         wasSpinning = isSpinning;
-        if (isOpen("SlotsCamilleFreeSpinEnterView")) placeWild();
-        if (canTap("letter3")) step("tap @letter3");
-        const bool isEnd = isOpen("SlotsFarmFreeSpinEndWidget");
+        if (isPageOpen("SlotsCamilleFreeSpinEnterView")) placeWild();
+        if (isOpen("letter3")) step("tap @letter3");
+        const bool isEnd = isPageOpen("SlotsFarmFreeSpinEndWidget");
         endPages += isEnd && !wasEnd;
         wasEnd = isEnd;
         if (isEnd) won = now["win"].get<slots::Chips>();
         for (const char* button : {"back", "rateClose"})
-            if (canTap(button)) step(std::string("tap @") + button);
+            if (isOpen(button)) step(std::string("tap @") + button);
         const auto isOver = [&] {
-            const auto state = stateReport(game_);
-            return state["canPlay"] == true && state["popups"].empty() && canTap("spin");
+            const auto state = stateReport(game);
+            return state["canPlay"] == true && state["popups"].empty() && isOpen("spin");
         };
         if (!isOver()) continue;
-        game_.play(1);  // until the pending free spins are known after the re-entry
+        game.play(1);  // until the pending free spins are known after the re-entry
         if (isOver()) break;
     }
-    game_.play(5);
-    const auto after = stateReport(game_);
+    game.play(5);
+    const auto after = stateReport(game);
     EXPECT_EQ(freeSpins_, GetParam().freeSpins);
     EXPECT_EQ(wilds_, GetParam().wilds);
     EXPECT_EQ(endPages, GetParam().freeSpins > 0 ? 1 : 0);
@@ -136,8 +124,8 @@ TEST_P(CamilleTest, ShowsOneEndPageAndPaysItsWin) {
 
     step("force none");
     step("tap @spin");
-    game_.play(1);
-    EXPECT_EQ(stateReport(game_)["spinning"], true) << stateReport(game_).dump();
+    game.play(1);
+    EXPECT_EQ(stateReport(game)["spinning"], true) << stateReport(game).dump();
 }
 
 const Scenario scenarios[] = {
