@@ -69,18 +69,14 @@ void SlotsTallSymbolSpinItemsWidget::showWinShadow(int line) {
 }
 
 void SlotsTallSymbolSpinItemsWidget::hideItem() {
-    showItem();
-    for (int row = 1; row < itemList.rows(); ++row) {
-        for (int column = 1; column <= tableColumnCount; ++column) {
-            if (!config().isTall(item({column, row})->itemId)) continue;
-            hiddenItems_.push_back(item({column, row + 1}));
-            hiddenItems_.back()->setVisible(false);
-        }
+    for (int row = 2; row <= itemList.rows(); ++row) {
+        for (int column = 1; column <= tableColumnCount; ++column)
+            item({column, row})->setVisible(!config().isTall(item({column, row - 1})->itemId));
     }
 }
 
 void SlotsTallSymbolSpinItemsWidget::showItem() {
-    for (const auto& symbol : std::exchange(hiddenItems_, {})) symbol->setVisible(true);
+    for (const auto& symbol : itemList) symbol->setVisible(true);
 }
 
 }  // namespace slots

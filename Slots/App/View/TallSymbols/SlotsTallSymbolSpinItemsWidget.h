@@ -22,8 +22,6 @@ class SlotsTallSymbolSpinItemsWidget : public SlotsSpinItemsWidget {
   private:
     void hideItem();
     void showItem();
-
-    std::vector<Ref<SlotsItemSprite>> hiddenItems_;
 };
 
 }  // namespace slots
