@@ -32,18 +32,18 @@ void SlotsLionStateManager::init() {
 
 void SlotsLionStateManager::setStickyElementList(const ReelStrips& stripList) {
     printAppStateFunctionCallLog("SlotsStickyStateManager:setStickyElementList");
-    elementListBack_ = stripList;
-    recoverStrip();
+    stickyElementList = stripList;
+    addedWilds_ = 0;
 }
 
 void SlotsLionStateManager::setAddedWilds(int wilds) {
-    addedWilds_ = wilds;
-    stickyElementList = elementListBack_;
     // Adds none to the first strip, like the server.
     for (std::size_t index = 1; index < stickyElementList.size(); ++index) {
         auto& strip = stickyElementList[index];
-        strip.insert(strip.end(), static_cast<std::size_t>(wilds), machineConfig->wildElementId);
+        strip.resize(strip.size() + static_cast<std::size_t>(wilds - addedWilds_),
+                     machineConfig->wildElementId);
     }
+    addedWilds_ = wilds;
 }
 
 // Sets the number of added wilds to the server's, which includes spins whose response was lost. Outside free

@@ -20,8 +20,7 @@ class SlotsLionStateManager : public SlotsStickyStateManager {
     void recoverStrip() { setAddedWilds(0); }
     void setAddedWilds(int wilds);
 
-    ReelStrips elementListBack_;  // reel strips as the server sent them when the player entered
-    int addedWilds_ = 0;
+    int addedWilds_ = 0;  // at the end of each strip but the first
 };
 
 }  // namespace slots
