@@ -12,9 +12,8 @@ namespace {
 constexpr double LANDING_DELAY_SECONDS = 0.3;
 }
 
-void SlotsFlyingLettersWidget::update(double dt) {
-    SlotsPandaSpinItemsWidget::update(dt);
-    if (spinDelayTime_ > 0) spinDelayTime_ -= dt;
+bool SlotsFlyingLettersWidget::checkAllCompleted() {
+    return Engine::get().director().time() >= lastLandingTime_;
 }
 
 void SlotsFlyingLettersWidget::onColumnSpinCompleted() {
@@ -35,7 +34,8 @@ void SlotsFlyingLettersWidget::showElementFly(Cell cell) {
     const Flight flight = startFlight(*letter, cell.col, delegate.toLocal(itemPanel->toWorld(rest)));
     letter->run(
         act::sequence({flight.path, act::call([this, cell] { showLetter(cell); }), act::removeSelf()}));
-    spinDelayTime_ = std::max(spinDelayTime_, flight.seconds + LANDING_DELAY_SECONDS);
+    lastLandingTime_ =
+        std::max(lastLandingTime_, Engine::get().director().time() + flight.seconds + LANDING_DELAY_SECONDS);
 }
 
 // Whether a symbol may occur in a hidden row. A scatter in the last one would appear at the upper edge when a

@@ -9,9 +9,8 @@ namespace slots {
 class SlotsFlyingLettersWidget : public SlotsPandaSpinItemsWidget {
   public:
     using SlotsPandaSpinItemsWidget::SlotsPandaSpinItemsWidget;
-    void update(double dt) override;
     void onColumnSpinCompleted() override;
-    bool checkAllCompleted() override { return spinDelayTime_ <= 0; }
+    bool checkAllCompleted() override;
 
   protected:
     // Movement of a letter to its cell, and how long the spin has to wait for it.
@@ -29,7 +28,7 @@ class SlotsFlyingLettersWidget : public SlotsPandaSpinItemsWidget {
     void showFeatureElementFly(int column);
     void showElementFly(Cell cell);
 
-    double spinDelayTime_ = 0;
+    double lastLandingTime_ = 0;  // when the last letter has landed, in director time
 };
 
 }  // namespace slots
