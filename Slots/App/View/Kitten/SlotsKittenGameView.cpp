@@ -75,7 +75,6 @@ void SlotsKittenGameView::showShadow(bool isShow) {
 // ---- spins -----------------------------------------------------------------------------------------------
 
 void SlotsKittenGameView::startSpin() {
-    run_ = {};
     reels().top(LAST_COLUMN).hideCritical();
     endFeatureEffect();  // still shown after free spins won during free spins
     SlotsBaseGameView::startSpin();
@@ -93,8 +92,6 @@ void SlotsKittenGameView::spinCompleted(bool isTimeout) {
         const SlotsKittenStateManager& result = kittenState();
         if (result.isNeedShowCritical())
             reels().top(LAST_COLUMN).showCritical(result.criticalMulti, result.isItemCritical());
-        run_ = findKittenRun(reels().topSymbols());
-        if (hasRunAnimation()) addItemsAnimationFlow();
     }
     SlotsBaseGameView::spinCompleted(isTimeout);
 }
@@ -106,6 +103,10 @@ void SlotsKittenGameView::stopItemWinEffect() {
 
 // ---- friend symbols side by side -------------------------------------------------------------------------
 
+SlotsKittenRun SlotsKittenGameView::friendRun() const {
+    return findKittenRun(reels().topSymbols());
+}
+
 void SlotsKittenGameView::addItemsAnimationFlow() {
     workflow.addFlow(create<SlotsFlowShowItemAnimation>(
         SlotsFlowShowItemAnimation::Kind::Items, [this] { playItemsAnimation(); },
@@ -114,17 +115,18 @@ void SlotsKittenGameView::addItemsAnimationFlow() {
 
 void SlotsKittenGameView::playItemsAnimation() {
     const auto& machine = config();
-    const int symbol = reels().top(run_.startColumn).itemId;
+    const SlotsKittenRun run = friendRun();
+    const int symbol = reels().top(run.startColumn).itemId;
     const auto rows = static_cast<float>(machine.tableRowCount);
-    const Size area{machine.elementWidth * static_cast<float>(run_.count),
+    const Size area{machine.elementWidth * static_cast<float>(run.count),
                     machine.elementHeight * rows + machine.elementVerticalMargin * (rows - 1)};
-    const Point firstColumn{machine.elementWidth * static_cast<float>(run_.startColumn - 1), 0};
+    const Point firstColumn{machine.elementWidth * static_cast<float>(run.startColumn - 1), 0};
     bigAnimationPanel_->setPosition(screenSize().center() + machine.spinItemPosition + firstColumn);
 
     auto& player = host::SlotsScriptEffect::sharedInstance();
     player.setEffectParentWidget(bigAnimationPanel_);
     player.playAnimationByType(machineResource("animation" + std::to_string(symbol)), 0, 0, area.width,
-                               area.height, SlotsKittenAnimationType(run_.count));
+                               area.height, SlotsKittenAnimationType(run.count));
     SlotsRectParticleEffect::addFrameParticle(*bigAnimationPanel_, {0, 0, area.width, area.height});
     playSound("SlotsAudio_item" + std::to_string(symbol) + "_2");
 }
@@ -140,19 +142,16 @@ void SlotsKittenGameView::addFlows() {
     if (kittenState().haveScattersWon()) addScatterElementFlow();
 }
 
-bool SlotsKittenGameView::hasRunAnimation() const {
-    return run_.hasAnimation() && !state().hasNewFreeSpins();
-}
-
-// Adds no step if the animation of the friend symbols shows the win. If free spins have been won too, that
-// animation is not played, and the win is added to the bar at once.
+// The win flies from the animation of equal friend symbols, if there is one. If free spins have been won too,
+// that animation is not played, and the win is added to the bar at once.
 void SlotsKittenGameView::addChipsUppingFlow() {
-    if (!run_.hasAnimation()) return SlotsBaseGameView::addChipsUppingFlow();
-    if (state().hasNewFreeSpins()) control->chipsUppingAfterSpin(state().win());
+    if (!friendRun().hasAnimation()) return SlotsBaseGameView::addChipsUppingFlow();
+    if (state().hasNewFreeSpins()) return control->chipsUppingAfterSpin(state().win());
+    addItemsAnimationFlow();
 }
 
 void SlotsKittenGameView::addWinFireFlow() {
-    if (!run_.hasAnimation()) SlotsBaseGameView::addWinFireFlow();
+    if (!friendRun().hasAnimation()) SlotsBaseGameView::addWinFireFlow();
 }
 
 void SlotsKittenGameView::addFiveKindFlow() {

@@ -45,8 +45,8 @@ class SlotsKittenGameView : public SlotsBaseGameView {
   private:
     SlotsKittenSpinItemsWidget& reels() const;
 
-    // Whether equal friend symbols side by side have an animation, from which the win flies.
-    bool hasRunAnimation() const;
+    // Returns the equal friend symbols side by side.
+    SlotsKittenRun friendRun() const;
     void addItemsAnimationFlow();
     void playItemsAnimation();
     void stopItemsAnimation();
@@ -62,7 +62,6 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     void endFeatureEffect();
 
     Ref<Node> bigAnimationPanel_;  // animations that span several columns
-    SlotsKittenRun run_;           // equal friend symbols side by side in the last result
     Ref<SlotsKittenFreeSpinPanel> freeSpinPanel_;
     Ref<ParticleEmitter> flyParticle_;                     // flies from the friend symbols to the panel
     Weak<SlotsFlowKittenSetFeaturePanel> setFeatureFlow_;  // blocks the flow until the panel is filled

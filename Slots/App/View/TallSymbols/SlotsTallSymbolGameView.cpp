@@ -51,22 +51,15 @@ void SlotsTallSymbolGameView::receiveResult() {
     if (const auto run = model().winningRun()) prefetchSkeleton(scriptOf(run->symbol));
 }
 
-void SlotsTallSymbolGameView::spinCompleted(bool isTimeout) {
-    hasRunAnimation_ = !isTimeout && model().winningRun();
-    if (hasRunAnimation_) {
-        workflow.addFlow(create<SlotsFlowShowItemAnimation>(
-            SlotsFlowShowItemAnimation::Kind::Items, [this] { playItemsAnimation(); },
-            [this] { effectPanel->removeChildren(); }));
-    }
-    SlotsBaseGameView::spinCompleted(isTimeout);
-}
-
 void SlotsTallSymbolGameView::addChipsUppingFlow() {
-    if (!hasRunAnimation_) SlotsBaseGameView::addChipsUppingFlow();
+    if (!model().winningRun()) return SlotsBaseGameView::addChipsUppingFlow();
+    workflow.addFlow(create<SlotsFlowShowItemAnimation>(
+        SlotsFlowShowItemAnimation::Kind::Items, [this] { playItemsAnimation(); },
+        [this] { effectPanel->removeChildren(); }));
 }
 
 void SlotsTallSymbolGameView::addWinFireFlow() {
-    if (!hasRunAnimation_) SlotsBaseGameView::addWinFireFlow();
+    if (!model().winningRun()) SlotsBaseGameView::addWinFireFlow();
 }
 
 void SlotsTallSymbolGameView::playItemsAnimation() {

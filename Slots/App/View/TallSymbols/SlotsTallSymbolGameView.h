@@ -12,7 +12,6 @@ class SlotsTallSymbolGameView : public SlotsBaseGameView {
   public:
     void onExit() override;
     void receiveResult() override;
-    void spinCompleted(bool isTimeout = false) override;
 
   protected:
     void loadUI() override;
@@ -31,8 +30,6 @@ class SlotsTallSymbolGameView : public SlotsBaseGameView {
 
   private:
     void playItemsAnimation();
-
-    bool hasRunAnimation_ = false;
 };
 
 }  // namespace slots
