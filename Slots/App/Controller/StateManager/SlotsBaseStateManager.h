@@ -76,6 +76,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     // featureMode: selects the strips in machines that use others during a feature.
     virtual int getSpinResultFromStrip(int column, int row, bool withResult = false,
                                        std::optional<int> featureMode = {}) const;
+    // Called with the strips that the server sends when the player enters a strip machine, by column.
+    virtual void setStickyElementList(const ReelStrips& /*strips*/) {}
     // Whether every reel has a strip to show while it turns.
     bool hasStrips() const { return static_cast<int>(stickyElementList.size()) >= columnCount(); }
     // Whether the strips have random start offsets. Machine types without `stripsForShow` get them with the

@@ -25,8 +25,10 @@ namespace slots {
 
 // ---- entry -----------------------------------------------------------------------------------------------
 
-// Enters a tournament. Normal rooms are entered when their room state arrives, which tournaments don't get.
-void SlotsBaseGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage&) {
+// Also enters a tournament. Normal rooms are entered when their room state arrives, which tournaments don't
+// get.
+void SlotsBaseGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage& message) {
+    if (!message.strip.empty()) state().setStickyElementList(message.strip);
     if (!isTournament()) return;
     addEnterRoomAnimationFlow();
     isJoinRoomSucceed_ = true;

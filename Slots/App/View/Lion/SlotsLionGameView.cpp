@@ -2,8 +2,8 @@
 
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
+#include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Lion/SlotsLionFullScreenWidget.h"
-#include "Slots/App/View/Sticky/SlotsStickyStateManager.h"
 #include "Slots/App/View/Sticky/SlotsStripSpinItemsWidget.h"
 
 namespace slots {
@@ -20,11 +20,6 @@ void SlotsLionGameView::loadUI() {
 
 Ref<SlotsSpinItemsWidget> SlotsLionGameView::createSpinItemsView() {
     return create<SlotsStripSpinItemsWidget>(*this);
-}
-
-void SlotsLionGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage& message) {
-    SlotsBaseGameView::onJoinRoomSucceed(message);
-    if (!message.strip.empty()) stickyState().setStickyElementList(message.strip);
 }
 
 void SlotsLionGameView::onSlotsRoomJoindSucceed(const RoomState& room) {

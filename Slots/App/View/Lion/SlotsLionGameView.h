@@ -8,7 +8,6 @@ namespace slots {
 // full of bonus symbols.
 class SlotsLionGameView : public SlotsBaseGameView {
   public:
-    void onJoinRoomSucceed(const JoinRoomSucceedMessage& message) override;
     void onSlotsRoomJoindSucceed(const RoomState& room) override;
     void spinCompleted(bool isTimeout) override;
 

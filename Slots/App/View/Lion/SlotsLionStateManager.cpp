@@ -30,9 +30,9 @@ void SlotsLionStateManager::init() {
     setStickyElementList(FIRST_STRIPS);
 }
 
-void SlotsLionStateManager::setStickyElementList(const ReelStrips& stripList) {
+void SlotsLionStateManager::setStickyElementList(const ReelStrips& strips) {
     printAppStateFunctionCallLog("SlotsStickyStateManager:setStickyElementList");
-    stickyElementList = stripList;
+    stickyElementList = strips;
     addedWilds_ = 0;
 }
 

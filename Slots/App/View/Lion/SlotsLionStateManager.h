@@ -8,7 +8,7 @@ namespace slots {
 class SlotsLionStateManager : public SlotsStickyStateManager {
   public:
     void init() override;
-    void setStickyElementList(const ReelStrips& stripList) override;
+    void setStickyElementList(const ReelStrips& strips) override;
     bool freeSpin() override;
     void refundFreeSpin() override;
     void resumeSpinResult() override;

@@ -3,7 +3,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Sticky/SlotsStickySpinItemsWidget.h"
-#include "Slots/App/View/Sticky/SlotsStickyStateManager.h"
 #include "engine/particles/ParticleEmitter.h"
 
 namespace slots {
@@ -32,11 +31,6 @@ Ref<SlotsSpinItemsWidget> SlotsStickyGameView::createSpinItemsView() {
 
 SlotsStickySpinItemsWidget& SlotsStickyGameView::reels() const {
     return static_cast<SlotsStickySpinItemsWidget&>(*spinItemsView);
-}
-
-void SlotsStickyGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage& message) {
-    SlotsBaseGameView::onJoinRoomSucceed(message);
-    if (!message.strip.empty()) stickyState().setStickyElementList(message.strip);
 }
 
 void SlotsStickyGameView::spinCompleted(bool isTimeout) {

@@ -9,7 +9,6 @@ class SlotsStickySpinItemsWidget;
 // Machine screen of the machines whose wilds are sticky in free spins.
 class SlotsStickyGameView : public SlotsBaseGameView {
   public:
-    void onJoinRoomSucceed(const JoinRoomSucceedMessage& message) override;
     void spinCompleted(bool isTimeout) override;
     void freeSpinCompleted() override;
 

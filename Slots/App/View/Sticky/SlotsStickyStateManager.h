@@ -11,8 +11,7 @@ class SlotsStickyStateManager : public SlotsBaseStateManager {
     inline static const std::vector<int> FIRST_SYMBOLS{12, 1, 3, 4,  5, 4, 10, 11, 8, 9,
                                                        4,  6, 1, 10, 9, 5, 11, 2,  8, 8};
 
-    // Sets the reel strips, by column, which the server sends when the player enters the room.
-    virtual void setStickyElementList(const ReelStrips& stripList) { stickyElementList = stripList; }
+    void setStickyElementList(const ReelStrips& strips) override { stickyElementList = strips; }
 
     std::size_t resultSize() const override { return static_cast<std::size_t>(columnCount()); }
     int getSpinResult(int column, int row) const override;
