@@ -29,6 +29,7 @@ class RecipeTest : public testing::Test {
         write("library/shapes.xml", R"(<library>
             <shape name="dot" r="5" color="${palette.red}"><circle id="${id}" r="${r}" fill="${color}"/><content/></shape>
             <motion name="hop" by="10" move="0 0 0; 0.5 0 ${-by}; 1 0 0"/></library>)");
+        write("node_modules/@iconify-json/fluent-emoji/icons.json", R"({"icons": {}, "aliases": {}})");
     }
     ~RecipeTest() override { fs::remove_all(folder_); }
 
@@ -47,6 +48,17 @@ class RecipeTest : public testing::Test {
         std::ostringstream text;
         into.print(text, "", pugi::format_raw);
         return text.str();
+    }
+
+    // Draws a product and returns the content of its JSON file.
+    nlohmann::json draw(const std::string& product) {
+        pugi::xml_document recipe;
+        recipe.load_string(product.c_str());
+        const fs::path file = folder_ / recipe.document_element().attribute("file").value();
+        const Icons icons(folder_);
+        artc::writeProduct({recipe.document_element(), {file}}, Painter(icons), Library(folder_));
+        std::ifstream in(file);
+        return nlohmann::json::parse(in);
     }
 
     fs::path folder_ = fs::temp_directory_path() / "art";
@@ -151,18 +163,11 @@ TEST(LetteringTest, ThrowsForCharactersThatTheFontLacks) {
 }
 
 TEST_F(RecipeTest, SkeletonFilesHaveTheYAxisUpwards) {
-    pugi::xml_document recipe;
-    recipe.load_string(R"x(<skeleton file="x.json" w="40" h="40">
+    const auto skeleton = draw(R"x(<skeleton file="x.json" w="40" h="40">
         <part name="a" pivot="3 10"><rect width="4" height="4"/></part><part name="b" parent="a" picture="a" pivot="5 4"/>
         <animation name="jump" duration="2"><play motion="hop" on="a" from="1" by="8"/><event name="Event3" at="1.5"/></animation>
         <animation name="ever" duration="2"><play motion="hop" on="b" late="0.25"/></animation>
       </skeleton>)x");
-    write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
-    const Icons icons(folder_);
-    artc::writeProduct({recipe.document_element(), {folder_ / "x.json"}}, Painter(icons), Library(folder_));
-
-    std::ifstream file(folder_ / "x.json");
-    const auto skeleton = nlohmann::json::parse(file);
     EXPECT_EQ(skeleton["bones"][1]["y"], -10);
     EXPECT_EQ(skeleton["bones"][2]["x"], 2);
     EXPECT_EQ(skeleton["bones"][2]["y"], 6);
@@ -178,35 +183,20 @@ TEST_F(RecipeTest, SkeletonFilesHaveTheYAxisUpwards) {
 }
 
 TEST_F(RecipeTest, TintsCanFadeButNotBesideAFade) {
-    write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
-    const Icons icons(folder_);
     const auto colors = [&](const char* keys) {
-        pugi::xml_document recipe;
-        recipe.load_string(
-            fmt::format(
-                R"x(<skeleton><part name="a"/><animation name="x"><keys on="a" {}/></animation></skeleton>)x",
-                keys)
-                .c_str());
-        artc::writeProduct({recipe.document_element(), {folder_ / "x.json"}}, Painter(icons),
-                           Library(folder_));
-        std::ifstream file(folder_ / "x.json");
-        return nlohmann::json::parse(file)["animations"]["x"]["slots"]["a"]["color"].dump();
+        const auto skeleton = draw(fmt::format(R"x(<skeleton file="x.json"><part name="a"/>
+            <animation name="x"><keys on="a" {}/></animation></skeleton>)x",
+                                               keys));
+        return skeleton["animations"]["x"]["slots"]["a"]["color"].dump();
     };
     EXPECT_EQ(colors(R"(tint="0 9 8 7 0; 1 9 8 7")"), "[[0,9,8,7,0],[1,9,8,7,255]]");
     EXPECT_THROW(colors(R"(tint="0 9 8 7" fade="0 1")"), std::runtime_error);
 }
 
 TEST_F(RecipeTest, SpriteFramesAreOnTheirAtlasPages) {
-    pugi::xml_document recipe;
-    recipe.load_string(
+    const auto sheet = draw(
         R"x(<sheet file="x.plist"><frame name="day" w="4" h="4"><rect width="4" height="4"/></frame>
         <frame name="owl" page="night" w="8" h="4"><rect width="8" height="4"/></frame></sheet>)x");
-    write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
-    const Icons icons(folder_);
-    artc::writeProduct({recipe.document_element(), {folder_ / "x.plist"}}, Painter(icons), Library(folder_));
-
-    std::ifstream file(folder_ / "x.plist");
-    const auto sheet = nlohmann::json::parse(file);
     EXPECT_EQ(sheet["page"], "x.png");
     EXPECT_FALSE(sheet["frames"]["day"].contains("page"));
     EXPECT_EQ(sheet["frames"]["owl"]["page"], "x-night.png");
@@ -214,19 +204,11 @@ TEST_F(RecipeTest, SpriteFramesAreOnTheirAtlasPages) {
 }
 
 TEST_F(RecipeTest, SoftPicturesAreStoredSmallerAndKeepTheirSize) {
-    pugi::xml_document recipe;
-    recipe.load_string(
+    const auto frames = draw(
         R"x(<sheet file="glow.plist"><frame name="glow" w="120" h="120">
         <radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-opacity="0"/></radialGradient>
         <circle cx="60" cy="60" r="59" fill="url(#g)"/></frame>
-        <frame name="coin" w="120" h="120"><circle cx="60" cy="60" r="59"/></frame></sheet>)x");
-    write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
-    const Icons icons(folder_);
-    artc::writeProduct({recipe.document_element(), {folder_ / "glow.plist"}}, Painter(icons),
-                       Library(folder_));
-
-    std::ifstream file(folder_ / "glow.plist");
-    const auto frames = nlohmann::json::parse(file)["frames"];
+        <frame name="coin" w="120" h="120"><circle cx="60" cy="60" r="59"/></frame></sheet>)x")["frames"];
     EXPECT_EQ(frames["glow"].value("coarse", 1), 2);
     EXPECT_GT(frames["glow"]["w"], 220);
     EXPECT_EQ(frames["coin"].value("coarse", 1), 1);
@@ -236,7 +218,6 @@ TEST_F(RecipeTest, OnlyDistantElementsAreBlurred) {
     pugi::xml_document recipe;
     recipe.load_string(R"x(<picture w="40" h="20" soft="4"><rect x="3" y="5" width="13" height="10"/>
         <g transform="translate(20 0)" near="1"><rect x="3" y="5" width="13" height="10"/></g></picture>)x");
-    write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
     const Icons icons(folder_);
     const Surface drawn = Painter(icons).paint(recipe.document_element()).surface;
     const auto opacityAt = [&](int x) {
@@ -249,7 +230,6 @@ TEST_F(RecipeTest, OnlyDistantElementsAreBlurred) {
 }
 
 TEST_F(RecipeTest, CutOffDrawingsAreReportedUnlessAllowed) {
-    write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
     const Icons icons(folder_);
     const Painter painter(icons);
     struct Case {
@@ -277,7 +257,6 @@ TEST_F(RecipeTest, CutOffDrawingsAreReportedUnlessAllowed) {
 }
 
 TEST_F(RecipeTest, OverhangKeepsTheSizeAndOffsetOfAFrame) {
-    write("node_modules/@iconify-json/fluent-emoji/icons.json", R"x({"icons": {}, "aliases": {}})x");
     const Icons icons(folder_);
     pugi::xml_document frame;
     frame.load_string(R"x(<frame w="100" h="100" centred="yes" overhang="30 5 0 5">
