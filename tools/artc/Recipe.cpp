@@ -60,18 +60,15 @@ bool isControl(pugi::xml_attribute attribute) {
     return NAMES.contains(attribute.name());
 }
 
-bool isTrue(const std::string& value) {
-    return !value.empty() && value != "0";
-}
-
 // Returns the numbers for which an element is repeated: 0 1 2 for "3", 2 3 4 for "2..4".
 std::vector<std::string> countUp(const std::string& range) {
     const std::size_t dots = range.find("..");
-    const bool hasStart = dots != std::string::npos;
-    const int start = hasStart ? static_cast<int>(number(range.substr(0, dots))) : 0;
-    const int end = static_cast<int>(number(hasStart ? range.substr(dots + 2) : range)) + (hasStart ? 1 : 0);
+    const bool isCount = dots == std::string::npos;
+    const int first = isCount ? 0 : static_cast<int>(number(range.substr(0, dots)));
+    const int last =
+        isCount ? static_cast<int>(number(range)) - 1 : static_cast<int>(number(range.substr(dots + 2)));
     std::vector<std::string> numbers;
-    for (int i = start; i < end; ++i) numbers.push_back(std::to_string(i));
+    for (int i = first; i <= last; ++i) numbers.push_back(std::to_string(i));
     return numbers;
 }
 
@@ -283,7 +280,10 @@ void Expander::expand(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
 }
 
 void Expander::expandOnce(pugi::xml_node from, pugi::xml_node into, Scope& scope) {
-    if (const auto test = from.attribute("if"); test && !isTrue(evaluate(test.value(), scope))) return;
+    if (const auto condition = from.attribute("if")) {
+        const std::string value = evaluate(condition.value(), scope);
+        if (value.empty() || value == "0") return;
+    }
     if (expandControl(from, into, scope)) return;
     if (const auto shape = library_.shape(from.name())) return draw(shape, from, into, scope);
     if (const auto name = from.attribute("shape"); name && std::string(from.name()) == "draw") {
