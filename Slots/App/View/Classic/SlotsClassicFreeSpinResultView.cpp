@@ -17,7 +17,6 @@ namespace {
 
 const bool registered = EndPages::all().add<SlotsClassicFreeSpinResultView>("SlotsClassicFreeSpinResultView");
 
-constexpr const char* COUNTING_SOUND = "SlotsAudio_coin";
 constexpr Point MULTIPLIER_OFFSET{0, 50};  // relative to the centre of the screen
 constexpr Point NUMBER_OFFSET{0, -150};
 constexpr float MAX_NUMBER_WIDTH = 690;
@@ -41,11 +40,11 @@ void SlotsClassicFreeSpinResultView::loadPage() {
     add(multiplier, 1);
     coins_ = add(create<SlotsItemRain>(SlotsItemRain::Piece::Coin), 2);
     coins_->isRain = false;
+    coins_->sound = machineResource("SlotsAudio_coin.mp3");
 }
 
 void SlotsClassicFreeSpinResultView::onAnimationEnd() {
     coins_->startRain();
-    counting_ = loopSound(COUNTING_SOUND);
     const auto background = add(create<Sprite>("Slots_cake_number_bg.png"), 3);
     background->setPosition(screenSize().center() + NUMBER_OFFSET);
     const auto number =
@@ -56,19 +55,9 @@ void SlotsClassicFreeSpinResultView::onAnimationEnd() {
     number->run(SlotsWinCounter::inExactSeconds(chips, 2, 2)
                     .action([&number = *number](Chips shown) { number.setText(std::to_string(shown)); },
                             [this] {
-                                if (chips > 0) stopCoins();
+                                if (chips > 0) coins_->stopRain();
                             },
                             [this] { closeWidget(); }));
-}
-
-void SlotsClassicFreeSpinResultView::stopCoins() {
-    if (coins_) coins_->stopRain();
-    counting_.reset();
-}
-
-void SlotsClassicFreeSpinResultView::onExit() {
-    stopCoins();
-    SlotsBaseFreeSpinEndWidget::onExit();
 }
 
 }  // namespace slots

@@ -10,17 +10,14 @@ class SlotsItemRain;
 class SlotsClassicFreeSpinResultView : public SlotsBaseFreeSpinEndWidget {
   public:
     SlotsClassicFreeSpinResultView(SlotsBaseGameView& view, int freeSpinnedCount);
-    void onExit() override;
 
   protected:
     void loadPage() override;
 
   private:
     void onAnimationEnd();
-    void stopCoins();
 
     Ref<SlotsItemRain> coins_;
-    SoundHandle counting_;
 };
 
 }  // namespace slots
