@@ -35,11 +35,6 @@ void SlotsTallSymbolGameView::loadUI() {
     effectPanel = addLayerOverTable(SlotsWidgetZIndex::SmallEffect);
 }
 
-void SlotsTallSymbolGameView::onExit() {
-    effectPanel->stopActions();
-    SlotsBaseGameView::onExit();
-}
-
 Ref<SlotsSpinItemsWidget> SlotsTallSymbolGameView::createSpinItemsView() {
     return create<SlotsTallSymbolSpinItemsWidget>(*this);
 }

@@ -10,7 +10,6 @@ namespace slots {
 // animation, from which the win flies, instead of the usual count.
 class SlotsTallSymbolGameView : public SlotsBaseGameView {
   public:
-    void onExit() override;
     void receiveResult() override;
 
   protected:

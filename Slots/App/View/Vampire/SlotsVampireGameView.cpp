@@ -9,6 +9,7 @@ namespace {
 const bool registered = GameViews::all().add<SlotsVampireGameView>("SlotsVampireGameView");
 
 constexpr const char* MOON_SOUND = "SlotsAudio_freespin_moon";
+constexpr int SECOND_HOWL = 1;  // tag of the action
 constexpr double MOON_MOVE_SECONDS = 1;
 constexpr Point MOON_OFFSET{-300, -175};  // relative to the background's upper right corner
 constexpr Point HIDDEN_MOON_OFFSET{60, 200};
@@ -45,7 +46,7 @@ void SlotsVampireGameView::showMoonLights(bool isShow) {
 void SlotsVampireGameView::freeSpinStartOpen() {
     playSound(MOON_SOUND);
     const int seconds = 10 + Engine::get().random().whole(1, 100) % 8;
-    effectPanel->run(act::sequence({act::delay(seconds), act::call([] { playSound(MOON_SOUND); })}));
+    run(act::sequence({act::delay(seconds), act::call([] { playSound(MOON_SOUND); })}), SECOND_HOWL);
 }
 
 void SlotsVampireGameView::changeFreeSpinBg(bool isFreeSpin) {
@@ -72,13 +73,8 @@ void SlotsVampireGameView::hideMoon() {
 }
 
 void SlotsVampireGameView::freeSpinEndOpen() {
-    effectPanel->stopActions();
+    stopActions(SECOND_HOWL);
     stopSound(MOON_SOUND);
-}
-
-void SlotsVampireGameView::endPlay() {
-    SlotsTallSymbolGameView::endPlay();
-    freeSpinEndOpen();  // cancels a howl that is still to come
 }
 
 }  // namespace slots

@@ -11,7 +11,6 @@ class SlotsVampireGameView : public SlotsTallSymbolGameView {
     void freeSpinStartOpen();
     void freeSpinEndOpen();
     void changeFreeSpinBg(bool isFreeSpin) override;
-    void endPlay() override;
 
   protected:
     void loadUI() override;
