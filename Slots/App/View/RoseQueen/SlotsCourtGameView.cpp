@@ -59,7 +59,9 @@ Ref<PushedWidget> SlotsCourtGameView::showFreespinBg(const Ref<PushedWidget>& pa
 
 void SlotsCourtGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsRoseQueenGameView::changeFreeSpinBg(isFreeSpin);
-    if (!isFreeSpin) hideFreespinBg();
+    if (!isFreeSpin) return hideFreespinBg();
+    // A page has already done this, unless the player has returned to pending free spins.
+    setFreeSpinScenery(true);
 }
 
 void SlotsCourtGameView::hideFreespinBg() {

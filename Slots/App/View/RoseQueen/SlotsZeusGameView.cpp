@@ -45,14 +45,6 @@ class SlotsZeusSpinItemsWidget : public SlotsJapanSpinItemsWidget {
 
 // Machine screen whose background changes to a storm while the player picks free spins.
 class SlotsZeusGameView : public SlotsCourtGameView {
-  public:
-    void changeFreeSpinBg(bool isFreeSpin) override {
-        SlotsCourtGameView::changeFreeSpinBg(isFreeSpin);
-        // Changes the scenery here too: players who return to pending free spins see no start page, which
-        // would do it.
-        if (isFreeSpin) setFreeSpinScenery(true);
-    }
-
   protected:
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override {
         return create<SlotsZeusSpinItemsWidget>(*this);
