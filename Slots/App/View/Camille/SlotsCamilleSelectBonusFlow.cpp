@@ -23,15 +23,6 @@ SlotsCamilleSelectBonusFlow::SlotsCamilleSelectBonusFlow(double delay, int multi
     delayTime = delay;
 }
 
-void SlotsCamilleSelectBonusFlow::update(double dt) {
-    if (closeDelay_ > 0) {
-        closeDelay_ -= dt;
-        if (closeDelay_ <= 0) cleanup();
-        return;
-    }
-    SlotsResultFlowItem::update(dt);
-}
-
 void SlotsCamilleSelectBonusFlow::start() {
     panel_ = delegate->add(create<Panel>(screenSize()), SlotsWidgetZIndex::SmallEffect + 1);
     panel_->add(makePage_([this] { onBonusSelectedCompleted(); }));
@@ -40,7 +31,7 @@ void SlotsCamilleSelectBonusFlow::start() {
 void SlotsCamilleSelectBonusFlow::onBonusSelectedCompleted() {
     reelsOf(*delegate).stopFeatureSpriteAnimation();
     reelsOf(*delegate).showFeatureBonus(multiplier_);
-    closeDelay_ = MULTIPLIER_SECONDS;
+    panel_->after(MULTIPLIER_SECONDS, [this] { cleanup(); });
 }
 
 void SlotsCamilleSelectBonusFlow::cleanup() {

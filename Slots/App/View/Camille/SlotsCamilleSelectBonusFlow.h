@@ -13,7 +13,6 @@ class SlotsCamilleSelectBonusFlow : public SlotsResultFlowItem {
     using MakePage = std::function<Ref<Node>(std::function<void()> onPicked)>;
 
     SlotsCamilleSelectBonusFlow(double delay, int multiplier, MakePage makePage);
-    void update(double dt) override;
     void cleanup() override;
 
   protected:
@@ -24,8 +23,7 @@ class SlotsCamilleSelectBonusFlow : public SlotsResultFlowItem {
 
     int multiplier_;
     MakePage makePage_;
-    Ref<Panel> panel_;       // parent of the letters page, null while closed
-    double closeDelay_ = 0;  // seconds until the page closes after the choice
+    Ref<Panel> panel_;  // parent of the letters page, null while closed
 };
 
 }  // namespace slots
