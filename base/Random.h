@@ -19,14 +19,13 @@ class Random {
     }
 
     // Returns a number from first to last, both included.
-    int whole(int first, int last) { return std::uniform_int_distribution<int>(first, last)(generator_); }
+    int whole(int first, int last) { return first + below(last - first + 1); }
 
     // Returns a number in [0, 1).
-    double real() { return std::uniform_real_distribution<double>(0.0, 1.0)(generator_); }
+    double real() { return static_cast<double>(generator_() >> 11) * 0x1.0p-53; }
     double real(double from, double to) { return from + (to - from) * real(); }
 
-    double seconds(double shortest, double longest) { return shortest + (longest - shortest) * fraction(); }
-    bool chance(double probability) { return fraction() < probability; }
+    bool chance(double probability) { return real() < probability; }
 
     template <class T>
     const T& pick(const std::vector<T>& from) {
@@ -40,10 +39,6 @@ class Random {
     }
 
   private:
-    // Returns a number in [0, 1) that differs from real() in the last bit. The server's outcomes for a given
-    // seed depend on it.
-    double fraction() { return static_cast<double>(generator_() >> 11) * 0x1.0p-53; }
-
     std::mt19937_64 generator_;
 };
 

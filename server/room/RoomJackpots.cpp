@@ -84,7 +84,7 @@ void RoomJackpots::drawBotWins(const Machine& machine, MachineJackpots& jackpots
         const bool first = level.nextBotWinAt == 0;
         const double meanSeconds = static_cast<double>(machine.jackpotStarts[i]) / BOT_WIN_CHIPS_PER_SECOND;
         level.nextBotWinAt =
-            state_.now + state_.botRandom.seconds(first ? 0 : meanSeconds / 2, 1.5 * meanSeconds);
+            state_.now + state_.botRandom.real(first ? 0 : meanSeconds / 2, 1.5 * meanSeconds);
         if (first || state_.now - jackpots.lastWinAt < MIN_SECONDS_BETWEEN_WINS) continue;
         const Account& own = state_.account;
         payOut(machine, i, createBotPlayer(state_.botRandom, {own.icon, own.nickname}), reply);

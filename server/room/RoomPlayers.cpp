@@ -45,8 +45,8 @@ void RoomPlayers::addPlayer(Json record) {
     record["playId"] = ++lastPlayId_;
     players_.push_back(
         {std::move(record),
-         state_.now + state_.botRandom.seconds(MIN_SPIN_INTERVAL_SECONDS, MAX_SPIN_INTERVAL_SECONDS),
-         state_.now + state_.botRandom.seconds(MIN_STAY_SECONDS, MAX_STAY_SECONDS)});
+         state_.now + state_.botRandom.real(MIN_SPIN_INTERVAL_SECONDS, MAX_SPIN_INTERVAL_SECONDS),
+         state_.now + state_.botRandom.real(MIN_STAY_SECONDS, MAX_STAY_SECONDS)});
 }
 
 void RoomPlayers::addBot() {
@@ -58,7 +58,7 @@ void RoomPlayers::addBot() {
 void RoomPlayers::addBots() {
     const auto count = static_cast<std::size_t>(state_.botRandom.whole(MIN_BOTS, MAX_BOTS));
     while (players_.size() < count) addBot();
-    nextArrival_ = state_.now + state_.botRandom.seconds(MIN_ARRIVAL_SECONDS, MAX_ARRIVAL_SECONDS);
+    nextArrival_ = state_.now + state_.botRandom.real(MIN_ARRIVAL_SECONDS, MAX_ARRIVAL_SECONDS);
 }
 
 void RoomPlayers::addPlayerRecords(Reply& reply) const {
@@ -82,7 +82,7 @@ void RoomPlayers::tick(Reply& reply) {
 
 void RoomPlayers::play(Player& player, Reply& reply) {
     Random& random = state_.botRandom;
-    player.nextSpinAt = state_.now + random.seconds(MIN_SPIN_INTERVAL_SECONDS, MAX_SPIN_INTERVAL_SECONDS);
+    player.nextSpinAt = state_.now + random.real(MIN_SPIN_INTERVAL_SECONDS, MAX_SPIN_INTERVAL_SECONDS);
     Json& record = player.record;
     Chips chips = record["chips"];
     Chips bet = std::max<Chips>(250, chips / 200);
@@ -116,7 +116,7 @@ void RoomPlayers::removeLeavingBots(Reply& reply) {
 }
 
 void RoomPlayers::addArrivingBot(Reply& reply) {
-    nextArrival_ = state_.now + state_.botRandom.seconds(MIN_ARRIVAL_SECONDS, MAX_ARRIVAL_SECONDS);
+    nextArrival_ = state_.now + state_.botRandom.real(MIN_ARRIVAL_SECONDS, MAX_ARRIVAL_SECONDS);
     if (players_.size() >= MAX_BOTS) return;
     addBot();
     const Json& record = players_.back().record;

@@ -32,8 +32,8 @@ Tournament::Tournament(const TournamentType& type, const Machine& machine, int l
     std::set<std::string> taken{state.account.icon, state.account.nickname};
     for (int i = 1; i < tournament::PLAYERS; ++i) {
         rivals_.push_back({.player = createBotPlayer(state.botRandom, taken),
-                           .nextSpinAt = beginsAt + state.botRandom.seconds(MIN_SPIN_INTERVAL_SECONDS,
-                                                                            MAX_SPIN_INTERVAL_SECONDS)});
+                           .nextSpinAt = beginsAt + state.botRandom.real(MIN_SPIN_INTERVAL_SECONDS,
+                                                                         MAX_SPIN_INTERVAL_SECONDS)});
         const Json& rival = rivals_.back().player;
         taken.insert({rival["icon"], rival["nickname"]});
     }
@@ -89,7 +89,7 @@ bool Tournament::tick(double now, Random& random) {
     const auto before = rankedUserIds();
     for (Rival& rival : rivals_) {
         for (; rival.nextSpinAt <= until;
-             rival.nextSpinAt += random.seconds(MIN_SPIN_INTERVAL_SECONDS, MAX_SPIN_INTERVAL_SECONDS))
+             rival.nextSpinAt += random.real(MIN_SPIN_INTERVAL_SECONDS, MAX_SPIN_INTERVAL_SECONDS))
             if (rival.spins < expectedSpins(rival.nextSpinAt)) play(rival, random);
     }
     return rankedUserIds() != before;

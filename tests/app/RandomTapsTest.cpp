@@ -31,7 +31,7 @@ TEST_P(RandomTapsTest, AlwaysLeaveATappableNode) {
         director.pointerDown(*place);
         game.play(0.05);
         director.pointerUp(*place);
-        game.play(random.seconds(0, 3));
+        game.play(random.real(0, 3));
     }
 }
 
