@@ -168,8 +168,7 @@ Point ScriptedPlay::findPoint(Words words) const {
         return *game_.engine().director().findTapPoint(*node);
     const auto reachable = game_.engine().director().findHittable();
     if (std::ranges::find(reachable, name, &engine::Node::name) != reachable.end())
-        throw BadStep("@" + name +
-                      " costs something and has just appeared under repeated taps: wait before this step");
+        throw BadStep("@" + name + " has just appeared under repeated taps: wait before this step");
     std::string others;
     for (const auto& node : findNamedTappable(game_)) others += " " + node->name();
     throw BadStep("no node named " + name +

@@ -18,9 +18,9 @@ struct BadStep : std::runtime_error {
 //   wait SECONDS                 tap X Y | tap @NAME          hold X Y SECONDS | hold @NAME SECONDS
 //   drag X1 Y1 X2 Y2 SECONDS     key back                     force PRESET | force SYMBOLS
 //   fault KIND [COMMAND] [SECONDS]    shot FILE.png           state               quit
-// Positions are in design points from the lower left. Nodes that cost something reject taps when they have
-// just appeared under repeated taps; `tap @NAME` reports this. Empty lines and lines that begin with # are
-// ignored.
+// Positions are in design points from the lower left. Buttons that cost something or open a page reject
+// taps when they have just appeared under repeated taps; `tap @NAME` reports this. Empty lines and lines that
+// begin with # are ignored.
 //
 // `force` sets the result of the next spin: a preset, the symbols of the whole grid row by row (numbers as in
 // the machine file), or the stop position of each reel. "jackpot" and "levelup" need a spin that is paid in

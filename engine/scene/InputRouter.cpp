@@ -99,7 +99,6 @@ void Press::sendTouch(TouchPhase phase, Point now) {
 }
 
 void InputRouter::dispatch(const Roots& roots) {
-    repeatTaps_.update();
     cancelCovered(roots);
     for (const auto& input : std::exchange(queue_, {})) {
         if (Director::current()->hasSceneChange()) return;  // drops further input after a change of scene

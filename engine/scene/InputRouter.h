@@ -55,7 +55,7 @@ class InputRouter {
     // Drops pending input and all presses. Called when the scene changes.
     void reset();
     // Whether the node would accept a tap at this point, or ignore it as a repeated one: see RepeatTapFilter.
-    bool acceptsPress(const Node& node, Point at) const { return repeatTaps_.accepts(node, at); }
+    bool acceptsPress(const Node& node, Point at) { return repeatTaps_.accepts(node, at); }
 
     static Ref<Node> hitTest(const Roots& roots, Point world);
     static std::vector<Ref<Node>> findTouchEnabled(const Roots& roots);

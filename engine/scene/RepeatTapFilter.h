@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/scene/Node.h"
@@ -17,25 +18,24 @@ class RepeatTapFilter {
     // Records a press on the node. Returns whether the node accepts it.
     bool addPress(const Ref<Node>& node, Point at);
     // Whether the node would accept a press at this point.
-    bool accepts(const Node& node, Point at) const;
-    // Called once a tick, to notice that a tapped node has disappeared.
-    void update();
+    bool accepts(const Node& node, Point at);
 
   private:
     // Repeated taps on one place, with less than a second in between.
     struct Series {
-        Weak<Node> firstNode;          // node of the first tap
-        unsigned startTick = 0;        // tick of the first tap
-        Weak<Node> lastNode;           // node of the last tap
-        bool isLastNodeShown = false;  // until the last node disappears
-        Point lastPoint;               // position of the last tap
-        double lastTime = 0;           // time of the last tap, in seconds
-        unsigned lastHiddenTick = 0;   // when a tapped node last disappeared
+        Weak<Node> firstNode;                // node of the first tap
+        unsigned startTick = 0;              // tick of the first tap
+        std::optional<Weak<Node>> lastNode;  // node of the last tap, if it hit one
+        Point lastPoint;                     // position of the last tap
+        double lastTime = 0;                 // time of the last tap, in seconds
+        bool hadHiddenNode = false;          // whether a tapped node had disappeared before the last tap
+
+        bool hasHiddenNode() const;
     };
     using SeriesList = std::vector<Series>;
 
     // Returns the series that a tap continues, or end() if the tap is the first of a series.
-    SeriesList::const_iterator findSeries(Point at) const;
+    SeriesList::iterator findSeries(Point at);
 
     SeriesList series_;
 };

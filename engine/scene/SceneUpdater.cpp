@@ -51,7 +51,6 @@ SceneUpdater* SceneUpdater::current() {
 
 void SceneUpdater::runActions(double dt) {
     ++tick_;
-    time_ += dt;
     lists_[Actions].forEach([dt](Node& node) { node.stepActions(dt); });
 }
 

@@ -71,7 +71,6 @@ class SceneUpdater {
         removed_.push_back({std::move(node), std::move(parent), {}});
     }
     unsigned tick() const { return tick_; }
-    double time() const { return time_; }  // seconds
 
   private:
     static void animateTree(Node& node, double dt);
@@ -89,7 +88,6 @@ class SceneUpdater {
     std::vector<RemovedNode> removed_;
     std::vector<RemovedNode> outgoing_;  // removed, but visible until their successors enter
     unsigned tick_ = 0;
-    double time_ = 0;
 };
 
 }  // namespace engine

@@ -72,6 +72,7 @@ TEST_F(RepeatTapFilterTest, RejectsTheSecondOfTwoQuickTapsOnAPageButton) {
     seconds(0.5);
     tap(HERE);
     page->remove();
+    EXPECT_THAT(director.findTappable(), ElementsAre());
     seconds(0.2);
     tap(HERE);
     EXPECT_THAT(events, ElementsAre("page"));
