@@ -264,6 +264,7 @@ void Node::cleanup() {
     const auto snapshot = children_;
     for (const auto& child : snapshot) child->cleanup();
     protectedCall([this] { onCleanup(); });
+    isPending_ = false;
 }
 
 void Node::releaseCallbacks() {
