@@ -4,7 +4,6 @@
 #include <cmath>
 #include <utility>
 
-#include "engine/scene/CurrentAction.h"
 #include "engine/scene/Node.h"
 
 namespace engine::act {
@@ -257,7 +256,7 @@ class Sequence : public Action {
             if (left < 0) return NOT_FINISHED;
             ++next_;
             begun_ = false;
-            if (CurrentAction::isInterrupted()) return NOT_FINISHED;
+            if (Node::isActionInterrupted()) return NOT_FINISHED;
             dt = left;
         }
         return dt;
@@ -283,7 +282,7 @@ class Together : public Action {
         for (std::size_t i = 0; i < parts_.size(); ++i) {
             if (left_[i] >= 0) continue;
             left_[i] = parts_[i]->step(node, dt);
-            if (CurrentAction::isInterrupted()) return NOT_FINISHED;
+            if (Node::isActionInterrupted()) return NOT_FINISHED;
             minLeft = std::min(minLeft, left_[i]);
         }
         return minLeft < 0 ? NOT_FINISHED : minLeft;
@@ -310,7 +309,7 @@ class Repeat : public Action {
             if (left < 0) return NOT_FINISHED;
             ++done_;
             if (done_ != times_) action_->start(node);
-            if (CurrentAction::isInterrupted()) return NOT_FINISHED;
+            if (Node::isActionInterrupted()) return NOT_FINISHED;
             // Continues in the next tick, as an action without a duration would otherwise repeat endlessly
             // within this one.
             if (times_ == FOREVER && left >= dt) return NOT_FINISHED;

@@ -9,7 +9,6 @@
 #include "engine/base/ErrorHandler.h"
 #include "engine/base/Log.h"
 #include "engine/graphics/Canvas.h"
-#include "engine/scene/CurrentAction.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/NodeExtras.h"
 #include "engine/scene/SceneUpdater.h"
@@ -19,6 +18,10 @@ namespace {
 float radians(float degrees) {
     return degrees * std::numbers::pi_v<float> / 180;
 }
+
+// The action that is being stepped: its node, and its index there.
+const Node* steppedNode = nullptr;
+std::size_t steppedAction = 0;
 
 bool isDrawnBefore(int z, unsigned addOrder, int otherZ, unsigned otherAddOrder) {
     return z != otherZ ? z < otherZ : addOrder < otherAddOrder;
@@ -261,10 +264,10 @@ void Node::exit() {
 void Node::cleanup() {
     if (wasRemoved_) return;
     wasRemoved_ = true;
+    isPending_ = false;
     const auto snapshot = children_;
     for (const auto& child : snapshot) child->cleanup();
     protectedCall([this] { onCleanup(); });
-    isPending_ = false;
 }
 
 void Node::releaseCallbacks() {
@@ -368,7 +371,8 @@ void Node::stepActions(double dt) {
     for (std::size_t i = 0; i < actions.size() && running_ && actions[i].startTick != tick; ++i) {
         if (actions[i].ended) continue;
         Action& action = *actions[i].action;
-        const CurrentAction current(*this, i);
+        steppedNode = this;
+        steppedAction = i;
         double left = 0;  // an action that throws has ended
         protectedCall([&] {
             if (!std::exchange(actions[i].started, true)) action.start(*this);
@@ -381,8 +385,8 @@ void Node::stepActions(double dt) {
     if (actions.empty()) SceneUpdater::current()->list(SceneUpdater::Actions).remove(*this);
 }
 
-bool Node::isActionInterrupted(std::size_t index) const {
-    return !running_ || extras_->actions[index].ended;
+bool Node::isActionInterrupted() {
+    return !steppedNode->running_ || steppedNode->extras_->actions[steppedAction].ended;
 }
 
 TimerHandle Node::every(double interval, std::function<void(double elapsed)> f) {

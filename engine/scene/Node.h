@@ -136,6 +136,9 @@ class Node : public std::enable_shared_from_this<Node> {
     void stopActions();
     void stopActions(int tag);
     int actionCount() const;
+    // Whether the action that is being stepped must end, as one of its parts has stopped it or removed its
+    // node from the screen. Called by actions that consist of others, after each of them.
+    static bool isActionInterrupted();
     TimerHandle every(double interval, std::function<void(double elapsed)> f);
     TimerHandle after(double delay, std::function<void()> f);
 
@@ -184,7 +187,6 @@ class Node : public std::enable_shared_from_this<Node> {
     void setAnimated(bool on);
 
   private:
-    friend class CurrentAction;
     friend class Director;
     friend class InputRouter;
     friend class NodeList;
@@ -210,7 +212,6 @@ class Node : public std::enable_shared_from_this<Node> {
     void joinPasses();
     void leavePasses();
     void stepActions(double dt);
-    bool isActionInterrupted(std::size_t index) const;
     void stepTimers(double dt);
 
     // The fields that drawing needs stand first, for the processor's cache.
