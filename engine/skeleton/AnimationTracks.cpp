@@ -65,19 +65,6 @@ void AnimationTracks::step(double dt) {
     for (int track = 0; track < COUNT && !callbacksDisabled(); ++track) stepTrack(track, dt);
 }
 
-bool AnimationTracks::hasCallbackWithin(double dt) const {
-    return std::ranges::any_of(tracks_, [&](const Track& track) {
-        const EntryRef& entry = track.entry;
-        if (!entry || entry->ended) return false;
-        const bool passEnds = entry->time + dt >= entry->duration() - TIME_EPSILON;
-        if (onEnd && passEnds && !(entry->loop && track.queue.empty())) return true;
-        if (!onEvent || !entry->animation) return false;
-        const auto& events = entry->animation->events;
-        if (passEnds) return !events.empty();
-        return entry->nextEvent < events.size() && events[entry->nextEvent].time <= entry->time + dt;
-    });
-}
-
 void AnimationTracks::stepTrack(int track, double dt) {
     while (tracks_[track].entry && !tracks_[track].entry->ended) {
         const EntryRef entry = tracks_[track].entry;

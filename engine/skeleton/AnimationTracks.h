@@ -37,8 +37,6 @@ class AnimationTracks {
     void clear(int track);
     void step(double dt);
     void advance(double seconds);
-    // Whether a step of dt would call a listener.
-    bool hasCallbackWithin(double dt) const;
 
     // Returns the entries that shape the skeleton, weakest first: ended ones in the order of their ends, then
     // running ones by track.

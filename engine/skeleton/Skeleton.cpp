@@ -149,10 +149,8 @@ void Skeleton::advance(double seconds) {
 
 void Skeleton::animate(double dt) {
     const double step = dt * state_->timeScale;
-    // A removed skeleton stays visible until the next page is loaded, but calls no handler any more.
-    if (wasRemoved()) return advance(step);
-    // Pauses the animation while the next scene is loading, if it would call a handler now.
-    if (Engine::get().director().isSwitching() && state_->tracks.hasCallbackWithin(step)) return;
+    // Removed pages and scenes stay visible until their successor is loaded, but call no handler any more.
+    if (wasRemoved() || Engine::get().director().isSwitching()) return advance(step);
     state_->blendLeft -= dt;
     if (state_->blendLeft <= 0) state_->blendedFrom.reset();
     state_->isPoseDirty = true;

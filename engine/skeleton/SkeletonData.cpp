@@ -1,8 +1,6 @@
 #include "engine/skeleton/SkeletonData.h"
 
 #include <algorithm>
-#include <cmath>
-#include <numbers>
 #include <string_view>
 #include <type_traits>
 
@@ -59,9 +57,6 @@ void readEase(const Json& key, Key& result) {
     if (name == "in") result.ease = Ease::in();
     if (name == "out") result.ease = Ease::out();
     if (name == "inout") result.ease = Ease::sineInOut();
-    if (name == "bounce") result.ease = Ease::bounceOut();
-    if (name == "elastic") result.ease = Ease::elasticOut();
-    if (name == "back") result.ease = Ease::backOut();
 }
 
 template <class Value>
@@ -145,9 +140,9 @@ class Reader {
         slot.bone = indexOf(data_.bones, jsonValue<std::string>(json, "bone", ""));
         if (slot.bone < 0) return;
         slot.picture = picture(jsonValue<std::string>(json, "picture", ""));
-        slot.transform = makeTransform({jsonValue(json, "x", 0.0F), jsonValue(json, "y", 0.0F)},
-                                       jsonValue(json, "rotation", 0.0F),
-                                       {jsonValue(json, "scaleX", 1.0F), jsonValue(json, "scaleY", 1.0F)});
+        slot.transform = {.a = jsonValue(json, "scaleX", 1.0F),
+                          .tx = jsonValue(json, "x", 0.0F),
+                          .ty = jsonValue(json, "y", 0.0F)};
         const auto color = json.find("color");
         if (color != json.end() && color->is_array()) {
             slot.color = {numberAt(*color, 0, 255), numberAt(*color, 1, 255), numberAt(*color, 2, 255),
@@ -168,7 +163,6 @@ class Reader {
 
     void readAnimation(const std::string& name, const Json& json) {
         SkeletonData::Animation& animation = data_.animations[name];
-        animation.name = name;
         const double duration = jsonValue(json, "duration", 0.0);
         constexpr double MIN_DURATION_SECONDS = 0.001;  // a shorter loop would repeat endlessly in one update
         animation.duration = duration < MIN_DURATION_SECONDS ? 0 : duration;
@@ -245,13 +239,6 @@ std::shared_ptr<const SkeletonData> SkeletonData::load(const std::string& path) 
     const Json file = pictures.loadJson(path + ".json", "skeleton");
     if (file.is_object()) Reader(*data, file, pictures.loadSheet(path + ".atlas"), path).read();
     return data;
-}
-
-Transform makeTransform(Point position, float clockwiseDegrees, Point scale) {
-    const float angle = -clockwiseDegrees * std::numbers::pi_v<float> / 180;
-    const float cos = std::cos(angle);
-    const float sin = std::sin(angle);
-    return {cos * scale.x, sin * scale.x, -sin * scale.y, cos * scale.y, position.x, position.y};
 }
 
 }  // namespace engine

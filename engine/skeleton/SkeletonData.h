@@ -67,7 +67,6 @@ struct SkeletonData {
         std::string name;
     };
     struct Animation {
-        std::string name;
         double duration = 0;
         std::vector<BoneMotion> bones;
         std::vector<SlotMotion> slots;
@@ -85,7 +84,5 @@ struct SkeletonData {
     // logged.
     static std::shared_ptr<const SkeletonData> load(const std::string& path);
 };
-
-Transform makeTransform(Point position, float clockwiseDegrees, Point scale);
 
 }  // namespace engine

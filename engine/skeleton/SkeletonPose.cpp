@@ -1,6 +1,20 @@
 #include "engine/skeleton/SkeletonPose.h"
 
+#include <cmath>
+#include <numbers>
+
 namespace engine {
+
+namespace {
+
+Transform makeTransform(Point position, float clockwiseDegrees, Point scale) {
+    const float angle = -clockwiseDegrees * std::numbers::pi_v<float> / 180;
+    const float cos = std::cos(angle);
+    const float sin = std::sin(angle);
+    return {cos * scale.x, sin * scale.x, -sin * scale.y, cos * scale.y, position.x, position.y};
+}
+
+}  // namespace
 
 SkeletonPose::SkeletonPose(const SkeletonData& data)
     : data_(&data), bones_(data.bones.size()), boneTransforms_(data.bones.size()), slots_(data.slots.size()) {

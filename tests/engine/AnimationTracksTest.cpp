@@ -10,9 +10,8 @@ namespace {
 using testing::ElementsAreArray;
 
 struct Tracks {
-    SkeletonData::Animation win{
-        "win", 1.0, {}, {}, {{0.0, "start"}, {0.4, "coin"}, {0.4, "bell"}, {1.0, "last"}}};
-    SkeletonData::Animation idle{"idle", 0.5, {}, {}, {{0.25, "blink"}}};
+    SkeletonData::Animation win{1.0, {}, {}, {{0.0, "start"}, {0.4, "coin"}, {0.4, "bell"}, {1.0, "last"}}};
+    SkeletonData::Animation idle{0.5, {}, {}, {{0.25, "blink"}}};
     AnimationTracks tracks;
     std::vector<std::string> calls;
     bool isRemoved = false;
