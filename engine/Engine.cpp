@@ -185,13 +185,8 @@ Engine::Engine(EngineOptions options) {
     if (running) throw std::logic_error("another Engine exists already");
     configureAllocator();
     setWindowVisible(true);
-    running = this;  // members of Parts may already call get()
-    try {
-        parts_ = std::make_unique<Parts>(options);
-    } catch (...) {
-        running = nullptr;
-        throw;
-    }
+    parts_ = std::make_unique<Parts>(options);
+    running = this;
 }
 
 Engine::~Engine() {
