@@ -8,7 +8,6 @@
 #include "base/SafeFile.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
-#include "engine/base/WorkerThread.h"
 
 namespace engine {
 namespace fs = std::filesystem;
@@ -68,14 +67,13 @@ T valueOr(const Values& values, const std::string& key, const T& fallback) {
     return value ? *value : fallback;
 }
 
+void logFailure(const std::string& path, const std::error_code& error) {
+    Log::error("cannot write " + path + ": " + error.message());
+}
+
 }  // namespace
 
-struct KeyValueStore::Writer {
-    std::future<bool> writing;  // result of the last write
-    WorkerThread thread;
-};
-
-KeyValueStore::KeyValueStore(std::string path) : path_(std::move(path)), writer_(std::make_unique<Writer>()) {
+KeyValueStore::KeyValueStore(std::string path) : path_(std::move(path)), writer_(logFailure) {
     if (path_.empty()) return;
     std::ifstream file(path_, std::ios::binary);
     if (file) {
@@ -87,7 +85,7 @@ KeyValueStore::KeyValueStore(std::string path) : path_(std::move(path)), writer_
 }
 
 KeyValueStore::~KeyValueStore() {
-    waitUntilSaved();
+    flush();
 }
 
 std::int64_t KeyValueStore::getInt(const std::string& key, std::int64_t fallback) const {
@@ -122,25 +120,14 @@ void KeyValueStore::set(const std::string& key, Value value) {
 }
 
 void KeyValueStore::waitUntilSaved() {
-    auto& writing = writer_->writing;
-    if (writing.valid() && !writing.get()) changed_ = true;
     flush();
-    if (writing.valid()) writing.wait();
+    writer_.emplace(logFailure);  // the earlier writer waits until it has written everything
 }
 
 void KeyValueStore::flush() {
-    if (!changed_ || path_.empty()) return;
-    auto& writing = writer_->writing;
-    // While the last write is running, keeps the changes for a later call, which writes them together.
-    if (writing.valid() && !hasResult(writing)) return;
-    changed_ = false;
+    if (!std::exchange(changed_, false) || path_.empty()) return;
     // Replaces invalid UTF-8, which would otherwise make the whole file unwritable.
-    writing = writer_->thread.submit(
-        [path = path_, text = toJson(values_).dump(1, ' ', false, Json::error_handler_t::replace)] {
-            const std::error_code error = base::writeFileSafely(path, text);
-            if (error) Log::error("cannot write " + path + ": " + error.message());
-            return !error;
-        });
+    writer_->write(path_, toJson(values_).dump(1, ' ', false, Json::error_handler_t::replace));
 }
 
 }  // namespace engine

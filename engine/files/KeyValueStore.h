@@ -2,9 +2,11 @@
 
 #include <cstdint>
 #include <map>
-#include <memory>
+#include <optional>
 #include <string>
 #include <variant>
+
+#include "base/FileWriter.h"
 
 namespace engine {
 
@@ -24,17 +26,15 @@ class KeyValueStore {
     void set(const std::string& key, Value value);
     bool has(const std::string& key) const;
     void remove(const std::string& key);
-    // Starts to save changes in the background. The engine calls it every frame.
+    // Starts to save changes in the background. Called every frame.
     void flush();
     void waitUntilSaved();  // blocks until all changes are on the disk
 
   private:
-    struct Writer;
-
     std::string path_;
     std::map<std::string, Value> values_;
     bool changed_ = false;
-    std::unique_ptr<Writer> writer_;
+    std::optional<base::FileWriter> writer_;
 };
 
 }  // namespace engine

@@ -14,6 +14,11 @@ namespace server {
 
 namespace files = std::filesystem;
 
+SaveFile::SaveFile(std::string path)
+    : path_(std::move(path)), writer_([](const std::string& file, const std::error_code& error) {
+          std::fprintf(stderr, "server: cannot save %s: %s\n", file.c_str(), error.message().c_str());
+      }) {}
+
 std::string SaveFile::pathOf(const std::string& part) const {
     return part.empty() ? path_ : files::path(path_).replace_extension(part + ".json").string();
 }
@@ -32,52 +37,10 @@ Json SaveFile::read(const std::string& part) const {
     return nullptr;
 }
 
-SaveFile::~SaveFile() {
-    if (!worker_.joinable()) return;
-    {
-        std::lock_guard lock(mutex_);
-        isClosing_ = true;
-    }
-    wake_.notify_one();
-    worker_.join();
-}
-
 void SaveFile::write(const Json& content, const std::string& part) {
     if (!isEnabled()) return;
-    {
-        std::lock_guard lock(mutex_);
-        // Invalid UTF-8 in a name is replaced, as it must not prevent saving.
-        unwritten_[part] = content.dump(1, ' ', false, Json::error_handler_t::replace);
-        hasNew_ = true;
-    }
-    if (!worker_.joinable()) worker_ = std::thread([this] { runWorker(); });
-    wake_.notify_one();
-}
-
-void SaveFile::runWorker() {
-    std::unique_lock lock(mutex_);
-    for (bool isLast = false; !isLast;) {
-        wake_.wait(lock, [this] { return hasNew_ || isClosing_; });
-        isLast = isClosing_;
-        hasNew_ = false;
-        Versions versions = std::exchange(unwritten_, {});
-        lock.unlock();
-        std::erase_if(versions, [this](const auto& file) { return writeFile(file.first, file.second); });
-        auto reported = Failure::Reported;
-        if (versions.empty()) failure_.compare_exchange_strong(reported, Failure::None);
-        lock.lock();
-        unwritten_.merge(versions);  // keeps newer versions
-    }
-}
-
-bool SaveFile::writeFile(const std::string& part, const std::string& text) {
-    const std::string path = pathOf(part);
-    const std::error_code error = base::writeFileSafely(path, text);
-    if (!error) return true;
-    std::fprintf(stderr, "server: cannot save %s: %s\n", path.c_str(), error.message().c_str());
-    auto none = Failure::None;
-    failure_.compare_exchange_strong(none, Failure::New);
-    return false;
+    // Invalid UTF-8 in a name is replaced, as it must not prevent saving.
+    writer_.write(pathOf(part), content.dump(1, ' ', false, Json::error_handler_t::replace));
 }
 
 void SaveFile::moveAside(const std::string& part) const {

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <atomic>
+#include <condition_variable>
+#include <functional>
+#include <mutex>
+#include <string>
+#include <system_error>
+#include <thread>
+#include <vector>
+
+namespace base {
+
+// Replaces files with writeFileSafely() on a thread of its own, so that the game never waits for the disk. Of
+// several versions of a file, the newest is written. Files are written in the order of their latest versions.
+// A version that could not be written is tried again with the next one.
+class FileWriter {
+  public:
+    using FailureHandler = std::function<void(const std::string& path, const std::error_code& error)>;
+
+    explicit FileWriter(FailureHandler onFailure) : onFailure_(std::move(onFailure)) {}  // runs on the thread
+    ~FileWriter();  // waits until all versions are written
+    FileWriter(const FileWriter&) = delete;
+    FileWriter& operator=(const FileWriter&) = delete;
+
+    void write(const std::string& path, std::string text);
+
+    // Returns true once after a version could not be written, and again only after all files were written in
+    // between.
+    bool takeFailure() {
+        auto expected = Failure::New;
+        return failure_.compare_exchange_strong(expected, Failure::Reported);
+    }
+
+  private:
+    struct Version {
+        std::string path, text;
+    };
+
+    void run();
+    bool writeVersion(const Version& version);
+
+    const FailureHandler onFailure_;
+    std::mutex mutex_;
+    std::condition_variable wake_;
+    std::vector<Version> unwritten_;  // also those that could not be written
+    bool hasNew_ = false;             // whether the thread has to write them now
+    bool isClosing_ = false;
+    enum class Failure { None, New, Reported };
+    std::atomic<Failure> failure_ = Failure::None;
+    std::thread thread_;  // started by the first write()
+};
+
+}  // namespace base
