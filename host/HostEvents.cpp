@@ -11,17 +11,17 @@ namespace host {
 namespace {
 
 using engine::jsonValue;
-using PostFunction = std::function<void(engine::MessageHub&, const Json&)>;
+using PostFunction = std::function<void(const Json&)>;
 
 // Returns a function that posts an event without a payload.
 template <class Event>
 PostFunction postWithoutPayload() {
-    return [](engine::MessageHub& hub, const Json&) { hub.post(Event{}); };
+    return [](const Json&) { events().post(Event{}); };
 }
 
 template <class Event, class Read>
 PostFunction postWithPayload(Read read) {
-    return [read](engine::MessageHub& hub, const Json& payload) { hub.post<Event>(read(payload)); };
+    return [read](const Json& payload) { events().post<Event>(read(payload)); };
 }
 
 SlotsCurrentGameEndMessage readGameEnd(const Json& payload) {
@@ -90,10 +90,10 @@ engine::MessageHub& events() {
     return HostContext::get().events();
 }
 
-bool postNamedEvent(engine::MessageHub& hub, const std::string& name, const Json& payload) {
+bool postNamedEvent(const std::string& name, const Json& payload) {
     auto found = postsByName().find(name);
     if (found == postsByName().end()) return false;
-    found->second(hub, payload);
+    found->second(payload);
     return true;
 }
 

@@ -155,6 +155,6 @@ struct SetFakeChipNumMessage {
 };
 
 // Posts the event with this name and the payload from the server. Returns false if no such event exists.
-bool postNamedEvent(engine::MessageHub& hub, const std::string& name, const Json& payload);
+bool postNamedEvent(const std::string& name, const Json& payload);
 
 }  // namespace host

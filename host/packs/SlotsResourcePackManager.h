@@ -5,7 +5,7 @@
 
 namespace host {
 
-// Downloads the packs of machines and themed worlds. Reports to the hall on screen.
+// Downloads the packs of machines and themed worlds.
 class SlotsResourcePackManager : public DownloadQueue, public SharedInstance<SlotsResourcePackManager> {
   public:
     bool isSkinDownload(const std::string& name, const std::string& version) const;

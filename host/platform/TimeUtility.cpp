@@ -38,11 +38,9 @@ std::string TimeUtility::getTimeStringFromSeconds(std::int64_t seconds) {
     return fmt::format("{:02}:{:02}", seconds / 60, seconds % 60);
 }
 
-std::string TimeUtility::getHourTimeStringFromSeconds(std::int64_t seconds, bool withSeconds) {
-    seconds = std::max<std::int64_t>(0, seconds);
-    if (withSeconds && seconds < 3600) return getTimeStringFromSeconds(seconds);
-    const std::string hoursAndMinutes = fmt::format("{:02}:{:02}", seconds / 3600, seconds / 60 % 60);
-    return withSeconds ? hoursAndMinutes + fmt::format(":{:02}", seconds % 60) : hoursAndMinutes;
+std::string TimeUtility::getHourTimeStringFromSeconds(std::int64_t seconds) {
+    if (seconds < 3600) return getTimeStringFromSeconds(seconds);
+    return fmt::format("{:02}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);
 }
 
 std::string TimeUtility::getFormatedTimeString(std::int64_t time) {

@@ -11,8 +11,8 @@ class TimeUtility {
     static std::int64_t getTimeStamp();
     static int diffDay(std::int64_t now, std::int64_t then);            // in calendar days
     static std::string getTimeStringFromSeconds(std::int64_t seconds);  // "12:05"
-    // Returns "01:12:05", or "12:05" for less than an hour. Without seconds, "01:12" in both cases.
-    static std::string getHourTimeStringFromSeconds(std::int64_t seconds, bool withSeconds = true);
+    // Returns "01:12:05", or "12:05" for less than an hour.
+    static std::string getHourTimeStringFromSeconds(std::int64_t seconds);
     static std::string getLocalDate(std::int64_t time);           // "12/30/26", in the format of the device
     static std::string getFormatedTimeString(std::int64_t time);  // "2026-12-30"
 };

@@ -7,7 +7,7 @@
 
 namespace host {
 
-// Games in the casino hall, in order of registration. A module replaces an earlier one with the same name.
+// Games in the casino hall, in order of registration.
 class GameModuleManager : public SharedInstance<GameModuleManager> {
   public:
     void registerModule(const engine::Ref<GameModule>& module);

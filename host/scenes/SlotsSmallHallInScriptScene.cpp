@@ -47,10 +47,6 @@ void SlotsSmallHallInScriptScene::onLayoutDone() {
     cover->run(act::sequence({act::fadeOut(0.3), act::removeSelf()}));
 }
 
-void SlotsSmallHallInScriptScene::login() {
-    if (hostClient()) hostClient()->login();
-}
-
 void SlotsSmallHallInScriptScene::onLoginSucceeded() {
     if (loginSuccessHandler_) loginSuccessHandler_();
 }

@@ -21,7 +21,6 @@ class SlotsSmallHallInScriptScene : public SmallHallScene {
     void setEnableSlotsLoading(bool on) { needsCover_ = on; }
 
     void registerLoginSuccessHandler(std::function<void()> f) { loginSuccessHandler_ = std::move(f); }
-    void login();
     bool logsInAutomatically() const override { return loginSuccessHandler_ != nullptr; }
     void onLoginSucceeded() override;
 

@@ -26,10 +26,6 @@ engine::Ref<HostScene> sceneOnScreen() {
 
 }  // namespace
 
-void LoginFlow::login(ServiceClient& client, const std::string& userId) {
-    send(client.name(), userId);
-}
-
 void LoginFlow::update(double dt) {
     if (const auto scene = sceneOnScreen(); scene && scene->hostClient()) {
         const ServiceClient& client = *scene->hostClient();
@@ -40,14 +36,13 @@ void LoginFlow::update(double dt) {
     }
     retryDelay_ -= dt;
     if (retryDelay_ > 0) return;
-    for (const std::string& zone : zonesToLogIn_) send(zone);
+    for (const std::string& zone : zonesToLogIn_) login(zone);
 }
 
-void LoginFlow::send(const std::string& zone, const std::string& userId) {
+void LoginFlow::login(const std::string& zone) {
     if (!pendingZones_.insert(zone).second) return;
-    Json parameters = {{"edition", HostContext::get().options().edition}};
-    if (!userId.empty()) parameters["uid"] = userId;
-    commands().send(zone, "login", std::move(parameters), [this, zone](bool success, const Json&) {
+    const Json parameters = {{"edition", HostContext::get().options().edition}};
+    commands().send(zone, "login", parameters, [this, zone](bool success, const Json&) {
         pendingZones_.erase(zone);
         if (success) {
             onLoginSucceeded(zone);

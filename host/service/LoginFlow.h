@@ -7,8 +7,6 @@
 
 namespace host {
 
-class ServiceClient;
-
 // Logs the player in to each zone (part of the server), and again after each lost connection. The first
 // log-in of a scene posts the log-in events in a fixed order; later ones only make a machine's scene enter
 // its room again.
@@ -16,7 +14,7 @@ class LoginFlow : public SharedInstance<LoginFlow> {
   public:
     static constexpr double RETRY_SECONDS = 3;  // after a refused log-in
 
-    void login(ServiceClient& client, const std::string& userId = "");
+    void login(const std::string& zone);
     // Logs the player in to the server zone of the current scene if the scene requires it, and again to all
     // zones whose log-in was lost.
     void update(double dt);
@@ -28,7 +26,6 @@ class LoginFlow : public SharedInstance<LoginFlow> {
     void loginLost(const std::string& zone);
 
   private:
-    void send(const std::string& zone, const std::string& userId = "");
     void onLoginSucceeded(const std::string& zone);
     void postLoginEvents();
 

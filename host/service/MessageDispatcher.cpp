@@ -104,7 +104,7 @@ void deliver(const std::string& zone, const server::Message& message) {
             handleResponse(zone, message);
             break;
         case Kind::HostEvent:
-            if (!postNamedEvent(events(), message.name, message.fields)) {
+            if (!postNamedEvent(message.name, message.fields)) {
                 engine::Log::error("unknown server event " + message.name);
             }
             break;

@@ -7,8 +7,8 @@
 
 namespace host {
 
-void ServiceClient::login(const std::string&, const std::string& userId, const std::string&) {
-    LoginFlow::sharedInstance().login(*this, userId);
+void ServiceClient::login(const std::string&, const std::string&, const std::string&) {
+    LoginFlow::sharedInstance().login(name_);
 }
 
 void ServiceClient::exitRoom(const std::string& room) {

@@ -15,7 +15,8 @@ class ServiceClient {
 
     const std::string& name() const { return name_; }
     bool getIsLogin() const { return isLoggedIn_; }
-    // Requests a log-in. Success is reported by the log-in events.
+    // Requests a log-in. Success is reported by the log-in events. The server knows the player, so the
+    // parameters have no effect.
     void login(const std::string& address = "", const std::string& userId = "",
                const std::string& accountType = "");
     void exitRoom(const std::string& room);

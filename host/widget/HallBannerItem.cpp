@@ -23,7 +23,7 @@ void HallBannerItem::init() {
     buddies_ = add(engine::create<Node>(), BUDDIES_Z);
 }
 
-void HallBannerItem::setIcon(const std::string& picture, int) {
+void HallBannerItem::setIcon(const std::string& picture) {
     background_->setPicture(picture);
     if (size() == Size{}) setSize(background_->size());
     background_->setPosition(size().center());

@@ -19,13 +19,12 @@ class HallBannerItem : public engine::Node {
     void init() override;
 
     // Sets the picture: a sprite frame or a file.
-    void setIcon(const std::string& picture, int from = 0);
+    void setIcon(const std::string& picture);
     // Greys the tile out and adds a lock, for a game that is not available.
     void showClosed();
     const std::string& getIcon() const { return background_->picture(); }
     const engine::Ref<engine::Sprite>& getBackgroundIcon() const { return background_; }
     const std::string& getName() const { return name(); }
-    void refreshData(std::nullptr_t) {}  // for tiles of table games; no effect here
     void addTouchListener(Listener listener);
     void addLongTouchListener(Listener listener);
     // Shows pictures of friends who are playing the tile's game.

@@ -32,7 +32,7 @@ class CoinFlight : public Node {
 
     void init() override {
         const auto coinFrames = act::numberedFrames("hallFlyCoin_%d.png", 1, 12);
-        addGlow(from_, 0);
+        addGlow(from_);
         for (int i = 0; i < COINS; ++i) addCoin(coinFrames, i);
         const double last = FLIGHT_SECONDS + COINS * SECONDS_BETWEEN_COINS;
         run(act::sequence({act::delay(last + 0.5), act::removeSelf()}));
@@ -69,18 +69,17 @@ class CoinFlight : public Node {
     }
 
     void land(int index) {
-        if (index % 3 == 0) addGlow(to_, 0.0);
+        if (index % 3 == 0) addGlow(to_);
         // Shows the new chips in the counter when the first coin arrives.
         if (onArrival_) std::exchange(onArrival_, nullptr)();
     }
 
-    void addGlow(Point at, double delay) {
+    void addGlow(Point at) {
         auto glow = add(create<Sprite>("hallFlyCoinLight_1.png"));
         glow->setBlend(Blend::Add);
         glow->setPosition(at);
         glow->setScale(0.3f);
-        glow->run(act::sequence({act::delay(delay),
-                                 act::together({act::scaleTo(0.35, 1.3f, Ease::sineOut()),
+        glow->run(act::sequence({act::together({act::scaleTo(0.35, 1.3f, Ease::sineOut()),
                                                 act::rotateBy(0.35, 60), act::fadeOut(0.35, Ease::sineIn())}),
                                  act::removeSelf()}));
     }

@@ -20,7 +20,7 @@ class CommandSenderTest : public HostFixture {
     }
 
     server::Command sendWithoutResponse(const std::string& name, const Json& parameters = Json::object()) {
-        server->unanswered[name] = true;
+        server->unanswered.insert(name);
         CommandSender::sharedInstance().send(server::SLOTS_ZONE, name, parameters);
         return server->lastCommand;
     }
@@ -42,7 +42,7 @@ TEST_F(CommandSenderTest, RequestWithoutResponseIsResentWithTheSameNumber) {
 }
 
 TEST_F(CommandSenderTest, TimeoutFailsTheCommandAndRequestsThePlayerRecord) {
-    server->unanswered["getuserlevel"] = true;
+    server->unanswered.insert("getuserlevel");
     const auto command = sendWithoutResponse("betgameb");
     runSeconds(29.9);
     EXPECT_THAT(recorded, IsEmpty());

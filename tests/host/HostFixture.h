@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -25,7 +25,7 @@ class ScriptedServer : public ServerLink {
     void send(server::Command command) override {
         sent.push_back(command.name);
         lastCommand = command;
-        if (unanswered.count(command.name) != 0) return;
+        if (unanswered.contains(command.name)) return;
         if (command.name == "login") isDisconnected = false;
         pendingBatches_.push_back(isDisconnected ? notLoggedInErrorTo(command) : responseTo(command));
     }
@@ -54,8 +54,8 @@ class ScriptedServer : public ServerLink {
     }
 
     std::vector<std::string> sent;
-    std::map<std::string, bool> unanswered;  // commands that get no response
-    bool isDisconnected = false;             // refuses all commands until the next log-in
+    std::set<std::string> unanswered;  // commands that get no response
+    bool isDisconnected = false;       // refuses all commands until the next log-in
     server::Command lastCommand;
 
   private:

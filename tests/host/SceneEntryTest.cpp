@@ -49,7 +49,7 @@ TEST_F(SceneEntry, LobbyIsBuiltThenLoggedInThenLaidOut) {
 }
 
 TEST_F(SceneEntry, LobbyWithoutAServerIsLaidOutAfterFiveSeconds) {
-    server->unanswered["login"] = true;
+    server->unanswered.insert("login");
     open<SlotsSmallHallInScriptScene>()->registerLoginSuccessHandler([] {});
     runSeconds(4.9);
     EXPECT_THAT(recorded, ElementsAre("loading", "load"));
@@ -95,7 +95,7 @@ TEST_F(SceneEntry, MachineReentersItsRoomAfterALostConnection) {
     for (const auto& messages : messageSets) {
         recorded.clear();
         server->isDisconnected = true;
-        server->unanswered = {{"login", true}, {"purchase", true}};
+        server->unanswered = {"login", "purchase"};
         UserCommand::request("purchase", Json::object());
         for (std::size_t i = 0; i < messages.size(); ++i) {
             if (i == 1) server->unanswered.clear();
@@ -113,7 +113,7 @@ TEST_F(SceneEntry, NewSceneReceivesLoginEventsAlsoAfterAReconnect) {
     openMachine();
     runSeconds(1);
     server->push({server::SLOTS_ZONE, {{Kind::Response, "ConnectionLostMessage", Json::object(), 0}}});
-    server->unanswered["login"] = true;
+    server->unanswered.insert("login");
     runSeconds(1);
     recorded.clear();
     open<SlotsSmallHallInScriptScene>()->registerLoginSuccessHandler([&] { recorded.push_back("handler"); });
