@@ -17,6 +17,11 @@ DownloadQueue::Packs::const_iterator findByName(const DownloadQueue::Packs& pack
                         [&](const engine::Ref<ResourcePack>& pack) { return pack->getName() == name; });
 }
 
+// Reports a failed download later, as the caller may still be changing the queue.
+void postFailure(const std::string& name, const char* text) {
+    engine::Engine::get().director().defer([=] { events().post(DownloadFailed{name, text}); });
+}
+
 }  // namespace
 
 void DownloadQueue::addResourcePack(const engine::Ref<ResourcePack>& pack) {
@@ -34,12 +39,11 @@ void DownloadQueue::stopDownloadingResourcePack(const std::string& name) {
     } else {
         return;
     }
-    failures_.push_back({name, "stopped"});
+    postFailure(name, "stopped");
 }
 
 void DownloadQueue::connectionLost() {
-    if (const auto pack = std::exchange(active_, nullptr))
-        failures_.push_back({pack->getName(), "connection lost"});
+    if (const auto pack = std::exchange(active_, nullptr)) postFailure(pack->getName(), "connection lost");
 }
 
 void DownloadQueue::removeResourcePack(const std::string& name) {
@@ -57,7 +61,6 @@ bool DownloadQueue::isResourcePackInDownloadList(const engine::Ref<ResourcePack>
 }
 
 void DownloadQueue::update(double dt) {
-    for (const DownloadFailed& failure : std::exchange(failures_, {})) events().post(failure);
     if (!active_ && isRunning_) next();
     if (!active_) return;
 

@@ -37,7 +37,6 @@ class DownloadQueue {
     void next();
 
     Packs queue_;
-    std::vector<DownloadFailed> failures_;           // reported in the next tick
     std::map<std::string, double> stoppedProgress_;  // 0 to 1, by pack name
     engine::Ref<ResourcePack> active_;
     double elapsed_ = 0;
