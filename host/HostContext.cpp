@@ -105,10 +105,7 @@ void HostContext::update(double dt) {
     services_->sound.update();
 
     auto scene = std::dynamic_pointer_cast<HostScene>(engine::Engine::get().director().runningScene());
-    if (scene && !scene->hasEntered()) {
-        scene->updateEntry();  // builds the scene; server messages stay queued until then
-        return;
-    }
+    if (scene && !scene->isBuilt()) return scene->build();  // server messages stay queued until then
     services_->logins.update(dt);
     services_->commands.update(dt);
     auto& pendingBatches = services_->pendingBatches;

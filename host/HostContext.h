@@ -36,7 +36,7 @@ class HostContext : public SharedInstance<HostContext> {
 
     engine::MessageHub& events();
 
-    // Enters scenes and processes server messages and downloads. Called once per tick, before input and
+    // Builds scenes and processes server messages and downloads. Called once per tick, before input and
     // scenes.
     void update(double dt);
 

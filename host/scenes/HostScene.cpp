@@ -29,25 +29,15 @@ void HostScene::exitRoom(const std::string& room) {
     if (client_) client_->exitRoom(room);
 }
 
-void HostScene::onEnter() {
-    Scene::onEnter();
-    // Delays loading until onEnter() has ended, because derived classes add their listeners there.
-    if (entryTick_ == 0) after(0, [this] { showLoading(); });
-}
-
 void HostScene::onExit() {
     HallFlyCoinEffect::purgeInstance();
     Scene::onExit();
 }
 
-void HostScene::updateEntry() {
-    showLoading();
-    if (++entryTick_ == 1) events().post(GameBaseSceneNeedLoadUI{});
-}
-
-void HostScene::showLoading() {
-    if (std::exchange(isLoadingShown_, true) || !loadingFunction_) return;
-    engine::protectedCall([&] { loadingFunction_(true); });
+void HostScene::build() {
+    isBuilt_ = true;
+    if (loadingFunction_) engine::protectedCall([&] { loadingFunction_(true); });
+    events().post(GameBaseSceneNeedLoadUI{});
 }
 
 }  // namespace host

@@ -8,10 +8,8 @@
 
 namespace host {
 
-// Base class of scenes that the host enters in steps:
-//   tick 0  the scene enters; then its loading function is called once with true
-//   tick 1  "GameBaseSceneNeedLoadUI" is posted
-//   later   log-in events and server responses arrive
+// Base class of scenes that the host builds in the tick after they have entered: it calls their loading
+// function with true and posts "GameBaseSceneNeedLoadUI". Log-in events and server responses arrive later.
 class HostScene : public engine::Scene {
   public:
     std::string m_gameName;
@@ -32,21 +30,16 @@ class HostScene : public engine::Scene {
     virtual void onReconnected() {}
 
     void init() override;
-    void onEnter() override;
     void onExit() override;
-    // Performs one step of entering the scene. The host calls it in every tick until hasEntered().
-    void updateEntry();
-    bool hasEntered() const { return entryTick_ >= 2; }
-    // Called in every tick after the scene has been entered.
+    void build();
+    bool isBuilt() const { return isBuilt_; }
+    // Called in every tick after build().
     virtual void updateAfterEntry(double) {}
 
   private:
-    void showLoading();
-
     engine::Ref<ServiceClient> client_;
     std::function<void(bool)> loadingFunction_;
-    int entryTick_ = 0;
-    bool isLoadingShown_ = false;
+    bool isBuilt_ = false;
     bool wasLoggedIn_ = false;
 };
 
