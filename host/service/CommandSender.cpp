@@ -112,7 +112,7 @@ bool CommandSender::needsResend(const Request& request, const Json& result) {
 
 // Whether to process a message whose request is no longer pending. Changes to the player's record are always
 // processed. Of an answered request, all other messages are ignored, so that no effect happens twice; of an
-// abandoned request its response, its result and the entry to a room.
+// abandoned request its response, its result, the entry to a room and the players there.
 bool CommandSender::acceptLate(const server::Message& message) {
     if (message.kind == Kind::PlayerRecord) return true;
     if (message.name == server::PLAYER_CHIPS) return true;
@@ -122,7 +122,7 @@ bool CommandSender::acceptLate(const server::Message& message) {
         return false;
     }
     const CommandTraits* commandOfResponse = server::findCommand(message.name);
-    return !commandOfResponse && !message.name.starts_with("JoinRoom");
+    return !commandOfResponse && !message.name.starts_with("JoinRoom") && message.kind != Kind::RoomPlayer;
 }
 
 void CommandSender::rejectResponse(const server::Message& answer) {
