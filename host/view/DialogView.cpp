@@ -13,7 +13,6 @@ using namespace engine;
 
 void DialogView::init() {
     const Size screen = screenSize();
-    setWaitsForPictures(true);
     setSize(screen);
     setAnchor(0.5f, 0.5f);
     setPosition(screen.center());
@@ -47,11 +46,9 @@ void DialogView::show() {
 }
 
 void DialogView::close() {
-    if (isClosed_) return;
-    isClosed_ = true;
-    auto self = shared_from_this();  // keeps this page alive until the callback has returned
+    if (wasRemoved()) return;
     remove();
-    if (onLeave_) std::exchange(onLeave_, nullptr)();
+    if (onLeave_) onLeave_();
 }
 
 Ref<Node> DialogView::node(const std::string& name) const {

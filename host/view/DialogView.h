@@ -41,7 +41,6 @@ class DialogView : public engine::Node {
     std::string layout_;
     engine::Ref<engine::Node> content_;
     std::function<void()> onLeave_;
-    bool isClosed_ = false;
 };
 
 }  // namespace host

@@ -22,7 +22,6 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* SPIN = "dailywheel";
 constexpr int WHEEL_ACTION = 1;
 constexpr int TURNS_BEFORE_STOP = 5;
 constexpr float SLICE_TEXT_WIDTH = 104;  // width of a slice at its number
@@ -48,9 +47,7 @@ std::string prizePicture(Chips prize) {
 }
 
 Ref<Node> createNumberLabel(const std::string& text) {
-    auto number = engine::create<BitmapLabel>("font/font_dailybonus_number_big.fnt", text);
-    number->setAnchor(0.5f, 0.5f);
-    return number;
+    return engine::create<BitmapLabel>("font/font_dailybonus_number_big.fnt", text);
 }
 
 }  // namespace
@@ -67,15 +64,6 @@ void GameHallNewFreeSpinWidget::init() {
     listen<DailyWheelCallbackMessage>(events(), [this](const DailyWheelCallbackMessage& result) {
         if (isSpinning_) stopAt(result.index, result.bonus);
     });
-    listen<GameServiceErrorOrSuccessResponseMessage>(
-        events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
-            if (!isSpinning_ || result.command != SPIN || result.succeeded) return;
-            const bool wasSpunToday = result.errorCode == static_cast<int>(server::ErrorCode::InvalidState);
-            RXPromptView::show(
-                wasSpunToday ? "The wheel is ready again tomorrow." : "Oops! Please try again later.",
-                wasSpunToday ? RXPromptView::NOTE : RXPromptView::UNHAPPY);
-            close();
-        });
 }
 
 void GameHallNewFreeSpinWidget::addPrizes() {
@@ -106,7 +94,17 @@ void GameHallNewFreeSpinWidget::spin() {
     node("spin")->setVisible(false);
     node("close")->setVisible(false);
     node("wheel")->run(act::forever(act::rotateBy(0.6, 360)), WHEEL_ACTION);
-    UserCommand::request(SPIN, Json::object());
+    UserCommand::request("dailywheel", Json::object(),
+                         guarded(this, [](auto& page, bool success, const Json& result) {
+                             if (!success) page.onRefused(jsonValue(result, "code", 0));
+                         }));
+}
+
+void GameHallNewFreeSpinWidget::onRefused(int errorCode) {
+    const bool wasSpunToday = errorCode == static_cast<int>(server::ErrorCode::InvalidState);
+    RXPromptView::show(wasSpunToday ? "The wheel is ready again tomorrow." : "Oops! Please try again later.",
+                       wasSpunToday ? RXPromptView::NOTE : RXPromptView::UNHAPPY);
+    close();
 }
 
 // The page can't be closed during the spin, because it is the only one of the day.

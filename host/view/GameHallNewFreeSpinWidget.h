@@ -21,6 +21,7 @@ class GameHallNewFreeSpinWidget : public DialogView {
     void addPrizes();
     void startLightAnimations();
     void spin();
+    void onRefused(int errorCode);
     void stopAt(int index, std::int64_t bonus);
     void highlightPrize(int index);
     engine::Point prizePosition() const;

@@ -7,7 +7,6 @@
 #include "host/Types.h"
 #include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
-#include "host/view/ModalViewManager.h"
 #include "host/view/RXPromptView.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
@@ -20,21 +19,18 @@ namespace {
 
 constexpr float PRIZE_Y = 98;  // position of the prize, above the button
 constexpr float UNFINISHED_PRIZE_Y = 70, UNFINISHED_PRIZE_SCALE = 1.35F;
+constexpr const char* CLAIM = "claimquest";
+
+bool isClaimPending(int quest) {
+    return UserCommand::isPending(CLAIM, {{"quest", quest}});
+}
 
 }  // namespace
 
 void HallDailyQuestView::init() {
     DialogView::init();
-    onLeave([this] {
-        if (auto wrapper = wrapper_.lock()) ModalViewManager::sharedInstance().removeWidget(wrapper);
-    });
     UserCommand::requestUserDailyQuest();
     scheduleUpdate();
-}
-
-void HallDailyQuestView::onEnter() {
-    DialogView::onEnter();
-    wrapper_ = parent()->weak_from_this();
 }
 
 void HallDailyQuestView::update(double) {
@@ -76,22 +72,19 @@ void HallDailyQuestView::showQuest(int number, const DailyQuest& quest) {
     prize->setScale(finished ? 1 : UNFINISHED_PRIZE_SCALE);
     const auto claimButton = need<Button>(card, "claim");
     claimButton->setVisible(finished);
-    claimButton->setEnabled(finished && !quest.claimed &&
-                            !UserCommand::isPending("claimquest", {{"quest", number}}));
+    claimButton->setEnabled(finished && !quest.claimed && !isClaimPending(number));
     claimButton->title()->setText(localized(quest.claimed ? "DONE" : "CLAIM"));
 }
 
 void HallDailyQuestView::claim(int number) {
-    if (pendingQuest_ >= 0) return;
-    pendingQuest_ = number;
-    UserCommand::request("claimquest", {{"quest", number}},
-                         guarded(this, [](HallDailyQuestView& page, bool success, const Json&) {
-                             page.onClaimResult(success);
+    if (isClaimPending(number)) return;
+    UserCommand::request(CLAIM, {{"quest", number}},
+                         guarded(this, [number](HallDailyQuestView& page, bool success, const Json&) {
+                             page.onClaimResult(static_cast<std::size_t>(number), success);
                          }));
 }
 
-void HallDailyQuestView::onClaimResult(bool success) {
-    const auto number = static_cast<std::size_t>(std::exchange(pendingQuest_, -1));
+void HallDailyQuestView::onClaimResult(std::size_t number, bool success) {
     if (!success) return RXPromptView::show("Oops! Please try again later.", RXPromptView::UNHAPPY);
     const auto* player = SessionManager::sharedManager().getPlayerInfo();
     if (!player || number >= player->getDailyQuests().size()) return;

@@ -1,5 +1,8 @@
 #include "host/view/ModalViewManager.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "engine/Engine.h"
 #include "engine/widgets/Panel.h"
 
@@ -16,32 +19,21 @@ constexpr const char* LAYER_NAME = "ModalLayer";
 // nothing. If the widget removes itself, the empty ModalCover removes itself in the next tick.
 class ModalCover : public Panel {
   public:
-    ModalCover(Ref<Node> widget, bool isBlocking)
-        : Panel(screenSize()), widget_(std::move(widget)), isBlocking_(isBlocking) {}
-
-    void init() override {
-        Panel::init();
-        if (isBlocking_) {
+    ModalCover(const Ref<Node>& widget, bool isBlocking) : Panel(screenSize()) {
+        if (isBlocking) {
             setTouchEnabled(true);
             onKey([](KeyEvent& event) { event.stopPropagation(); });
         }
-        add(widget_);
+        add(widget);
         scheduleUpdate();
     }
 
     void update(double) override {
-        if (!hasWidget()) remove();
+        if (children().empty()) remove();
     }
 
-    bool hasWidget() const { return widget_ && !widget_->wasRemoved() && widget_->parent() == this; }
-    const Ref<Node>& widget() const { return widget_; }
-
     // Without its widget, blocks nothing, not even in the tick before its removal.
-    bool hit(Point world) const override { return hasWidget() && Panel::hit(world); }
-
-  private:
-    Ref<Node> widget_;
-    const bool isBlocking_;
+    bool hit(Point world) const override { return !children().empty() && Panel::hit(world); }
 };
 
 Ref<Node> findLayer(const Ref<Scene>& scene) {
@@ -92,10 +84,8 @@ std::vector<Ref<Node>> ModalViewManager::openWidgets() const {
     std::vector<Ref<Node>> widgets;
     const auto layer = findLayer(Engine::get().director().runningScene());
     if (!layer) return widgets;
-    for (const auto& cover : layer->children()) {
-        const auto* modal = dynamic_cast<const ModalCover*>(cover.get());
-        if (modal && modal->hasWidget()) widgets.push_back(modal->widget());
-    }
+    for (const auto& cover : layer->children())
+        std::ranges::copy(cover->children(), std::back_inserter(widgets));
     return widgets;
 }
 

@@ -50,7 +50,6 @@ void RXConformView::addButton(const std::string& title, std::function<void()> f)
 }
 
 void RXConformView::addCloseButton(std::function<void()> f) {
-    canClose_ = true;
     onClose_ = std::move(f);
     button("close")->setVisible(true);
     onTapOf("close", [this] { closeAndCall(onClose_); });
@@ -77,20 +76,13 @@ void RXConformView::placeButtons() {
 // Calls the callback of a single button, because the game may wait for it. With several buttons, the back key
 // chooses none of them.
 void RXConformView::onBackKey() {
-    if (canClose_) {
-        closeAndCall(onClose_);
-    } else if (buttons_.size() == 1) {
-        closeAndCall(onLastButton_);
-    } else {
-        close();
-    }
+    if (button("close")->visible()) return closeAndCall(onClose_);
+    closeAndCall(buttons_.size() == 1 ? onLastButton_ : nullptr);
 }
 
 void RXConformView::closeAndCall(const std::function<void()>& f) {
-    auto self = shared_from_this();
-    const auto call = f;  // a copy, because closing destroys the button that owns it
     close();
-    if (call) call();
+    if (f) f();
 }
 
 }  // namespace host

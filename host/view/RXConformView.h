@@ -36,7 +36,6 @@ class RXConformView : public DialogView {
     std::vector<engine::Ref<engine::Button>> buttons_;
     std::function<void()> onLastButton_;
     std::function<void()> onClose_;
-    bool canClose_ = false;
 };
 
 }  // namespace host

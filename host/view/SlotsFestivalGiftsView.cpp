@@ -15,6 +15,16 @@ namespace host {
 
 using namespace engine;
 
+namespace {
+
+constexpr const char* OPEN = "openfestivalgift";
+
+bool isOpenPending() {
+    return UserCommand::isPending(OPEN, Json::object());
+}
+
+}  // namespace
+
 void SlotsFestivalGiftsView::init() {
     DialogView::init();
     onTapOf("open", [this] { open(); });
@@ -27,21 +37,19 @@ void SlotsFestivalGiftsView::init() {
 void SlotsFestivalGiftsView::showCount() {
     const int count = HallFestivalGiftManager::getFestivalGiftCountFromGames();
     setText("count", std::to_string(count));
-    button("open")->setEnabled(count > 0 && !isOpenPending_);
+    button("open")->setEnabled(count > 0 && !isOpenPending());
 }
 
 void SlotsFestivalGiftsView::open() {
-    if (isOpenPending_) return;
-    isOpenPending_ = true;
-    showCount();
-    UserCommand::request("openfestivalgift", Json::object(),
+    if (isOpenPending()) return;
+    UserCommand::request(OPEN, Json::object(),
                          guarded(this, [](SlotsFestivalGiftsView& page, bool success, const Json&) {
                              page.onOpenResult(success);
                          }));
+    showCount();
 }
 
 void SlotsFestivalGiftsView::onOpenResult(bool success) {
-    isOpenPending_ = false;
     showCount();
     if (!success) {
         RXPromptView::show("Oops! Please try again later.");

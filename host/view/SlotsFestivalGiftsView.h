@@ -14,8 +14,6 @@ class SlotsFestivalGiftsView : public DialogView {
     void showCount();
     void open();
     void onOpenResult(bool success);
-
-    bool isOpenPending_ = false;
 };
 
 }  // namespace host

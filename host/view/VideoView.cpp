@@ -19,9 +19,7 @@ bool VideoView::isOpen() {
 
 void VideoView::init() {
     DialogView::init();
-    onLeave([this] {
-        if (done_) std::exchange(done_, nullptr)(secondsLeft_ <= 0);
-    });
+    onLeave([this] { done_(secondsLeft_ <= 0); });
     play();
     scheduleUpdate();
 }

@@ -6,7 +6,7 @@ namespace slots {
 
 void SlotsThemeDailyQuestView::onEnter() {
     Node::onEnter();
-    if (!view_) view_ = add(host::HallDailyQuestView::create(screenSize()));
+    add(host::HallDailyQuestView::create(screenSize()))->onLeave([this] { remove(); });
 }
 
 }  // namespace slots

@@ -4,13 +4,10 @@
 
 namespace slots {
 
-// The host's page of daily quests as a modal widget. When the page closes, it also removes this wrapper.
+// The host's page of daily quests as a modal widget, which is removed when the page closes.
 class SlotsThemeDailyQuestView : public Node {
   public:
     void onEnter() override;
-
-  private:
-    Ref<Node> view_;
 };
 
 }  // namespace slots
