@@ -5,6 +5,7 @@
 #include "host/service/GameServiceClientManager.h"
 #include "host/session/SessionManager.h"
 #include "host/widget/HallArt.h"
+#include "host/widget/PlayerCounters.h"
 #include "host/widget/WebHeadIconView.h"
 
 namespace host {
@@ -27,17 +28,12 @@ void ProfileView::init() {
     }
 }
 
-void ProfileView::update(double dt) {
-    counters_->update(dt);
-}
-
 void ProfileView::showSelf() {
     const auto& player = *SessionManager::sharedManager().getPlayerInfo();
     showAvatar(player.getIcon());
     showVip(player.getVipLevel());
     setText("name", player.getNickname());
-    counters_.emplace(*content());
-    scheduleUpdate();
+    content()->add(create<PlayerCounters>(*content()));
     setText("level", std::to_string(player.getLevel()));
     setText("levelPercent", std::to_string(static_cast<int>(player.getLevelPercent())) + "%");
     bar("levelBar")->setPercent(player.getLevelPercent());

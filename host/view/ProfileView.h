@@ -1,10 +1,8 @@
 #pragma once
 
-#include <optional>
 #include <string>
 
 #include "host/view/DialogView.h"
-#include "host/widget/PlayerCounters.h"
 
 namespace host {
 
@@ -13,7 +11,6 @@ class ProfileView : public DialogView {
   public:
     explicit ProfileView(std::string userId) : DialogView("Hall/Profile"), userId_(std::move(userId)) {}
     void init() override;
-    void update(double dt) override;
 
   private:
     void showSelf();
@@ -23,7 +20,6 @@ class ProfileView : public DialogView {
     void showVip(int level);
 
     std::string userId_;
-    std::optional<PlayerCounters> counters_;  // only for the player's own profile
 };
 
 }  // namespace host

@@ -15,6 +15,7 @@
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
 #include "host/widget/LoadingWidget.h"
+#include "host/widget/PlayerCounters.h"
 #include "server/hall/Prices.h"
 
 namespace host {
@@ -52,7 +53,7 @@ StoreView::StoreView(StoreTab tab, std::string source)
 void StoreView::init() {
     DialogView::init();
     ScriptProxy::sendGAViewEvent("Store " + source_);
-    counters_.emplace(*content());
+    content()->add(create<PlayerCounters>(*content()));
     onTapOf("chipsTab", [this] { showTab(StoreTab::CHIPS); });
     onTapOf("gemsTab", [this] { showTab(StoreTab::GEMS); });
     if (!HostContext::get().options().edition.empty() && tab_ != StoreTab::GEMS) hideGems();
@@ -67,8 +68,7 @@ void StoreView::hideGems() {
     node("chipsPanel")->setX(CHIPS_PANEL_X);
 }
 
-void StoreView::update(double dt) {
-    counters_->update(dt);
+void StoreView::update(double) {
     // Updates the cards. An earlier store page may have sent the pending purchase.
     if (pendingPack_ != findPendingPack() || isFirstPayment_ != isFirstPayment()) showTab(tab_);
 }

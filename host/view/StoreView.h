@@ -1,12 +1,10 @@
 #pragma once
 
-#include <optional>
 #include <string>
 
 #include "host/StoreTab.h"
 #include "host/Types.h"
 #include "host/view/DialogView.h"
-#include "host/widget/PlayerCounters.h"
 
 namespace host {
 
@@ -29,7 +27,6 @@ class StoreView : public DialogView {
     std::string source_;           // where the store was opened; see ScriptProxy::displayStoreView
     bool isFirstPayment_ = false;  // whether the cards show double chips
     int pendingPack_ = -1;         // as the cards show it; -1 = none
-    std::optional<PlayerCounters> counters_;
 };
 
 }  // namespace host

@@ -9,6 +9,7 @@
 #include "host/session/SessionManager.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallFlyCoinEffect.h"
+#include "host/widget/PlayerCounters.h"
 #include "host/widget/RewardBadge.h"
 
 namespace host {
@@ -38,7 +39,7 @@ void HallTopBarWidget::init() {
     avatar_->setCustomSize(FACE);
     avatar_->setPosition(element("head")->size().center());
     element("head")->add(avatar_, -1);
-    counters_.emplace(*layout_);
+    layout_->add(engine::create<PlayerCounters>(*layout_));
     showPlayer();
     scheduleUpdate();
 }
@@ -80,8 +81,7 @@ void HallTopBarWidget::onEnter() {
     HallFlyCoinEffect::sharedInstance().setTopBarCoinPos(element("chipsIcon")->worldPosition());
 }
 
-void HallTopBarWidget::update(double dt) {
-    counters_->update(dt);
+void HallTopBarWidget::update(double) {
     showPlayer();
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <optional>
 #include <string>
 
 #include "engine/scene/Node.h"
@@ -9,7 +8,6 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Sprite.h"
-#include "host/widget/PlayerCounters.h"
 #include "host/widget/WebHeadIconView.h"
 
 namespace host {
@@ -42,7 +40,6 @@ class HallTopBarWidget : public engine::Node {
     engine::Ref<engine::Node> layout_;
     engine::Ref<WebHeadIconView> avatar_;
     engine::Ref<engine::Sprite> logo_;
-    std::optional<PlayerCounters> counters_;
     std::function<void()> onBack_;
     std::string icon_;
 };

@@ -25,10 +25,8 @@ PlayerCounters::PlayerCounters(const engine::Node& layout, Mode mode)
     updateTargets(false);
 }
 
-void PlayerCounters::update(double dt) {
+void PlayerCounters::update(double) {
     updateTargets(mode_ == Mode::Rolling);
-    if (chips_) chips_->update(dt);
-    if (gems_) gems_->update(dt);
 }
 
 void PlayerCounters::updateTargets(bool rolling) {

@@ -1,23 +1,20 @@
 #pragma once
 
-#include "engine/base/Ref.h"
-
-namespace engine {
-class Node;
-}
+#include "engine/scene/Node.h"
 
 namespace host {
 
 class ScrollNumberWidgetContainer;
 
 // Shows the player's chips and gems on the labels "chips" and "gems" of a layout, both optional. Follows the
-// player's record, without chips that are still hidden (SessionManager::hideChips).
-class PlayerCounters {
+// player's record, without chips that are still hidden (SessionManager::hideChips). The owner adds it to the
+// layout.
+class PlayerCounters : public engine::Node {
   public:
     enum class Mode { Rolling, Immediate };  // how the numbers change
     explicit PlayerCounters(const engine::Node& layout, Mode mode = Mode::Rolling);
-
-    void update(double dt);
+    void init() override { scheduleUpdate(); }
+    void update(double dt) override;
 
   private:
     void updateTargets(bool rolling);

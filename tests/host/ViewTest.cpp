@@ -40,10 +40,6 @@ TEST_F(ViewTest, RollingNumberEndsExactlyAtItsLastTarget) {
     EXPECT_EQ(label->text(), "1,000");
     for (int tick = 0; tick < 60; ++tick) number->update(1 / 60.0);
     EXPECT_EQ(label->text(), "9,007,199,254,740,993");
-
-    number->release();
-    number->setTarget(5);
-    EXPECT_EQ(label->text(), "9,007,199,254,740,993");
 }
 
 TEST_F(ViewTest, RemovingAWidgetTwiceLeavesTheOthersOpen) {

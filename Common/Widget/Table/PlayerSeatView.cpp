@@ -196,7 +196,6 @@ void PlayerSeatView::addChipsLabel() {
         chipsLabel_->setPosition(box.center() + Point{10, args_.isRoulette ? 2.F : 0.F});
     }
     chipsRoll_ = host::ScrollNumberWidgetContainer::create(chipsLabel_);
-    every(1 / chipsRoll_->getSpeed(), [this](double elapsed) { chipsRoll_->update(elapsed); });
 }
 
 void PlayerSeatView::setPlayerChips(Chips chips, bool isNotRefresh) {

@@ -11,12 +11,12 @@ SlotsChipsCounter::SlotsChipsCounter(const Ref<Label>& label, Chips chips)
     scrollingNumber_->setTarget(chips);
 }
 
-SlotsChipsCounter::~SlotsChipsCounter() {
-    scrollingNumber_->release();
-}
-
-void SlotsChipsCounter::tick(double dt) {
-    if (!pauseAddingChips_) scrollingNumber_->update(dt);
+void SlotsChipsCounter::setPauseAddingChips(bool isPaused) {
+    if (isPaused) {
+        scrollingNumber_->unscheduleUpdate();
+    } else {
+        scrollingNumber_->scheduleUpdate();
+    }
 }
 
 void SlotsChipsCounter::setMyChips(Chips chips) {

@@ -15,9 +15,7 @@ namespace slots {
 class SlotsChipsCounter {
   public:
     SlotsChipsCounter(const Ref<Label>& label, Chips chips);
-    ~SlotsChipsCounter();
 
-    void tick(double dt);
     void setMyChips(Chips chips);
     // Holds back an amount under a name; 0 releases it.
     void setDelayAddingChips(const std::string& reason, Chips chips);
@@ -31,14 +29,13 @@ class SlotsChipsCounter {
     Chips shown() const { return scrollingNumber_->shownValue(); }
 
     // Freezes the label.
-    void setPauseAddingChips(bool isPaused) { pauseAddingChips_ = isPaused; }
+    void setPauseAddingChips(bool isPaused);
 
   private:
     Ref<host::ScrollNumberWidgetContainer> scrollingNumber_;
     Chips myChips_;
     std::map<std::string, Chips> heldBack_;
     std::shared_ptr<const Chips> heldBackTotal_;  // total that the session hides from other pages
-    bool pauseAddingChips_ = false;
 };
 
 }  // namespace slots

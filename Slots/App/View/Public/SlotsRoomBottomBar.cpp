@@ -1,5 +1,6 @@
 #include "Slots/App/View/Public/SlotsRoomBottomBar.h"
 
+#include "Common/GameUtil.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsControl.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
@@ -24,9 +25,7 @@ constexpr SlotsPulsingLabel::Pulse FREE_SPIN_PULSE{.maxScale = 4, .time = 0.5};
 
 SlotsRoomBottomBar::SlotsRoomBottomBar(SlotsBaseGameView& gameView) : BottomBar(gameView) {}
 
-SlotsRoomBottomBar::~SlotsRoomBottomBar() {
-    if (winNumber_) winNumber_->release();
-}
+SlotsRoomBottomBar::~SlotsRoomBottomBar() = default;
 
 void SlotsRoomBottomBar::bindWidgets(const Widgets& widgets) {
     btnSpin_ = widgets.spin;
@@ -43,8 +42,7 @@ void SlotsRoomBottomBar::bindWidgets(const Widgets& widgets) {
     freeSpinLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.freeSpinCount, FREE_SPIN_PULSE);
     winLabel_ = std::make_unique<SlotsPulsingLabel>(widgets.win, WIN_PULSE);
     widgets.win->setZ(1);
-    winNumber_ = host::ScrollNumberWidgetContainer::create(widgets.win);
-    winNumber_->setTarget(0);
+    widgets.win->setText("0");
     refreshSpinButton();
 }
 
@@ -53,7 +51,6 @@ void SlotsRoomBottomBar::update(double dt) {
     // Updates the number only between spins, as it would reveal the result.
     if (!delegate.isSpinning()) refreshFreeSpinCount();
     spinButton_->tick(dt);
-    winNumber_->update(dt);
 }
 
 // ---- spin button -----------------------------------------------------------------------------------------
@@ -175,7 +172,7 @@ void SlotsRoomBottomBar::setWinValue(Chips win) {
         stopFireOnWin();
     }
     winValue_ = win;
-    winNumber_->setTarget(win);
+    winLabel_->label()->setText(GameUtil::formatNumberWithFormat(win));
 }
 
 void SlotsRoomBottomBar::setIdleWinScale(float part) {

@@ -6,7 +6,6 @@
 
 #include "Slots/App/View/Public/BottomBar.h"
 #include "Slots/App/View/Public/SlotsSpinButton.h"
-#include "host/widget/ScrollNumberWidgetContainer.h"
 
 namespace slots {
 
@@ -74,7 +73,6 @@ class SlotsRoomBottomBar : public BottomBar {
     std::unique_ptr<SlotsSpinButton> spinButton_;
     std::unique_ptr<SlotsHighRollerButton> highRoller_;
     std::unique_ptr<SlotsPulsingLabel> winLabel_, freeSpinLabel_;
-    Ref<host::ScrollNumberWidgetContainer> winNumber_;
     Ref<Node> btnSpin_;
     Chips winValue_ = 0;
 };

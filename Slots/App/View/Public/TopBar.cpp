@@ -17,8 +17,7 @@ void TopBar::onBack() {
     edition().leaveMachine(state().roomName());
 }
 
-void TopBar::update(double dt) {
-    chips->tick(dt);
+void TopBar::update(double) {
     if (exit_) exit_->setCostly(state().freeSpins() || currentTournament());
 }
 

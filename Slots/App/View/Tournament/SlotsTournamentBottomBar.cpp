@@ -30,11 +30,6 @@ void loadButtonPictures(Button& button, const std::string& picture, const std::s
 
 }  // namespace
 
-SlotsTournamentBottomBar::~SlotsTournamentBottomBar() {
-    if (score_) score_->release();
-    if (credits_) credits_->release();
-}
-
 void SlotsTournamentBottomBar::init() {
     const auto layout = add(GameUtil::widgetFromLayoutFile("Slots/tournament/Slots_Tournamnet_BottomBar"));
     host::localizeTexts(*layout);
@@ -62,8 +57,6 @@ void SlotsTournamentBottomBar::init() {
 }
 
 void SlotsTournamentBottomBar::update(double dt) {
-    score_->update(dt);
-    credits_->update(dt);
     countDown(dt);
     refreshSpinButton();
     // Shows no free spins that the current spin has won before the reels stop.

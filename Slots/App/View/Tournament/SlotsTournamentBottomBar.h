@@ -10,7 +10,6 @@ namespace slots {
 class SlotsTournamentBottomBar : public BottomBar {
   public:
     using BottomBar::BottomBar;
-    ~SlotsTournamentBottomBar() override;
     void init() override;
     void update(double dt) override;
 

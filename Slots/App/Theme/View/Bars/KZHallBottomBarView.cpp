@@ -7,6 +7,7 @@
 #include "Slots/App/Theme/View/Public/SlotsThemeDailyQuestView.h"
 #include "host/HostEvents.h"
 #include "host/view/ModalViewManager.h"
+#include "host/widget/PlayerCounters.h"
 
 namespace slots {
 
@@ -22,18 +23,13 @@ void KZHallBottomBarView::init() {
     hourlyBonus_ = need(panel(), "bonus")->add(create<HourlyBonusEffect>());
     need(panel(), "sale")->add(create<SlotsThemeSaleButton>());
 
-    counters_.emplace(panel(), host::PlayerCounters::Mode::Immediate);
+    panel().add(create<host::PlayerCounters>(panel(), host::PlayerCounters::Mode::Immediate));
     listen<host::UserBounsChipsExchangeCallbackMessage>(host::events(), [this](const auto& bonus) {
         if (bonus.isHourlyBonus) setBounusAddChipsEffect(hourlyBonus_->lastPaid());
         if (bonus.dailyBonus > 0) setBounusAddChipsEffect(bonus.dailyBonus);
     });
     listen<host::UserVipExchangeCallbackMessage>(host::events(),
                                                  [this](const auto&) { updatePlayerLevel(); });
-    scheduleUpdate();
-}
-
-void KZHallBottomBarView::update(double dt) {
-    counters_->update(dt);
 }
 
 void KZHallBottomBarView::onShowMisson() {

@@ -1,10 +1,8 @@
 #pragma once
 
 #include <functional>
-#include <optional>
 
 #include "Slots/App/Theme/View/Bars/KZBottomBarView.h"
-#include "host/widget/PlayerCounters.h"
 
 namespace slots {
 
@@ -16,7 +14,6 @@ class KZHallBottomBarView : public KZBottomBarView {
   public:
     explicit KZHallBottomBarView(std::function<void()> showWorldMap);
     void init() override;
-    void update(double dt) override;
 
   private:
     static void onShowMisson();
@@ -24,7 +21,6 @@ class KZHallBottomBarView : public KZBottomBarView {
     void setBounusAddChipsEffect(Chips chips);
 
     std::function<void()> showWorldMap_;
-    std::optional<host::PlayerCounters> counters_;
     Ref<HourlyBonusEffect> hourlyBonus_;
 };
 
