@@ -67,6 +67,7 @@ void onPress(Node& node, std::function<void()> f) {
         f();
     });
     if (dynamic_cast<Button*>(&node)) return;
+    if (isShaking == (picture.actionCount() > 0)) return;
     node.onTouch([scale = node.scaleX()](Node& touched, const Touch& touch) {
         const bool down = touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved;
         touched.stopActions(PRESS_ACTION);

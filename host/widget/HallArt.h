@@ -29,7 +29,7 @@ void onPress(engine::Node& node, std::function<void()> f);
 
 void playClickSound();
 
-// Shakes a picture at intervals while its reward can be collected.
+// Shakes a picture at intervals while its reward can be collected. The picture must have no other actions.
 void setShaking(engine::Node& picture, bool isShaking);
 
 engine::Ref<engine::Label> createHallLabel(const std::string& text, float fontSize);

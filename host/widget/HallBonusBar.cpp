@@ -62,13 +62,7 @@ std::string HallBonusBar::hourlyState() const {
 
 void HallBonusBar::show(const std::string& name, const std::string& state, bool hasReward) {
     need<Label>(*layout_, name + "State")->setText(state);
-    if (hasReward == readyRewards_.contains(name)) return;
     setShaking(*need(*layout_, name + "Icon"), hasReward);
-    if (hasReward) {
-        readyRewards_.insert(name);
-    } else {
-        readyRewards_.erase(name);
-    }
 }
 
 }  // namespace host

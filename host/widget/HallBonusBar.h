@@ -1,7 +1,6 @@
 #pragma once
 
 #include <optional>
-#include <set>
 #include <string>
 
 #include "engine/scene/Node.h"
@@ -22,7 +21,6 @@ class HallBonusBar : public engine::Node {
 
     engine::Ref<engine::Node> layout_;
     std::optional<HourlyBonus> hourlyBonus_;
-    std::set<std::string> readyRewards_;  // names of buttons with a reward to collect
 };
 
 }  // namespace host

@@ -14,8 +14,6 @@ using namespace engine;
 
 namespace {
 
-constexpr Size TILE{244, 188};
-constexpr Size TALL_TILE{258, 392};
 constexpr float TILE_EDGE = 4;  // width of the shadow around a tile's picture
 constexpr int LIGHTS = 9;
 
@@ -28,7 +26,6 @@ Ref<Sprite> createRotatingSprite(const std::string& picture, double secondsForOn
 }  // namespace
 
 void LoadingWidget::init() {
-    loadHallSpriteSheets();
     const Size screen = screenSize();
     setSize(screen);
     const Point middle = screen.center();
@@ -58,7 +55,6 @@ void LoadingWidget::init() {
 }
 
 void CommonLoadingWidget::init() {
-    loadHallSpriteSheets();
     setTag(NODE_TAG);
     setSize(area_);
     setAnchor(0.5f, 0.5f);
@@ -78,32 +74,23 @@ void CommonLoadingWidget::setTips(const std::string& text) {
     tips_->setText(localized(text));
 }
 
+SmallLoadingProgressWidget::SmallLoadingProgressWidget(Size tile) {
+    setSize(tile);
+}
+
 void SmallLoadingProgressWidget::init() {
-    loadHallSpriteSheets();
-    shade_ = add(engine::create<Sprite>("hall_tile_shade.png"));
-    ring_ = add(engine::create<Sprite>("hall_ring.png"));
-    filled_ = engine::create<ProgressBar>("hall_ring_full.png", ProgressBar::Kind::Radial);
-    filled_->setAnchor(0.5f, 0.5f);
-    filled_->setPosition(ring_->size().center());
-    ring_->add(filled_);
-    number_ = createHallLabel("0%", 26);
-    number_->setPosition(ring_->size().center());
-    ring_->add(number_);
-    setSize(tall_ ? TALL_TILE : TILE);
-}
-
-void SmallLoadingProgressWidget::setSize(Size size) {
-    Node::setSize(size);
-    if (ring_) arrange();
-}
-
-void SmallLoadingProgressWidget::arrange() {
     const Point middle = size().center();
-    shade_->setSlice(25, 25, 25, 25);
-    shade_->setSize({size().width - 2 * TILE_EDGE, size().height - 2 * TILE_EDGE});
-    shade_->setPosition(middle + Point{0, 1});
-    ring_->setPosition(middle);
-    ring_->setScale(std::min(1.f, size().height * 0.7f / std::max(1.f, ring_->size().height)));
+    const auto shade = add(engine::create<Sprite>("hall_tile_shade.png"));
+    shade->setSlice(25, 25, 25, 25);
+    shade->setSize({size().width - 2 * TILE_EDGE, size().height - 2 * TILE_EDGE});
+    shade->setPosition(middle + Point{0, 1});
+    const auto ring = add(engine::create<Sprite>("hall_ring.png"));
+    ring->setPosition(middle);
+    ring->setScale(std::min(1.f, size().height * 0.7f / std::max(1.f, ring->size().height)));
+    filled_ = ring->add(engine::create<ProgressBar>("hall_ring_full.png", ProgressBar::Kind::Radial));
+    filled_->setPosition(ring->size().center());
+    number_ = ring->add(createHallLabel("0%", 26));
+    number_->setPosition(ring->size().center());
 }
 
 void SmallLoadingProgressWidget::setProgress(int percent) {

@@ -39,20 +39,14 @@ class CommonLoadingWidget : public engine::Node {
 // the touches for the tile, so that tiles can ignore the second of two quick taps on it (Node::setCostly).
 class SmallLoadingProgressWidget : public engine::Node {
   public:
-    explicit SmallLoadingProgressWidget(bool tall) : tall_(tall) {}
-    static engine::Ref<SmallLoadingProgressWidget> create(bool tall = false) {
-        return engine::create<SmallLoadingProgressWidget>(tall);
+    explicit SmallLoadingProgressWidget(engine::Size tile);
+    static engine::Ref<SmallLoadingProgressWidget> create(engine::Size tile) {
+        return engine::create<SmallLoadingProgressWidget>(tile);
     }
     void init() override;
-    void setSize(engine::Size size) override;
     void setProgress(int percent);
 
   private:
-    void arrange();
-
-    bool tall_;
-    engine::Ref<engine::Sprite> shade_;
-    engine::Ref<engine::Node> ring_;
     engine::Ref<engine::ProgressBar> filled_;
     engine::Ref<engine::Label> number_;
 };

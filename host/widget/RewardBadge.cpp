@@ -23,10 +23,8 @@ void RewardBadge::onEnter() {
 
 void RewardBadge::update(double) {
     hourlyBonus_.update();
-    const bool hasReward = hasUnclaimedReward();
-    if (hasReward == icon_->visible()) return;
-    icon_->setVisible(hasReward);
-    setShaking(*icon_, hasReward);
+    icon_->setVisible(hasUnclaimedReward());
+    setShaking(*icon_, icon_->visible());
 }
 
 bool RewardBadge::hasUnclaimedReward() const {

@@ -4,37 +4,16 @@
 #include <utility>
 
 #include "engine/scene/Action.h"
-#include "host/widget/HallArt.h"
 
 namespace host {
 
 using namespace engine;
 
 void WebGiftFlyView::init() {
-    loadHallSpriteSheets();
-    setAnchor(0.5f, 0.5f);
-    picture_ = add(engine::create<Sprite>());
+    WebImageView::init();
     after(FLIGHT_SECONDS + STANDING_SECONDS, [this] {
-        if (onTimeout_) std::exchange(onTimeout_, nullptr)();
+        if (onTimeout_) onTimeout_();
     });
-}
-
-void WebGiftFlyView::setCustomSize(Size size) {
-    setSize(size);
-    fit();
-}
-
-void WebGiftFlyView::refreshData(const Gift& gift) {
-    picture_->setPicture(gift.picture);
-    fit();
-}
-
-void WebGiftFlyView::fit() {
-    const Size own = picture_->size();
-    picture_->setPosition(size().center());
-    if (own.width > 0 && size().width > 0) {
-        picture_->setScale(std::min(size().width / own.width, size().height / own.height));
-    }
 }
 
 void WebGiftFlyView::giftFlyTo(Point target) {

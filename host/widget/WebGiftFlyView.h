@@ -2,14 +2,14 @@
 
 #include <functional>
 
-#include "engine/widgets/Sprite.h"
 #include "host/widget/GiftListManager.h"
+#include "host/widget/WebImageView.h"
 
 namespace host {
 
 // Gift that flies in an arc from one player to another and then stays at the receiver's seat. The timeout
 // callback must remove it.
-class WebGiftFlyView : public engine::Node {
+class WebGiftFlyView : public WebImageView {
   public:
     static constexpr double FLIGHT_SECONDS = 0.9;
     static constexpr double STANDING_SECONDS = 20;
@@ -17,16 +17,12 @@ class WebGiftFlyView : public engine::Node {
     static engine::Ref<WebGiftFlyView> create() { return engine::create<WebGiftFlyView>(); }
     void init() override;
 
-    void setCustomSize(engine::Size size);
-    void refreshData(const Gift& gift);
+    void refreshData(const Gift& gift) { imageWithUrl(gift.picture); }
     void giftFlyTo(engine::Point target);  // in the parent's coordinates
     void onFlyArrived();                   // ends the flight early
     void setTimeoutCallBack(std::function<void()> f) { onTimeout_ = std::move(f); }
 
   private:
-    void fit();
-
-    engine::Ref<engine::Sprite> picture_;
     std::function<void()> onTimeout_;
     bool flying_ = false;
 };

@@ -54,8 +54,7 @@ void SlotsSmallHallBannerItem::init() {
     lock_->setScale(0.9f);
     lock_->setAnchor(0, 0);
     lock_->setVisible(false);
-    downloading_ = add(host::SmallLoadingProgressWidget::create(), PROGRESS);
-    downloading_->setSize(ICON_SIZE);
+    downloading_ = add(host::SmallLoadingProgressWidget::create(ICON_SIZE), PROGRESS);
     downloading_->setVisible(false);
     addTouchArea(*downloading_);
     // Ignores repeated taps on the tile: another tap would offer to pause the download that the first one

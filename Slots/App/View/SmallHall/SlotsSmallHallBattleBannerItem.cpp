@@ -39,8 +39,7 @@ void SlotsSmallHallBattleBannerItem::init() {
     downloadIcon_ = add(engine::create<Sprite>("slots_lock_open.png"), 1);
     downloadIcon_->setScale(0.9F);
     downloadIcon_->setAnchor(0, 0);
-    downloading_ = add(host::SmallLoadingProgressWidget::create(true), 2);
-    downloading_->setSize(PROGRESS_SIZE);
+    downloading_ = add(host::SmallLoadingProgressWidget::create(PROGRESS_SIZE), 2);
     downloading_->setPosition(-19, 3);
     addTouchListener([this](const auto&) { onBannerClicked(); });
     addLongTouchListener([this](const auto&) { onBannerLongTouch(); });

@@ -183,8 +183,7 @@ void SlotsTournamentMachineListView::addMachineRow(const TournamentMachine& item
     row.lock = picture->add(create<Sprite>("slots_lock.png"), 5);
     row.lock->setScale(0.4F);
     row.lock->setPosition(12, 12);
-    row.progress = picture->add(host::SmallLoadingProgressWidget::create(), 5);
-    row.progress->setSize(picture->size());
+    row.progress = picture->add(host::SmallLoadingProgressWidget::create(picture->size()), 5);
     row.progress->onTap(open);
     if (item.isPlay) addInGameMark(*length, item.racePlayCount.value_or(0));
     refreshMachineItemForDownload(row, 0);
