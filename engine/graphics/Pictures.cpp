@@ -47,10 +47,6 @@ void Pictures::removeSheet(const std::string& plist) {
     if (std::ranges::none_of(sheetUses_, isOfSheet)) sheets_.erase(plist);
 }
 
-bool Pictures::hasSheet(const std::string& plist) const {
-    return sheets_.contains(plist);
-}
-
 bool Pictures::hasFrame(const std::string& name) const {
     return frame(name) != nullptr;
 }

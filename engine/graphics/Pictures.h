@@ -22,7 +22,6 @@ class Pictures {
     // makes the earlier one visible again. A sheet must be removed as often as it was added.
     void addSheet(const std::string& plist);
     void removeSheet(const std::string& plist);
-    bool hasSheet(const std::string& plist) const;
 
     bool hasFrame(const std::string& name) const;
     // Returns a sprite frame of a loaded sheet, or null.

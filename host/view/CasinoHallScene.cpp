@@ -35,7 +35,6 @@ bool isOpen(const GameModule& module) {
 
 void CasinoHallScene::init() {
     HostScene::init();
-    loadHallSpriteSheets();
     const Size screen = screenSize();
     add(engine::create<Sprite>("Hall/HallRes/hall_background.png"))->setPosition(screen.center());
     addBanners();

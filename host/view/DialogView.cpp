@@ -17,7 +17,6 @@ void DialogView::init() {
     setAnchor(0.5f, 0.5f);
     setPosition(screen.center());
 
-    loadHallSpriteSheets();
     const auto shade = add(create<Panel>(screen, Color{4, 0, 20, 185}));
     shade->setTouchEnabled(true);
     content_ = loadLayout(layout_);

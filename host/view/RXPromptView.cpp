@@ -30,7 +30,6 @@ const char* moodPicture(int look) {
 }  // namespace
 
 void RXPromptView::show(const std::string& text, int look) {
-    loadHallSpriteSheets();
     const auto& overlay = Engine::get().director().overlay();
     if (auto earlier = overlay->childByName(NODE_NAME)) earlier->remove();
 

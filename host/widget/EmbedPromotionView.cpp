@@ -12,7 +12,6 @@ namespace host {
 using namespace engine;
 
 void EmbedPromotionView::init() {
-    loadHallSpriteSheets();
     setAnchor(0.5f, 0.5f);
     auto banner = loadLayout("Hall/Promotion");
     if (!banner) return;

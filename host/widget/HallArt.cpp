@@ -14,19 +14,11 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* SHEETS[] = {"Hall/HallRes/hall.plist", "Hall/HallRes/avatars.plist"};
 constexpr const char* FONT = "Avenir-Black";
 constexpr float MAX_TITLE_SHARE = 0.82f;
 constexpr int PRESS_ACTION = 4712;  // tag of an action
 
 }  // namespace
-
-void loadHallSpriteSheets() {
-    auto& pictures = Engine::get().pictures();
-    for (const char* sheet : SHEETS) {
-        if (!pictures.hasSheet(sheet)) pictures.addSheet(sheet);
-    }
-}
 
 std::string localized(const std::string& key) {
     return LocalizeManager::sharedInstance().localized(key);
@@ -67,7 +59,6 @@ void onPress(Node& node, std::function<void()> f) {
         f();
     });
     if (dynamic_cast<Button*>(&node)) return;
-    if (isShaking == (picture.actionCount() > 0)) return;
     node.onTouch([scale = node.scaleX()](Node& touched, const Touch& touch) {
         const bool down = touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved;
         touched.stopActions(PRESS_ACTION);
@@ -76,6 +67,7 @@ void onPress(Node& node, std::function<void()> f) {
 }
 
 void setShaking(Node& picture, bool isShaking) {
+    if (isShaking == (picture.actionCount() > 0)) return;
     picture.stopActions();
     picture.setRotation(0);
     if (!isShaking) return;

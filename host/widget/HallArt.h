@@ -9,9 +9,6 @@
 
 namespace host {
 
-// Loads the sprite sheets that all pages of the hall use, unless they are loaded already.
-void loadHallSpriteSheets();
-
 // Returns a text in the player's language, or the key if there is no translation.
 std::string localized(const std::string& key);
 

@@ -25,7 +25,6 @@ constexpr Size LOGO_SPACE{134, 60};
 }  // namespace
 
 void HallTopBarWidget::init() {
-    loadHallSpriteSheets();
     setSize({screenSize().width, HallTopBarHeight});
     layout_ = loadLayout("Hall/TopBar");
     if (!layout_) layout_ = createEmptyLayout();

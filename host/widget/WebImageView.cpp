@@ -35,7 +35,6 @@ Ref<WebImageView> WebImageView::create() {
 }
 
 void WebImageView::init() {
-    loadHallSpriteSheets();
     setAnchor(0.5f, 0.5f);
     setCascadeOpacity(true);
     picture_ = add(engine::create<Sprite>());

@@ -57,7 +57,7 @@ void waitForFrame() {
 std::shared_ptr<const SpriteFrame> picture() {
     static const std::string SHEET = "Slots/SlotsCommon/SlotsCommon.plist";
     auto& pictures = Engine::get().pictures();
-    if (!pictures.hasSheet(SHEET)) pictures.addSheet(SHEET);
+    pictures.addSheet(SHEET);
     return pictures.frame("slots_top_badge.png");
 }
 

@@ -9,7 +9,6 @@
 namespace slots {
 
 void SoundWidget::init() {
-    sheet_ = ScopedSpriteSheet("Hall/HallRes/hall.plist");
     const auto layout = add(GameUtil::widgetFromLayoutFile("Blackjack/BlackjackSound"));
     layout->setAnchor(0.5F, 0.5F);
     layout->setPosition(0, 0);

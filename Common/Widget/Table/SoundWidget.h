@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Common/Prelude.h"
-#include "engine/graphics/ScopedSpriteSheet.h"
 
 namespace slots {
 
@@ -12,8 +11,6 @@ class SoundWidget : public Node {
 
   private:
     void addSlider(Node& layout, const char* name, double volume, std::function<void(double volume)> change);
-
-    ScopedSpriteSheet sheet_;
 };
 
 }  // namespace slots
