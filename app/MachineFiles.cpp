@@ -5,6 +5,7 @@
 #include "Slots/App/Controller/SlotsGameFactory.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
 #include "app/GameFolders.h"
+#include "app/Options.h"
 #include "engine/base/Log.h"
 #include "server/machine/Catalogue.h"
 
@@ -31,8 +32,7 @@ void checkRoom(const server::Machine& machine, const slots::SlotsRoomConfig& roo
 }  // namespace
 
 void checkMachineFiles() {
-    const server::Catalogue catalogue(gameFolders().assets);
-    for (const server::Machine& machine : catalogue.machines()) {
+    for (const server::Machine& machine : catalogue().machines()) {
         if (!machine.isPlayable) continue;  // skips invalid machines, whose errors the server has logged
         const auto readByGame = [&](const server::MachineJson& file) {
             slots::SlotsMachineConfig config(machine.name);

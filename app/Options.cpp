@@ -59,12 +59,6 @@ const OptionTable<Options> OPTION_TABLE{
         {"--steps", [](Options& o, const auto& value) { o.steps = value; }},
     }};
 
-// Returns the catalogue, which is loaded only once: reading all machine files takes a while.
-const server::Catalogue& catalogue() {
-    static const server::Catalogue instance(gameFolders().assets);
-    return instance;
-}
-
 std::vector<std::string> findRooms(const std::function<bool(const server::Machine&)>& fits) {
     std::vector<std::string> names;
     for (const auto& machine : catalogue().machines())
@@ -78,6 +72,11 @@ void throwIfInvalid(const std::string& what) {
         if (fault.starts_with(what + ": ") || fault.starts_with(what + ".json: ")) throw BadOption(fault);
 }
 }  // namespace
+
+const server::Catalogue& catalogue() {
+    static const server::Catalogue instance(gameFolders().assets);
+    return instance;
+}
 
 std::string requireEdition(const std::string& name) {
     throwIfInvalid("Worlds");

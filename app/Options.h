@@ -11,6 +11,10 @@
 
 #include "engine/base/Geometry.h"
 
+namespace server {
+class Catalogue;
+}
+
 namespace app {
 
 // Options of the command line. Some can only be set by code, for tests and tools.
@@ -66,6 +70,8 @@ struct OptionTable {
     }
 };
 Options readOptions(const std::vector<std::string>& words);
+// Returns the catalogue of all machines, which is loaded only once: reading all machine files takes a while.
+const server::Catalogue& catalogue();
 // Throws BadOption if the text is not a whole number.
 template <class T>
 T readInteger(const std::string& text) {
