@@ -140,7 +140,6 @@ void PlayerSeatView::setPlayerHead(const std::string& icon) {
         headIcon_->setCutting(!args_.isRound);
         headIcon_->setCustomSize(args_.isRound ? ROUND_FACE_SIZE : FRAMED_FACE_SIZE);
         headIcon_->setPosition(size().center() - Point{0, args_.isRound ? 0.F : 2.F});
-        headIcon_->setVisible(isShowHead_);
     }
     headIcon_->imageWithUrl(TableGameUtil::handleHeadIcon(icon).url);
     if (args_.isRound) isGray_ = false;  // the new picture of a round face is not grey
@@ -204,7 +203,6 @@ void PlayerSeatView::setPlayerChips(Chips chips, bool isNotRefresh) {
     if (isFirst) addChipsLabel();
     if (isNotRefresh) return;
     chipsRoll_->setTarget(chips, !isFirst);
-    shownChips_ = chips;
 }
 
 void PlayerSeatView::refreshChips() {

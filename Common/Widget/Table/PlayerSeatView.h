@@ -139,7 +139,7 @@ class PlayerSeatView : public Button {
     Ref<Label> chipsLabel_;
     Ref<Sprite> chipsBackground_;
     Ref<host::ScrollNumberWidgetContainer> chipsRoll_;
-    std::optional<Chips> playerChips_, shownChips_;
+    std::optional<Chips> playerChips_;
 
     Ref<Label> winLabel_, rankLabel_;
     std::vector<Chips> winChips_;
@@ -151,8 +151,6 @@ class PlayerSeatView : public Button {
     bool newStyle_ = false;
     bool isGivingUp_ = false;
     bool isGray_ = false;  // greyed out, as the player has lost a tournament; folding also greys the face
-    bool isShowHead_ = true;
-    bool alreadyShowName_ = false;
 };
 
 }  // namespace slots

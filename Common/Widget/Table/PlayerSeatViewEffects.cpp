@@ -73,9 +73,7 @@ void PlayerSeatView::animateWin(Chips win) {
         act::sequence({act::delay(0.5), act::show(),
                        act::moveTo(1, {size().width / 2, size().height - winLabel_->size().height / 2}),
                        act::delay(0.5), act::hide()}));
-    if (!shownChips_) return;
-    shownChips_ = std::min(*shownChips_ + win, getPlayerChips());
-    chipsRoll_->setTarget(*shownChips_, true);
+    if (chipsRoll_) chipsRoll_->setTarget(std::min(chipsRoll_->target() + win, getPlayerChips()), true);
 }
 
 void PlayerSeatView::playBigWinEffect() {
@@ -132,7 +130,7 @@ void PlayerSeatView::setCardValue(int value, bool delay) {
 // ---- name on the back of a round face --------------------------------------------------------------------
 
 void PlayerSeatView::flipName(double seconds, bool needFold) {
-    if (!isShowHead_ || !headIcon_ || !nameLabelBg_) return;
+    if (!headIcon_ || !headIcon_->visible() || !nameLabelBg_) return;
     constexpr double HALF_FLIP_TO_NAME_SECONDS = 0.12;
     constexpr double HALF_FLIP_TO_HEAD_SECONDS = 0.125;
     constexpr double FOLD_DELAY_SECONDS = 1;
@@ -155,12 +153,10 @@ void PlayerSeatView::flipName(double seconds, bool needFold) {
 }
 
 void PlayerSeatView::showHead(bool isHead) {
-    isShowHead_ = isHead;
+    // From its second time on, the name has another background.
+    if (isHead && !headIcon_->visible()) nameLabelBg_->setPicture("playerHeaderSecondNameBg.png");
     headIcon_->setVisible(isHead);
     nameLabelBg_->setVisible(!isHead);
-    if (isHead) return;
-    if (alreadyShowName_) nameLabelBg_->setPicture("playerHeaderSecondNameBg.png");
-    alreadyShowName_ = true;
 }
 
 void PlayerSeatView::stopFlipName() {

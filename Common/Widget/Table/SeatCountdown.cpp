@@ -45,7 +45,7 @@ void SeatCountdown::init() {
     stars_ = add(create<Node>(), STARS);
     if (auto* const hub = NotificationCenter::running())
         listen<AppStayBackgroundMessage>(*hub, [this](const auto& message) {
-            if (isCountdowning_) countdown(message.seconds);
+            if (isCountdowning()) countdown(message.seconds);
         });
 }
 
@@ -57,8 +57,6 @@ void SeatCountdown::onExit() {
 void SeatCountdown::start(double hasDelay) {
     if (!isEnabled_) return;
     workingTime_ = args_.seconds - START_DELAY_SECONDS - hasDelay;
-    isCountdowning_ = true;
-    hasVibrated_ = false;
     ring_->setPercent(0);
     ring_->setColor(colorAt(0));
     lastTrailStarAngle_ = 0;
@@ -106,15 +104,18 @@ void SeatCountdown::delayCountDown() {
 }
 
 void SeatCountdown::countdown(double seconds) {
-    if (ring_->percent() >= FULL_PERCENT) {
+    const double before = ring_->percent();
+    if (before >= FULL_PERCENT) {
         endTurn();
         return;
     }
-    ring_->setColor(colorAt(ring_->percent()));
+    ring_->setColor(colorAt(before));
     if (args_.isRound) moveSmallLight();
     const double elapsedPercent = workingTime_ > 0 ? seconds / workingTime_ * FULL_PERCENT : FULL_PERCENT;
-    ring_->setPercent(std::min(FULL_PERCENT, ring_->percent() + elapsedPercent));
-    if (args_.isMyself && ring_->percent() > VIBRATION_PERCENT) vibrateOnce();
+    ring_->setPercent(std::min(FULL_PERCENT, before + elapsedPercent));
+    const bool isDueToVibrate = before <= VIBRATION_PERCENT && ring_->percent() > VIBRATION_PERCENT;
+    if (args_.isMyself && isDueToVibrate && host::PlayerSettings::sharedInstance().getVibrateOn())
+        host::SoundManager::sharedInstance().vibrate();
 }
 
 // Returns the colour of the ring: green up to one third, yellow at two thirds, red at the end.
@@ -134,8 +135,6 @@ void SeatCountdown::endTurn() {
 }
 
 void SeatCountdown::stop() {
-    isCountdowning_ = false;
-    hasVibrated_ = false;
     timer_.stop();
     ring_->setPercent(0);
     for (Ref<Sprite>* light : {&outFrame_, &bigLight_, &smallLight_}) {
@@ -194,11 +193,6 @@ void SeatCountdown::showTimeOutDot() {
     timeOutDot_ = parent()->add(create<Sprite>("player_time_out.png"), TIME_OUT);
     timeOutDot_->setPosition(size().width / 2, size().height);
     timeOutDot_->run(act::sequence({act::delay(1), act::blink(3600, 4000)}));
-}
-
-void SeatCountdown::vibrateOnce() {
-    if (std::exchange(hasVibrated_, true)) return;
-    if (host::PlayerSettings::sharedInstance().getVibrateOn()) host::SoundManager::sharedInstance().vibrate();
 }
 
 }  // namespace slots

@@ -27,7 +27,7 @@ class SeatCountdown : public Node {
     // hasDelay: seconds of the turn that have already passed. If no time is left, the turn ends at once.
     void start(double hasDelay = 0);
     void stop();
-    bool isCountdowning() const { return isCountdowning_; }
+    bool isCountdowning() const { return timer_.active(); }
 
     int getTimeLeft() const;  // whole seconds, without the delay
     void setCurrentTimeLeft(double seconds);
@@ -47,14 +47,11 @@ class SeatCountdown : public Node {
     void createLoadingProgressTrailStar(double angle);
     void clearStars();
     void showTimeOutDot();
-    void vibrateOnce();
     Point pointOnRing(double angle) const;
 
     Args args_;
     double workingTime_;  // in seconds, until the ring is full
     bool isEnabled_;
-    bool isCountdowning_ = false;
-    bool hasVibrated_ = false;
     double lastTrailStarAngle_ = 0;
     TimerHandle timer_;  // for the delay, then for the steps of the ring
     Ref<ProgressBar> ring_;
