@@ -63,7 +63,6 @@ void SlotsSmallHallScene::init() {
     handleDownloads();
     listenToMessages();
     auto background = create<Sprite>("Slots/Hall/slots_hall_background.png");
-    background->setAnchor(0.5f, 0.5f);
     background->setPosition(screenSize().center());
     add(background, -1);
     // Builds the lobby at once if the player returns from a machine, so that it appears complete.

@@ -58,7 +58,6 @@ void SlotsPlayerSprite::addAvatar(Size size, bool isRound) {
     headIcon_ = add(host::WebHeadIconView::create());
     headIcon_->setCustomSize(size);
     headIcon_->setRound(isRound);
-    headIcon_->setAnchor(0.5F, 0.5F);
     headIcon_->imageWithUrl(icon_);
     chipsFallDown_ = add(create<Sprite>());
     chipsFallDown_->setScale(std::min(1.0F, size.height / RAIN_HEIGHT));

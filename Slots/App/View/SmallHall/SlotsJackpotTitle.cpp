@@ -43,7 +43,6 @@ void SlotsJackpotTitle::show(const SlotsMachineJackpot& jackpot) {
 void SlotsJackpotTitle::addValue() {
     auto label = sign_->add(create<BitmapLabel>("font/font_slots_jackpot.fnt"));
     if (layout_ == Layout::Three) {  // the lowest jackpot is at the bottom
-        label->setAnchor(0.5f, 0.5f);
         label->setPosition(0, -57.5f + static_cast<float>(values_.size()) * 34.5f);
     } else {
         label->setAnchor(1, 0.5f);

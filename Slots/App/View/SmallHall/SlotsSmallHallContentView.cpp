@@ -123,7 +123,6 @@ void SlotsSmallHallContentView::addTournamentButton(const SlotsTournamentLevelIn
     if (look == TOURNAMENT_BUTTONS.end()) return;
     auto button = tournaments_->add(create<Button>(look->picture, look->picture, look->picture));
     button->setName("tournament" + std::to_string(raceId));
-    button->setAnchor(0.5f, 0.5f);
     button->setPosition(posterPosition(look->slot));
     button->onTouch([](Node& pressed, const Touch& touch) {
         pressed.run(act::scaleTo(0.2, touch.phase == TouchPhase::Began ? 0.9f : 1));

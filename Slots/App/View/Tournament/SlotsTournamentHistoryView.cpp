@@ -166,7 +166,6 @@ void SlotsTournamentHistoryDetailView::addPlayer(const TournamentHistoryPlayer& 
     row->add(create<Sprite>("SlotsTournament_player_bg.png"))->setPosition(faceMiddle);
     const auto face = row->add(host::WebHeadIconView::create());
     face->setCustomSize(AVATAR_SIZE);
-    face->setAnchor(0.5F, 0.5F);
     face->setPosition(faceMiddle);
     face->imageWithUrl(player.userIcon);
     addText(*row, truncate(player.userName, MAX_PLAYER_NAME_BYTES), {.x = 0.24F, .width = 0.27F, .y = 17});
