@@ -19,7 +19,7 @@ float radians(float degrees) {
     return degrees * std::numbers::pi_v<float> / 180;
 }
 
-// The action that is being stepped: its node, and its index there.
+// The action that is being stepped: its node, and its index there. Null outside of stepActions().
 const Node* steppedNode = nullptr;
 std::size_t steppedAction = 0;
 
@@ -380,13 +380,14 @@ void Node::stepActions(double dt) {
         });
         if (left >= 0) actions[i].ended = true;
     }
+    steppedNode = nullptr;
     extras_->isSteppingActions = false;
     std::erase_if(actions, [](const auto& each) { return each.ended; });
     if (actions.empty()) SceneUpdater::current()->list(SceneUpdater::Actions).remove(*this);
 }
 
 bool Node::isActionInterrupted() {
-    return !steppedNode->running_ || steppedNode->extras_->actions[steppedAction].ended;
+    return steppedNode && (!steppedNode->running_ || steppedNode->extras_->actions[steppedAction].ended);
 }
 
 TimerHandle Node::every(double interval, std::function<void(double elapsed)> f) {

@@ -120,10 +120,16 @@ TEST_F(RealTimeTest, FingerAndMousePressIndependently) {
     EXPECT_EQ(taps, (std::vector<FingerId>{7, MOUSE}));
 }
 
-TEST_F(RealTimeTest, RemovedPageDoesNotEnterAfterLoading) {
+TEST_F(RealTimeTest, RemovedPageGetsNoMessagesAndDoesNotEnterAfterLoading) {
+    MessageHub hub;
+    int messages = 0;
     const auto removedPage = page(picture());
+    removedPage->listen<int>(hub, [&](int) { ++messages; });
     scene->add(removedPage);
+    hub.post(0);
     removedPage->remove();
+    hub.post(0);
+    EXPECT_EQ(messages, 1);
     const auto other = page(picture());
     scene->add(other);
     EXPECT_TRUE(runUntil([&] { return other->running(); }));
