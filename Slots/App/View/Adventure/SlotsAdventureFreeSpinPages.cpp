@@ -25,7 +25,7 @@ std::string dragonLayout(const std::string& page) {
 
 SlotsFreeSpinPage withDragonLetter(SlotsFreeSpinPage page) {
     for (auto& [place, picture] : page.texts)
-        picture = formatText(picture, {std::string(isBlue() ? "b" : "r")});
+        picture = formatText(picture, {isBlue() ? "b" : "r"});
     return page;
 }
 

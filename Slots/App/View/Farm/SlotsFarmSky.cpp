@@ -1,5 +1,7 @@
 #include "Slots/App/View/Farm/SlotsFarmSky.h"
 
+#include <fmt/format.h>
+
 #include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "engine/particles/ParticleEmitter.h"
@@ -29,7 +31,7 @@ SlotsFarmSky::SlotsFarmSky(SlotsBaseGameView& gameView) {
 }
 
 void SlotsFarmSky::showPercent(double percent) {
-    label_->setText(formatText("%.2f%%", {percent}));
+    label_->setText(fmt::format("{:.2f}%", percent));
 }
 
 void SlotsFarmSky::setVisible(bool isVisible) {

@@ -20,7 +20,7 @@ constexpr std::array TEXTS{"Just won jackpot\non ", "Just won the Minor\njackpot
 constexpr Color GOLD{255, 226, 122};
 
 std::string pictureOf(int tier) {
-    return formatText("Slots/jackpot/slots_machine_jackpot_win_%d.png", {Chips{tier}});
+    return "Slots/jackpot/slots_machine_jackpot_win_" + std::to_string(tier) + ".png";
 }
 
 std::string shortName(const std::string& name) {

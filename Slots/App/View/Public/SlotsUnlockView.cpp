@@ -61,7 +61,7 @@ void SlotsUnlockView::loadUI() {
     rules.readConfig();
     int row = 0;
     for (const auto& line : {machine->descriptionLine1, machine->descriptionLine2, machine->descriptionLine3})
-        addDescription(*panel, row++, formatText(I18N(line), {std::int64_t{rules.freeSpins}}));
+        addDescription(*panel, row++, formatText(I18N(line), {std::to_string(rules.freeSpins)}));
 }
 
 // Adds a line of the description. An empty line keeps its row free.

@@ -80,7 +80,7 @@ Ref<Node> addTournamentPicture(Node& parent, const SlotsMachineInfo& machine, Po
 std::string descriptionOf(const SlotsTournamentLevelInfo& level) {
     switch (level.raceType) {
         case SLOTS_TOURNAMENT_TYPE_DURABLE:
-            return formatText(I18N("Max Top %d Wins!"), {std::int64_t{level.rankingCount}});
+            return formatText(I18N("Max Top %d Wins!"), {std::to_string(level.rankingCount)});
         case SLOTS_TOURNAMENT_TYPE_DURABLE_FL:
             return I18N("First and Last Wins!");
         case SLOTS_TOURNAMENT_TYPE_TIMELIMIT:
