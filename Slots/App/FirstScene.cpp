@@ -53,10 +53,7 @@ void openMachine(const Json& join) {
     GameUtil::replaceScene("SlotsGameScene", args);
     markUnlockedMachines();
 
-    auto& redirector = host::WorkflowRedirector::sharedInstance();
-    redirector.clear();
-    redirector.clearJoinRoomInfo();
-    redirector.setNeedJoinRoom(false);
+    host::WorkflowRedirector::sharedInstance().clear();
 }
 
 }  // namespace

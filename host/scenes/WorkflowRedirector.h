@@ -12,15 +12,11 @@ class WorkflowRedirector : public SharedInstance<WorkflowRedirector> {
     // Returns an object that is empty if no join is pending. Fields: machine, isTournament and the values of
     // the tournament; `level` is the server's machine id as text, for the lobby.
     const Json& getJoinRoomDict() const { return joinRoomInfo_; }
-    void setJoinRoomDict(Json join);
-    bool getNeedJoinRoom() const { return isJoinNeeded_; }
-    void setNeedJoinRoom(bool needed) { isJoinNeeded_ = needed; }
-    void clear() { isJoinNeeded_ = false; }
-    void clearJoinRoomInfo() { joinRoomInfo_ = Json::object(); }
+    void setJoinRoomDict(Json join) { joinRoomInfo_ = std::move(join); }
+    void clear() { joinRoomInfo_ = Json::object(); }
 
   private:
     Json joinRoomInfo_ = Json::object();
-    bool isJoinNeeded_ = false;
 };
 
 }  // namespace host

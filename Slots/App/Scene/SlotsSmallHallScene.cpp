@@ -277,9 +277,8 @@ void SlotsSmallHallScene::onBannerLongTouch(const std::string& roomName) {
 
 void SlotsSmallHallScene::enterRoomFromAd() {
     auto& redirector = host::WorkflowRedirector::sharedInstance();
-    if (!redirector.getNeedJoinRoom()) return;
     const engine::Json join = redirector.getJoinRoomDict();
-    redirector.clearJoinRoomInfo();
+    redirector.clear();
     const auto level = join.find("level");
     if (level == join.end() || !level->is_string()) return;
     const Id machineId = std::strtoll(level->get<std::string>().c_str(), nullptr, 10);
