@@ -114,7 +114,7 @@ void GameHallNewFreeSpinWidget::onBackKey() {
 
 void GameHallNewFreeSpinWidget::stopAt(int index, std::int64_t bonus) {
     // Hides the won chips, which the account has already, from the top bar until the coins arrive there.
-    events().post(SetFakeChipNumMessage{bonus});
+    HallFlyCoinEffect::sharedInstance().hideChips(bonus);
     const auto wheel = node("wheel");
     wheel->stopActions(WHEEL_ACTION);
     // Computes how far to turn: slice i is under the pointer when the wheel is turned back by i slices.
@@ -157,7 +157,6 @@ void GameHallNewFreeSpinWidget::showPrize(std::int64_t bonus) {
     after(1.2, [this, bonus] {
         auto& coins = HallFlyCoinEffect::sharedInstance();
         coins.setStartPosition(prizePosition());
-        coins.setEndPosition(coins.getTopBarCoinPos());
         coins.setDailyBonus(bonus);
         coins.start();
         close();

@@ -90,10 +90,9 @@ void HallDailyQuestView::onClaimResult(std::size_t number, bool success) {
     if (!player || number >= player->getDailyQuests().size()) return;
     const Chips reward = player->getDailyQuests()[number].reward;
     // Hides the reward, which the account has already, from the top bar until the coins arrive there.
-    events().post(SetFakeChipNumMessage{reward});
     auto& coins = HallFlyCoinEffect::sharedInstance();
+    coins.hideChips(reward);
     coins.setStartPosition(need(*cards_[number], "claim")->worldPosition());
-    coins.setEndPosition(coins.getTopBarCoinPos());
     coins.setDailyBonus(reward);
     coins.start();
 }

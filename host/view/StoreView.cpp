@@ -148,8 +148,8 @@ void StoreView::onPurchaseResult(int pack, Chips chips, bool success) {
         return;
     }
     // Hides the new chips, which the account has already, from the top bar until the coins arrive there.
-    events().post(SetFakeChipNumMessage{chips});
     auto& coins = HallFlyCoinEffect::sharedInstance();
+    coins.hideChips(chips);
     coins.setStartPosition(card->toWorld(card->size().center()));
     coins.setEndPosition(node("chipsIcon")->worldPosition());
     coins.start(shared_from_this());

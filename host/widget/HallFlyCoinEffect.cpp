@@ -96,31 +96,25 @@ class CoinFlight : public Node {
 void HallFlyCoinEffect::purgeInstance() {
     auto& effect = sharedInstance();
     if (auto flight = effect.flight_.lock()) flight->remove();
-    effect.clear();
+    effect.next_ = {};
 }
 
 void HallFlyCoinEffect::hideChips(Chips chips) {
-    hiddenChips_ = SessionManager::sharedManager().hideChips(chips);
+    next_.hiddenChips = SessionManager::sharedManager().hideChips(chips);
 }
 
 void HallFlyCoinEffect::start(Ref<Node> page) {
     if (!page) page = Engine::get().director().runningScene();
     if (!page) return;
-    auto arrived = [held = hiddenChips_, callbacks = callbacks_, hourly = isHourlyBonus_,
-                    daily = dailyBonus_] {
-        if (hourly || daily > 0) events().post(UserBounsChipsExchangeCallbackMessage{hourly, daily});
-        for (const auto& call : callbacks) protectedCall(call);
+    const Point from = next_.start;
+    const Point to = next_.end.value_or(topBarCoin_);
+    auto arrived = [flight = std::exchange(next_, {})] {
+        if (flight.isHourlyBonus || flight.dailyBonus > 0)
+            events().post(UserBounsChipsExchangeCallbackMessage{flight.isHourlyBonus, flight.dailyBonus});
+        for (const auto& call : flight.callbacks) protectedCall(call);
     };
-    clear();
-    flight_ = page->add(create<CoinFlight>(start_, end_, std::move(arrived)), ABOVE_ALL_DIALOGS);
+    flight_ = page->add(create<CoinFlight>(from, to, std::move(arrived)), ABOVE_ALL_DIALOGS);
     SoundManager::sharedInstance().playMusicEffect("GameHall/Audios/flyCoin.mp3");
-}
-
-void HallFlyCoinEffect::clear() {
-    hiddenChips_.reset();
-    callbacks_.clear();
-    isHourlyBonus_ = false;
-    dailyBonus_ = 0;
 }
 
 }  // namespace host

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/scene/Node.h"
@@ -18,30 +19,34 @@ class HallFlyCoinEffect : public SharedInstance<HallFlyCoinEffect> {
     // Removes the current flight and all prepared values. Their callbacks are not called.
     static void purgeInstance();
 
-    void setStartPosition(engine::Point world) { start_ = world; }
-    void setEndPosition(engine::Point world) { end_ = world; }
+    void setStartPosition(engine::Point world) { next_.start = world; }
+    // Sets where the flight ends: by default at the chip counter of the hall.
+    void setEndPosition(engine::Point world) { next_.end = world; }
     void setTopBarCoinPos(engine::Point world) { topBarCoin_ = world; }
-    engine::Point getTopBarCoinPos() const { return topBarCoin_; }
     // The next two values are posted in UserBounsChipsExchangeCallbackMessage when the coins arrive.
-    void setIsHourlyBonus(bool hourly) { isHourlyBonus_ = hourly; }
-    void setDailyBonus(std::int64_t bonus) { dailyBonus_ = bonus; }
+    void setIsHourlyBonus(bool hourly) { next_.isHourlyBonus = hourly; }
+    void setDailyBonus(std::int64_t bonus) { next_.dailyBonus = bonus; }
     // Hides this many of the player's chips on all pages until the flight arrives or is removed.
     void hideChips(Chips chips);
-    void addEffectCallback(std::function<void()> onArrival) { callbacks_.push_back(std::move(onArrival)); }
+    void addEffectCallback(std::function<void()> onArrival) {
+        next_.callbacks.push_back(std::move(onArrival));
+    }
     // Starts the flight as a child of the page, or of the running scene if there is no page.
     void start(engine::Ref<engine::Node> page = nullptr);
 
   private:
-    void clear();
+    struct Flight {
+        engine::Point start;
+        std::optional<engine::Point> end;
+        bool isHourlyBonus = false;
+        std::int64_t dailyBonus = 0;
+        std::shared_ptr<const Chips> hiddenChips;
+        std::vector<std::function<void()>> callbacks;
+    };
 
-    engine::Point start_;
-    engine::Point end_;
+    Flight next_;
     engine::Point topBarCoin_;
-    bool isHourlyBonus_ = false;
-    std::int64_t dailyBonus_ = 0;
-    std::shared_ptr<const Chips> hiddenChips_;
-    std::vector<std::function<void()>> callbacks_;
-    engine::Weak<engine::Node> flight_;
+    engine::Weak<engine::Node> flight_;  // the latest one
 };
 
 }  // namespace host

@@ -75,10 +75,9 @@ void HourlyBonus::receiveGetSpecialBonusMessage(const GetSpecialBonusMessage& ne
 
 void HourlyBonus::startCoinFlight() const {
     // Hides the bonus, which the account has already, from the chip counter until the coins arrive there.
-    events().post(SetFakeChipNumMessage{lastPaid_});
     auto& coins = HallFlyCoinEffect::sharedInstance();
+    coins.hideChips(lastPaid_);
     coins.setStartPosition(coinStart_());
-    coins.setEndPosition(coins.getTopBarCoinPos());
     coins.setIsHourlyBonus(true);
     coins.start();
 }

@@ -221,8 +221,6 @@ void SlotsLevelUpWidget::collectInGame() {
 void SlotsLevelUpWidget::collectInLobby() {
     auto& coins = host::HallFlyCoinEffect::sharedInstance();
     coins.setStartPosition({size().width / 2, size().height + 35});
-    coins.setEndPosition(coins.getTopBarCoinPos());
-    coins.setIsHourlyBonus(false);
     coins.start();
 }
 

@@ -75,7 +75,6 @@ void KZHallTopBarView::updateVideo() {
 void KZHallTopBarView::receiveVideoViewedMessage(const VideoViewedMessage& video) {
     auto& coins = host::HallFlyCoinEffect::sharedInstance();
     coins.setStartPosition(videoAdBtn_->worldPosition());
-    coins.setEndPosition(coins.getTopBarCoinPos());
     coins.setIsHourlyBonus(video.isHourlyBonus);
     coins.setDailyBonus(video.bonus);
     host::events().post(host::SetFakeChipNumMessage{video.bonus});
