@@ -8,15 +8,8 @@ namespace host {
 // Scene of a machine. Enters its room again after a lost connection.
 class GameBaseScene : public HostScene {
   public:
-    void setInGame(bool inGame) { inGame_ = inGame; }
-    bool getInGame() const { return inGame_; }
     bool logsInAutomatically() const override { return true; }
-    void onReconnected() override {
-        if (inGame_) events().post(GameBaseSceneNeedReenterRoom{});
-    }
-
-  private:
-    bool inGame_ = false;
+    void onReconnected() override { events().post(GameBaseSceneNeedReenterRoom{}); }
 };
 
 }  // namespace host

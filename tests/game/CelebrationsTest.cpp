@@ -49,7 +49,6 @@ class CountingTopBar : public TopBar {
 class CelebrationsTest : public GameFixture {
   protected:
     CelebrationsTest() {
-        scene->setInGame(true);
         view = std::make_shared<SlotsBaseGameView>();
         view->control = std::make_unique<SlotsControl>(*view);
         view->topBar = coins = create<CountingTopBar>(*view);

@@ -21,7 +21,6 @@ class MachineScene : public GameBaseScene {
     void init() override {
         GameBaseScene::init();
         setZone(server::SLOTS_ZONE);
-        setInGame(true);
     }
 
     void onEnter() override {

@@ -28,11 +28,7 @@ class SceneEntry : public HostFixture {
         return scene;
     }
 
-    engine::Ref<GameBaseScene> openMachine() {
-        auto machine = open<GameBaseScene>();
-        machine->setInGame(true);
-        return machine;
-    }
+    engine::Ref<GameBaseScene> openMachine() { return open<GameBaseScene>(); }
 };
 
 TEST_F(SceneEntry, LobbyIsBuiltThenLoggedInThenLaidOut) {

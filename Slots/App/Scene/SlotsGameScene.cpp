@@ -52,7 +52,6 @@ std::string SlotsGameScene::gameName() const {
 void SlotsGameScene::init() {
     printAppStateFunctionCallLog("+ SlotsGameScene:ctor");
     BaseGameScene::init();
-    setInGame(true);
     setLoadingScriptFunction([this](bool isShow) { showLoadingWidget(isShow); });
     onBackKey(*this, [this] { leave(); });
     listenToMessages();

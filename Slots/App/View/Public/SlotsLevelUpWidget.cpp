@@ -199,9 +199,7 @@ void SlotsLevelUpWidget::onCollectClick() {
 }
 
 bool SlotsLevelUpWidget::checkInGame() const {
-    const auto scene =
-        std::dynamic_pointer_cast<host::GameBaseScene>(Engine::get().director().runningScene());
-    return scene && scene->getInGame();
+    return std::dynamic_pointer_cast<host::GameBaseScene>(Engine::get().director().runningScene()) != nullptr;
 }
 
 void SlotsLevelUpWidget::collectInGame() {
