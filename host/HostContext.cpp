@@ -1,7 +1,6 @@
 #include "host/HostContext.h"
 
 #include <algorithm>
-#include <chrono>
 #include <deque>
 #include <iterator>
 
@@ -88,13 +87,11 @@ HostContext::~HostContext() {
 }
 
 double HostContext::now() const {
-    if (services_ && services_->options.now) return services_->options.now();
-    using namespace std::chrono;
-    return duration<double>(system_clock::now().time_since_epoch()).count();
+    return services_->options.now ? services_->options.now() : server::systemTime();
 }
 
 double HostContext::uptime() const {
-    return services_ && services_->options.now ? services_->options.now() : server::systemUptime();
+    return services_->options.now ? services_->options.now() : server::systemUptime();
 }
 
 const HostOptions& HostContext::options() const {

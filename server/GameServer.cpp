@@ -1,6 +1,5 @@
 #include "server/GameServer.h"
 
-#include <chrono>
 #include <cmath>
 #include <cstdio>
 #include <utility>
@@ -27,11 +26,6 @@ namespace server {
 namespace {
 
 constexpr const char* TOURNAMENT_HISTORY_PART = "races";  // in the name of the history's save file
-
-double systemTime() {
-    using namespace std::chrono;
-    return duration<double>(system_clock::now().time_since_epoch()).count();
-}
 
 bool entersRoom(const std::string& command) {
     const CommandTraits* traits = findCommand(command);

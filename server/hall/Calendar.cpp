@@ -1,11 +1,17 @@
 #include "server/hall/Calendar.h"
 
 #include <algorithm>
+#include <chrono>
 #include <cmath>
 
 #include "server/store/SavedValues.h"
 
 namespace server {
+
+double systemTime() {
+    using namespace std::chrono;
+    return duration<double>(system_clock::now().time_since_epoch()).count();
+}
 
 double systemUptime() {
 #ifdef CLOCK_BOOTTIME

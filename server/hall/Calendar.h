@@ -12,6 +12,8 @@ inline constexpr double SECONDS_PER_DAY = 86400;
 // must neither delay nor prolong anything.
 double secondsLeft(double until, double now, double maxSeconds);
 
+// Returns the seconds since 1970.
+double systemTime();
 // Returns the seconds since the device started, sleep included; clock changes do not affect them.
 double systemUptime();
 
