@@ -27,7 +27,8 @@ void SlotsFlowShowWinLines::init() {
 // spins until their end page has closed.
 void SlotsFlowShowWinLines::update(double dt) {
     if (state().freeSpins() || delegate->bottomBar->getIsAutoSpin()) return;
-    if (delegate->workflow.isShowingPage()) return;  // waits while a page covers the lines and symbols
+    // Waits while a page covers the lines and symbols.
+    if (delegate->workflow.isShowingPage() || delegate->isBehindPage()) return;
     delayTime -= dt;
     if (delayTime > 0) return;
     delayTime = LINE_SECONDS;

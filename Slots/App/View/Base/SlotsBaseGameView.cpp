@@ -263,6 +263,10 @@ void SlotsBaseGameView::setPlayerPanelVisibleWithChildren(bool isVisible) {
 void SlotsBaseGameView::openPage(const Ref<Node>& page, int z) {
     page->setWaitsForPictures(true);
     add(page, z);
+    addOpenPage(page);
+}
+
+void SlotsBaseGameView::addOpenPage(const Ref<Node>& page) {
     std::erase_if(pages_, [](const auto& each) { return each.expired(); });
     pages_.push_back(page);
 }

@@ -144,6 +144,8 @@ class SlotsBaseGameView : public BaseGameView {
     void setPlayerPanelVisibleWithChildren(bool isVisible);
     // Opens a page over the machine without a step, so that the steps after a spin don't wait for it.
     void openPage(const Ref<Node>& page, int z = SlotsWidgetZIndex::PushWidget);
+    // Counts a page that is placed on the screen already as one opened by openPage().
+    void addOpenPage(const Ref<Node>& page);
     // Whether a page opened by openPage() or by the host covers the machine. Pages that open by themselves
     // wait until it closes.
     bool isBehindPage() const;

@@ -57,6 +57,7 @@ Ref<SlotsPayTableWidget> SlotsPayTableWidget::open(SlotsBaseGameView& gameView) 
     if (!page) return nullptr;
     page->setPosition(screenSize().center());
     placePage(gameView, page, config().room.payTable.place);
+    gameView.addOpenPage(page);
     return page;
 }
 

@@ -16,13 +16,15 @@ SlotsFlowMJackpotItem::SlotsFlowMJackpotItem(double type, Chips win, SlotsTourna
     pauseFlow = false;
 }
 
-// Starts only when no page that follows a spin is queued, as such a page would cover the falling ball.
+// Starts only when no page is open and none that follows a spin is queued, as it would cover the falling
+// ball.
 void SlotsFlowMJackpotItem::update(double dt) {
     const auto isPage = [](const auto& step) {
         return step->pauseFlow && step->flowSort <= SlotsWorkflowSort::FreeSpinEnd;
     };
-    if (panel || std::ranges::none_of(delegate->workflow.flowItemsList(), isPage))
-        SlotsFlowTournamentJackpot::update(dt);
+    const bool isUncovered =
+        !delegate->isBehindPage() && std::ranges::none_of(delegate->workflow.flowItemsList(), isPage);
+    if (panel || isUncovered) SlotsFlowTournamentJackpot::update(dt);
 }
 
 void SlotsFlowMJackpotItem::startFlow() {
