@@ -269,7 +269,7 @@ void SlotsSmallHallScene::enterRoom(const SlotsMachineInfo& machine) {
 
 void SlotsSmallHallScene::onBannerLongTouch(const std::string& roomName) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName);
-    if (!machine || machine->isBuiltIn() || !gameData().isUnlocked(*machine)) return;
+    if (!machine || !machine->canPlay || machine->isBuiltIn() || !gameData().isUnlocked(*machine)) return;
     if (!gameData().isSkinReady(*machine)) return;
     confirmRemoveSkin(
         *machine, guarded(this, [roomName](SlotsSmallHallScene& lobby) { lobby.refreshItems(roomName); }));
