@@ -58,7 +58,8 @@ void SettingView::chooseLanguage(const std::string& code) {
     constexpr double SECOND_TAP_SECONDS = 0.4;
     Director& director = Engine::get().director();
     director.after(SECOND_TAP_SECONDS, guarded(this, [](SettingView& page) { page.close(); }));
-    director.after(SECOND_TAP_SECONDS, [] { events().post(LanguageChanged{}); });
+    languageChange_.stop();
+    languageChange_ = director.after(SECOND_TAP_SECONDS, [] { events().post(LanguageChanged{}); });
 }
 
 }  // namespace host

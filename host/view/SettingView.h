@@ -19,6 +19,8 @@ class SettingView : public DialogView {
                    void (PlayerSettings::*set)(bool));
     void addLanguageFlags();
     void chooseLanguage(const std::string& code);
+
+    engine::TimerHandle languageChange_;
 };
 
 }  // namespace host
