@@ -16,7 +16,7 @@ CrashLog::CrashLog(const std::string& folder) {
 }
 
 void CrashLog::report(const std::string& key, const std::string& text) {
-    if (file_.empty()) return;
+    if (file_.empty() || !reported_.insert(key + text).second) return;
     std::ofstream file(file_, std::ios::app);
     file << LogFile::timeNow() << ' ' << key << '\n';
     for (const auto& [name, value] : userData_) file << "  " << name << ": " << value << '\n';

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <string>
 
 #include "host/SharedInstance.h"
@@ -14,10 +15,12 @@ class CrashLog : public SharedInstance<CrashLog> {
     explicit CrashLog(const std::string& folder);  // "" = nothing is written
 
     void putUserData(const std::string& key, const std::string& value) { userData_[key] = value; }
+    // Writes each report only once, as an error can repeat in every tick.
     void report(const std::string& key, const std::string& text);
 
   private:
     std::string file_;
+    std::set<std::string> reported_;
     std::map<std::string, std::string> userData_;  // added to every report
 };
 
