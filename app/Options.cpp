@@ -1,6 +1,7 @@
 #include "app/Options.h"
 
 #include <algorithm>
+#include <cstdio>
 #include <cstdlib>
 
 #include "app/GameFolders.h"
@@ -9,6 +10,21 @@
 
 namespace app {
 namespace {
+// ./play prints this text before it builds the game.
+constexpr const char* USAGE = R"(usage: slots [OPTION]...
+  --room NAME      opens a machine instead of the lobby; "list" shows all names
+  --headless       plays the steps of --steps without a display
+  --developer      opens the developer menu with a test scene for each part of the game
+  --edition NAME   plays the edition with themed worlds; "list" shows all names
+  --size WxH       size of the window, in points
+  --lang CODE      language of all texts; "list" shows all codes
+  --locks          refuses a machine named by --room that the player's level has not unlocked
+  --seed N         another random seed for headless plays, which are always the same otherwise
+  --data FOLDER    folder of the saved game
+  --steps FILE     plays a script, from standard input if FILE is "-"; a line is one of these steps:
+                   wait, tap, hold, drag, key, force, fault, shot, state, quit
+)";
+
 std::string join(const std::vector<std::string>& names, const char* between) {
     std::string list;
     for (const auto& each : names) list += (list.empty() ? "" : between) + each;
@@ -17,7 +33,7 @@ std::string join(const std::vector<std::string>& names, const char* between) {
 
 std::string requireOneOf(const std::string& value, const std::vector<std::string>& known) {
     if (std::ranges::count(known, value) > 0) return value;
-    if (value == "list") throw ListRequested(join(known, "\n"));
+    if (value == "list") throw TextRequested(join(known, "\n") + "\n");
     throw BadOption("unknown value \"" + value + "\", must be one of " + join(known, ", "));
 }
 
@@ -37,6 +53,7 @@ engine::Size readSize(const std::string& text) {
 }
 
 const OptionTable<Options> OPTION_TABLE{
+    USAGE,
     {{"--headless", &Options::headless},
      {"--developer", &Options::opensDeveloperMenu},
      {"--locks", &Options::hasLocks}},
@@ -76,6 +93,15 @@ void throwIfInvalid(const std::string& what) {
 const server::Catalogue& catalogue() {
     static const server::Catalogue instance(gameFolders().assets);
     return instance;
+}
+
+int reportOption(const BadOption& option) {
+    if (dynamic_cast<const TextRequested*>(&option)) {
+        std::fputs(option.what(), stdout);
+        return 0;
+    }
+    std::fprintf(stderr, "%s\n--help lists the options\n", option.what());
+    return USAGE_ERROR;
 }
 
 std::string requireEdition(const std::string& name) {

@@ -42,14 +42,20 @@ struct BadOption : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
-// Requested by "list" in place of a name. The message is the list of valid names, one a line.
-struct ListRequested : BadOption {
+// Requested by --help, or by "list" in place of a name. The message is the text to print.
+struct TextRequested : BadOption {
     using BadOption::BadOption;
 };
+
+constexpr int USAGE_ERROR = 2;  // exit code of a program that was called in a wrong way
+
+// Prints the requested text or the error, and returns the exit code of the program.
+int reportOption(const BadOption& option);
 
 // The options that a program accepts: switches, and options followed by a value.
 template <class ProgramOptions>
 struct OptionTable {
+    const char* usage;  // printed by --help
     std::map<std::string, bool ProgramOptions::*> switches;
     std::map<std::string, std::function<void(ProgramOptions&, const std::string& value)>> values;
 
@@ -57,6 +63,7 @@ struct OptionTable {
     ProgramOptions read(const std::vector<std::string>& words) const {
         ProgramOptions wanted;
         for (auto word = words.begin(); word != words.end(); ++word) {
+            if (*word == "--help" || *word == "-h") throw TextRequested(usage);
             if (const auto known = switches.find(*word); known != switches.end()) {
                 wanted.*known->second = true;
                 continue;
@@ -69,6 +76,7 @@ struct OptionTable {
         return wanted;
     }
 };
+
 Options readOptions(const std::vector<std::string>& words);
 // Returns the catalogue of all machines, which is loaded only once: reading all machine files takes a while.
 const server::Catalogue& catalogue();

@@ -22,12 +22,15 @@ struct BadStep : std::runtime_error {
 // taps when they have just appeared under repeated taps; `tap @NAME` reports this. Empty lines and lines that
 // begin with # are ignored.
 //
-// `force` sets the result of the next spin: a preset, the symbols of the whole grid row by row (numbers as in
-// the machine file), or the stop position of each reel. "jackpot" and "levelup" need a spin that is paid in
-// chips, "jackpot" also MAX BET.
+// `state` prints the state of the game; "touchable" lists the names for `tap @NAME`.
 //
-// `fault` affects the next command, or the next one of the given name. "silent" and "cut" affect the whole
-// connection immediately.
+// `force` sets the result of the next spin: a preset, the symbols of the whole grid row by row (numbers as in
+// the machine file), or the stop position of each reel. The presets are big, bonus, feature, five, freespin,
+// jackpot, levelup, mega, none and win. "jackpot" and "levelup" need a spin that is paid in chips, "jackpot"
+// also MAX BET.
+//
+// `fault` affects the next command, or the next one of the given name: it is late, lost, refused or repeated.
+// "silent" and "cut" affect the whole connection immediately.
 class ScriptedPlay {
   public:
     ScriptedPlay(Game& game, std::ostream& out) : game_(game), out_(out) {}

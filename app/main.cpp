@@ -8,8 +8,6 @@
 #include "app/ScriptedPlay.h"
 
 namespace {
-constexpr int USAGE_ERROR = 2;
-
 void play(const app::Options& options) {
     const bool scripted = !options.steps.empty();
     if (options.headless && !scripted) throw app::BadOption("--headless needs --steps");
@@ -32,15 +30,11 @@ int main(int count, char** arguments) {
     try {
         play(app::readOptions({arguments + 1, arguments + count}));
         return 0;
-    } catch (const app::ListRequested& names) {
-        std::puts(names.what());
-        return 0;
-    } catch (const app::BadOption& error) {
-        std::fprintf(stderr, "%s\n./play --help lists the options\n", error.what());
-        return USAGE_ERROR;
+    } catch (const app::BadOption& option) {
+        return app::reportOption(option);
     } catch (const app::BadStep& error) {
         std::fprintf(stderr, "%s\n", error.what());
-        return USAGE_ERROR;
+        return app::USAGE_ERROR;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;

@@ -19,6 +19,7 @@ constexpr const char* USAGE = R"(usage: soak [OPTION]...
 )";
 
 const app::OptionTable<app::SoakOptions> OPTION_TABLE{
+    USAGE,
     {{"--faults", &app::SoakOptions::faults},
      {"--locks", &app::SoakOptions::hasLocks},
      {"--tournament", &app::SoakOptions::tournament}},
@@ -48,8 +49,7 @@ int main(int count, char** arguments) {
         std::printf("rooms %d spins %d errors %d stuck %d mismatches %d unplayed %d\n", result.rooms,
                     result.spins, result.errors, result.stuck, result.mismatches, result.unplayed);
         return result.isClean() ? 0 : 1;
-    } catch (const app::BadOption& error) {
-        std::fprintf(stderr, "%s\n%s", error.what(), USAGE);
-        return 2;
+    } catch (const app::BadOption& option) {
+        return app::reportOption(option);
     }
 }

@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
+#include <cstdio>
 #include <cstdlib>
 #include <fstream>
 #include <iostream>
@@ -15,6 +16,14 @@
 #include "tools/bench/StepsBench.h"
 
 namespace {
+constexpr const char* USAGE = R"(usage: bench [OPTION]...
+  measures frame times, memory and draw calls of a machine, and the speed of parts of the game
+  --room NAME      machine to measure
+  --steps FILE     measures each step of a scripted play instead
+  --hertz N        simulates a display with another refresh rate than 60 Hz
+  --benchmark_filter=NAME and others of the benchmark library; also the options of slots
+)";
+
 app::Options options;
 
 void machine_play(benchmark::State& state) {
@@ -55,14 +64,12 @@ void machine_play(benchmark::State& state) {
 BENCHMARK(machine_play)->Unit(benchmark::kMillisecond)->Iterations(5'400)->UseRealTime();
 }  // namespace
 
-// Accepts the options of the game and of the benchmark library, and `--hertz N` to simulate a display with
-// another refresh rate than 60 Hz. Plays the steps of `--steps`, or else the benchmarks.
 int main(int count, char** words) {
     // Disables the threads of the software renderer, which would keep textures in memory after the game has
     // freed them.
     setenv("LP_NUM_THREADS", "0", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 0);
-    benchmark::Initialize(&count, words);
+    benchmark::Initialize(&count, words, [] { std::fputs(USAGE, stdout); });
     try {
         std::vector<std::string> wanted(words + 1, words + count);
         const auto hertz = std::ranges::find(wanted, "--hertz");
@@ -79,6 +86,8 @@ int main(int count, char** words) {
             bench::playSteps(options, app::openSteps(options.steps, file));
             return 0;
         }
+    } catch (const app::BadOption& option) {
+        return app::reportOption(option);
     } catch (const std::runtime_error& error) {
         std::cerr << error.what() << '\n';
         return 1;

@@ -1,4 +1,4 @@
-// tunecheck [MACHINE...]: prints a line per machine about how repetitive and obtrusive its music is.
+// Analyses the music of machines: see USAGE.
 #include <fmt/format.h>
 #include <sndfile.h>
 
@@ -17,6 +17,15 @@
 using namespace soundc;
 
 namespace {
+constexpr const char* USAGE = R"(usage: tunecheck [MACHINE]...
+  prints a line per machine about how repetitive and obtrusive its music is; all machines by default
+  off beat       share of notes that start before a beat and continue over it
+  rhythms        number of different rhythms of bars
+  same 8 bars    how often the most frequent eight bars are heard in 15 minutes
+  chime clashes  share of notes a semitone next to the notes of the scatter chime
+  loops          loudness of the softest and the loudest loop
+  ducked         shares of 15 minutes in which the music is ducked a little and strongly
+)";
 constexpr const char* HEAD =
     "machine           off beat  rhythms  same 8 bars chime clashes  loops, LUFS   ducked: light, strong\n";
 
@@ -65,11 +74,14 @@ void report(const std::string& room, const Score& score) {
 int main(int count, char** arguments) {
     try {
         std::vector<std::string> rooms(arguments + 1, arguments + count);
+        if (std::ranges::count(rooms, "--help") > 0) throw app::TextRequested(USAGE);
         if (rooms.empty()) rooms = app::openRooms();
         const Score score = readScores();
         fmt::print(HEAD);
         for (const std::string& room : rooms) report(app::requireRoom(room), score);
         return 0;
+    } catch (const app::BadOption& option) {
+        return app::reportOption(option);
     } catch (const std::exception& error) {
         fmt::print(stderr, "{}\n", error.what());
         return 1;
