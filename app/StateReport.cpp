@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Common/Widget/CommTip.h"
 #include "Slots/App/PlayState.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "engine/base/ClassName.h"
@@ -20,9 +21,9 @@ std::string nameOf(const Node& node) {
     return engine::className(typeid(node));
 }
 
-// Whether the node is a page: a dialog, or any game view except that of the machine itself.
+// Whether the node is a page: a dialog, an alert, or any game view except that of the machine itself.
 bool isPage(const Node& node) {
-    return dynamic_cast<const host::DialogView*>(&node) ||
+    return dynamic_cast<const host::DialogView*>(&node) || dynamic_cast<const slots::CommTip*>(&node) ||
            (dynamic_cast<const slots::BaseGameView*>(&node) &&
             !dynamic_cast<const slots::SlotsBaseGameView*>(&node));
 }
