@@ -14,7 +14,9 @@ namespace {
 // Returns a fixed seed for headless runs, so that they are repeatable.
 std::uint64_t seedFor(const Options& options) {
     if (options.seed) return *options.seed;
-    return options.headless ? 1 : std::random_device{}();
+    if (options.headless) return 1;
+    std::random_device device;  // gives 32 bits
+    return static_cast<std::uint64_t>(device()) << 32 | device();
 }
 
 // Returns no folder by default for headless runs and the developer menu, so that they don't change the
