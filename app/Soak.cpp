@@ -9,7 +9,7 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "Slots/App/PlayState.h"
-#include "app/SitAndGoRoom.h"
+#include "Slots/App/Test/SitAndGoRoom.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
 #include "host/view/ModalViewManager.h"
@@ -112,7 +112,7 @@ class RandomPlayer {
         runGame(3);
         for (int i = 0; i < ATTEMPTS && !tap(poster); ++i) drag(middle, {middle.x + 300, middle.y});
         runGame(2);
-        if (tournamentMachine_ == "tournament") return enterSitAndGoRoom(1);
+        if (tournamentMachine_ == "tournament") return slots::enterSitAndGoRoom(1);
         const std::string row = "race_" + tournamentMachine_;
         // Unlocks all machines again before each tap, as the lobby keeps updating the locks by the player's
         // level.

@@ -1,5 +1,6 @@
 #include "Common/GameLog.h"
 #include "Slots/App/Command/SlotsResponseHandler.h"
+#include "Slots/App/Test/SitAndGoRoom.h"
 #include "Slots/App/Test/TestBaseScene.h"
 #include "Slots/App/Test/TestMachine.h"
 #include "Slots/App/Test/TournamentSamples.h"
@@ -48,6 +49,7 @@ class SlotsTournamentTest : public TestBaseScene {
         addTestButton(1, "history detail",
                       [this] { add(create<SlotsTournamentHistoryDetailView>(FINISHED), 1); });
         addTestButton(1, "history view", [this] { add(create<SlotsTournamentHistoryView>(), 1); });
+        addTestButton(1, "sit-and-go room", [] { enterSitAndGoRoom(1); });
     }
     void onEnter() override {
         TestBaseScene::onEnter();
