@@ -13,6 +13,7 @@
 #include "Slots/App/View/Tournament/SlotsFlowLevelJackpotItem.h"
 #include "Slots/App/View/Tournament/SlotsTournamentBottomBar.h"
 #include "Slots/App/View/Tournament/SlotsTournamentTopBar.h"
+#include "host/platform/ScriptProxy.h"
 #include "host/service/OnlineUserModel.h"
 
 namespace slots {
@@ -32,6 +33,8 @@ class TestGameView : public SlotsBaseGameView {
   protected:
     Ref<PlayerPanel> createPlayerPanel() override { return seats = create<TestSeats>(*this); }
 };
+
+constexpr float SEATS_WIDTH = 190;
 
 // Reel stops, named after the result that the server makes of them.
 struct ForcedSpin {
@@ -54,6 +57,7 @@ class SlotsGameViewTest : public TestRoomScene {
     void onExit() override;
 
   private:
+    void startSpin(const std::vector<int>& stops);
     void addPlayer();
     void setChips();
     void showBigWin();
@@ -74,9 +78,7 @@ const bool registered = TestBaseScene::add<SlotsGameViewTest>("SlotsGameViewTest
 void SlotsGameViewTest::init() {
     TestRoomScene::init();
     for (const ForcedSpin& spin : SPINS) {
-        addTestButton(0, spin.title, [this, &spin] {
-            if (gameView_->checkCanPlay()) gameView_->bottomBar->spinWithStops(spin.stops);
-        });
+        addTestButton(0, spin.title, [this, &spin] { startSpin(spin.stops); });
     }
     addTestButton(1, "add a player", [this] { addPlayer(); });
     addTestButton(1, "set chips", [this] { setChips(); });
@@ -93,11 +95,18 @@ void SlotsGameViewTest::init() {
     gameView_ = add(create<TestGameView>(), -1);
     // Adds the seats, which machines in themed worlds lack.
     if (!gameView_->seats) gameView_->loadPlayerPanel();
+    gameView_->seats->setX(screenSize().width - SEATS_WIDTH);
 }
 
 void SlotsGameViewTest::onExit() {
     state().tournament.reset();  // in case the step that does this has not run yet
     TestRoomScene::onExit();
+}
+
+void SlotsGameViewTest::startSpin(const std::vector<int>& stops) {
+    if (serviceClientForName(SlotsAppName)->getPlayerId() == 0)
+        return host::ScriptProxy::printDebugInfoOnScreen("Spins need \"Login\" and \"Enter room\" first");
+    if (gameView_->checkCanPlay()) gameView_->bottomBar->spinWithStops(stops);
 }
 
 void SlotsGameViewTest::addPlayer() {
