@@ -47,6 +47,7 @@ struct MachinePlaythroughTest : testing::Test {
             EXPECT_FALSE(series && series->isOnScreen() && isOpen("betUp"))
                 << "the bet cannot be changed during free spins";
             expectFreeSpinsShown();
+            EXPECT_LE(state["shownChips"], state["chips"]);
             if (state["canPlay"] == true && state["popups"].empty()) {
                 // Until the chips are counted up, and on the farm until the plant beside the reels has grown.
                 game.play(idleSeconds);
@@ -159,6 +160,7 @@ struct MachinePlaythroughTest : testing::Test {
             game.play(8);
             const bool hasLost = stateReport(game)["popups"].empty();
             if (!hasLost) step("tap @spin");  // cashes out
+            game.play(1);                     // until the server has paid
             playUntilIdle();
             if (hasLost == untilLost) return;
         }

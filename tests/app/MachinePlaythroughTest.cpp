@@ -67,7 +67,8 @@ TEST_P(RenderedPlaythroughTest, EveryFeatureCompletesAndPaysWhatItShows) {
     }
     step("tap @paytable");
     game.play(1);
-    while (isOpen("next")) step("tap @next");
+    for (int page = 1; page < 10 && isOpen("next"); ++page) step("tap @next");
+    EXPECT_FALSE(isOpen("next")) << "the last page of the pay table has no next one";
     step("tap @close");
     game.play(1);
     leave();
@@ -196,6 +197,7 @@ struct RestartTest : SavedPlayer, testing::TestWithParam<std::string> {
 
 TEST_P(RestartTest, FreeSpinsContinueAndTheirWinsArePaid) {
     slots::Chips chips = 0, won = 0;
+    std::vector<int> symbolsBefore;
     std::set<std::string> screen;
     {
         Visit first(options(GetParam()));
@@ -203,6 +205,8 @@ TEST_P(RestartTest, FreeSpinsContinueAndTheirWinsArePaid) {
         first.playUntilIdle();
         first.step("force freespin");
         first.step("tap @spin");
+        playUntil(first.game, 30, [] { return slots::state().freeSpinCount() > 0; });
+        symbolsBefore = slots::state().getUserResult();
         first.playSeriesDownTo(2);
         first.step("force win");
         first.playSeriesDownTo(1);
@@ -218,6 +222,8 @@ TEST_P(RestartTest, FreeSpinsContinueAndTheirWinsArePaid) {
     second.screenNodes = screen;
     second.playUntilIdle();
     EXPECT_GE(stateReport(second.game)["chips"], chips + won);
+    EXPECT_EQ(slots::state().getUserResult(), symbolsBefore)
+        << "the spin that won the free spins is shown again";
     second.spin("win");
     second.leave();
 }

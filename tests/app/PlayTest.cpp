@@ -555,7 +555,8 @@ TEST(OptionsTest, ReadsTheCommandLine) {
           Words{"--room", "nowhere"}, Words{"--seed", "-1"}, Words{"--fast"}}) {
         EXPECT_THROW(readOptions(wrong), BadOption) << wrong[0];
     }
-    EXPECT_THROW(readOptions({"--edition", "list"}), ListRequested);
+    for (const Words& question : {Words{"--edition", "list"}, Words{"--help"}})
+        EXPECT_THROW(readOptions(question), TextRequested) << question[0];
 }
 
 }  // namespace

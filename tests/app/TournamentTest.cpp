@@ -8,10 +8,10 @@
 #include "Common/SceneArgs.h"
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
+#include "Slots/App/Test/SitAndGoRoom.h"
 #include "Slots/App/View/Tournament/PrizePreview.h"
 #include "Slots/App/View/Tournament/SlotsTournamentCompletedRemind.h"
 #include "Slots/App/View/Tournament/SlotsTournamentTypeListView.h"
-#include "app/SitAndGoRoom.h"
 #include "app/Soak.h"
 #include "app/StateReport.h"
 #include "engine/base/Log.h"
@@ -159,7 +159,7 @@ TEST_F(TournamentTest, TownChargesItsTotalBetAtOnce) {
 }
 
 TEST_F(TournamentTest, SitAndGoRoomWaitsForPlayers) {
-    enterSitAndGoRoom(2);
+    slots::enterSitAndGoRoom(2);
     game.play(1);
     EXPECT_EQ(state()["room"], "tournament");
     EXPECT_FALSE(isOpen("spin"));
@@ -306,6 +306,9 @@ TEST_F(TournamentTest, QuickTabChangesShowTheRightMachines) {
     EXPECT_TRUE(isPriceShown("$20,000"));
     tap("tab3");
     EXPECT_TRUE(isPriceShown("$10,000"));
+    tap("tab1", 0);
+    tap("tab3");
+    EXPECT_TRUE(isPriceShown("$10,000")) << "a list that arrives late belongs to the tab that requested it";
 }
 
 TEST_F(TournamentTest, PagesResendLostRequests) {
@@ -338,7 +341,7 @@ struct LastChipsTest : SavedPlayer, TournamentTest {
 
 TEST_F(LastChipsTest, PaidSitAndGoGameCanBeReentered) {
     for (int visit = 0; visit < 2; ++visit) {
-        enterSitAndGoRoom(1);
+        slots::enterSitAndGoRoom(1);
         game.play(8);
         EXPECT_EQ(state()["room"], "tournament");
         tap("exit", 8);
@@ -451,7 +454,7 @@ TEST_F(TournamentTest, TournamentEndedDuringADisconnectIsOver) {
     };
     enter();
     reconnectAfterEnd();
-    enterSitAndGoRoom(1);
+    slots::enterSitAndGoRoom(1);
     game.play(10);
     reconnectAfterEnd();
 }

@@ -61,12 +61,15 @@ TEST_F(ActionTest, SequenceRunsInOrderAndPassesLeftoverTimeOn) {
     };
     node->run(act::sequence({record("a"), act::delay(0.02), record("b"), act::delay(0), record("c"),
                              act::delay(0.01), record("d"),
-                             act::repeat(2, act::sequence({act::delay(0.001), record("e")}))}));
+                             act::repeat(2, act::sequence({act::delay(0.001), record("e")})),
+                             act::together({act::delay(0.001), act::delay(0.01)}), record("f")}));
     EXPECT_TRUE(events.empty()) << "actions do not run inside run()";
     ticks(1);
     EXPECT_THAT(events, ElementsAre("a"));
     ticks(1);  // 0.0333 s have passed, and the last step ends at 0.032 s
     EXPECT_THAT(events, ElementsAre("a", "b", "c", "d", "e", "e"));
+    ticks(1);
+    EXPECT_EQ(events.back(), "f");
 }
 
 TEST_F(ActionTest, CallbackCanStopActionsRemoveNodesAndStartActions) {
