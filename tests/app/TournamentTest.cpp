@@ -304,11 +304,11 @@ TEST_F(TournamentTest, QuickTabChangesShowTheRightMachines) {
         return isNodeShown(*game.engine().director().runningScene(), price);
     };
     EXPECT_TRUE(isPriceShown("$20,000"));
+    tap("tab3", 0);
+    tap("tab1");
+    EXPECT_TRUE(isPriceShown("$5,000")) << "a list that arrives late belongs to the tab that requested it";
     tap("tab3");
     EXPECT_TRUE(isPriceShown("$10,000"));
-    tap("tab1", 0);
-    tap("tab3");
-    EXPECT_TRUE(isPriceShown("$10,000")) << "a list that arrives late belongs to the tab that requested it";
 }
 
 TEST_F(TournamentTest, PagesResendLostRequests) {
