@@ -13,17 +13,14 @@ using namespace engine;
 namespace {
 
 constexpr int ABOVE_ALL_LAYERS = 1'000'000;
-constexpr const char* LAYER_NAME = "ModalLayer";
 
-// Contains one dialog, and blocks touches and keys for everything below it, or one toast, which blocks
-// nothing. If the widget removes itself, the empty ModalCover removes itself in the next tick.
+// Contains one dialog, and blocks touches and keys for everything below it. If the dialog removes itself, the
+// empty ModalCover removes itself in the next tick.
 class ModalCover : public Panel {
   public:
-    ModalCover(const Ref<Node>& widget, bool isBlocking) : Panel(screenSize()) {
-        if (isBlocking) {
-            setTouchEnabled(true);
-            onKey([](KeyEvent& event) { event.stopPropagation(); });
-        }
+    explicit ModalCover(const Ref<Node>& widget) : Panel(screenSize()) {
+        setTouchEnabled(true);
+        onKey([](KeyEvent& event) { event.stopPropagation(); });
         add(widget);
         scheduleUpdate();
     }
@@ -36,23 +33,14 @@ class ModalCover : public Panel {
     bool hit(Point world) const override { return !children().empty() && Panel::hit(world); }
 };
 
-Ref<Node> findLayer(const Ref<Scene>& scene) {
-    return scene ? scene->childByName(LAYER_NAME) : nullptr;
-}
-
-Ref<Node> findOrCreateLayer(const Ref<Scene>& scene) {
-    if (auto layer = findLayer(scene)) return layer;
-    auto layer = create<Node>();
-    layer->setName(LAYER_NAME);
-    layer->setSize(screenSize());
-    return scene->add(layer, ABOVE_ALL_LAYERS);
-}
-
-void show(const Ref<Node>& widget, bool isBlocking) {
+// Returns the covers of the running scene, from bottom to top.
+std::vector<Ref<ModalCover>> findCovers() {
+    std::vector<Ref<ModalCover>> covers;
     const auto& scene = Engine::get().director().runningScene();
-    if (!widget || !scene) return;
-    widget->setWaitsForPictures(true);
-    findOrCreateLayer(scene)->add(create<ModalCover>(widget, isBlocking));
+    if (!scene) return covers;
+    for (const auto& child : scene->children())
+        if (auto cover = std::dynamic_pointer_cast<ModalCover>(child)) covers.push_back(std::move(cover));
+    return covers;
 }
 
 }  // namespace
@@ -63,11 +51,10 @@ ModalViewManager& ModalViewManager::sharedInstance() {
 }
 
 void ModalViewManager::showWidget(const Ref<Node>& widget) {
-    show(widget, true);
-}
-
-void ModalViewManager::showToast(const Ref<Node>& toast) {
-    show(toast, false);
+    const auto& scene = Engine::get().director().runningScene();
+    if (!widget || !scene) return;
+    widget->setWaitsForPictures(true);
+    scene->add(create<ModalCover>(widget), ABOVE_ALL_LAYERS);
 }
 
 void ModalViewManager::removeWidget(const Ref<Node>& widget) {
@@ -77,15 +64,12 @@ void ModalViewManager::removeWidget(const Ref<Node>& widget) {
 }
 
 void ModalViewManager::removeAllWidgets() {
-    if (auto layer = findLayer(Engine::get().director().runningScene())) layer->remove();
+    for (const auto& cover : findCovers()) cover->remove();
 }
 
 std::vector<Ref<Node>> ModalViewManager::openWidgets() const {
     std::vector<Ref<Node>> widgets;
-    const auto layer = findLayer(Engine::get().director().runningScene());
-    if (!layer) return widgets;
-    for (const auto& cover : layer->children())
-        std::ranges::copy(cover->children(), std::back_inserter(widgets));
+    for (const auto& cover : findCovers()) std::ranges::copy(cover->children(), std::back_inserter(widgets));
     return widgets;
 }
 

@@ -13,8 +13,6 @@ class ModalViewManager {
     static ModalViewManager& sharedInstance();
 
     void showWidget(const engine::Ref<engine::Node>& widget);
-    // Shows a widget that blocks neither touches nor keys.
-    void showToast(const engine::Ref<engine::Node>& toast);
     void removeWidget(const engine::Ref<engine::Node>& widget);
     void removeAllWidgets();
     std::vector<engine::Ref<engine::Node>> openWidgets() const;  // from bottom to top

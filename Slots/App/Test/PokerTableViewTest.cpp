@@ -9,7 +9,6 @@
 #include "Common/Widget/Table/SeatCountdown.h"
 #include "Common/Widget/Table/TableTips.h"
 #include "host/HostEvents.h"
-#include "host/view/ModalViewManager.h"
 
 namespace slots {
 
@@ -193,7 +192,7 @@ void PokerTableViewTest::flipCards() {
             card.turnOverInPlace(seconds);
         }
     };
-    host::ModalViewManager::sharedInstance().showToast(create<CommonTipWidget>("Test Player had left."));
+    add(create<CommonTipWidget>("Test Player had left."));
     for (const auto& card : cards_) flip(*card, 4);
     if (seats_.empty() || !seats_.front()->getCardView()) return;
     for (const auto& card : seats_.front()->getCardView()->cardsRow()) flip(*card, 2);

@@ -115,10 +115,9 @@ class TableWidgetsTest : public TestRoomScene {
     }
 
     void addTipButtons() {
-        auto& modal = host::ModalViewManager::sharedInstance();
-        addTestButton(1, "exit", [&] {
-            modal.showWidget(create<ExitWidget>(
-                "Are you sure to exit?", [&] { modal.showToast(create<CommonTipWidget>("You said sure")); }));
+        addTestButton(1, "exit", [this] {
+            host::ModalViewManager::sharedInstance().showWidget(
+                create<ExitWidget>("Are you sure to exit?", [this] { showTip("You said sure"); }));
         });
         addTestButton(1, "daily bonus", [this] { Scene::add(create<DailyBonusTips>(), WIDGET_Z); });
         addTestButton(1, "watch", [this] { showWatchTip(); });
