@@ -39,11 +39,6 @@ void HallBonusBar::init() {
     scheduleUpdate();
 }
 
-void HallBonusBar::onEnter() {
-    Node::onEnter();
-    hourlyBonus_->requestTimeLeft();
-}
-
 void HallBonusBar::update(double) {
     hourlyBonus_->update();
     show("hourly", hourlyState(), hourlyBonus_->isReady());

@@ -12,7 +12,6 @@ namespace host {
 class HallBonusBar : public engine::Node {
   public:
     void init() override;
-    void onEnter() override;
     void update(double dt) override;
 
   private:

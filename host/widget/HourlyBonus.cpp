@@ -1,17 +1,14 @@
 #include "host/widget/HourlyBonus.h"
 
-#include "host/HostContext.h"
+#include "engine/base/Json.h"
 #include "host/HostEvents.h"
 #include "host/service/HostCommands.h"
 #include "host/session/SessionManager.h"
 #include "host/widget/HallFlyCoinEffect.h"
-#include "server/hall/Calendar.h"
 
 namespace host {
 
 namespace {
-
-constexpr double REQUEST_INTERVAL_SECONDS = 10;
 
 SessionManager& session() {
     return SessionManager::sharedManager();
@@ -28,23 +25,14 @@ HourlyBonus::HourlyBonus(std::function<engine::Point()> coinStart) : coinStart_(
     addListener(events().on<GetSpecialBonusMessage>(
         [this](const auto& next) { receiveGetSpecialBonusMessage(next); }));
     addListener(events().on<GameServiceErrorOrSuccessResponseMessage>([this](const auto& result) {
-        if (result.command != "specialbonus") return;
-        isCollecting_ = false;
-        if (!result.succeeded) requestTimeLeft();
+        if (result.command == "specialbonus" && !result.succeeded) UserCommand::requestSpecialBonusTime();
     }));
-    addListener(events().on<LoginGameSucceedMessage>([this](const auto&) { requestTimeLeft(); }));
     addListener(events().on<UserVipExchangeCallbackMessage>(
-        [this](const auto&) { requestTimeLeft(); }));  // updates the amount, which depends on the VIP tier
-}
-
-void HourlyBonus::requestTimeLeft() {
-    nextRequestAt_ = HostContext::get().now() + REQUEST_INTERVAL_SECONDS;
-    UserCommand::requestSpecialBonusTime();
+        [](const auto&) { UserCommand::requestSpecialBonusTime(); }));  // the amount depends on the VIP tier
 }
 
 void HourlyBonus::updateState(int secondsLeft, Chips amount) {
     session().setHoulyBonusRemainTime(secondsLeft);
-    nextRequestAt_ = 0;
     isReady_ = secondsLeft <= 0;
     if (amount <= 0) return;
     amount_ = amount;
@@ -52,19 +40,21 @@ void HourlyBonus::updateState(int secondsLeft, Chips amount) {
 }
 
 void HourlyBonus::update() {
-    const bool isOver = !isReady_ && secondsLeft() == 0;
-    const double now = HostContext::get().now();
-    if (isOver && server::secondsLeft(nextRequestAt_, now, REQUEST_INTERVAL_SECONDS) == 0) requestTimeLeft();
+    const bool isDue = !isReady_ && (amount_ == 0 || secondsLeft() == 0);
+    if (isDue && !UserCommand::isPending("specialbonustime", Json::object()))
+        UserCommand::requestSpecialBonusTime();
 }
 
 int HourlyBonus::secondsLeft() const {
     return session().getHoulyBonusRemainTime();
 }
 
+bool HourlyBonus::isCollecting() const {
+    return UserCommand::isPending("specialbonus", Json::object());
+}
+
 void HourlyBonus::collect() {
-    if (!isReady_ || isCollecting_) return;
-    isCollecting_ = true;
-    UserCommand::getSpecialBonus();
+    if (isReady_ && !isCollecting()) UserCommand::getSpecialBonus();
 }
 
 void HourlyBonus::receiveGetSpecialBonusMessage(const GetSpecialBonusMessage& next) {

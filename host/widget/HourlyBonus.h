@@ -18,16 +18,14 @@ class HourlyBonus {
     // `coinStart` returns where the coins start, in screen coordinates.
     explicit HourlyBonus(std::function<engine::Point()> coinStart);
 
-    // Requests the remaining time from the server.
-    void requestTimeLeft();
-    // Checks with the server whether the bonus is ready once its time is up. Must be called every tick.
+    // Requests the bonus from the server if it is unknown or its time is up. Must be called every tick.
     void update();
     void collect();
 
     Chips amount() const { return amount_; }  // 0 until the first response
     Chips lastPaid() const { return lastPaid_; }
     bool isReady() const { return isReady_; }
-    bool isCollecting() const { return isCollecting_; }
+    bool isCollecting() const;
     int secondsLeft() const;
 
   private:
@@ -40,8 +38,6 @@ class HourlyBonus {
     Chips amount_ = 0;
     Chips lastPaid_ = 0;
     bool isReady_ = false;
-    bool isCollecting_ = false;
-    double nextRequestAt_ = 0;
     std::vector<engine::Subscription> subscriptions_;
 };
 

@@ -16,11 +16,6 @@ void RewardBadge::init() {
     scheduleUpdate();
 }
 
-void RewardBadge::onEnter() {
-    Node::onEnter();
-    hourlyBonus_.requestTimeLeft();
-}
-
 void RewardBadge::update(double) {
     hourlyBonus_.update();
     icon_->setVisible(hasUnclaimedReward());

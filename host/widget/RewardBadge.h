@@ -10,7 +10,6 @@ class RewardBadge : public engine::Node {
   public:
     RewardBadge();
     void init() override;
-    void onEnter() override;
     void update(double dt) override;
 
   private:

@@ -12,7 +12,8 @@ TEST_F(HostHourlyBonus, TimeIsRequestedAgainWhenTheClockIsSetBack) {
     GameServiceClientManager::sharedInstance().registerServiceClient(server::SLOTS_ZONE);
     GameServiceClientManager::sharedInstance().setCurrentServiceClientName(server::SLOTS_ZONE);
     HourlyBonus bonus([] { return engine::Point{}; });
-    bonus.requestTimeLeft();
+    bonus.update();
+    runSeconds(0.1);
     events().post(GetSpecialBonusTimeFromServerMessage{.time = 3000, .bonus = 1000});
     bonus.update();
     EXPECT_EQ(bonus.secondsLeft(), 3000);

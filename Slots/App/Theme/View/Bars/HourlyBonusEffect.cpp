@@ -35,11 +35,6 @@ void HourlyBonusEffect::addVipTip() {
     vipTip_->run(act::forever(act::sequence({act::delay(2.5), act::repeat(2, hop)})));
 }
 
-void HourlyBonusEffect::onEnter() {
-    Node::onEnter();
-    bonus_->requestTimeLeft();
-}
-
 void HourlyBonusEffect::update(double) {
     bonus_->update();
     if (currentState() != shownState_) setHourlyBounsVisibleState(currentState());

@@ -12,7 +12,6 @@ namespace slots {
 class HourlyBonusEffect : public Node {
   public:
     void init() override;
-    void onEnter() override;
     void update(double dt) override;
 
     Chips lastPaid() const { return bonus_->lastPaid(); }
