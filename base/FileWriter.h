@@ -18,7 +18,8 @@ class FileWriter {
   public:
     using FailureHandler = std::function<void(const std::string& path, const std::error_code& error)>;
 
-    explicit FileWriter(FailureHandler onFailure) : onFailure_(std::move(onFailure)) {}  // runs on the thread
+    // onFailure is called on the writing thread.
+    explicit FileWriter(FailureHandler onFailure) : onFailure_(std::move(onFailure)) {}
     ~FileWriter();  // waits until all versions are written
     FileWriter(const FileWriter&) = delete;
     FileWriter& operator=(const FileWriter&) = delete;

@@ -8,7 +8,6 @@
 #include "engine/scene/InputRouter.h"
 #include "engine/scene/SceneDrawer.h"
 #include "engine/scene/SceneUpdater.h"
-#include "engine/scene/Timers.h"
 
 namespace engine {
 namespace {
@@ -29,7 +28,6 @@ Director::Director(Size screen, std::function<bool(Node& page)> preloadCheck)
     : screen_(screen),
       updater_(std::make_unique<SceneUpdater>(std::move(preloadCheck))),
       input_(std::make_unique<InputRouter>()),
-      timers_(std::make_unique<Timers>()),
       overlay_(create<Node>()) {
     currentDirector = this;
     overlay_->setSize(screen);
@@ -74,8 +72,7 @@ void Director::endScenes() {
 
 bool Director::switchScene() {
     const Ref<Scene> next = sceneStack_.empty() ? nullptr : sceneStack_.back();
-    isSwitching_ = next && running_ != next && !updater_->isPreloaded(*next);
-    if (isSwitching_) return false;
+    if (next && running_ != next && !updater_->isPreloaded(*next)) return false;
     const auto dropped = std::exchange(poppedScenes_, {});
     if (running_ && running_ != next && running_->running()) running_->exit();
     for (const auto& scene : dropped) {
@@ -90,7 +87,7 @@ bool Director::switchScene() {
 }
 
 bool Director::isLoadingPages() const {
-    return isSwitching_ || updater_->hasPendingPages();
+    return hasSceneChange() || updater_->hasPendingPages();
 }
 
 // --- time -------------------------------------------------------------------------------------------------
@@ -99,16 +96,7 @@ void Director::defer(std::function<void()> f) {
     deferred_.push_back(std::move(f));
 }
 
-TimerHandle Director::every(double interval, std::function<void(double)> f) {
-    return timers_->every(interval, std::move(f));
-}
-
-TimerHandle Director::after(double delay, std::function<void()> f) {
-    return timers_->after(delay, std::move(f));
-}
-
 void Director::tick(double seconds) {
-    static constexpr bool ALWAYS = true;
     // Only continues the animations of the old scene while the next one is loading.
     if (!switchScene()) return updater_->animate(seconds);
     if (tickStartHandler_) protectedCall([&] { tickStartHandler_(seconds); });
@@ -123,7 +111,6 @@ void Director::tick(double seconds) {
     updater_->animate(seconds);
     updater_->update(seconds);
     updater_->runTimers(seconds);
-    timers_->step(seconds, ALWAYS);
     updater_->releaseRemoved();
     time_ += seconds;
 }

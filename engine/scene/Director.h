@@ -15,7 +15,6 @@ namespace engine {
 class Canvas;
 class InputRouter;
 class SceneUpdater;
-class Timers;
 
 // Runs the scenes in ticks. A tick is as long as the display shows a frame, or 1/60 s without a display.
 class Director {
@@ -28,6 +27,7 @@ class Director {
     Director(const Director&) = delete;
     Director& operator=(const Director&) = delete;
     static Director* current();  // null if there is none
+    SceneUpdater& updater() { return *updater_; }
 
     // Returns the visible size in design points: at least 960 x 640, see fitScreen().
     Size screen() const { return screen_; }
@@ -43,8 +43,6 @@ class Director {
     const Ref<Scene>& runningScene() const { return running_; }
     // Whether another scene is to replace the running one.
     bool hasSceneChange() const { return running_ != (sceneStack_.empty() ? nullptr : sceneStack_.back()); }
-    // Whether the running scene only stays until the next one is loaded.
-    bool isSwitching() const { return isSwitching_; }
     // Whether a page or scene waits for its pictures.
     bool isLoadingPages() const;
     // Node above all scenes that stays when scenes change, for notices and developer information.
@@ -56,8 +54,10 @@ class Director {
     // inbox there.
     void setTickStartHandler(std::function<void(double dt)> f) { tickStartHandler_ = std::move(f); }
     // Starts a timer that belongs to no node.
-    TimerHandle every(double interval, std::function<void(double)> f);
-    TimerHandle after(double delay, std::function<void()> f);
+    TimerHandle every(double interval, std::function<void(double)> f) {
+        return overlay_->every(interval, std::move(f));
+    }
+    TimerHandle after(double delay, std::function<void()> f) { return overlay_->after(delay, std::move(f)); }
 
     void tick(double seconds = TICK);
     double time() const { return time_; }  // simulated seconds since the start, without waits for scenes
@@ -85,14 +85,12 @@ class Director {
     Size screen_;
     std::unique_ptr<SceneUpdater> updater_;
     std::unique_ptr<InputRouter> input_;
-    std::unique_ptr<Timers> timers_;
     Ref<Scene> running_;
     std::vector<Ref<Scene>> sceneStack_;  // scenes as they will be after the next change
     std::vector<Ref<Scene>> poppedScenes_;
     Ref<Node> overlay_;
     std::function<void(double)> tickStartHandler_;
     std::vector<std::function<void()>> deferred_;
-    bool isSwitching_ = false;
     double time_ = 0;
 };
 

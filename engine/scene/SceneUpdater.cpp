@@ -3,11 +3,9 @@
 #include <utility>
 
 #include "engine/base/ErrorHandler.h"
+#include "engine/scene/Director.h"
 
 namespace engine {
-namespace {
-SceneUpdater* currentUpdater = nullptr;
-}
 
 void NodeList::add(Node& node) {
     int& index = node.passIndex_[pass_];
@@ -36,17 +34,11 @@ void NodeList::compact() {
 
 SceneUpdater::SceneUpdater(PreloadCheck preloadCheck)
     : lists_{NodeList(Actions), NodeList(Animation), NodeList(Updates), NodeList(Timing)},
-      preloadCheck_(std::move(preloadCheck)) {
-    currentUpdater = this;
-}
-
-SceneUpdater::~SceneUpdater() {
-    releaseRemoved();
-    if (currentUpdater == this) currentUpdater = nullptr;
-}
+      preloadCheck_(std::move(preloadCheck)) {}
 
 SceneUpdater* SceneUpdater::current() {
-    return currentUpdater;
+    Director* director = Director::current();
+    return director ? &director->updater() : nullptr;
 }
 
 void SceneUpdater::runActions(double dt) {

@@ -37,7 +37,7 @@ class NodeList {
     std::vector<Node*> nodes_;
 };
 
-// Updates the nodes of the running scene in each tick. Nodes find the only instance with current().
+// Updates the nodes of the running scene in each tick. Belongs to the director.
 class SceneUpdater {
   public:
     enum Pass : std::size_t { Actions, Animation, Updates, Timing };
@@ -46,8 +46,7 @@ class SceneUpdater {
     using PreloadCheck = std::function<bool(Node& page)>;
     // Without a check, pages open at once.
     explicit SceneUpdater(PreloadCheck preloadCheck = {});
-    ~SceneUpdater();
-    static SceneUpdater* current();
+    static SceneUpdater* current();  // null if there is no director
 
     void runActions(double dt);
     void animate(double dt);

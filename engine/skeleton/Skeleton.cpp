@@ -150,7 +150,7 @@ void Skeleton::advance(double seconds) {
 void Skeleton::animate(double dt) {
     const double step = dt * state_->timeScale;
     // Removed pages and scenes stay visible until their successor is loaded, but call no handler any more.
-    if (wasRemoved() || Engine::get().director().isSwitching()) return advance(step);
+    if (wasRemoved() || Engine::get().director().hasSceneChange()) return advance(step);
     state_->blendLeft -= dt;
     if (state_->blendLeft <= 0) state_->blendedFrom.reset();
     state_->isPoseDirty = true;
