@@ -24,8 +24,7 @@ std::string dragonLayout(const std::string& page) {
 }
 
 SlotsFreeSpinPage withDragonLetter(SlotsFreeSpinPage page) {
-    for (auto& [place, picture] : page.texts)
-        picture = formatText(picture, {isBlue() ? "b" : "r"});
+    for (auto& [place, picture] : page.texts) picture = formatText(picture, {isBlue() ? "b" : "r"});
     return page;
 }
 

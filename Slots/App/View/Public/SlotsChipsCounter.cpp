@@ -11,8 +11,8 @@ SlotsChipsCounter::SlotsChipsCounter(const Ref<Label>& label, Chips chips)
     scrollingNumber_->setTarget(chips);
 }
 
-void SlotsChipsCounter::setPauseAddingChips(bool isPaused) {
-    if (isPaused) {
+void SlotsChipsCounter::setPauseAddingChips(bool pauseAddingChips) {
+    if (pauseAddingChips) {
         scrollingNumber_->unscheduleUpdate();
     } else {
         scrollingNumber_->scheduleUpdate();

@@ -29,7 +29,7 @@ class SlotsChipsCounter {
     Chips shown() const { return scrollingNumber_->shownValue(); }
 
     // Freezes the label.
-    void setPauseAddingChips(bool isPaused);
+    void setPauseAddingChips(bool pauseAddingChips);
 
   private:
     Ref<host::ScrollNumberWidgetContainer> scrollingNumber_;
