@@ -18,9 +18,8 @@ constexpr float LINE_WIDTH = 4;
 constexpr double TWINKLE_TIME = 0.5;
 constexpr double TWINKLE_SPEED = 2;
 constexpr float FRAME_MARGIN = 5;  // between a cell's edge and its frame
-constexpr int SPARK_Z = 10;
-constexpr float SYMBOL_SPARK_SPEED = 300;
-constexpr float COLUMN_SPARK_SPEED = 500;
+constexpr SlotsRectParticleEffect::Spark SYMBOL_SPARK{"Common/Particle/slotWin.plist", 300};
+constexpr SlotsRectParticleEffect::Spark COLUMN_SPARK{"Common/Particle/slotScatter.plist", 500};
 
 void removeAll(std::vector<Ref<Node>>& list) {
     for (const auto& node : list) node->remove();
@@ -70,15 +69,10 @@ void SlotsLineContainer::hideLine() {
 
 void SlotsLineContainer::update(double dt) {
     if (!isShow_) return;
-    if (isTwinkle_ && !twinkle(dt)) return;
-    updateLines();
-    if (!showAllRect_) drawElementRect(state().lineResults.drawingWinLine());
-}
-
-bool SlotsLineContainer::twinkle(double dt) {
     timeForTwinkle_ -= TWINKLE_SPEED * dt;
     if (timeForTwinkle_ < -TWINKLE_TIME) timeForTwinkle_ = TWINKLE_TIME;
-    return timeForTwinkle_ >= 0;
+    updateLines();
+    if (!showAllRect_) drawElementRect(state().lineResults.drawingWinLine());
 }
 
 void SlotsLineContainer::updateLines() {
@@ -178,9 +172,8 @@ float SlotsLineContainer::heightBelowCell(int line, int column) const {
 
 void SlotsLineContainer::addAroundElementEffectByPos(Point corner, Size size) {
     const Point from = basePosition + corner;
-    const Point to = from + Point{size.width, size.height};
-    addSparks(elementRectList_, "Common/Particle/slotWin.plist", {from, {to.x, from.y}, to, {from.x, to.y}},
-              SYMBOL_SPARK_SPEED);
+    elementRectList_.push_back(SlotsRectParticleEffect::addFrameParticle(
+        *this, {from.x, from.y, size.width, size.height}, SYMBOL_SPARK));
 }
 
 void SlotsLineContainer::showAllElementRect() {
@@ -215,23 +208,13 @@ void SlotsLineContainer::addAroundColulmnEffect(int column) {
         from + Point{config().elementWidth - 2 * FRAME_MARGIN,
                      config().rowPitch() * static_cast<float>(config().tableRowCount) - 2 * FRAME_MARGIN};
     // Adds two pairs of sparks around the column: one runs clockwise, the other anticlockwise.
-    const char* particle = "Common/Particle/slotScatter.plist";
-    addSparks(columnRectList_, particle, {from, {from.x, to.y}, to, {to.x, from.y}}, COLUMN_SPARK_SPEED);
-    addSparks(columnRectList_, particle, {{from.x, to.y}, from, {to.x, from.y}, to}, COLUMN_SPARK_SPEED);
+    for (const auto& corners : {std::vector<Point>{from, {from.x, to.y}, to, {to.x, from.y}},
+                                std::vector<Point>{{from.x, to.y}, from, {to.x, from.y}, to}})
+        columnRectList_.push_back(SlotsRectParticleEffect::addSparks(*this, corners, COLUMN_SPARK));
 }
 
 void SlotsLineContainer::clearColumnRect() {
     removeAll(columnRectList_);
-}
-
-void SlotsLineContainer::addSparks(std::vector<Ref<Node>>& list, const char* particle,
-                                   const std::vector<Point>& corners, float speed) {
-    for (const int start : {1, 3}) {
-        const auto spark = add(SlotsRectParticleEffect::createAroundEffectParticle(particle), SPARK_Z);
-        spark->setPosition(nth(corners, start));
-        spark->run(SlotsRectParticleEffect::getAroundForeverAction(corners, start, speed));
-        list.push_back(spark);
-    }
 }
 
 }  // namespace slots

@@ -61,17 +61,12 @@ class SlotsLineContainer : public Node {
   private:
     void loadUI();
     std::vector<Point> pointsOf(const BetLine& line) const;
-    // Advances the pulse of the lines. Returns false in its second half, when the lines are not updated.
-    bool twinkle(double dt);
     void updateLines();
     void drawElementRect(int line);
     void clearElementRect();
     Point cellCorner(int rowFromBottom, int column) const;
     // Returns how far the line's symbol extends below its own cell.
     float heightBelowCell(int line, int column) const;
-    // Adds two sparks that run round the corners, half a lap apart.
-    void addSparks(std::vector<Ref<Node>>& list, const char* particle, const std::vector<Point>& corners,
-                   float speed);
 
     std::vector<Ref<Node>> elementRectList_;
     std::vector<Ref<Node>> columnRectList_;

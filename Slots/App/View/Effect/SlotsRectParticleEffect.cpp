@@ -33,18 +33,21 @@ Spark sparkFor(Size area) {
     return {SMALL, 400};
 }
 
-void addFrameParticle(Node& panel, Rect area) {
+Ref<Node> addSparks(Node& panel, const std::vector<Point>& corners, const Spark& look) {
     constexpr int FRAME_Z = 10;
-    const auto [x, y, width, height] = area;
     const auto frame = panel.add(create<Node>(), FRAME_Z);
-    frame->setPosition(x, y);
-    const std::vector<Point> corners{{0, 0}, {width, 0}, {width, height}, {0, height}};
-    const auto [particle, speed] = sparkFor({width, height});
     for (const int start : {1, 3}) {
-        const auto spark = frame->add(createAroundEffectParticle(particle));
+        const auto spark = frame->add(createAroundEffectParticle(look.particle));
         spark->setPosition(nth(corners, start));
-        spark->run(getAroundForeverAction(corners, start, speed));
+        spark->run(getAroundForeverAction(corners, start, look.speed));
     }
+    return frame;
+}
+
+Ref<Node> addFrameParticle(Node& panel, Rect area, std::optional<Spark> look) {
+    const float right = area.x + area.width, top = area.y + area.height;
+    return addSparks(panel, {{area.x, area.y}, {right, area.y}, {right, top}, {area.x, top}},
+                     look.value_or(sparkFor({area.width, area.height})));
 }
 
 }  // namespace slots::SlotsRectParticleEffect

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -23,8 +24,11 @@ struct Spark {
 };
 // Returns the spark for an area. Larger areas get larger and faster sparks.
 Spark sparkFor(Size area);
-// Adds two sparks that chase each other around a run of winning symbols, until the panel removes them.
-void addFrameParticle(Node& panel, Rect area);
+// Adds two sparks that chase each other around the corners, half a lap apart. Removing the returned node
+// removes them.
+Ref<Node> addSparks(Node& panel, const std::vector<Point>& corners, const Spark& look);
+// Adds sparks around an area, by default those for its size.
+Ref<Node> addFrameParticle(Node& panel, Rect area, std::optional<Spark> look = {});
 
 }  // namespace SlotsRectParticleEffect
 }  // namespace slots

@@ -134,23 +134,14 @@ void SlotsBottomBarWidget::setButtonEnabled(bool isEnabled) {
 void SlotsBottomBarWidget::showFireOnWin() {
     stopFireOnWin();
     const Point corner = imgWinBg_->position() - imgWinBg_->size().center() - Point{0, 10};
-    constexpr Size frame{200, 85};
-    const std::vector<Point> corners{corner, corner + Point{frame.width, 0},
-                                     corner + Point{frame.width, frame.height},
-                                     corner + Point{0, frame.height}};
-    for (const int start : {1, 3}) {
-        const auto spark = m_mainLayout->add(
-            SlotsRectParticleEffect::createAroundEffectParticle("Common/Particle/slotWin_upper.plist"), 10);
-        spark->setPosition(nth(corners, start));
-        spark->run(SlotsRectParticleEffect::getAroundForeverAction(corners, start, 300));
-        particleOnWin_.push_back(spark);
-    }
+    particleOnWin_ = SlotsRectParticleEffect::addFrameParticle(
+        *m_mainLayout, {corner.x, corner.y, 200, 85},
+        SlotsRectParticleEffect::Spark{"Common/Particle/slotWin_upper.plist", 300});
     playSound("SlotsAudio_number_upping");
 }
 
 void SlotsBottomBarWidget::stopFireOnWin() {
-    for (const auto& spark : particleOnWin_) spark->remove();
-    particleOnWin_.clear();
+    if (const auto sparks = std::exchange(particleOnWin_, nullptr)) sparks->remove();
     stopSound("SlotsAudio_number_upping");
 }
 

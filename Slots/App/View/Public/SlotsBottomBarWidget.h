@@ -47,7 +47,7 @@ class SlotsBottomBarWidget : public SlotsRoomBottomBar {
     Ref<Label> labelBet_, labelLine_, labelTotalBet_;
     Ref<Node> imgTotalBetBg_, imgFreeSpinBg_, imgWinBg_;
     Ref<Skeleton> betMaxFlash_;
-    std::vector<Ref<Node>> particleOnWin_;
+    Ref<Node> particleOnWin_;     // sparks around the win field
     bool lineButtonFlag_ = true;  // false: the machine has a fixed number of lines
 };
 
