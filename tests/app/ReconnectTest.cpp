@@ -34,7 +34,6 @@ std::vector<std::string> visiblePictures(const slots::SlotsBaseGameView& view) {
     std::vector<std::string> seen{view.playerView->visible() ? "seats" : "no seats"};
     const std::vector<engine::Ref<engine::Sprite>> pictures{view.bg, view.tableFg, view.tableBg};
     for (const auto& picture : pictures) {
-        if (!picture) continue;
         seen.push_back(picture->picture());
         for (const auto& child : picture->children())
             if (const auto part = std::dynamic_pointer_cast<engine::Sprite>(child))

@@ -120,9 +120,9 @@ void SlotsBaseGameView::loadGambleGameBtn() {
 
 void SlotsBaseGameView::loadBg() {
     const Point center = screenSize().center();
-    const auto optionalPicture = [&](const char* file, Point place, int z) -> Ref<Sprite> {
-        if (!Engine::get().files().exists(machineResource(file))) return nullptr;
-        const auto picture = tableLayer->add(create<Sprite>(machineResource(file)), z);
+    const auto optionalPicture = [this](const char* file, Point place, int z) {
+        const auto picture = tableLayer->add(create<Sprite>(), z);
+        loadPicture(picture, file);
         picture->setPosition(place);
         return picture;
     };
@@ -151,7 +151,7 @@ void SlotsBaseGameView::loadTable() {
     spinItemsView = tableLayer->add(createSpinItemsView(), SlotsWidgetZIndex::SpinItems);
     for (const Ref<Node>& layer : {Ref<Node>(tableLayer), Ref<Node>(lineView)}) layer->setScale(tableScale());
     const auto& lines = config().linesInWindow;
-    if (!tableLineBg || !lines) return;
+    if (!lines) return;
     spinItemsView->itemPanel->add(tableLineBg, LINES_Z)->setPosition(lines->position);
     tableLineBg->setScale(lines->scale);
 }

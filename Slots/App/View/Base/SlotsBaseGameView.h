@@ -167,7 +167,7 @@ class SlotsBaseGameView : public BaseGameView {
     Ref<AnimatedPicture> tournamentBackground;  // only in tournaments; replaces bg
     Ref<Panel> tableLayer;                      // the reels, their frame, and games shown in their place
     Ref<AnimatedPicture> tableFg;
-    Ref<Sprite> tableBg, tableLineBg;  // null if the machine has no such picture
+    Ref<Sprite> tableBg, tableLineBg;  // empty if the machine has no such picture
     Ref<Panel> featureEffectLayer;
     Ref<SlotsLineContainer> lineView;
     Ref<SlotsSpinItemsWidget> spinItemsView;

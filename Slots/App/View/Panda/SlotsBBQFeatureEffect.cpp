@@ -22,7 +22,6 @@ void SlotsBBQFeatureEffect::showFeatureEffect(bool isShow) {
     SlotsBaseFeatureEffect::showFeatureEffect(isShow);
     delegate.bg->setColor(isShow ? DUSK : WHITE);
     delegate.tableFg->setZ(isShow ? SlotsWidgetZIndex::TableBg - 1 : SlotsWidgetZIndex::TableFg);
-    if (!delegate.tableBg) return;
     delegate.tableBg->setPicture(machineResource(isShow ? "Slots_freespin_bg.png" : "Slots_background1.png"));
     delegate.tableBg->setPosition(screenSize().center() + config().tableBgPos +
                                   (isShow ? FIRE_OFFSET : Point{}));

@@ -29,10 +29,8 @@ constexpr Point QUEEN_OFFSET{0, 38};  // relative to the screen's centre
 void SlotsRoseQueenGameView::loadUI() {
     SlotsBaseGameView::loadUI();
     queenLayer_ = addLayerOverTable(SlotsWidgetZIndex::FeatureEffect);
-    if (tableLineBg) {
-        tableLineBg->setScale(1, 1.2F);
-        tableLineBg->setZ(SlotsWidgetZIndex::SpinItems + 1);
-    }
+    tableLineBg->setScale(1, 1.2F);
+    tableLineBg->setZ(SlotsWidgetZIndex::SpinItems + 1);
     bottomBar->setLineButtonFlag(false);
     bottomBar->setButtonEnabled(true);
 }
@@ -50,7 +48,7 @@ SlotsRoseQueenSpinItemsWidget& SlotsRoseQueenGameView::reels() const {
 }
 
 void SlotsRoseQueenGameView::ShowElementeLine(bool isShow) {
-    if (tableLineBg) tableLineBg->setVisible(isShow);
+    tableLineBg->setVisible(isShow);
 }
 
 // ---- a spin ----------------------------------------------------------------------------------------------

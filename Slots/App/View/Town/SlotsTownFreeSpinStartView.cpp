@@ -105,7 +105,7 @@ void SlotsTownFreeSpinStartView::onExit() {
 }
 
 void SlotsTownFreeSpinStartView::showReelBackground(bool isShown) {
-    if (view_.tableBg) view_.tableBg->setVisible(isShown);
+    view_.tableBg->setVisible(isShown);
 }
 
 Ref<Node> SlotsTownFreeSpinStartView::displayAnimation(int animation, Node& area) const {

@@ -23,7 +23,6 @@ Point upperRight(const Node& picture) {
 
 void SlotsVampireGameView::loadUI() {
     SlotsTallSymbolGameView::loadUI();
-    if (!tableBg) return;
     const auto addLight = [this](float x, float scaleX) {
         const auto light = tableBg->add(create<Sprite>("Slots_moon_light.png"), -1);
         light->setAnchor(0, 0.5F);
@@ -37,8 +36,7 @@ void SlotsVampireGameView::loadUI() {
 }
 
 void SlotsVampireGameView::showMoonLights(bool isShow) {
-    for (const auto& light : {imgMoonLight1_, imgMoonLight2_})
-        if (light) light->setVisible(isShow);
+    for (const auto& light : {imgMoonLight1_, imgMoonLight2_}) light->setVisible(isShow);
 }
 
 // Plays a howl when the start page of the free spins opens, and another one 10 to 17 seconds later, even if

@@ -95,8 +95,7 @@ void SlotsCyberpunkGameView::shackMainWidget(int count) {
     std::vector<Ref<Node>> shaken{tableBg,  tableFg,       tableLineBg, featureEffectLayer,
                                   lineView, spinItemsView, lineBoxes,   playerView};
     shaken.insert(shaken.end(), lineBoxes->numbers().begin(), lineBoxes->numbers().end());
-    for (const auto& part : shaken)
-        if (part) part->run(shakeVertically(count));
+    for (const auto& part : shaken) part->run(shakeVertically(count));
 }
 
 }  // namespace slots

@@ -48,7 +48,6 @@ Ref<SlotsSpinItemsWidget> SlotsEgyptGameView::createSpinItemsView() {
 // ---- falling sand ----------------------------------------------------------------------------------------
 
 void SlotsEgyptGameView::loadSand() {
-    if (!tableLineBg) return;
     float x = tableLineBg->position().x + FIRST_SAND_X;
     for (auto& stream : sandEffectList_) {
         x += config().elementWidth;

@@ -48,7 +48,7 @@ void SlotsEtPayTableWidget::showReels(bool isShow) {
     delegate.spinItemsView->setVisible(isShow);
     delegate.lineView->setVisible(isShow);
     // Hides the background of the reels while the pay table is open, as it would cover the page.
-    if (delegate.tableBg) delegate.tableBg->setVisible(isShow);
+    delegate.tableBg->setVisible(isShow);
 }
 
 void SlotsEtPayTableWidget::refreshContent() {

@@ -3,7 +3,6 @@
 #include "Slots/App/AppContext.h"
 #include "Slots/App/Controller/ResultFlowItem/SlotsFlowEnterRoomAnimation.h"
 #include "Slots/App/Controller/SlotsMachineConfig.h"
-#include "Slots/App/Controller/SlotsMachineFiles.h"
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/View/Base/SlotsBarAnimations.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
@@ -29,12 +28,6 @@ double reelDelay(int column, int columnCount) {
 void SlotsAladdinGameView::loadBg() {
     SlotsStickyGameView::loadBg();
     tableFg->setZ(SlotsWidgetZIndex::TableBg - 1);
-    if (!tableBg) return;
-    light_ = tableLayer->add(create<Sprite>(machineResource("Slots_background1.png")),
-                             SlotsWidgetZIndex::TableFg + 1);
-    light_->setPosition(tableBg->position());
-    light_->setBlend(Blend::Brighten);
-    light_->setOpacity(0);
 }
 
 // Moves the button of the double-up game, as the jackpots take its usual position.
@@ -72,15 +65,16 @@ void SlotsAladdinGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAn
 
 void SlotsAladdinGameView::flash() {
     playSound("SlotsAudio_opening");
-    for (const Ref<Node>& part : {Ref<Node>(tableFg), Ref<Node>(tableBg), Ref<Node>(tableLineBg),
-                                  Ref<Node>(spinItemsView), Ref<Node>(light_)}) {
-        if (part)
-            part->run(act::sequence(
-                {act::scaleTo(0.5, 1.1F, Ease::sineIn()), act::scaleTo(4, 1, Ease::expoOut())}));
+    const auto light = tableLayer->add(create<Sprite>(tableBg->picture()), SlotsWidgetZIndex::TableFg + 1);
+    light->setPosition(tableBg->position());
+    light->setBlend(Blend::Brighten);
+    light->setOpacity(0);
+    for (const auto& part : std::vector<Ref<Node>>{tableFg, tableBg, tableLineBg, spinItemsView, light}) {
+        part->run(
+            act::sequence({act::scaleTo(0.5, 1.1F, Ease::sineIn()), act::scaleTo(4, 1, Ease::expoOut())}));
     }
-    if (const auto light = std::exchange(light_, nullptr))
-        light->run(act::sequence(
-            {act::fadeIn(0.5, Ease::sineIn()), act::fadeOut(4, Ease::expoOut()), act::removeSelf()}));
+    light->run(act::sequence(
+        {act::fadeIn(0.5, Ease::sineIn()), act::fadeOut(4, Ease::expoOut()), act::removeSelf()}));
 }
 
 // ---- free spins ------------------------------------------------------------------------------------------

@@ -22,8 +22,6 @@ class SlotsAladdinGameView : public SlotsStickyGameView {
   private:
     // Enlarges the reels for a moment, with a flash in their own colours.
     void flash();
-
-    Ref<Sprite> light_;  // over the reels during the entry animation
 };
 
 }  // namespace slots
