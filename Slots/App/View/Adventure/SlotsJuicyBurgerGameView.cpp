@@ -23,10 +23,10 @@ constexpr float TABLES_OVERLAP = 90;  // overlap of the frame that moves in with
 void SlotsJuicyBurgerGameView::loadExtras() {
     bg->setX(screenSize().width - EDGE_OFFSET);
     bg->mirrorOnLeft();
-    leftEdge_ = bg->add(create<AnimatedPicture>(bg->picture(), "_left"));
-    leftEdge_->setRenderVisible(false);
-    leftEdge_->setScaleX(-1);
-    leftEdge_->setPosition(bg->toLocal({EDGE_OFFSET, screenSize().center().y}));
+    const auto leftEdge = bg->add(create<AnimatedPicture>(bg->picture(), "_left"));
+    leftEdge->setRenderVisible(false);
+    leftEdge->setScaleX(-1);
+    leftEdge->setPosition(bg->toLocal({EDGE_OFFSET, screenSize().center().y}));
 }
 
 Ref<SlotsSpinItemsWidget> SlotsJuicyBurgerGameView::createSpinItemsView() {

@@ -32,7 +32,6 @@ class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
     SlotsJuicyBurgerSpinItemsWidget& burgerReels() const;
     void tableMoveCompleted();
 
-    Ref<AnimatedPicture> leftEdge_;
     Ref<Sprite> nextTable_;  // frame of the reels that is moving in, otherwise null
 };
 

@@ -39,10 +39,6 @@ SlotsFarmGameView::~SlotsFarmGameView() = default;
 
 void SlotsFarmGameView::loadBg() {
     SlotsEasyBonusGameView::loadBg();
-    if (!tableBg) {  // adds an empty node, as other parts are placed relative to the wall behind the reels
-        tableBg = tableLayer->add(create<Sprite>(machineResource("Slots_background1.png")),
-                                  SlotsWidgetZIndex::TableBg);
-    }
     framePosition_ = tableFg->position();
     backgroundPosition_ = tableBg->position();
     roofPosition_ = {screenSize().width / 2 - 50, screenSize().height - 50};

@@ -76,7 +76,6 @@ void SlotsKittenGameView::showShadow(bool isShow) {
 
 void SlotsKittenGameView::startSpin() {
     reels().top(LAST_COLUMN).hideCritical();
-    endFeatureEffect();  // still shown after free spins won during free spins
     SlotsBaseGameView::startSpin();
 }
 
@@ -270,14 +269,11 @@ void SlotsKittenGameView::removeSetFeatureFlow() {
 
 // ---- free spins ------------------------------------------------------------------------------------------
 
-void SlotsKittenGameView::endFeatureEffect() {
-    workflow.removeFlowsByName(FEATURE_STEP);
-    showShadow(false);
-}
-
 void SlotsKittenGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsBaseGameView::changeFreeSpinBg(isFreeSpin);
-    if (isFreeSpin) endFeatureEffect();
+    if (!isFreeSpin) return;
+    workflow.removeFlowsByName(FEATURE_STEP);
+    showShadow(false);
 }
 
 void SlotsKittenGameView::freeSpinCompleted() {

@@ -59,7 +59,6 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     Ref<Action> flyToCounter(int column, SlotsKittenCounter counter);
     void removeFlyParticle();
     void removeSetFeatureFlow();
-    void endFeatureEffect();
 
     Ref<Node> bigAnimationPanel_;  // animations that span several columns
     Ref<SlotsKittenFreeSpinPanel> freeSpinPanel_;
