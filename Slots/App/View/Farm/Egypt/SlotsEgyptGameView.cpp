@@ -11,7 +11,6 @@
 #include "Slots/App/View/Base/SlotsBarAnimations.h"
 #include "Slots/App/View/Base/SlotsSpinItemsWidget.h"
 #include "Slots/App/View/Effect/OneShotSkeleton.h"
-#include "Slots/App/View/Farm/Egypt/SlotsEgyptSpinItemsWidget.h"
 #include "Slots/App/View/Public/SlotsRoomJackpotSprite.h"
 #include "engine/skeleton/Skeleton.h"
 
@@ -39,10 +38,6 @@ std::function<void()> soundCallback(const char* name) {
 void SlotsEgyptGameView::loadTable() {
     SlotsEasyBonusGameView::loadTable();
     loadSand();
-}
-
-Ref<SlotsSpinItemsWidget> SlotsEgyptGameView::createSpinItemsView() {
-    return create<SlotsEgyptSpinItemsWidget>(*this);
 }
 
 // ---- falling sand ----------------------------------------------------------------------------------------

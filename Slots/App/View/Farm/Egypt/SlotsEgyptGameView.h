@@ -29,7 +29,6 @@ class SlotsEgyptGameView : public SlotsEasyBonusGameView {
 
   protected:
     void loadTable() override;
-    Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
     void addShowAutoSpinFlow() override {}
     void prepareToEnterRoom() override;
 
