@@ -83,6 +83,8 @@ void SlotsFarmWheelBonusWidget::loadWheels() {
     bigCover_ = wheels_->add(create<Sprite>("slotsFarm_wheelBonus_bigCover.png"));
     smallWheel_ = wheels_->add(create<Sprite>("slotsFarm_wheelBonus_smallWheel.png"));
     smallCover_ = wheels_->add(create<Sprite>("slotsFarm_wheelBonus_smallCover.png"));
+    bigCover_->setVisible(false);
+    smallCover_->setVisible(false);
     const auto& factors = app().stateManager->bonusGame().mul;
     for (std::size_t i = 0; i < KIND_COUNT; ++i) {
         const std::string factor = "X " + std::to_string(i < factors.size() ? factors[i] : 0);
@@ -141,8 +143,6 @@ void SlotsFarmWheelBonusWidget::setReady(bool isReady) {
 
 void SlotsFarmWheelBonusWidget::onEnter() {
     SlotsBaseBonusWidget::onEnter();
-    bigCover_->setVisible(false);
-    smallCover_->setVisible(false);
     sendSelectBonusMessage();
 }
 
