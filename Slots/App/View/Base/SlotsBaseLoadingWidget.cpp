@@ -20,7 +20,6 @@ void SlotsBaseLoadingWidget::init() {
 void SlotsBaseLoadingWidget::onEnter() {
     Panel::onEnter();
     printAppStateFunctionCallLog("SlotsBaseLoadingWidget -> onEnter()");
-    scheduleUpdate();
 }
 
 void SlotsBaseLoadingWidget::onExit() {
@@ -30,10 +29,6 @@ void SlotsBaseLoadingWidget::onExit() {
 
 void SlotsBaseLoadingWidget::loadUI() {
     add(create<host::LoadingWidget>());
-}
-
-void SlotsBaseLoadingWidget::update(double) {
-    if (canRemoveSelf) remove();
 }
 
 void showEnteringOverlay() {

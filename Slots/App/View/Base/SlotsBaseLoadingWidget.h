@@ -13,16 +13,14 @@ class SlotsBaseLoadingWidget : public Panel {
     void init() override;
     void onEnter() override;
     void onExit() override;
-    void update(double dt) override;
 
     // Called when the room is ready. Overrides may play a closing animation first.
-    virtual void onRemoveSelf() { canRemoveSelf = true; }
+    virtual void onRemoveSelf() { remove(); }
 
   protected:
     virtual void loadUI();
 
     std::string roomName;
-    bool canRemoveSelf = false;  // removed at the next update
 };
 
 // Darkens the current scene as soon as the player opens a machine, as its loading page may load slowly.

@@ -25,7 +25,7 @@ void SlotsGateLoadingWidget::loadUI() {
     gate_->play(look_.closed, look_.isMoving);
     gate_->advance(100);  // skips the closing animation, so that the gate is closed from the start
     gate_->onEnd([this](int track, const std::string&) {
-        if (track == OPENING_TRACK) canRemoveSelf = true;
+        if (track == OPENING_TRACK) remove();
     });
 }
 
