@@ -166,7 +166,7 @@ TEST_F(Theme, JackpotsRequireHighestBetsOfLevel) {
 TEST_F(Theme, LowChipsOfferIsShownThreeTimesADay) {
     const auto offers = [] {
         int shown = 0;
-        while (SlotsThemePromotion().show()) ++shown;
+        while (SlotsThemePromotion::show()) ++shown;
         return shown;
     };
     EXPECT_EQ(offers(), 0);  // no offer before the log-in

@@ -4,6 +4,7 @@
 #include "Common/GlobalConfig.h"
 #include "Common/Messages.h"
 #include "Slots/App/AppContext.h"
+#include "Slots/App/Theme/View/Bars/SlotsThemePromotion.h"
 #include "engine/widgets/BitmapLabel.h"
 #include "engine/widgets/ProgressBar.h"
 #include "host/HostEvents.h"
@@ -34,7 +35,7 @@ void KZBottomBarView::init() {
         host::ScriptProxy::displayStoreView(host::StoreTab::CHIPS, "GetMoreChips");
     });
     listen<GetUserLevel>(app().notificationCenter, [this](const auto&) { updatePlayerLevel(); });
-    listen<host::AdViewPopupMessage>(host::events(), [this](const auto&) { promotion.show(); });
+    listen<host::AdViewPopupMessage>(host::events(), [](const auto&) { SlotsThemePromotion::show(); });
 }
 
 void KZBottomBarView::addLayout(const std::string& fileName) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Common/Prelude.h"
-#include "Slots/App/Theme/View/Bars/SlotsThemePromotion.h"
 #include "engine/graphics/ScopedSpriteSheet.h"
 
 namespace engine {
@@ -29,8 +28,6 @@ class KZBottomBarView : public Node {
     // Adds the elements of another layout of the same size.
     void addLayout(const std::string& fileName);
     void showVipTier() { showsVipTier_ = true; }
-
-    SlotsThemePromotion promotion;  // offer for players who are low on chips
 
   private:
     void showLevel();

@@ -6,6 +6,7 @@
 #include "Slots/App/Controller/StateManager/SlotsBaseStateManager.h"
 #include "Slots/App/Theme/Controller/SlotsThemeGameManager.h"
 #include "Slots/App/Theme/View/Bars/KZBottomBarView.h"
+#include "Slots/App/Theme/View/Bars/SlotsThemePromotion.h"
 #include "Slots/App/View/Base/SlotsBaseGameView.h"
 #include "Slots/App/View/Public/SlotsGambleTable.h"
 
@@ -74,7 +75,7 @@ bool KZRoomBottomBarView::showsOfferBeforeSpin() {
 }
 
 bool KZRoomBottomBarView::offerChips() {
-    return bar_->promotion.show();
+    return SlotsThemePromotion::show();
 }
 
 // In themed worlds, the player can cash out only after the first guess.
