@@ -30,8 +30,7 @@ void SlotsThemeSaleButton::init() {
     scheduleUpdate();
 }
 
-void SlotsThemeSaleButton::update(double dt) {
-    if (tapCooldown_ > 0) tapCooldown_ -= dt;
+void SlotsThemeSaleButton::update(double) {
     loadFirstPaymentView(adverts().isFirstPaymentOffered());
     countdown_->setText(host::TimeUtility::getHourTimeStringFromSeconds(adverts().getFirstPaymentTimeLeft()));
 }
@@ -65,8 +64,8 @@ void SlotsThemeSaleButton::stopSaleAction() {
 }
 
 void SlotsThemeSaleButton::onSale() {
-    if (tapCooldown_ > 0) return;
-    tapCooldown_ = TAP_COOLDOWN_SECONDS;
+    if (tapCooldown_.active()) return;
+    tapCooldown_ = after(TAP_COOLDOWN_SECONDS, [] {});
     adverts().showFirstPayment();
 }
 

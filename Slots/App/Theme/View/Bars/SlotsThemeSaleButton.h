@@ -19,7 +19,7 @@ class SlotsThemeSaleButton : public Node {
 
     Ref<Sprite> button_;
     Ref<Label> countdown_;
-    double tapCooldown_ = 0;  // seconds until it can be pressed again
+    TimerHandle tapCooldown_;  // runs until it can be pressed again
 };
 
 }  // namespace slots

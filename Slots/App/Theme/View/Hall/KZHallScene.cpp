@@ -77,11 +77,9 @@ void KZHallScene::loadUI() {
     topBar->setPosition(0, screenSize().height - KZHallTopBarView::HEIGHT);
 }
 
-void KZHallScene::update(double dt) {
-    if (!loadWidget_) return;
-    loadWidget_->advanceProgress(dt);
+void KZHallScene::update(double) {
     const bool isWorldLoaded = !Engine::get().director().isLoadingPages();
-    if (loadWidget_->needRemove() && isWorldLoaded) removeLoadWidget();
+    if (loadWidget_ && loadWidget_->needRemove() && isWorldLoaded) removeLoadWidget();
 }
 
 // Reloads the catalogue after a short delay, as the server may have a new one.

@@ -18,9 +18,10 @@ void SlotsThemeLoadWidget::init() {
     label_ = create<Label>("", "Avenir-Black", 24.0F);
     place(label_, 85);
     show();
+    scheduleUpdate();
 }
 
-void SlotsThemeLoadWidget::advanceProgress(double dt) {
+void SlotsThemeLoadWidget::update(double dt) {
     constexpr double PERCENT_PER_SECOND = 60;
     percent_ = std::min(percent_ + PERCENT_PER_SECOND * dt, static_cast<double>(target_));
     show();

@@ -30,9 +30,9 @@ class SlotsThemeLoadWidget : public Node {
     SlotsThemeLoadWidget(std::string picture, int percent)
         : picture_(std::move(picture)), percent_(percent) {}
     void init() override;
+    void update(double dt) override;
 
     void updatePercent(int target) { target_ = target; }
-    void advanceProgress(double dt);
     bool needRemove() const { return shownPercent() >= LOAD_FINISH; }
 
   private:
