@@ -51,15 +51,12 @@ void SlotsSmallHallContentView::init() {
 void SlotsSmallHallContentView::setItemList(std::vector<SlotsHallEntry> itemList) {
     for (const SlotsHallEntry& entry : itemList_) entry.tile->remove();
     itemList_ = std::move(itemList);
-    order_ = MachineOrder::Normal;
     pageCount_ = 0;
     for (const SlotsHallEntry& entry : itemList_) pageView_->content()->add(entry.tile);
     refreshTournamentList();
 }
 
 void SlotsSmallHallContentView::sortItemList(MachineOrder order) {
-    if (order == order_) return;
-    order_ = order;
     std::ranges::stable_sort(
         itemList_, {},
         order == MachineOrder::Popular ? &SlotsHallEntry::orderNum2 : &SlotsHallEntry::orderNum1);

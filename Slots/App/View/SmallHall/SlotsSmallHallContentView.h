@@ -26,7 +26,6 @@ class SlotsSmallHallContentView : public Node {
     void init() override;
 
     void setItemList(std::vector<SlotsHallEntry> itemList);
-    // Sorts the tiles. A new list is expected to have the normal order already.
     void sortItemList(MachineOrder order);
     void refreshLayout();
     // Updates the tournaments, whose list may arrive after the tiles.
@@ -48,7 +47,6 @@ class SlotsSmallHallContentView : public Node {
     Ref<Node> tournaments_;
     int posterCount_ = 3;  // three for tournaments, and one for the battle game if the host has it
     std::vector<SlotsHallEntry> itemList_;
-    MachineOrder order_ = MachineOrder::Normal;
     int pageCount_ = 0;
 };
 
