@@ -142,11 +142,9 @@ Ref<PushedWidget> SlotsBaseGameView::createScatterEffectWidget() {
     return hasOwn ? create<SlotsScatterEffectWidget>() : nullptr;
 }
 
-// Shows the start page only if the player hasn't chosen their free spins yet. The page may still be open when
-// the room is entered again after a lost connection.
+// Shows the start page only if the player hasn't chosen their free spins yet.
 void SlotsBaseGameView::addFreespinStartFlow() {
-    const bool isDue = state().hasNewFreeSpins() && !isFreeSpin() && state().freeSpins()->choice == 0;
-    if (isDue && !workflow.getFlowByName(SlotsStep::FreeSpinStart)) addStartPageFlow();
+    if (state().hasNewFreeSpins() && !isFreeSpin() && state().freeSpins()->choice == 0) addStartPageFlow();
 }
 
 void SlotsBaseGameView::addStartPageFlow() {

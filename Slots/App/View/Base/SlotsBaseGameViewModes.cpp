@@ -39,8 +39,6 @@ void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
     addEnterRoomAnimationFlow();
     isJoinRoomSucceed_ = true;
     addShowAutoSpinFlow();
-    // Shortens the delay of a free spin that has waited for the room, see addAutoSpinFlow().
-    if (const auto step = workflow.getFlowByName(SlotsStep::FreeSpin)) step->delayTime = 2;
     // Plays only the celebration of the scatters before free spins on machines without a start page.
     if (config().room.startPage.view.empty() && state().hasNewFreeSpins()) addScatterEffectFlow();
 }
@@ -52,7 +50,7 @@ void SlotsBaseGameView::addPendingFeatures() {
     if (state().hasUnpaidFreeSpins()) startFreeSpinSeries();
     if (!state().hasBonusGame() && !state().hasNewFreeSpins()) return;
     addRefreshButtonFlow();
-    if (state().hasBonusGame() && !workflow.getFlowByName(SlotsStep::BonusGame)) addBonusGameFlow();
+    if (state().hasBonusGame()) addBonusGameFlow();
     addFreespinStartFlow();
     if (state().hasNewFreeSpins()) addCheckfreespinFlow();
     bottomBar->setButtonEnabled(false);

@@ -102,7 +102,6 @@ void SlotsBaseGameView::addAutoSpinFlow() {
     if (isFreeSpin() && state().freeSpinCount() > 0) {
         double delay = SLOTS_FREE_SPIN_TEST ? 100 : 2;
         if (isShowWinEffect) delay = 1;
-        if (!isJoinRoomSucceed_) delay = 100;  // waits for the room: entering it shortens the delay
         workflow.addFlow(create<SlotsFlowDelaySpinItem>(StepOptions{.name = SlotsStep::FreeSpin,
                                                                     .sort = SlotsWorkflowSort::FreeSpin,
                                                                     .delay = delay,
