@@ -1,7 +1,5 @@
 #include "Slots/App/View/Base/SlotsBaseFreeSpinEndWidget.h"
 
-#include <utility>
-
 #include "Common/GameLog.h"
 #include "Common/Messages.h"
 #include "Common/NotificationCenter.h"
@@ -79,7 +77,8 @@ void SlotsBaseFreeSpinEndWidget::closeWidget() {
 }
 
 void SlotsBaseFreeSpinEndWidget::completeSeries() {
-    if (!flowItem.expired() && !std::exchange(isSeriesComplete_, true)) delegate.freeSpinCompleted();
+    const auto& series = app().stateManager->freeSpins();
+    if (series && series->stage == FreeSpins::Stage::Over) delegate.freeSpinCompleted();
 }
 
 void SlotsBaseFreeSpinEndWidget::onExit() {

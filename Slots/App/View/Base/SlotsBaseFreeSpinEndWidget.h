@@ -33,7 +33,6 @@ class SlotsBaseFreeSpinEndWidget : public PushedWidget {
 
     bool isAwaitingWin_ = false;
     bool canLeave_ = false;
-    bool isSeriesComplete_ = false;
 };
 
 }  // namespace slots

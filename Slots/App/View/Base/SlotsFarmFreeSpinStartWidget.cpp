@@ -36,7 +36,7 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
 }
 
 void SlotsFarmFreeSpinStartWidget::onFreeSpinStart() {
-    if (std::exchange(isLeave_, true)) return;
+    btnStart->setTouchEnabled(false);
     const SlotsFreeSpinPage& settings = config().room.startPage;
     // Starts the free spins before the page has closed, as the reels are visible through the fading page.
     if (settings.pops && !flowItem.expired()) delegate.freeSpinStart();

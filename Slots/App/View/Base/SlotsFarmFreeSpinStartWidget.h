@@ -19,8 +19,6 @@ class SlotsFarmFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
 
   private:
     void onFreeSpinStart();
-
-    bool isLeave_ = false;
 };
 
 }  // namespace slots
