@@ -12,6 +12,7 @@
 #include "engine/base/Log.h"
 #include "host/platform/TimeUtility.h"
 #include "host/session/HallFestivalGiftManager.h"
+#include "host/widget/WebImageView.h"
 
 namespace slots {
 namespace {
@@ -85,18 +86,14 @@ void SlotsSmallHallBannerItem::showPicture(const SlotsMachineInfo& machineInfo) 
     }
     Log::errorOnce("lobby picture not found: " + picture + " (add it to art/recipes/lobby/machines.xml)");
     setIcon("QVSlots_loadingimage.png");
-    if (!machineIcon_) {
-        machineIcon_ = add(host::WebImageView::create(), PICTURE);
-        machineIcon_->setCustomSize(ICON_SIZE);
-        machineIcon_->setKeepRatio(true);
-        machineIcon_->setPosition(size().center());
-    }
-    machineIcon_->imageWithUrl(machineInfo.iconPath + "icon.png", "QVSlots_loadingimage.png");
+    const auto machineIcon = add(host::WebImageView::create(), PICTURE);
+    machineIcon->setCustomSize(ICON_SIZE);
+    machineIcon->setKeepRatio(true);
+    machineIcon->setPosition(size().center());
+    machineIcon->imageWithUrl(machineInfo.iconPath + "icon.png", "QVSlots_loadingimage.png");
 }
 
 void SlotsSmallHallBannerItem::showRoomTag(int roomType) {
-    if (roomTag_) roomTag_->remove();
-    roomTag_ = nullptr;
     const bool isChristmas = host::HallFestivalGiftManager::isChristmasActive();
     std::string picture;
     Point beyondCorner;
@@ -112,9 +109,9 @@ void SlotsSmallHallBannerItem::showRoomTag(int roomType) {
         beyondCorner = {5, 0};
     }
     if (picture.empty()) return;
-    roomTag_ = add(engine::create<Sprite>(picture), TAG);
-    roomTag_->setAnchor(1, 1);
-    roomTag_->setPosition(Point{ICON_SIZE.width, ICON_SIZE.height} + beyondCorner);
+    const auto tag = add(engine::create<Sprite>(picture), TAG);
+    tag->setAnchor(1, 1);
+    tag->setPosition(Point{ICON_SIZE.width, ICON_SIZE.height} + beyondCorner);
 }
 
 void SlotsSmallHallBannerItem::refreshView() {

@@ -3,7 +3,6 @@
 #include "Common/Prelude.h"
 #include "host/widget/HallBannerItem.h"
 #include "host/widget/LoadingWidget.h"
-#include "host/widget/WebImageView.h"
 
 namespace slots {
 
@@ -37,8 +36,6 @@ class SlotsSmallHallBannerItem : public host::HallBannerItem {
     Id machineId_ = 0;  // 0: the tile fills a gap
     Ref<Sprite> lock_;
     Ref<host::SmallLoadingProgressWidget> downloading_;
-    Ref<host::WebImageView> machineIcon_;
-    Ref<Sprite> roomTag_;
 
     std::int64_t activityEnd_ = 0;  // 0: no activity runs
     Ref<Sprite> activityFlag_;
