@@ -83,7 +83,6 @@ void SlotsGambleTable::open() {
 }
 
 void SlotsGambleTable::show() {
-    isOpen_ = true;
     isPlayedGambleGame = isGettingCard = false;
     showGambleGameBtn(false);
     setReelsActive(false);
@@ -91,6 +90,11 @@ void SlotsGambleTable::show() {
     background_ =
         delegate_.tableLayer->add(create<Sprite>(getGambleGameBgPath()), SlotsWidgetZIndex::GambleGameBg);
     background_->setPosition(delegate_.tableFg->position() + config().gamblegamePosition);
+}
+
+bool SlotsGambleTable::isShowGambleGame() const {
+    const auto step = step_.lock();
+    return step && step->effectWidget;
 }
 
 bool SlotsGambleTable::cashOut() {
@@ -102,7 +106,6 @@ bool SlotsGambleTable::cashOut() {
 }
 
 void SlotsGambleTable::close() {
-    if (!std::exchange(isOpen_, false)) return;
     if (const auto step = std::exchange(step_, {}).lock()) {
         step->pauseFlow = false;
         step->popEffect();

@@ -26,7 +26,7 @@ class SlotsGambleTable {
     bool cashOut();
     void close();
 
-    bool isShowGambleGame() const { return isOpen_; }
+    bool isShowGambleGame() const;
     bool isPlayedGambleGame = false;  // the player has guessed since the game was opened
     bool isGettingCard = false;       // from a guess until its response, the game can't be left
 
@@ -39,7 +39,6 @@ class SlotsGambleTable {
     Ref<Button> button_;
     Weak<SlotsFlowPushEffectItem> step_;  // queued step that shows the game, if any
     Ref<Sprite> background_;
-    bool isOpen_ = false;
 };
 
 }  // namespace slots
