@@ -198,9 +198,10 @@ void GameServer::Impl::receive(const Command& command) {
     const bool isCacheable =
         traits && traits->effect == CommandTraits::Mutation && state.zones.contains(command.zone);
     if (const Batch* known = isCacheable ? responseCache_.find(command.request, state.account) : nullptr) {
-        // Lets a current standing follow, as the stored response contains an old one.
-        if (state.seat && state.seat->tournament) state.seat->tournament->statusDue = true;
-        return connection.respond(command, *known, state.now);
+        connection.respond(command, *known, state.now);
+        Reply current;  // follows, as the stored response contains an old standing
+        tournaments_.addStanding(current);
+        return push(current);
     }
     Batch response = execute(command, traits);
     if (isCacheable) responseCache_.store(command.request, response);
@@ -217,7 +218,8 @@ Batch GameServer::Impl::execute(const Command& command, const CommandTraits* tra
     else
         error = handle(command, traits, reply);
     if (error) addErrorMessages(command, error, reply);
-    tournaments_.addStatusIfDue(reply);
+    const bool isInRoom = traits && traits->scope == CommandTraits::InRoom;
+    if (isInRoom && traits->effect == CommandTraits::Mutation) tournaments_.addStanding(reply);
     reply.result(command.name, error);
     return reply.takeBatch(command.zone, state.account);
 }

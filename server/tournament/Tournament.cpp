@@ -40,11 +40,6 @@ Tournament::Tournament(const TournamentType& type, const Machine& machine, int l
     nextMysteryAt = beginsAt + FIRST_MYSTERY_SECONDS;
 }
 
-void Tournament::addScore(Chips amount) {
-    levelScore_ += amount;
-    statusDue = true;
-}
-
 int Tournament::countLevels(Chips won) const {
     return static_cast<int>(std::min<Chips>(SCORE_LEVELS, 2 * won / tournament::neededScore(*machine_)));
 }

@@ -31,7 +31,7 @@ class Tournament {
     bool isDecided() const;
 
     void payForSpin() { ++spins_; }
-    void addScore(Chips amount);
+    void addScore(Chips amount) { levelScore_ += amount; }
 
     // Offers a mystery jackpot to the player and adds one to the score of each rival.
     void offerMystery(Random& random);
@@ -70,7 +70,6 @@ class Tournament {
     static std::optional<Tournament> fromJson(const Json& json, const Catalogue& catalogue);
 
     MachineProgress progress;  // free spins and bonus games won in this tournament
-    bool statusDue = false;
     double nextMysteryAt = 0;
 
   private:

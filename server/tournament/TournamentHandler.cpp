@@ -182,7 +182,7 @@ CommandError TournamentHandler::playRace(const Parameters& parameters, Reply& re
     reply.response("playrace", {{"l", ids}});
     reply.tournament("start", {{"t", left}});
     reply.tournament("order", {{"t", left}, {"r", scores}});
-    tournament->statusDue = true;
+    addStanding(reply);
     return {};
 }
 
@@ -202,7 +202,6 @@ void TournamentHandler::sitDown(Tournament& tournament, Reply& reply) {
     reply.addPlayerUpdate();     // after the entry fee and wins paid by leaveSeat()
     constexpr int NO_RATIO = 1;  // credits are the same at every level
     state_.seat = Seat{&tournament.machine(), tournament.room(), NO_RATIO, 0, &tournament};
-    tournament.statusDue = false;
     players_.enterRoom(tournament.room(), tournament.rivals(), reply);
     tournament.playPendingGames(state_.random);  // at once, as the client does not know of these games
     Json joined = joinRoomFields(tournament.room(), tournament.machine());
@@ -232,7 +231,6 @@ CommandError TournamentHandler::claimJackpot(const Parameters&, Reply&) {
 CommandError TournamentHandler::spin(const Parameters& parameters, const ForcedOutcome* forced,
                                      Reply& reply) {
     Tournament& tournament = *state_.seat->tournament;
-    tournament.statusDue = true;  // also if refused: the client has already deducted the credits
     const Machine& machine = tournament.machine();
     FreeSpinSeries& series = tournament.progress.series;
     if (series.left > 0) {
@@ -270,10 +268,9 @@ void TournamentHandler::addSpinResponse(Tournament& tournament, const Bet& bet, 
     reply.response("spin", std::move(fields));
 }
 
-void TournamentHandler::addStatusIfDue(Reply& reply) {
+void TournamentHandler::addStanding(Reply& reply) {
     Tournament* tournament = state_.seat ? state_.seat->tournament : nullptr;
-    if (!tournament || !tournament->statusDue) return;
-    tournament->statusDue = false;
+    if (!tournament) return;
     // After the last spin, reports score levels that a bonus game or mystery jackpot has reached. Otherwise
     // the response to the next spin does.
     const auto levels = tournament->hasNoSpinsLeft() ? tournament->awardNewLevels() : std::vector<int>();
@@ -298,8 +295,9 @@ void TournamentHandler::addRoomUpdate(Reply& reply) {
 }
 
 void TournamentHandler::tick(Reply& reply) {
+    bool hasRankingChanged = false;
     for (auto tournament = tournaments_.begin(); tournament != tournaments_.end();) {
-        if (tournament->tick(state_.now, state_.botRandom)) tournament->statusDue = true;
+        if (tournament->tick(state_.now, state_.botRandom)) hasRankingChanged = true;
         if (tournament->isDecided()) endEarly(*tournament);
         if (!isOver(*tournament)) {
             ++tournament;
@@ -311,7 +309,7 @@ void TournamentHandler::tick(Reply& reply) {
     if (!state_.seat || !state_.seat->tournament) return;
     offerMystery(*state_.seat->tournament, reply);
     addRoomUpdate(reply);
-    addStatusIfDue(reply);
+    if (hasRankingChanged) addStanding(reply);
 }
 
 // Ends a tournament early when all players have finished, but leaves time to show the last win.

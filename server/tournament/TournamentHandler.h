@@ -20,8 +20,8 @@ class TournamentHandler {
     // Plays a spin in the tournament at the player's seat.
     CommandError spin(const Parameters& parameters, const ForcedOutcome* forced, Reply& reply);
 
-    // Adds the standing to the batch that changed it.
-    void addStatusIfDue(Reply& reply);
+    // Adds the current standing if the player is in a tournament.
+    void addStanding(Reply& reply);
 
     void tick(Reply& reply);
 
