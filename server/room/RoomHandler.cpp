@@ -20,16 +20,18 @@ CommandError RoomHandler::playSlots(const Parameters& parameters, Reply& reply) 
     const Machine* machine = state_.catalogue.find(parameters.number("mi", -1));
     if (!machine || !machine->isPlayable || machine->isTournamentRoom())
         return {ErrorCode::BadParameter, "no such machine"};
-    if (!canEnterNow(*machine)) return {ErrorCode::Locked, "this machine is locked"};
-    lastMachine_ = machine;
+    const std::string room = machine->name + "#1";
+    // After a lost connection, players can return to their machine even if it is locked by then.
+    if (!isOpenNow(*machine) && !state_.canEnter(*machine) && !players_.isIn(room))
+        return {ErrorCode::Locked, "this machine is locked"};
 
     state_.leaveSeat(machine);
-    state_.seat = Seat{machine, machine->name + "#1", state_.account.betRatio()};
+    state_.seat = Seat{machine, room, state_.account.betRatio()};
     MachineProgress& progress = state_.seatProgress();
     reply.addPlayerUpdate();  // in case the client has missed earlier updates
 
-    players_.enterRoom(state_.seat->room, {}, reply);
-    Json joined = joinRoomFields(state_.seat->room, *machine);
+    players_.enterRoom(room, {}, reply);
+    Json joined = joinRoomFields(room, *machine);
     jackpots_.addFields(*machine, joined);
     reply.room("JoinRoomSucceedMessage", std::move(joined));
     reply.response("playslots", describePendingGames(progress));
@@ -39,10 +41,6 @@ CommandError RoomHandler::playSlots(const Parameters& parameters, Reply& reply) 
 bool RoomHandler::isOpenNow(const Machine& machine) const {
     const auto activity = activityAt(state_.wallClock, state_.catalogue);
     return state_.isUnlocked(machine) || (activity && activity->machine == &machine) || state_.developer;
-}
-
-bool RoomHandler::canEnterNow(const Machine& machine) const {
-    return isOpenNow(machine) || state_.canEnter(machine) || lastMachine_ == &machine;
 }
 
 // Pending games in a locked machine allow the player to enter it once. They are played when the player
@@ -75,7 +73,6 @@ CommandError RoomHandler::exitRoom(const Parameters& parameters, Reply& reply) {
     state_.account.credit(playPendingGamesIfLocked());
     state_.leaveSeat();
     reply.addPlayerUpdate();  // in case the client has missed wins paid on entry
-    lastMachine_ = nullptr;
     players_.leaveRoom();
     return {};
 }

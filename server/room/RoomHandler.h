@@ -23,16 +23,12 @@ class RoomHandler {
     CommandError getUserLevel(const Parameters& parameters, Reply& reply);
 
     bool isOpenNow(const Machine& machine) const;
-    bool canEnterNow(const Machine& machine) const;
     Chips playPendingGamesIfLocked();
     Json describePendingGames(MachineProgress& progress);
 
     ServerState& state_;
     RoomJackpots& jackpots_;
     RoomPlayers& players_;
-    // The machine that the player has entered and not left. After a lost connection they can return to it,
-    // even if it is locked by then.
-    const Machine* lastMachine_ = nullptr;
 };
 
 }  // namespace server

@@ -71,7 +71,7 @@ Chips RoomJackpots::payOut(const Machine& machine, std::size_t level, const Json
 }
 
 void RoomJackpots::addRoomUpdate(Reply& reply) const {
-    if (!state_.seat || state_.seat->tournament || !hasJackpots(*state_.seat->machine)) return;
+    if (!state_.seat || state_.seat->tournament || state_.seat->machine->jackpotStarts.empty()) return;
     Json fields = {{"room", state_.seat->room}};
     addFields(*state_.seat->machine, fields);
     reply.room("UpdateRoomMessage", fields);

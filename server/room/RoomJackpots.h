@@ -16,8 +16,6 @@ class RoomJackpots {
   public:
     explicit RoomJackpots(ServerState& state);
 
-    bool hasJackpots(const Machine& machine) const { return jackpots_.contains(machine.id); }
-
     // Adds the fields j1 to j3 of a machine to a room message.
     void addFields(const Machine& machine, Json& fields) const;
 

@@ -19,6 +19,8 @@ class RoomPlayers {
     // first. A player who returns to the same room meets the same players.
     void enterRoom(const std::string& room, const std::vector<Json>& rivals, Reply& reply);
     void leaveRoom();
+    // Whether the player has entered this room and not left it. Also true after a lost connection.
+    bool isIn(const std::string& room) const { return room == room_; }
 
     void tick(Reply& reply);
 
