@@ -14,9 +14,9 @@ struct CommandTraits {
     // Pending requests for a room are dropped when the player leaves it or enters another one.
     enum Scope { Anywhere, InRoom, EntersRoom, LeavesRoom };
 
-    std::string_view name;
-    Effect effect;
-    Scope scope;
+    std::string_view name = {};
+    Effect effect = Query;
+    Scope scope = Anywhere;
 };
 
 std::span<const CommandTraits> commands();

@@ -27,11 +27,6 @@ namespace {
 
 constexpr const char* TOURNAMENT_HISTORY_PART = "races";  // in the name of the history's save file
 
-bool entersRoom(const std::string& command) {
-    const CommandTraits* traits = findCommand(command);
-    return traits && traits->scope == CommandTraits::EntersRoom;
-}
-
 }  // namespace
 
 class GameServer::Impl {
@@ -55,11 +50,11 @@ class GameServer::Impl {
     void save();
 
     void receive(const Command& command);
-    Batch execute(const Command& command, const CommandTraits* traits);
-    CommandError handle(const Command& command, const CommandTraits* traits, Reply& reply);
+    Batch execute(const Command& command, const CommandTraits& traits);
+    CommandError handle(const Command& command, const CommandTraits& traits, Reply& reply);
     bool isForEarlierRoom(const Command& command, const CommandTraits& traits) const;
     CommandError logIn(const Command& command, Reply& reply);
-    void addErrorMessages(const Command& command, const CommandError& error, Reply& reply);
+    void addErrorMessages(const CommandTraits& command, const CommandError& error, Reply& reply);
     bool updateDay();
     void push(Reply& reply);
     void loseConnection(double seconds);
@@ -159,7 +154,7 @@ void GameServer::Impl::send(Command command) {
 
 std::vector<Batch> GameServer::Impl::poll() {
     const double time = now();
-    Reply news;  // of everything that no command has caused
+    Reply news;  // messages that no command has caused
     if (reconnectsAt_ && time >= *reconnectsAt_) {
         reconnectsAt_.reset();
         news.room("ConnectionResumeMessage", Json::object());
@@ -194,9 +189,9 @@ void GameServer::Impl::push(Reply& reply) {
 }
 
 void GameServer::Impl::receive(const Command& command) {
-    const CommandTraits* traits = findCommand(command.name);
-    const bool isCacheable =
-        traits && traits->effect == CommandTraits::Mutation && state.zones.contains(command.zone);
+    const CommandTraits* listed = findCommand(command.name);
+    const CommandTraits traits = listed ? *listed : CommandTraits{};  // unknown commands have no handler
+    const bool isCacheable = traits.effect == CommandTraits::Mutation && state.zones.contains(command.zone);
     if (const Batch* known = isCacheable ? responseCache_.find(command.request, state.account) : nullptr) {
         connection.respond(command, *known, state.now);
         Reply current;  // follows, as the stored response contains an old standing
@@ -208,34 +203,32 @@ void GameServer::Impl::receive(const Command& command) {
     connection.respond(command, std::move(response), state.now);
 }
 
-Batch GameServer::Impl::execute(const Command& command, const CommandTraits* traits) {
+Batch GameServer::Impl::execute(const Command& command, const CommandTraits& traits) {
     Reply reply(command.request);
     CommandError error;
     if (auto fault = connection.faults().take(command.name, {Fault::Kind::Refused}))
         error = {static_cast<ErrorCode>(fault->code), "refused by an injected fault"};
-    else if (entersRoom(command.name) && connection.faults().take(command.name, {Fault::Kind::RoomFull}))
-        error = {ErrorCode::RoomFull, "the room is full"};
     else
         error = handle(command, traits, reply);
-    if (error) addErrorMessages(command, error, reply);
-    const bool isInRoom = traits && traits->scope == CommandTraits::InRoom;
-    if (isInRoom && traits->effect == CommandTraits::Mutation) tournaments_.addStanding(reply);
+    if (error) addErrorMessages(traits, error, reply);
+    if (traits.scope == CommandTraits::InRoom && traits.effect == CommandTraits::Mutation)
+        tournaments_.addStanding(reply);
     reply.result(command.name, error);
     return reply.takeBatch(command.zone, state.account);
 }
 
-CommandError GameServer::Impl::handle(const Command& command, const CommandTraits* traits, Reply& reply) {
+CommandError GameServer::Impl::handle(const Command& command, const CommandTraits& traits, Reply& reply) {
     if (command.name == "serverconfig") return {};  // the response only allows the client to log in
     if (command.name == "login") return logIn(command, reply);
     if (!state.zones.contains(command.zone)) return {ErrorCode::NotLoggedIn, "not logged in"};
     const CommandTable::Handler* handler = commands_.find(command.name);
-    if (!traits || !handler) return {ErrorCode::BadParameter, "unknown command"};
-    if (isForEarlierRoom(command, *traits)) return {ErrorCode::NotInRoom, "the player has left this room"};
-    if (traits->scope == CommandTraits::InRoom && !state.seat)
+    if (!handler) return {ErrorCode::BadParameter, "unknown command"};
+    if (isForEarlierRoom(command, traits)) return {ErrorCode::NotInRoom, "the player has left this room"};
+    if (traits.scope == CommandTraits::InRoom && !state.seat)
         return {ErrorCode::NotInRoom, "the player is in no room"};
-    if (traits->scope == CommandTraits::EntersRoom || traits->scope == CommandTraits::LeavesRoom)
+    if (traits.scope == CommandTraits::EntersRoom || traits.scope == CommandTraits::LeavesRoom)
         lastRoomChange_ = command.request;
-    if (traits->effect == CommandTraits::Mutation) hasUnsavedChanges_ = true;
+    if (traits.effect == CommandTraits::Mutation) hasUnsavedChanges_ = true;
     return (*handler)(Parameters(command.parameters), reply);
 }
 
@@ -255,13 +248,14 @@ CommandError GameServer::Impl::logIn(const Command& command, Reply& reply) {
     return {};
 }
 
-void GameServer::Impl::addErrorMessages(const Command& command, const CommandError& error, Reply& reply) {
+void GameServer::Impl::addErrorMessages(const CommandTraits& command, const CommandError& error,
+                                        Reply& reply) {
     if (error.code == ErrorCode::NotLoggedIn) return;
     // Sends the player's chips, as the client has already deducted the bet from the chips shown.
     if (command.name == "spin") reply.addPlayerUpdate();
     // Adds the message by whose text the client recognises a failed entry, so that it closes its loading
     // page.
-    if (entersRoom(command.name))
+    if (command.scope == CommandTraits::EntersRoom)
         reply.room("JoinRoomFailedMessage",
                    {{"ErrorMessage",
                      error.code == ErrorCode::RoomFull ? "The room is full" : "The room does not exist"}});

@@ -66,7 +66,6 @@ struct Fault {
         Repeated,        // the response arrives twice
         ChipsFirst,      // the chips update arrives one tick before the response
         ChipsLast,       // the chips update arrives one tick after the response
-        RoomFull,        // the next room entry fails with "is full"
         Stalled,         // all batches are held back for `seconds`, then arrive together
         ConnectionLost,  // the connection is lost, and resumes after `seconds`
     };

@@ -99,7 +99,7 @@ TEST(Fault, LateChoiceCountsAfterARefusedSpin) {
 
 TEST(Fault, FullRoomIsReported) {
     Client client = Client::atMachine(FARM);
-    client.server().injectFault({Kind::RoomFull, ""});
+    client.server().injectFault({Kind::Refused, "playslots", 1, 0, 1005});
     auto messages = client.request("playslots", {{"mi", FARM}});
     EXPECT_THAT(fieldsOf(messages, "JoinRoomFailedMessage")["ErrorMessage"].get<std::string>(),
                 testing::HasSubstr("is full"));
