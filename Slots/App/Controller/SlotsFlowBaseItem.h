@@ -19,6 +19,12 @@ struct StepOptions {
 // A step of a flow queue.
 class SlotsFlowBaseItem : public std::enable_shared_from_this<SlotsFlowBaseItem> {
   public:
+    SlotsFlowBaseItem() = default;
+    explicit SlotsFlowBaseItem(const StepOptions& options)
+        : flowSort(options.sort),
+          pauseFlow(options.isBlocking),
+          delayTime(options.delay),
+          name(options.name) {}
     virtual ~SlotsFlowBaseItem() = default;
     virtual void init() {}
 
@@ -53,6 +59,8 @@ class SlotsFlowBaseItem : public std::enable_shared_from_this<SlotsFlowBaseItem>
 template <class Owner>
 class SlotsFlowItemOf : public SlotsFlowBaseItem {
   public:
+    using SlotsFlowBaseItem::SlotsFlowBaseItem;
+
     Owner* delegate = nullptr;  // set when the step is added; the owner outlives its queue
 };
 

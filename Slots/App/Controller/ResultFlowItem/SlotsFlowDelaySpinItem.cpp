@@ -6,20 +6,11 @@
 
 namespace slots {
 
-SlotsFlowDelaySpinItem::SlotsFlowDelaySpinItem(const StepOptions& options) {
-    name = options.name;
-    flowSort = options.sort;
-    pauseFlow = options.isBlocking;
-    delayTime = options.delay;
-}
-
 void SlotsFlowDelaySpinItem::update(double dt) {
-    if (!isWindowVisible()) return;  // waits while the player can't see the game
-    delayTime -= dt;
-    if (delayTime <= 0) doAutoSpin();
+    if (isWindowVisible()) SlotsResultFlowItem::update(dt);
 }
 
-void SlotsFlowDelaySpinItem::doAutoSpin() {
+void SlotsFlowDelaySpinItem::start() {
     isOver = true;
     Engine::get().keepScreenOn();
     delegate->bottomBar->startSpin();

@@ -7,11 +7,11 @@ namespace slots {
 // Starts the next automatic or free spin after a delay. Waits while the window is hidden.
 class SlotsFlowDelaySpinItem : public SlotsResultFlowItem {
   public:
-    explicit SlotsFlowDelaySpinItem(const StepOptions& options);
+    using SlotsResultFlowItem::SlotsResultFlowItem;
     void update(double dt) override;
 
-  private:
-    void doAutoSpin();
+  protected:
+    void start() override;
 };
 
 }  // namespace slots

@@ -3,12 +3,7 @@
 namespace slots {
 
 SlotsFlowHandlerItem::SlotsFlowHandlerItem(const StepOptions& options, std::function<void()> handler)
-    : flowHandler_(std::move(handler)), closeDelayTime_(options.duration) {
-    name = options.name;
-    flowSort = options.sort;
-    pauseFlow = options.isBlocking;
-    delayTime = options.delay;
-}
+    : SlotsResultFlowItem(options), flowHandler_(std::move(handler)), closeDelayTime_(options.duration) {}
 
 void SlotsFlowHandlerItem::update(double dt) {
     if (delayTime > 0) {

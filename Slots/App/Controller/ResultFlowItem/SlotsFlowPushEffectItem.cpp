@@ -6,10 +6,8 @@ namespace slots {
 
 SlotsFlowPushEffectItem::SlotsFlowPushEffectItem(const StepOptions& options,
                                                  std::function<Ref<PushedWidget>()> make)
-    : createWidget_(std::move(make)) {
-    name = options.name;
-    flowSort = options.sort;
-    delayTime = options.delay;
+    : SlotsResultFlowItem(options), createWidget_(std::move(make)) {
+    pauseFlow = true;
 }
 
 void SlotsFlowPushEffectItem::start() {
