@@ -111,9 +111,11 @@ void SlotsGambleTable::close() {
         step->popEffect();
     }
     showGambleGameBtn(false);
-    if (const auto picture = std::exchange(background_, nullptr))  // removed together with the cards
-        Engine::get().director().defer(guarded(picture.get(), [](Sprite& each) { each.remove(); }));
-    setReelsActive(true);
+    // The lines and layers over the reels return in the tick in which the cards are removed.
+    Engine::get().director().defer(guarded(&delegate_, [this](SlotsBaseGameView&) {
+        if (const auto picture = std::exchange(background_, nullptr)) picture->remove();
+        setReelsActive(true);
+    }));
     delegate_.control->refreshChips();
     // Restarts the delay of auto spin, so that the player sees the payout.
     if (const auto next = delegate_.workflow.getFlowByName(SlotsStep::AutoSpin)) next->delayTime = 2;
