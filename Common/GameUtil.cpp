@@ -39,13 +39,13 @@ void replaceScene(std::string_view sceneName, const SceneArgs& args) {
     Director& director = Engine::get().director();
     const auto running = std::dynamic_pointer_cast<host::HostScene>(director.runningScene());
     if (!running) return director.replaceScene(buildScene(sceneName, args));
-    if (running->hasLeaved) return;
+    if (running->hasLeft) return;
     // Set before the new scene is built, as the new scene's constructor may call replaceScene() too.
-    running->hasLeaved = true;
+    running->hasLeft = true;
     try {
         director.replaceScene(buildScene(sceneName, args));
     } catch (...) {
-        running->hasLeaved = false;  // the player stays in this scene and can try again
+        running->hasLeft = false;  // the player stays in this scene and can try again
         throw;
     }
 }

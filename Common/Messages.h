@@ -109,7 +109,7 @@ struct SlotsJackpotList {};
 
 // ---- bonus games, double-up, personal jackpot -------------------------------------------------------------
 
-struct SlotsMiniBonusEnterSuccessedMessage {
+struct SlotsMiniBonusEnterSucceededMessage {
     int bonusGameType = 0;
     std::vector<Chips> bet;
     std::vector<int> mul;
@@ -241,7 +241,7 @@ struct SlotsTournamentTouchMessage {
     Id machineId = 0;
 };
 // The player has held a machine in a list of tournaments. The lobby offers to remove its skin.
-struct SlotsTournamentLongThouchMessage {
+struct SlotsTournamentLongTouchMessage {
     Id machineId = 0;
 };
 // Download progress of a machine's pictures and sounds (its "skin"), for the lobby.
@@ -256,7 +256,7 @@ struct BackToSlotsSmallHallSceneInC {
     std::optional<bool> isTourneys;
     std::string scrollToMachineName;
 };
-struct BacktoSlotsThemeSmallHallScene {
+struct BackToSlotsThemeSmallHallScene {
     std::string sceneName;  // "": the current world
 };
 // A friend who is playing. `roomLevel` is the name of the room's tile in the hall.

@@ -111,7 +111,7 @@ void HostContext::update(double dt) {
     auto& pendingBatches = services_->pendingBatches;
     std::ranges::move(services_->link->poll(), std::back_inserter(pendingBatches));
     // Messages that arrive after a scene change was requested are for the next scene.
-    while (!pendingBatches.empty() && !(scene && scene->hasLeaved)) {
+    while (!pendingBatches.empty() && !(scene && scene->hasLeft)) {
         const server::Batch batch = std::move(pendingBatches.front());
         pendingBatches.pop_front();
         deliver(batch);

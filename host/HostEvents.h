@@ -31,7 +31,7 @@ struct GameBaseSceneNeedReenterRoom {};
 struct SmallHallSceneNeedRefreshLayout {};
 struct LoginGameSucceedMessage {};
 struct ReceiveLoginGameSucceedMessage {};
-struct GetMyselfBasicUserInfoFromServerMessagee {};
+struct GetMyselfBasicUserInfoFromServerMessage {};
 struct MyAppEnterForegroundEvent {   // "MY_APP_ENTER_FOREGROUND_EVENT"
     double secondsInBackground = 0;  // time in which the game did not run
 };
@@ -124,7 +124,7 @@ struct GetSpecialBonusMessage {
     Chips nbonus = 0;
 };
 // Posted when the coins of an hourly or daily bonus reach the top bar.
-struct UserBounsChipsExchangeCallbackMessage {
+struct UserBonusChipsExchangeCallbackMessage {
     bool isHourlyBonus = false;
     Chips dailyBonus = 0;
 };
@@ -143,7 +143,7 @@ struct AdViewPopupMessage {};  // requests the offer for players with few chips
 struct DownloadServerFileDidFinishNotification {};
 struct RequestGameResourceMessage {};
 struct RequestGameConfigMessage {};
-struct AdmobAdLoadedMessege {};
+struct AdmobAdLoadedMessage {};
 struct GameNotSavedMessage {};  // for example because the disk is full
 
 // --- from the game to the host ---------------------------------------------------------------------------

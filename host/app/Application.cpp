@@ -5,7 +5,7 @@
 #include "host/scenes/WorkflowRedirector.h"
 #include "host/service/ServerLink.h"
 #include "host/session/HallFestivalGiftManager.h"
-#include "host/view/RXConformView.h"
+#include "host/view/RXConfirmView.h"
 
 namespace host {
 
@@ -54,7 +54,7 @@ Application::Application(ApplicationOptions options) : options_(std::move(option
 
     saveFailureListener_ = host_->events().on<GameNotSavedMessage>([](const auto&) {
         const char* text = "Your game could not be saved.\nIs the disk full?";
-        RXConformView::create("Oops!", text, RXConformView::UNHAPPY)->show("OK");
+        RXConfirmView::create("Oops!", text, RXConfirmView::UNHAPPY)->show("OK");
     });
 
     engine::Engine& engine = engine::Engine::get();

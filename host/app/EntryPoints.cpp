@@ -19,7 +19,7 @@ void EntryPoints::runLater(const std::string& path) const {
     engine::Engine::get().director().defer([entry = found->second] {
         const auto& scene = engine::Engine::get().director().runningScene();
         const auto hostScene = std::dynamic_pointer_cast<HostScene>(scene);
-        if (!hostScene || !hostScene->hasLeaved) entry();  // ignores a second tap in the same tick
+        if (!hostScene || !hostScene->hasLeft) entry();  // ignores a second tap in the same tick
     });
 }
 

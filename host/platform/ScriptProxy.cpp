@@ -119,9 +119,9 @@ void ScriptProxy::replaceScene(int scene) {
     if (scene != CASINO_HALL) return;
     engine::Director& director = engine::Engine::get().director();
     auto leaving = std::dynamic_pointer_cast<HostScene>(director.runningScene());
-    if (leaving && leaving->hasLeaved) return;
+    if (leaving && leaving->hasLeft) return;
     const auto hall = engine::create<CasinoHallScene>();
-    if (leaving) leaving->hasLeaved = true;
+    if (leaving) leaving->hasLeft = true;
     GameServiceClientManager::sharedInstance().setCurrentServiceClientName("");
     director.replaceScene(hall);
 }
@@ -164,7 +164,7 @@ void ScriptProxy::showVideoAdView() {
 }
 
 void ScriptProxy::initAdmobADview(bool) {
-    engine::Engine::get().director().defer([] { events().post(AdmobAdLoadedMessege{}); });
+    engine::Engine::get().director().defer([] { events().post(AdmobAdLoadedMessage{}); });
 }
 
 void ScriptProxy::showAdmobAdview(bool) {

@@ -53,7 +53,7 @@ class ScriptProxy {
     static bool isVungleVideoAble();  // whether a video is ready
     static void playVungleAd(Video kind, int source);
     static void showVideoAdView();            // in a hall, rewarded with chips
-    static void initAdmobADview(bool shown);  // AdmobAdLoadedMessege is posted when it is ready
+    static void initAdmobADview(bool shown);  // AdmobAdLoadedMessage is posted when it is ready
     static void showAdmobAdview(bool shown);
 
     // ---- helpers ----

@@ -43,7 +43,7 @@ std::string TimeUtility::getHourTimeStringFromSeconds(std::int64_t seconds) {
     return fmt::format("{:02}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);
 }
 
-std::string TimeUtility::getFormatedTimeString(std::int64_t time) {
+std::string TimeUtility::getFormattedTimeString(std::int64_t time) {
     const std::tm day = server::localTime(static_cast<double>(time));
     return fmt::format("{:04}-{:02}-{:02}", day.tm_year + 1900, day.tm_mon + 1, day.tm_mday);
 }

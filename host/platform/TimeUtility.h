@@ -13,8 +13,8 @@ class TimeUtility {
     static std::string getTimeStringFromSeconds(std::int64_t seconds);  // "12:05"
     // Returns "01:12:05", or "12:05" for less than an hour.
     static std::string getHourTimeStringFromSeconds(std::int64_t seconds);
-    static std::string getLocalDate(std::int64_t time);           // "12/30/26", in the format of the device
-    static std::string getFormatedTimeString(std::int64_t time);  // "2026-12-30"
+    static std::string getLocalDate(std::int64_t time);            // "12/30/26", in the format of the device
+    static std::string getFormattedTimeString(std::int64_t time);  // "2026-12-30"
 };
 
 }  // namespace host

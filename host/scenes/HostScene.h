@@ -13,7 +13,7 @@ namespace host {
 class HostScene : public engine::Scene {
   public:
     std::string m_gameName;
-    bool hasLeaved = false;  // a change to another scene was requested
+    bool hasLeft = false;  // a change to another scene was requested
 
     // Sets the zone of the server that this scene uses, and makes its client the current one.
     void setZone(const std::string& name);

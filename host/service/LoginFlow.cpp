@@ -73,7 +73,7 @@ void LoginFlow::postLoginEvents() {
     if (const auto scene = sceneOnScreen()) engine::protectedCall([&] { scene->onLoginSucceeded(); });
     events().post(LoginGameSucceedMessage{});
     events().post(ReceiveLoginGameSucceedMessage{});
-    engine::Engine::get().director().defer([] { events().post(GetMyselfBasicUserInfoFromServerMessagee{}); });
+    engine::Engine::get().director().defer([] { events().post(GetMyselfBasicUserInfoFromServerMessage{}); });
 }
 
 void LoginFlow::connectionLost() {

@@ -11,7 +11,7 @@ namespace host {
 namespace {
 
 bool isChristmasTime() {
-    const std::string today = TimeUtility::getFormatedTimeString(TimeUtility::getTimeStamp());
+    const std::string today = TimeUtility::getFormattedTimeString(TimeUtility::getTimeStamp());
     const std::string day = today.substr(today.find('-') + 1);
     return day >= "12-15" || day <= "01-06";
 }

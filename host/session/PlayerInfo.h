@@ -35,7 +35,7 @@ class PlayerInfo {
     const std::vector<DailyQuest>& getDailyQuests() const { return quests_; }
     bool hasFinishedQuest() const;  // with an unclaimed reward
     int getFestivalGiftCount() const { return festivalGifts_; }
-    bool getIsPayed() const { return hasPurchased_; }
+    bool getIsPaid() const { return hasPurchased_; }
     // End of the first-payment offer in seconds since 1970; 0 = no offer.
     double getFirstPaymentUntil() const { return firstPaymentUntil_; }
     // Returns when a pack of the store is available again, in seconds since 1970; 0 = available. Each pack

@@ -111,11 +111,11 @@ DailyBonusModel* SessionManager::getDailyBonusModel() {
     return dailyBonus_ ? &*dailyBonus_ : nullptr;
 }
 
-int SessionManager::getHoulyBonusRemainTime() const {
+int SessionManager::getHourlyBonusRemainTime() const {
     return secondsUntil(hourlyBonusAt_, hourlyBonusSeconds_);
 }
 
-void SessionManager::setHoulyBonusRemainTime(int seconds) {
+void SessionManager::setHourlyBonusRemainTime(int seconds) {
     hourlyBonusSeconds_ = seconds;
     hourlyBonusAt_ = HostContext::get().now() + seconds;
 }

@@ -86,8 +86,8 @@ class SessionManager : public SharedInstance<SessionManager> {
     bool getFirstLaunchForUpdate() const { return isUpdated_; }
     DailyBonusModel* getDailyBonusModel();  // null = don't open the daily wheel unasked
     void releaseDailyBonusModel() { dailyBonus_.reset(); }
-    int getHoulyBonusRemainTime() const;
-    void setHoulyBonusRemainTime(int seconds);
+    int getHourlyBonusRemainTime() const;
+    void setHourlyBonusRemainTime(int seconds);
 
   private:
     std::optional<PlayerInfo> player_;

@@ -8,7 +8,7 @@
 #include "host/platform/ScriptProxy.h"
 #include "host/platform/SoundManager.h"
 #include "host/scenes/GameModuleManager.h"
-#include "host/view/RXConformView.h"
+#include "host/view/RXConfirmView.h"
 #include "host/widget/HallArt.h"
 #include "host/widget/HallBannerItem.h"
 #include "host/widget/HallBonusBar.h"
@@ -95,7 +95,7 @@ void CasinoHallScene::addRow(const std::vector<Ref<GameModule>>& modules, float 
 
 void CasinoHallScene::confirmQuit() {
     auto question =
-        RXConformView::create("SEE YOU SOON!", "Do you want to leave the casino?", RXConformView::UNHAPPY);
+        RXConfirmView::create("SEE YOU SOON!", "Do you want to leave the casino?", RXConfirmView::UNHAPPY);
     question->addButton("STAY");
     question->show("LEAVE", [] { Engine::get().quit(); });
 }

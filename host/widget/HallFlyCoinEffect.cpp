@@ -110,7 +110,7 @@ void HallFlyCoinEffect::start(Ref<Node> page) {
     const Point to = next_.end.value_or(topBarCoin_);
     auto arrived = [flight = std::exchange(next_, {})] {
         if (flight.isHourlyBonus || flight.dailyBonus > 0)
-            events().post(UserBounsChipsExchangeCallbackMessage{flight.isHourlyBonus, flight.dailyBonus});
+            events().post(UserBonusChipsExchangeCallbackMessage{flight.isHourlyBonus, flight.dailyBonus});
         for (const auto& call : flight.callbacks) protectedCall(call);
     };
     flight_ = page->add(create<CoinFlight>(from, to, std::move(arrived)), ABOVE_ALL_DIALOGS);

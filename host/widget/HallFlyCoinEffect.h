@@ -23,7 +23,7 @@ class HallFlyCoinEffect : public SharedInstance<HallFlyCoinEffect> {
     // Sets where the flight ends: by default at the chip counter of the hall.
     void setEndPosition(engine::Point world) { next_.end = world; }
     void setTopBarCoinPos(engine::Point world) { topBarCoin_ = world; }
-    // The next two values are posted in UserBounsChipsExchangeCallbackMessage when the coins arrive.
+    // The next two values are posted in UserBonusChipsExchangeCallbackMessage when the coins arrive.
     void setIsHourlyBonus(bool hourly) { next_.isHourlyBonus = hourly; }
     void setDailyBonus(std::int64_t bonus) { next_.dailyBonus = bonus; }
     // Hides this many of the player's chips on all pages until the flight arrives or is removed.

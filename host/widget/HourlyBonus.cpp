@@ -32,7 +32,7 @@ HourlyBonus::HourlyBonus(std::function<engine::Point()> coinStart) : coinStart_(
 }
 
 void HourlyBonus::updateState(int secondsLeft, Chips amount) {
-    session().setHoulyBonusRemainTime(secondsLeft);
+    session().setHourlyBonusRemainTime(secondsLeft);
     isReady_ = secondsLeft <= 0;
     if (amount <= 0) return;
     amount_ = amount;
@@ -46,7 +46,7 @@ void HourlyBonus::update() {
 }
 
 int HourlyBonus::secondsLeft() const {
-    return session().getHoulyBonusRemainTime();
+    return session().getHourlyBonusRemainTime();
 }
 
 bool HourlyBonus::isCollecting() const {

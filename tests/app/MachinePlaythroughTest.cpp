@@ -264,7 +264,7 @@ std::vector<int> stickyWildsOn(const engine::Node& layer, engine::Point origin) 
     const auto cellAt = [&](engine::Point place) {
         for (int cell = 0; cell < reels->tableColumnCount * reels->tableRowCount; ++cell) {
             const int column = cell % reels->tableColumnCount, row = cell / reels->tableColumnCount;
-            if (reels->getElementDefaultPostion(column + 1, row + 1) + origin == place) return cell;
+            if (reels->getElementDefaultPosition(column + 1, row + 1) + origin == place) return cell;
         }
         return -1;
     };
@@ -364,7 +364,7 @@ TEST_F(FarmPlaythroughTest, InterruptedReelsReturnToTheirCells) {
     const auto areAtRest = [&] {
         for (int row = 1; row <= reels->tableRowCount; ++row) {
             const slots::Cell cell{1, row};
-            const auto away = reels->item(cell)->position() - reels->getElementDefaultPostion(cell.col, row);
+            const auto away = reels->item(cell)->position() - reels->getElementDefaultPosition(cell.col, row);
             if (away.length() > 0.1F) return false;
         }
         return true;

@@ -15,7 +15,7 @@ class SceneEntry : public HostFixture {
         recordEvent<GameBaseSceneNeedReenterRoom>("reenter");
         recordEvent<LoginGameSucceedMessage>("login");
         recordEvent<ReceiveLoginGameSucceedMessage>("received");
-        recordEvent<GetMyselfBasicUserInfoFromServerMessagee>("user info");
+        recordEvent<GetMyselfBasicUserInfoFromServerMessage>("user info");
         recordEvent<SmallHallSceneNeedRefreshLayout>("layout");
     }
 
@@ -73,7 +73,7 @@ TEST_F(SceneEntry, MessagesAfterASceneSwitchGoToTheNextScene) {
     recorded.clear();
     recordResponse("playslots");
     UserCommand::request("getuserlevel", Json::object(), [&](bool, const Json&) {
-        machine->hasLeaved = true;
+        machine->hasLeft = true;
         openMachine();
     });
     UserCommand::request("playslots", Json::object());  // both responses arrive in one tick

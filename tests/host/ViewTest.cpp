@@ -2,7 +2,7 @@
 #include "host/service/HostCommands.h"
 #include "host/view/HurrahWidget.h"
 #include "host/view/ModalViewManager.h"
-#include "host/view/RXConformView.h"
+#include "host/view/RXConfirmView.h"
 #include "host/view/VideoView.h"
 #include "host/widget/HallFlyCoinEffect.h"
 #include "host/widget/ScrollNumberWidgetContainer.h"
@@ -64,11 +64,11 @@ TEST_F(ViewTest, BackKeyPressesTheButtonOnlyIfItIsTheOnlyOne) {
     int called = 0;
     auto answer = [&called] { ++called; };
 
-    RXConformView::create("Oops!", "Login failed.", RXConformView::UNHAPPY)->show("RETRY", answer);
+    RXConfirmView::create("Oops!", "Login failed.", RXConfirmView::UNHAPPY)->show("RETRY", answer);
     back();
     EXPECT_EQ(called, 1);  // the game may wait for the only button
 
-    auto choice = RXConformView::create("REMOVE?", "", RXConformView::UNHAPPY);
+    auto choice = RXConfirmView::create("REMOVE?", "", RXConfirmView::UNHAPPY);
     choice->addButton("CANCEL", answer);
     choice->show("REMOVE", answer);
     back();
@@ -106,7 +106,7 @@ TEST_F(ViewTest, CoinFlightReportsOnceAndNeverAfterAPurge) {
         coins.start();
     };
     std::vector<Chips> bonuses;
-    auto listener = host->events().on<UserBounsChipsExchangeCallbackMessage>(
+    auto listener = host->events().on<UserBonusChipsExchangeCallbackMessage>(
         [&](const auto& message) { bonuses.push_back(message.dailyBonus); });
 
     fly();

@@ -114,7 +114,7 @@ void PlayerSeatView::giftButtonTouched() {
     if (args_.giftTouchEventHandler) args_.giftTouchEventHandler(*this);
 }
 
-bool PlayerSeatView::IsBackAccount() const {
+bool PlayerSeatView::IsBlackAccount() const {
     return args_.userId.empty() || host::ScriptProxy::isBlackAccount(args_.userId);
 }
 

@@ -47,7 +47,7 @@ class PlayerSeatView : public Button {
     void onCleanup() override;
 
     // Whether the player has blocked the user of this seat. Also true if the user is unknown.
-    bool IsBackAccount() const;
+    bool IsBlackAccount() const;
     int getPlayerId() const { return args_.id; }
     bool isRound() const { return args_.isRound; }
     std::optional<PokerTableSide> tableSide() const { return tableSide_; }

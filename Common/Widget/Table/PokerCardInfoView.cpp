@@ -47,10 +47,10 @@ void PokerCardInfoView::init() {
 
 void PokerCardInfoView::setTableSide(std::optional<PokerTableSide> side) {
     tableSide_ = side;
-    resetCardPostion();
+    resetCardPosition();
 }
 
-void PokerCardInfoView::resetCardPostion() {
+void PokerCardInfoView::resetCardPosition() {
     for (int index = 0; const auto& card : cardsRow_) {
         stopCard(*card);
         // Adds only cards of the player's own hand to the clipped layer, as it would cut off others.

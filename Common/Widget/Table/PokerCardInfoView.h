@@ -30,7 +30,7 @@ class PokerCardInfoView : public Node {
     void setNewStyle(bool on) { newStyle_ = on; }
     void setMyself(bool on) { isMyself_ = on; }
     void setTableSide(std::optional<PokerTableSide> side);
-    void resetCardPostion();
+    void resetCardPosition();
 
     void giveCard(const GiveCard& given);
     void splitCards(const Row& row1, const Row& row2 = {});

@@ -45,7 +45,7 @@ void SeatCountdown::init() {
     stars_ = add(create<Node>(), STARS);
     if (auto* const hub = NotificationCenter::running())
         listen<AppStayBackgroundMessage>(*hub, [this](const auto& message) {
-            if (isCountdowning()) countdown(message.seconds);
+            if (isCountingDown()) countdown(message.seconds);
         });
 }
 
@@ -72,14 +72,14 @@ void SeatCountdown::start(double hasDelay) {
             outFrame_->setColor(FRAME_COLOR);
             outFrame_->setPosition(size().center());
         }
-        createLoadingProgerssBigLightParticle();
+        createLoadingProgressBigLightParticle();
         createLoadingProgressSmallLightParticle();
     }
     if (args_.onStart) args_.onStart();
     if (!timer_.active()) timer_ = after(START_DELAY_SECONDS, [this] { delayCountDown(); });
 }
 
-void SeatCountdown::createLoadingProgerssBigLightParticle() {
+void SeatCountdown::createLoadingProgressBigLightParticle() {
     if (bigLight_) return;
     bigLight_ = parent()->add(create<Sprite>("player_loading_big.png"), BIG_LIGHT);
     bigLight_->setPosition(pointOnRing(0));

@@ -27,7 +27,7 @@ class SeatCountdown : public Node {
     // hasDelay: seconds of the turn that have already passed. If no time is left, the turn ends at once.
     void start(double hasDelay = 0);
     void stop();
-    bool isCountdowning() const { return timer_.active(); }
+    bool isCountingDown() const { return timer_.active(); }
 
     int getTimeLeft() const;  // whole seconds, without the delay
     void setCurrentTimeLeft(double seconds);
@@ -41,7 +41,7 @@ class SeatCountdown : public Node {
     void delayCountDown();
     void countdown(double seconds);
     void endTurn();
-    void createLoadingProgerssBigLightParticle();
+    void createLoadingProgressBigLightParticle();
     void createLoadingProgressSmallLightParticle();
     void moveSmallLight();
     void createLoadingProgressTrailStar(double angle);

@@ -54,7 +54,7 @@ void storeJackpots(const Fields& fields) {
 }  // namespace
 
 void handleEnterBonusGameSuccessMessage(const Fields& fields) {
-    post(SlotsMiniBonusEnterSuccessedMessage{fields.integer("t").value_or(0), fields.chipsList("ic"),
+    post(SlotsMiniBonusEnterSucceededMessage{fields.integer("t").value_or(0), fields.chipsList("ic"),
                                              fields.integers("mc"), fields.chips("s").value_or(0),
                                              fields.integer("n").value_or(0)});
 }

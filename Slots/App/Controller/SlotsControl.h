@@ -57,7 +57,7 @@ class SlotsControl {
 
     // ---- tournaments ----
     // Holds the level jackpots of the last spin back from the shown score until they have been presented.
-    virtual void holdeScore() {}
+    virtual void holdScore() {}
     // Hides a tournament jackpot from the shown score until its amount has flown there. Levels 1 to 4 are the
     // level jackpots, 0 is the mystery jackpot.
     virtual void holdJackpot(int /*level*/, Chips /*amount*/) {}

@@ -34,7 +34,7 @@ Ref<BottomBar> SlotsNormalControl::loadBottomBar() {
 void SlotsNormalControl::registerEvents() {
     auto& hub = app().notificationCenter;
     subscribe<JoinRoomSucceedMessage>(hub, [this](const auto& message) { joinRoomSucceed(message); });
-    subscribe<SlotsRoomMessage>(hub, [this](const auto& message) { onSlotsRoomJoindSucceed(message.para); });
+    subscribe<SlotsRoomMessage>(hub, [this](const auto& message) { onSlotsRoomJoinSucceed(message.para); });
     subscribe<UpdateUserInfoVariableMessage>(
         hub, [this](const auto& message) { receiveUserUpdateInfoMessage(message); });
     subscribe<SlotsPlayerLevelupMessage>(hub, [this](const auto&) { receiveLevelUpMessage(); });
@@ -83,10 +83,10 @@ void SlotsNormalControl::setStartFreespin() {
 
 // ---- room messages ---------------------------------------------------------------------------------------
 
-void SlotsNormalControl::onSlotsRoomJoindSucceed(const RoomState& room) {
+void SlotsNormalControl::onSlotsRoomJoinSucceed(const RoomState& room) {
     state().restoreFreeSpinCount(room);
     delegate.initRoomInfo();
-    delegate.onSlotsRoomJoindSucceed(room);
+    delegate.onSlotsRoomJoinSucceed(room);
     delegate.popups->queueBankruptCheck();
     if (delegate.playerView) delegate.playerView->initPlayerList();
 }

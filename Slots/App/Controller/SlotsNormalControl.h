@@ -29,7 +29,7 @@ class SlotsNormalControl : public SlotsBaseControl {
   private:
     void receiveLevelUpMessage();
     void receiveUserUpdateInfoMessage(const UpdateUserInfoVariableMessage& user);
-    void onSlotsRoomJoindSucceed(const RoomState& room);
+    void onSlotsRoomJoinSucceed(const RoomState& room);
     void receiveBankruptBonus(const BankruptBonusMessage& bonus);
 };
 

@@ -202,7 +202,7 @@ void SlotsTournamentControl::refreshChips(bool) {
 
 // ---- level jackpots --------------------------------------------------------------------------------------
 
-void SlotsTournamentControl::holdeScore() {
+void SlotsTournamentControl::holdScore() {
     for (const int level : state().result().levelJackpot)
         holdJackpot(level, currentTournament()->getTournamentLevelJackpotReward(level));
 }

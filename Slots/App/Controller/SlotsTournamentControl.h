@@ -27,7 +27,7 @@ class SlotsTournamentControl : public SlotsBaseControl {
 
     void setPlayerLevel() override;
 
-    void holdeScore() override;
+    void holdScore() override;
     void holdJackpot(int level, Chips amount) override;
     void refreshScore(int level, bool animate) override;
     void setPausedScore(bool isPaused) override { isPausedScore_ = isPaused; }

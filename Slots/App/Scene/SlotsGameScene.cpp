@@ -71,7 +71,7 @@ void SlotsGameScene::listenToMessages() {
         lobby.scrollToMachineName = message.scrollToMachineName;
         backToSmallHall(lobby);
     });
-    listen<BacktoSlotsThemeSmallHallScene>(hub, [this](const BacktoSlotsThemeSmallHallScene& message) {
+    listen<BackToSlotsThemeSmallHallScene>(hub, [this](const BackToSlotsThemeSmallHallScene& message) {
         SceneArgs world;
         world.worldScene = message.sceneName;
         backToSmallHall(world);
@@ -174,7 +174,7 @@ std::optional<host::SlotsReceiveJackpot> SlotsGameScene::unseenJackpot() const {
 }
 
 void SlotsGameScene::reenterRoom() {
-    if (hasLeaved) return;
+    if (hasLeft) return;
     if (host::VideoView::isOpen()) {  // waits for the end of the video, as only then its reward is paid
         constexpr double RETRY_SECONDS = 0.5;
         after(RETRY_SECONDS, [this] { reenterRoom(); });
@@ -244,7 +244,7 @@ void SlotsGameScene::leave() {
 }
 
 void SlotsGameScene::backToSmallHall(SceneArgs hall) {
-    if (hasLeaved) return;
+    if (hasLeft) return;
     if (app().stateManager) app().stateManager->exitSlotsRoom();
     hall.jackpot = unseenJackpot();
     hall.levelupBonus = levelupBonus_;

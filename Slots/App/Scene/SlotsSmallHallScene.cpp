@@ -99,7 +99,7 @@ void SlotsSmallHallScene::listenToMessages() {
             onBannerClicked(machine->machineName);
         }
     });
-    listen<SlotsTournamentLongThouchMessage>(hub, [this](const auto& message) {
+    listen<SlotsTournamentLongTouchMessage>(hub, [this](const auto& message) {
         if (const auto* machine = gameData().getMachineInfoById(message.machineId)) {
             onBannerLongTouch(machine->machineName);
         }
@@ -234,7 +234,7 @@ void SlotsSmallHallScene::sortTiles() {
 
 void SlotsSmallHallScene::onBannerClicked(const std::string& roomName) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoByName(roomName);
-    if (!machine || hasLeaved) return;
+    if (!machine || hasLeft) return;
     printAppStateMessage("SlotsSmallHallScene:onBannerClicked {}", roomName);
     if (machine->canPlay && !gameData().isUnlocked(*machine)) {
         host::ModalViewManager::sharedInstance().showWidget(create<SlotsUnlockView>(roomName));

@@ -98,7 +98,7 @@ void PokerTableViewTest::addTurnButtons() {
         }
     });
     addLastSeatButton(4, "loading", [](TestSeat& seat) {
-        if (seat.countdown().isCountdowning()) {
+        if (seat.countdown().isCountingDown()) {
             seat.countdown().stop();
         } else {
             seat.countdown().start();
@@ -106,7 +106,7 @@ void PokerTableViewTest::addTurnButtons() {
     });
     addLastSeatButton(4, "bet", [](TestSeat& seat) { seat.toggleBet(); });
     addLastSeatButton(4, "reset", [](TestSeat& seat) {
-        if (seat.getCardView()) seat.getCardView()->resetCardPostion();
+        if (seat.getCardView()) seat.getCardView()->resetCardPosition();
     });
     addTestButton(4, "setPos", [this] {
         for (const auto& [number, place] : seating_.getPlayerPositionTable())

@@ -73,7 +73,7 @@ void TableSeatsTest::addPlayer(int id) {
                     [this](PlayerSeatView&) { beginTurn(seating_.getNextPlayer(currentPlayer_).value()); },
                 .giftTouchEventHandler =
                     [this](PlayerSeatView& receiver) {
-                        if (!receiver.IsBackAccount())
+                        if (!receiver.IsBlackAccount())
                             static_cast<TestSeat&>(receiver).receiveGift(0, seats_.front()->position());
                     }}),
             SEAT_Z);

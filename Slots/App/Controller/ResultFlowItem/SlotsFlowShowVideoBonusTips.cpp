@@ -9,7 +9,7 @@
 #include "host/platform/ScriptProxy.h"
 #include "host/platform/TimeUtility.h"
 #include "host/session/SessionManager.h"
-#include "host/view/RXConformView.h"
+#include "host/view/RXConfirmView.h"
 
 namespace slots {
 namespace {
@@ -86,7 +86,7 @@ void SlotsFlowShowVideoBonusTips::offerVideo() {
     const SlotsWorkflow& queue = delegate->workflow;
     if (queue.getFlowByName(SlotsStep::Bankrupt) || queue.getFlowByName(SlotsStep::Hurrah)) return;
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
-    if (!player || player->getLevel() < MIN_LEVEL || player->getIsPayed()) return;
+    if (!player || player->getLevel() < MIN_LEVEL || player->getIsPaid()) return;
     DailyCounters day(userId());
     day.add("spinCount");
     if (!host::ScriptProxy::isVungleVideoAble() || state().freeSpins() || delegate->isBehindPage()) return;
@@ -105,8 +105,8 @@ void SlotsFlowShowVideoBonusTips::offerVideo() {
 void SlotsFlowShowVideoBonusTips::showOffer(const Offer& offer) {
     isOver = isMomentary = false;
     const std::weak_ptr step = std::static_pointer_cast<SlotsFlowShowVideoBonusTips>(shared_from_this());
-    const auto dialog = host::RXConformView::create(offer.title, formatText(I18N(offer.text), {"\n", "\n"}),
-                                                    host::RXConformView::VIDEO);
+    const auto dialog = host::RXConfirmView::create(offer.title, formatText(I18N(offer.text), {"\n", "\n"}),
+                                                    host::RXConfirmView::VIDEO);
     dialog->addCloseButton([step] {
         if (const auto self = step.lock()) self->isOver = true;
     });

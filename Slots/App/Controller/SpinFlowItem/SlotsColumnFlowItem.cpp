@@ -26,7 +26,7 @@ Point SlotsColumnFlowItem::restPositionOf(std::size_t place) const {
     return column_.restPosition + Point{0, column_.isSortDesc ? offset : -offset};
 }
 
-void SlotsColumnFlowItem::moveToDefaultPostion() {
+void SlotsColumnFlowItem::moveToDefaultPosition() {
     for (std::size_t place = 0; place < column_.items.size(); ++place) {
         SlotsItemSprite& item = *column_.items[place];
         item.setPosition(restPositionOf(place));

@@ -29,7 +29,7 @@ class SlotsColumnFlowItem : public SlotsReelFlowItem {
     // Called when a symbol has re-entered the column: by = +1 on top, -1 at the bottom.
     virtual void onItemWrapped(SlotsItemSprite& /*item*/, int /*by*/) {}
     Point restPositionOf(std::size_t place) const;
-    void moveToDefaultPostion();
+    void moveToDefaultPosition();
 
     ReelColumn column_;
 };

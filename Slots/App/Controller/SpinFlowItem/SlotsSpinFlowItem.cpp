@@ -41,7 +41,7 @@ void SlotsSpinFlowItem::startSuspense() {
 
 void SlotsSpinFlowItem::endSuspense() {
     isShowNervous_ = false;
-    delegate->stopScatterCollumnEffect();
+    delegate->stopScatterColumnEffect();
 }
 
 void SlotsSpinFlowItem::scroll(double dt) {

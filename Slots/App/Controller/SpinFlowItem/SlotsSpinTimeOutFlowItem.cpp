@@ -18,7 +18,7 @@ void SlotsSpinTimeOutFlowItem::update(double dt) {
         return;
     }
     isOver = true;
-    moveToDefaultPostion();
+    moveToDefaultPosition();
 }
 
 }  // namespace slots

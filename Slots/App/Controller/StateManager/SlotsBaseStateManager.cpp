@@ -32,8 +32,8 @@ void replaceUnknownSymbols(std::vector<int>& symbols, const SlotsMachineConfig& 
 void SlotsBaseStateManager::init() {
     subscriptions_.push_back(app().notificationCenter.on<SlotsSpinResultMessage>(
         [this](const SlotsSpinResultMessage& message) { spinWebCompleted(message.para); }));
-    subscriptions_.push_back(app().notificationCenter.on<SlotsMiniBonusEnterSuccessedMessage>(
-        [this](const SlotsMiniBonusEnterSuccessedMessage& game) { setBonusGame(game); }));
+    subscriptions_.push_back(app().notificationCenter.on<SlotsMiniBonusEnterSucceededMessage>(
+        [this](const SlotsMiniBonusEnterSucceededMessage& game) { setBonusGame(game); }));
 }
 
 // ---- room ------------------------------------------------------------------------------------------------

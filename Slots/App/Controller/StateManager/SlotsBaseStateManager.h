@@ -121,8 +121,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
     // ---- bonus game ----
     // Returns the bonus game that the server has opened, with its prizes.
-    const SlotsMiniBonusEnterSuccessedMessage& bonusGame() const { return bonusGame_; }
-    void setBonusGame(const SlotsMiniBonusEnterSuccessedMessage& game) { bonusGame_ = game; }
+    const SlotsMiniBonusEnterSucceededMessage& bonusGame() const { return bonusGame_; }
+    void setBonusGame(const SlotsMiniBonusEnterSucceededMessage& game) { bonusGame_ = game; }
     // isPaidWithFreeSpins: the win is part of the running free-spin series and is paid out at its end.
     void endBonusGame(Chips win, bool isPaidWithFreeSpins);
 
@@ -199,7 +199,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     Chips win_ = 0;
     std::vector<int> displayOffsets_;  // first strip index to show, by column
 
-    SlotsMiniBonusEnterSuccessedMessage bonusGame_;
+    SlotsMiniBonusEnterSucceededMessage bonusGame_;
 
     Subscriptions subscriptions_;
 };

@@ -78,7 +78,7 @@ int SlotsThemeGameManager::getCurrentWorldId() const {
     return world ? world->id : 1;
 }
 
-std::string SlotsThemeGameManager::getCurrentWorldSceme() const {
+std::string SlotsThemeGameManager::getCurrentWorldScene() const {
     const SlotsThemeWorldInfo* world = getWorldInfoById(getCurrentWorldId());
     return world ? world->sceneName : "";
 }
@@ -143,11 +143,11 @@ Chips SlotsThemeGameManager::getTotalBet(const SlotsBaseStateManager&) const {
 // ---- halls and machines ----------------------------------------------------------------------------------
 
 void SlotsThemeGameManager::openHall(const SceneArgs& hall) {
-    replaceScene(hall.worldScene.empty() ? getCurrentWorldSceme() : hall.worldScene, hall);
+    replaceScene(hall.worldScene.empty() ? getCurrentWorldScene() : hall.worldScene, hall);
 }
 
 void SlotsThemeGameManager::leaveMachine(const std::string&) const {
-    post(BacktoSlotsThemeSmallHallScene{});
+    post(BackToSlotsThemeSmallHallScene{});
 }
 
 // Every tenth level unlocks the next machine of a world, every fiftieth the next world.

@@ -78,7 +78,7 @@ class SlotsThemeGameManager : public Edition {
 
   private:
     // Returns the scene of the world that the player came from; at first that of world 1.
-    std::string getCurrentWorldSceme() const;
+    std::string getCurrentWorldScene() const;
     SpinRequest spinRequest() const;
     const std::vector<Chips>& bets() const;
     int currentBetPosition() const { return betIndex_ <= getCurrentBetCount() ? betIndex_ : 1; }

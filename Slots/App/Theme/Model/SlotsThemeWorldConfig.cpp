@@ -41,7 +41,7 @@ ThemeEntranceLook vipEntranceLook() {
     look.lockImage = "slotsTheme_lock.png";
     look.lockImageGray = "slotsTheme_lock_gray.png";
     look.blueButton = "slotsTheme_vip_blue_btn.png";
-    look.purperButton = "slotsTheme_vip_purce_btn.png";
+    look.purpleButton = "slotsTheme_vip_purce_btn.png";
     look.downloadImage = "slotsTheme_lock_download.png";
     return look;
 }

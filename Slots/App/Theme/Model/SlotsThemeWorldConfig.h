@@ -51,8 +51,8 @@ struct ThemeEntranceLook {
 
     // VIP world only
     std::string backgroundImageGray, lockImage, lockImageGray;
-    // blueButton: locked or not downloaded; purperButton: playable.
-    std::string blueButton, purperButton;
+    // blueButton: locked or not downloaded; purpleButton: playable.
+    std::string blueButton, purpleButton;
     std::string downloadImage;
 };
 

@@ -72,7 +72,7 @@ void SlotsAdventureFreeSpinEffectView::onAnimationEvent(const std::string& event
     const bool isFire = show == DragonShow::RedDragonFire;
     if (event == "Event" && isFire) delegate.hideItemsToTop();
     if (event == "Event" && show == DragonShow::BlueDragonFreeze) delegate.freezeItems();
-    if (event == "Event1" && isFire) delegate.showItemsfromTop();
+    if (event == "Event1" && isFire) delegate.showItemsFromTop();
 }
 
 void SlotsAdventureFreeSpinEffectView::finish() {

@@ -173,7 +173,7 @@ void SlotsAdventureGameView::hideItemsToTop() {
     reels().burnItems();
 }
 
-void SlotsAdventureGameView::showItemsfromTop() {
+void SlotsAdventureGameView::showItemsFromTop() {
     reels().addEggItems();
 }
 

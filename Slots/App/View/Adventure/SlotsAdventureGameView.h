@@ -39,7 +39,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     virtual void startFlight(DragonShow show);
     void freezeItems();
     virtual void hideItemsToTop();
-    void showItemsfromTop();
+    void showItemsFromTop();
     virtual void featureEffectCompleted();
 
     std::unique_ptr<SlotsRoomCollectBonus> collectBonus;  // null without a map and in tournaments

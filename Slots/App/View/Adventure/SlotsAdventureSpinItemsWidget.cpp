@@ -85,7 +85,7 @@ void SlotsAdventureSpinItemsWidget::clearWilds() {
 
 Ref<SlotsAdventureItemSprite> SlotsAdventureSpinItemsWidget::addWild(Cell cell) {
     const auto wild = featureLayout->add(createSymbol(config().wildElementId));
-    wild->setPosition(getElementDefaultPostion(cell.col, cell.row));
+    wild->setPosition(getElementDefaultPosition(cell.col, cell.row));
     *wilds_.find(cell) = wild;
     item(cell)->showNormal();
     item(cell)->setVisible(false);
@@ -114,7 +114,7 @@ int SlotsAdventureSpinItemsWidget::frozenColumns() const {
     return isFeature(BlueDragon) ? static_cast<int>(featureStrips().size()) : 0;
 }
 
-void SlotsAdventureSpinItemsWidget::calculateSpiningCount() {
+void SlotsAdventureSpinItemsWidget::calculateSpinningCount() {
     spinningCount = tableColumnCount - frozenColumns();
 }
 
@@ -255,7 +255,8 @@ void SlotsAdventureSpinItemsWidget::fadeReels(double seconds, std::function<void
 // instead of below it, so that they don't fall through it.
 Point SlotsAdventureSpinItemsWidget::positionAboveWindow(Cell cell) const {
     const float loopHeight = config().rowPitch() * static_cast<float>(itemList.rows());
-    return getElementDefaultPostion(cell.col, cell.row) + Point{0, cell.row > tableRowCount ? loopHeight : 0};
+    return getElementDefaultPosition(cell.col, cell.row) +
+           Point{0, cell.row > tableRowCount ? loopHeight : 0};
 }
 
 void SlotsAdventureSpinItemsWidget::hideItemsToTop() {
@@ -291,7 +292,7 @@ void SlotsAdventureSpinItemsWidget::addEggItems() {
         }
     }
     const double eggDisplaySeconds = doEggsFall() ? 0.7 : 2.5;
-    run(act::sequence({act::delay(eggDisplaySeconds), act::call([this] { showItemsfromTop(); })}));
+    run(act::sequence({act::delay(eggDisplaySeconds), act::call([this] { showItemsFromTop(); })}));
 }
 
 std::vector<Cell> SlotsAdventureSpinItemsWidget::eggCells() const {
@@ -313,7 +314,7 @@ void SlotsAdventureSpinItemsWidget::dropEgg(SlotsAdventureItemSprite& egg) {
 }
 
 // Drops the result on all reels at once, the lowest symbols first.
-void SlotsAdventureSpinItemsWidget::showItemsfromTop() {
+void SlotsAdventureSpinItemsWidget::showItemsFromTop() {
     constexpr double FALL_SECONDS = 0.4, SECONDS_PER_ROW = 0.07, PAUSE_SECONDS = 0.5;
     setResultItems();
     const auto fall = [&](SlotsItemSprite& symbol, Cell cell) {
@@ -329,10 +330,10 @@ void SlotsAdventureSpinItemsWidget::showItemsfromTop() {
         FALL_SECONDS + (itemList.rows() - tableRowCount - 1) * SECONDS_PER_ROW;
     run(act::sequence({act::delay(landingSeconds), act::call([] { playSound("SlotsAudio_spin_stop"); })}));
     run(act::sequence({act::delay(bufferLandingSeconds + PAUSE_SECONDS),
-                       act::call([this] { showItemsfromTopCompleted(); })}));
+                       act::call([this] { showItemsFromTopCompleted(); })}));
 }
 
-void SlotsAdventureSpinItemsWidget::showItemsfromTopCompleted() {
+void SlotsAdventureSpinItemsWidget::showItemsFromTopCompleted() {
     spinningCount = 0;
     onColumnsAllCompleted();
 }

@@ -56,7 +56,7 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     Ref<SlotsSpinFlowItem> createSpinFlowItem() override;
     Ref<SlotsSpinTimeOutFlowItem> createTimeOutFlowItem() override;
     void loadUI() override;
-    void calculateSpiningCount() override;
+    void calculateSpinningCount() override;
     void receiveResult() override;
     void checkNervousSpin(int column) override;
 
@@ -95,8 +95,8 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     // Returns the cells in which the red dragon's eggs land.
     std::vector<Cell> eggCells() const;
     void dropEgg(SlotsAdventureItemSprite& egg);
-    void showItemsfromTop();
-    void showItemsfromTopCompleted();
+    void showItemsFromTop();
+    void showItemsFromTopCompleted();
     Point positionAboveWindow(Cell cell) const;
     void playBoyReaction();
 

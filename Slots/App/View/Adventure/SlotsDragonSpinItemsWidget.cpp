@@ -101,8 +101,8 @@ void SlotsDragonSpinItemsWidget::showRedFlight() {
 // Starts the flight of the blue dragon, in a curve over the other reels and down the reel that it freezes.
 void SlotsDragonSpinItemsWidget::showBlueFlight() {
     const int column = featureStrips().empty() ? tableColumnCount : featureStrips().back() + 1;
-    const Point top = getElementDefaultPostion(column, 1);
-    const float bottomRowY = getElementDefaultPostion(column, tableRowCount).y;
+    const Point top = getElementDefaultPosition(column, 1);
+    const float bottomRowY = getElementDefaultPosition(column, tableRowCount).y;
     const auto flight = startFlight("ice",
                                     {{0.35, {top.x - 130, bottomRowY + 40}, 0.6F},
                                      {0.65, {top.x - 310, bottomRowY + 160}, 0.7F},

@@ -87,10 +87,10 @@ void SlotsJuicyBurgerFreeSpinEffectView::onAnimationEvent(const std::string& eve
             delegate.hideItemsToTop();
             playSound("SlotsAudio_red_catch");
         }
-        if (event == "Event3") delegate.showItemsfromTop();
+        if (event == "Event3") delegate.showItemsFromTop();
     }
     if (show == DragonShow::BlueDragonFreeze) {
-        if (event == "Event") view_.shackTable();
+        if (event == "Event") view_.shakeTable();
         if (event == "Event1") view_.hideAndMoveItemsToTop();
         if (event == "Event3") playClaws();
     }

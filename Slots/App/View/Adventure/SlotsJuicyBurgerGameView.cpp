@@ -57,7 +57,7 @@ Ref<SlotsAdventureFreeSpinEffectView> SlotsJuicyBurgerGameView::createDragonShow
 
 // ---- table change ----------------------------------------------------------------------------------------
 
-void SlotsJuicyBurgerGameView::shackTable() {
+void SlotsJuicyBurgerGameView::shakeTable() {
     tableLayer->run(shakeVertically(3));
 }
 

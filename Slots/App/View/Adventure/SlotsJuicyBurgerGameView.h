@@ -17,7 +17,7 @@ class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
 
     // ---- called by the animation of the cold cook ----
-    void shackTable();
+    void shakeTable();
     // Moves the old frame of the reels up and out, followed by the frozen one.
     void hideAndMoveItemsToTop();
 

@@ -95,7 +95,7 @@ class SlotsBaseGameView : public BaseGameView {
     // ---- room entry, called by the control ----
     virtual void onJoinRoomSucceed(const JoinRoomSucceedMessage& message);
     virtual void initRoomInfo() {}
-    virtual void onSlotsRoomJoindSucceed(const RoomState& room);
+    virtual void onSlotsRoomJoinSucceed(const RoomState& room);
     // Plays the machine's entry animation. Overrides call the step's endFlow() once when it is over.
     virtual void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step);
     void moveInPlayerView();
@@ -232,7 +232,7 @@ class SlotsBaseGameView : public BaseGameView {
     void addBonusFlow();
     void addBonusElementFlow();
     void addBonusGameFlow();
-    void addCheckfreespinFlow();
+    void addCheckFreeSpinFlow();
     void addRefreshButtonFlow();
     void addIdleFlow();
     void addFreeSpinEndFlow();

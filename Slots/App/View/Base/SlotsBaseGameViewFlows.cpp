@@ -43,7 +43,7 @@ void SlotsBaseGameView::addFlows() {
     if (state().hasBonusGame()) addBonusFlow();
     if (state().hasNewFreeSpins()) addScatterFlow();
     addFreespinStartFlow();
-    if (state().hasNewFreeSpins()) addCheckfreespinFlow();
+    if (state().hasNewFreeSpins()) addCheckFreeSpinFlow();
     addRefreshButtonFlow();
     addShowVideoBonusTipsFlow();
     addIdleFlow();
@@ -157,7 +157,7 @@ Ref<SlotsFlowPushEffectItem> SlotsBaseGameView::pushStartPage() {
                                 [this, make] { return make ? (*make)(*this) : nullptr; });
 }
 
-void SlotsBaseGameView::addCheckfreespinFlow() {
+void SlotsBaseGameView::addCheckFreeSpinFlow() {
     workflow.addHandlerFlow({.name = SlotsStep::CheckFreespin, .sort = SlotsWorkflowSort::CheckFreespin},
                             [this] { checkFreespin(); });
 }

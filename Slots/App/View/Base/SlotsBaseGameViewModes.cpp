@@ -34,7 +34,7 @@ void SlotsBaseGameView::onJoinRoomSucceed(const JoinRoomSucceedMessage& message)
     isJoinRoomSucceed_ = true;
 }
 
-void SlotsBaseGameView::onSlotsRoomJoindSucceed(const RoomState&) {
+void SlotsBaseGameView::onSlotsRoomJoinSucceed(const RoomState&) {
     addPendingFeatures();
     addEnterRoomAnimationFlow();
     isJoinRoomSucceed_ = true;
@@ -52,7 +52,7 @@ void SlotsBaseGameView::addPendingFeatures() {
     addRefreshButtonFlow();
     if (state().hasBonusGame()) addBonusGameFlow();
     addFreespinStartFlow();
-    if (state().hasNewFreeSpins()) addCheckfreespinFlow();
+    if (state().hasNewFreeSpins()) addCheckFreeSpinFlow();
     bottomBar->setButtonEnabled(false);
 }
 

@@ -55,7 +55,7 @@ void SlotsBaseGameView::receiveResult() {
     topBar->chips->setPauseAddingChips(false);
     if (!isSpinning_) return;
     if (!isFreeSpin() || isTournament()) control->setHoldingWin(state().win());
-    if (isTournament()) control->holdeScore();
+    if (isTournament()) control->holdScore();
     if (state().hasNewFreeSpins()) prefetchBackgrounds(true);
     resources().preloadWinSounds();
     spinItemsView->receiveResultMessage();
@@ -108,7 +108,7 @@ void SlotsBaseGameView::addAutoSpinFlow() {
                                                                     .isBlocking = true}));
         return;
     }
-    if (isFreeSpin()) addCheckfreespinFlow();
+    if (isFreeSpin()) addCheckFreeSpinFlow();
     if (!bottomBar->getIsAutoSpin()) return;
     const double delay = isShowWinEffect ? 4 : 2;
     workflow.addFlow(create<SlotsFlowDelaySpinItem>(

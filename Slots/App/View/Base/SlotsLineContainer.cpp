@@ -202,7 +202,7 @@ void SlotsLineContainer::clearElementRect() {
 
 // ---- frame around a column -------------------------------------------------------------------------------
 
-void SlotsLineContainer::addAroundColulmnEffect(int column) {
+void SlotsLineContainer::addAroundColumnEffect(int column) {
     const Point from = basePosition + cellCorner(1, column) - Point{0, config().elementVerticalMargin};
     const Point to =
         from + Point{config().elementWidth - 2 * FRAME_MARGIN,

@@ -31,7 +31,7 @@ class SlotsLineContainer : public Node {
     // Draws a frame around every winning symbol of the result.
     virtual void showAllElementRect();
     void clearAllElementRect();
-    void addAroundColulmnEffect(int column);
+    void addAroundColumnEffect(int column);
     void clearColumnRect();
 
     void draw(Canvas& canvas) override;

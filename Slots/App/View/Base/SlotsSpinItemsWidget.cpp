@@ -73,7 +73,7 @@ void SlotsSpinItemsWidget::loadUI() {
         for (int column = 1; column <= tableColumnCount; ++column) {
             const int id = state().getSpinResult(column, row);
             const auto symbol = itemPanel->add(createItemSprite(id));
-            symbol->setPosition(getElementDefaultPostion(column, row));
+            symbol->setPosition(getElementDefaultPosition(column, row));
             symbol->setLocalZOrder(itemZ(id, row));
             *itemList.find({column, row}) = symbol;
         }
@@ -96,7 +96,7 @@ Ref<SlotsItemSprite> SlotsSpinItemsWidget::item(Cell cell) const {
     return found ? *found : nullptr;
 }
 
-Point SlotsSpinItemsWidget::getElementDefaultPostion(int column, int row) const {
+Point SlotsSpinItemsWidget::getElementDefaultPosition(int column, int row) const {
     const float x = config_->columnPitch() * static_cast<float>(column) - config_->elementWidth / 2;
     const int rowFromBottom = config_->tableSortDesc ? row : tableRowCount + 1 - row;
     return {x, config_->rowPitch() * (static_cast<float>(rowFromBottom) - 0.5F)};
@@ -159,7 +159,7 @@ Ref<SlotsSpinTimeOutFlowItem> SlotsSpinItemsWidget::createTimeOutFlowItem() {
 void SlotsSpinItemsWidget::addItemToColumnFlow(const Ref<SlotsColumnFlowItem>& flow, int column, int sort) {
     ReelColumn reel;
     for (int row = 1; row <= itemList.rows(); ++row) reel.items.push_back(item({column, row}));
-    reel.restPosition = getElementDefaultPostion(column, 1);
+    reel.restPosition = getElementDefaultPosition(column, 1);
     reel.pitch = config_->rowPitch();
     reel.number = column;
     reel.isSortDesc = config_->tableSortDesc;
@@ -185,7 +185,7 @@ void SlotsSpinItemsWidget::startSpin() {
     needAlert_ = false;
     userStopped = false;
     landedCount_ = 0;
-    calculateSpiningCount();
+    calculateSpinningCount();
     addPreSpinFlow();
 }
 
@@ -331,7 +331,7 @@ void SlotsSpinItemsWidget::stopSpin() {
 }
 
 void SlotsSpinItemsWidget::stopNervousSpin() {
-    stopScatterCollumnEffect();
+    stopScatterColumnEffect();
     stopSound("SlotsAudio_Nervous");
     for (int column = landedCount_ + 1; column <= tableColumnCount; ++column) {
         const auto flow = spinWorkflow.getSpinFlow(column);
@@ -352,7 +352,7 @@ void SlotsSpinItemsWidget::stopSpinForced() {
     stopAllAnimations();  // in case symbols are still falling
     for (int row = 1; row <= itemList.rows(); ++row) {
         for (int column = 1; column <= tableColumnCount; ++column) {
-            item({column, row})->setPosition(getElementDefaultPostion(column, row));
+            item({column, row})->setPosition(getElementDefaultPosition(column, row));
             item({column, row})->showNormal();
         }
     }

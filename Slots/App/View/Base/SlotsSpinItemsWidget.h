@@ -54,7 +54,7 @@ class SlotsSpinItemsWidget : public Node {
     virtual void onColumnsAllCompleted();
     virtual void onSpinTimeOut(bool needAlert);
     void showScatterColumnEffect(int column);
-    void stopScatterCollumnEffect();
+    void stopScatterColumnEffect();
     void hideBufferItem(int column);
 
     // ---- wins ----
@@ -89,7 +89,7 @@ class SlotsSpinItemsWidget : public Node {
     // Returns the cells of the winning runs on these lines, from the first reel on.
     std::vector<Cell> cellsOnLines(const std::vector<int>& lines) const;
     // Returns the rest position of a cell's middle, in the reel window.
-    Point getElementDefaultPostion(int column, int row) const;
+    Point getElementDefaultPosition(int column, int row) const;
     // Returns the symbol's z-order. Of two large symbols, the lower one covers the upper one.
     int itemZ(int id, int row) const;
 
@@ -116,7 +116,7 @@ class SlotsSpinItemsWidget : public Node {
     // Returns how many seconds a column scrolls on after the result has arrived.
     virtual double stopDelay(int column) const { return 0.1 + 0.5 * column; }
     void addPreSpinFlow();
-    virtual void calculateSpiningCount() { spinningCount = tableColumnCount; }
+    virtual void calculateSpinningCount() { spinningCount = tableColumnCount; }
     virtual void receiveResult();
     virtual void setResultItems();
     virtual void setBufferItems();

@@ -78,7 +78,7 @@ void SlotsSpinItemsWidget::showWinShadow(int line) {
     const Size size{config().elementWidth, config().elementHeight};
     std::vector<Rect> holes;
     for (const Cell cell : cellsOnLines({line})) {
-        const Point corner = getElementDefaultPostion(cell.col, cell.row) - size.center();
+        const Point corner = getElementDefaultPosition(cell.col, cell.row) - size.center();
         holes.push_back({corner.x, corner.y, size.width, size.height});
         item(cell)->setZOrderForWin(true);
     }
@@ -124,10 +124,10 @@ void SlotsSpinItemsWidget::stopAllAnimations() {
 }
 
 void SlotsSpinItemsWidget::showScatterColumnEffect(int column) {
-    delegate.lineView->addAroundColulmnEffect(column);
+    delegate.lineView->addAroundColumnEffect(column);
 }
 
-void SlotsSpinItemsWidget::stopScatterCollumnEffect() {
+void SlotsSpinItemsWidget::stopScatterColumnEffect() {
     delegate.lineView->clearColumnRect();
 }
 
@@ -150,7 +150,7 @@ void SlotsSpinItemsWidget::changeAllItems(bool isFreeSpin) {
 
 void SlotsSpinItemsWidget::placeAllItems(Point offset) {
     forVisibleItems([&](SlotsItemSprite& symbol, Cell cell) {
-        symbol.setPosition(getElementDefaultPostion(cell.col, cell.row) + offset);
+        symbol.setPosition(getElementDefaultPosition(cell.col, cell.row) + offset);
     });
 }
 

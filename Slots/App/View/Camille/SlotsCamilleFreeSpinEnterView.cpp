@@ -173,7 +173,7 @@ std::optional<Cell> SlotsCamilleFreeSpinEnterView::getPositionToSpinItemNum(Poin
 Point SlotsCamilleFreeSpinEnterView::getPositionForSpinItem(Cell cell) const {
     const SlotsSpinItemsWidget& reels = view_.reels();
     return toLocal(
-        table_->toWorld(reels.itemPanel->position() + reels.getElementDefaultPostion(cell.col, cell.row)));
+        table_->toWorld(reels.itemPanel->position() + reels.getElementDefaultPosition(cell.col, cell.row)));
 }
 
 // ---- dragging --------------------------------------------------------------------------------------------

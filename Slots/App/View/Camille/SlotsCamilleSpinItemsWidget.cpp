@@ -43,7 +43,7 @@ void SlotsCamilleSpinItemsWidget::addWildView(Cell cell) {
     featureWildViewBg_ =
         view_.add(create<Sprite>("Slots_featureCove_bg_on.png"), SlotsWidgetZIndex::SmallEffect);
     // The wild is no child of the reels, which tournaments move, so its position is converted.
-    const Point place = itemPanel->position() + getElementDefaultPostion(cell.col, cell.row);
+    const Point place = itemPanel->position() + getElementDefaultPosition(cell.col, cell.row);
     featureWildViewBg_->setPosition(view_.toLocal(toWorld(place)));
     featureWildViewBg_->setScale(view_.tableScale());
     featureWildView_ = featureWildViewBg_->add(create<Sprite>("Slots_feature_sprite.png"));

@@ -27,9 +27,9 @@ SlotsBigWinWidget::SlotsBigWinWidget(Chips win) : winValue_(win) {
 void SlotsBigWinWidget::loadUI() {
     setSize(screenSize());
     PushedWidget::loadUI();
-    addDimOverlay(*this, OVERLAY_OPACITY, -2)->onTap([this] { chipsLable_->skip(); });
+    addDimOverlay(*this, OVERLAY_OPACITY, -2)->onTap([this] { chipsLabel_->skip(); });
     addWinBackground(*this, -2);
-    onBackKey(*this, [this] { chipsLable_->skip(); });
+    onBackKey(*this, [this] { chipsLabel_->skip(); });
 
     particles_ = add(create<ParticleEmitter>("Slots/SlotsCommon/Slots_BigWin.plist"), -1);
     particles_->setPosition(size().center());
@@ -43,9 +43,9 @@ void SlotsBigWinWidget::loadUI() {
     const auto sum = create<Node>();
     stage->addToBone("sum", sum);
     if (Engine::get().pictures().hasFrame(SUM_PLATE)) sum->add(create<Sprite>(SUM_PLATE));
-    chipsLable_ =
+    chipsLabel_ =
         sum->add(create<SlotsWinNumber>(SlotsWinCounter::inFrames(winValue_, 300), coinRainWidget_));
-    chipsLable_->fit(SUM_WIDTH);
+    chipsLabel_->fit(SUM_WIDTH);
 
     for (const char* name : {"ring", "light"}) {
         if (const auto picture = mainWidget->findByName(name)) picture->setScale(0);
@@ -71,7 +71,7 @@ void SlotsBigWinWidget::scaleLight() {
     burstEcho("bigEcho");
     burstEcho("winEcho");
     sweepLight();
-    chipsLable_->start([this] { closeView(); });
+    chipsLabel_->start([this] { closeView(); });
     coinRainWidget_->startRain();
 }
 

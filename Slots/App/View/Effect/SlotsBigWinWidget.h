@@ -24,7 +24,7 @@ class SlotsBigWinWidget : public PushedWidget {
     void sweepLight();
 
     const Chips winValue_;
-    Ref<SlotsWinNumber> chipsLable_;
+    Ref<SlotsWinNumber> chipsLabel_;
     Ref<SlotsItemRain> coinRainWidget_;
     Ref<ParticleEmitter> particles_;
 };

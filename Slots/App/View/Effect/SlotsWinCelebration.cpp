@@ -64,9 +64,9 @@ void SlotsWinCelebration::addSum() {
     addAt(look_.sum, sum_);
     sum_->setVisible(false);
     if (!look_.sumBackground.empty()) sum_->add(create<Sprite>(look_.sumBackground));
-    chipsLable_ = sum_->add(create<SlotsWinNumber>(look_.counter(win_), coinRainWidget_));
-    chipsLable_->fit(look_.sumBackground.empty() ? BOARD_WIDTH : SUM_WIDTH, look_.sumScale);
-    chipsLable_->keepsEndSound = look_.closesOnTap;
+    chipsLabel_ = sum_->add(create<SlotsWinNumber>(look_.counter(win_), coinRainWidget_));
+    chipsLabel_->fit(look_.sumBackground.empty() ? BOARD_WIDTH : SUM_WIDTH, look_.sumScale);
+    chipsLabel_->keepsEndSound = look_.closesOnTap;
 }
 
 void SlotsWinCelebration::onEnter() {
@@ -78,13 +78,13 @@ void SlotsWinCelebration::onAnimationEnd() {
     if (std::exchange(animationFinished_, true)) return;
     sum_->setVisible(true);
     if (!look_.isRainEarly) coinRainWidget_->startRain();
-    chipsLable_->start(onOver_);
+    chipsLabel_->start(onOver_);
 }
 
 void SlotsWinCelebration::skip() {
     if (!animationFinished_ || std::exchange(isClosed_, true)) return;
     if (look_.closesOnTap) return onOver_();
-    chipsLable_->skip();
+    chipsLabel_->skip();
 }
 
 }  // namespace slots

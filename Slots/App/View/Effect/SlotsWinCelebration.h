@@ -56,7 +56,7 @@ class SlotsWinCelebration : public Panel {
     const std::function<void()> onOver_;
     Ref<Skeleton> characters_;
     Ref<Node> sum_;  // the number with its background
-    Ref<SlotsWinNumber> chipsLable_;
+    Ref<SlotsWinNumber> chipsLabel_;
     Ref<SlotsItemRain> coinRainWidget_;
     bool animationFinished_ = false;
     bool isClosed_ = false;

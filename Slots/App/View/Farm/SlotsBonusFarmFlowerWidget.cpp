@@ -144,7 +144,7 @@ void SlotsBonusFarmFlowerWidget::receiveSelectBonusMessage(const SlotsMiniBonusS
         if (!watering.empty()) resultList_.push_back(watering[0]);
     }
     if (resultList_.empty()) {
-        ExitWithSeviceError();
+        ExitWithServiceError();
         return;
     }
     checkPageWinValue();

@@ -59,7 +59,7 @@ std::vector<Point> SlotsFarmChooseBonusWidget::getStartPosition() const {
     for (int column = 1; column <= config.tableColumnCount; ++column) {
         for (int row = 1; row <= config.tableRowCount; ++row) {
             if (state.getSpinResult(column, row) != config.bonusElementId) continue;
-            const Point inReels = delegate.spinItemsView->getElementDefaultPostion(column, row);
+            const Point inReels = delegate.spinItemsView->getElementDefaultPosition(column, row);
             places.push_back(delegate.spinItemsView->itemPanel->toWorld(inReels));
         }
     }
@@ -99,7 +99,7 @@ SlotsFarmChooseBonusWidget::Scarecrow SlotsFarmChooseBonusWidget::createScarecro
 
 // ---- the choice ------------------------------------------------------------------------------------------
 
-void SlotsFarmChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& response) {
+void SlotsFarmChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSucceededMessage& response) {
     std::erase(bonusGameList_, response.bonusGameType);
     acceptsTaps_ = true;
 }

@@ -19,7 +19,7 @@ class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
 
   protected:
     void loadUI() override;
-    void enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& response) override;
+    void enterGameCompleted(const SlotsMiniBonusEnterSucceededMessage& response) override;
 
   private:
     struct Scarecrow {

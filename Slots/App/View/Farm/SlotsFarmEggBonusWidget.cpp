@@ -163,7 +163,7 @@ void SlotsFarmEggBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSele
         if (isKnown) results.push_back(static_cast<std::size_t>(pick[0]));
     }
     if (results.size() < PICK_COUNT) {
-        ExitWithSeviceError();
+        ExitWithServiceError();
         return;
     }
     resultList_ = std::move(results);

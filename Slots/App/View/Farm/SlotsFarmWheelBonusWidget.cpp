@@ -158,7 +158,7 @@ void SlotsFarmWheelBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSe
         ends = ++hitCounts[results_.back().animal] == MAX_MARKERS;
     }
     if (!ends) {  // refuses results without an end, as the player could never leave the game
-        ExitWithSeviceError();
+        ExitWithServiceError();
         return;
     }
     hasResponse_ = true;
@@ -215,7 +215,7 @@ void SlotsFarmWheelBonusWidget::turnWheels(double dt) {
         isSpinning_ = false;
         bigMotion_.normalizeRotation();
         smallMotion_.normalizeRotation();
-        onSrollStopped();
+        onScrollStopped();
     }
     bigWheel_->setRotation(static_cast<float>(bigMotion_.rotation()));
     smallWheel_->setRotation(static_cast<float>(smallMotion_.rotation()));
@@ -223,7 +223,7 @@ void SlotsFarmWheelBonusWidget::turnWheels(double dt) {
 
 // ---- results of a spin -----------------------------------------------------------------------------------
 
-void SlotsFarmWheelBonusWidget::onSrollStopped() {
+void SlotsFarmWheelBonusWidget::onScrollStopped() {
     const double inBig = std::remainder(bigMotion_.rotation(), BIG_SEGMENT_DEGREES);
     const double inSmall = std::fmod(smallMotion_.rotation(), SMALL_SEGMENT_DEGREES);
     bigCover_->setRotation(static_cast<float>(inBig));

@@ -48,7 +48,7 @@ class SlotsFarmWheelBonusWidget : public SlotsBaseBonusWidget {
     // Sets the angles at which the wheels stop for the next result.
     void setTargetAngles(bool isTurning);
     void turnWheels(double dt);
-    void onSrollStopped();
+    void onScrollStopped();
     void refreshMultiNum();
     void showMarker();
     void onSpinCompleted();

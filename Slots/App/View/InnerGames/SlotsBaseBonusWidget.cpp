@@ -10,7 +10,7 @@ namespace slots {
 
 void SlotsBaseBonusWidget::init() {
     PushedWidget::init();
-    BonusCommands::onFailure(*this, [this] { ExitWithSeviceError(); });
+    BonusCommands::onFailure(*this, [this] { ExitWithServiceError(); });
     auto& hub = app().notificationCenter;
     listen<SlotsMiniBonusSelectBonusMessage>(
         hub, [this](const auto& response) { receiveSelectBonusMessage(response); });
@@ -44,7 +44,7 @@ void SlotsBaseBonusWidget::leaveWhenDone() {
     if (isCloseRequested_ && winChips_) leave(*winChips_);
 }
 
-void SlotsBaseBonusWidget::ExitWithSeviceError() {
+void SlotsBaseBonusWidget::ExitWithServiceError() {
     leave(-1);
 }
 

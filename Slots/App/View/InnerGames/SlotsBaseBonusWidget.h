@@ -22,7 +22,7 @@ class SlotsBaseBonusWidget : public PushedWidget {
     virtual void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& /*response*/) {}
     // Stores the win. An override calls the base first.
     virtual void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& response);
-    void ExitWithSeviceError();
+    void ExitWithServiceError();
 
     void sendSelectBonusMessage();
     void sendLeaveGameMessage();

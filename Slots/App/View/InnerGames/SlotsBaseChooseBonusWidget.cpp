@@ -9,7 +9,7 @@ namespace slots {
 void SlotsBaseChooseBonusWidget::init() {
     PushedWidget::init();
     BonusCommands::onFailure(*this, [this] { handler_(false); });
-    listen<SlotsMiniBonusEnterSuccessedMessage>(
+    listen<SlotsMiniBonusEnterSucceededMessage>(
         app().notificationCenter, [this](const auto& response) { enterGameCompleted(response); });
 }
 

@@ -15,7 +15,7 @@ class SlotsBaseChooseBonusWidget : public PushedWidget {
     void onEnter() override;
 
   protected:
-    virtual void enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& response) = 0;
+    virtual void enterGameCompleted(const SlotsMiniBonusEnterSucceededMessage& response) = 0;
     // Continues with the chosen game.
     void closeWidget() { handler_(true); }
 

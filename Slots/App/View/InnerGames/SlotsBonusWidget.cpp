@@ -62,7 +62,7 @@ void SlotsBonusWidget::onTarget(int target) {
 void SlotsBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& response) {
     const int won = response.scoreWinIndex;  // counted from 1
     if (state_ != State::WaitForResponse || won < 1 || won > static_cast<int>(response.scoreList.size())) {
-        ExitWithSeviceError();
+        ExitWithServiceError();
         return;
     }
     result_ = response.scoreList;

@@ -10,7 +10,7 @@ class SlotsMiniBonusWidget : public SlotsBaseBonusWidget {
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;
     void onEnter() override {
         SlotsBaseBonusWidget::onEnter();
-        after(0, [this] { ExitWithSeviceError(); });
+        after(0, [this] { ExitWithServiceError(); });
     }
 };
 

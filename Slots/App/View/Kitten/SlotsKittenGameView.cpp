@@ -283,8 +283,8 @@ void SlotsKittenGameView::freeSpinCompleted() {
     movePanel(false, [this] { setPlayerPanelVisibleWithChildren(true); });
 }
 
-void SlotsKittenGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
-    SlotsBaseGameView::onSlotsRoomJoindSucceed(room);
+void SlotsKittenGameView::onSlotsRoomJoinSucceed(const RoomState& room) {
+    SlotsBaseGameView::onSlotsRoomJoinSucceed(room);
     if (state().hasNewFreeSpins()) showPanelWithoutAnimation();
 }
 

@@ -24,7 +24,7 @@ class SlotsKittenGameView : public SlotsBaseGameView {
     void spinCompleted(bool isTimeout = false) override;
     void changeFreeSpinBg(bool isFreeSpin) override;
     void freeSpinCompleted() override;
-    void onSlotsRoomJoindSucceed(const RoomState& room) override;
+    void onSlotsRoomJoinSucceed(const RoomState& room) override;
 
     // Dims everything below the pages that open the free spins.
     void showShadow(bool isShow);

@@ -22,8 +22,8 @@ Ref<SlotsSpinItemsWidget> SlotsLionGameView::createSpinItemsView() {
     return create<SlotsStripSpinItemsWidget>(*this);
 }
 
-void SlotsLionGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
-    SlotsBaseGameView::onSlotsRoomJoindSucceed(room);
+void SlotsLionGameView::onSlotsRoomJoinSucceed(const RoomState& room) {
+    SlotsBaseGameView::onSlotsRoomJoinSucceed(room);
     if (state().hasNewFreeSpins()) addLionFlow(SlotsWorkflowSort::FullScreen);
 }
 

@@ -8,7 +8,7 @@ namespace slots {
 // full of bonus symbols.
 class SlotsLionGameView : public SlotsBaseGameView {
   public:
-    void onSlotsRoomJoindSucceed(const RoomState& room) override;
+    void onSlotsRoomJoinSucceed(const RoomState& room) override;
     void spinCompleted(bool isTimeout) override;
 
   protected:

@@ -25,7 +25,7 @@ void SlotsAndyroomGameView::hopTable() {
     tableLayer->run(act::sequence({act::moveBy(0.1, {0, 50}), act::moveBy(0.1, {0, -50})}));
 }
 
-void SlotsAndyroomGameView::shackTable() {
+void SlotsAndyroomGameView::shakeTable() {
     tableLayer->run(act::forever(act::sequence({act::moveBy(0.05, {-8, 8}), act::moveBy(0.05, {8, -8})})));
     andyroomReels(*this).ElementShaking();
 }

@@ -9,7 +9,7 @@ namespace slots {
 class SlotsAndyroomGameView : public SlotsPandaGameView {
   public:
     void hopTable();
-    void shackTable();
+    void shakeTable();
     void resetTable();
     void ElementFalling();
 

@@ -24,7 +24,7 @@ void SlotsAndyroomScatterEffectWidget::onExit() {
 
 void SlotsAndyroomScatterEffectWidget::onAnimationEvent(const std::string& event) {
     if (event == "Event") view_.hopTable();
-    if (event == "Event1") view_.shackTable();
+    if (event == "Event1") view_.shakeTable();
     if (event != "Event2") return;
     view_.resetTable();
     view_.ElementFalling();

@@ -30,7 +30,7 @@ void SlotsFlyingLettersWidget::showElementFly(Cell cell) {
     const auto letter = delegate.add(create<Node>(), SlotsWidgetZIndex::TopBar - 3);
     letter->add(create<Sprite>(SlotsPandaLetters::picture(cell.col)))
         ->setScale(item(cell)->scaleX() * delegate.tableScale());
-    const Point rest = getElementDefaultPostion(cell.col, cell.row);
+    const Point rest = getElementDefaultPosition(cell.col, cell.row);
     const Flight flight = startFlight(*letter, cell.col, delegate.toLocal(itemPanel->toWorld(rest)));
     letter->run(
         act::sequence({flight.path, act::call([this, cell] { showLetter(cell); }), act::removeSelf()}));

@@ -100,7 +100,7 @@ void SlotsPandaSpinItemsWidget::ImpactItemsForFeature() {
         const auto cell = letterCell(column);
         if (!cell) continue;
         const Point away =
-            getElementDefaultPostion(column, cell->row) - getElementDefaultPostion(column, MIDDLE_ROW);
+            getElementDefaultPosition(column, cell->row) - getElementDefaultPosition(column, MIDDLE_ROW);
         const Point bump{0, column % 2 == 1 ? 60.0F : -60.0F};
         const auto backOff = [&] { return act::moveBy(0.3, away * 0.25F); };
         item(*cell)->run(act::sequence({backOff(), act::delay(0.1), backOff(), act::delay(0.1),

@@ -54,7 +54,7 @@ void BrokeWidget::addPictures(Node& background) {
 void BrokeWidget::addButtons(Node& background) {
     const bool isLast = args_.remain <= 0;
     const Size size = background.size();
-    const auto close = addCloseButton(background, "brokeClose", isLast ? 38 : 50, [this] { onDispear(); });
+    const auto close = addCloseButton(background, "brokeClose", isLast ? 38 : 50, [this] { onDisappear(); });
     close->setPictures("Common/broke/btn_bankcruptcy_close.png", "Common/broke/btn_bankcruptcy_close_on.png");
     close->setTouchSize({45, 45});
 
@@ -66,16 +66,16 @@ void BrokeWidget::addButtons(Node& background) {
     claim->title()->setFont(GLOBAL_FONT_NAME_IOS());
     claim->title()->setMaxWidth(240);  // keeps the text clear of the button's round ends
     claim->setTouchSize({274, 73});
-    claim->onTap([this] { onDispear(); });
+    claim->onTap([this] { onDisappear(); });
 }
 
 void BrokeWidget::update(double dt) {
     if (gameView() && gameView()->isBehindPage()) return;  // doesn't close by itself below another page
     showTime_ -= dt;
-    if (showTime_ < 0) onDispear();
+    if (showTime_ < 0) onDisappear();
 }
 
-void BrokeWidget::onDispear() {
+void BrokeWidget::onDisappear() {
     if (args_.handler) args_.handler(args_.bonus);
     closeView();
 }

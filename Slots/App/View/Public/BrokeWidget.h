@@ -26,7 +26,7 @@ class BrokeWidget : public PushedWidget {
   private:
     void addPictures(Node& background);
     void addButtons(Node& background);
-    void onDispear();
+    void onDisappear();
 
     BrokeWidgetArgs args_;
     double showTime_ = 5;  // seconds until it closes by itself

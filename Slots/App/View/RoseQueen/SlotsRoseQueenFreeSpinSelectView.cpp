@@ -58,7 +58,7 @@ void SlotsRoseQueenFreeSpinSelectView::loadUI() {
     freeSpinsLabel = addCount("freeSpins");
 
     // If the pick game is invalid, closes it. The number of free spins that the server has sent applies then.
-    if (caclFreespinCount() == 0) {
+    if (calcFreespinCount() == 0) {
         after(0.5, [this] { closeWidgetAnimation(); });
         return;
     }
@@ -176,7 +176,7 @@ void SlotsRoseQueenFreeSpinSelectView::OpenLeftSelectBtn() {
 
 // Returns the total number of free spins, which depends neither on the order of the buttons nor on whether
 // the player opens them. Returns 0 if the sequence is too short for its picks.
-int SlotsRoseQueenFreeSpinSelectView::caclFreespinCount() const {
+int SlotsRoseQueenFreeSpinSelectView::calcFreespinCount() const {
     if (sequence_.size() <= FIRST_VALUE) return 0;
     int picks = sequence_[PICKS_GRANTED];
     int total = 0;
@@ -197,7 +197,7 @@ void SlotsRoseQueenFreeSpinSelectView::closeWidgetAnimation() {
 }
 
 void SlotsRoseQueenFreeSpinSelectView::closeWidget() {
-    if (const int count = caclFreespinCount(); count > 0) state().chooseFreeSpins(count);
+    if (const int count = calcFreespinCount(); count > 0) state().chooseFreeSpins(count);
     closeView();
 }
 

@@ -51,7 +51,7 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     void showSelectText();
     void reveal(int number, int value, bool isGray);
     void popUp(Sprite& picture, const char* frame);
-    int caclFreespinCount() const;
+    int calcFreespinCount() const;
     void closeWidget();
 
     std::vector<int> sequence_;

@@ -47,7 +47,7 @@ SlotsRoseQueenSpinItemsWidget& SlotsRoseQueenGameView::reels() const {
     return static_cast<SlotsRoseQueenSpinItemsWidget&>(*spinItemsView);
 }
 
-void SlotsRoseQueenGameView::ShowElementeLine(bool isShow) {
+void SlotsRoseQueenGameView::ShowElementLine(bool isShow) {
     tableLineBg->setVisible(isShow);
 }
 
@@ -57,7 +57,7 @@ void SlotsRoseQueenGameView::spinCompleted(bool isTimeout) {
     SlotsBaseGameView::spinCompleted(isTimeout);
     if (isTimeout) return;
     if (roseQueenState().isInFreeSpinUi()) reels().showWildItemFreespinEffect();
-    if (roseQueenState().isAllWild()) ShowElementeLine(false);
+    if (roseQueenState().isAllWild()) ShowElementLine(false);
 }
 
 void SlotsRoseQueenGameView::stopItemWinEffect() {
@@ -103,7 +103,7 @@ void SlotsRoseQueenGameView::createQueenNodes() {
 
 void SlotsRoseQueenGameView::BeginQueenEff() {
     if (!imgQueenEff) createQueenNodes();
-    ShowElementeLine(false);
+    ShowElementLine(false);
     const bool isFreeSpinLook = roseQueenState().isInFreeSpinUi();
     const std::string script =
         machineResource(isFreeSpinLook ? "animation_freespin_queen" : "animation_queen");
@@ -119,7 +119,7 @@ void SlotsRoseQueenGameView::BeginQueenEff() {
 void SlotsRoseQueenGameView::EndQueenEff() {
     reels().showAllItems(true);
     if (!imgQueenEff) return;
-    ShowElementeLine(true);
+    ShowElementLine(true);
     std::exchange(imgQueenEff, nullptr)->remove();
     queenSound_.reset();
 }

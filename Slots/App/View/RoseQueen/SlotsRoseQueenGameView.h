@@ -37,7 +37,7 @@ class SlotsRoseQueenGameView : public SlotsBaseGameView {
   private:
     void addFreespinSelectFlow();
     void createQueenNodes();
-    void ShowElementeLine(bool isShow);
+    void ShowElementLine(bool isShow);
 
     Ref<Panel> queenLayer_;
     std::array<Ref<Node>, 2> queenNodes_;

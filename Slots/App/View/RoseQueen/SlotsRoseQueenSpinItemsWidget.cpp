@@ -93,7 +93,7 @@ void SlotsRoseQueenSpinItemsWidget::initFreespinWildEff() {
     freespinWildEffImgView = Grid<Ref<Sprite>>(tableColumnCount, tableRowCount);
     forVisibleItems([this](SlotsItemSprite&, Cell cell) {
         const auto badge = itemPanel->add(create<Sprite>("Slots_feature_bonus_x2.png"), BADGE_Z);
-        badge->setPosition(getElementDefaultPostion(cell.col, cell.row) + BADGE_OFFSET);
+        badge->setPosition(getElementDefaultPosition(cell.col, cell.row) + BADGE_OFFSET);
         badge->setVisible(false);
         *freespinWildEffImgView.find(cell) = badge;
     });

@@ -5,7 +5,7 @@
 #include "Common/GlobalConfig.h"
 #include "Slots/App/Controller/SlotsGameDataManager.h"
 #include "host/packs/SlotsResourcePackManager.h"
-#include "host/view/RXConformView.h"
+#include "host/view/RXConfirmView.h"
 
 namespace slots {
 
@@ -23,9 +23,9 @@ void handlePresses(Node& node, std::function<void()> onTap, std::function<void()
 }
 
 void confirmPauseDownload(const SlotsMachineInfo& machine) {
-    auto question = host::RXConformView::create(machine.machineShowName + " \n",
+    auto question = host::RXConfirmView::create(machine.machineShowName + " \n",
                                                 I18N("Your game will be ready in seconds."),
-                                                host::RXConformView::UNHAPPY);
+                                                host::RXConfirmView::UNHAPPY);
     question->addButton(I18N("PAUSE"), [name = machine.machineName] {
         host::SlotsResourcePackManager::sharedInstance().stopDownloadingResourcePack(name);
     });
@@ -38,9 +38,9 @@ void confirmRemoveSkin(const SlotsMachineInfo& machine, std::function<void()> on
 }
 
 void confirmRemovePack(host::DownloadQueue& queue, const std::string& name, std::function<void()> onRemoved) {
-    auto question = host::RXConformView::create(
+    auto question = host::RXConfirmView::create(
         I18N("REMOVE?"), I18N("You can always restore\n and play it again by tapping on it."),
-        host::RXConformView::UNHAPPY);
+        host::RXConfirmView::UNHAPPY);
     question->addButton(I18N("CANCEL"));
     question->show(I18N("REMOVE"), [&queue, name, onRemoved = std::move(onRemoved)] {
         queue.removeResourcePack(name);

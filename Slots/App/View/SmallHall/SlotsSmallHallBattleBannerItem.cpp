@@ -26,7 +26,7 @@ Ref<host::ResourcePack> battlePack() {
 
 bool isLobbyClosing() {
     const auto lobby = std::dynamic_pointer_cast<host::HostScene>(Engine::get().director().runningScene());
-    return lobby && lobby->hasLeaved;
+    return lobby && lobby->hasLeft;
 }
 
 }  // namespace

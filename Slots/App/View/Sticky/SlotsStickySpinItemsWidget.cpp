@@ -76,7 +76,7 @@ void SlotsStickySpinItemsWidget::pin(Cell cell) {
     wild->isSticking = true;
     stickyWildList[key] = wild;
     addStickyWildElement(wild, STICKY_WILD_Z + cell.row);
-    const Point place = itemPanel->toWorld(getElementDefaultPostion(cell.col, cell.row));
+    const Point place = itemPanel->toWorld(getElementDefaultPosition(cell.col, cell.row));
     wild->runAddWildAnimation(wild->parent()->toLocal(place));
 }
 

@@ -86,7 +86,7 @@ void SlotsTournamentHistoryView::refreshHistoryList(const std::vector<Tournament
         addMachinePicture(*row, *machine);
         addText(*row, truncate(machine->machineShowName, MAX_NAME_BYTES), {.x = NAME_X, .width = 0.18F});
         addText(*row, raceNameOf(entry), {.x = TYPE_X, .width = 0.2F});
-        addText(*row, host::TimeUtility::getFormatedTimeString(entry.raceTime),
+        addText(*row, host::TimeUtility::getFormattedTimeString(entry.raceTime),
                 {.x = DATE_X, .width = 0.18F});
         addText(*row, priceText(entry.userPrize), {.x = PRIZE_X, .width = 0.19F, .color = YELLOW});
     }

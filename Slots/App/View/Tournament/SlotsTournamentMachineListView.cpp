@@ -242,7 +242,7 @@ bool SlotsTournamentMachineListView::checkRoomUnlock(const SlotsMachineInfo& mac
 
 // Lets the lobby offer to remove the machine's download.
 void SlotsTournamentMachineListView::LongTargetCallback(Id machineId) {
-    post(SlotsTournamentLongThouchMessage{machineId});
+    post(SlotsTournamentLongTouchMessage{machineId});
 }
 
 // ---- changes while the page is open ----------------------------------------------------------------------

@@ -153,7 +153,7 @@ void SlotsTownGameView::flyRedPacket(int column) {
     constexpr float ABOVE_MIDDLE = 17;
     int row = 3;
     while (row > 0 && state().getSpinResult(column, row) != RED_PACKET) --row;
-    const Point cell = spinItemsView->getElementDefaultPostion(column, row);
+    const Point cell = spinItemsView->getElementDefaultPosition(column, row);
     const Point from = featureEffectLayer->toLocal(spinItemsView->itemPanel->toWorld(cell)) + Point{5, 5};
     const auto packet = featureEffectLayer->add(create<Sprite>("Slots_6.png"));
     packet->setPosition(from);

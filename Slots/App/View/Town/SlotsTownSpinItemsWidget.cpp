@@ -52,7 +52,7 @@ void SlotsTownSpinItemsWidget::drawMask(int reels) {
                     config().elementHeight};
     for (const int row : {1, tableRowCount}) {
         const Point corner =
-            getElementDefaultPostion(reels + 1, row) - Point{config().columnPitch(), dark.height} * 0.5F;
+            getElementDefaultPosition(reels + 1, row) - Point{config().columnPitch(), dark.height} * 0.5F;
         mask_.push_back(itemPanel->add(create<Panel>(dark, MASK_COLOR), MASK_Z));
         mask_.back()->setPosition(corner);
     }

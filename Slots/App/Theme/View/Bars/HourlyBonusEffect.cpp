@@ -24,8 +24,8 @@ void HourlyBonusEffect::init() {
 
     addVipTip();
     listen<host::UserVipExchangeCallbackMessage>(host::events(),
-                                                 [this](const auto&) { refreshVipHourlyBouns(); });
-    setHourlyBounsVisibleState(State::Unknown);
+                                                 [this](const auto&) { refreshVipHourlyBonus(); });
+    setHourlyBonusVisibleState(State::Unknown);
     scheduleUpdate();
 }
 
@@ -37,7 +37,7 @@ void HourlyBonusEffect::addVipTip() {
 
 void HourlyBonusEffect::update(double) {
     bonus_->update();
-    if (currentState() != shownState_) setHourlyBounsVisibleState(currentState());
+    if (currentState() != shownState_) setHourlyBonusVisibleState(currentState());
     refreshHourlyBonus();
     need<Label>(*layout_, "time")
         ->setText(shownState_ == State::Counting
@@ -61,7 +61,7 @@ HourlyBonusEffect::State HourlyBonusEffect::currentState() const {
     return bonus_->amount() > 0 ? State::Counting : State::Unknown;
 }
 
-void HourlyBonusEffect::setHourlyBounsVisibleState(State look) {
+void HourlyBonusEffect::setHourlyBonusVisibleState(State look) {
     shownState_ = look;
     const bool isCounting = look == State::Counting;
     need<Sprite>(*layout_, "ground")->setPicture(isCounting ? "themenextbonus.png" : "themecollectbonus.png");
@@ -76,10 +76,10 @@ void HourlyBonusEffect::setHourlyBounsVisibleState(State look) {
         spinner->setScale(0.6F);
         spinner->setPosition(size().center());
     }
-    refreshVipHourlyBouns();
+    refreshVipHourlyBonus();
 }
 
-void HourlyBonusEffect::refreshVipHourlyBouns() {
+void HourlyBonusEffect::refreshVipHourlyBonus() {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
     const int tier = player ? player->getVipLevel() : 0;
     const auto more = std::lround(host::GameConfigManager::getVIPHourlyBonus(tier) * 100) - 100;

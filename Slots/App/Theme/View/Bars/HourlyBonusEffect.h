@@ -20,9 +20,9 @@ class HourlyBonusEffect : public Node {
     enum class State { Unknown, Counting, Ready, Collecting };
     State currentState() const;
     void addVipTip();
-    void setHourlyBounsVisibleState(State look);
+    void setHourlyBonusVisibleState(State look);
     void refreshHourlyBonus();
-    void refreshVipHourlyBouns();
+    void refreshVipHourlyBonus();
 
     std::optional<host::HourlyBonus> bonus_;
     Ref<Node> layout_, vipTip_;

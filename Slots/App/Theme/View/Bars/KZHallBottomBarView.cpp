@@ -19,24 +19,24 @@ void KZHallBottomBarView::init() {
     if (themeGame().currentWorldName() == VIP_WORLD) showVipTier();
     addLayout("SlotsTheme/SlotsThemeHallBar");
     need(panel(), "map")->onTap([this] { showWorldMap_(); });
-    need(panel(), "quests")->onTap(onShowMisson);
+    need(panel(), "quests")->onTap(onShowMission);
     hourlyBonus_ = need(panel(), "bonus")->add(create<HourlyBonusEffect>());
     need(panel(), "sale")->add(create<SlotsThemeSaleButton>());
 
     panel().add(create<host::PlayerCounters>(panel(), host::PlayerCounters::Mode::Immediate));
-    listen<host::UserBounsChipsExchangeCallbackMessage>(host::events(), [this](const auto& bonus) {
-        if (bonus.isHourlyBonus) setBounusAddChipsEffect(hourlyBonus_->lastPaid());
-        if (bonus.dailyBonus > 0) setBounusAddChipsEffect(bonus.dailyBonus);
+    listen<host::UserBonusChipsExchangeCallbackMessage>(host::events(), [this](const auto& bonus) {
+        if (bonus.isHourlyBonus) setBonusAddChipsEffect(hourlyBonus_->lastPaid());
+        if (bonus.dailyBonus > 0) setBonusAddChipsEffect(bonus.dailyBonus);
     });
     listen<host::UserVipExchangeCallbackMessage>(host::events(),
                                                  [this](const auto&) { updatePlayerLevel(); });
 }
 
-void KZHallBottomBarView::onShowMisson() {
+void KZHallBottomBarView::onShowMission() {
     host::ModalViewManager::sharedInstance().showWidget(create<SlotsThemeDailyQuestView>());
 }
 
-void KZHallBottomBarView::setBounusAddChipsEffect(Chips chips) {
+void KZHallBottomBarView::setBonusAddChipsEffect(Chips chips) {
     const auto label =
         need(panel(), "bonus")
             ->add(create<Label>("+" + GameUtil::formatNumberWithFormat(chips), "Avenir-Black", 36.0F), 10);

@@ -16,9 +16,9 @@ class KZHallBottomBarView : public KZBottomBarView {
     void init() override;
 
   private:
-    static void onShowMisson();
+    static void onShowMission();
     // Shows the chips that were just added as a number that rises beside the bonus button.
-    void setBounusAddChipsEffect(Chips chips);
+    void setBonusAddChipsEffect(Chips chips);
 
     std::function<void()> showWorldMap_;
     Ref<HourlyBonusEffect> hourlyBonus_;

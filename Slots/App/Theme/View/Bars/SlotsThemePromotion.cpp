@@ -17,7 +17,7 @@ engine::KeyValueStore& store() {
 // Resets the player's count at the first call of a day.
 void checkANewDay(const std::string& userId, const std::string& countKey) {
     const std::string dayKey = "SlotsThemeNewDaySaveTime" + userId;
-    const std::string today = host::TimeUtility::getFormatedTimeString(host::TimeUtility::getTimeStamp());
+    const std::string today = host::TimeUtility::getFormattedTimeString(host::TimeUtility::getTimeStamp());
     if (store().getText(dayKey, "") == today) return;
     store().set(dayKey, today);
     store().set(countKey, 0);

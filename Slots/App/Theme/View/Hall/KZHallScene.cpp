@@ -39,7 +39,7 @@ void KZHallScene::init() {
     listenToLogin();
     listen<host::GameBaseSceneNeedLoadUI>(host::events(), [this](const auto&) { loadUI(); });
     listen<host::LanguageChanged>(host::events(), [](const auto&) { edition().openHall({}); });
-    listen<host::AdmobAdLoadedMessege>(host::events(), [this](const auto&) {
+    listen<host::AdmobAdLoadedMessage>(host::events(), [this](const auto&) {
         admobAdLoaded_ = true;
         checkShowAdmobAdview();
     });
@@ -96,7 +96,7 @@ void KZHallScene::refreshGameState() {
 
 // ---- services --------------------------------------------------------------------------------------------
 
-void KZHallScene::requestBouns() {
+void KZHallScene::requestBonus() {
     auto& session = host::SessionManager::sharedManager();
     if (!session.getDailyBonusModel()) return;
     host::ModalViewManager::sharedInstance().showWidget(
@@ -112,7 +112,7 @@ void KZHallScene::requestDailyQuestion() {
 // Shows the ad once to players who come from an offer wall, but not to players who have paid.
 void KZHallScene::checkShowAdmobAdview() const {
     const host::PlayerInfo* player = host::SessionManager::sharedManager().getPlayerInfo();
-    const bool hasPaid = player && player->getIsPayed();
+    const bool hasPaid = player && player->getIsPaid();
     if (loadWidget_ || !admobAdLoaded_ || !themeApp().isSentByOfferWall() || hasPaid) return;
     if (std::exchange(themeApp().launchGame, false)) host::ScriptProxy::showAdmobAdview(false);
 }

@@ -34,7 +34,7 @@ class KZHallScene : public host::SlotsSmallHallInScriptScene {
     void loadUI();
     void showWorldMapWidget();
     void closeWorldMapWidget();
-    void requestBouns();
+    void requestBonus();
     void requestDailyQuestion();
     void checkShowAdmobAdview() const;
     void refreshGameStateSoon();

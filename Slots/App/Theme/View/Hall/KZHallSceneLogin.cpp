@@ -15,7 +15,7 @@
 #include "host/session/GameSetting.h"
 #include "host/session/SessionManager.h"
 #include "host/view/ModalViewManager.h"
-#include "host/view/RXConformView.h"
+#include "host/view/RXConfirmView.h"
 
 namespace slots {
 namespace {
@@ -43,7 +43,7 @@ void KZHallScene::listenToLogin() {
         prepareLogin();
     });
     listen<host::LoginGameSucceedMessage>(events, [this](const auto&) { hallLoginSucceeded(); });
-    listen<host::GetMyselfBasicUserInfoFromServerMessagee>(events, [this](const auto&) { receivePlayer(); });
+    listen<host::GetMyselfBasicUserInfoFromServerMessage>(events, [this](const auto&) { receivePlayer(); });
     listen<host::RequestGameResourceMessage>(events, [this](const auto&) { enterSlotsZone(); });
     listen<host::RequestGameConfigMessage>(events, [this](const auto&) { refreshGameStateSoon(); });
     listen<host::SlotsReceiveJackpot>(events, [](const auto&) { SlotsCommand().getMachineJackpotList(); });
@@ -74,8 +74,8 @@ void KZHallScene::prepareLogin() {
 }
 
 void KZHallScene::showRetryView() {
-    const auto question = host::RXConformView::create(I18N("Oops!"), I18N("Login failed. Please try again."),
-                                                      host::RXConformView::UNHAPPY);
+    const auto question = host::RXConfirmView::create(I18N("Oops!"), I18N("Login failed. Please try again."),
+                                                      host::RXConfirmView::UNHAPPY);
     question->show(I18N("RETRY"), guarded(this, [](KZHallScene& hall) { hall.prepareLogin(); }));
 }
 
@@ -144,7 +144,7 @@ void KZHallScene::removeLoadWidget() {
     if (adviewLoadWidget_) {
         showRewardOfOfferWall();
     } else {
-        requestBouns();
+        requestBonus();
     }
     checkShowAdmobAdview();
 }

@@ -72,7 +72,7 @@ void SlotsThemeVipEntranceItem::setState(DownloadState state) {
     if (frame_) show(frame_, *machine_.themeBackground);
     show(picture_, machine_.themeImage);
     show(title_, machine_.themeLabel);
-    button_->setPicture(isReady ? look.purperButton : look.blueButton);
+    button_->setPicture(isReady ? look.purpleButton : look.blueButton);
     button_->setTouchEnabled(isOpen);
     badge_->setPicture(isReady ? badgeOf(machine_.minLevel) : look.downloadImage);
     tier_->setVisible(!isOpen);

@@ -61,7 +61,7 @@ Ref<PushedWidget> SlotsCyberpunkGameView::createDuelPage() {
 
 void SlotsCyberpunkGameView::hideItemsToTop() {
     SlotsAdventureGameView::hideItemsToTop();
-    shackMainWidget(2);
+    shakeMainWidget(2);
 }
 
 void SlotsCyberpunkGameView::startFlight(DragonShow show) {
@@ -90,7 +90,7 @@ void SlotsCyberpunkGameView::featureEffectCompleted() {
 }
 
 // Shakes everything except the bars. Shakes the children of the reels' layer instead of the layer itself.
-void SlotsCyberpunkGameView::shackMainWidget(int count) {
+void SlotsCyberpunkGameView::shakeMainWidget(int count) {
     visibleBackground().run(shakeVertically(count));
     std::vector<Ref<Node>> shaken{tableBg,  tableFg,       tableLineBg, featureEffectLayer,
                                   lineView, spinItemsView, lineBoxes,   playerView};

@@ -17,7 +17,7 @@ class SlotsCyberpunkGameView : public SlotsAdventureGameView {
     void startFlight(DragonShow show) override;
     void playBackgroundAnimation();
     void hideItemsByBlue();
-    void shackMainWidget(int count = 1);
+    void shakeMainWidget(int count = 1);
 
   protected:
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;

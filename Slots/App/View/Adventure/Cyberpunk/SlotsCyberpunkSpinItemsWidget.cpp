@@ -21,7 +21,7 @@ void SlotsCyberpunkSpinItemsWidget::freezeColumn(int column) {
 
 void SlotsCyberpunkSpinItemsWidget::showLightning(int column) {
     constexpr int MIDDLE_ROW = 2;
-    const Point place = getElementDefaultPostion(column, MIDDLE_ROW);
+    const Point place = getElementDefaultPosition(column, MIDDLE_ROW);
     auto& player = host::SlotsScriptEffect::sharedInstance();
     player.setEffectParentWidget(featureLayout);
     player.showScriptEffect(machineResource("animation9_lightning"), place.x, place.y, 0, 0);

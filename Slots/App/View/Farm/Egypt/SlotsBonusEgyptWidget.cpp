@@ -66,7 +66,7 @@ std::optional<SlotsBonusEgyptWidget::Outcome> SlotsBonusEgyptWidget::readOutcome
 
 void SlotsBonusEgyptWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& response) {
     outcome_ = readOutcome(response.wheelList);
-    if (!outcome_) ExitWithSeviceError();
+    if (!outcome_) ExitWithServiceError();
 }
 
 // ---- pages -----------------------------------------------------------------------------------------------

@@ -104,7 +104,7 @@ void SlotsEgyptChooseBonusWidget::openDoor(Node& door) {
     });
 }
 
-void SlotsEgyptChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage&) {
+void SlotsEgyptChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSucceededMessage&) {
     isGameKnown_ = true;
     closeWhenDone();
 }

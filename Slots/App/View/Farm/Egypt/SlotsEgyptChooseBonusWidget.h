@@ -16,7 +16,7 @@ class SlotsEgyptChooseBonusWidget : public SlotsBaseChooseBonusWidget {
 
   protected:
     void loadUI() override;
-    void enterGameCompleted(const SlotsMiniBonusEnterSuccessedMessage& response) override;
+    void enterGameCompleted(const SlotsMiniBonusEnterSucceededMessage& response) override;
 
   private:
     SlotsEgyptGameView& egyptView() const;

@@ -14,8 +14,8 @@ Ref<SlotsSpinItemsWidget> SlotsJungleGameView::createSpinItemsView() {
 }
 
 // Repeats the scatter effect for pending free spins before their start page.
-void SlotsJungleGameView::onSlotsRoomJoindSucceed(const RoomState& room) {
-    SlotsEasyBonusGameView::onSlotsRoomJoindSucceed(room);
+void SlotsJungleGameView::onSlotsRoomJoinSucceed(const RoomState& room) {
+    SlotsEasyBonusGameView::onSlotsRoomJoinSucceed(room);
     if (state().hasNewFreeSpins()) addScatterEffectFlow();
 }
 

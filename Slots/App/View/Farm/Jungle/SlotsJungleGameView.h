@@ -7,7 +7,7 @@ namespace slots {
 // Machine screen of the jungle, with drummers and a golden ape that dances when it lands.
 class SlotsJungleGameView : public SlotsEasyBonusGameView {
   public:
-    void onSlotsRoomJoindSucceed(const RoomState& room) override;
+    void onSlotsRoomJoinSucceed(const RoomState& room) override;
 
   protected:
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;

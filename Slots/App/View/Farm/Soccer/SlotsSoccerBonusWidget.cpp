@@ -104,7 +104,7 @@ void SlotsSoccerBonusWidget::receiveSelectBonusMessage(const SlotsMiniBonusSelec
                            ? std::ranges::find(MULTIPLIERS, response.scoreList[index])
                            : MULTIPLIERS.end();
     if (found == MULTIPLIERS.end()) {
-        ExitWithSeviceError();
+        ExitWithServiceError();
         return;
     }
     placeGoals(static_cast<std::size_t>(found - MULTIPLIERS.begin()));

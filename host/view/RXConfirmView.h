@@ -8,12 +8,12 @@
 namespace host {
 
 // Dialog with a text and a few buttons. Each button closes the dialog and then calls its callback.
-class RXConformView : public DialogView {
+class RXConfirmView : public DialogView {
   public:
     enum Look { PLAIN = 0, UNHAPPY = 2, VIDEO = 4 };
 
-    RXConformView(std::string title, std::string text, int look);
-    static engine::Ref<RXConformView> create(const std::string& title, const std::string& text,
+    RXConfirmView(std::string title, std::string text, int look);
+    static engine::Ref<RXConfirmView> create(const std::string& title, const std::string& text,
                                              int look = PLAIN);
     void init() override;
 

@@ -1,4 +1,4 @@
-#include "host/view/RXConformView.h"
+#include "host/view/RXConfirmView.h"
 
 #include "host/widget/HallArt.h"
 
@@ -6,14 +6,14 @@ namespace host {
 
 using namespace engine;
 
-RXConformView::RXConformView(std::string title, std::string text, int look)
+RXConfirmView::RXConfirmView(std::string title, std::string text, int look)
     : DialogView("Hall/ConformView"), title_(std::move(title)), text_(std::move(text)), look_(look) {}
 
-Ref<RXConformView> RXConformView::create(const std::string& title, const std::string& text, int look) {
-    return engine::create<RXConformView>(title, text, look);
+Ref<RXConfirmView> RXConfirmView::create(const std::string& title, const std::string& text, int look) {
+    return engine::create<RXConfirmView>(title, text, look);
 }
 
-void RXConformView::init() {
+void RXConfirmView::init() {
     DialogView::init();
     // Removes line breaks at the end of the title, which would move it up.
     setText("title", localized(title_.substr(0, title_.find_last_not_of(" \n") + 1)));
@@ -31,7 +31,7 @@ void RXConformView::init() {
 }
 
 // Texts with line breaks of their own are scaled to fit instead of being wrapped.
-void RXConformView::showText(const std::string& text) {
+void RXConfirmView::showText(const std::string& text) {
     const auto body = label("text");
     if (text.find('\n') != std::string::npos) {
         const float width = body->size().width;
@@ -41,7 +41,7 @@ void RXConformView::showText(const std::string& text) {
     body->setText(text);
 }
 
-void RXConformView::addButton(const std::string& title, std::function<void()> f) {
+void RXConfirmView::addButton(const std::string& title, std::function<void()> f) {
     auto button = createHallButton(buttons_.empty() ? "green" : "blue", title);
     button->setName("answer" + std::to_string(buttons_.size() + 1));
     onPress(*button, [this, f] { closeAndCall(f); });
@@ -49,19 +49,19 @@ void RXConformView::addButton(const std::string& title, std::function<void()> f)
     onLastButton_ = std::move(f);
 }
 
-void RXConformView::addCloseButton(std::function<void()> f) {
+void RXConfirmView::addCloseButton(std::function<void()> f) {
     onClose_ = std::move(f);
     button("close")->setVisible(true);
     onTapOf("close", [this] { closeAndCall(onClose_); });
 }
 
-void RXConformView::show(const std::string& title, std::function<void()> f) {
+void RXConfirmView::show(const std::string& title, std::function<void()> f) {
     addButton(title, std::move(f));
     placeButtons();
     DialogView::show();
 }
 
-void RXConformView::placeButtons() {
+void RXConfirmView::placeButtons() {
     const auto row = node("buttons");
     const float step = row->size().width / static_cast<float>(buttons_.size());
     float x = step / 2;
@@ -75,12 +75,12 @@ void RXConformView::placeButtons() {
 
 // Calls the callback of a single button, because the game may wait for it. With several buttons, the back key
 // chooses none of them.
-void RXConformView::onBackKey() {
+void RXConfirmView::onBackKey() {
     if (button("close")->visible()) return closeAndCall(onClose_);
     closeAndCall(buttons_.size() == 1 ? onLastButton_ : nullptr);
 }
 
-void RXConformView::closeAndCall(const std::function<void()>& f) {
+void RXConfirmView::closeAndCall(const std::function<void()>& f) {
     close();
     if (f) f();
 }
