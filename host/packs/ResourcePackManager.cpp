@@ -5,7 +5,7 @@
 namespace host {
 
 bool ResourcePackManager::isResourcePackDownloaded(const engine::Ref<ResourcePack>& pack) const {
-    return pack && ResourceUserDefault::sharedInstance().hasVersion(pack->getName(), pack->getVersion());
+    return pack && ResourceUserDefault::sharedInstance().checkVersion(pack->getName(), pack->getVersion());
 }
 
 }  // namespace host

@@ -37,9 +37,9 @@ void ResourceUserDefault::setDownloadedVersion(const std::string& name, const st
     engine::Engine::get().store().set(keyOf(name), version);
 }
 
-bool ResourceUserDefault::hasVersion(const std::string& name, const std::string& version) {
+bool ResourceUserDefault::checkVersion(const std::string& name, const std::string& version) {
     auto& store = engine::Engine::get().store();
-    // Records an installed pack at its first query. Deleted packs have an empty entry.
+    // Deleted packs have an empty entry.
     if (!store.has(keyOf(name)) && !notInstalled_.count(name)) store.set(keyOf(name), version);
     return store.has(keyOf(name)) && getDownloadedVersion(name) == version;
 }

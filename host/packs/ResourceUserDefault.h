@@ -14,9 +14,10 @@ class ResourceUserDefault : public SharedInstance<ResourceUserDefault> {
   public:
     ResourceUserDefault();
 
-    std::string getDownloadedVersion(const std::string& name) const;  // "" = none
+    std::string getDownloadedVersion(const std::string& name) const;  // "" = none, or not recorded yet
     void setDownloadedVersion(const std::string& name, const std::string& version);
-    bool hasVersion(const std::string& name, const std::string& version);
+    // Whether the device has this version of a pack. Records an installed pack at its first query.
+    bool checkVersion(const std::string& name, const std::string& version);
     // Returns the version of another game that can be downloaded; "" = there is no such game.
     std::string versionOfGame(const std::string& name) const;
 

@@ -5,7 +5,7 @@
 namespace host {
 
 bool SlotsResourcePackManager::isSkinDownload(const std::string& name, const std::string& version) const {
-    return ResourceUserDefault::sharedInstance().hasVersion(name, version);
+    return ResourceUserDefault::sharedInstance().checkVersion(name, version);
 }
 
 }  // namespace host
