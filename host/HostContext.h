@@ -22,8 +22,8 @@ struct HostOptions {
     std::shared_ptr<const Json> playerRecord;  // saved record, used until the first log-in
 };
 
-// Owns all services of the host, which their sharedInstance() functions return. Only one context exists at a
-// time, and an engine must exist before it.
+// Owns the services of the host that derive from SharedInstance. Only one context exists at a time, and an
+// engine must exist before it.
 class HostContext : public SharedInstance<HostContext> {
   public:
     HostContext(HostOptions options, std::unique_ptr<ServerLink> link);

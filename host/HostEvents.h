@@ -7,9 +7,8 @@
 #include "engine/base/MessageHub.h"
 #include "host/Types.h"
 
-// Events that the host sends to the game: one struct per event, posted on HostContext::events(). Scenes
-// subscribe with listen<GameBaseSceneNeedLoadUI>(host::events(), ...) and receive events only while they are
-// on screen. Each struct is named after its event.
+// Events of the host: one struct for each. Nodes subscribe with
+// listen<GameBaseSceneNeedLoadUI>(host::events(), ...).
 namespace host {
 
 // Returns the message hub of the running host.
@@ -17,7 +16,8 @@ engine::MessageHub& events();
 
 // --- commands --------------------------------------------------------------------------------------------
 
-// Posted after every command, successful or not, once all other messages of the command are processed.
+// Posted when a command has failed, or has succeeded and its other messages are processed. Not posted for
+// spins that time out.
 struct GameServiceErrorOrSuccessResponseMessage {
     std::string command;
     bool succeeded = false;
@@ -123,10 +123,10 @@ struct GetSpecialBonusMessage {
     int time = 0;
     Chips nbonus = 0;
 };
-// Posted when the coins of an hourly or daily bonus reach the top bar.
+// Posted when the coins of a bonus reach the chip counter.
 struct UserBonusChipsExchangeCallbackMessage {
     bool isHourlyBonus = false;
-    Chips dailyBonus = 0;
+    Chips dailyBonus = 0;  // from the daily wheel, a quest or a video
 };
 struct DailyWheelCallbackMessage {
     int index = 0;  // from 0
@@ -146,7 +146,7 @@ struct RequestGameConfigMessage {};
 struct AdmobAdLoadedMessage {};
 struct GameNotSavedMessage {};  // for example because the disk is full
 
-// --- from the game to the host ---------------------------------------------------------------------------
+// --- to the host -----------------------------------------------------------------------------------------
 
 // Hides this many of the player's chips until the next flying coins arrive. Without a value, the level-up
 // bonus is hidden.
@@ -154,7 +154,7 @@ struct SetFakeChipNumMessage {
     std::optional<Chips> chips;
 };
 
-// Posts the event with this name and the payload from the server. Returns false if no such event exists.
+// Posts an event of the server by its name. Returns false if the server has no such event.
 bool postNamedEvent(const std::string& name, const Json& payload);
 
 }  // namespace host

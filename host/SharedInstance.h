@@ -4,8 +4,8 @@
 
 namespace host {
 
-// Base class of the host's services. HostContext owns one object of each; Service::sharedInstance() returns
-// it.
+// Base class of classes with a single object, which sharedInstance() returns: HostContext and the services
+// that it owns.
 template <class Service>
 class SharedInstance {
   public:

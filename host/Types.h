@@ -10,7 +10,7 @@ namespace host {
 using Chips = std::int64_t;
 using Json = engine::Json;
 
-// Returns a player id as text. Some messages contain it as a number.
+// Returns an id as text, "" if it is missing. Some messages contain it as a number.
 std::string idText(const Json& fields, const char* key);
 
 // Formats 1234567 as "1,234,567".

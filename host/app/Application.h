@@ -25,8 +25,7 @@ class Application {
     explicit Application(ApplicationOptions options);
     ~Application();
 
-    // Registers the game modules and runs the entry point of the edition, which opens the lobby, the first
-    // world or the requested room.
+    // Registers the game modules and runs the entry point of the edition.
     void start();
 
     HostContext& host() { return *host_; }

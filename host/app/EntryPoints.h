@@ -25,7 +25,7 @@ class EntryPoints : public SharedInstance<EntryPoints> {
     void clear() { entryPoints_.clear(); }
     bool has(const std::string& path) const { return entryPoints_.count(path) > 0; }
     bool run(const std::string& path) const;  // returns false if there is no such entry point
-    // Runs the entry point between two ticks, because it may destroy its caller.
+    // Defers the entry point (Director::defer), because it may destroy its caller.
     void runLater(const std::string& path) const;
 
   private:

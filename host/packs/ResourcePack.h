@@ -6,7 +6,7 @@
 
 namespace host {
 
-// Downloadable pack: the pictures and sounds of a machine (its "skin"), or a themed world.
+// Downloadable pack: the pictures and sounds of a machine (its "skin"), a themed world, or another game.
 class ResourcePack {
   public:
     static engine::Ref<ResourcePack> create() { return std::make_shared<ResourcePack>(); }

@@ -5,7 +5,7 @@
 
 namespace host {
 
-// Language ids. The values are fixed, because layouts and the devices of players use them; there is no 1.
+// Languages, for pages that adapt their layout. Devices save the code instead.
 enum class LANGUAGETYPE { ENGLISH = 0, FRENCH = 2, ITALIAN = 3, GERMAN = 4, SPANISH = 5 };
 
 struct Language {

@@ -65,7 +65,7 @@ void LocalizeManager::addLocalizeFile(const std::string& path) {
 
 void LocalizeManager::read(const std::string& path) {
     const auto text = engine::Engine::get().files().read(path);
-    if (!text) return;  // no error: most English keys are the texts themselves
+    if (!text) return;  // no error: English has no files, because the keys are its texts
     std::istringstream lines(*text);
     std::string line, key, translation;
     for (int number = 1; std::getline(lines, line); ++number) {

@@ -34,7 +34,7 @@ class SoundManager : public SharedInstance<SoundManager> {
     // replaces another within a tick.
     void update();
     bool isBackgroundMusicPlaying() const;
-    void setBackgroundMusicVolume(double volume);  // 0 to 1, from the player's settings
+    void setBackgroundMusicVolume(double volume);  // 0 to 1
     // Lowers the music volume while the returned object exists, at most until the end of the track.
     [[nodiscard]] engine::Audio::MusicLimit duckMusic(double volume);
     void setEffectsVolume(double volume);

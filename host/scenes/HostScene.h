@@ -8,8 +8,8 @@
 
 namespace host {
 
-// Base class of scenes that the host builds in the tick after they have entered: it calls their loading
-// function with true and posts "GameBaseSceneNeedLoadUI". Log-in events and server responses arrive later.
+// Base class of scenes that the host builds after they have entered: it calls their loading function with
+// true and posts "GameBaseSceneNeedLoadUI". Log-in events and server responses arrive later.
 class HostScene : public engine::Scene {
   public:
     std::string m_gameName;

@@ -10,14 +10,13 @@ namespace host {
 
 class HallTopBarWidget;
 
-// Scene of the slots lobby and of the themed worlds. Owns the top bar, the logo, the log-in and the download
-// callbacks.
+// Base class of the slots lobby and of the themed worlds.
 class SlotsSmallHallInScriptScene : public SmallHallScene {
   public:
     // Logos in the top bar of the lobby. The worlds draw their own bar.
     void setLogo(const std::string& picture) { logo_ = picture; }
     void setLogoLight(const std::string& picture) { logoLight_ = picture; }
-    // Covers the hall with a picture until its network start-up is complete.
+    // Covers the hall with a loading page until its layout is complete and its pictures are loaded.
     void setEnableSlotsLoading(bool on) { needsCover_ = on; }
 
     void registerLoginSuccessHandler(std::function<void()> f) { loginSuccessHandler_ = std::move(f); }

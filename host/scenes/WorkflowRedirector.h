@@ -6,7 +6,7 @@
 
 namespace host {
 
-// Room that the player joins directly, requested by the command line, a profile or an advert.
+// Room that the player joins directly, for example the one named on the command line.
 class WorkflowRedirector : public SharedInstance<WorkflowRedirector> {
   public:
     // Returns an object that is empty if no join is pending. Fields: machine, isTournament and the values of

@@ -21,8 +21,8 @@ class ServerLink;
 // a response the command fails. The sender then requests the player's record until the server responds, and
 // has the room entered again if the command belonged to it.
 //
-// Queries of a page don't fail: they are resent until they are answered, or replaced by a newer query with
-// the same command.
+// Queries of a page don't time out: they are resent until they are answered, or replaced by a newer query
+// with the same command.
 class CommandSender : public SharedInstance<CommandSender> {
   public:
     static constexpr double RESEND_SECONDS = 3;
@@ -38,15 +38,14 @@ class CommandSender : public SharedInstance<CommandSender> {
 
     // Whether the same command with the same parameters is pending, even if the page that sent it has closed.
     bool isPending(const std::string& command, const Json& parameters) const;
-    // Returns false if the message belongs to a completed command and must be ignored.
+    // Returns false if the message must be ignored. A result completes its command.
     bool accept(const server::Message& message);
     // Fails the command of a response that the game could not read.
     void rejectResponse(const server::Message& answer);
     void update(double dt);
 
-    // Resends all pending commands at once. Called after a log-in.
+    // Resends all pending commands at once.
     void resendPending();
-    // Cancels all commands for rooms. Called when the player has lost their seat or enters another room.
     void cancelRoomRequests();
 
   private:

@@ -7,8 +7,8 @@
 #include "host/service/CommandParameter.h"
 
 // Requests of the game and of the host's pages; SlotsCommand builds those for machines. Functions without a
-// client parameter use the current service client and send nothing if there is none. All requests go through
-// CommandSender::send.
+// client parameter use the current service client and send nothing if there is none, except
+// UserCommand::request().
 namespace host {
 
 class ServiceClient;
@@ -24,7 +24,7 @@ struct PublicCommand {
     static void sendMessage(const engine::Ref<ServiceClient>& client, const std::string& message);
     // Requests the data about the player's level that the lobby shows.
     static void requestLevelInfo(const engine::Ref<ServiceClient>& client);
-    // Requests the tournaments and their start times.
+    // Requests the types of tournaments.
     static void requestRaceTime(const engine::Ref<ServiceClient>& client);
     // Requests free chips for a player who has run out. BankruptBonusCallbackMessage follows, even after a
     // refusal.

@@ -21,8 +21,7 @@ class LoginFlow : public SharedInstance<LoginFlow> {
 
     void connectionLost();
     void connectionRestored();
-    // Marks a server zone as logged out. Called when the server refuses a command because the player is not
-    // logged in: the connection was lost, even if no message reported it.
+    // Marks a server zone as logged out, so that update() logs the player in there.
     void loginLost(const std::string& zone);
 
   private:

@@ -9,14 +9,14 @@
 
 namespace host {
 
-// Thrown when a response lacks a required field.
+// Thrown when a response lacks a required field or has an invalid value.
 class InvalidResponse : public std::runtime_error {
   public:
     using std::runtime_error::runtime_error;
 };
 
 // Passes the responses of one server zone to the game. Each response name has one function; a new
-// registration replaces it. Scalar fields arrive as strings. The table is null for responses without fields.
+// registration replaces it. Scalar fields arrive as strings.
 class ResponseHandler {
   public:
     using Function = std::function<void(const std::string& name, const Json& table)>;

@@ -28,7 +28,7 @@ class ServiceClient {
     const std::vector<OnlineUserModel>& getGameRoomPlayerList() const { return players_; }
     const OnlineUserModel* getPlayerInfoByUserId(const std::string& userId) const;
 
-    // The following functions are called by the host only.
+    // The following functions are for the host and for test scenes.
     void setLoggedIn(bool on) { isLoggedIn_ = on; }
     void addPlayer(const OnlineUserModel& player, bool self);
     void removePlayer(const std::string& userId);

@@ -16,7 +16,7 @@ struct DailyQuest {
     bool claimed = false;
 };
 
-// Record of the logged-in player, as last received from the server.
+// Record of the player, as last received from the server.
 class PlayerInfo {
   public:
     const std::string& getUserId() const { return userId_; }
@@ -29,7 +29,7 @@ class PlayerInfo {
     double getLevelPercent() const { return levelPercent_; }  // 0 to 100
     // Returns the experience points needed to reach the next level.
     std::int64_t getExperienceLeft() const { return experienceNeeded_ - experience_; }
-    int getVipLevel() const { return vipLevel_; }  // 0 to 5
+    int getVipLevel() const { return vipLevel_; }  // 1 to 5
     std::int64_t getVipExperience() const { return vipExperience_; }
     std::int64_t getVipExperienceNeeded() const { return vipExperienceNeeded_; }
     const std::vector<DailyQuest>& getDailyQuests() const { return quests_; }
@@ -41,7 +41,7 @@ class PlayerInfo {
     // Returns when a pack of the store is available again, in seconds since 1970; 0 = available. Each pack
     // can be taken once a day.
     double getPackReadyAt(std::size_t pack) const;
-    // Factor for the chips in the store and on the daily wheel.
+    // Factor for the chips in the store and for most rewards.
     Chips getRewardMultiplier() const { return rewardMultiplier_; }
     bool getIsBigPay() const { return hasPurchased_; }
     double getMaxPayment() const { return 0; }

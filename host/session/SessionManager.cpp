@@ -19,7 +19,8 @@ engine::KeyValueStore& store() {
     return engine::Engine::get().store();
 }
 
-// Returns the seconds until a moment, limited to `maxSeconds` in case the device's clock was changed.
+// Returns the seconds until a moment, or 0 if more than `maxSeconds` are left: then the device's clock was
+// set back.
 int secondsUntil(double moment, double maxSeconds) {
     constexpr double ROUNDING_SECONDS = 1;
     return static_cast<int>(

@@ -27,7 +27,7 @@ class SessionManager : public SharedInstance<SessionManager> {
     SessionManager();
     static SessionManager& sharedManager() { return sharedInstance(); }
 
-    PlayerInfo* getPlayerInfo();  // null before the first log-in
+    PlayerInfo* getPlayerInfo();  // null until the first record is read
     void readPlayerRecord(const Json& record);
     void readLevel(int level, std::int64_t experience, std::int64_t needed);
     void readUnlockedMachines(const Json& list);
@@ -60,7 +60,6 @@ class SessionManager : public SharedInstance<SessionManager> {
     void setBrokeRemainCount(int count) { brokeRemainCount_ = count; }
     // Returns how many videos of this kind still bring a reward today.
     int getVideosLeft(server::Video kind) const { return server::videosLeft(kind, videosWatched_); }
-    // Factor for all rewards.
     Chips getRewardMultiplier() const { return player_ ? player_->getRewardMultiplier() : 1; }
     int getLuckySpinCount() const { return isWheelReady_ ? 1 : 0; }  // turns left on the daily wheel
 

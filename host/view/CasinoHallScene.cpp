@@ -21,7 +21,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Size CELL{224, 236};  // size of the banner of a closed game, before scaling
+constexpr Size CELL{224, 236};  // banner of a closed game and the gap beside it, before scaling
 constexpr float OPEN_HEIGHT = 274;
 constexpr float GAP = 14;
 constexpr float BONUS_BAR_Y = 12;

@@ -24,7 +24,7 @@ namespace {
 
 constexpr int WHEEL_ACTION = 1;
 constexpr int TURNS_BEFORE_STOP = 5;
-constexpr float SLICE_TEXT_WIDTH = 104;  // width of a slice at its number
+constexpr float SLICE_TEXT_WIDTH = 104;  // limit for a number in its slice
 constexpr float BOARD_WIDTH = 320;       // width inside the frame of the board beside the wheel
 
 float sliceAngle() {
@@ -113,7 +113,7 @@ void GameHallNewFreeSpinWidget::onBackKey() {
 }
 
 void GameHallNewFreeSpinWidget::stopAt(int index, std::int64_t bonus) {
-    // Hides the won chips, which the account has already, from the top bar until the coins arrive there.
+    // Hides the won chips, which the account has already, until the coins arrive.
     HallFlyCoinEffect::sharedInstance().hideChips(bonus);
     const auto wheel = node("wheel");
     wheel->stopActions(WHEEL_ACTION);

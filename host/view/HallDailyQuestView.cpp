@@ -89,7 +89,7 @@ void HallDailyQuestView::onClaimResult(std::size_t number, bool success) {
     const auto* player = SessionManager::sharedManager().getPlayerInfo();
     if (!player || number >= player->getDailyQuests().size()) return;
     const Chips reward = player->getDailyQuests()[number].reward;
-    // Hides the reward, which the account has already, from the top bar until the coins arrive there.
+    // Hides the reward, which the account has already, until the coins arrive.
     auto& coins = HallFlyCoinEffect::sharedInstance();
     coins.hideChips(reward);
     coins.setStartPosition(need(*cards_[number], "claim")->worldPosition());

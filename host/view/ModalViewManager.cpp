@@ -29,7 +29,7 @@ class ModalCover : public Panel {
         if (children().empty()) remove();
     }
 
-    // Without its widget, blocks nothing, not even in the tick before its removal.
+    // Without its widget, blocks no touches, not even in the tick before its removal.
     bool hit(Point world) const override { return !children().empty() && Panel::hit(world); }
 };
 

@@ -6,7 +6,7 @@
 
 namespace host {
 
-// Picture, name, level, VIP tier and chips of the player, or of another player in the room.
+// Profile of the player, or of another player in the room.
 class ProfileView : public DialogView {
   public:
     explicit ProfileView(std::string userId) : DialogView("Hall/Profile"), userId_(std::move(userId)) {}

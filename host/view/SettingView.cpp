@@ -48,8 +48,8 @@ void SettingView::addSwitch(const std::string& name, bool (PlayerSettings::*isOn
     });
 }
 
-// Changes the language and rebuilds the scene on screen, which removes this page. The delay lets the second
-// of two quick taps on the flag hit this page instead of the new scene.
+// Changes the language, closes this page and rebuilds the scene on screen. The delay lets the second of two
+// quick taps on the flag hit this page instead of the new scene.
 void SettingView::chooseLanguage(const std::string& code) {
     auto& texts = LocalizeManager::sharedInstance();
     const bool isAnother = texts.languageCode() != code;

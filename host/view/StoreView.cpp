@@ -147,7 +147,7 @@ void StoreView::onPurchaseResult(int pack, Chips chips, bool success) {
                            success ? RXPromptView::HAPPY : RXPromptView::UNHAPPY);
         return;
     }
-    // Hides the new chips, which the account has already, from the top bar until the coins arrive there.
+    // Hides the new chips, which the account has already, until the coins arrive.
     auto& coins = HallFlyCoinEffect::sharedInstance();
     coins.hideChips(chips);
     coins.setStartPosition(card->toWorld(card->size().center()));

@@ -24,7 +24,7 @@ class StoreView : public DialogView {
     void onPurchaseResult(int pack, Chips chips, bool success);
 
     StoreTab tab_;
-    std::string source_;           // where the store was opened; see ScriptProxy::displayStoreView
+    std::string source_;           // why the store was opened, for the log
     bool isFirstPayment_ = false;  // whether the cards show double chips
     int pendingPack_ = -1;         // as the cards show it; -1 = none
 };

@@ -6,7 +6,8 @@
 
 namespace host {
 
-// Plays a short film as a rewarded video. `done` is called once, with true only if the film ran to its end.
+// Plays a short film as a rewarded video. `done` is called when the page closes, with true only if the film
+// ran to its end.
 class VideoView : public DialogView {
   public:
     static constexpr double DURATION_SECONDS = 5;

@@ -21,7 +21,8 @@ void localizeTexts(engine::Node& root);
 // Creates a button in the style of the hall. Tones are "green" and "blue"; long titles are scaled to fit.
 engine::Ref<engine::Button> createHallButton(const std::string& tone, const std::string& title);
 
-// Adds a tap handler with a click sound. Nodes other than buttons also shrink a little while pressed.
+// Sets the tap handler of a node, with a click sound. Nodes other than buttons also shrink a little while
+// pressed.
 void onPress(engine::Node& node, std::function<void()> f);
 
 void playClickSound();

@@ -16,7 +16,7 @@ namespace host {
 // start() starts it.
 class HallFlyCoinEffect : public SharedInstance<HallFlyCoinEffect> {
   public:
-    // Removes the current flight and all prepared values. Their callbacks are not called.
+    // Removes the latest flight and the prepared one. Their callbacks are not called.
     static void purgeInstance();
 
     void setStartPosition(engine::Point world) { next_.start = world; }

@@ -14,8 +14,9 @@ namespace host {
 
 inline constexpr float HallTopBarHeight = 70;
 
-// Bar at the top of every hall: back button, the player's picture and level, chips, gems, store and settings.
-// Updates itself from the player's record. The owner places it at the top of the screen, minus its height.
+// Bar at the top of the casino hall, the lobby and the tournament pages: back button, the player's picture
+// and level, chips, gems, store and settings. Updates itself from the player's record. The owner places it at
+// the top of the screen, minus its height.
 class HallTopBarWidget : public engine::Node {
   public:
     static engine::Ref<HallTopBarWidget> create() { return engine::create<HallTopBarWidget>(); }

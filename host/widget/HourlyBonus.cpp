@@ -64,7 +64,7 @@ void HourlyBonus::receiveGetSpecialBonusMessage(const GetSpecialBonusMessage& ne
 }
 
 void HourlyBonus::startCoinFlight() const {
-    // Hides the bonus, which the account has already, from the chip counter until the coins arrive there.
+    // Hides the bonus, which the account has already, until the coins arrive.
     auto& coins = HallFlyCoinEffect::sharedInstance();
     coins.hideChips(lastPaid_);
     coins.setStartPosition(coinStart_());
