@@ -16,7 +16,7 @@ constexpr float CONTENT_PANEL_RIGHT_WIDTH = 50;
 constexpr Size CONTENT_VIEW_SIZE{286, 400};  // size of one column of tiles
 constexpr float ITEM_VERTICAL_OFFSET = 15;
 constexpr float ITEM_TOP_POSITIONY = 409;
-constexpr float BARS_HEIGHT = 220;  // part of the screen's height that the lobby's bars cover
+constexpr float MARGINS_HEIGHT = 220;  // above and below the tiles, together
 constexpr int TOURNAMENT_Z = 5;
 
 constexpr float POSTER_WIDTH = 250;  // width of the panel for each poster
@@ -41,7 +41,7 @@ constexpr std::array TOURNAMENT_BUTTONS{
 void SlotsSmallHallContentView::init() {
     if (host::ScriptProxy::isSlotBattleOpen()) ++posterCount_;
     setWaitsForPictures(true);
-    setSize({screenSize().width, screenSize().height - BARS_HEIGHT});
+    setSize({screenSize().width, screenSize().height - MARGINS_HEIGHT});
     setAnchor(0.5f, 0.5f);
     pageView_ = add(create<ScrollView>(size()));
     pageView_->setMaxSpeed(3000);
