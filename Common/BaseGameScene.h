@@ -9,7 +9,7 @@
 namespace slots {
 
 // Base of the scenes in which a game is played. Connects the scene to the game's service client, posts the
-// public messages while the scene exists, and calls hooks for the host's events.
+// public messages, and calls hooks for the host's events.
 class BaseGameScene : public host::GameBaseScene {
   public:
     void init() override;
@@ -21,6 +21,9 @@ class BaseGameScene : public host::GameBaseScene {
     // Returns the name of the game's service client. "": no client and no public messages.
     virtual std::string gameName() const { return {}; }
 
+    void backToGameHall();
+    void getLevelInfo() const;
+
     // ---- hooks, called on the host's events ----
     virtual void loadUI() {}
     virtual void onLoginSucceed() {}
@@ -28,8 +31,6 @@ class BaseGameScene : public host::GameBaseScene {
     virtual void onEnterGameRoom(const std::string& roomName);
     virtual void onExitGameRoom() {}
     virtual void reenterRoom() {}
-    void backToGameHall();
-    void getLevelInfo() const;
 
     std::string currentRoom;  // "": none
 

@@ -17,7 +17,7 @@ class BaseGameView : public Panel {
   protected:
     // Returns the path of the layout file without extension. "": no layout.
     virtual std::string getWidgetJsonName() const { return {}; }
-    // Loads the layout and fits it to the screen. Overrides call the base implementation first.
+    // Loads the layout, if there is one, and fits it to the screen.
     virtual void loadUI();
 
     Ref<Node> mainWidget;

@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Installs the handler for errors that no other code has caught. It ends the callback that threw the error,
-// and the game continues.
+// Installs the handler for errors that no other code has caught. Such an error ends only the callback that
+// threw it.
 void installErrorHandler();
 
 // Logs the error, sends it to the crash reporter, and shows it on screen in developer mode.

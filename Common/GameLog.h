@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// Passes a line to the host's logger, which filters by level.
+// Passes a line to the host's log.
 void printLogToDesktop(int level, int type, const std::string& text);
 
 template <class... Args>

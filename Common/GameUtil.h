@@ -12,8 +12,8 @@ namespace slots::GameUtil {
 
 // ---- scenes ---------------------------------------------------------------------------------------------
 
-// Creates the scene with this name and shows it from the next tick on. Only a scene's first call has an
-// effect, as later ones come from callbacks of a screen that is already closing.
+// Creates the scene with this name and shows it as soon as its pictures are loaded. Only a scene's first call
+// has an effect, as later ones come from callbacks of a screen that is already closing.
 void replaceScene(std::string_view sceneName, const SceneArgs& args = {});
 // Opens the scene on top of the current one.
 void pushScene(std::string_view sceneName, const SceneArgs& args = {});
@@ -34,13 +34,13 @@ Ref<Action> animateWithFile(const std::string& plist, const std::string& fileNam
 
 // Returns 1234567 as "1,234,567".
 std::string formatNumberWithFormat(Chips number);
-// Returns a short form with a unit letter and two decimals, truncated instead of rounded: 1999 as "1.99K".
-// Fewer `digits` are rounded: "2.0K".
+// Returns a short form of a large number: 2000 as "2K", 1999 as "1.99K". The second decimal is truncated;
+// fewer `digits` are rounded: "2.0K".
 std::string getFormatChips(Chips number, std::optional<int> digits = {});
 // Reads the last six characters as red, green and blue: "0xF6F063", "#F6F063".
 Color toC3B(std::string_view hexadecimal);
 
-// ---- crash reports ---------------------------------------------------------------------------------------
+// ---- log and crash reports -------------------------------------------------------------------------------
 
 void setPageName(const Ref<Node>& page, const std::string& pageName);
 void buglyPutUserData(const std::string& key, const std::string& value);

@@ -23,15 +23,14 @@ std::string I18N(const std::string& key);
 
 LANGUAGETYPE language();
 
-// Returns the folder prefix of localized files: "", or a folder name with separator.
+// Returns the folder of localized files, such as "fr/".
 std::string localizedPath();
 
 // Returns the path of a skeleton that contains words: "x/Spine/y", or "x/de/Spine/y" if the language has its
 // own.
 std::string localizedSkeleton(const std::string& path);
 
-// Returns the font for most labels: a heavy font in English, and the default font in languages with accents
-// that the heavy font lacks.
+// Returns the font for most labels.
 std::string GLOBAL_FONT_NAME_IOS();
 
 }  // namespace slots

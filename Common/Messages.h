@@ -25,7 +25,7 @@ struct LineWin {
 struct SpinResult {
     // Symbol of every cell, row by row from the top. Strip machines: one strip offset per column, from 0.
     std::vector<int> elementResultList;
-    int bonusType = 0;  // type of the bonus game that was won, or 0
+    int bonusType = 0;  // above 0 if a bonus game was won
     int bonusLine = 0;
     Chips winBonus = 0;
     int freeSpinNumber = 0;  // free spins won by this spin
@@ -40,7 +40,7 @@ struct SpinResult {
     bool isVideoBonus = false;  // the player has doubled the win by watching a video
     std::vector<int> featureBonus;
     std::vector<LineWin> awardList;
-    std::optional<double> userJackpotPercent;  // 0 to 100, not in tournaments
+    std::optional<double> userJackpotPercent;  // growth of the crop in percent, or number of map pieces
 
     // ---- only in tournaments ----
     std::optional<Chips> playerChips;
@@ -50,7 +50,7 @@ struct SpinResult {
 
 // Free spins and bonus games that are pending in the room that the player has entered.
 struct RoomState {
-    int bonusNum = 0;       // type of the pending bonus game, or 0
+    int bonusNum = 0;       // number of pending bonus games
     int featureNum = 0;     // free spins left
     int featurePlayed = 0;  // free spins of the series that were already played
     int featureMode = 0;
@@ -70,7 +70,7 @@ struct MachineUnlock {
 struct SlotsSpinResultMessage {
     SpinResult para;
 };
-// The player's experience has changed. Posted after the spin result.
+// Posted after each spin result outside tournaments.
 struct SlotsTotalExpChangedMessage {};
 struct SlotsRoomMessage {
     RoomState para;
@@ -244,7 +244,7 @@ struct SlotsTournamentTouchMessage {
 struct SlotsTournamentLongTouchMessage {
     Id machineId = 0;
 };
-// Download progress of a machine's pictures and sounds (its "skin"), for the lobby.
+// Download progress of a machine's pictures and sounds (its "skin"), for the list of tournament machines.
 struct GoToRefreshSlotsItemMsg {
     std::string name;
     int percent = 0;
@@ -374,7 +374,6 @@ struct BankruptBonusMessage {
 
 // ---- table games -----------------------------------------------------------------------------------------
 
-// A card has been dealt. Used to play the sound.
 struct PokerCardDealMessage {};
 // The player wants to leave the table for the lobby. The game of the table handles it.
 struct ExitLobbyUiMessage {};  // "EXIT_LOBBY_UI"

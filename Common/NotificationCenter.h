@@ -14,8 +14,8 @@ using Subscriptions = std::vector<Subscription>;
 //
 //     post(SlotsRoomMessage{state});
 //
-// Nodes call Node::listen once, in init(), and receive messages only while they are on screen. Other objects
-// store their subscriptions, and stop listening by destroying them.
+// Nodes call Node::listen once, in init(). Other objects store their subscriptions, and stop listening by
+// destroying them.
 class NotificationCenter : public engine::MessageHub {
   public:
     NotificationCenter();

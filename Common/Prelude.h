@@ -24,8 +24,7 @@ namespace slots {
 using namespace engine;
 
 using Chips = std::int64_t;  // chips, bets, wins, gems, scores
-// Players, machines, tournaments; tournament types with a time limit have negative ids.
-using Id = std::int64_t;
+using Id = std::int64_t;     // of players, machines, tournaments
 
 // Keeps music, a loop or silence active until it is released.
 using SoundHandle = std::shared_ptr<const void>;

@@ -22,7 +22,7 @@ struct SceneArgs {
     Chips levelupBonus = 0;  // bonus of a new level whose page could not be shown in the machine
 
     // Fields of the lobby and of the worlds.
-    bool isTourneys = false;  // opens the tournament pages
+    bool isTourneys = false;  // scrolls the lobby to the tournaments
     std::string scrollToMachineName;
     std::string worldScene;  // "": the world that the player came from
 };

@@ -6,8 +6,7 @@
 
 namespace slots {
 
-// Base of a game's halls, which are the lobby and the worlds. Connects them to the game's service client and
-// calls hooks for the host's events.
+// Base of a game's lobby. Connects it to the game's service client and calls hooks for the host's events.
 class SmallHallScene : public host::SlotsSmallHallInScriptScene {
   public:
     void init() override;

@@ -20,7 +20,7 @@ struct Card {
 std::optional<Card> GetCard(int index);
 std::string GetCardByChinese(const Card& card);
 
-// Returns the part of a chip picture's name that stands for its value: "5k", "1.5k", "250".
+// Returns a short form of a chip's value: "5k", "1.5k", "250".
 std::string getChipsImageByValue(Chips value);
 // Shows a chip that flies from one point to another, both in the parent's coordinates.
 void flyChips(Node& parent, Point startPos, Point endPos);
@@ -28,7 +28,8 @@ void flyChips(Node& parent, Point startPos, Point endPos);
 // Whether the position is inside or on the edge of a convex polygon.
 bool InsidePolygon(const std::vector<Point>& points, Point position);
 
-// Lets a seated player stand up, and offers a seat to a spectator with enough chips.
+// Asks a seated player to confirm standing up. Seats a spectator with enough chips, and offers others the
+// store.
 void onSitdown(Chips minCarryChips);
 void standUp();
 void onShop();
@@ -37,7 +38,8 @@ struct HeadIcon {
     std::string url;
     bool isSocialAvatar = false;
 };
-// Requests the large picture from the avatar service of the social network. Other addresses stay unchanged.
+// Returns the address of the large picture if the icon comes from the avatar service of the social network.
+// Other addresses stay unchanged.
 HeadIcon handleHeadIcon(const std::string& iconUrl);
 
 }  // namespace slots::TableGameUtil

@@ -2,7 +2,7 @@
 
 namespace slots {
 
-// Registers the available games and their entry points with the host.
+// Registers the games of the casino hall with the host.
 void registerGameModules();
 
 }  // namespace slots

@@ -12,7 +12,7 @@ namespace slots {
 
 namespace {
 
-// Larger than any value that the server sends, and still exact as a double.
+// Highest value that the server sends, and still exact as a double.
 constexpr std::int64_t MAX_EXACT_INTEGER = (std::int64_t{1} << 53) - 1;
 constexpr std::int64_t MAX_INTEGER = 1'000'000'000;
 

@@ -16,11 +16,11 @@ class Fields {
   public:
     explicit Fields(const engine::Json& table) : table_(&table) {}
 
-    // Returns false if the response has no fields at all.
+    // Returns false if the response isn't a table of fields.
     bool isTable() const;
     bool has(std::string_view key) const { return value(key) != nullptr; }
 
-    // Decimal numbers are rounded, and limited so that sums of them cannot overflow.
+    // chips() and integer() round decimal numbers, and limit them so that the sum of two cannot overflow.
     std::optional<std::int64_t> chips(std::string_view key) const;
     std::optional<int> integer(std::string_view key) const;
     std::optional<double> number(std::string_view key) const;
@@ -28,8 +28,8 @@ class Fields {
     // Returns false only for the text "0". An absent flag is true.
     bool flag(std::string_view key) const;
 
-    // Read fields that the server always sends. They throw host::InvalidResponse if the field is missing, so
-    // a handler calls them before it changes anything.
+    // Read fields that the server always sends. They throw host::InvalidResponse if the field is missing or
+    // invalid, so a handler calls them before it changes anything.
     void require(std::string_view key) const;
     std::int64_t requireChips(std::string_view key) const;
     int requireInteger(std::string_view key) const;

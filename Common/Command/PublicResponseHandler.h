@@ -12,7 +12,7 @@ class ResponseHandler;
 namespace slots {
 
 // Converts the responses that all games of the host receive (rooms, connection, players, gifts) into messages
-// of the hub. The machine scene owns one from its entry to its cleanup.
+// of the hub.
 class PublicResponseHandler {
   public:
     explicit PublicResponseHandler(const std::string& clientName);

@@ -14,7 +14,7 @@ namespace slots {
 struct ResponseEntry {
     const char* name;
     void (*handle)(const Fields&);
-    bool needsTable = true;  // refuses responses without fields
+    bool needsTable = true;  // refuses responses that are no table of fields
     const char* log = nullptr;
 };
 

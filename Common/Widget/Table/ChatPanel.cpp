@@ -50,7 +50,7 @@ constexpr std::array PHRASES{"Welcome",
 constexpr std::array SHORT_PHRASES{"Hi",          "Clap",  "Hurry up", "Great",
                                    "What a miss", "Super", "Almost",   "Sad"};
 
-// Adds a list with rows from top to bottom. `rowSpacing` is the distance between two rows.
+// Adds an empty list with room for the rows. `rowSpacing` is the distance from one row to the next.
 Ref<ScrollView> addList(Node& parent, Rect place, std::size_t rows, float rowSpacing) {
     const auto list =
         parent.add(create<ScrollView>(Size{place.width, place.height}, ScrollView::Direction::Vertical));

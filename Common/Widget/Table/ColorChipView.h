@@ -32,7 +32,7 @@ class ColorChipView : public Node {
     // Moves one colour to the bottom of the stack, and hides the others or shows them above it.
     void showByOneColor(ChipColor color, bool hidesOthers);
     Ref<ColorChipView> getCopy() const;
-    // Returns the groups in the order in which they were added.
+    // Returns the groups from the bottom of the stack to its top.
     const std::vector<Group>& getColorGroup() const { return colorGroup_; }
     // Logs the content of the stack.
     void getInfo() const;

@@ -52,7 +52,7 @@ class PlayerSeatView : public Button {
     bool isRound() const { return args_.isRound; }
     std::optional<PokerTableSide> tableSide() const { return tableSide_; }
 
-    // ---- position in the parent; cards, chips and gifts are placed towards the table ----
+    // ---- position in the parent ----
     // Call this before setPos(). Newer tables have a middle position and arrange cards and chips differently.
     void setNewStyle(bool on) { newStyle_ = on; }
     void setPos(Point pos);
@@ -69,7 +69,7 @@ class PlayerSeatView : public Button {
     void setPlayerChips(Chips chips, bool isNotRefresh = false);
     void refreshChips();
     SeatCountdown& countdown() { return *countdown_; }
-    // Shows a chat message from another player: a phrase, or the number of a face.
+    // Shows a chat message of this player: a phrase, or the number of a face.
     void sayMessage(const std::string& message);
 
     // ---- nodes beside the seat ----

@@ -8,8 +8,7 @@
 
 namespace slots {
 
-// Side of the table on which a seat is. The seat's cards, chips and gifts are placed towards the opposite
-// side.
+// Side of the table on which a seat is. The seat's cards and chips are placed towards the opposite side.
 enum class PokerTableSide { left = -1, middle = 0, right = 1 };
 
 // Positions of the players at a card table. The player's own seat is always the first position, and the

@@ -17,12 +17,12 @@ constexpr double FULL_PERCENT = 100;
 constexpr double VIBRATION_PERCENT = 70;
 constexpr double FULL_CIRCLE = 2 * std::numbers::pi;
 constexpr double MIN_LIGHT_ANGLE = 20.0 / 360 * FULL_CIRCLE;
-constexpr double LIGHT_LEAD_PERCENT = 0.5;  // the effect starts shortly before the ring is full
+constexpr double LIGHT_LEAD_PERCENT = 0.5;  // from the ring's end to the small light
 
 constexpr Color FRAME_COLOR{2, 2, 46};
 
 enum Layer { FRAME = -1, RING = 1, STARS = 1, SMALL_LIGHT = 2 };
-enum SeatLayer { BIG_LIGHT = 6, TIME_OUT = 100 };  // above cards, chips and gifts
+enum SeatLayer { BIG_LIGHT = 6, TIME_OUT = 100 };  // among the seat's children
 
 Ref<Action> pulse(float large, double growing, double shrinking) {
     return act::forever(act::sequence({act::scaleTo(growing, large), act::scaleTo(shrinking, 0.8F)}));
