@@ -191,7 +191,7 @@ void SlotsGameScene::reenterRoom() {
 }
 
 void SlotsGameScene::receiveNewGameInTournamentAfterNoCreditMsg(Chips cost) {
-    // Adapts the top prize, as prizes are shares of the entry cost.
+    // Adapts the top prize, which is proportional to the entry cost.
     if (entryTournament_->raceCost > 0) {
         entryTournament_->tournamentTopPrize =
             entryTournament_->tournamentTopPrize * cost / entryTournament_->raceCost;

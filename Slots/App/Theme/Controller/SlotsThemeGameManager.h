@@ -21,7 +21,7 @@ class SlotsThemeGameManager : public Edition {
     // Registers the pack that comes with the program as downloaded.
     void initMachineInfo() const;
 
-    // ---- worlds; null or "" if not found ----
+    // ---- worlds; null if not found ----
     // Finds playable worlds only. The VIP world's configuration is found by name.
     const SlotsThemeWorldConfig* getWorldConfigById(int id) const;
     const SlotsThemeWorldConfig* getWorldConfigByName(const std::string& worldName) const;
@@ -34,7 +34,7 @@ class SlotsThemeGameManager : public Edition {
     void setCurrentWorldName(const std::string& worldName) { currentWorldName_ = worldName; }
     const std::string& currentWorldName() const { return currentWorldName_; }
     int getCurrentWorldId() const;
-    // Replaces the running scene at once, also if another change of scene is pending.
+    // Replaces the running scene, also if another change of scene is pending.
     void replaceScene(const std::string& sceneName, const SceneArgs& args = {});
     // Opens the first world, which comes with the program and needs no pack.
     void openFirstWorld();

@@ -14,7 +14,7 @@ namespace slots {
 // The number of player levels from one machine or world to the next.
 inline constexpr int LEVELS_PER_MACHINE = 10, LEVELS_PER_WORLD = 50;
 
-// Pictures are sprite frames of the world's own sheet. Positions are offsets from the entrance or gate.
+// Pictures are sprite frames. Positions are offsets from the entrance or gate.
 struct ThemePicture {
     std::string image;
     std::string imageGray = {};  // while the machine is locked; VIP world only
@@ -47,7 +47,7 @@ struct ThemeEntranceLook {
     ThemePicture entranceLevelImage;  // badge with a lock
     Point levelLabelPos;              // of the level on the badge
     ThemeSwitchPicture entranceBackground;
-    std::vector<ThemeSwitchPicture> chinaImage;  // pairs of pictures for lanterns, which alternate
+    std::vector<ThemeSwitchPicture> chinaImage;  // lanterns, lit if the machine is unlocked
 
     // VIP world only
     std::string backgroundImageGray, lockImage, lockImageGray;
@@ -62,7 +62,7 @@ struct ThemeGateLook {
     ThemeSwitchPicture entranceBackground;
 };
 
-// A layer moves `speed` points for each point that the street is scrolled.
+// A layer moves `speed` points for each point that the scroll view is scrolled.
 struct ThemeParallaxLayer {
     float x = 0;
     float speed = 1;

@@ -19,7 +19,7 @@ struct ThemeParticles {
 struct WorldLayout {
     std::string world;
     Point mapButtonOffset = {};  // of its button on the world map, from the default place in the row
-    float x = 300;               // of the first machine
+    float x = 300;               // of the street
     Point previousWorldGatePos{-150, 45};  // of the gate to the previous world
     bool hasBackLayer = false;
     bool hasPlates = true;

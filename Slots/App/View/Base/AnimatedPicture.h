@@ -14,7 +14,7 @@ namespace slots {
 // each at its own pace.
 class AnimatedPicture : public Sprite {
   public:
-    // skeletonSuffix selects another skeleton for the same picture: "_left" stands for "Spine/x_left".
+    // suffix selects another skeleton for the same picture: "_left" stands for "Spine/x_left".
     explicit AnimatedPicture(const std::string& picture, std::string suffix = "")
         : Sprite(picture), skeletonSuffix_(std::move(suffix)) {}
 

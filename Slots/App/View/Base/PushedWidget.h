@@ -11,7 +11,7 @@ class SlotsBaseGameView;
 class SlotsFlowPushEffectItem;
 
 // A pop-up or page that a step of the result queue shows. The step creates it, sets flowItem and places it;
-// the widget ends the step with closeView().
+// the widget ends the step with closeView(). Pages of bonus games have no flowItem, but an exit callback.
 class PushedWidget : public BaseGameView {
   public:
     // Consumes the back key, which would leave the machine otherwise. Pages that the back key closes call
@@ -23,9 +23,9 @@ class PushedWidget : public BaseGameView {
     Weak<SlotsFlowPushEffectItem> flowItem;  // set after init() and before onEnter()
 
   protected:
-    // Closes the widget, and ends the step that shows it, if there is one.
+    // Closes the widget, and ends the step of flowItem, if there is one.
     void closeView();
-    // Returns the machine screen, or null if no step shows this widget.
+    // Returns the machine screen, or null without flowItem.
     SlotsBaseGameView* gameView() const;
 
     // Sounds that play from the page's entry to its exit.

@@ -33,8 +33,8 @@ struct JoinRoomSucceedMessage;
 struct RoomState;
 
 // The machine screen, base class of all machine types. It builds the layers, runs a spin, queues the steps
-// that follow it, and runs free spins. Machine types override hooks; an override calls the base first unless
-// it replaces the step.
+// that follow it, and runs free spins. Machine types override hooks; an override calls the base unless it
+// replaces the step.
 //
 // Reels, lines, bars, seats and the double-up game have classes of their own, which reach each other through
 // this class.
@@ -62,8 +62,7 @@ class SlotsBaseGameView : public BaseGameView {
     // Whether the spin button offers a spin. Unlike checkCanPlay(), this doesn't change for the moment that a
     // small win blocks, so the button doesn't flicker.
     bool offersSpin() const { return !isSpinning_ && workflow.canPlaySoon(); }
-    // Whether nothing happens at the machine: no win is being shown, and no free spins or pages are pending.
-    // Always false in tournaments.
+    // Whether the player can spin and no free spins are pending or running. Always false in tournaments.
     bool isIdle();
 
     // ---- one spin ----
@@ -78,9 +77,8 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void spinCompleted(bool isTimeout = false);
     // Stops all movement of the machine at the end of a tournament. Late responses have no effect afterwards.
     virtual void endPlay();
-    // Ends the presentation of the last win: lines, frames, shadow and symbol animations. Called at the start
-    // of each spin, and by everything that covers the reels. lineView->hideLine() leaves the symbols as they
-    // are.
+    // Ends the presentation of the last win: lines, frames, shadow and symbol animations.
+    // lineView->hideLine() leaves the symbols as they are.
     void stopAllWinEffect();
     // Updates the bottom bar, the jackpots and the treasure map after the bet has changed.
     virtual void onBetChanged();
@@ -107,7 +105,7 @@ class SlotsBaseGameView : public BaseGameView {
     void freeSpinStart();
     // Starts the free-spin series, or ends it when no free spins are left.
     virtual void checkFreespin();
-    // Called when the end page of the free spins has closed.
+    // Called when the end page of the free spins closes or begins to fade out.
     virtual void freeSpinCompleted();
     virtual void changeFreeSpinBg(bool isFreeSpinLook);
     virtual std::string freeSpinMusic() const;
@@ -131,9 +129,10 @@ class SlotsBaseGameView : public BaseGameView {
     Node& visibleBackground() const;
     // Moves the reels and their pay lines. `offset` is measured from the middle of the screen.
     void moveTable(Point offset);
-    // Returns the position of the reels' middle at rest, even while the reels shake.
+    // Returns the position of `tableLayer` at rest, even while it shakes.
     Point tablePosition() const { return tablePosition_; }
-    // Adds a layer in front of the reels that has the same coordinates as `tableLayer` and moves with it.
+    // Adds a layer in front of the reels that has the same coordinates as `tableLayer`. moveTable() moves
+    // both.
     Ref<Panel> addLayerOverTable(int z);
     void showLayersOverTable(bool isShown);
     // Return the edges of the reels' frame, measured from the middle of the screen.

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Shows the win of the free spins. Each machine has its own layout for this page.
+// Shows the win of the free spins. Machines may have their own layout for this page.
 class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   public:
     using SlotsBaseFreeSpinEndWidget::SlotsBaseFreeSpinEndWidget;

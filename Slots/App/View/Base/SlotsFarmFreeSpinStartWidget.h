@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Shows the number of free spins won and waits for the start button. Each machine has its own layout for this
-// page.
+// Shows the number of free spins won and waits for the start button. Machines may have their own layout for
+// this page.
 class SlotsFarmFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
   public:
     using SlotsBaseFreeSpinStartWidget::SlotsBaseFreeSpinStartWidget;

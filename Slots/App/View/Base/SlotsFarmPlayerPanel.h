@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Seats in one column on the left, for machines with their jackpot on the right.
+// Seats in one column on the left, for machines that use the space on the right.
 class SlotsFarmPlayerPanel : public SlotsPlayerPanel {
   public:
     using SlotsPlayerPanel::SlotsPlayerPanel;

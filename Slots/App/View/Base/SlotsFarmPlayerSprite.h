@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// A seat on a wooden plate, with the gift box always on the right.
+// A seat with a ring around the avatar, and with the gift box always on the right.
 class SlotsFarmPlayerSprite : public SlotsPlayerSprite {
   public:
     using SlotsPlayerSprite::SlotsPlayerSprite;

@@ -18,7 +18,6 @@ class SlotsLineContainer : public Node {
     explicit SlotsLineContainer(SlotsBaseGameView& gameView);
     void init() override;
 
-    // Updates lines and sparks.
     void update(double dt) override;
 
     void showLine();

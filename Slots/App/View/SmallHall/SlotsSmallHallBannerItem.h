@@ -18,7 +18,7 @@ class SlotsSmallHallBannerItem : public host::HallBannerItem {
 
     void init() override;
     void refreshItem(const SlotsMachineInfo& machineInfo);
-    // Called when a download has ended, failed or been removed.
+    // Hides the download progress and updates the lock.
     void refreshView();
     void showProgress(int percent);
     void refreshJackpotValue(const SlotsMachineJackpot& jackpot);

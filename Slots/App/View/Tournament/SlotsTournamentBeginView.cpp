@@ -110,7 +110,7 @@ void SlotsTournamentBeginView::showCost(Chips cost) {
     refreshRankPercentList();
 }
 
-// Shows the prizes, which are shares of the cost.
+// Shows the prizes, which depend on the entry cost.
 void SlotsTournamentBeginView::refreshRankPercentList() {
     clearRows();
     const auto* level = gameData().getTournamentLevelInfo(raceId_);

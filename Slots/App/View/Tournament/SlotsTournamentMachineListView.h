@@ -65,7 +65,7 @@ class SlotsTournamentMachineListView : public SlotsTournamentPage {
     void setHiloTips();
 
     Id raceId_;
-    std::map<Id, std::vector<TournamentMachine>> machineList_;  // by raceId, as first received
+    std::map<Id, std::vector<TournamentMachine>> machineList_;  // by raceId
     Id requestedRaceId_ = 0;                                    // of the latest request for machines
     std::vector<Row> rows_;
 };

@@ -22,8 +22,7 @@ namespace slots {
 // Adds the lobby's top bar with a back button.
 Ref<host::HallTopBarWidget> addBackBar(Node& page, std::function<void()> onBack);
 
-// Returns the length of a game, as in "05:00". Below 0 the server has not sent it, and the usual length is
-// returned.
+// Returns the length of a game, as in "05:00". Negative lengths count as ten minutes.
 std::string tournamentLengthText(int seconds);
 
 // Returns a level of the time-limit tournaments as a machine: their levels are listed in place of machines.
@@ -87,7 +86,7 @@ class SlotsTournamentPage : public BaseGameView {
     void showLoading(const std::string& tips);
     void hideLoading();
 
-    Ref<host::HallTopBarWidget> topBar;  // shows only the player's chips
+    Ref<host::HallTopBarWidget> topBar;
     Ref<engine::ScrollView> list;
 
   private:

@@ -55,8 +55,7 @@ void SlotsTournamentTopBar::loadButtons() {
     button("buyChips", 2, [this] { onBuyChips(); });
 }
 
-// Shows the player's chips at once. In a tournament only the entry fee and the store change them, so no win
-// is held back.
+// Shows the player's chips at once. Spins don't change them in a tournament, so no win is held back.
 void SlotsTournamentTopBar::update(double dt) {
     chips->setPauseAddingChips(false);
     if (const Chips now = gameData().getChips(); now != chips->myChips()) chips->setMyChips(now);

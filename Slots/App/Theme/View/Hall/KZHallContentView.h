@@ -24,7 +24,7 @@ class KZHallContentView : public Node {
     void init() override;
     void onEnter() override;
 
-    // Called when the game data has new jackpot values.
+    // Shows the jackpot values of the game data.
     void receiveJackpotListMessage();
     // Called when the catalogue has been reloaded.
     void refreshItemState();

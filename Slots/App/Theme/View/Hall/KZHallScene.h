@@ -12,8 +12,8 @@ namespace slots {
 class KZHallContentView;
 struct SlotsThemeWorldConfig;
 
-// The hall of one world. It signs the player in, after the start of the program or when they come from
-// another game or a machine. The steps depend on where the player comes from:
+// The hall of one world. It signs the player in if necessary. The steps depend on where the player comes
+// from:
 //
 //     lobby zone: configuration, log-in, player   only when the program has just been started
 //     slots zone: log-in, player

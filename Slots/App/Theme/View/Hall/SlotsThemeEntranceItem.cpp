@@ -83,8 +83,7 @@ int SlotsThemeEntranceItem::unlockLevel() const {
     return SlotsThemeGameManager::unlockLevel(themeGame().getCurrentWorldId(), machine_);
 }
 
-// Whether the entrance looks unlocked. Before the player's level is known, the first one does, but can't be
-// entered.
+// Whether the player's level opens the entrance.
 bool SlotsThemeEntranceItem::isShownUnlocked() const {
     return themeGame().getCurrentLevel() >= unlockLevel();
 }
@@ -121,7 +120,7 @@ void SlotsThemeEntranceItem::refreshState() {
     setState(state);
 }
 
-// Asks the server to unlock the machine, which it doesn't do by itself.
+// Makes the server report the machine as unlocked, if it hasn't yet.
 void SlotsThemeEntranceItem::SendUnlockCommand() const {
     if (const SlotsMachineInfo* machine = info(); machine && !machine->isUnlock) SendUnlock();
 }

@@ -24,7 +24,7 @@ class ThemePackItem : public Node {
     void ShowLoading(int percent);
     void HideLoading();
 
-    // Adds a sprite frame of the world's sheet. "" adds nothing.
+    // Adds a sprite frame. "" adds nothing.
     Ref<Sprite> addPicture(const std::string& image, Point at, int z);
     // Adds the text for a machine or world that isn't built yet.
     void addComingSoon(float y, float fontSize, float width);
