@@ -54,7 +54,7 @@ TEST(HostEventsTest, EachShowsItsEffectAndReturnsToTheMenu) {
                   {"luckystar", machine, "casinofarm", "luckyStar"},
                   {"chipssent", machine, "casinofarm", "Common/common_sendchips_icon.png"},
                   {"festivalgift", machine, "casinofarm", "Slots/SlotsCommon/Slots_festivalGift_light.png"},
-                  {"orderedstops", machine, "casinofarm", "scarecrow1"},
+                  {"orderedstops", machine, "casinofarm", "choice1"},
                   {"othermachine", machine, "slotPirate", ""},
                   {"tothelobby", lobby, "", ""},
                   {"outofgame", lobby, "", ""},

@@ -235,7 +235,7 @@ TEST_F(PlayTest, DoubleUpNeedsAWinAfterARefusedBonusGame) {
         force 10 10 10 1 2 4 5 6 7 8 7 8 0 4 6
         tap @spin
         wait 17
-        tap @scarecrow1
+        tap @choice1
         wait 12
         state
     )");

@@ -16,7 +16,7 @@ namespace {
 const bool registered = BonusChoosePages::all().add<SlotsFarmChooseBonusWidget>("SlotsFarmChooseBonusWidget");
 
 constexpr int SHADE_OPACITY = 200;
-constexpr std::array<Point, 3> SCARECROW_OFFSETS{Point{-180, -100}, Point{0, 100}, Point{200, -100}};
+constexpr std::array<Point, 3> CHOICE_OFFSETS{Point{-180, -100}, Point{0, 100}, Point{200, -100}};
 constexpr Point TITLE_POSITION{145, 87};
 constexpr Color GREY{128, 128, 128};
 
@@ -41,7 +41,7 @@ void SlotsFarmChooseBonusWidget::loadUI() {
 
 void SlotsFarmChooseBonusWidget::onEnter() {
     SlotsBaseChooseBonusWidget::onEnter();
-    delegate.spinItemsView->showBonusItems(false);  // hides the bonus symbols, which scarecrows replace
+    delegate.spinItemsView->showBonusItems(false);  // as this page shows them
 }
 
 // Shows the bonus symbols again if no bonus game follows.
@@ -50,7 +50,7 @@ void SlotsFarmChooseBonusWidget::onExit() {
     SlotsBaseChooseBonusWidget::onExit();
 }
 
-// ---- the scarecrows --------------------------------------------------------------------------------------
+// ---- the symbols -----------------------------------------------------------------------------------------
 
 std::vector<Point> SlotsFarmChooseBonusWidget::getStartPosition() const {
     const SlotsBaseStateManager& state = *app().stateManager;
@@ -69,32 +69,32 @@ std::vector<Point> SlotsFarmChooseBonusWidget::getStartPosition() const {
 void SlotsFarmChooseBonusWidget::createSelectItems() {
     const std::vector<Point> starts = getStartPosition();
     for (std::size_t i = 0; i < selectItemList_.size(); ++i) {
-        selectItemList_[i] = createScarecrow();
-        Node& scarecrow = *selectItemList_[i].picture;
-        const Point place = screenSize().center() + SCARECROW_OFFSETS[i];
-        scarecrow.setName("scarecrow" + std::to_string(i + 1));
-        scarecrow.setPosition(i < starts.size() ? starts[i] : place);
-        scarecrow.setScale(delegate.tableScale());
-        scarecrow.run(act::scaleTo(0.8, 1));
-        scarecrow.run(act::moveTo(0.8, place));
-        scarecrow.onTap([this, i] { onItemSelected(i); });
+        selectItemList_[i] = createChoice();
+        Node& choice = *selectItemList_[i].picture;
+        const Point place = screenSize().center() + CHOICE_OFFSETS[i];
+        choice.setName("choice" + std::to_string(i + 1));
+        choice.setPosition(i < starts.size() ? starts[i] : place);
+        choice.setScale(delegate.tableScale());
+        choice.run(act::scaleTo(0.8, 1));
+        choice.run(act::moveTo(0.8, place));
+        choice.onTap([this, i] { onItemSelected(i); });
     }
 }
 
-SlotsFarmChooseBonusWidget::Scarecrow SlotsFarmChooseBonusWidget::createScarecrow() {
-    Scarecrow scarecrow;
-    scarecrow.picture = add(create<Sprite>("Slots_10.png"));
-    scarecrow.picture->setRenderVisible(false);
-    const Point middle = scarecrow.picture->size().center();
-    scarecrow.animation = scarecrow.picture->add(create<Skeleton>(machineResource("Spine/animation10")));
-    scarecrow.animation->setPosition(middle + Point{10, -25});
-    scarecrow.animation->play("animation", true);
+SlotsFarmChooseBonusWidget::Choice SlotsFarmChooseBonusWidget::createChoice() {
+    Choice choice;
+    choice.picture = add(create<Sprite>("Slots_10.png"));
+    choice.picture->setRenderVisible(false);
+    const Point middle = choice.picture->size().center();
+    choice.animation = choice.picture->add(create<Skeleton>(machineResource("Spine/animation10")));
+    choice.animation->setPosition(middle + Point{10, -25});
+    choice.animation->play("animation", true);
     const std::string sparks = machineResource("slots_chooseBonus_particle.plist");
     if (Engine::get().files().exists(sparks)) {
-        scarecrow.sparks = scarecrow.picture->add(create<ParticleEmitter>(sparks), -1);
-        scarecrow.sparks->setPosition(middle);
+        choice.sparks = choice.picture->add(create<ParticleEmitter>(sparks), -1);
+        choice.sparks->setPosition(middle);
     }
-    return scarecrow;
+    return choice;
 }
 
 // ---- the choice ------------------------------------------------------------------------------------------
@@ -112,42 +112,42 @@ void SlotsFarmChooseBonusWidget::onItemSelected(std::size_t index) {
 
 void SlotsFarmChooseBonusWidget::refreshItems(std::size_t selected) {
     for (std::size_t i = 0; i < selectItemList_.size(); ++i) {
-        Scarecrow& scarecrow = selectItemList_[i];
-        scarecrow.picture->setTouchEnabled(false);
-        scarecrow.animation->remove();
-        scarecrow.picture->setRenderVisible(true);
+        Choice& choice = selectItemList_[i];
+        choice.picture->setTouchEnabled(false);
+        choice.animation->remove();
+        choice.picture->setRenderVisible(true);
         if (i == selected) {
-            revealChosen(scarecrow);
+            revealChosen(choice);
             continue;
         }
         const auto drawn = static_cast<std::size_t>(
             Engine::get().random().whole(0, static_cast<int>(bonusGameList_.size()) - 1));
-        revealOther(scarecrow, bonusGameList_[drawn]);
+        revealOther(choice, bonusGameList_[drawn]);
         bonusGameList_.erase(bonusGameList_.begin() + static_cast<std::ptrdiff_t>(drawn));
     }
 }
 
-Ref<Sprite> SlotsFarmChooseBonusWidget::addTitle(Scarecrow& scarecrow) const {
-    scarecrow.picture->add(create<Sprite>("Slots_chooseBonus_text_bg.png"))->setPosition(TITLE_POSITION);
-    const auto title = scarecrow.picture->add(create<Sprite>("Slots_chooseBonus_text.png"), 1);
+Ref<Sprite> SlotsFarmChooseBonusWidget::addTitle(Choice& choice) const {
+    choice.picture->add(create<Sprite>("Slots_chooseBonus_text_bg.png"))->setPosition(TITLE_POSITION);
+    const auto title = choice.picture->add(create<Sprite>("Slots_chooseBonus_text.png"), 1);
     title->setPosition(TITLE_POSITION);
     return title;
 }
 
-void SlotsFarmChooseBonusWidget::revealOther(Scarecrow& scarecrow, int game) const {
-    stopSparks(scarecrow.sparks);
-    const auto title = addTitle(scarecrow);
-    scarecrow.picture->setCascadeColor(true);
-    scarecrow.picture->run(act::tintTo(0.5, GREY));
+void SlotsFarmChooseBonusWidget::revealOther(Choice& choice, int game) const {
+    stopSparks(choice.sparks);
+    const auto title = addTitle(choice);
+    choice.picture->setCascadeColor(true);
+    choice.picture->run(act::tintTo(0.5, GREY));
     title->run(act::sequence(
         {act::fadeOut(0.5), act::call([&picture = *title, game] { picture.setPicture(titlePicture(game)); }),
          act::fadeIn(0.5)}));
 }
 
-void SlotsFarmChooseBonusWidget::revealChosen(Scarecrow& scarecrow) {
+void SlotsFarmChooseBonusWidget::revealChosen(Choice& choice) {
     const std::string name = titlePicture(app().stateManager->bonusGame().bonusGameType);
-    const auto title = addTitle(scarecrow);
-    scarecrow.picture->run(act::forever(act::sequence({act::scaleTo(0.8, 1.2F), act::scaleTo(0.8, 1.1F)})));
+    const auto title = addTitle(choice);
+    choice.picture->run(act::forever(act::sequence({act::scaleTo(0.8, 1.2F), act::scaleTo(0.8, 1.1F)})));
     const auto reveal = [&picture = *title, name] {
         picture.setPicture(name);
         const auto glow = picture.add(create<Sprite>(name));
@@ -160,10 +160,10 @@ void SlotsFarmChooseBonusWidget::revealChosen(Scarecrow& scarecrow) {
 }
 
 void SlotsFarmChooseBonusWidget::showLeaveAnimation() {
-    for (Scarecrow& scarecrow : selectItemList_) {
-        stopSparks(scarecrow.sparks);
-        scarecrow.picture->run(act::sequence({act::moveBy(0.2, {0, 30}, Ease::sineOut()),
-                                              act::moveBy(0.5, {0, -screenSize().height}, Ease::sineIn())}));
+    for (Choice& choice : selectItemList_) {
+        stopSparks(choice.sparks);
+        choice.picture->run(act::sequence({act::moveBy(0.2, {0, 30}, Ease::sineOut()),
+                                           act::moveBy(0.5, {0, -screenSize().height}, Ease::sineIn())}));
     }
     shade_->run(act::sequence({act::fadeOut(1), act::call([this] {
                                    delegate.onBonusChooseCompleted();

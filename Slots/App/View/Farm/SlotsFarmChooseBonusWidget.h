@@ -9,7 +9,7 @@
 
 namespace slots {
 
-// Choice between three scarecrows that climb out of the reels, one for each of the farm's bonus games. The
+// Choice between the three bonus symbols, which leave the reels, one for each of the farm's bonus games. The
 // tapped one reveals the game that the server has chosen, the others reveal the other two.
 class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
   public:
@@ -22,7 +22,7 @@ class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
     void enterGameCompleted(const SlotsMiniBonusEnterSucceededMessage& response) override;
 
   private:
-    struct Scarecrow {
+    struct Choice {
         Ref<Sprite> picture;  // hidden behind the animation until the reveal
         Ref<Skeleton> animation;
         Ref<ParticleEmitter> sparks;
@@ -31,17 +31,17 @@ class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
     // Returns the screen positions of the bonus symbols on the reels, from left to right.
     std::vector<Point> getStartPosition() const;
     void createSelectItems();
-    Scarecrow createScarecrow();
+    Choice createChoice();
     void onItemSelected(std::size_t index);
     void refreshItems(std::size_t selected);
-    Ref<Sprite> addTitle(Scarecrow& scarecrow) const;
-    void revealChosen(Scarecrow& scarecrow);
-    void revealOther(Scarecrow& scarecrow, int game) const;
+    Ref<Sprite> addTitle(Choice& choice) const;
+    void revealChosen(Choice& choice);
+    void revealOther(Choice& choice, int game) const;
     void showLeaveAnimation();
 
     Ref<Panel> shade_;
-    std::array<Scarecrow, 3> selectItemList_;
-    std::vector<int> bonusGameList_{1, 2, 3};  // games for the scarecrows that are not tapped
+    std::array<Choice, 3> selectItemList_;
+    std::vector<int> bonusGameList_{1, 2, 3};  // of the symbols that are not tapped
     bool acceptsTaps_ = false;
 };
 
