@@ -18,9 +18,9 @@ constexpr const char* PRESSED_PICTURE = "Slots_select_btn_on.png";
 constexpr std::size_t PICKS_GRANTED = 0, MORE_PICKS = 1, FIRST_VALUE = 2;
 constexpr int IDLE_ACTION = 1;  // tag of a closed button's action
 
-// Lets the closed buttons jump one after another.
+// Lets a closed button grow and wobble forever, a little later than the one before it.
 void runIdleAnimation(Node& button, int number) {
-    constexpr double DELAY_SECONDS = 0.09, CYCLE_SECONDS = 1.7;
+    constexpr double DELAY_SECONDS = 0.09, PAUSE_SECONDS = 1.7;
     const Point size{button.scaleX(), button.scaleY()};
     const auto to = [size](double seconds, float scale, float degrees) {
         return act::together({act::scaleTo(seconds, size.x * scale, size.y * scale, Ease::sineInOut()),
@@ -28,7 +28,7 @@ void runIdleAnimation(Node& button, int number) {
     };
     button.run(act::forever(
                    act::sequence({act::delay(number * DELAY_SECONDS), to(0.16, 1.14F, -8), to(0.18, 1.08F, 7),
-                                  to(0.2, 1, 0), act::delay(CYCLE_SECONDS - number * DELAY_SECONDS)})),
+                                  to(0.2, 1, 0), act::delay(PAUSE_SECONDS - number * DELAY_SECONDS)})),
                IDLE_ACTION);
 }
 
@@ -71,13 +71,13 @@ void SlotsRoseQueenFreeSpinSelectView::loadButton(int number) {
     button.node = need<Button>(*background, "pick" + std::to_string(number));
     setButtonPictures(number, CLOSED_PICTURE, PRESSED_PICTURE);
     button.node->onTap([this, number] { onSelect(number); });
-    button.size = {button.node->scaleX(), button.node->scaleY()};
+    button.closedScale = {button.node->scaleX(), button.node->scaleY()};
     runIdleAnimation(*button.node, number);
     const auto content = button.node->add(create<Node>(), 3);
     content->setCascadeOpacity(true);
     content->setPosition(button.node->size().center());
     // Mirrors the text back on buttons whose picture the layout mirrors.
-    content->setScale(button.size.x < 0 ? -1 : 1, 1);
+    content->setScale(button.closedScale.x < 0 ? -1 : 1, 1);
     button.number = content->add(create<Sprite>("Slots_select_1.png"));
     button.number->setPosition(0, 32);
     button.info = content->add(create<Sprite>("Slots_select_freespins.png"));
@@ -139,7 +139,7 @@ void SlotsRoseQueenFreeSpinSelectView::reveal(int number, int value, bool isGray
     button.isOpen = true;
     button.node->stopActions(IDLE_ACTION);
     button.node->setRotation(0);
-    button.node->setScale(button.size.x, button.size.y);
+    button.node->setScale(button.closedScale.x, button.closedScale.y);
     const int shown = value == 0 ? sequence_[MORE_PICKS] : value;
     const int picture = shown >= 1 && shown <= MAX_NUMBER_PICTURE ? shown : 1;
     popUp(*button.number, fmt::format("Slots_select_{}{}.png", isGray ? "gray" : "", picture).c_str());

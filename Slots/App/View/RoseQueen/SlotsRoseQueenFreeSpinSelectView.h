@@ -23,9 +23,7 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     virtual float getSelectInfoScale() const { return 1; }
     virtual const char* getSelectInfoGrayName() const { return "Slots_select_meigui_gray.png"; }
     virtual std::string getSelectFontName() const { return "font/font_number_slots_freespin.fnt"; }
-    void onSelect(int number);
     virtual void showEndEffect();
-    void showCurSelectBtnInfoEffect(int number, int value, bool isGray);
 
     void OpenLeftSelectBtn();
     void closeWidgetAnimation();
@@ -34,7 +32,7 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
     struct SelectButton {
         Ref<Button> node;
         Ref<Sprite> number, info;
-        Point size;  // scale of the closed button; mirrored if x is negative
+        Point closedScale;  // mirrored if x is negative
         bool isOpen = false;
     };
     SelectButton& selectButton(int number) { return nth(buttons_, number); }
@@ -44,12 +42,14 @@ class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
 
   private:
     void loadButton(int number);
+    void onSelect(int number);
     // Sets a button's pictures. They alternate between five colours if the machine has them
     // ("Slots_select_btn_5.png").
     void setButtonPictures(int number, const std::string& normal, const std::string& pressed);
     Ref<BitmapLabel> addCount(const char* name);
     void showSelectText();
     void reveal(int number, int value, bool isGray);
+    void showCurSelectBtnInfoEffect(int number, int value, bool isGray);
     void popUp(Sprite& picture, const char* frame);
     int calcFreespinCount() const;
     void closeWidget();
