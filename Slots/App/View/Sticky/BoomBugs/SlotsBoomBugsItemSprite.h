@@ -16,13 +16,13 @@ class SlotsBoomBugsItemSprite : public SlotsStickyItemSprite {
 
     bool comesFromLeft = false;
     // Scale on the screen. The reels may be scaled down, but the ladybird is not a child of them.
-    float size = 1;
+    float screenScale = 1;
 
   protected:
-    float normalScale() const override { return size * SlotsStickyItemSprite::normalScale(); }
+    float normalScale() const override { return screenScale * SlotsStickyItemSprite::normalScale(); }
 
   private:
-    // Returns an action that turns the head in the direction of flight.
+    // Returns an action that turns the ladybird in the direction of flight.
     Ref<Action> rotateToDirection();
 };
 

@@ -14,7 +14,7 @@ Ref<SlotsItemSprite> SlotsBoomBugsSpinItemsWidget::createItemSprite(int id) {
 void SlotsBoomBugsSpinItemsWidget::addStickyWildElement(const Ref<SlotsStickyItemSprite>& pin, int z) {
     auto& ladybird = static_cast<SlotsBoomBugsItemSprite&>(*pin);
     ladybird.comesFromLeft = stickyWildList.size() % 2 == 0;
-    ladybird.size = delegate.tableScale();
+    ladybird.screenScale = delegate.tableScale();
     delegate.featureEffectLayer->add(pin, z);
 }
 
