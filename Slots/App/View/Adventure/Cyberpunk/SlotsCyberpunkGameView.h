@@ -15,7 +15,6 @@ class SlotsCyberpunkGameView : public SlotsAdventureGameView {
 
     // ---- called by the dragon animations ----
     void startFlight(DragonShow show) override;
-    void playBackgroundAnimation();
     void hideItemsByBlue();
     void shakeMainWidget(int count = 1);
 
@@ -30,6 +29,8 @@ class SlotsCyberpunkGameView : public SlotsAdventureGameView {
     void showFeatureEffect(bool) override {}
 
   private:
+    void playBackgroundAnimation();
+
     Ref<Node> electricEffect_;  // covers the reels while the blue dragon freezes them
 };
 
