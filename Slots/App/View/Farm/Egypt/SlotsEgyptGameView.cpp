@@ -72,9 +72,7 @@ void SlotsEgyptGameView::restartSand(Skeleton& stream) {
 }
 
 void SlotsEgyptGameView::showSand(bool isShow) {
-    for (const auto& stream : sandEffectList_) {
-        if (stream) stream->setVisible(isShow);
-    }
+    for (const auto& stream : sandEffectList_) stream->setVisible(isShow);
 }
 
 // ---- entry -----------------------------------------------------------------------------------------------

@@ -39,7 +39,7 @@ class SlotsEgyptGameView : public SlotsEasyBonusGameView {
     void showPalace();
     void dropSymbols(const Ref<SlotsFlowEnterRoomAnimation>& step);
 
-    std::array<Ref<Skeleton>, 4> sandEffectList_;  // between the reels, from left to right; may be null
+    std::array<Ref<Skeleton>, 4> sandEffectList_;  // between the reels, from left to right
     Ref<Panel> darkness_;                          // covers the screen during the zoom
 };
 
