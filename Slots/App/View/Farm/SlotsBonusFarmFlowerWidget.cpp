@@ -20,7 +20,7 @@ constexpr const char* MUSIC = "SlotsAudio_bonus_flower_bgm";
 constexpr int MAX_CANS = 5;
 constexpr int LAST_PAGE = 3;
 
-// Results of a watering. All other values are the chips that the sprout pays.
+// Results of a watering. All other values are the sprout's prize, in total bets.
 constexpr int WITHERED = 0;
 constexpr int SEED = -1;
 

@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Reels of the basic machine type. Scatters occur on the three middle reels: after two scatters, the fourth
-// reel spins longer.
+// Reels of the basic machine type. Scatters occur on the three middle reels. Outside free spins, the fourth
+// reel spins longer after two scatters.
 class SlotsEasyBonusSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;

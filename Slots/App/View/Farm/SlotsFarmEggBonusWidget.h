@@ -11,8 +11,8 @@
 
 namespace slots {
 
-// Bonus game in which the player picks three of nine eggs. An egg hides chips or a golden chicken, and each
-// further chicken is worth more.
+// Bonus game in which the player picks three of nine eggs. An egg hides chips or a golden chicken; the prize
+// for chickens rises with their number.
 class SlotsFarmEggBonusWidget : public SlotsFarmTableGame {
   public:
     using SlotsFarmTableGame::SlotsFarmTableGame;
@@ -51,7 +51,7 @@ class SlotsFarmEggBonusWidget : public SlotsFarmTableGame {
     std::vector<std::size_t> resultList_;
     std::vector<std::size_t> selectedItems_;
     std::vector<Chips> leftNumList_;          // values that no pick will show
-    std::vector<int> unusedCracks_{1, 2, 3};  // each picked egg breaks differently
+    std::vector<int> unusedCracks_{1, 2, 3};  // picked eggs with chips break differently
     int chickenCount_ = 0;
     Chips totalWin_ = 0;
     bool isShowLeftItems_ = false;

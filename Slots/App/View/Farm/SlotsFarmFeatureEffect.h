@@ -6,7 +6,7 @@ namespace slots {
 
 class SlotsFarmGameView;
 
-// Free-spin effect of the farm: night without the barn's roof, swinging lamps and rising fireflies.
+// Free-spin effect of the farm: night without the barn's roof, swinging lamps and sinking fireflies.
 class SlotsFarmFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-inline constexpr int LAST_ANIMAL = 5;  // symbols 0 (dog) to 5 (mouse) are animals
+inline constexpr int LAST_ANIMAL = 5;  // symbols 0 to 5 are animals
 
 // Symbol of the farm. Animals and special symbols are animated when they win.
 class SlotsFarmItemSprite : public SlotsItemSprite {

@@ -19,7 +19,7 @@ class SlotsFarmSpinItemsWidget : public SlotsEasyBonusSpinItemsWidget {
     void showScatterAnimation() override;
     void showAnimationForever(int itemId) override;
     void showAllWinAnimation();
-    // Plays the sounds of the animals in the first column.
+    // Plays the sounds of the winning animals in the first column, or that of a winning wild.
     void showAllWinMusicEffects();
 
   protected:

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// State of the basic machine type: bonus games won by a spin, and the player's crop on the farm machines.
+// State of the basic machine type, with the player's crop on the farm machines.
 class SlotsFarmStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;

@@ -24,10 +24,11 @@ struct Animal {
     Point offset;
     std::array<int, 3> segments;  // of the outer wheel, one for each multiplier
 };
+// Hen, cow and pig in casinofarm.
 constexpr std::array ANIMALS{
-    Animal{4, 0.8F, {-12, 2}, {2, 5, 8}},  // cock
-    Animal{1, 0.8F, {-5, 1}, {1, 4, 7}},   // cow
-    Animal{3, 0.7F, {0, 3}, {0, 3, 6}},    // pig
+    Animal{4, 0.8F, {-12, 2}, {2, 5, 8}},
+    Animal{1, 0.8F, {-5, 1}, {1, 4, 7}},
+    Animal{3, 0.7F, {0, 3}, {0, 3, 6}},
 };
 
 struct Multiplier {

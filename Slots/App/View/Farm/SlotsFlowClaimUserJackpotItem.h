@@ -12,7 +12,7 @@ namespace slots {
 class SlotsFlowClaimUserJackpotItem : public SlotsResultFlowItem {
   public:
     using Show = std::function<void(Chips bonus, int nextType)>;
-    // `onEnd` is called when the claim is paid or refused.
+    // `onEnd` is called when the step ends.
     SlotsFlowClaimUserJackpotItem(Show show, std::function<void()> onEnd);
     void init() override;
     void cleanup() override;

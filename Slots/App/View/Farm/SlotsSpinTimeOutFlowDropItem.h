@@ -4,8 +4,7 @@
 
 namespace slots {
 
-// Wait for a result after the symbols have fallen out: the column is empty, and the symbols return if the
-// wait times out.
+// Waiting step of an empty column. It ends at once, as the symbols fall out only when the result is known.
 class SlotsSpinTimeOutFlowDropItem : public SlotsSpinTimeOutFlowItem {
   public:
     SlotsSpinTimeOutFlowDropItem() { m_spinSpeed = 0; }

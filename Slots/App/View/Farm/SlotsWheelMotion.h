@@ -8,7 +8,7 @@ class SlotsWheelMotion {
   public:
     static constexpr double START_SECONDS = 0.5;
 
-    // `speed` is a factor of the usual speed, `seconds` the approximate duration of a spin.
+    // `speed` is a factor of the usual speed, `seconds` a little less than the duration of a spin.
     SlotsWheelMotion(double speed, double seconds) : speed_(speed), seconds_(seconds) {}
 
     // Starts a spin that will stop at `angle`.

@@ -24,7 +24,7 @@ constexpr int ABOVE_ITEMS_Z = 10;
 
 constexpr int CAT = 0;
 constexpr int KEY = -1;
-constexpr std::array<std::size_t, 3> JARS_PER_CHAMBER{8, 6, 7};
+constexpr std::array<std::size_t, 3> VESSELS_PER_CHAMBER{8, 6, 7};
 
 struct PageLayout {
     const char* layout;
@@ -57,7 +57,7 @@ std::optional<SlotsBonusEgyptWidget::Outcome> SlotsBonusEgyptWidget::readOutcome
         }
         if (!isOpen) outcome.chambers.emplace_back();
         outcome.chambers.back().push_back(find);
-        if (outcome.chambers.back().size() > JARS_PER_CHAMBER[outcome.chambers.size() - 1]) return {};
+        if (outcome.chambers.back().size() > VESSELS_PER_CHAMBER[outcome.chambers.size() - 1]) return {};
         isOpen = find != CAT && find != KEY;
         isMultiplierNext = find == CAT || (find == KEY && outcome.chambers.size() == CHAMBER_COUNT);
     }
@@ -173,14 +173,14 @@ void SlotsBonusEgyptWidget::startPageTransition(const PageTransition& transition
                                 act::fadeOut(0.8, Ease::out(transition.fadeOutRate))}));
 }
 
-// ---- jars ------------------------------------------------------------------------------------------------
+// ---- picking ---------------------------------------------------------------------------------------------
 
 void SlotsBonusEgyptWidget::addVessel(std::size_t index) {
     Node& item = *items_[index];
     item.onTap([this, index] { onSelectItem(index); });
     const auto vessel = item.add(create<Skeleton>(machineResource(VESSELS[pageNum_])));
     vessel->setPosition(item.size().center());
-    vessel->play(std::to_string(index % 3 + 1), true);  // the animations 1 to 3 show three kinds of jars
+    vessel->play(std::to_string(index % 3 + 1), true);  // the animations 1 to 3 show three variants
 }
 
 void SlotsBonusEgyptWidget::onSelectItem(std::size_t index) {

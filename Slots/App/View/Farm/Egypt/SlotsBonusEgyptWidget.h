@@ -9,8 +9,9 @@
 
 namespace slots {
 
-// Bonus game with up to three chambers full of jars. A jar hides chips, the key to the next chamber, or the
-// black cat, which ends the search. At the end, one of three idols multiplies the chips found.
+// Bonus game with up to three chambers full of jars, coffins and caskets. Each hides chips, the key to the
+// next chamber, or the black cat, which ends the search. At the end, one of three idols multiplies the chips
+// found.
 class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
   public:
     using SlotsBaseBonusWidget::SlotsBaseBonusWidget;

@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Free-spin effect of the tomb machine: fires burn, no sand falls, and the reels move to make room for the
-// fires.
+// Free-spin effect of the tomb machine: fires burn, no sand falls, and the reels move to the middle of the
+// screen.
 class SlotsEgyptFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

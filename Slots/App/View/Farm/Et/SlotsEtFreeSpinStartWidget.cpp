@@ -11,7 +11,7 @@ namespace {
 
 const bool registered = StartPages::all().add<SlotsEtFreeSpinStartWidget>("SlotsEtFreeSpinStartWidget");
 
-constexpr double FLIGHT_SECONDS = 5;  // from the departure of the spaceship until the reels return
+constexpr double FLIGHT_SECONDS = 5;  // until the spaceship has flown away
 
 SlotsEtGameView& etView(SlotsBaseGameView& view) {
     return viewAs<SlotsEtGameView>(view);

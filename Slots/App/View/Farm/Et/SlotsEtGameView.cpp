@@ -17,7 +17,7 @@ namespace {
 const bool registered = GameViews::all().add<SlotsEtGameView>("SlotsEtGameView");
 
 constexpr double BARS_MOVE_SECONDS = 0.5;
-constexpr float TOURNAMENT_BAR_HEIGHT = 70;  // height of the gems that hang below the top bar in tournaments
+constexpr float TOURNAMENT_BAR_HIDDEN_Y = 70;  // higher than usual, as gems hang below the top bar
 constexpr float STARS_SCALE = 1.1F;
 constexpr Color DIMMED{80, 80, 80};
 
@@ -184,7 +184,7 @@ void SlotsEtGameView::endFlight() {
 void SlotsEtGameView::startFlight() {
     visibleBackground().run(
         act::together({act::scaleTo(1, 5, Ease::sineIn()), act::fadeOut(1, Ease::sineIn())}));
-    slideBarsOut(*this, BARS_MOVE_SECONDS, isTournament() ? TOURNAMENT_BAR_HEIGHT : TOP_BAR_HIDDEN_Y);
+    slideBarsOut(*this, BARS_MOVE_SECONDS, isTournament() ? TOURNAMENT_BAR_HIDDEN_Y : TOP_BAR_HIDDEN_Y);
     const auto speedLines =
         add(create<Sprite>(machineResource("Slots_bg_speed.png")), SlotsWidgetZIndex::Background + 1);
     speedLines->setPosition(screenSize().center());

@@ -14,7 +14,7 @@ class SlotsEtGameView : public SlotsEasyBonusGameView {
 
     // Replaces the reels with the spaceship, behind the start page of the free spins.
     void showUFO();
-    // Removes the light of the spaceship after the start page has closed.
+    // Removes the light of the spaceship when the start page closes.
     void hideUFOLight();
 
   protected:
@@ -29,7 +29,7 @@ class SlotsEtGameView : public SlotsEasyBonusGameView {
     void flashBackground();
     void unfoldTable();
 
-    // Steps of the flight to the stars, in order.
+    // Steps of the flight to the stars, in order. endFlight() ends it early.
     void flyToStars();
     void startFlight();
     void showStars();
