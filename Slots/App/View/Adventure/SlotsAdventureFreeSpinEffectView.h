@@ -37,7 +37,7 @@ class SlotsAdventureFreeSpinEffectView : public PushedWidget {
     // Makes the end of this skeleton's animation the end of the page.
     void setMainSkeleton(Skeleton& skeleton);
     bool isWin() const { return show == DragonShow::RedDragonWin || show == DragonShow::BlueDragonWin; }
-    // Continues the free spins and closes the page.
+    // Closes the page. After burning or freezing reels, continues the free spin first.
     void finish();
 
     SlotsAdventureGameView& delegate;

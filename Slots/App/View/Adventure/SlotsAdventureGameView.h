@@ -60,8 +60,8 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     virtual void loadExtras();
     virtual Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show);
     virtual Ref<PushedWidget> createDuelPage();
-    // Changes the frame and the back wall of the reels to those of a dragon's free spins, or without `mode`
-    // to the usual ones.
+    // Changes the back wall of the reels and the beam on their frame to those of a dragon's free spins, or
+    // without `mode` to the usual ones.
     void changeTableBackground(std::optional<int> mode);
     // Adds the animation of two scatters that the third one did not follow.
     virtual void addScatterBonusFlow();
@@ -82,7 +82,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
 
     Weak<Node> fireEffect_;  // red dragon's animation, which is no step of the flow
     Ref<Sprite> topBeam_;    // on the reels' frame; null if the machine has no picture for it
-    Ref<Panel> bgShadow_;    // darkens the background until the entry animation has ended
+    Ref<Panel> bgShadow_;    // darkens the background at the start of the entry animation
     Ref<Node> topShadow_;    // darkens the upper edge of the screen if the top bar has no background
 };
 

@@ -19,8 +19,8 @@ namespace {
 using enum SlotsAdventureStateManager::FeatureMode;
 
 constexpr int WILDS_Z = 5;
-constexpr float EGG_SPEED = 2500;  // points per second
-constexpr float SYMBOL_GAP = 200;  // between burnt symbols that are above the reels
+constexpr float EGG_SPEED = 2500;            // points per second
+constexpr float EXTRA_HEIGHT_PER_ROW = 200;  // of burnt symbols, which wait above the reels
 constexpr int SCATTERS_FOR_SUSPENSE = 2;
 constexpr const char* FREEZE_SOUND = "SlotsAudio_wild_ice";  // not available on every machine
 
@@ -140,8 +140,8 @@ void SlotsAdventureSpinItemsWidget::receiveResultMessage() {
 
 void SlotsAdventureSpinItemsWidget::receiveResult() {
     if (isFeature(RedDragon)) {
-        // Keeps the reels spinning until the dragon's fire starts. Replaces the timeout for the result by one
-        // for the fire.
+        // Keeps the reels spinning until the dragon's fire has burnt the symbols. Replaces the timeout for
+        // the result by one for the fire.
         spinWorkflow.removeSpinTimeOutFlow();
         addTimeoutItems(spinningCount);
         return;
@@ -268,7 +268,7 @@ void SlotsAdventureSpinItemsWidget::hideItemsToTop() {
         const int order = cell.row > tableRowCount ? itemList.rows() - cell.row : cell.row;
         symbol.showNormal();
         symbol.setPosition(positionAboveWindow(cell) +
-                           Point{0, windowHeight + static_cast<float>(order + 1) * SYMBOL_GAP});
+                           Point{0, windowHeight + static_cast<float>(order + 1) * EXTRA_HEIGHT_PER_ROW});
     };
     forVisibleItems(hide);
     forBufferItems(hide);

@@ -33,7 +33,7 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     // ---- the blue dragon ----
     // Whether the dragon has to freeze further columns before the next spin.
     bool hasColumnsToFreeze() const { return shownFrozenColumns_ < frozenColumns(); }
-    // Places wilds on the listed columns that have none yet.
+    // Places wilds on the frozen columns that have none yet.
     void freezeItems();
     void showEggBecomeCold();
     void changeScatterToEgg();
@@ -42,7 +42,7 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     // Whether the result has been received but the fire has not reached the reels yet.
     bool isFirePending() const { return fireState_ == FireState::Pending; }
     void burnItems();
-    // Drops the eggs, and the result behind them. Does nothing if that has been done or the spin has ended.
+    // Places the eggs, and then drops the result. Does nothing if that has been done or the spin has ended.
     void addEggItems();
 
     // ---- flight of a dragon over the reels, on machines that have one ----
@@ -70,7 +70,7 @@ class SlotsAdventureSpinItemsWidget : public SlotsSpinItemsWidget {
     // Hides all symbols until the next spin.
     void hideItems();
     void fadeReels(double seconds, std::function<void()> done);
-    // Moves the wilds in front of the frame, and so in front of a flying dragon.
+    // Moves the wilds in front of the frame.
     void moveWildsToFront();
     Ref<SlotsAdventureItemSprite> addWild(Cell cell);
     using SymbolVisit = std::function<void(SlotsAdventureItemSprite&)>;

@@ -17,7 +17,7 @@ class SlotsDragonFlight : public Node {
         Point headPosition;
         float size = 0.5F;
     };
-    // `look` is the prefix of the dragon's pictures, "fire" or "ice".
+    // `look` selects the dragon's pictures: "fire" or "ice".
     SlotsDragonFlight(std::string look, std::vector<Waypoint> waypoints)
         : style_(std::move(look)), waypoints_(std::move(waypoints)) {}
     void init() override;

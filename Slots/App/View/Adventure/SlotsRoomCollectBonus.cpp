@@ -27,7 +27,7 @@ constexpr float HAT_HEIGHT = 268;  // from the stone to the top of the boy's hat
 constexpr float HALF_TIP_WIDTH = 73;
 constexpr int TIP_ACTION = 1000;  // tag of the action that alternates the tips
 
-// The skeletons' animations have Chinese names.
+// The boy's animations have Chinese names.
 namespace BoyAnimation {
 constexpr const char* ENTERS = "jinchang";
 constexpr const char* STANDS = "daiji";

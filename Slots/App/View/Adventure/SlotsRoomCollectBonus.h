@@ -15,9 +15,9 @@ class SlotsBaseGameView;
 class SlotsFlowHandlerItem;
 class SlotsJackpotBetTip;
 
-// The boy on a stone beside the reels of the machines with two dragons. He reacts to spins, and holds the
-// treasure map whose pieces the player wins with lines of dragon symbols. The server counts the pieces; this
-// class shows them. Its parts lie on several layers of the game view, so it is no node.
+// The boy on a stone beside the reels of a machine with a treasure map. He reacts to spins, and holds the
+// map, whose pieces the player wins with lines of dragon symbols. The server counts the pieces; this class
+// shows them. Its parts lie on several layers of the game view, so it is no node.
 class SlotsRoomCollectBonus {
   public:
     static constexpr int FULL_MAP = 10;  // pieces
