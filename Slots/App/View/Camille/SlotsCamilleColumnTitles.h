@@ -15,7 +15,7 @@ struct SlotsCamilleFrame {
     std::array<Point, 4> titleOffsets{};  // relative to the usual positions in the row
 };
 
-// Titles over reels 2 to 5. Each shows the highest multiplier that the letters can reveal if the player's
+// Titles over reels 2 to 5. Each shows the range of multipliers that the letters can reveal if the player's
 // wild is on this reel; only the title of the wild's reel is visible.
 class SlotsCamilleColumnTitles {
   public:

@@ -22,7 +22,7 @@ class SlotsCamilleFeatureBonusView : public BaseGameView {
   protected:
     std::string getWidgetJsonName() const override;
     void loadUI() override;
-    // Shows the board. Overrides must call startBlinking when the letters may be chosen.
+    // Shows the board. Overrides must call startBlinking when it is in place.
     virtual void showBoard();
     void startBlinking();
 

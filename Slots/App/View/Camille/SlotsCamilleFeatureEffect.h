@@ -4,8 +4,7 @@
 
 namespace slots {
 
-// Free-spin effect of the machines on which the player places a wild: swinging lights over the stage. The
-// other players' seats are hidden.
+// Free-spin effect of the revue: swinging lights over the stage. The other players' seats are hidden.
 class SlotsCamilleFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

@@ -23,7 +23,7 @@ class SlotsCamilleSelectBonusFlow : public SlotsResultFlowItem {
 
     int multiplier_;
     MakePage makePage_;
-    Ref<Panel> panel_;  // parent of the letters page, null while closed
+    Ref<Panel> panel_;  // parent of the letters page
 };
 
 }  // namespace slots

@@ -24,8 +24,8 @@ bool SlotsCamilleItemSprite::isAnimated() const {
 SlotsCamilleSpinItemsWidget::SlotsCamilleSpinItemsWidget(SlotsCamilleGameView& gameView)
     : SlotsSpinItemsWidget(gameView), view_(gameView) {}
 
-// Whether a symbol may occur in a hidden row. Scatters are allowed only in the row that is the highest while
-// the column scrolls, and only on reels where they can land.
+// Whether a symbol may occur in a hidden row. Scatters are allowed only in the row that is directly above the
+// window when the column lands, and only on reels where they can land.
 bool SlotsCamilleSpinItemsWidget::canScrollPast(int id, Cell cell) const {
     return id != config().scatterElementId ||
            (cell.col <= LAST_SCATTER_REEL && cell.row == tableRowCount + 2);
