@@ -12,7 +12,7 @@ class SlotsClassicStateManager : public SlotsBaseStateManager {
 
     // Whether free spins have been won whose kind the player has not chosen yet.
     bool isChoicePending() const { return isChoicePending_; }
-    // Starts the chosen free spins, which replace the remaining ones.
+    // Sets the free spins to the chosen ones, which replace the remaining ones.
     void chooseOffer(int level);
 
     // Returns the win multiplier of the current free spins.
