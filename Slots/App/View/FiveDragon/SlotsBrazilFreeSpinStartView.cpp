@@ -7,7 +7,7 @@ namespace {
 
 const bool registered = StartPages::all().add<SlotsBrazilFreeSpinStartView>("SlotsBrazilFreeSpinStartView");
 
-constexpr Size TOUCH_MARGIN{20, 30};  // added to the size of each curtain's touch area
+constexpr Size TOUCH_MARGIN{20, 30};  // added to the size of each touch area
 
 }  // namespace
 

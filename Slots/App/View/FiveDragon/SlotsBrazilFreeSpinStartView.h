@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Start page of the free spins with four curtains, of which the player opens one. They also accept taps
-// beside them.
+// Start page of the free spins with four parade floats, of which the player chooses one. The plumes above a
+// float accept taps, too.
 class SlotsBrazilFreeSpinStartView : public SlotsFiveDragonFreeSpinStartView {
   public:
     using SlotsFiveDragonFreeSpinStartView::SlotsFiveDragonFreeSpinStartView;

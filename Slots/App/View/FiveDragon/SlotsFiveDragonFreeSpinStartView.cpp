@@ -15,7 +15,7 @@ namespace {
 const bool registered =
     StartPages::all().add<SlotsFiveDragonFreeSpinStartView>("SlotsFiveDragonFreeSpinStartView");
 
-constexpr double OPENING_SECONDS = 5;  // from the server's response to the first free spin
+constexpr double OPENING_SECONDS = 5;  // from the server's response until the page closes
 constexpr double DOOR_FADE_SECONDS = 1;
 constexpr const char* SCRIPT_NODE_NAME = "script";
 

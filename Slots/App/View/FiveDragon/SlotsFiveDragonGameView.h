@@ -6,16 +6,17 @@ namespace slots {
 
 class SlotsFiveDragonStateManager;
 
-// Machine screen on which the player chooses the free spins by opening one of four doors. The chosen door
-// changes the background, its figures and the colour of the wild, and sets the multiplier of each win. The
-// background consists of a picture and its mirror image.
+// Machine screen on which the player chooses the free spins by opening one of four doors. The door determines
+// the colour of the wild and the possible multipliers of each win. The background consists of a picture and
+// its mirror image.
 class SlotsFiveDragonGameView : public SlotsBaseGameView {
   public:
     void spinCompleted(bool isTimeout = false) override;
     void changeFreeSpinBg(bool isFreeSpin) override;
 
     SlotsFiveDragonStateManager& dragonState() const;
-    // Starts the free spins of the player's choice, which the server has accepted.
+    // Sets the free spins that the player has chosen, and shows their look. Called when the server has
+    // accepted the choice.
     void setFreeSpinMode(int mode);
 
   protected:

@@ -14,8 +14,8 @@ class SlotsFiveDragonItemSprite : public SlotsItemSprite {
     std::string pictureName() const override;
 };
 
-// Reels on which scatters count if they are on consecutive reels from the first on. In free spins, each reel
-// that may bring another such scatter spins longer.
+// Reels on which scatters count if they are on consecutive reels from the first on. If the first two have
+// scatters, the third spins longer, and in free spins the fourth and the fifth do so, too.
 class SlotsFiveDragonSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
