@@ -15,8 +15,7 @@
 namespace slots {
 namespace {
 
-// Machine files use two names for each page. Both stand for the same class, as the texts are always
-// translated pictures.
+// Both names of a page stand for the same class, as the texts are always translated pictures.
 const bool registered =
     StartPages::all().add<SlotsKittenFreeSpinStartWidget>("SlotsKittenFreeSpinStartWidget") &&
     StartPages::all().add<SlotsKittenFreeSpinStartWidget>("SlotsKittenFreeSpinStartWidgetLocalized") &&
@@ -66,7 +65,8 @@ void SlotsKittenFreeSpinStartWidget::loadUI() {
 
 void SlotsKittenFreeSpinStartWidget::onEnter() {
     SlotsBaseFreeSpinStartWidget::onEnter();
-    // Dims the screen, unless the full-screen animation before this page has already done so.
+    // Dims the screen on machines whose celebration covers only the reels. A full-screen celebration does
+    // this itself.
     if (!flowItem.expired() && config().room.friends.feastInReels)
         viewAs<SlotsKittenGameView>(delegate).showShadow(true);
 }

@@ -18,7 +18,7 @@ class SlotsKittenFreeSpinPanel : public Node {
     void resetCount();
     // Adds a friend symbol to its counter.
     void refreshPanel(SlotsKittenCounter type);
-    // Shows the values of pending free spins when the player returns.
+    // Shows the values of pending free spins at once.
     void setValueForFeatureRestore();
     // Returns the position of a counter's number in screen coordinates.
     Point getLabelPosition(SlotsKittenCounter type) const;

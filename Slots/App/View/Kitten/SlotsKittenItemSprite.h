@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// A friend symbol, which is as tall as the reel, or a small symbol. Animations play over the picture, which
+// A symbol as tall as the reel, or a small one. The animation of a tall symbol plays over its picture, which
 // stays visible.
 class SlotsKittenItemSprite : public SlotsItemSprite {
   public:
@@ -12,7 +12,7 @@ class SlotsKittenItemSprite : public SlotsItemSprite {
     // Plays the win animation. Does nothing for friend symbols, bonus and scatter, which have their own
     // animations.
     void showWinEffect(bool isForever) override;
-    // Plays the animation of a single friend symbol within its column.
+    // Plays the animation of a single tall symbol within its column.
     void elementAnimation();
     // Shows the multiplier of a friend symbol in the last column. isCritical: the multiplier applies to the
     // win.

@@ -4,12 +4,12 @@
 
 namespace slots {
 
-// Win lines of the machines with friend symbols. They only frame the symbols that win together, without a
-// line through them.
+// Win lines of the machines with friend symbols. Friend symbols that win are only framed, without a line
+// through them.
 class SlotsKittenLineContainer : public SlotsLineContainer {
   public:
     using SlotsLineContainer::SlotsLineContainer;
-    // Returns the lower left corner of the column's symbol in screen coordinates.
+    // Returns the lower left corner of the column's symbol, in the coordinates of this layer.
     Point columnCorner(int column) const;
 
   protected:

@@ -20,7 +20,7 @@ class SlotsKittenSpinItemsWidget : public SlotsSpinItemsWidget {
   protected:
     Ref<SlotsItemSprite> createItemSprite(int id) override { return create<SlotsKittenItemSprite>(id); }
     void setBufferItems() override;
-    // Does nothing: scatters pay by themselves, so they are not counted while the reels stop.
+    // Counts no scatters, as they pay by themselves. Only checks whether the last column spins longer.
     void checkScatterCount(int column) override;
     void checkNervousSpin(int column) override;
     bool checkCanWinScatter(int) override { return false; }

@@ -13,9 +13,9 @@ class SlotsKittenStateManager : public SlotsBaseStateManager {
   public:
     void spinWebCompleted(const SpinResult& result) override;
 
-    // Returns the award for the row of tall symbols that begins in the first column.
+    // Returns the award for the row of friend symbols that begins in the first column.
     SlotsKittenAwardType checkAwardType() const;
-    // Whether the multiplier in the fifth column applies: each of the first four columns has a tall symbol.
+    // Whether the multiplier in the fifth column applies: each of the first four columns has a friend symbol.
     bool isItemCritical() const;
     // Whether the fifth column shows the multiplier.
     bool isNeedShowCritical() const;
@@ -23,7 +23,7 @@ class SlotsKittenStateManager : public SlotsBaseStateManager {
 
     int criticalMulti = 0;
     int multiplier = 0;        // of the free spins
-    int freeSpinAddCount = 0;  // free spins won by the last result
+    int freeSpinAddCount = 0;  // number of free spins won with this multiplier
     // Pay for each friend symbol of the third kind in free spins, in hundredths of the total bet.
     int bonusPay = 0;
 
