@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Full-screen animation of a lion that leaps at the player.
+// Full-screen animation of a lion that rises from the grass and roars.
 class SlotsLionFullScreenWidget : public SlotsAnimationEffect {
   protected:
     void loadUI() override;
