@@ -13,7 +13,7 @@ namespace {
 
 const bool registered = FeatureEffects::all().add<SlotsBBQFeatureEffect>("SlotsBBQFeatureEffect");
 
-constexpr Point FIRE_OFFSET{15.5F, 10};
+constexpr Point GRILL_OFFSET{15.5F, 10};
 constexpr Color DUSK{128, 128, 128};
 
 }  // namespace
@@ -24,7 +24,7 @@ void SlotsBBQFeatureEffect::showFeatureEffect(bool isShow) {
     delegate.tableFg->setZ(isShow ? SlotsWidgetZIndex::TableBg - 1 : SlotsWidgetZIndex::TableFg);
     delegate.tableBg->setPicture(machineResource(isShow ? "Slots_freespin_bg.png" : "Slots_background1.png"));
     delegate.tableBg->setPosition(screenSize().center() + config().tableBgPos +
-                                  (isShow ? FIRE_OFFSET : Point{}));
+                                  (isShow ? GRILL_OFFSET : Point{}));
     showFire(isShow);
 }
 

@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// Free-spin effect with a fire that covers the frame of the reels, and a garden at dusk.
+// Free-spin effect with a burning grill in front of the reels' frame, and a garden at dusk.
 class SlotsBBQFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

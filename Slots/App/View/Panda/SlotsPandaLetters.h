@@ -15,8 +15,8 @@ inline constexpr int COUNT = 5;
 
 const char* picture(int column);
 
-// Symbol that lands together with its letter. Its id in the result is the symbol's number followed by the
-// number of the letter's picture: 213 is symbol 2 with "Slots_13.png".
+// Symbol that has a letter of its own. Its id is the symbol's number followed by the number of the letter's
+// picture: 213 is symbol 2 with "Slots_13.png".
 struct SymbolWithLetter {
     int id = 0;
     int symbol = 0;

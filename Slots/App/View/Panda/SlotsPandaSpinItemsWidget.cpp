@@ -75,7 +75,7 @@ void SlotsPandaSpinItemsWidget::onColumnSpinCompleted() {
     for (const auto& scatter : scattersOf(landedColumns())) scatter->showAnimation(false);
 }
 
-// Lets the next reel spin longer while the word can still be completed.
+// Outside free spins, lets the last two reels spin longer while the word can still be completed.
 void SlotsPandaSpinItemsWidget::checkNervousSpin(int column) {
     if (delegate.isFreeSpin() || column < 3) return;
     if (SlotsPandaLetters::canCompleteWord(letters(), column)) delayForNervousSpin(column + 1);
