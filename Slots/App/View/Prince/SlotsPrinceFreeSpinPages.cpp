@@ -15,8 +15,7 @@ class SlotsPrinceFreeSpinStartWidget : public SlotsShadedFreeSpinStartWidget {
     }
 };
 
-// Machine files use two names for each page. Both stand for the same class, whose texts depend on the
-// machine's settings.
+// Both names of a page stand for the same class, as its texts depend on the machine's settings.
 const bool registered =
     StartPages::all().add<SlotsPrinceFreeSpinStartWidget>("SlotsPrinceFreeSpinStartWidget") &&
     StartPages::all().add<SlotsPrinceFreeSpinStartWidget>("SlotsPrinceFreeSpinStartWidgetLocalized") &&

@@ -11,8 +11,8 @@ class SlotsPrinceGameView : public SlotsTallSymbolGameView {
     void receiveResult() override;
     void spinCompleted(bool isTimeout = false) override;
 
-    // Shows or hides the permanent decoration of the machine, if it has one. It is hidden during the
-    // celebration.
+    // Shows or hides the permanent decoration of the machine, if it has one. The celebration hides it in its
+    // first part.
     void showFeaturePanel(bool isShow);
 
   protected:
