@@ -11,8 +11,8 @@
 namespace slots {
 namespace {
 
-constexpr double PAGE_OPENING_SECONDS = 2;
-constexpr double BOW_SECONDS = 1.2;
+constexpr double SCENERY_DELAY_SECONDS = 2;
+constexpr double BOB_SECONDS = 1.2;
 constexpr double QUEEN_SECONDS = 6;
 
 }  // namespace
@@ -26,7 +26,7 @@ void SlotsCourtGameView::addQueenEffFlow() {
         create<SlotsFlowShowLoopAnimation>([this] { BeginQueenEff(); }, [this] { EndQueenEff(); });
     queen->name = QUEEN_STEP;
     queen->flowSort = SlotsWorkflowSort::Megawin - 1;
-    queen->delayTime = BOW_SECONDS;
+    queen->delayTime = BOB_SECONDS;
     queen->pauseFlow = true;
     queen->showTime = QUEEN_SECONDS;
     queen->isLoop = false;
@@ -53,14 +53,14 @@ void SlotsCourtGameView::EndQueenEff() {
 // ---- scenery of the free spins ---------------------------------------------------------------------------
 
 Ref<PushedWidget> SlotsCourtGameView::showFreespinBg(const Ref<PushedWidget>& page) {
-    page->after(PAGE_OPENING_SECONDS, [this] { setFreeSpinScenery(true); });
+    page->after(SCENERY_DELAY_SECONDS, [this] { setFreeSpinScenery(true); });
     return page;
 }
 
 void SlotsCourtGameView::changeFreeSpinBg(bool isFreeSpin) {
     SlotsRoseQueenGameView::changeFreeSpinBg(isFreeSpin);
     if (!isFreeSpin) return hideFreespinBg();
-    // A page has already done this, unless the player has returned to pending free spins.
+    // In case no page has done this yet, for example when the player has returned to pending free spins.
     setFreeSpinScenery(true);
 }
 

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Machine screen of variants of SlotsRoseQueenGameView: when all cells are wild, the figures on the wilds bow
+// Machine screen of variants of SlotsRoseQueenGameView: when all cells are wild, the wilds bob up and down
 // before a queen or king appears. When free spins have been won, the background changes behind a page.
 class SlotsCourtGameView : public SlotsRoseQueenGameView {
   public:
@@ -15,7 +15,7 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
     void BeginQueenEff() override;
     void EndQueenEff() override;
 
-    // Makes the page change the background as soon as it covers the machine. Returns the page.
+    // Makes the page change the background two seconds after it has opened. Returns the page.
     Ref<PushedWidget> showFreespinBg(const Ref<PushedWidget>& page);
     void hideFreespinBg();
     void setFreeSpinScenery(bool isFreeSpin);

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Variant of the pick game for free spins that fades in from black and closes sooner.
+// Variant of the pick game for free spins that fades in over the celebration and closes sooner.
 class SlotsJapanFreeSpinSelectView : public SlotsRoseQueenFreeSpinSelectView {
   protected:
     void loadUI() override;

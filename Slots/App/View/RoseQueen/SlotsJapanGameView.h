@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Machine screen under a cherry tree. Petals drift over the reels. When all cells are wild, petals burst from
-// the reels before a queen appears.
+// Machine screen under a cherry tree. Petals drift over the reels. When all cells are wild, a shower of
+// petals falls before a queen appears.
 class SlotsJapanGameView : public SlotsCourtGameView {
   public:
     void showGambleGame() override;
@@ -25,7 +25,7 @@ class SlotsJapanGameView : public SlotsCourtGameView {
     void addQueenParticle();
     void delQueenParticle();
 
-    Ref<Node> queenParticle_;  // burst of petals, while it lasts
+    Ref<Node> queenParticle_;  // shower of petals, while it lasts
 };
 
 }  // namespace slots

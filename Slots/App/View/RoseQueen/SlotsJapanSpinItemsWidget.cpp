@@ -7,7 +7,7 @@ namespace {
 
 constexpr Point BADGE_OFFSET{50, 6};
 constexpr int MIDDLE_ROW = 2;  // the symbol in this row shows a wild that fills the column
-constexpr float NOD_HEIGHT = 20;
+constexpr float BOB_HEIGHT = 20;
 
 }  // namespace
 
@@ -16,13 +16,13 @@ void SlotsJapanSpinItemsWidget::initFreespinWildEff() {
     for (const auto& badge : freespinWildEffImgView) badge->setPosition(badge->position() + BADGE_OFFSET);
 }
 
-// Lets the wilds nod three times, each time less, with neighbours in opposite directions.
+// Lets the wilds bob three times, each time faster, with neighbours in opposite directions.
 void SlotsJapanSpinItemsWidget::runJapanWildEffect() {
-    constexpr std::pair<double, int> NODS[] = {{0.15, 1}, {0.12, -1}, {0.08, 1}};
+    constexpr std::pair<double, int> BOBS[] = {{0.15, 1}, {0.12, -1}, {0.08, 1}};
     for (int column = 1; column <= tableColumnCount; ++column) {
-        const float up = column % 2 == 0 ? NOD_HEIGHT : -NOD_HEIGHT;
+        const float up = column % 2 == 0 ? BOB_HEIGHT : -BOB_HEIGHT;
         std::vector<Ref<Action>> steps;
-        for (const auto& [seconds, direction] : NODS) {
+        for (const auto& [seconds, direction] : BOBS) {
             const Point there{0, up * static_cast<float>(direction)};
             steps.push_back(act::moveBy(seconds, there, Ease::expoOut()));
             steps.push_back(act::moveBy(seconds, Point{} - there, Ease::expoIn()));

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Reels on which the figures on the wilds bow to each other when all cells are wild.
+// Reels whose wilds bob up and down when all cells are wild.
 class SlotsJapanSpinItemsWidget : public SlotsRoseQueenSpinItemsWidget {
   public:
     using SlotsRoseQueenSpinItemsWidget::SlotsRoseQueenSpinItemsWidget;

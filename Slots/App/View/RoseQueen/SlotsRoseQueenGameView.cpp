@@ -82,8 +82,8 @@ void SlotsRoseQueenGameView::addWinLinesFlow() {
 
 // ---- the queen -------------------------------------------------------------------------------------------
 
-// Adds the animation of the queen, who appears when all cells are wild and stays until the next spin.
-// Automatic spins wait until the animation has been shown.
+// Adds the animation of the queen, who appears when all cells are wild. Free and automatic spins wait until
+// the animation has been shown.
 void SlotsRoseQueenGameView::addQueenEffFlow() {
     if (!roseQueenState().isAllWild()) return;
     const auto queen =

@@ -7,11 +7,11 @@ namespace slots {
 // How a cell contributes to showing a wild that is three cells tall.
 enum E_WILDLAYOUT_TYPE {
     WILDLAYOUT_NONE,  // no wild in this cell
-    WILDLAYOUT_A,     // wild only in row 1; each cell draws its own part
+    WILDLAYOUT_A,     // row 1 only, which draws the wild's lower third
     WILDLAYOUT_B,     // rows 1 and 2, drawn by row 2
     WILDLAYOUT_C,     // all rows, drawn by row 2
     WILDLAYOUT_D,     // rows 2 and 3, drawn by row 2
-    WILDLAYOUT_E,     // row 3 only, or the end of a wild in a hidden row
+    WILDLAYOUT_E,     // row 3 or the first hidden row only, which draws the wild's upper third
     WILDLAYOUT_MAX,   // covered by the wild that another cell draws
 };
 
@@ -23,7 +23,7 @@ class SlotsRoseQueenItemSprite : public SlotsItemSprite {
     void setWildLayoutType(E_WILDLAYOUT_TYPE layout, int column);
     void loadPicture() override;
     void showAnimation(bool isForever) override;
-    // Does nothing: a column's wild must always overlap its neighbours.
+    // Does nothing: a raised symbol would cover a wild that extends over its cell.
     void setZOrderForWin(bool) override {}
 
   protected:

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int BADGE_Z = 100;
 constexpr Point BADGE_OFFSET{0, -36};  // relative to the cell's centre
-constexpr int FALLBACK_SYMBOL = 1;     // number of the symbol that replaces a wild that no cell draws
+constexpr int FALLBACK_SYMBOL = 1;     // replaces wilds that would appear cut off
 
 struct ColumnLayout {
     std::array<bool, 3> wilds;  // by row
@@ -99,7 +99,7 @@ void SlotsRoseQueenSpinItemsWidget::initFreespinWildEff() {
     });
 }
 
-// Whether the line is doubled by its wilds. A line of wilds only is not doubled.
+// Whether the line's run has a symbol other than wilds.
 bool SlotsRoseQueenSpinItemsWidget::isTheCollectItem(int line) const {
     return std::ranges::any_of(cellsOnLines({line}),
                                [this](Cell cell) { return item(cell)->itemId != config().wildElementId; });

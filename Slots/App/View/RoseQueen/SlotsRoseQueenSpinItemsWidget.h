@@ -11,7 +11,7 @@ class SlotsRoseQueenSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
 
-    // Shows an x2 on every wild that doubles a line.
+    // Shows an x2 on the wilds of winning lines, except lines of wilds only.
     void showWildItemFreespinEffect();
     void stopWildItemFreespinEffect();
 

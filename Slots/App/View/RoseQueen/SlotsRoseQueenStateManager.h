@@ -14,7 +14,8 @@ class SlotsRoseQueenStateManager : public SlotsBaseStateManager {
 
     // Whether all cells of the last result are wild.
     bool isAllWild() const;
-    // Whether the screen has the look of free spins, which it keeps until the last one has been counted.
+    // Whether wilds and queen have their free-spin look: from the start of the series until its last spin has
+    // been counted.
     bool isInFreeSpinUi() const;
 
   protected:
