@@ -63,8 +63,8 @@ void SlotsAladdinFeatureEffect::hideMoon() {
     moon->stopActions();
     moon->run(act::sequence({act::moveTo(1, toSceneryPoint(width - moon->size().width, height / 2)),
                              act::call([this] {
-                                 // Restores daylight, unless new free spins have begun and brought another
-                                 // moon.
+                                 // Restores the normal background, unless new free spins have begun and
+                                 // brought another moon.
                                  if (!moon_) changeImg(false);
                              }),
                              act::removeSelf()}));

@@ -13,7 +13,7 @@ class SlotsAladdinFeatureEffect : public SlotsBaseFeatureEffect {
   private:
     Point toSceneryPoint(float x, float y) const;
     void showMoon();
-    // Moves the moon out, after which daylight returns.
+    // Lowers the moon and removes it, after which the normal background returns.
     void hideMoon();
     void addParticles();
 

@@ -30,7 +30,6 @@ void SlotsAladdinGameView::loadBg() {
     tableFg->setZ(SlotsWidgetZIndex::TableBg - 1);
 }
 
-// Moves the button of the double-up game, as the jackpots take its usual position.
 void SlotsAladdinGameView::loadGambleGameBtn() {
     SlotsStickyGameView::loadGambleGameBtn();
     gamble->gambleGameBtn()->setPosition(screenSize().width - 255, screenSize().height - 80);

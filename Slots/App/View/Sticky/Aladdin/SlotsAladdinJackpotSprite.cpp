@@ -86,12 +86,12 @@ void SlotsAladdinJackpotSprite::update(double dt) {
 void SlotsAladdinJackpotSprite::showRandomAnimation() {
     Random& random = Engine::get().random();
     const IdleAnimations& idles = IDLE_ANIMATIONS[random.whole(0, 1)];
-    Level& player = level(idles.animal);
-    const char* disabledSuffix = checkBetCanWinJackpot(player) ? "" : "H";
+    Level& jackpot = level(idles.animal);
+    const char* disabledSuffix = checkBetCanWinJackpot(jackpot) ? "" : "H";
     const int number = FIRST_IDLE_ANIMATION + random.whole(0, idles.count - 1);
-    player.figure->clearAll();
-    player.figure->set(NORMAL, fmt::format("{}{}{}", idles.name, disabledSuffix, number), false);
-    player.figure->queue(NORMAL, animationOf(player.layout.normal, player), true);
+    jackpot.figure->clearAll();
+    jackpot.figure->set(NORMAL, fmt::format("{}{}{}", idles.name, disabledSuffix, number), false);
+    jackpot.figure->queue(NORMAL, animationOf(jackpot.layout.normal, jackpot), true);
 }
 
 // ---- bets ------------------------------------------------------------------------------------------------

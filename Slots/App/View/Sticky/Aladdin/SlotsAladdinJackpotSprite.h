@@ -29,7 +29,8 @@ class SlotsAladdinJackpotSprite : public SlotsRoomJackpotSprite {
     void showJackpotTipsByLevel(int count);
     void playEnterRoomAnimationByType(int number);
     void showRandomAnimation();
-    // Shows the idle animation of each level, which depends on whether the bet can win it.
+    // Shows each level at rest, locked if the bet can't win it. Leaves out a level whose win is being
+    // presented.
     void showJackpotEnabled();
 
     Ref<SlotsAladdinJackpotTip> tip_;

@@ -5,7 +5,7 @@
 namespace slots {
 namespace {
 
-// End page of the free spins, whose win fades in while it counts up, and whose button pulses slowly.
+// End page of the free spins, whose win fades in while it counts up, and whose button pulses only slightly.
 class SlotsPenguinFreeSpinEndWidget : public SlotsFarmFreeSpinEndWidget {
   public:
     using SlotsFarmFreeSpinEndWidget::SlotsFarmFreeSpinEndWidget;

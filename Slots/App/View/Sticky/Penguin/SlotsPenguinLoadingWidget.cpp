@@ -4,7 +4,7 @@
 namespace slots {
 namespace {
 
-// Loading page with the penguin of the jackpot, which waits at the shore and then slides out of the screen.
+// Loading page with the penguin of the jackpot, which waits on an ice floe and then slides out of the screen.
 class SlotsPenguinLoadingWidget : public SlotsSceneryLoadingWidget {
   public:
     explicit SlotsPenguinLoadingWidget(const std::string& room)

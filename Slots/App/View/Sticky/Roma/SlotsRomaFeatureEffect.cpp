@@ -33,7 +33,7 @@ std::string pictureOf(const Butterfly& butterfly, int step) {
     return "frame" + std::to_string(butterfly.color) + "_" + std::to_string(number) + ".png";
 }
 
-// Free-spin effect: roses grow beside the reels, and then butterflies appear on them.
+// Free-spin effect: roses grow beside the reels, and then butterflies appear.
 class SlotsRomaFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;
