@@ -17,19 +17,19 @@ constexpr double CLOSING_SECONDS = 1.05;  // from the tap until the page is remo
 constexpr float OPENING_SCALE = 0.7F;
 constexpr float CLOSING_SCALE = 1.25F;
 
-void appear(Node& page, const SlotsFreeSpinPage& row) {
+void appear(Node& page, const SlotsFreeSpinPage& settings) {
     page.setCascadeOpacity(true);
     page.setOpacity(0);
     page.run(act::fadeIn(FADE_IN_SECONDS));
-    if (!row.pops) return;
+    if (!settings.pops) return;
     page.setScale(OPENING_SCALE);
     page.run(act::scaleTo(FADE_IN_SECONDS, 1, Ease::out(3)));
 }
 
-void vanish(Node& page, const SlotsFreeSpinPage& row, double seconds = FADE_OUT_SECONDS) {
+void vanish(Node& page, const SlotsFreeSpinPage& settings, double seconds = FADE_OUT_SECONDS) {
     page.stopActions();
     page.run(act::fadeOut(seconds));
-    if (row.pops) page.run(act::scaleTo(FADE_OUT_SECONDS, CLOSING_SCALE, Ease::in(3)));
+    if (settings.pops) page.run(act::scaleTo(FADE_OUT_SECONDS, CLOSING_SCALE, Ease::in(3)));
 }
 
 // Fades the overlay out together with its children.
@@ -79,12 +79,12 @@ void SlotsShadedFreeSpinEndWidget::loadPage() {
     SlotsFreeSpinPageParts::addTexts(*imgBg_, *btnBack_, config().room.endPage, config().freeSpinEndPagePos);
 
     using namespace SlotsFreeSpinPageParts;
-    const SlotsFreeSpinPage& row = config().room.endPage;
+    const SlotsFreeSpinPage& settings = config().room.endPage;
     count_ = addNumber(*need(*page, "count"), COMMON_NUMBERS, std::to_string(freeSpinCount));
-    count_->setScale(row.countScale);
-    if (row.pops) {
-        count_->setScale(row.countScale * 0.8F);
-        count_->run(act::scaleTo(FADE_IN_SECONDS, row.countScale, Ease::out(3)));
+    count_->setScale(settings.countScale);
+    if (settings.pops) {
+        count_->setScale(settings.countScale * 0.8F);
+        count_->run(act::scaleTo(FADE_IN_SECONDS, settings.countScale, Ease::out(3)));
     }
     win_ = addChips(*need(*page, "win"), COMMON_NUMBERS, chips);
     for (const auto& number : {count_, win_}) fadeIn(*number);
@@ -92,19 +92,20 @@ void SlotsShadedFreeSpinEndWidget::loadPage() {
 
 void SlotsShadedFreeSpinEndWidget::onFreeSpinEnd() {
     completeSeries();
-    const SlotsFreeSpinPage& row = config().room.endPage;
+    const SlotsFreeSpinPage& settings = config().room.endPage;
     btnBack_->setTouchEnabled(false);
-    vanish(*imgBg_, row, row.pops ? FADE_OUT_SECONDS : 0.8);
+    vanish(*imgBg_, settings, settings.pops ? FADE_OUT_SECONDS : 0.8);
     for (const auto& number : {count_, win_}) {
         number->stopActions();
         number->run(act::fadeOut(FADE_OUT_SECONDS));
     }
-    if (row.pops) {
-        count_->run(act::scaleTo(FADE_OUT_SECONDS, row.countScale * 1.2F, Ease::in(3)));
+    if (settings.pops) {
+        count_->run(act::scaleTo(FADE_OUT_SECONDS, settings.countScale * 1.2F, Ease::in(3)));
         win_->run(act::scaleTo(FADE_OUT_SECONDS, win_->scaleX() * CLOSING_SCALE, Ease::in(3)));
     }
     fadeOutShadow(*shadow_);
-    run(act::sequence({act::delay(row.pops ? CLOSING_SECONDS : 0.9), act::call([this] { closeWidget(); })}));
+    run(act::sequence(
+        {act::delay(settings.pops ? CLOSING_SECONDS : 0.9), act::call([this] { closeWidget(); })}));
 }
 
 }  // namespace slots

@@ -5,9 +5,9 @@
 
 namespace slots {
 
-// Pages before and after free spins. They appear from a dark overlay and disappear into it again; meanwhile
-// the machine behind them changes its look. SlotsRoomConfig sets their texts, and how far these grow when
-// they fade out.
+// Pages before and after free spins. They fade in over a dark overlay and fade out together with it, while
+// the machine behind them changes its look. SlotsRoomConfig sets their texts, and whether the pages grow
+// meanwhile.
 
 class SlotsShadedFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
   public:

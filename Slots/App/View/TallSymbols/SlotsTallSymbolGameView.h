@@ -25,7 +25,7 @@ class SlotsTallSymbolGameView : public SlotsBaseGameView {
     // Returns the area of these cells, down and to the right from the upper left one.
     Rect cellArea(Cell upperLeft, int columns, int rows) const;
 
-    Ref<Panel> effectPanel;  // animations over the reels, removed when the next spin begins
+    Ref<Panel> effectPanel;  // animations over the reels
 
   private:
     void playItemsAnimation();

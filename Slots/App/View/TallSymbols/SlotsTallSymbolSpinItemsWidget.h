@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Reels with symbols two cells tall. While the reels stand, the cell below such a symbol is hidden.
+// Reels with symbols two cells tall. The cell below such a symbol is hidden until the next spin.
 class SlotsTallSymbolSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
