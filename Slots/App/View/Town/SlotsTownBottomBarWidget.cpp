@@ -20,7 +20,7 @@ namespace {
 const bool registered = BottomBars::all().add<SlotsTownBottomBarWidget>("SlotsTownBottomBarWidget");
 
 constexpr float TITLE_WIDTH = 70;
-constexpr float RAISED_TITLE_OFFSET = 5;  // the title is higher while the button isn't pressed
+constexpr float RAISED_TITLE_OFFSET = 5;  // while the button is enabled and the bonus bet is off
 
 }  // namespace
 

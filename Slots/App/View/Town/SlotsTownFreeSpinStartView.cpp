@@ -125,7 +125,7 @@ void SlotsTownFreeSpinStartView::finishChoice() {
     view_.changeFreeSpinBg(true);
     showReelBackground(true);
     need(*mainWidget, "shade")->run(act::fadeOut(0.3));
-    // Lets the menu fade out before the cook, through whom it would be visible.
+    // Lets the board and its title fade out before the cook, through whom they would be visible.
     background_->setCascadeOpacity(false);
     background_->run(act::fadeOut(0.1));
     for (const auto& part : background_->children()) part->run(act::fadeOut(part == cook_ ? 0.3 : 0.1));

@@ -148,7 +148,7 @@ void SlotsTownGameView::playRedPacketAnimation() {
     after(0.9, [this] { openRedPackets(); });
 }
 
-// Lets the lowest red packet on the reel fly to the middle of the screen.
+// Lets the lowest red packet on the reel fly to the middle of the reel.
 void SlotsTownGameView::flyRedPacket(int column) {
     constexpr float ABOVE_MIDDLE = 17;
     int row = 3;
