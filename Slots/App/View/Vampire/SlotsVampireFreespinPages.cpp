@@ -16,7 +16,8 @@ SlotsVampireGameView& vampireView(SlotsBaseGameView& view) {
     return viewAs<SlotsVampireGameView>(view);
 }
 
-// Start page with a moon that appears and then moves on to the background of the machine.
+// Start page with a moon, which leaves the screen when the free spins start. The machine screen then shows
+// its own.
 class SlotsVampireFreespinStartWidget : public SlotsShadedFreeSpinStartWidget {
   public:
     using SlotsShadedFreeSpinStartWidget::SlotsShadedFreeSpinStartWidget;

@@ -7,7 +7,7 @@ namespace slots {
 // Machine screen of the vampires' manor, with a moon in the sky during free spins.
 class SlotsVampireGameView : public SlotsTallSymbolGameView {
   public:
-    // Called when the start page and the end page of the free spins enter.
+    // Start and stop the howls of the free spins.
     void freeSpinStartOpen();
     void freeSpinEndOpen();
     void changeFreeSpinBg(bool isFreeSpin) override;
