@@ -24,7 +24,8 @@ namespace {
 constexpr int CHANNELS = 48;
 constexpr int SAMPLE_RATE = 44100;
 constexpr double MIN_REPEAT_SECONDS = 0.05;
-// Effects that are decoded later than this are not played, as players would not know what they belong to.
+// One-shot effects that are decoded later than this are not played, as players would not know what they
+// belong to.
 constexpr double MAX_START_DELAY_SECONDS = 0.25;
 constexpr int EFFECT_FADE_MILLISECONDS = 120;
 constexpr int CELEBRATION_FADE_MILLISECONDS = 700;
@@ -124,9 +125,10 @@ struct Audio::Mixer {
         });
     }
 
-    bool isRepeatedTooSoon(const std::string& path) {
+    // Records the start of an effect. Returns whether enough time has passed since its last one.
+    bool recordStart(const std::string& path) {
         const auto [last, isFirst] = lastStarts.try_emplace(path, time);
-        return !isFirst && time - std::exchange(last->second, time) < MIN_REPEAT_SECONDS;
+        return isFirst || time - std::exchange(last->second, time) >= MIN_REPEAT_SECONDS;
     }
 
     template <class Act>
@@ -260,7 +262,7 @@ void Audio::evictFolder(const std::string& folder) {
 }
 
 void Audio::play(const std::string& path, bool loop) {
-    if (mixer_->isRepeatedTooSoon(path)) return;
+    if (!mixer_->recordStart(path)) return;
     mixer_->log(loop ? "sound loops" : "sound", path);
     if (!mixer_->effects) return;
     mixer_->effects->request(path, mixer_->time);
