@@ -20,7 +20,7 @@ class FileWriter {
 
     // onFailure is called on the writing thread.
     explicit FileWriter(FailureHandler onFailure) : onFailure_(std::move(onFailure)) {}
-    ~FileWriter();  // waits until all versions are written
+    ~FileWriter();  // tries to write all versions first
     FileWriter(const FileWriter&) = delete;
     FileWriter& operator=(const FileWriter&) = delete;
 

@@ -76,7 +76,8 @@ struct Engine::Parts {
     void readInput();
     void addFrameTime(Uint64 start, const Device::DriverCost& before, double simulatedSeconds, bool isShown);
 
-    // Whether runs are repeatable: then pages open at once, and each frame reads the pictures that it draws.
+    // Whether runs are repeatable: then pages don't wait for pictures, and each frame reads those that it
+    // draws.
     bool isDeterministic;
     bool quitting = false;
     std::function<void()> foregroundHandler;

@@ -47,7 +47,7 @@ class Engine {
     TextureCache& textures();
     Pictures& pictures();
     Fonts& fonts();
-    DataCache& dataCache();  // parsed files: skeletons, bitmap fonts, particle settings
+    DataCache& dataCache();  // parsed files, like skeletons and bitmap fonts
     Audio& audio();
     Random& random();
     KeyValueStore& store();

@@ -2,8 +2,8 @@
 
 namespace engine {
 
-// Splits the uneven time between frames into ticks of even length: one tick for each frame, as long as the
-// display shows it, so that movements look smooth. A late frame gets several ticks.
+// Splits the uneven time between frames into ticks of even length, so that movements look smooth. Usually a
+// frame gets one tick, as long as the display shows it. A late frame gets several.
 class FrameClock {
   public:
     struct Ticks {

@@ -25,7 +25,7 @@ void startVideo(bool headless) {
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     }
     SDL_SetHint(SDL_HINT_APP_NAME, NAME);  // shown by the desktop as the program that keeps the screen on
-    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");  // as other drivers lack custom blend modes
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");  // as only this driver takes our compressed textures
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // keeps the desktop's effects on
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");

@@ -14,7 +14,7 @@ namespace engine {
 // The window on the desktop, or an invisible one. Throws std::runtime_error if none can be opened.
 class Window {
   public:
-    // hertz: refresh rate that an invisible window simulates; 0 = present() returns at once.
+    // hertz: refresh rate that an invisible window simulates; 0 = none.
     Window(Size size, bool headless, int hertz = 0);
     ~Window();
     Window(const Window&) = delete;
@@ -37,7 +37,7 @@ class Window {
     std::unique_ptr<SDL_Renderer, SdlDeleter> renderer_;
     void (*glFinish_)() = nullptr;
     const bool headless_;
-    const std::chrono::nanoseconds frameInterval_;  // 0: present() doesn't wait
+    const std::chrono::nanoseconds frameInterval_;  // of the simulated display; 0 = none
     std::chrono::steady_clock::time_point lastFrame_;
 };
 

@@ -2,7 +2,8 @@
 
 namespace engine {
 
-// Whether the player can see the window. Headless runs count as visible, unless a test says otherwise.
+// Whether the window is on the screen, even if other windows cover it. Headless runs count as visible, unless
+// a test says otherwise.
 bool isWindowVisible();
 void setWindowVisible(bool isVisible);
 

@@ -16,8 +16,8 @@ class Audio {
     Audio(const Files& files, bool silent);
     ~Audio();
 
-    // Decodes an effect in the background, so that it can be played at once. An effect that is played before
-    // it is decoded starts a little later, or not at all if decoding takes too long.
+    // Decodes an effect in the background, so that it can be played at once. An effect that is played earlier
+    // starts when it is decoded; if that takes too long, only loops start.
     void preload(const std::string& path);
     void evictFolder(const std::string& folder);  // fades the folder's effects out and evicts them
     // Plays an effect. Calls for the same effect within a moment sound only once: five reels that stop

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// A position or a vector in design points; y grows upwards.
+// A position or a vector. In design points, y grows upwards.
 struct Point {
     float x = 0;
     float y = 0;

@@ -14,8 +14,8 @@ namespace engine {
 // Parses `text`. Returns null if it is invalid, and logs one line that names its source.
 Json parseJson(std::string_view text, const std::string& source);
 
-// Returns the value of a key, or the fallback if the key is missing or its value has another type. Never
-// throws.
+// Returns the value of a key, or the fallback if the key is missing or its value can't be converted to T.
+// Never throws.
 template <class T, class BasicJson>
 T jsonValue(const BasicJson& object, const char* key, T fallback) {
     if (!object.is_object()) return fallback;

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 struct State {
-    std::recursive_mutex mutex;  // other threads log, too, and a sink may log itself
+    std::recursive_mutex mutex;  // other threads log, too; errorOnce() calls write()
     Log::Sink sink;
     std::unordered_set<std::string> reported;
     std::string uncountedPrefix;  // empty: all errors count

@@ -10,8 +10,8 @@ using Ref = std::shared_ptr<T>;
 template <class T>
 using Weak = std::weak_ptr<T>;
 
-// Creates an object in two phases: the constructor only stores arguments, then the virtual init() runs, so
-// that overrides in derived classes see complete fields.
+// Creates an object in two phases: the virtual init() runs after the constructor, so that overrides in
+// derived classes see complete fields.
 template <class T, class... Args>
 Ref<T> create(Args&&... args) {
     auto object = std::make_shared<T>(std::forward<Args>(args)...);

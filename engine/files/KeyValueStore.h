@@ -28,7 +28,7 @@ class KeyValueStore {
     void remove(const std::string& key);
     // Starts to save changes in the background. Called every frame.
     void flush();
-    void waitUntilSaved();  // blocks until all changes are on the disk
+    void waitUntilSaved();  // blocks until all changes are on the disk or could not be written
 
   private:
     std::string path_;

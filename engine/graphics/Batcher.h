@@ -20,7 +20,8 @@ class Device;
 class Batcher {
   public:
     // Returns memory for `count` quads of four vertices each that lie within `area`. A null texture means
-    // plain colour and can join any batch; `batchTexture` returns the texture whose white rows to use.
+    // plain colour and can join any batch of this blend mode; `batchTexture` returns the texture whose white
+    // rows to use.
     SDL_Vertex* addQuads(Texture* texture, SDL_BlendMode blend, const Box& area, int count = 1,
                          Texture** batchTexture = nullptr) {
         Batch* batch = batchCount_ > 0 ? batches_[batchCount_ - 1].get() : nullptr;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// A rectangle with y down, in window pixels or texture coordinates.
+// A rectangle whose top has the smaller y, as in window pixels and texture coordinates.
 struct Box {
     float left = 0;
     float top = 0;

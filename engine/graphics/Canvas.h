@@ -33,7 +33,7 @@ class Canvas {
     void begin(Size screen);
     void end();
 
-    // State of the node that is being drawn; SceneDrawer sets it.
+    // State of the node that is being drawn. Nodes that change it restore it.
     void setTransform(const Transform& world);
     const Transform& transform() const;
     struct Tint {

@@ -21,7 +21,7 @@ class Device {
     void close() { renderer_ = nullptr; }
 
     // Creates a texture. If the card doesn't support S3TC or textures of this size, the texture has plain
-    // pixels at half the size, which take about as much memory. Returns null if that fails, too.
+    // pixels at half the size, which take about as much memory. Returns null if the card refuses the texture.
     SDL_Texture* createTexture(const TextureHeader& header, const TextureBlocks& blocks);
     // Creates a white texture that stores only opacity, one byte instead of four per pixel. At first only the
     // last `whiteRows` rows are visible.

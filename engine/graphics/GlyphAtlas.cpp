@@ -11,8 +11,8 @@ static constexpr int PADDING = 2;
 static constexpr std::size_t MAX_ATLAS_PAGES = 3;
 
 int GlyphAtlas::pixelSizeFor(float pixels) {
-    // Pixel sizes in which texts are rasterized. Small texts are rasterized up to twice as large and scaled
-    // down, which spaces their letters evenly.
+    // Pixel sizes in which texts are rasterized. Small texts are rasterized larger and scaled down, which
+    // spaces their letters evenly.
     constexpr std::array<int, 21> STEPS{16,  20,  24,  28,  32,  40,  48,  56,  64,  80, 96,
                                         112, 128, 160, 192, 224, 256, 320, 384, 448, 512};
     const float wanted = pixels <= 64 ? pixels * 1.6F : std::max(pixels, 102.0F);

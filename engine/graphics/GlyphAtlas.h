@@ -23,8 +23,8 @@ class GlyphAtlas {
     // Called once a frame. Evicts the oldest atlas page if there are too many.
     void beginFrame();
 
-    // Returns the size in which to rasterize a text of so many pixels: slightly larger, in steps, so that a
-    // growing text stays sharp without being rasterized again each frame.
+    // Returns the size in which to rasterize a text of so many pixels. It grows in steps, so that a growing
+    // text isn't rasterized again each frame.
     static int pixelSizeFor(float pixels);
 
   private:

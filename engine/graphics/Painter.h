@@ -89,7 +89,7 @@ struct Painter {
                            const PlacedSpriteFrame* placed);
     void flush();
 
-    // Redirects drawing to a texture as large as the window until popLayer().
+    // Returns a texture as large as the window, to draw on until popLayer().
     SDL_Texture* pushLayer();
     // Draws the clipped part of the top layer onto the layer below it, or onto the window.
     void popLayer();
@@ -101,11 +101,11 @@ struct Painter {
     // Whether a shape hides everything behind it, which then need not be drawn or loaded.
     bool coversScreen(const Box& box, SDL_Color color) const;
     void discard();
-    // Whether the mask has no transparent parts. A clip can replace such a mask, without a layer.
+    // Whether the mask has no transparent parts and is not rotated, so that a clip can replace it.
     bool isOpaqueMask(const SpriteFrame& mask) const;
 
   private:
-    // Adds `area` pixels of a shape within `box` to the overdraw statistics.
+    // Adds the visible share of a shape within `box` to the overdraw statistics. area: all its pixels.
     void countPixels(float area, const Box& box);
 
     bool isAxisAligned() const { return toPixels.b == 0 && toPixels.c == 0; }

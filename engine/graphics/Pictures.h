@@ -35,8 +35,8 @@ class Pictures {
     void prefetch(const std::string& nameOrPath);
     // Loads a sheet whose names are not global: the pictures of one skeleton.
     std::map<std::string, std::shared_ptr<const SpriteFrame>> loadSheet(const std::string& path);
-    // Reads a JSON file that describes pictures, like a sheet, a skeleton or a font. Returns null if it is
-    // missing or broken, which is logged with its kind.
+    // Reads a JSON file that describes pictures, like a sheet, a skeleton or a font. Returns null and logs a
+    // line if it is missing or broken. kind: what the log calls a missing file.
     Json loadJson(const std::string& path, const char* kind) const;
     // Returns the atlas page that a sheet or font names, relative to its folder. Returns null and logs a line
     // if it is missing.

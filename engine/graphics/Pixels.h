@@ -6,8 +6,7 @@
 
 namespace engine {
 
-// Premultiplied ARGB pixels, without gaps between the rows. The pixels are not initialised, which would take
-// longer than decoding a large picture.
+// Premultiplied ARGB pixels, without gaps between the rows. New pixels are not initialised.
 class Pixels {
   public:
     Pixels() = default;

@@ -22,7 +22,7 @@ void clipToBox(Polygon& polygon, const Box& box);
 // outlines are square.
 std::vector<Point> outwardNormals(std::span<const Point> outline, bool closed);
 
-// Returns a circle with enough corners to look round. pixels: its size on the window.
+// Returns a circle with enough corners to look round. pixels: its radius on the window.
 std::vector<Point> circleOutline(Point center, float radius, float pixels);
 
 }  // namespace engine

@@ -12,18 +12,19 @@
 
 namespace engine {
 
-// Texture pixels for one design point: all pictures are made for high-density displays.
+// Texture pixels for one design point, as on high-density displays. Soft pictures have fewer, some bitmap
+// fonts more.
 inline constexpr float PIXELS_PER_POINT = 2;
 
 class WorkerThread;
 
-// A picture on the graphics card, with its border. `TextureCache` loads and evicts textures; all other code
-// only requests them.
+// A texture on the graphics card, with its border. `TextureCache` loads and evicts those of pictures;
+// `Batcher` loads those that are drawn earlier.
 class Texture {
   public:
     // Takes a file whose header has been read. The pixels are loaded later.
     Texture(std::string file, TextureHeader header);
-    // Creates a blank texture for letters. writePixels() fills it with white of any opacity.
+    // Creates a texture for letters or plain colours. writePixels() fills it with white of any opacity.
     Texture(int width, int height) : Texture("", {{width, height}, true, {}}) {}
     ~Texture();
     Texture(const Texture&) = delete;

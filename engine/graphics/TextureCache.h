@@ -16,8 +16,8 @@ class Files;
 // texture that is drawn before it is loaded is read in that frame.
 class TextureCache {
   public:
-    // Limit for all textures in video memory. Only textures drawn or requested within the last tenth of a
-    // second may exceed it.
+    // Limit for the textures of the cache in video memory. Only those drawn or requested within the last
+    // tenth of a second may exceed it.
     static constexpr std::size_t BUDGET_BYTES = 80 << 20;
 
     explicit TextureCache(const Files& files, std::size_t budget = BUDGET_BYTES)

@@ -12,7 +12,7 @@ namespace engine {
 class Node;
 
 // A change of a node over time. Moves and rotations apply deltas, so that two of them add up; scale, fade and
-// tint set absolute values. Every action ends exactly on its target.
+// tint set absolute values. An action that runs alone ends exactly on its target.
 class Action {
   public:
     virtual ~Action() = default;

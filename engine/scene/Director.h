@@ -16,7 +16,7 @@ class Canvas;
 class InputRouter;
 class SceneUpdater;
 
-// Runs the scenes in ticks. A tick is as long as the display shows a frame, or 1/60 s without a display.
+// Runs the scenes in ticks. FrameClock chooses their length; without a display it is 1/60 s.
 class Director {
   public:
     static constexpr double TICK = 1.0 / 60.0;
@@ -33,7 +33,7 @@ class Director {
     Size screen() const { return screen_; }
 
     // Changes the scene before the next tick, or as soon as the pictures of the new scene are loaded. The old
-    // scene exits before the new one enters, and gets no more events in the meantime.
+    // scene exits before the new one enters, and gets no more events after the current tick.
     void replaceScene(Ref<Scene> scene);
     void pushScene(Ref<Scene> scene);
     void popScene();
@@ -48,12 +48,11 @@ class Director {
     // Node above all scenes that stays when scenes change, for notices and developer information.
     const Ref<Node>& overlay() const { return overlay_; }
 
-    // Runs f before the next tick. Responses from outside enter the game only this way.
+    // Runs f at the start of the next tick, before input and scene, but not while the next scene is loading.
     void defer(std::function<void()> f);
-    // Sets the function that runs at the start of every tick, before input and scene. The host reads its
-    // inbox there.
+    // Sets the function that runs in each tick before deferred ones. The host reads its inbox there.
     void setTickStartHandler(std::function<void(double dt)> f) { tickStartHandler_ = std::move(f); }
-    // Starts a timer that belongs to no node.
+    // Starts a timer that continues when the scene changes.
     TimerHandle every(double interval, std::function<void(double)> f) {
         return overlay_->every(interval, std::move(f));
     }
@@ -70,11 +69,11 @@ class Director {
     void keyReleased(Key key, int code);
     // Returns the node that a tap at this point would reach, or null.
     Ref<Node> hitTest(Point world) const;
-    // Returns a point at which a tap reaches the node, if there is one.
+    // Returns a point at which a tap reaches the node, if one of 25 points of its box does.
     std::optional<Point> findTapPoint(const Node& node) const;
-    // Returns all nodes that a tap can reach.
+    // Returns the nodes with such a point.
     std::vector<Ref<Node>> findHittable() const;
-    // Returns the nodes that a tap can reach and that would not ignore it as a repeated one.
+    // Returns the nodes with such a point that would not ignore the tap as a repeated one.
     std::vector<Ref<Node>> findTappable() const;
 
   private:

@@ -34,7 +34,7 @@ class Press {
 };
 
 // Delivers presses and keys to nodes. The topmost node takes a press, unless a parent wants the drag that it
-// turns into. RepeatTapFilter protects nodes from repeated taps. Each finger presses its own node.
+// turns into. RepeatTapFilter protects nodes from repeated taps. Each finger has its own press.
 class InputRouter {
   public:
     using Roots = std::vector<Ref<Node>>;  // in drawing order

@@ -123,7 +123,7 @@ class Node : public std::enable_shared_from_this<Node> {
     }
     Transform worldTransform() const;
 
-    // --- life cycle: an override calls the base first ---------------------------------------------------
+    // --- life cycle: an override also calls the base ----------------------------------------------------
     virtual void onEnter() {}
     virtual void onExit() {}
     virtual void onCleanup() {}
@@ -182,7 +182,8 @@ class Node : public std::enable_shared_from_this<Node> {
     virtual void closeClip(Canvas& canvas);
 
   protected:
-    // Advances skeletons and particles. Called once a tick, before update().
+    // Advances what also moves while the next scene is loading, like skeletons. Called once a tick, before
+    // update().
     virtual void animate(double) {}
     void setAnimated(bool on);
 

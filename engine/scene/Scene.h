@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// The root node of everything on the screen, as large as the screen.
+// The root node of everything on the screen except the director's overlay, as large as the screen.
 class Scene : public Node {
   public:
     void init() override;

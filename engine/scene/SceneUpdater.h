@@ -64,8 +64,8 @@ class SceneUpdater {
     void withOutgoing(const std::function<void()>& f) const;
 
     NodeList& list(std::size_t pass) { return lists_[pass]; }
-    // Keeps a removed node until the tick ends, as it may be running one of its callbacks. parent: its
-    // parent, if it was visible.
+    // Keeps a removed or detached node until the tick ends, as it may be running one of its callbacks.
+    // parent: its former parent, if it was on the running scene.
     void keepUntilTickEnd(Ref<Node> node, Weak<Node> parent) {
         removed_.push_back({std::move(node), std::move(parent), {}});
     }

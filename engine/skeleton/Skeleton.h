@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// Pictures on bones, moved by named animations on up to eight tracks. A higher track overrides the pose of
-// the lower ones. Child nodes use the skeleton's coordinates.
+// Pictures on bones, moved by named animations on up to eight tracks. A running animation overrides those on
+// lower tracks and all ended ones. Child nodes use the skeleton's coordinates.
 class Skeleton : public Node {
   public:
     // path: without file extension; path.json, path.atlas and its atlas page are read. A missing skeleton
@@ -31,14 +31,13 @@ class Skeleton : public Node {
     void clear(int track);
     void clearAll();
 
-    // Sets the handler for ends of animations. It is called once per animation: when a one-shot ends (in the
-    // next update), or when an unfinished one is replaced or cleared (inside that call). Handlers may set,
-    // queue, clear or remove the node.
+    // Sets the handler for ends of animations. It is called once per animation: when it ends, or when it is
+    // replaced or cleared before (inside that call). Handlers may set, queue, clear or remove the node.
     void onEnd(std::function<void(int track, const std::string& animation)> f);
     void onEvent(std::function<void(int track, const std::string& event)> f);
 
     void setTimeScale(double scale);
-    void setBlendTime(double seconds);  // between two animations of a track
+    void setBlendTime(double seconds);  // from the current pose to an animation started by set() or play()
     // Advances the pose without calling handlers. An end is reported in the next update.
     void advance(double seconds);
     // Adds a child at the rest position of the bone, with the bone's scale.

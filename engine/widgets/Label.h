@@ -27,7 +27,7 @@ class Label : public Node {
     void setAlign(Align align);
     void setOutline(Color color, float width);
     void setShadow(Color color, Point offset);
-    // Reduces the font size (not the box) until the text is no wider than this; 0 = off.
+    // Reduces the font size until the text is no wider than this; 0 = off. Only for labels without a box.
     void setMaxWidth(float width);
     float maxWidth() const;
     void draw(Canvas& canvas) override;

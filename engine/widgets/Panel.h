@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A box with an optional colour. If touch is enabled, it takes all touches inside, even if it is invisible,
-// and so protects the nodes below it.
+// A box with an optional colour. If touch is enabled, it takes all touches inside, even without a colour, and
+// so protects the nodes below it.
 class Panel : public Node {
   public:
     Panel() = default;

@@ -8,7 +8,7 @@
 namespace engine {
 
 // Scrolls a larger panel with the finger, with inertia and a bounce at the ends. Children of content() get
-// presses, and Canceled when a drag begins. While the content glides, a press only stops it.
+// presses, and Canceled when a drag begins. While the content glides fast, a press only stops it.
 class ScrollView : public Node {
   public:
     enum class Direction { Horizontal, Vertical };
@@ -47,7 +47,7 @@ class ScrollView : public Node {
     bool bounces_ = true;
     float maxSpeed_ = 3000;
     float speed_ = 0;
-    float offset_ = 0;         // how far the content is scrolled, from 0 to range()
+    float offset_ = 0;         // how far the content is scrolled: 0 to range(), or beyond while it bounces
     float offsetAtPress_ = 0;  // the offset when the finger came down
     float lastOffset_ = 0;     // in the last tick, to measure the finger's speed
     bool dragging_ = false;

@@ -74,7 +74,7 @@ TEST_F(CanvasTest, BatchesQuadsButKeepsTheOrderOfOverlappingOnes) {
         square(button, x, 0, RED);
         square(letter, x, 0, GREEN);
     }
-    square(button, 0, 5, RED);  // covers the first letter
+    square(button, 0, 5, RED);  // covers the upper half of the first letter
     canvas_->end();
     EXPECT_EQ(at(5, 2), "00FF00");
     EXPECT_EQ(at(53, 2), "00FF00");
