@@ -6,8 +6,8 @@
 
 namespace app {
 
-// Plays the open machine automatically for the benchmarks: spins whenever it can, and taps its way through
-// the pages that appear.
+// Plays the open machine automatically for tools that measure: spins whenever it can, and taps its way
+// through the pages that appear.
 class AutoPlayer {
   public:
     // forcesWins: forces each kind of win in turn, so that free spins, bonus games and their pages come soon.

@@ -11,8 +11,8 @@ namespace app {
 // The whole game: creates and starts engine, server, host and game layer.
 class Game {
   public:
-    // developer: opens all machines, unless the options keep them locked, checks the machine files and shows
-    // errors on the screen.
+    // developer: checks the machine files. Unless the options keep machines locked, also opens all of them
+    // and shows errors on the screen.
     Game(const Options& options, bool developer);
 
     engine::Engine& engine() { return engine_; }

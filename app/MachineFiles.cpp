@@ -13,7 +13,7 @@ namespace app {
 
 namespace {
 
-// Logs jackpots and bonus games of the server's rules that the machine's screen doesn't show.
+// Logs a wrong number of jackpots on the machine's screen, and bonus games without a page.
 void checkRoom(const server::Machine& machine, const slots::SlotsRoomConfig& room) {
     const auto report = [&](const std::string& fault) {
         engine::Log::error(fmt::format("{}.json: \"Room\": {}", machine.name, fault));
@@ -33,7 +33,7 @@ void checkRoom(const server::Machine& machine, const slots::SlotsRoomConfig& roo
 
 void checkMachineFiles() {
     for (const server::Machine& machine : catalogue().machines()) {
-        if (!machine.isPlayable) continue;  // skips invalid machines, whose errors the server has logged
+        if (!machine.isPlayable) continue;  // announced, or invalid, which the server reports
         const auto readByGame = [&](const server::MachineJson& file) {
             slots::SlotsMachineConfig config(machine.name);
             config.readMachineConfig(file);

@@ -2,9 +2,9 @@
 
 namespace app {
 
-// Checks the machine files and logs one line for each unknown class, for each jackpot or bonus game that the
-// screen doesn't show, and for each key that neither game nor server reads, as it is misspelt or in the wrong
-// block.
+// Checks the machine files and logs one line for each unknown class, for a wrong number of jackpots on the
+// screen, for each bonus game without a page, and for each key that neither game nor server reads, as it is
+// misspelt or in the wrong block.
 void checkMachineFiles();
 
 }  // namespace app

@@ -83,7 +83,7 @@ std::vector<std::string> findRooms(const std::function<bool(const server::Machin
     return names;
 }
 
-// Throws the error that the catalogue has found in `what`: a machine, or a file named without its extension.
+// Throws the error that the catalogue has found in `what`: a machine, "Worlds" or "catalogue".
 void throwIfInvalid(const std::string& what) {
     for (const std::string& fault : catalogue().errors())
         if (fault.starts_with(what + ": ") || fault.starts_with(what + ".json: ")) throw BadOption(fault);

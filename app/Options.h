@@ -89,11 +89,11 @@ T readInteger(const std::string& text) {
     if (error != std::errc{} || stopped != end) throw BadOption("\"" + text + "\" is not a whole number");
     return number;
 }
-// Returns the names of all machines that can be played.
+// Returns the names of all machines that the catalogue opens, also of those with an invalid machine file.
 std::vector<std::string> openRooms();
 // Returns the names of all machines that have tournaments.
 std::vector<std::string> tournamentRooms();
-// Returns the name if it is a machine that can be played, otherwise throws BadOption.
+// Returns the name if it is one of openRooms(), otherwise throws BadOption.
 std::string requireRoom(const std::string& name);
 // Returns the name if it is an edition with themed worlds, otherwise throws BadOption.
 std::string requireEdition(const std::string& name);

@@ -26,16 +26,19 @@ struct BadStep : std::runtime_error {
 //
 // `force` sets the result of the next spin: a preset, the symbols of the whole grid row by row (numbers as in
 // the machine file), or the stop position of each reel. The presets are big, bonus, feature, five, freespin,
-// jackpot, levelup, mega, none and win. "jackpot" and "levelup" need a spin that is paid in chips, "jackpot"
-// also MAX BET.
+// jackpot, levelup, mega, none and win. Some lists of numbers stand for presets (ForcedOutcome.cpp).
+// "jackpot" and "levelup" need a spin that is paid in chips, "jackpot" also a bet that can win it, such as
+// MAX BET.
 //
 // `fault` affects the next command, or the next one of the given name: it is late, lost, refused or repeated.
-// "silent" and "cut" affect the whole connection immediately.
+// Without a name, "late" and "lost" also affect an earlier message that answers no command, such as the spin
+// of a bot. "silent" and "cut" affect the whole connection immediately.
 class ScriptedPlay {
   public:
     ScriptedPlay(Game& game, std::ostream& out) : game_(game), out_(out) {}
 
-    // Runs all steps, or those before "quit". Throws BadStep if a step cannot be done.
+    // Runs the steps until the last one, "quit" or the end of the window. Throws BadStep if a step cannot be
+    // done.
     void run(
         std::istream& steps, const std::function<void()>& afterEach = [] {});
     void step(const std::string& line);

@@ -19,7 +19,7 @@ namespace {
 using engine::Director;
 using server::Fault;
 
-// Time without a possible spin after which the game counts as stuck. A lost response takes 30 s, a
+// Time without a possible spin after which the game counts as stuck. An injected fault lasts up to 45 s, a
 // celebration 20 s, and random taps need some time for a bonus game.
 constexpr double STUCK_SECONDS = 180;
 constexpr double QUIET_SECONDS = 3;
@@ -221,7 +221,7 @@ class RandomPlayer {
         if (now() - lastInRoomAt_ > MAX_SECONDS_OUTSIDE) openRoom();
     }
 
-    // Chips, or in a tournament credits and score.
+    // Chips, and in a tournament also credits and score.
     using Balances = std::array<std::optional<slots::Chips>, 3>;
     static Balances shownBalances(const slots::PlayState& state) {
         return {state.shownChips, state.credits, state.score};
