@@ -1,5 +1,5 @@
 #!/bin/bash
-# Each module may only include its own headers and those of the modules before it. Prints every line that violates this.
+# Prints each #include that breaks the dependencies between modules (ARCHITECTURE.md).
 cd "$(dirname "$(readlink -f "$0")")/.." || exit 1
 
 violated=0

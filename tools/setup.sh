@@ -20,7 +20,7 @@ fi
   fail "Cannot write to $PWD/$logs: its files belong to another user. To take them over: sudo chown -R $UID '$PWD'"
 flock -n 9 || { echo "Waiting for another build in this folder." && flock 9; }
 
-# npm and compilers need a writable home folder.
+# npm and ccache need a writable home folder.
 [ -w "$HOME" ] || { export HOME=$PWD/build/home && mkdir -p "$HOME"; }
 
 # Number of parallel jobs: one per core, but at most one per gigabyte of free memory, which each job can need.

@@ -56,7 +56,8 @@ std::string mix(const std::string& from, const std::string& to, double part) {
     return fmt::format("#{:02x}{:02x}{:02x}", c[0], c[1], c[2]);
 }
 
-// Returns a colour with the same hue, more saturation, and its strongest channel at `brightness` (0 to 1).
+// Returns a colour with the same hue, a saturation of 45 to 85 % (greys stay grey), and its strongest channel
+// at `brightness` (0 to 1).
 std::string vivid(const std::string& from, double brightness) {
     constexpr double MIN_SATURATION = 0.45, MAX_SATURATION = 0.85, GAIN = 1.6;
     const Colour c = colour(from);

@@ -10,7 +10,7 @@
 namespace artc {
 namespace {
 
-constexpr int MAX_PAGE_SIDE = 4080;  // the game adds a border; devices support 4096
+constexpr int MAX_PAGE_SIDE = 4080;  // the texture file adds a border; devices support 4096
 constexpr int PADDING = 2;           // prevents bleeding of adjacent pictures when scaled
 
 constexpr int CELL = 8;  // width of a skyline step in pixels: smaller ones take long and save little

@@ -145,7 +145,7 @@ pugi::xml_node Library::motion(const std::string& name) const {
     return found->second;
 }
 
-// Reads a JSON file once and caches it, because all recipes use the same themes, machines and texts.
+// Reads a JSON file once and caches it, because all recipes use the same machines and texts.
 const nlohmann::json& Library::json(const fs::path& file) const {
     auto known = files_.find(file);
     if (known == files_.end()) known = files_.emplace(file, readJson(file)).first;
@@ -402,8 +402,8 @@ bool Expander::expandControl(pugi::xml_node from, pugi::xml_node into, Scope& sc
     return true;
 }
 
-// Adds the values of a theme to the attributes of a call: all those below "scene.3" for <draw shape
-// with="scene.3"/>.
+// Adds values of a theme to the attributes of a call: for <draw shape with="scene.3"/>, those below "scene.3"
+// that the shape accepts.
 pugi::xml_node Expander::withThemeAttributes(pugi::xml_node shape, pugi::xml_node call, const Scope& scope) {
     const std::string prefix = substitute(call.attribute("with").value(), scope);
     if (prefix.empty()) return call;

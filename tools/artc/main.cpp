@@ -51,10 +51,10 @@ struct Options {
     }
 };
 
-// Returns the atlas page for a frame that is rarely shown. Large frames get a page of their own, which takes
-// memory only while that frame is shown.
+// Returns the atlas page for a frame that is rarely shown. Large frames get a page of their own, which is
+// loaded only for that frame.
 std::string pageOf(pugi::xml_node frame, const std::string& page) {
-    constexpr double LARGE = 120'000;  // square points, about 2 MB
+    constexpr double LARGE = 120'000;  // square points, about 0.6 MB of video memory
     const bool isLarge = frame.attribute("w").as_double() * frame.attribute("h").as_double() >= LARGE;
     return isLarge ? page + "-" + fs::path(frame.attribute("name").value()).stem().string() : page;
 }
@@ -191,7 +191,7 @@ void removeStale(const Options& options, const std::map<std::string, pugi::xml_n
             outputFile.extension() == ".png" || products.contains(fs::path(file).replace_extension(".png"));
         fs::remove(outputFile);
         if (outputFile.extension() != ".png") removePages(outputFile);
-        for (const char* ending : {".png", ".atlas"})  // pages of sheets, fonts and skeletons
+        for (const char* ending : {".png", ".atlas"})  // pages, and frame lists of skeletons
             if (!hasNoPages) fs::remove(outputFile.replace_extension(ending));
         fs::remove(fingerprintFileOf(options, file));
     }

@@ -1,7 +1,7 @@
 #!/bin/bash
-# all.sh BUILD-FOLDER [AT-ONCE]: measures memory, draw calls, overdraw, frame times and even frame pacing for every
-# machine and for half an hour of ordinary play. Fails if a value exceeds its limit. AT-ONCE is the number of parallel
-# measurements; one at a time on an idle computer takes an hour and a half.
+# all.sh BUILD-FOLDER [AT-ONCE]: measures memory, overdraw and frame times for every machine and for half an hour of
+# ordinary play; for machines also draw calls and even frame pacing. Fails if a value exceeds its limit. AT-ONCE is the
+# number of parallel measurements; one at a time on an idle computer takes an hour and a half.
 set -o pipefail
 here=$(dirname "$(readlink -f "$0")")
 export BENCH=$1/bench
@@ -30,7 +30,7 @@ export -f measure
          END { exit failed > 0 }'
 machines=$?
 
-# ordinary STEPS [OPTIONS]: measures the steps with a player who has unlocked everything.
+# ordinary STEPS [OPTIONS]: measures the steps with a rich player of level 60.
 ordinary() {
     set -o pipefail  # not inherited, as xargs starts a new shell
     local steps=$1 player report result

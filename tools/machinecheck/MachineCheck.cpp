@@ -92,7 +92,7 @@ bool print(Measurements& measurements, Choices choices) {
     return isWithinLimits;
 }
 
-// Measures all machines. Returns whether all of them are within the limits.
+// Measures all machines. Returns whether all of them are within the limits and the catalogue has no errors.
 bool checkAll(const server::Catalogue& catalogue) {
     Measurements measurements;
     int announced = 0;

@@ -4,7 +4,7 @@
 
 #include "server/machine/Bet.h"
 
-// Total bet, and the level of a player who can place it.
+// A bet, and the level of a player who can place it.
 struct MeasuredBet {
     server::Bet bet;
     int level = 1;
@@ -13,5 +13,6 @@ struct MeasuredBet {
 // Returns the highest bets on all lines, in a lobby and in themed worlds.
 std::vector<MeasuredBet> highestBets(const server::Machine& machine);
 
-// Returns all bets for which the return to player differs: jackpots depend on the bet.
+// Returns the lowest bet of each kind, and the highest bets of machines with jackpots, which depend on the
+// bet.
 std::vector<MeasuredBet> betsToMeasure(const server::Machine& machine);

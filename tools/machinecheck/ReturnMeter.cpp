@@ -90,8 +90,8 @@ class Meter {
         playSeries(series, won + spin_.scatterWin);
     }
 
-    // Plays a free-spin series with each choice in turn, and several times each: series are rare and vary a
-    // lot, so repeating them improves the measurement.
+    // Plays a free-spin series with each choice in turn, at least eight times in all: series are rare and
+    // vary a lot, so repeating them improves the measurement.
     void playSeries(const FreeSpinSeries& won, Chips before) {
         constexpr std::size_t MIN_PLAYS = 8;
         ++seriesCount_;

@@ -20,8 +20,8 @@ MachineReturn measure(const server::Machine& machine) {
     return measureUntilPrecise(machine, {server::minBet(machine, machine.lineCounts.back())}, SEED);
 }
 
-// Whether a symbol would be too close to an equal one: adjacent, or on the same screen for wilds, scatters
-// and bonus symbols.
+// Whether a symbol would be too close to an equal one: adjacent, or for wilds, scatters and bonus symbols at
+// most as many places away as the reel has rows.
 bool isTooClose(const server::Machine& machine, const std::vector<int>& strip, std::size_t place,
                 int symbol) {
     const bool isSpecial = symbol == machine.wild || symbol == machine.scatter || symbol == machine.bonus;

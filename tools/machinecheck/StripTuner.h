@@ -13,6 +13,6 @@ struct TuningTarget {
     static TuningTarget of(const server::Machine& machine);
 };
 
-// Replaces symbols on the strips until the machine reaches its target: first scatters for the frequency of
-// free spins, then the others. The pay table doesn't change, and no symbol disappears from a reel.
+// Replaces symbols on the strips to bring the machine close to its target: first scatters for the frequency
+// of free spins, then the others. The pay table doesn't change, and no symbol disappears from a reel.
 void tuneStrips(server::Machine& machine, const TuningTarget& target);

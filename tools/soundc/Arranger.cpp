@@ -51,7 +51,7 @@ int lowestFrom(int low, int pitchClass) {
 }
 
 // Returns the key of a scale step: "1", "3", "5", "8", "10". The scale contains the chord's own third, fifth
-// and seventh.
+// and seventh, except the seventh of "dim".
 int keyOfStep(int step, const Chord& chord, int low) {
     int scale[] = {0, 2, 4, 5, 7, 9, 10};
     for (int tone : chord.tones) {

@@ -12,7 +12,7 @@ struct Note {
 };
 
 struct Arrangement {
-    std::vector<Note> notes;  // sorted by start
+    std::vector<Note> notes;  // sorted by start, until humanise() delays them
     double length = 0;        // seconds until the end of the last bar
 };
 

@@ -17,7 +17,7 @@ constexpr float CEILING = 0.89f;                  // -1 dB
 constexpr double COMPRESSION_RANGE_DB = 6;        // dB below the loudest moment where compression begins
 constexpr float SILENCE = 0.003f;                 // relative to the loudest sample
 constexpr std::size_t CROSSFADE_FRAMES = 1024;    // length of the blend at the ends of a loop
-constexpr std::ptrdiff_t LOOKAHEAD_FRAMES = 220;  // 5 ms before and after a peak
+constexpr std::ptrdiff_t LOOKAHEAD_FRAMES = 220;  // 5 ms; a peak lowers the gain 10 ms before and after it
 
 constexpr double MIN_PHONE_HZ = 300;
 constexpr double MIN_HZ = 45;  // lower frequencies are inaudible, but reduce the headroom

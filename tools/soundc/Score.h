@@ -35,7 +35,7 @@ struct Instrument {
     int volume = 100;      // 0 to 127
     int pan = 0;           // -100 left to 100 right
     int reverb = 30;       // 0 to 127
-    int lowestKey = 48;    // chord steps use the lowest keys from this one
+    int lowestKey = 48;    // lower limit for whole chords and for the root of chord steps
     double length = 0.95;  // sounding share of a note's time in the bar
     double strum = 0;      // seconds between the notes of a chord
     Wave wave;

@@ -7,7 +7,7 @@
 
 namespace soundc {
 
-// Error in a score, with file, line and description for its author.
+// Error in a score, described for its author.
 struct ScoreError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };

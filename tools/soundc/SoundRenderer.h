@@ -17,7 +17,7 @@ void renderSound(const Sound& sound, const Score& score, const std::filesystem::
 // Renders one pass of a loop. It begins with the notes that still sound from the previous pass.
 AudioBuffer synthesizeLoop(const Arrangement& arrangement);
 
-// Whether the sound is a loop without the loudness of an effect.
+// Whether the sound is a loop without a loudness step of its own.
 bool isMusic(const Sound& sound);
 
 // Returns the target loudness in LUFS: of the whole sound for music, of the loudest moment for effects.

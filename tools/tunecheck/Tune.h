@@ -4,7 +4,8 @@
 
 // Properties of a machine's music according to its score.
 struct Tune {
-    // Share of notes that start before a beat and continue over it.
+    // Share of notes that start between two beats or on a weak one, with no other note until after the next
+    // beat.
     double offBeat = 0;
     int rhythms = 0;  // number of different rhythms of bars
     // How often the most frequent eight bars are heard in 15 minutes, in any instrument.

@@ -19,7 +19,7 @@ using namespace soundc;
 namespace {
 constexpr const char* USAGE = R"(usage: tunecheck [MACHINE]...
   prints a line per machine about how repetitive and obtrusive its music is; all machines by default
-  off beat       share of notes that start before a beat and continue over it
+  off beat       share of notes between two beats or on a weak one, with no other until after the next beat
   rhythms        number of different rhythms of bars
   same 8 bars    how often the most frequent eight bars are heard in 15 minutes
   chime clashes  share of notes a semitone next to the notes of the scatter chime
