@@ -109,11 +109,11 @@ void Tournament::playPendingGames(Random& random) {
 
 std::vector<std::string> Tournament::rankedUserIds() const {
     std::vector<std::string> ids;
-    for (const RankingEntry& place : result({})) ids.push_back(place.self ? "" : place.userId);
+    for (const RankingEntry& place : ranking({})) ids.push_back(place.self ? "" : place.userId);
     return ids;
 }
 
-std::vector<Tournament::RankingEntry> Tournament::result(const Account& player) const {
+std::vector<Tournament::RankingEntry> Tournament::ranking(const Account& player) const {
     std::vector<RankingEntry> places = {
         {std::to_string(player.userId), player.nickname, player.icon, score(), 0, 0, true}};
     for (const Rival& rival : rivals_)
@@ -148,7 +148,7 @@ Json Tournament::standing(const Account& player) const {
                     {"w", place.score},
                     {"o", place.rank}};
     };
-    auto places = result(player);
+    auto places = ranking(player);
     auto self =
         std::find_if(places.begin(), places.end(), [](const RankingEntry& place) { return place.self; });
     Json leaders = Json::array();

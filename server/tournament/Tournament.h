@@ -62,7 +62,7 @@ class Tournament {
         Chips prize;
         bool self;
     };
-    std::vector<RankingEntry> result(const Account& player) const;
+    std::vector<RankingEntry> ranking(const Account& player) const;
     std::vector<Json> rivals() const;  // records of the rivals
 
     Json toJson() const;

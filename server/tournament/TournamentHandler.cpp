@@ -174,7 +174,7 @@ CommandError TournamentHandler::playRace(const Parameters& parameters, Reply& re
     }
     sitDown(*tournament, reply);
     Json ids = Json::array(), scores = Json::array();
-    for (const Tournament::RankingEntry& place : tournament->result(state_.account)) {
+    for (const Tournament::RankingEntry& place : tournament->ranking(state_.account)) {
         ids.push_back(place.userId);
         scores.push_back({{"i", place.userId}, {"m", place.score}, {"o", place.rank}});
     }
@@ -330,12 +330,12 @@ bool TournamentHandler::isOver(const Tournament& tournament) const {
 
 void TournamentHandler::finish(Tournament& tournament, Reply& reply) {
     tournament.finish(state_.random, state_.botRandom);
-    auto result = tournament.result(state_.account);
-    auto self = std::find_if(result.begin(), result.end(),
+    auto ranking = tournament.ranking(state_.account);
+    auto self = std::find_if(ranking.begin(), ranking.end(),
                              [](const Tournament::RankingEntry& place) { return place.self; });
     state_.account.credit(self->prize);
     const double sinceThen = state_.now - tournament.endsAt();  // long if the game was closed at the end
-    history_.add(tournament, result, state_.wallClock - sinceThen);
+    history_.add(tournament, ranking, state_.wallClock - sinceThen);
 
     reply.addPlayerUpdate();
     if (state_.seat && state_.seat->tournament == &tournament) {

@@ -21,12 +21,12 @@ void TournamentHistory::addCommands(CommandTable& table) {
     table.add("getracedetail", this, &TournamentHistory::detail);
 }
 
-void TournamentHistory::add(const Tournament& tournament, const std::vector<Tournament::RankingEntry>& result,
-                            double now) {
+void TournamentHistory::add(const Tournament& tournament,
+                            const std::vector<Tournament::RankingEntry>& ranking, double now) {
     const bool timeLimit = tournament.type().kind == TournamentType::TimeLimit;
     Json places = Json::array();
     Json entry;
-    for (const Tournament::RankingEntry& place : result) {
+    for (const Tournament::RankingEntry& place : ranking) {
         places.push_back({{"u", place.userId},
                           {"n", place.nickname},
                           {"i", place.icon},
@@ -52,7 +52,7 @@ void TournamentHistory::add(const Tournament& tournament, const std::vector<Tour
     entry["ti"] = tournament.type().id;
     entry["mi"] = timeLimit ? tournament.level() : tournament.machine().id;
     entry["t"] = static_cast<std::int64_t>(now);
-    entry["pc"] = result.size();
+    entry["pc"] = ranking.size();
     entry["places"] = std::move(places);
     entries_.push_front(std::move(entry));
     if (entries_.size() > MAX_ENTRIES) entries_.pop_back();

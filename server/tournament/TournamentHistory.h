@@ -13,7 +13,7 @@ class TournamentHistory {
   public:
     void addCommands(CommandTable& table);
 
-    void add(const Tournament& tournament, const std::vector<Tournament::RankingEntry>& result, double now);
+    void add(const Tournament& tournament, const std::vector<Tournament::RankingEntry>& ranking, double now);
 
     // Returns the fields of "SlotsCurrentGameEndMessage", null if no tournament of this room has ended.
     Json endMessageOf(const std::string& room) const;

@@ -26,14 +26,14 @@ class Client {
     }
 
     // Changes the device's clock without letting time pass.
-    std::vector<Batch> setClock(double seconds) {
+    std::vector<Batch> moveClock(double seconds) {
         clock_ += seconds;
         return server_.poll();
     }
-    // Sets the clock while the game is closed, when the server can't measure the time that really passes.
-    std::vector<Batch> setClockWhileClosed(double seconds) {
+    // Changes the clock while the game is closed, when the server can't measure the time that really passes.
+    std::vector<Batch> moveClockWhileClosed(double seconds) {
         uptime_ += std::max(0.0, seconds);
-        return setClock(seconds);
+        return moveClock(seconds);
     }
     double clock() const { return clock_; }
 

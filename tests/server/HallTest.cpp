@@ -52,7 +52,7 @@ TEST(Hall, ActivityOpensAMachineForSomeHours) {
 TEST(Hall, ActivityFollowsTheWallClock) {
     Client client({}, NOT_DEVELOPER);
     client.request("login");
-    client.setClock(-29 * HOUR);
+    client.moveClock(-29 * HOUR);
     int hours = 0;
     for (int hour = 0; hour < 24; ++hour, client.wait(HOUR)) {
         const Json running = fieldsOf(client.request("getuserlevel"), "getuserlevel")["al"];
@@ -84,7 +84,7 @@ TEST(Hall, FirstPaymentOfferLastsOneDayAtAnyClockSetting) {
         client.request("login", {{"edition", "Brasko"}});
         client.request("spin", {{"b", 10}, {"l", 25}, {"hm", 1}, {"ct", 3}, {"eb", 0}});
         client.wait(hoursAfterSpin * HOUR);
-        client.setClock(hoursSet * HOUR);
+        client.moveClock(hoursSet * HOUR);
         const Chips before = client.chips();
         for (int i = 0; i < 2; ++i) client.request("purchase", {{"pack", i}});
         return client.chips() - before;
@@ -103,10 +103,11 @@ struct TimeStep {
 
     void operator()(Client& client) const { (client.*method)(hours * HOUR); }
 };
-constexpr auto WAIT = &Client::wait, SET = &Client::setClock, SET_WHILE_CLOSED = &Client::setClockWhileClosed;
+constexpr auto WAIT = &Client::wait, MOVE = &Client::moveClock,
+               MOVE_WHILE_CLOSED = &Client::moveClockWhileClosed;
 
 std::ostream& operator<<(std::ostream& out, const TimeStep& time) {
-    return out << (time.method == WAIT ? "after " : "clock set by ") << time.hours << " h";
+    return out << (time.method == WAIT ? "after " : "clock moved by ") << time.hours << " h";
 }
 
 TEST(Hall, StorePackIsAvailableOncePerDayAtAnyClockSetting) {
@@ -125,16 +126,16 @@ TEST(Hall, StorePackIsAvailableOncePerDayAtAnyClockSetting) {
                           {{WAIT, 0}, 3, TAKEN},
                           {{WAIT, 23.9}, 0, GONE},
                           {{WAIT, 0.2}, 0, TAKEN},
-                          {{SET, -72}, 0, GONE},
-                          {{SET, -72}, 0, GONE},
-                          {{SET, 144}, 0, GONE},
-                          {{SET_WHILE_CLOSED, -24}, 0, GONE},
-                          {{SET_WHILE_CLOSED, 24}, 0, GONE},
-                          {{SET, YEAR}, 0, TAKEN},
-                          {{SET, -YEAR}, 0, GONE},
+                          {{MOVE, -72}, 0, GONE},
+                          {{MOVE, -72}, 0, GONE},
+                          {{MOVE, 144}, 0, GONE},
+                          {{MOVE_WHILE_CLOSED, -24}, 0, GONE},
+                          {{MOVE_WHILE_CLOSED, 24}, 0, GONE},
+                          {{MOVE, YEAR}, 0, TAKEN},
+                          {{MOVE, -YEAR}, 0, GONE},
                           {{WAIT, 23.9}, 0, TAKEN /* no year-long wait */},
-                          {{SET, 72}, 0, GONE},
-                          {{SET, -72}, 0, GONE},
+                          {{MOVE, 72}, 0, GONE},
+                          {{MOVE, -72}, 0, GONE},
                           {{WAIT, 24}, 0, TAKEN}}) {
         SCOPED_TRACE(testing::PrintToString(c.time));
         c.time(client);
@@ -153,13 +154,13 @@ TEST(Hall, HourlyBonusIsPaidOncePerHourAtAnyClockSetting) {
     client.request("login");
     for (const Step& step : {Step{{WAIT, 0}, true},
                              {{WAIT, 0.5}, false},
-                             {{SET, -24}, false},
-                             {{SET, 48}, false},
-                             {{SET, -24}, false},
-                             {{SET_WHILE_CLOSED, -24}, false},
-                             {{SET_WHILE_CLOSED, 24}, false},
+                             {{MOVE, -24}, false},
+                             {{MOVE, 48}, false},
+                             {{MOVE, -24}, false},
+                             {{MOVE_WHILE_CLOSED, -24}, false},
+                             {{MOVE_WHILE_CLOSED, 24}, false},
                              {{WAIT, 0.6}, true},
-                             {{SET, -24}, false},
+                             {{MOVE, -24}, false},
                              {{WAIT, 1}, true}}) {
         step.time(client);
         EXPECT_EQ(nameOf(client.request("specialbonus").back()) == "success", step.isReady) << step.time;
@@ -178,7 +179,7 @@ TEST(Hall, VideoRewardsAreLimitedPerDayAtAnyClockSetting) {
             return times;
         };
         EXPECT_EQ(rewarded(), perDay) << kind;
-        client.setClock(-24 * HOUR);
+        client.moveClock(-24 * HOUR);
         EXPECT_EQ(rewarded(), 0) << kind;
         client.wait(48 * HOUR);
         EXPECT_EQ(rewarded(), perDay) << kind;

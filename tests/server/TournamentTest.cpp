@@ -220,7 +220,7 @@ TEST_F(TournamentTest, PendingGamesCountWhenTheTimeIsUp) {
 TEST_F(TournamentTest, SettingTheClockBackDoesNotProlongIt) {
     enter();
     for (const double back : {90, 86400}) {
-        EXPECT_TRUE(endMessageOf(client.setClock(-back)).is_null());
+        EXPECT_TRUE(endMessageOf(client.moveClock(-back)).is_null());
         EXPECT_TRUE(endMessageOf(client.wait(tournament::DURATION_SECONDS / 2.0 - 10)).is_null());
     }
     EXPECT_FALSE(endMessageOf(client.wait(21)).is_null());
@@ -231,7 +231,7 @@ TEST(TournamentClock, SettingTheClockForwardDoesNotShortenATournament) {
     client.request("login");
     client.request("playrace", {{"l", "race1"}});
     const auto ends = [&](double seconds) {
-        client.setClock(3600);
+        client.moveClock(3600);
         client.wait(seconds);
         return !fieldsOf(client.request("getracehistory"), "getracehistory")["l"].empty();
     };

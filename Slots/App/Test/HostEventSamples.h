@@ -14,7 +14,7 @@ struct HostEventSample {
         Lobby,
         World,  // hall of a themed world; needs an edition with worlds, as with --edition Brasko
         Machine,
-        Table,  // a machine of the lobby, which has seats and a gift box
+        LobbyMachine,  // has seats and a gift box
     };
 
     std::string title = {};

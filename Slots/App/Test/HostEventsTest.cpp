@@ -18,7 +18,7 @@ namespace {
 using Place = HostEventSample::Place;
 
 bool isInMachine(const HostEventSample& sample) {
-    return sample.place == Place::Machine || sample.place == Place::Table;
+    return sample.place == Place::Machine || sample.place == Place::LobbyMachine;
 }
 
 // Raises an event while the place that handles it is on the screen, and again at each tap. It stays on top of

@@ -39,7 +39,7 @@ constexpr float SEATS_WIDTH = 190;
 // Reel stops, named after the result that the server makes of them.
 struct ForcedSpin {
     const char* title;
-    std::vector<int> stops;
+    std::vector<int> outcome;
 };
 const std::vector<ForcedSpin> SPINS{{"spin bonus", {3, 3, 7, 3, 3}},
                                     {"spin scatter", {1, 9, 6, 8, 1}},
@@ -57,7 +57,7 @@ class SlotsGameViewTest : public TestRoomScene {
     void onExit() override;
 
   private:
-    void startSpin(const std::vector<int>& stops);
+    void startSpin(const std::vector<int>& outcome);
     void addPlayer();
     void setChips();
     void showBigWin();
@@ -78,7 +78,7 @@ const bool registered = TestBaseScene::add<SlotsGameViewTest>("SlotsGameViewTest
 void SlotsGameViewTest::init() {
     TestRoomScene::init();
     for (const ForcedSpin& spin : SPINS) {
-        addTestButton(0, spin.title, [this, &spin] { startSpin(spin.stops); });
+        addTestButton(0, spin.title, [this, &spin] { startSpin(spin.outcome); });
     }
     addTestButton(1, "add a player", [this] { addPlayer(); });
     addTestButton(1, "set chips", [this] { setChips(); });
@@ -103,10 +103,10 @@ void SlotsGameViewTest::onExit() {
     TestRoomScene::onExit();
 }
 
-void SlotsGameViewTest::startSpin(const std::vector<int>& stops) {
+void SlotsGameViewTest::startSpin(const std::vector<int>& outcome) {
     if (serviceClientForName(SlotsAppName)->getPlayerId() == 0)
         return host::ScriptProxy::printDebugInfoOnScreen("Spins need \"Login\" and \"Enter room\" first");
-    if (gameView_->checkCanPlay()) gameView_->bottomBar->spinWithStops(stops);
+    if (gameView_->checkCanPlay()) gameView_->bottomBar->spinWithOutcome(outcome);
 }
 
 void SlotsGameViewTest::addPlayer() {

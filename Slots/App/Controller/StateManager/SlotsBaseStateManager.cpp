@@ -88,7 +88,7 @@ void SlotsBaseStateManager::startSpin() {
     slotsCommand.spinOnce({.bet = betSelection.bet() * multiple,
                            .line = spinLines(),
                            .multiple = multiple,
-                           .test = std::exchange(forcedStops, {})});
+                           .test = std::exchange(forcedOutcome, {})});
 }
 
 void SlotsBaseStateManager::clearResult() {

@@ -47,7 +47,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
     // ---- spin ----
     void startSpin();
-    std::vector<int> forcedStops;  // reel positions that a developer requests for the next spin
+    std::vector<int> forcedOutcome;  // result that a developer requests for the next spin
     // Removes the last result when a new spin begins.
     void clearResult();
     virtual void spinWebCompleted(const SpinResult& result);

@@ -191,7 +191,7 @@ SpinRequest SlotsThemeGameManager::spinRequest() const {
 
 void SlotsThemeGameManager::startSpin() {
     SpinRequest spin = spinRequest();
-    spin.test = std::exchange(state().forcedStops, {});
+    spin.test = std::exchange(state().forcedOutcome, {});
     state().slotsCommand.spinOnce(spin);
 }
 

@@ -10,8 +10,8 @@ namespace {
 // The tip lies on the bottom bar and covers the win field, which is still empty for a new player. It is as
 // wide as the space between the spin button and MAX BET.
 constexpr Point BUTTON_OFFSET{-92, -20};
-constexpr float DESIGN_BUTTON_Y = 61;  // height of the spin button's middle in the layout of the bottom bar
-constexpr float POINTER_WIDTH = 16;    // width of the arrow at the picture's right edge
+constexpr float FULL_SIZE_BUTTON_Y = 61;  // height of the spin button at which the tip has its full size
+constexpr float POINTER_WIDTH = 16;       // width of the arrow at the picture's right edge
 }  // namespace
 
 void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
@@ -20,8 +20,8 @@ void SlotsAutoSpinTip::show(SlotsBaseGameView& view) {
         view.add(create<Sprite>("Slots/SlotsCommon/Slots_autospin_help.png"), SlotsWidgetZIndex::SmallEffect);
     tip->setAnchor(1, 0.5F);
     const Point button =
-        view.bottomBar->getSpinButtonPosition().value_or(Point{screenSize().width, DESIGN_BUTTON_Y});
-    tip->setScale(button.y / DESIGN_BUTTON_Y);
+        view.bottomBar->getSpinButtonPosition().value_or(Point{screenSize().width, FULL_SIZE_BUTTON_Y});
+    tip->setScale(button.y / FULL_SIZE_BUTTON_Y);
     tip->setPosition(button + BUTTON_OFFSET * tip->scaleX());
     const auto text = tip->add(create<Label>(
         I18N("Hold the SPIN button") + "\n" + I18N("to spin automatically!"), GLOBAL_FONT_NAME_IOS(), 21.0F));

@@ -13,14 +13,14 @@ void BottomBar::init() {
 }
 
 void BottomBar::onSlotsScriptSpinTestMessage(const std::string& wanted) {
-    const auto stops = SlotsSpinTestValue(wanted);
-    if (!stops.empty()) spinWithStops(stops);
+    const auto outcome = SlotsSpinTestValue(wanted);
+    if (!outcome.empty()) spinWithOutcome(outcome);
 }
 
-void BottomBar::spinWithStops(const std::vector<int>& stops) {
-    state().forcedStops = stops;
+void BottomBar::spinWithOutcome(const std::vector<int>& outcome) {
+    state().forcedOutcome = outcome;
     startSpin();
-    state().forcedStops.clear();  // also if the spin couldn't start
+    state().forcedOutcome.clear();  // also if the spin couldn't start
 }
 
 }  // namespace slots

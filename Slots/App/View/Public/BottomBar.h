@@ -19,8 +19,8 @@ class BottomBar : public Node {
 
     // Starts a spin if the player can pay for it.
     virtual void startSpin() {}
-    // Starts a spin that stops at the given positions, for developers.
-    void spinWithStops(const std::vector<int>& stops);
+    // Starts a spin with a forced outcome, for developers.
+    void spinWithOutcome(const std::vector<int>& outcome);
     virtual void stopAutoSpin() {}
     // Sets whether the player may stop the reels now.
     void setCanStop(bool canStop) { canStopSpin_ = canStop; }

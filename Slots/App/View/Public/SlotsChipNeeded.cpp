@@ -49,10 +49,10 @@ void SlotsChipNeeded::fillTexts() {
 
 // Opens the store for chips, or for gems if the player has too few gems to buy chips with.
 void SlotsChipNeeded::onGetChips() {
-    constexpr std::int64_t MIN_GEMS_FOR_CHIPS = 10;
+    constexpr std::int64_t MIN_GEMS = 10;
     closeView();
     const auto* player = host::SessionManager::sharedManager().getPlayerInfo();
-    if (edition().hasGems() && player && player->getDiamondCount() < MIN_GEMS_FOR_CHIPS) {
+    if (edition().hasGems() && player && player->getDiamondCount() < MIN_GEMS) {
         host::ScriptProxy::displayStoreView(host::StoreTab::GEMS, "GemsNotEnough");
     } else {
         host::ScriptProxy::displayStoreView(host::StoreTab::CHIPS, "ChipsNotEnough");
