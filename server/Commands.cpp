@@ -11,12 +11,12 @@ using enum CommandTraits::Scope;
 
 constexpr CommandTraits COMMANDS[] = {
     {"serverconfig", Query, Anywhere},  // also before the login
-    // {edition}: sent before all other commands, once for each zone (part of the server).
+    // {edition}: needed for each zone (part of the server), again after a lost connection.
     {"login", Query, Anywhere},
 
     // Commands for machine rooms.
     {"playslots", Mutation, EntersRoom},
-    {"exitroom", Mutation, LeavesRoom},  // free spins and bonus games stay pending
+    {"exitroom", Mutation, LeavesRoom},  // keeps pending games, except in a locked machine
     {"spin", Mutation, InRoom},
     {"claimuserjackpot", Mutation, InRoom},
     {"playfreegame", Query, InRoom},
@@ -54,12 +54,12 @@ constexpr CommandTraits COMMANDS[] = {
     {"specialbonus", Mutation, Anywhere},       // event "GetSpecialBonusMessage" {time, nbonus}
     {"purchase", Mutation, Anywhere},           // {pack}: one of storePacks()
     {"videowatched", Mutation, Anywhere},       // {kind}: 1 chips, 10 next win x2, 11 experience x2
-    {"buygift", Mutation, Anywhere},            // {gift, to}: `to` = seats; event "BuyGiftInGameMessage"
-    {"dailywheel", Mutation, Anywhere},         // event "DailyWheelCallbackMessage" {index, bonus}
-    {"quests", Query, Anywhere},                // player record with today's quests
-    {"claimquest", Mutation, Anywhere},         // {quest}: index from 0
-    {"festivalgifts", Query, Anywhere},         // event "GetFestivalGiftsMessage"
-    {"openfestivalgift", Mutation, Anywhere},   // same event as "festivalgifts"
+    {"buygift", Mutation, Anywhere},     // {gift, to}: `to` = list of playId; event "BuyGiftInGameMessage"
+    {"dailywheel", Mutation, Anywhere},  // event "DailyWheelCallbackMessage" {index, bonus}
+    {"quests", Query, Anywhere},         // player record with today's quests
+    {"claimquest", Mutation, Anywhere},  // {quest}: index from 0
+    {"festivalgifts", Query, Anywhere},  // event "GetFestivalGiftsMessage"
+    {"openfestivalgift", Mutation, Anywhere},  // same event as "festivalgifts"
 };
 
 }  // namespace

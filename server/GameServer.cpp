@@ -172,9 +172,9 @@ std::vector<Batch> GameServer::Impl::poll() {
     return connection.takeBatches(state.now);
 }
 
-// Updates the daily rewards when a new day begins, and returns whether they have changed. Before the
-// announced time, this happens only if the player changes the clock or time zone. That is checked once a
-// second, because the calendar reads the time zone from the file system.
+// Updates the daily rewards when a new day begins. Returns whether they or the time of the next ones have
+// changed. Before the announced time, this happens only if the player changes the clock or time zone. That is
+// checked once a second, because the calendar reads the time zone from the file system.
 bool GameServer::Impl::updateDay() {
     constexpr double CHECK_INTERVAL_SECONDS = 1;
     const bool isDue = state.wallClock >= state.account.nextDayAt;

@@ -12,7 +12,7 @@
 namespace server {
 
 struct Options {
-    std::string dataFile;    // accounts and pending games; "" keeps everything in memory
+    std::string dataFile;    // saved game; "" keeps everything in memory
     std::string assetsRoot;  // folder that holds the machine catalogue and Slots/<room>/<room>.json
     std::uint64_t seed = 1;
     // Wall clock in seconds since 1970, may be virtual. Empty = the system's.
@@ -20,7 +20,7 @@ struct Options {
     // Steady clock in seconds, unaffected by changes to the wall clock. Empty = the device's, or `now` if
     // that is set.
     std::function<double()> uptime;
-    double latency = 0.12;   // seconds between a command and its response, 0 in tests
+    double latency = 0.12;   // seconds between a command and its response
     bool developer = false;  // opens all machines, and accepts outcomes forced by spin commands
     bool bots = true;        // simulates other players, their wins and their jackpots
     // Whether a festival is on, during which players find gifts while spinning.
@@ -29,7 +29,7 @@ struct Options {
 
 // The game server, running inside the program. It decides every outcome and knows nothing of the user
 // interface. Responses never arrive inside send(): call poll() once per tick, before the scene update, and
-// process each batch as a whole. Commands.h lists the commands.
+// process each batch as a whole. Commands.cpp lists the commands.
 class GameServer {
   public:
     explicit GameServer(Options options);
@@ -58,7 +58,7 @@ class GameServer {
     std::optional<TournamentAccount> tournamentAccount() const;
 
     // Selects the edition and returns the player's record, which a host needs before it logs in. The record
-    // lists the `unlockedMachines` in the same form as the response "getuserlevel".
+    // includes the `unlockedMachines`.
     Json playerRecordFor(const std::string& edition);
 
   private:

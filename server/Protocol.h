@@ -20,14 +20,14 @@ inline constexpr const char* HALL_ZONE = "QVCompilations";
 // Message with the current chips of the player or of another player in the room.
 inline constexpr const char* PLAYER_CHIPS = "UpdateUserInfoVariableMessage";
 
-// A request of a client; Commands.h lists the names.
+// A request of a client; Commands.cpp lists the names.
 struct Command {
     std::string zone = SLOTS_ZONE;
     std::string name;
     // Typed values: numbers, flags, texts, arrays of integers. null = parameter without a value.
     Json parameters = Json::object();
     // Number that the client gives to the request; all messages that answer it carry it. A request without a
-    // response is resent with the same number, and is executed only once.
+    // response is resent with the same number, so that mutations are executed only once.
     std::uint64_t request = 0;
 };
 
@@ -61,7 +61,7 @@ struct Batch {
 struct Fault {
     enum class Kind {
         Late,            // the command or push arrives `seconds` later
-        Lost,            // the command is executed, its response is lost
+        Lost,            // the response or push is lost; the command is executed
         Refused,         // the command fails with `code` and changes nothing
         Repeated,        // the response arrives twice
         ChipsFirst,      // the chips update arrives one tick before the response
@@ -77,8 +77,8 @@ struct Fault {
     int code = 1003;
 };
 
-// Codes of refused commands. After NotLoggedIn the client logs in again; for NotEnoughChips it has its own
-// message. A refused PageQuery is resent until answered, except after BadParameter.
+// Codes of refused commands. After NotLoggedIn the client logs in again. A refused PageQuery is resent until
+// answered, except after BadParameter.
 enum class ErrorCode {
     None = 0,
     NotLoggedIn = 1001,

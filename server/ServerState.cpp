@@ -75,7 +75,7 @@ void MachineProgress::adaptTo(const Machine& machine) {
     prize.kind = std::min(prize.kind, machine.prize->kindCount() - 1);
 }
 
-// Only `passed` advances `now`, so changing the device's clock does not shorten or prolong anything.
+// Only `passed` advances `now`, so changing the device's clock during the game does not affect durations.
 void ServerState::advanceClocks(double newWallClock, double passed) {
     now += std::max(0.0, passed);
     wallClock = newWallClock;

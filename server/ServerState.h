@@ -59,12 +59,13 @@ struct Seat {
     Tournament* tournament = nullptr;  // null in normal play
 };
 
-// All data of the server. The handlers work on it; its own functions only keep it consistent.
+// The data that the handlers share. Jackpots, tournaments and the players in the room have classes of their
+// own.
 struct ServerState {
     ServerState(const std::string& assetsRoot, std::uint64_t seed)
         : random(seed), botRandom(~seed), catalogue(assetsRoot) {}
 
-    double now = 0;        // steady time in seconds, unaffected by changes to the player's clock
+    double now = 0;        // steady time in seconds; follows the player's clock only while the game is closed
     double wallClock = 0;  // the player's clock, for days and dates
     bool developer = false;
     std::function<bool()> isFestivalActive;

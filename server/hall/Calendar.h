@@ -18,7 +18,7 @@ double systemTime();
 double systemUptime();
 
 struct Timestamp {
-    double now = 0;        // steady time in seconds, unaffected by changes to the player's clock
+    double now = 0;        // steady time in seconds; follows the player's clock only while the game is closed
     double wallClock = 0;  // the player's clock
 };
 
@@ -26,8 +26,8 @@ struct Timestamp {
 std::tm localTime(double now);
 
 // The day whose rewards the player has. A date later than all before brings new rewards at once. An earlier
-// date (clock set back, or a flight west) brings them only when the current day would have ended anyway. So
-// changing the clock gains nothing, and a clock that was years ahead does not block the rewards.
+// date (clock set back, or a flight west) brings them only when the current day would have ended anyway, so
+// that a clock that was years ahead does not block the rewards.
 class RewardDay {
   public:
     bool isOver(const Timestamp& moment) const;

@@ -24,7 +24,7 @@ struct Gift {
 inline constexpr Chips FIRST_PAYMENT_MULTIPLIER = 2;
 inline constexpr Chips FESTIVAL_GIFT_CHIPS = 250;  // per gift found during a festival
 inline constexpr Chips RATING_REWARD_CHIPS = 5000;
-inline constexpr Chips BANKRUPT_MAX_CHIPS = 1000;         // players with more get no bankrupt bonus
+inline constexpr Chips BANKRUPT_MAX_CHIPS = 1000;  // for a bankrupt bonus; themed worlds can allow more
 inline constexpr double DOUBLE_EXPERIENCE_SECONDS = 600;  // from a watched video
 inline constexpr int VIDEO_COOLDOWN_SECONDS = 120;        // before the next video
 
@@ -32,7 +32,7 @@ enum class Video { HallChips = 1, DoubleWin = 10, DoubleExperience = 11 };
 // Returns how many more videos of this kind are rewarded today.
 int videosLeft(Video kind, const std::vector<Video>& watched);
 
-// Returns the factor for all rewards and for the entry fees and prizes of tournaments. It grows with the
+// Returns the factor for most rewards and for the entry fees and prizes of tournaments. It grows with the
 // smallest bets of the themed worlds; lobbies use the same factor, as the chips are the same.
 Chips rewardMultiplier(int level);
 

@@ -13,7 +13,7 @@ enum Dragon { RED, BLUE };
 
 // Two dragons duel when free spins are won, and the winner accompanies all of them. In each free spin, the
 // red dragon throws eggs that turn symbols wild. The blue dragon turns whole reels into wilds that stay
-// ("freezes" them), from the last reel to the first.
+// ("freezes" them), beginning with the last reel.
 class AdventureRules : public MachineRules {
   public:
     void read(const MachineJson& file) override;

@@ -10,7 +10,7 @@ struct BonusGame {
     Bet bet;
     bool isInFreeSpins = false;  // the win is added to the free-spin series
     int kind = -1;               // kind of game (field "t"), -1 until it is opened
-    Json offer = nullptr;        // fields of the response to "playgameb", except the kind
+    Json offer = nullptr;        // fields of the response to "playgameb", except kind and bet
     Json outcome = nullptr;      // fields of the response to "betgameb"
     Chips win = 0;
 

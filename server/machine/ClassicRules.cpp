@@ -15,8 +15,7 @@ struct Offer {
 };
 
 // Three reels, all with wilds and scatters. Three scatters win free spins: few with a large multiplier or
-// many with a small one. If they are won again during free spins, the new choice
-// replaces the rest.
+// many with a small one. If they are won again during free spins, the new choice replaces the rest.
 class ClassicRules : public MachineRules {
   public:
     void read(const MachineJson& file) override;

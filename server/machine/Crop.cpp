@@ -12,10 +12,10 @@ constexpr int COMPLETE_PERCENT = 100;
 constexpr int PERCENT_PER_SPIN = 1;  // small steps, so that the client shows each stage of growth
 constexpr int SPINS_TO_COMPLETE = COMPLETE_PERCENT / PERCENT_PER_SPIN;
 
-// The crop of the farm machines: a prize that grows with each paid spin until the player harvests it. There
-// are several fruits, which grow one after another in the order of "fruits" in the machine file. Each pays
-// the average bet of its spins, times its factor. The highest factor must fit into the machine's RTP, since a
-// player could bet high only while that fruit grows.
+// The crop of the farm machines: a prize that grows with each paid spin until it is ripe. There are several
+// fruits, which grow one after another in the order of "fruits" in the machine file. Each pays the average
+// bet of its spins, times its factor. The highest factor must fit into the machine's RTP, since a player
+// could bet high only while that fruit grows.
 class Crop : public PersonalPrize {
   public:
     int maxProgress() const override { return COMPLETE_PERCENT; }

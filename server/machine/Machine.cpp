@@ -29,7 +29,7 @@ void readPays(const MachineJson& table, Machine& machine) {
         if (static_cast<int>(runs.size()) > machine.columns)
             throw std::runtime_error(fmt::format("\"pays\": symbol {} has {} payouts for {} reels", symbol,
                                                  runs.size(), machine.columns));
-        // The list of payouts ends with the longest run: three values are for runs of 3, 4 and 5.
+        // The list of payouts ends with the longest run: on five reels, three values are for runs of 3 to 5.
         std::size_t shortest = static_cast<std::size_t>(machine.columns) + 1 - runs.size();
         for (std::size_t i = 0; i < runs.size(); ++i)
             machine.pays[static_cast<std::size_t>(symbol)].at(shortest + i) = runs[i].get<int>();

@@ -15,8 +15,8 @@ inline constexpr int MAX_RUN = 5;
 inline constexpr int BONUS_GAME_KINDS = 5;
 inline constexpr int PICK_PRIZE_COUNT = 6;
 
-// Numbers of the bonus games in "bonusGames" of a machine file. Each game except the first has a page, named
-// in the machine file's "Room" block under "bonus.types" with the same number.
+// Numbers of the bonus games in "bonusGames" of a machine file. The "Room" block of the file names their
+// pages under "bonus.types" with the same numbers; the first game has a default page.
 namespace BonusKind {
 enum Id : int { pick, wheel, eggs, flowers, pages };
 }
@@ -56,7 +56,7 @@ struct Machine {
     std::vector<std::vector<int>> lines;  // row in each column
     std::vector<int> lineCounts;          // offered to the player
     std::vector<std::vector<int>> strips;
-    std::vector<std::array<int, MAX_RUN + 1>> pays;  // [symbol][run length], times the line bet
+    std::vector<std::array<int, MAX_RUN + 1>> pays;  // [symbol][run length], usually times the line bet
     int freeSpins = 0;
     int scatterPay = 0;                          // times the total bet
     int minBonusSymbols = 0;                     // number of bonus symbols needed for a bonus game

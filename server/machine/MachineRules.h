@@ -27,7 +27,7 @@ struct PendingFreeSpins {
     std::vector<int> featureStrips;  // field "fsl"
 };
 
-// Rules of one machine type. Everything that differs between machines in the server is here.
+// Rules of one machine type: how its spins are drawn and paid, and how its free spins go on.
 //
 // A new type is one class in its own .cpp in this folder; no other file changes:
 //

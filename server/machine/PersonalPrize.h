@@ -12,11 +12,11 @@ namespace server {
 struct PrizeState {
     int progress = 0;     // field "jp": percent of a crop, pieces of a map
     int kind = 0;         // field "jt": index of the kind
-    Chips totalBets = 0;  // of all spins since the prize began
+    Chips totalBets = 0;  // of the spins in which a crop has grown
 };
 
-// A prize that grows with the player's paid spins at one machine until they claim it. Named in the machine
-// file: "personalPrize": "crop". Kinds register themselves like machine types (MachineRules.h).
+// A prize that grows with the player's paid spins at one machine. The machine file names its kind as
+// "personalPrize". Kinds register themselves like machine types (MachineRules.h).
 class PersonalPrize {
   public:
     virtual ~PersonalPrize() = default;

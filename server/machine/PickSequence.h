@@ -19,7 +19,7 @@ PickSequence createPicksFor(int freeSpins, Random& random);
 
 int countPickedSpins(const PickSequence& sequence);
 
-// Whether `drawPicks` can return this sequence.
+// Whether the sequence is valid; saved games may be edited.
 bool isPickSequence(const PickSequence& sequence);
 
 }  // namespace server

@@ -4,7 +4,8 @@
 
 namespace server {
 
-// Plays one spin. For a forced outcome that only describes the result, repeats the spin until it matches.
+// Plays one spin. For a forced outcome that only describes the result, repeats the spin until it matches, up
+// to a limit.
 void playSpin(const SpinContext& context, Spin& spin);
 
 // Opens the free-spin series that the spin `opening` has won. `series` must be the object to which that

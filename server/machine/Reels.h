@@ -37,7 +37,7 @@ bool hasWildOnFirstReel(const Machine& machine);
 int maxSymbolPay(const Machine& machine, int length);
 
 // Adds the best run of each played line to `spin`. Runs start on the first reel. The wild replaces all
-// symbols except bonus and scatter, and pays by itself if that is more.
+// symbols except scatters and those that open a bonus game, and pays by itself if that is more.
 //
 // `extraWilds` are symbols that also replace others. A run of only these pays as the best of them; with the
 // real wild in it, as the best symbol of the machine.

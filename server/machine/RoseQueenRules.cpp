@@ -15,7 +15,7 @@ constexpr int ROWS = 3;
 // The wild is a queen three cells tall. In free spins each queen doubles the lines that she is part of. The
 // player picks the number of free spins from buttons, whose content is drawn when the spins are won.
 //
-// Sometimes queens fill all reels, which the strips alone would show once in ten thousand spins.
+// Sometimes queens fill all reels, which the strips alone would hardly ever show.
 class RoseQueenRules : public MachineRules {
   public:
     void read(const MachineJson& machineFile) override;

@@ -19,7 +19,7 @@ struct LineWin {
 struct Spin {
     std::vector<int> reels;  // grid of symbols, or one stop per reel if the client shows strips
     std::vector<LineWin> lines;
-    Chips win = 0;  // line wins with all multipliers, without the scatter pay
+    Chips win = 0;  // with all multipliers, without the scatter pay
     Chips scatterWin = 0;
     int freeSpins = 0;
     bool bonusGame = false;
@@ -56,10 +56,10 @@ struct SpinContext;
 
 // An outcome that a developer forces.
 struct ForcedOutcome {
-    std::string name;                                              // of the preset, "" = none
-    std::vector<int> grid;                                         // shown unchanged
-    std::vector<int> stops;                                        // one per reel
-    std::function<bool(const Spin&, const SpinContext&)> matches;  // the spin is repeated until this is true
+    std::string name;        // of the preset, "" = none
+    std::vector<int> grid;   // replaces the grid that the strips would show
+    std::vector<int> stops;  // one per reel
+    std::function<bool(const Spin&, const SpinContext&)> matches;  // other spins are repeated, up to a limit
     bool allowsOtherGrids = false;                                 // may use grids that the strips can't show
     bool jackpot = false;
     bool levelUp = false;

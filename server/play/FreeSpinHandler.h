@@ -5,7 +5,7 @@
 
 namespace server {
 
-// Starts free-spin series, handles the player's choices and pays the total win.
+// Handles the player's choices for free spins and pays the total win.
 class FreeSpinHandler {
   public:
     explicit FreeSpinHandler(ServerState& state) : state_(state) {}

@@ -12,9 +12,9 @@ struct LevelReward {
     std::int64_t experience;  // per spin, in addition to that for the bet
 };
 
-// Beginners in themed worlds have only one machine. With additional experience they reach the next one within
-// ten minutes at the smallest bet. Their level bonus is lower, so that they get about as many chips per spin
-// as others.
+// Beginners in themed worlds have few machines. With additional experience they reach the next one within ten
+// minutes at the smallest bet. Their level bonus is lower, so that they get about as many chips per spin as
+// others.
 LevelReward levelRewardOf(const ServerState& state) {
     const bool isBeginner = state.account.playsThemedWorlds() && state.account.level < LEVELS_PER_MACHINE;
     return isBeginner ? LevelReward{350, 4} : LevelReward{1000, 0};

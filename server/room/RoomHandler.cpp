@@ -28,7 +28,7 @@ CommandError RoomHandler::playSlots(const Parameters& parameters, Reply& reply) 
     state_.leaveSeat(machine);
     state_.seat = Seat{machine, room, state_.account.betRatio()};
     MachineProgress& progress = state_.seatProgress();
-    reply.addPlayerUpdate();  // in case the client has missed earlier updates
+    reply.addPlayerUpdate();  // with wins paid by leaveSeat()
 
     players_.enterRoom(room, {}, reply);
     Json joined = joinRoomFields(room, *machine);
@@ -72,7 +72,7 @@ CommandError RoomHandler::exitRoom(const Parameters& parameters, Reply& reply) {
     if (otherRoom) return {};  // ignores a late command for an earlier room
     state_.account.credit(playPendingGamesIfLocked());
     state_.leaveSeat();
-    reply.addPlayerUpdate();  // in case the client has missed wins paid on entry
+    reply.addPlayerUpdate();
     players_.leaveRoom();
     return {};
 }

@@ -12,7 +12,6 @@ namespace server {
 namespace {
 
 constexpr int GROWTH_INTERVAL_SECONDS = 30;  // in which a jackpot grows by `Level::growth`
-// The client takes a decrease by more than MAX_GROWTH for a win.
 constexpr int MIN_GROWTH = 3000, MAX_GROWTH = 5000;
 constexpr double UPDATE_INTERVAL_SECONDS = 10;
 constexpr double MIN_SECONDS_BETWEEN_WINS = 20;

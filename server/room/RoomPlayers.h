@@ -16,7 +16,7 @@ class RoomPlayers {
     void addCommands(CommandTable& table);
 
     // Fills the room with the rivals, or with bots if there are none, and sends all records, the player's
-    // first. A player who returns to the same room meets the same players.
+    // first. After a lost connection, the player meets the same players again.
     void enterRoom(const std::string& room, const std::vector<Json>& rivals, Reply& reply);
     void leaveRoom();
     // Whether the player has entered this room and not left it. Also true after a lost connection.

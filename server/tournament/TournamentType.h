@@ -8,7 +8,7 @@
 
 namespace server {
 
-// A kind of tournament, as the lobby offers it.
+// Kind, cost and prizes of tournaments.
 struct TournamentType {
     enum Kind { TopRanks = 1, FirstAndLast = 2, TimeLimit = 3 };
 
