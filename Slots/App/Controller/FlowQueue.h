@@ -41,7 +41,7 @@ class FlowQueue {
         }
     }
 
-    // Whether no queued step blocks. Ended steps count until they are removed.
+    // Whether steps are accepted and none blocks. Ended steps count until they are removed.
     bool checkCanPlay() const {
         return !isEnded_ && std::none_of(flowItemsList_.begin(), flowItemsList_.end(),
                                          [](const auto& step) { return step->pauseFlow; });

@@ -52,7 +52,7 @@ class SlotsBaseControl : public SlotsControl {
     TopBar& topBar() const;
     BottomBar& bottomBar() const;
 
-    Chips winValue = 0;      // win that the server has credited, but the win label doesn't show yet
+    Chips winValue = 0;      // holding win, see SlotsControl
     Chips showWinValue = 0;  // amount on the win label
 
   private:

@@ -29,8 +29,8 @@ class SlotsControl {
     virtual void onExit() {}
 
     // ---- chips and wins ----
-    // Holding win: chips that the server has credited, but the screen does not show yet. Never below 0, so a
-    // win that is shown before the server credits it, as in free spins, needs no special case.
+    // Holding win: chips that the server has credited, but the shown chips or score do not include yet. Never
+    // below 0, so a win that is shown before the server credits it, as in free spins, needs no special case.
     virtual void addHoldingWin(Chips) {}
     virtual void setHoldingWin(Chips) {}
     virtual void resetShowWinValue() {}

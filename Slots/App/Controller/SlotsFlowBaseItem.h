@@ -7,13 +7,13 @@
 
 namespace slots {
 
-// Name, order and timing of a queued function or widget.
+// Name, order and timing of a queued step.
 struct StepOptions {
     std::string name = "base";  // a constant of SlotsStep if other code looks for the step
     int sort = 0;
     double delay = 0;         // seconds
     double duration = 0;      // functions only: seconds that the step stays after the call
-    bool isBlocking = false;  // functions only: a widget always blocks
+    bool isBlocking = false;  // not for widgets, which always block
 };
 
 // A step of a flow queue.
@@ -28,7 +28,7 @@ class SlotsFlowBaseItem : public std::enable_shared_from_this<SlotsFlowBaseItem>
     virtual ~SlotsFlowBaseItem() = default;
     virtual void init() {}
 
-    // Called once per tick unless a blocking step with a lower key is queued.
+    // Called in each tick in which the queue runs and no step before this one blocks.
     virtual void update(double dt) {
         delayTime -= dt;
         if (delayTime <= 0 && !std::exchange(hasStarted_, true)) start();

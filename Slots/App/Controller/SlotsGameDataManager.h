@@ -34,13 +34,13 @@ class SlotsGameDataManager {
     // Resets all data and reads the catalogue.
     void init();
     void readMachineInfo();
-    // Reads the catalogue again, as the host may have changed it. Returns false if there is none.
+    // Reads the catalogue again. Returns false if there is none.
     bool reloadCatalogue();
 
     Chips getChips() const;
     void setChips(Chips value);
 
-    // Returns null if there is no such machine. The same applies to the functions below.
+    // The next four functions return null if there is no such entry.
     SlotsMachineInfo* getMachineInfoByName(std::string_view machineName);
     SlotsMachineInfo* getMachineInfoById(Id machineId);
     const SlotsTournamentLevelInfo* getTournamentLevelInfo(Id race) const;
@@ -50,7 +50,8 @@ class SlotsGameDataManager {
     int playerUnlockLevel() const;  // the player's current level
     int getSlotsLevelBetRatio() const;
 
-    // Whether the player may enter the machine: unlocked by level, with gems, or by a running activity.
+    // Whether the player may enter the machine: it is unlocked, games are pending there, or an activity opens
+    // it.
     bool isUnlocked(const SlotsMachineInfo& machine) const;
     // Returns the running activity that unlocks the machine, or null.
     const SlotsActivityMachine* runningActivity(Id machineId) const;

@@ -16,7 +16,7 @@ namespace SlotsGameFactory {
 
 // Logs each class that the machine file names but that does not exist.
 void logMissingClasses(const SlotsMachineConfig& machine);
-// Whether the machine can be played. False for machines that are only announced.
+// Whether the machine has a machine file.
 bool hasRoom(const SlotsMachineInfo& machine);
 Ref<SlotsBaseStateManager> createGameStateManager(const std::string& machineName);
 Ref<SlotsBaseLoadingWidget> createLoadingWidget(const std::string& machineName);

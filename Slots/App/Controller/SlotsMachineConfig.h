@@ -39,7 +39,7 @@ struct PayTablePicture {
 // Label that tells the value of "x 1", on the pay table page whose prizes are multiples of the line bet.
 struct PayTableUnit {
     int page = 1;         // 0: on no page
-    Point position = {};  // from the middle of the page's bottom edge
+    Point position = {};  // from its default position
 };
 
 struct ItemZOrder {
@@ -141,7 +141,7 @@ class SlotsMachineConfig {
     std::vector<std::vector<int>> friendCounterValues;
     std::vector<FreeSpinChoice> freeSpinChoices;  // empty: the player has no choice
 
-    // ---- positions, as offsets from the screen centre or from the default position ----
+    // ---- positions, mostly as offsets from the screen centre or from the default position ----
     Point spinItemPosition, lineLayerPosition;
     std::optional<LinesInWindow> linesInWindow;
     Point itemLinePos, tableBgPos, tableFgPos, tableMovePos, scriptAnimationPos;
@@ -168,7 +168,7 @@ class SlotsMachineConfig {
     std::optional<LineBoxCaption> lineBoxCaption;
 
     // ---- behaviour of the room ----
-    bool seatsInColumn = false;  // all seats on the left, because the jackpot is on the right
+    bool seatsInColumn = false;  // all seats on the left, as the right side is taken
     double bonusShowTime = 2;    // seconds that won bonus symbols are animated before their game opens
     double scatterShowTime = 2;  // seconds that won scatters are animated before the free spins are announced
 

@@ -35,7 +35,7 @@ struct SlotsMachineInfo {
     Chips minBet = 0;
     std::vector<Chips> betOption;          // offered to the player
     std::vector<Chips> allBets;            // accepted by the server
-    std::vector<Chips> jackpotMinBetList;  // by jackpot level
+    std::vector<Chips> jackpotMinBetList;  // by jackpot level or by map pieces found
     int jackpots = 0;                      // room jackpots: 0, 1, or 3 (Minor, Major and Grand)
     bool hasThreeJackpots() const { return jackpots == 3; }
 

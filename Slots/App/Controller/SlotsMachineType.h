@@ -19,7 +19,7 @@ class SlotsBaseStateManager;
 struct SlotsMachineType {
     int id = 0;
     std::string view = {};                 // default machine screen, for machines that name none
-    ReelStrips stripsForShow = {};         // strips shown before the server has sent any
+    ReelStrips stripsForShow = {};         // strips of the spinning reels, if the server sends none
     std::vector<int> initialSymbols = {};  // on the reels at the player's first visit, row by row
     // Whether symbol 0 replaces saved symbols that do not fit the machine. If false, the initial symbols are
     // shown again.

@@ -13,7 +13,7 @@ namespace {
 
 constexpr const char* COMMON_SOUNDS = "Slots/Audio/";
 
-// Common sounds that are decoded when a machine loads. All others are decoded when they are first played.
+// Common sounds that are decoded when a machine loads.
 constexpr std::array PRELOADED_SOUNDS{"SlotsAudio_BigWin.mp3",    "SlotsAudio_Nervous.mp3",
                                       "SlotsAudio_spin_stop.mp3", "SlotsAudio_highroller.mp3",
                                       "SlotsAudio_NumberUp.wav",  "SlotsAudio_GemNumberUp.wav"};
@@ -45,7 +45,8 @@ host::SoundManager& sound() {
     return host::SoundManager::sharedInstance();
 }
 
-// Returns the path of the machine's own effect, or of the common one if the machine has none.
+// Returns the path of the common effect if isCommon is true or the machine has none, otherwise that of the
+// machine's own effect.
 std::string effectPath(const SlotsResourceManager& manager, const std::string& name, bool isCommon) {
     const std::string own = manager.getAudioPathByName(name, currentRoom(), isCommon);
     return isCommon || Engine::get().files().exists(own) ? own : manager.getAudioPathByName(name);

@@ -29,8 +29,8 @@ struct SlotsFreeSpinPage {
     float countScale = 1;                             // scale of the number of free spins
     double delay = 0;                                 // seconds before the end page appears
     double countingTime = 2;                          // seconds in which the win counts up; 0: shown at once
-    bool pops = false;        // the page grows from nothing, and bursts when it is tapped
-    double leaveTime = 0.31;  // seconds that the burst takes
+    bool pops = false;        // the page grows from nothing, and bursts when its button is tapped
+    double leaveTime = 0.31;  // seconds until a bursting page is removed
 
     // Returns the values for start pages, with the texts that most machines use.
     static SlotsFreeSpinPage startDefaults();

@@ -34,8 +34,8 @@ Ref<SlotsSpinFlowItem> SlotsSpinWorkflow::getSpinFlow(int column) const {
     return latest;
 }
 
-// If the next column would still spin for a while, it stops at once and the others stop together after it.
-// Otherwise the columns stop one by one.
+// If no column is landing and the next one would still spin for a while, it stops at once and the others stop
+// together after it. Otherwise the columns stop one by one.
 void SlotsSpinWorkflow::userStopSpin() {
     double stopDelay = 0.1;
     bool isFastStop = false;

@@ -14,7 +14,7 @@ namespace slots {
 class SlotsTournamentScore {
   public:
     void receive(const TournamentState& state);
-    // Sets the final score, which includes the prizes awarded at the end of the tournament.
+    // Sets the final score, which includes what the server has added at the end of the tournament.
     void setMyScore(Chips score) { state_.userScore = score; }
     // Holds back an amount, which replaces the previous amount for the same reason. 0 or less releases it.
     void setDelayAddingScore(const std::string& reason, Chips amount);

@@ -25,14 +25,14 @@ class SlotsWorkflow : public FlowQueue<SlotsBaseGameView> {
     // Whether a widget of addPushFlow() is on screen.
     bool isShowingPage() const;
     void addFlyWinNumberFlow(const FlyWinNumber& number);
-    // Whether no step blocks, apart from momentary ones.
+    // Whether steps are accepted and none blocks, apart from momentary ones.
     bool canPlaySoon() const;
 
     // Removing steps calls their cleanup(), which may queue new ones.
     void popFlow();
     void removeFlowsByName(std::string_view name);
     void removeAllFlows();
-    // Removes all steps and prevents further spins, as the machine closes.
+    // Removes all steps and prevents further spins.
     void end();
 };
 

@@ -6,8 +6,7 @@
 
 namespace slots {
 
-// Calls a function once and then stays queued, without blocking other steps, until removed by name. Used for
-// pages that the host application shows.
+// Calls a function once and then stays queued until it is removed by name.
 class SlotsFlowPushViewItem : public SlotsResultFlowItem {
   public:
     SlotsFlowPushViewItem(std::string stepName, int sort, std::function<void()> handler)

@@ -12,7 +12,7 @@ class SlotsSpinCompleteFlowItem : public SlotsReelFlowItem {
     void update(double dt) override;
 
     bool isTimeOut;
-    bool needAlert = false;  // informs the player of the time-out
+    bool needAlert = false;  // tells the player that the server has refused the spin
 };
 
 }  // namespace slots

@@ -9,7 +9,8 @@ namespace slots {
 // Stops a column that shows the symbols of its reel strip while it moves, and the result when it lands.
 class SlotsSpinFlowStripItem : public SlotsSpinFlowItem {
   public:
-    // hideOnLastRow: symbols that must not be in the lowest hidden row, because their tops would be visible.
+    // hideOnLastRow: symbols that must not be in the last hidden row, because a part of them would be
+    // visible.
     explicit SlotsSpinFlowStripItem(std::vector<int> hideOnLastRow = {})
         : hideOnLastRow_(std::move(hideOnLastRow)) {}
 

@@ -8,8 +8,8 @@ namespace slots {
 
 // A free-spin series, from the spin that wins it until its end page has closed.
 struct FreeSpins {
-    // Won: not started yet. Opened: the server has been told, and the screen has the look of free spins.
-    // Running: its spins are played. Over: all spins are played, and the end page is open or still to come.
+    // Won: not started yet. Opened: the screen has the look of free spins. Running: its spins are played.
+    // Over: all spins are played, and the end page is open or still to come.
     enum class Stage { Won, Opened, Running, Over };
 
     int left = 0;

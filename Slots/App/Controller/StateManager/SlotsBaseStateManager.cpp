@@ -211,8 +211,7 @@ void SlotsBaseStateManager::refundFreeSpin() {
     --freeSpins_->played;
 }
 
-// Treats pending free spins and bonus games like the result of a spin. Also called when the room is entered
-// again while the series is on screen.
+// Treats pending free spins and bonus games like the result of a spin.
 void SlotsBaseStateManager::restoreFreeSpinCount(const RoomState& info) {
     result_.freeSpinNumber = info.featureNum;
     result_.bonusType = info.bonusNum;

@@ -20,7 +20,7 @@ class SlotsBaseGameView;
 struct SlotsUserHabit;
 
 // Model of the machine being played: room, bet, last result and free spins. All code may read it through
-// `state()`; each change has a function of its own.
+// `state()`; most changes have functions of their own.
 //
 // Each machine type has a subclass with its additional data. The bet, the line results and the saved settings
 // are separate classes in this folder.
@@ -95,8 +95,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     int freeSpinnedCount() const { return freeSpins_ ? freeSpins_->played : 0; }
     int retriggerCount() const { return freeSpins_ ? freeSpins_->retriggerCount : 0; }
     void addRetriggers(int by) { freeSpins_->retriggerCount += by; }
-    // Tells the server that the free spins begin. Returns false if none are pending or the server already
-    // knows.
+    // Marks the free spins as begun and, in normal play, tells the server. Returns false if none are pending
+    // or they have begun before.
     bool openSeries();
     // Starts the free spins, and stores the current symbols to restore them afterwards.
     void beginSeries();
@@ -113,10 +113,10 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     virtual void refundFreeSpin();
     virtual void checkFreespinInResult(int newFreeSpins);
     virtual void restoreFreeSpinCount(const RoomState& info);
-    // Whether all free spins are played, but the player has not seen their end page because the connection
-    // was lost before it.
+    // Whether all free spins are played, but the player has not seen their end page because the room was
+    // entered again before it.
     bool hasUnpaidFreeSpins() const { return freeSpinnedCount() > 0 && !hasNewFreeSpins(); }
-    // Called after the end page of the free spins. Restores the symbols from before the first one.
+    // Ends the free-spin series and restores the symbols from before it.
     virtual void resumeSpinResult();
 
     // ---- bonus game ----

@@ -8,8 +8,8 @@
 
 namespace slots {
 
-// A player's settings at a machine, saved between visits and separately for each edition. The high-roller
-// setting is saved for each player, the others for the device.
+// A player's settings at a machine, saved between visits and separately for the lobby and the themed worlds.
+// The high-roller setting is saved for each player, the others for the device.
 struct SlotsUserHabit {
     Chips bet = 0;  // before the bet ratio of the player's level is applied
     std::int64_t lines = 0;
