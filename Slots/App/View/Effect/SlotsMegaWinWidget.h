@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The mega-win celebration: gems, and a number as wide as the screen.
+// The mega-win celebration, with gems instead of coins.
 class SlotsMegaWinWidget : public SlotsCelebrationWidget {
   public:
     explicit SlotsMegaWinWidget(Chips win);

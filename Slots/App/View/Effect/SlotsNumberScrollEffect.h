@@ -18,7 +18,7 @@ class SlotsNumberScrollEffect {
 
     // Rolls from the displayed number to `number`. A roll from 0 would take `scrollTime` seconds.
     void showScrollEffect(Chips number, double scrollTime);
-    // Adds to the target, which is then reached in `scrollTime` seconds.
+    // Adds to the target, which a running roll then reaches in `scrollTime` seconds.
     void addNumber(Chips number, double scrollTime);
     void update(double dt);
     void stopScrollEffect();

@@ -10,8 +10,8 @@ namespace slots {
 namespace {
 
 constexpr double EARLY_RAIN_SECONDS = 1.3;
-constexpr float SUM_WIDTH = 460;    // of the plate behind the number
-constexpr float BOARD_WIDTH = 345;  // of the board that an animated character holds in place of the plate
+constexpr float SUM_WIDTH = 460;    // of the number on its plate
+constexpr float BOARD_WIDTH = 345;  // of the number without a plate
 
 }  // namespace
 

@@ -35,8 +35,8 @@ struct SlotsWinLook {
     std::function<SlotsWinCounter(Chips win)> counter;
 };
 
-// Plays a title among the machine's animated figures for large wins, then counts up the win in a burst of
-// coins or gems. A tap after the title shows the whole win at once.
+// Plays a title, then counts up the win in a burst of coins or gems. Large wins also show the machine's
+// animated figures. A tap after the title shows the whole win at once, or closes the page.
 class SlotsWinCelebration : public Panel {
   public:
     SlotsWinCelebration(const SlotsWinLook& look, Chips win, std::function<void()> onOver);

@@ -8,7 +8,7 @@ namespace slots {
 
 // Counts a win up from 0, then holds it for a moment.
 struct SlotsWinCounter {
-    // Counts for about `seconds`, in whole chips, and at least one chip per frame of 1/60 s.
+    // Counts a whole number of chips per frame of 1/60 s, so that large wins take about `seconds`.
     static SlotsWinCounter inSeconds(Chips win, double seconds);
     // Counts for exactly `seconds`, however small the win, and then holds it for `holdingSeconds`.
     static SlotsWinCounter inExactSeconds(Chips win, double seconds, double holdingSeconds);

@@ -6,7 +6,7 @@
 namespace slots {
 
 // Base class of the pages where the player picks one of a room's bonus games. The server has already chosen
-// the game; the page requests it and accepts no tap before the response.
+// the game; the page requests it, and closes only after the response.
 class SlotsBaseChooseBonusWidget : public PushedWidget {
   public:
     SlotsBaseChooseBonusWidget(ChooseExit handler, SlotsBaseGameView& gameView)

@@ -11,7 +11,7 @@ namespace {
 
 const bool registered = BonusBeginPages::all().add<SlotsBonusBeginWidget>("SlotsBonusBeginWidget");
 
-constexpr int WHEEL_GAME = 1;  // type of the wheel game, which has its own music and picture
+constexpr int WHEEL_GAME = 1;  // type of the wheel game, which is announced in another way
 constexpr double SHOWN_SECONDS = 3.5;
 
 bool isWheel() {

@@ -21,7 +21,7 @@ class SlotsGuessPoker : public PushedWidget {
     void init() override;
     void onEnter() override;
 
-    // Cashes out. Called by the spin button.
+    // Cashes out and ends the game.
     void leaveGameCallBack();
 
   protected:
@@ -76,7 +76,7 @@ class SlotsGuessPoker : public PushedWidget {
     Ref<Node> insuranceBg_;
     Ref<Button> insuranceBtn_;
     Ref<BitmapLabel> insuranceGems_;
-    Ref<Sprite> insuranceGemPicture_;  // behind the price
+    Ref<Sprite> insuranceGemPicture_;  // to the right of the price
     Ref<Label> insuranceText_;
     ScopedSpriteSheet sheet_;
 };

@@ -3,7 +3,7 @@
 namespace slots {
 namespace {
 
-// A placeholder for machine files that name a bonus game which isn't built yet. It ends at once, like a game
+// A placeholder that machine files can name until their bonus game is built. It ends at once, like a game
 // that the server has refused.
 class SlotsMiniBonusWidget : public SlotsBaseBonusWidget {
   public:

@@ -17,7 +17,7 @@ class BottomBar : public Node {
 
     void init() override;
 
-    // Starts a spin if the player can pay for it.
+    // Starts a spin. Outside tournaments, only if the player can pay for it.
     virtual void startSpin() {}
     // Starts a spin with a forced outcome, for developers.
     void spinWithOutcome(const std::vector<int>& outcome);

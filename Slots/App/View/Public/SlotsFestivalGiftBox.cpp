@@ -8,7 +8,7 @@ namespace {
 
 constexpr const char* PICTURE = "Slots/SlotsCommon/Slots_festivalGift.png";
 constexpr const char* EMPTY_PICTURE = "Slots/SlotsCommon/Slots_festivalGift_disable.png";
-// Scale in the top bar, to which the same picture flies at full size when a gift is found.
+// Scale in the top bar. The picture is larger, as it also flies there when a gift is found.
 constexpr float SCALE = 0.15F;
 
 Ref<Action> wobble() {

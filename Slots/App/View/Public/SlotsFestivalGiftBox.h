@@ -4,8 +4,7 @@
 
 namespace slots {
 
-// The gift box in the top bar during a festival: grey while no gifts have been found in the machines,
-// wobbling when there are gifts to open.
+// The gift box in the top bar during a festival: wobbling when there are gifts to open, otherwise grey.
 class SlotsFestivalGiftBox : public Sprite {
   public:
     explicit SlotsFestivalGiftBox(std::function<void()> openGifts);
@@ -17,7 +16,7 @@ class SlotsFestivalGiftBox : public Sprite {
   private:
     void refreshGiftBtn();
     void runGiftBtnAction();
-    // Resets the coloured box to its rest position, ready for the next animation.
+    // Shows the coloured box upright and at its normal size, ready for the next animation.
     void showActive();
     void showEmpty();
 

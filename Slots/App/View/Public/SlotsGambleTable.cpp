@@ -18,7 +18,7 @@
 
 namespace slots {
 namespace {
-// A button with a caption, for screens that have room for it.
+// A button with a caption, for machines whose top bar has no background.
 class CaptionedButton : public Button {
   public:
     using Button::Button;

@@ -20,9 +20,10 @@ class SlotsGambleTable {
 
     // Queues the game unless it is queued already.
     void open();
-    // Replaces pay lines, bets and the layers over the reels by the game.
+    // Prepares the screen for the game and adds the picture behind its cards.
     void show();
-    // Handles the spin button: cashes out, or waits for the cards. Returns false if no game is queued.
+    // Handles the spin button: cashes out, unless a guess awaits its response. Returns false if no game is
+    // queued.
     bool cashOut();
     void close();
 

@@ -9,7 +9,7 @@
 namespace slots {
 
 // The button that turns high-roller mode on and off: two pictures in one place, a glint while off, a fire
-// while on. It is locked below the machine's level; then a tap shows the level that unlocks it.
+// while on. While it is locked, a tap shows the level that unlocks it.
 class SlotsHighRollerButton {
   public:
     SlotsHighRollerButton(Ref<Sprite> idle, Ref<Sprite> fire, std::function<void()> onToggle);

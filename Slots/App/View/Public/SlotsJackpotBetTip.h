@@ -5,7 +5,7 @@
 namespace slots {
 
 // Shows for a moment whether the player's bet is high enough to win a room jackpot or a piece of the treasure
-// map. The tip for the map is above the bet buttons, and its frame is upside down.
+// map. The tip for the map is above the bottom bar, and its frame is upside down.
 class SlotsJackpotBetTip : public Node {
   public:
     explicit SlotsJackpotBetTip(bool isUpsideDown = false) : isUpsideDown_(isUpsideDown) {}

@@ -11,8 +11,8 @@ namespace slots {
 // Announces winners of room jackpots, one after another: a banner slides in from the right edge.
 class SlotsJackpotTicker : public Node {
   public:
-    // belowTop: distance of the banner's middle from the top of the screen. Winners whose turn comes while
-    // mayAnnounce returns false are skipped.
+    // belowTop: distance of the banner's lower edge from the top of the screen. If mayAnnounce returns false
+    // when a winner's turn comes, all pending winners are dropped.
     explicit SlotsJackpotTicker(
         float belowTop, std::function<bool()> mayAnnounce = [] { return true; })
         : topMargin_(belowTop), canAnnounce_(std::move(mayAnnounce)) {}

@@ -17,7 +17,7 @@ class SlotsLineBoxes : public Node {
     void setNumber(int lines);
     void slide(bool isIn) { isShown_ = isIn; }
 
-    // Returns the boxes, the left one first; empty without a picture. For machines that add elements to them.
+    // Return the boxes and their numbers, the left one first; empty without a picture.
     const std::vector<Ref<Sprite>>& boxes() const { return boxes_; }
     const std::vector<Ref<Label>>& numbers() const { return numbers_; }
 

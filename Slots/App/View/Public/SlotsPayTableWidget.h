@@ -10,7 +10,7 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// The pay table: pages with the machine's symbols, wins and lines. The bottom bar opens and closes it. The
+// The pay table: pages with the machine's symbols, wins and lines. `SlotsControl` opens and closes it. The
 // machine file defines the pages; without a definition, the common pages are shown.
 class SlotsPayTableWidget : public BaseGameView {
   public:

@@ -48,7 +48,7 @@ class SlotsPlayerPanel : public PlayerPanel {
     void receiveBuyGiftInGame(const BuyGiftInGameMessage& message);
     void receiveSendChipsInGame(const SendChipsInGameMessage& message);
     void sendGiftAnimation(Id sender, Id receiver, const host::Gift& gift);
-    // Returns the gift box of the player at the seat, or that of the player in the bottom bar.
+    // Returns the gift box at the seat, or with isMe the player's own one in the bottom bar.
     Ref<SlotsGiftBox> giftBoxOf(const Ref<SlotsPlayerSprite>& seat, bool isMe) const;
 };
 

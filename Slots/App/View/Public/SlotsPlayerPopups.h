@@ -9,19 +9,18 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Pop-ups that interrupt play because of the player's account: a new level, free chips for players who have
-// run out, a request for a rating.
+// Pop-ups that interrupt play: a new level, free chips for players who are low on them, a request for a
+// rating, a tip after spins without a response.
 class SlotsPlayerPopups {
   public:
     explicit SlotsPlayerPopups(SlotsBaseGameView& gameView);
 
-    // Queues the level-up page. If the player leaves before it opens, the lobby shows it.
+    // Queues the level-up page. If the player returns to the lobby before it opens, the lobby shows it.
     void showLevelUpWidget();
     void onCollectLevelupBonus() { levelupBonus_ = 0; }
     Chips pendingLevelupBonus() const { return levelupBonus_; }
 
-    // Queues a check whether the player needs free chips: after a spin, a free-spin series or a double-up
-    // game. The check waits until no page covers the machine.
+    // Queues a check whether the player needs free chips. The check waits until no page covers the machine.
     void queueBankruptCheck(double delay = 0);
     void finishBankruptRequest();  // granted or refused
     void showBankruptWidget(int remain, Chips bonus);
@@ -29,11 +28,11 @@ class SlotsPlayerPopups {
 
     // Queues a request for a rating if one is due.
     void addRateFlow();
-    // Called when the player has left to rate the game. The reward is claimed when they return.
+    // Called when the player agrees to rate the game. The reward is claimed again when they return.
     void goToStorePage() { isGoToStorePage_ = true; }
 
   private:
-    // Offers chips to a player who is low on them, if any of the day's bonuses are left.
+    // Gives or offers chips to a player who is low on them, if any of the day's bonuses are left.
     void showHurrahBonus();
     // Offers chips for watching a video. `remain` is the number of such bonuses left for the day.
     void showHurrahWidget(int remain);

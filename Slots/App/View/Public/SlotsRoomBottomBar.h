@@ -13,8 +13,7 @@ class SlotsHighRollerButton;
 class SlotsPulsingLabel;
 
 // The behaviour of the bottom bar in a machine, independent of its layout: start of a spin, states of the
-// spin button, auto spin, high-roller mode, win and free-spin counters, pay table. Derived classes add the
-// layout.
+// spin button, auto spin, high-roller mode, win and free-spin counters. Derived classes add the layout.
 class SlotsRoomBottomBar : public BottomBar {
   public:
     explicit SlotsRoomBottomBar(SlotsBaseGameView& gameView);
@@ -50,7 +49,7 @@ class SlotsRoomBottomBar : public BottomBar {
     // Handles every tap that changes the bet, the number of lines or both. Does nothing while the machine
     // can't be played. Returns whether the total bet has changed.
     bool changeBetSetting(BetPart part, const std::function<void()>& change);
-    // Shows the played pay lines and the boxes with their number, or hides them.
+    // Shows the played pay lines and the boxes with their number, or hides the boxes.
     virtual void showBetLines(bool isShown);
 
     // Shows an offer instead of the requested spin, if there is one. Returns whether it did.

@@ -34,7 +34,7 @@ const std::string& roomName() {
 }
 
 SlotsRoomJackpotValues createValues(std::size_t levelCount) {
-    constexpr double DEFAULT_INTERVAL_SECONDS = 30, DEFAULT_SPEED = 5000;  // if the machine file has none
+    constexpr double DEFAULT_INTERVAL_SECONDS = 30, DEFAULT_SPEED = 5000;  // until the server has sent others
     SlotsGameDataManager& data = gameData();
     const SlotsMachineJackpot* machine = data.getMachineJackpotInfo(roomName());
     if (!machine) return {DEFAULT_INTERVAL_SECONDS, std::vector<double>(levelCount, DEFAULT_SPEED)};

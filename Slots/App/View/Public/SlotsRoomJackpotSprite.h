@@ -37,7 +37,7 @@ class SlotsRoomJackpotSprite : public Node {
     std::optional<JackpotWinner> pendingWin() const;
     virtual void betChangeEvent();
 
-    // ---- for machines that present winners in their own way ----
+    // ---- effects that only the developer menu shows ----
     // Shows coins that burst out of the counter of the won jackpot.
     void showCoinEffect();
     // Enlarges the won counter above all others, or hides it if the player's own celebration needs the room.

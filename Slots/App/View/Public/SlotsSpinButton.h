@@ -20,8 +20,8 @@ class SlotsSpinButton {
         bool isEnabled = false;
         bool operator==(const State&) const = default;
     };
-    // Pictured: each state has its own pictures, and an animation shows the progress of holding. Tinted: one
-    // picture for all states, grey while disabled.
+    // Pictured: each state has its own pictures, and an animation shows the progress of holding. Tinted: the
+    // disabled button is the normal picture in grey.
     enum class Style { Pictured, Tinted };
     struct Actions {
         std::function<void()> onTap;

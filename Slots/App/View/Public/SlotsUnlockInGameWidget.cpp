@@ -60,7 +60,7 @@ void SlotsUnlockInGameWidget::addButtons(Node& background) {
     play->onTap([this] { onPlayClick(); });
 }
 
-// Asks the machine scene to leave for the new machine. The scene removes this notice.
+// Asks the machine scene to open the hall. The scene removes this notice.
 void SlotsUnlockInGameWidget::onPlayClick() {
     edition().leaveMachine(machineInfo_.machineName);
 }

@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// Announces a machine that the new level has unlocked. The player goes to it or stays.
+// Announces a machine that the new level has unlocked. The player goes to the hall or stays.
 class SlotsUnlockInGameWidget : public PushedWidget {
   public:
     explicit SlotsUnlockInGameWidget(SlotsMachineInfo machine) : machineInfo_(std::move(machine)) {}

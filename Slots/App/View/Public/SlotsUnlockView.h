@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// Offers to unlock a machine above the player's level for gems. Stays open until the server has unlocked it.
+// Offers to unlock a machine above the player's level for gems. Closes when the server has unlocked it.
 class SlotsUnlockView : public BaseGameView {
   public:
     explicit SlotsUnlockView(std::string machineName) : machineName_(std::move(machineName)) {}

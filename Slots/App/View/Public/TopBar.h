@@ -11,7 +11,7 @@ namespace slots {
 class SlotsBaseGameView;
 
 // Interface of the top bar of the machine screen. `SlotsControl` updates it. Normal play, tournaments and
-// themed worlds have their own top bars. Functions that a bar doesn't override do nothing.
+// themed worlds have their own top bars.
 class TopBar : public Node {
   public:
     explicit TopBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
