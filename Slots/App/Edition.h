@@ -12,8 +12,8 @@ class SlotsBaseStateManager;
 struct SlotsMachineInfo;
 
 // How the game offers its machines: listed in a lobby (LobbyEdition) or as worlds on a map
-// (SlotsThemeGameManager). The machines are the same in both. Code that has to behave differently calls a
-// function of this class instead of checking which edition runs:
+// (SlotsThemeGameManager). Code that has to behave differently calls a function of this class instead of
+// checking which edition runs:
 //     edition().leaveMachine(name);
 class Edition {
   public:
@@ -22,7 +22,8 @@ class Edition {
     // ---- halls ----
     // Replaces the current scene by the hall that the arguments name.
     virtual void openHall(const SceneArgs& hall) = 0;
-    // Tells the machine on screen to close. Its scene then opens the hall, scrolled to `machineName`.
+    // Tells the machine on screen to close. Its scene then opens the hall; the lobby scrolls to
+    // `machineName`.
     virtual void leaveMachine(const std::string& machineName) const = 0;
     virtual std::string hallMusic() const = 0;
     // Returns the machine that the player's new level has unlocked, or null.
@@ -41,7 +42,8 @@ class Edition {
     virtual int highRollerLevel() const { return 0; }
     // Returns the minimum total bet for each jackpot of the machine.
     virtual std::vector<Chips> getSlotsJackpotMinBet(const std::string& machineName) const = 0;
-    // Returns the key for saving the player's settings of a machine. Each edition has its own settings.
+    // Returns the key for saving the player's settings of a machine. The lobby and the themed worlds have
+    // separate settings.
     virtual std::string userHabitKey(const std::string& machine) const { return machine; }
     // Returns the bet to save with these settings, or nothing to save the machine's own bet.
     virtual std::optional<Chips> betToSave() const { return {}; }
@@ -49,7 +51,8 @@ class Edition {
     virtual void restoreUserHabit(SlotsBaseStateManager&, Chips /*bet*/) {}
 
     // ---- offers inside a machine ----
-    // Returns the edition's lowest total bet. Players with fewer chips are offered a bankrupt bonus.
+    // Players with fewer chips than this are offered a bankrupt bonus, even if they have more than the host's
+    // limit for it.
     virtual Chips getBetMin() const { return 0; }
     // Returns the class name of the machine screen's `SlotsControl`, which also creates the top and the
     // bottom bar.

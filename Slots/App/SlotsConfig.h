@@ -22,7 +22,7 @@ inline constexpr const char* SLOTS_THEME_TAG = "1.0";
 inline constexpr double SPIN_TIME_OUT = 30;
 // Additional time that a column spins if it may complete free spins or another feature.
 inline constexpr double NERVOUS_SPIN_DELAY_TIME = 1.5;
-// Developer switch: the spin button also works in free spins, which then do not start automatically.
+// Developer switch: the spin button also works in free spins, which then mostly wait for it.
 inline constexpr bool SLOTS_FREE_SPIN_TEST = false;
 
 inline constexpr const char* SLOTS_FARM_MODULE_NAME = "casinofarm";  // needs no download
@@ -67,7 +67,7 @@ enum Layer : int {
     FeatureEffect = 800,
     ElementAnimation = 850,
     Players = 900,
-    LineBox = 930,  // in front of everything beside the reels
+    LineBox = 930,  // in front of the players
     SideBar = 950,
     TopBar = 1100,
     BottomBar = 1200,
@@ -117,7 +117,8 @@ enum Key : int {
     showAutoSpin = 2700,
     OnlineUser = 2800,
     Idle = 2900,
-    FreeSpin = 3000,  // below AutoSpin, or each free spin would be queued twice; above every pop-up
+    // Below AutoSpin, or each free spin would be queued twice. Above all pop-ups except CreditsEmpty.
+    FreeSpin = 3000,
     AutoSpin = 3100,
     CreditsEmpty = 3200,  // blocks permanently, so it must be the last
 };
@@ -154,8 +155,8 @@ enum Key : int { PreSpin = 0, SpinColumnBase = 100, SpinCompleted = 200 };
 
 using ReelStrips = std::vector<std::vector<int>>;
 
-// Parses the spin result that a developer requests: symbol ids joined by ",", or the name of a preset.
-// Returns an empty list if the text is neither.
+// Parses the spin result that a developer requests: numbers joined by ",", or the name of a preset. Returns
+// an empty list if the text is neither.
 std::vector<int> SlotsSpinTestValue(const std::string& wanted);
 
 }  // namespace slots

@@ -31,7 +31,7 @@ void storeMachineUnlocks(const Fields& fields) {
                                                        activity.integer("t").value_or(0),
                                                        activity.chips("e").value_or(0)});
     // Locks all machines before those in the list are unlocked. The server also lists locked machines with
-    // pending free spins, which close again when these have been played.
+    // pending games, which close again when these have been played.
     if (fields.has("ml"))
         for (SlotsMachineInfo& machine : gameData().machineList) machine.isUnlock = false;
     for (const Fields& machine : fields.tables("ml")) storeUnlockedMachine(machine);

@@ -141,7 +141,7 @@ void SlotsCommand::leaveBonusGame() const {
 }
 
 void SlotsCommand::claimUserJackpot(std::optional<int> type) const {
-    // Sends the key "t" even without a type, as the server expects it for the farm machines' crop.
+    // Sends the key "t" without a value if there is no type.
     send("claimuserjackpot", {{"t", type ? intParameter(*type) : nullptr}});
 }
 

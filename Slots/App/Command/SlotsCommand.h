@@ -27,7 +27,7 @@ class SlotsCommand {
     void spinOnce(const SpinRequest& spin) const;
     void UnlockMachine(Id machineServiceId, std::optional<int> clientType = {}) const;
     void selectFreespinType(int type) const;
-    // Sends the cell in which the player puts the wild. Used by the machine Camille.
+    // Sends the cell in which the player puts the wild.
     void setVampireFeature(Cell cell, int columnCount) const;
     void requestOnlineUserList(int playerCount) const;
 

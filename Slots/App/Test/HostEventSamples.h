@@ -6,7 +6,7 @@
 
 namespace slots {
 
-// An event that a host may send, but that the host of this build never sends by itself. The page "host
+// An event that a host may send, but that the host of this build sends seldom or never. The page "host
 // events" of the developer menu has a button for each: it opens the place that handles the event, and raises
 // it there.
 struct HostEventSample {

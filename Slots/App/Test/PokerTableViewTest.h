@@ -10,7 +10,7 @@ namespace slots {
 
 class PokerCard;
 
-// Tests everything that can happen at the seats of a card table with up to five players.
+// Tests the seats of a card table with up to five players.
 class PokerTableViewTest : public TestSeatsScene {
   public:
     PokerTableViewTest();

@@ -36,7 +36,7 @@ class TestGameView : public SlotsBaseGameView {
 
 constexpr float SEATS_WIDTH = 190;
 
-// Reel stops, named after the result that the server makes of them.
+// Numbers for which the server makes the result that the title names.
 struct ForcedSpin {
     const char* title;
     std::vector<int> outcome;

@@ -18,7 +18,7 @@
 
 namespace slots {
 
-// Tests celebrations, bonus pages and the double-up game, each by itself. Backspace removes them.
+// Tests celebrations, bonus pages and the double-up game, each by itself. Backspace removes most of them.
 class SlotsInnerGamesTest : public TestBaseScene {
   public:
     void init() override;

@@ -24,8 +24,8 @@ std::vector<Point> seatPositions() {
 
 }  // namespace
 
-// Tests a player between two others, one with a framed seat, one with the seat of roulette tables. Each
-// button applies to all three seats.
+// Tests a player between two others, one with a framed seat, one with the seat of roulette tables. Most
+// buttons apply to all three seats.
 class TableSeatsTest : public TestSeatsScene {
   public:
     TableSeatsTest() : seating_(seatPositions()) {}
@@ -119,7 +119,7 @@ void TableSeatsTest::beginTurn(int id) {
     nth(seats_, id)->countdown().start();
 }
 
-// Moves all players on by one seat, to check that cards, bets and gifts face the table from every side.
+// Moves all players on by one seat, to check the places of cards, bets and gifts on every side of the table.
 void TableSeatsTest::rotateSeats() {
     ++moves_;
     for (int i = 0; i < PLAYERS; ++i)

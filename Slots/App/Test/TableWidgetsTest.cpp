@@ -37,7 +37,7 @@ Ref<host::ServiceClient> client() {
     return host::GameServiceClientManager::sharedInstance().getCurrentServiceClient();
 }
 
-// A table with two bet areas. A touch places chips in an area, and a line above shows the bets of both.
+// A table with two bet areas. A touch places chips in an area, which shows the sum of its bets.
 class BetTableSample : public Sprite {
   public:
     BetTableSample() : Sprite("Common/Table/table.png") {}
