@@ -22,7 +22,7 @@ using slots::TestBaseScene;
 
 constexpr double DISPLAY_SECONDS = 3;
 constexpr engine::Size WIDE_WINDOW{1136, 640};
-constexpr engine::Size NARROW_WINDOW{960, 640};  // rendered, which checks that everything fits
+constexpr engine::Size NARROW_WINDOW{960, 640};  // with drawn pages
 
 struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
     DeveloperMenuTest() {

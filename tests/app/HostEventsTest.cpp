@@ -1,4 +1,4 @@
-// Tests of all events that the host can send to the game, raised from the developer menu.
+// Tests of events that a host can send to the game, raised from the developer menu.
 #include <gtest/gtest.h>
 
 #include "app/StateReport.h"

@@ -18,7 +18,7 @@ inline bool matchesNode(const engine::Node& node, const std::string& wanted) {
            (sprite && sprite->picture() == wanted) || engine::className(typeid(node)) == wanted;
 }
 
-// Whether the node or one of its descendants matches and is on the screen.
+// Whether the node or one of its descendants matches, is visible, and lies within the width of the screen.
 inline bool isNodeShown(const engine::Node& node, const std::string& wanted) {
     if (!node.visible()) return false;
     const engine::Point middle = node.toWorld(node.size().center());

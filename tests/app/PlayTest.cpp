@@ -352,7 +352,7 @@ TEST_F(PlayTest, PlayerWithFewChipsIsOfferedMoreAtEachEntry) {
     for (const Json& state : states) EXPECT_EQ(state["popups"], Json({"HurrahWidget"}));
 }
 
-// The player has fewer chips than the lowest bet, as after a lost double-up game.
+// The player has fewer chips than the lowest bet on all lines, as after a lost double-up game.
 TEST_F(PlayTest, SpinWithoutEnoughChipsShowsTheNeededAmount) {
     const SavedPlayer player(Json{{"chips", 100}});
     const auto states = app::play(player.options("casinofarm"),

@@ -1,5 +1,4 @@
-// Tests of all requests, which the game's own code builds, the real server handles, and the real client
-// reads.
+// Tests of all requests of SlotsCommand, which the real server handles and the real client reads.
 #include <gmock/gmock.h>
 
 #include <functional>

@@ -175,7 +175,7 @@ TEST(QuickTapsTest, AreAcceptedByNodesThatCostNothing) {
     }
 }
 
-// Fixture that plays a machine with five quick taps instead of each single tap.
+// Fixture that plays a machine with five quick taps instead of most single taps.
 struct FiveTapsTest : MachinePlaythroughTest, testing::WithParamInterface<std::string> {
     FiveTapsTest() : MachinePlaythroughTest(smallScreen()) {}
 

@@ -61,7 +61,7 @@ struct TournamentTest : testing::Test {
         }
         tap(row);
     }
-    // Enters a tournament at the beginning of a round.
+    // Waits for the next round, and enters its tournament.
     void enter() {
         openPage();
         game.play(40);

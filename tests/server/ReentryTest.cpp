@@ -44,7 +44,7 @@ TEST(Reentry, FreeSpinsPayTheSameAsWithoutLeaving) {
         Random random(5);
         FreeSpinSeries stayed = playPartOfSeries(machine, random), back = stayed;
         machine.rules->resumeSeries(machine, back, random);
-        // Places the wild again in the same cell, as the client does after a return.
+        // Places the wild in the same cell again, as the player must choose one after a return.
         if (std::exchange(back.canChoose, stayed.canChoose) != stayed.canChoose)
             machine.rules->choose(machine, stayed.memory.front(), back);
         Random firstRandom(9), secondRandom(9);
