@@ -33,7 +33,7 @@ struct PublicCommand {
 
 struct CommonCommand {
     static void rateReward();
-    // Posts RequestGameResourceMessage in the next tick, because there are no resources to load.
+    // Only posts RequestGameResourceMessage, because there are no resources to load.
     static void requestGameResource();
 };
 
@@ -47,7 +47,7 @@ struct UserCommand {
     using ResultCallback = std::function<void(bool success, const Json& result)>;
     // Sends a request of the host's own pages, for example a purchase, to server::SLOTS_ZONE.
     static void request(const std::string& command, const Json& parameters, ResultCallback done = nullptr);
-    // Whether the same request is pending. The server would refuse a second one.
+    // Whether the same request is pending, even if the page that sent it has closed.
     static bool isPending(const std::string& command, const Json& parameters);
 };
 

@@ -50,8 +50,8 @@ void SlotsBaseFreeSpinEndWidget::receiveLeaveFreeGameMessage(Chips winChips) {
     initFreeSpinEndWidget();
 }
 
-// Called when the server has refused to end the free spins: shows the win that the client knows, and sends
-// the request again, as the server has not paid the win yet.
+// Called when the request for the win has failed: shows the win that the client knows, and sends the request
+// again, as the server may not have paid the win yet.
 void SlotsBaseFreeSpinEndWidget::showClientWin() {
     initFreeSpinEndWidget();
     app().stateManager->slotsCommand.LeaveFeatureGame();

@@ -5,8 +5,8 @@
 
 namespace slots {
 
-// The page at the end of a free-spin series. It requests the series' win from the server and stays empty
-// until the response arrives or fails. Then it builds itself and can be closed.
+// The page at the end of a free-spin series. Outside tournaments, it requests the series' win from the server
+// and stays empty until the response arrives or the request fails. Then it builds itself and can be closed.
 class SlotsBaseFreeSpinEndWidget : public PushedWidget {
   public:
     SlotsBaseFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount);

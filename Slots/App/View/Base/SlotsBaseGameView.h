@@ -100,8 +100,7 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void showAutoSpinTip();
 
     // ---- free spins ----
-    // Changes the screen to its free-spin look. Called when the start page closes, or when the series begins
-    // if there is no such page.
+    // Changes the screen to its free-spin look. Only the first call in a series has an effect.
     void freeSpinStart();
     // Starts the free-spin series, or ends it when no free spins are left.
     virtual void checkFreespin();
