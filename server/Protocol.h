@@ -50,8 +50,8 @@ struct Message {
     std::uint64_t request = 0;  // answered request, 0 for pushes
 };
 
-// Messages that one event on the server causes. A batch is delivered as a whole, in this order, in one tick
-// and before its scene update: the chips counter relies on it.
+// Messages that a command or the events of a tick cause. A batch is delivered as a whole, in this order, in
+// one tick and before its scene update: the chips counter relies on it.
 struct Batch {
     std::string zone;
     std::vector<Message> messages;

@@ -17,9 +17,9 @@ struct CommandError {
     explicit operator bool() const { return code != ErrorCode::None; }
 };
 
-// Collects the messages that a command or a room event causes, and sorts them into the order that the client
-// relies on: chips before the response that delays their display, the response before level-ups, the result
-// last.
+// Collects the messages that a command or the events of a tick cause, and sorts them into the order that the
+// client relies on: chips before the response that delays their display, the response before level-ups, the
+// result last.
 class Reply {
   public:
     explicit Reply(std::uint64_t request = 0) : request_(request) {}
