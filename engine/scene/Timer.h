@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Stops a timer of a node or of the engine. The timer continues if the handle is dropped.
+// Stops a timer. The timer continues if the handle is dropped.
 class TimerHandle {
   public:
     TimerHandle() = default;

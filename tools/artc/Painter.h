@@ -71,7 +71,7 @@ class Painter {
   public:
     explicit Painter(const Icons& icons) : icons_(icons) {}
 
-    // Number of pictures that are drawn at once. More than 8 would take too much memory.
+    // Maximum number of pictures that are drawn at once. More than 8 would take too much memory.
     static inline const unsigned MAX_PICTURES = std::clamp(std::thread::hardware_concurrency(), 1U, 8U);
 
     // Size in points: w, h. With centred="yes" the origin is in the middle.
