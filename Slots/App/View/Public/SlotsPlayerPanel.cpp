@@ -161,9 +161,9 @@ void SlotsPlayerPanel::sendGiftAnimation(Id sender, Id receiver, const host::Gif
 void SlotsPlayerPanel::receiveSendChipsInGame(const SendChipsInGameMessage& message) {
     const bool isToMe = message.userId == myUserId();
     const auto to = giftBoxOf(findByUser(message.userId), isToMe);
-    if (!to) return;
-    if (isToMe) playReceivedSound();
     const auto from = findByUser(message.senderId);
+    if (!to || (!from && !delegate.ownPlayer)) return;
+    if (isToMe) playReceivedSound();
     const auto chip =
         delegate.add(create<Sprite>("Common/common_sendchips_icon.png"), SlotsWidgetZIndex::SmallEffect);
     chip->setPosition(from ? from->giftBox()->getMyGiftBgWorldPosition()
