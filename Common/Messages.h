@@ -359,7 +359,7 @@ struct SendChipsInGameMessage {
 struct GameBecomeIdleMessage {};
 // Posted when the program returns to the foreground after a stay in the background.
 struct AppStayBackgroundMessage {
-    double seconds = 0;  // time in the background
+    double seconds = 0;  // time in which the game did not run
 };
 struct UserSpinExchangeMessage {};
 struct LuckySpinMessage {

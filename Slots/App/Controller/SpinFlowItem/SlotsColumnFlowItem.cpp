@@ -30,8 +30,8 @@ void SlotsColumnFlowItem::moveToDefaultPosition() {
     for (std::size_t place = 0; place < column_.items.size(); ++place) {
         SlotsItemSprite& item = *column_.items[place];
         item.setPosition(restPositionOf(place));
-        // Updates the z-order, which depends on the symbol: the column has changed its symbols while it
-        // moved.
+        // Updates the z-order, which depends on the symbol: columns with strips change their symbols while
+        // they move.
         item.setLocalZOrder(delegate->itemZ(item.itemId, static_cast<int>(place) + 1));
         item.showNormal();
     }

@@ -17,7 +17,7 @@ struct FreeSpins {
     Chips initialWin = 0;            // scatter payout, or all wins of earlier visits to the machine
     int choice = 0;                  // the player's choice, from 1; 0: no choice, or none yet
     int retriggerCount = 0;          // further free-spin series won in this one, which begin after it
-    std::vector<int> symbolsBefore;  // symbols to restore after the free spins
+    std::vector<int> symbolsBefore;  // `spinResult` to restore after the free spins
     Stage stage = Stage::Won;
 
     bool isOnScreen() const { return stage >= Stage::Running; }  // including its end page

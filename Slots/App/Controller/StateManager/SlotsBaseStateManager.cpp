@@ -271,8 +271,8 @@ void SlotsBaseStateManager::saveUserHabit() const {
 
 void SlotsBaseStateManager::restoreUserHabit() {
     if (roomName_.empty()) return;
-    SlotsUserHabit habits;  // defaults for the first visit: the lowest bet and all lines
-    habits.lines = machineConfig->spinMaxLine;
+    SlotsUserHabit habits;
+    habits.lines = machineConfig->spinMaxLine;  // on the first visit
     if (tournament) {
         betSelection.setFixed(tournament->tournamentMachineBet, machineConfig->spinMaxLine);
     } else {

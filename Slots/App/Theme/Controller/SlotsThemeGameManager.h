@@ -77,7 +77,7 @@ class SlotsThemeGameManager : public Edition {
     int daysBetweenRatePrompts() const override { return 1; }
 
   private:
-    // Returns the scene of the world that the player came from; at first that of world 1.
+    // Returns the scene of the world whose hall was opened last; at first that of world 1.
     std::string getCurrentWorldScene() const;
     SpinRequest spinRequest() const;
     const std::vector<Chips>& bets() const;

@@ -206,7 +206,8 @@ Ref<SlotsRoomJackpotSprite> SlotsBaseGameView::createJackpotNode() {
 
 void SlotsBaseGameView::showTournamentBackground(const std::string& picture) {
     bg->setVisible(false);
-    // Uses the variant without a character, as the tournament's ranking takes its place.
+    // No skeleton has this suffix, so the character beside the reels disappears. The tournament's ranking
+    // takes its place.
     bg->setSkeletonSuffix("_arena");
     tournamentBackground = add(create<AnimatedPicture>(picture), SlotsWidgetZIndex::Background);
     tournamentBackground->setPosition(screenSize().center());

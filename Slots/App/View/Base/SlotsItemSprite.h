@@ -40,7 +40,8 @@ class SlotsItemSprite : public Sprite {
 
   protected:
     virtual std::string pictureName() const;
-    // Whether the symbol has an animation. Wild, bonus and scatter have one; some machines have more.
+    // Whether a win plays the symbol's animation, if there is one, instead of a pulse. True for wild, bonus
+    // and scatter; machine types add others.
     virtual bool isAnimated() const;
     virtual float normalScale() const;
     bool isFreeSpinLook() const { return isFreeSpinLook_; }

@@ -130,7 +130,7 @@ class SlotsSpinItemsWidget : public Node {
     virtual bool checkCanWinScatter(int column);
     // Plays the sound of the wild in a winning line.
     virtual void playLineSound(const std::vector<Cell>& line);
-    // Animates all symbols of this kind forever and plays the sound. No further winning lines are shown.
+    // Animates all visible symbols of this kind and plays the sound. No further winning lines are shown.
     void celebrateItems(int itemId, const char* sound);
 
     bool isStripMode() const;

@@ -46,8 +46,8 @@ void SlotsLionStateManager::setAddedWilds(int wilds) {
     addedWilds_ = wilds;
 }
 
-// Sets the number of added wilds to the server's, which includes spins whose response was lost. Outside free
-// spins no number is sent, and the strips have their original length.
+// In the result of a free spin, `mode` is the number of added wilds. It includes spins whose response was
+// lost.
 void SlotsLionStateManager::applyFeature(std::optional<int> mode, const std::vector<int>&) {
     setAddedWilds(std::max(mode.value_or(0), 0));
 }

@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Reels that are bought one by one. On reels that are not played, only the middle row counts, and the other
-// rows are dimmed. Scatters must form a chain from the first reel on.
+// Reels that are bought one by one. On reels that are not played, the ways only use the middle row, and the
+// other rows are dimmed. Scatters count in every row, and must form a chain from the first reel on.
 class SlotsTownSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;

@@ -25,7 +25,7 @@ class SlotsTownStateManager : public SlotsBaseStateManager {
     // Starts the pending free spins with the chosen dish.
     void startFeatureGame(int dish);
     void resumeSpinResult() override;
-    // Returns the chosen dish from 1 to 5, or 0 outside free spins.
+    // Returns the chosen dish from 1 to 5, or 0 if none is chosen.
     int fsSelectedId() const { return freeSpins_ ? freeSpins_->choice : 0; }
 
     bool isBonusBetActive = false;

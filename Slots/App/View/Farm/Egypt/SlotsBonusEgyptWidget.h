@@ -63,7 +63,7 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
     std::optional<Outcome> outcome_;  // empty until the server responds
     std::size_t pageNum_ = 0;
     std::size_t pickedCount_ = 0;  // in the current chamber
-    int showingCount_ = 0;         // finds whose animation still runs
+    int showingCount_ = 0;         // finds that still delay the next page
     bool canPlay_ = false;         // true once the idols are in place
     Chips showWinValue_ = 0;
 
