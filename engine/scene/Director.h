@@ -50,7 +50,7 @@ class Director {
 
     // Runs f at the start of the next tick, before input and scene, but not while the next scene is loading.
     void defer(std::function<void()> f);
-    // Sets the function that runs in each tick before the deferred ones. The host reads its inbox there.
+    // Sets the function that runs before the deferred ones. The host reads its inbox there.
     void setTickStartHandler(std::function<void(double dt)> f) { tickStartHandler_ = std::move(f); }
     // Starts a timer that continues when the scene changes.
     TimerHandle every(double interval, std::function<void(double)> f) {

@@ -108,7 +108,7 @@ class Node : public std::enable_shared_from_this<Node> {
     // scene. What it replaces stays visible and moving until then. Nodes that cover the screen and take
     // touches always wait.
     void setWaitsForPictures(bool waits) { waitsForPictures_ = waits; }
-    bool running() const { return running_; }        // whether it is on the running scene
+    bool running() const { return running_; }        // whether it is on the running scene or the overlay
     bool wasRemoved() const { return wasRemoved_; }  // whether it was removed for good
 
     // --- places on the screen -------------------------------------------------------------------------
@@ -128,7 +128,7 @@ class Node : public std::enable_shared_from_this<Node> {
     virtual void onExit() {}
     virtual void onCleanup() {}
 
-    // --- time: only on the running scene, also for hidden nodes ------------------------------------------
+    // --- time: only while running(), also for hidden nodes ------------------------------------------------
     virtual void update(double) {}
     void scheduleUpdate();
     void unscheduleUpdate();
@@ -167,7 +167,7 @@ class Node : public std::enable_shared_from_this<Node> {
     // gets Canceled, and this node gets the press from its first point on.
     virtual bool wantsDrag(const Touch&) const { return false; }
 
-    // --- messages: only on the running scene, or while waiting to enter it --------------------------------
+    // --- messages: only while running() or waiting for pictures -------------------------------------------
     template <class M>
     void listen(MessageHub& hub, std::function<void(const M&)> f) {
         addSubscription(hub.on<M>([this, f = std::move(f)](const M& message) {

@@ -37,7 +37,7 @@ class NodeList {
     std::vector<Node*> nodes_;
 };
 
-// Updates the nodes of the running scene in each tick. Belongs to the director.
+// Updates the running nodes in each tick. Belongs to the director.
 class SceneUpdater {
   public:
     enum Pass : std::size_t { Actions, Animation, Updates, Timing };
@@ -65,7 +65,7 @@ class SceneUpdater {
 
     NodeList& list(std::size_t pass) { return lists_[pass]; }
     // Keeps a removed or detached node until the tick ends, as it may be running one of its callbacks.
-    // parent: its former parent, if it was on the running scene.
+    // parent: its former parent, if the node was running.
     void keepUntilTickEnd(Ref<Node> node, Weak<Node> parent) {
         removed_.push_back({std::move(node), std::move(parent), {}});
     }
@@ -83,7 +83,7 @@ class SceneUpdater {
     std::array<NodeList, 4> lists_;
     const PreloadCheck preloadCheck_;
     std::vector<Ref<Node>> pendingPages_;
-    Ref<Node> newestPending_;  // last page that became pending in this tick
+    Ref<Node> newestPending_;  // last page that became pending since releaseRemoved()
     std::vector<RemovedNode> removed_;
     std::vector<RemovedNode> outgoing_;  // removed, but visible until their successors enter
     unsigned tick_ = 0;
