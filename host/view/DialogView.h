@@ -19,7 +19,7 @@ class DialogView : public engine::Node {
     explicit DialogView(std::string layout) : layout_(std::move(layout)) {}
     void init() override;
 
-    void show();  // as a modal view above everything
+    void show();  // as a modal view
     void close();
     // Sets a callback for when the page closes. It is not called if the scene ends first.
     void onLeave(std::function<void()> f) { onLeave_ = std::move(f); }
@@ -28,7 +28,7 @@ class DialogView : public engine::Node {
     virtual void onBackKey() { close(); }
 
     const engine::Ref<engine::Node>& content() const { return content_; }
-    // The following functions return elements that the layout must contain (engine::need).
+    // The layout must contain the elements that the following functions use (engine::need).
     engine::Ref<engine::Node> node(const std::string& name) const;
     engine::Ref<engine::Label> label(const std::string& name) const;
     engine::Ref<engine::Button> button(const std::string& name) const;

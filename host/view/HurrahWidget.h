@@ -6,7 +6,7 @@
 
 namespace host {
 
-// Offers players without chips a bonus for watching a video.
+// Offers players with few chips a bonus for watching a video.
 class HurrahWidget : public DialogView {
   public:
     explicit HurrahWidget(int remain) : DialogView("Hall/Hurrah"), remain_(remain) {}

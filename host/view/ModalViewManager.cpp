@@ -15,7 +15,7 @@ namespace {
 constexpr int ABOVE_ALL_LAYERS = 1'000'000;
 
 // Contains one dialog, and blocks touches and keys for everything below it. If the dialog removes itself, the
-// empty ModalCover removes itself in the next tick.
+// empty ModalCover removes itself in its next update.
 class ModalCover : public Panel {
   public:
     explicit ModalCover(const Ref<Node>& widget) : Panel(screenSize()) {

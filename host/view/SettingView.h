@@ -8,7 +8,7 @@ namespace host {
 
 class PlayerSettings;
 
-// Settings for music, effects and language. Changes apply immediately.
+// Settings for music, effects and language. Changes need no confirmation.
 class SettingView : public DialogView {
   public:
     SettingView() : DialogView("Hall/Settings") {}

@@ -12,8 +12,8 @@
 
 namespace host {
 
-// Coins that fly in a curve to a chip counter. The setters prepare one flight, including its callbacks;
-// start() starts it.
+// Coins that fly in a curve to a chip counter. Callers prepare a flight, including its callbacks, and then
+// start() it.
 class HallFlyCoinEffect : public SharedInstance<HallFlyCoinEffect> {
   public:
     // Removes the latest flight and the prepared one. Their callbacks are not called.
@@ -22,6 +22,7 @@ class HallFlyCoinEffect : public SharedInstance<HallFlyCoinEffect> {
     void setStartPosition(engine::Point world) { next_.start = world; }
     // Sets where the flight ends: by default at the chip counter of the hall.
     void setEndPosition(engine::Point world) { next_.end = world; }
+    // Sets the place of the hall's chip counter for all flights.
     void setTopBarCoinPos(engine::Point world) { topBarCoin_ = world; }
     // The next two values are posted in UserBonusChipsExchangeCallbackMessage when the coins arrive.
     void setIsHourlyBonus(bool hourly) { next_.isHourlyBonus = hourly; }

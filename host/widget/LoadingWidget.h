@@ -35,8 +35,8 @@ class CommonLoadingWidget : public engine::Node {
     engine::Ref<engine::Label> tips_;
 };
 
-// Darkens a tile and shows the progress of its download. A tile can let it take its touches, to ignore the
-// second of two quick taps (Node::setCostly).
+// Darkens a tile and shows the progress of its download. A tile can let it take its touches, to ignore
+// repeated taps (Node::setCostly).
 class SmallLoadingProgressWidget : public engine::Node {
   public:
     explicit SmallLoadingProgressWidget(engine::Size tile);
