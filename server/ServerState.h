@@ -41,7 +41,7 @@ struct MachineProgress {
     void adaptTo(const Machine& machine);
 };
 
-// Stake of the double-up game: chips that left the account and are not paid back yet.
+// The double-up game. Leaving it credits the stake to the account.
 struct DoubleUp {
     bool open = false;
     bool lost = false;

@@ -7,8 +7,7 @@
 
 namespace server {
 
-// Simulates the connection between client and server: delays commands and batches, keeps their order, and
-// applies injected faults.
+// Simulates the connection between client and server: delays commands and applies injected faults.
 class SimulatedConnection {
   public:
     explicit SimulatedConnection(double latency) : latency_(latency) {}
@@ -20,7 +19,7 @@ class SimulatedConnection {
     // Returns the commands that have reached the server by now. A delayed command does not block later ones.
     std::vector<Command> takeCommands(double now);
 
-    // Sends the response to a command, altered by an injected fault if one applies.
+    // Sends the response to a command. An injected fault may lose, repeat or split it.
     void respond(const Command& command, Batch batch, double now);
 
     // Sends a batch that answers no command.
