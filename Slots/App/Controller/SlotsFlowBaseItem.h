@@ -40,7 +40,7 @@ class SlotsFlowBaseItem : public std::enable_shared_from_this<SlotsFlowBaseItem>
 
     int flowSort = 0;          // queue key; the lowest runs first
     bool pauseFlow = true;     // blocks later steps and the next spin while queued
-    bool isMomentary = false;  // blocks too briefly to disable the spin button
+    bool isMomentary = false;  // blocks without disabling the spin button
     bool isOver = false;       // the queue removes the step in its next update
     double delayTime = 2.0;
     std::string name = "base";

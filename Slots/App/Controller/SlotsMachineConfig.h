@@ -128,7 +128,7 @@ class SlotsMachineConfig {
     int spinMaxLine = 0;
     std::vector<BetLine> betLineConfig;
     std::vector<int> betLineList;
-    std::vector<int> betCreditList;  // by line count; only for machines with ways instead of lines
+    std::vector<int> betCreditList;  // by number of selected reels, for machines with ways instead of lines
     int betCreditMult = 1;
     int bonusBetSpins = 0;  // free spins that the bonus bet adds to each choice
 

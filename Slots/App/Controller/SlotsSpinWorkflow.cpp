@@ -41,7 +41,7 @@ void SlotsSpinWorkflow::userStopSpin() {
     bool isFastStop = false;
     bool isFirst = true;
     for (auto step = flowItemsList_.rbegin(); step != flowItemsList_.rend(); ++step) {
-        if ((*step)->isOver) continue;  // skips wind-up steps that have just ended
+        if ((*step)->isOver) continue;  // wind-ups and columns that have just ended
         const bool isLowest = std::exchange(isFirst, false);
         const auto stop = std::dynamic_pointer_cast<SlotsSpinFlowItem>(*step);
         if (!stop || stop->state != SlotsSpinFlowItem::State::Spin) continue;

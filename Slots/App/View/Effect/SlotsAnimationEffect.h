@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// A full-screen animation that plays once and ends its step a moment later.
+// Page with an animation that plays once.
 class SlotsAnimationEffect : public PushedWidget {
   public:
     SlotsAnimationEffect() { ignoresBackKey = true; }

@@ -6,8 +6,8 @@ namespace slots {
 
 class SlotsTournamentTopBar;
 
-// Step that plays a level jackpot: when the score reaches one of the four gems, the gem bursts, and lightning
-// strikes while its reward flies to the score.
+// Step that plays a level jackpot: when the score reaches one of the four gems, the gem bursts, lightning
+// strikes, and the reward flies to the score.
 class SlotsFlowLevelJackpotItem : public SlotsFlowTournamentJackpot {
   public:
     SlotsFlowLevelJackpotItem(int level, SlotsTournamentTopBar& topBar, SlotsTournamentBottomBar& bottomBar);

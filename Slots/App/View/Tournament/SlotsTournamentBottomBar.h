@@ -22,7 +22,7 @@ class SlotsTournamentBottomBar : public BottomBar {
     void refreshFreeSpinCount() override;
 
     void refreshMyScore(Chips score, bool notScroll = false) { score_->setTarget(score, !notScroll); }
-    // Rolls to the credits that the server has sent.
+    // Rolls to a new amount.
     void setCredits(Chips credits) { credits_->setTarget(credits, true); }
     // Shows the credits at once, as after a total bet is deducted.
     void setMyCredits(Chips credits) { credits_->setTarget(credits, false); }
@@ -32,7 +32,7 @@ class SlotsTournamentBottomBar : public BottomBar {
     // Sets the seconds left, which the bar then counts down itself. With isInit it starts the countdown;
     // otherwise the value is applied only if it shortens the time.
     void setCountdownTime(double seconds, bool isInit);
-    // Shows a fixed time before the countdown starts.
+    // Shows a time without counting it down.
     void showTime(double seconds);
     // Returns the panel behind the score, on which jackpots flash.
     Ref<Node> getScorePanel() const { return scorePanel_; }

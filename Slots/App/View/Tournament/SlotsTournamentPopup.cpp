@@ -32,7 +32,7 @@ Ref<Node> addTournamentLayout(Node& popup, const std::string& name) {
 void SlotsTournamentPopup::init() {
     setSize(screenSize());
     setTouchEnabled(true);
-    setCostly(true);  // ignores repeated taps, as each button leaves the tournament or pays for another one
+    setCostly(true);  // ignores repeated taps, as a button may leave the tournament or pay for another one
     sheet_ = ScopedSpriteSheet("Slots/tournament/SlotsTournament.plist");
     background = need(*addTournamentLayout(*this, "TournamentCompletedWidget"), "background");
     for (const char* button : {"tourneys", "slots", "lobby", "backToTourneys", "newGame"})
