@@ -71,16 +71,16 @@ TEST_P(AudioTest, MissingFilesAreSilentWithoutErrors) {
     EXPECT_FALSE(audio.isMusicPlaying());
     audio.play("nothing.mp3", true);
     audio.play("click.wav", true);
-    audio.evictFolder("");  // while an effect plays
+    audio.evictFolder("");  // before the effect is decoded
     audio.stop("click.wav");
     EXPECT_EQ(Log::errorCount(), errors);
 }
 
-TEST_P(AudioTest, TracksFadeWhenReplacedOrPaused) {
+TEST_P(AudioTest, MusicPlaysWhenReplacedOrResumed) {
     const Files files({folder_.string()});
     Audio audio(files, GetParam());
     audio.playMusic("farm.mp3");
-    audio.playMusic("lobby.mp3");  // while the first track fades out
+    audio.playMusic("lobby.mp3");  // before the first track has started
     for (int i = 0; i < 60; ++i) audio.tick(1.0 / 60);
     EXPECT_TRUE(audio.isMusicPlaying());
     audio.pauseMusic();

@@ -124,7 +124,7 @@ TEST(Score, LoopEndContinuesIntoItsBeginning) {
     for (float sample : buffer.samples) ASSERT_LE(std::abs(sample), 0.9f);
 }
 
-// Renders several sounds at once, as the tool does. Each must be the same as when rendered alone.
+// The tool renders several sounds at once, which must not change them.
 TEST(Score, RenderingIsDeterministicAcrossThreads) {
     const Score score = read("piano | c4 e4 g4 c5 |\ntone | c5 - - - |");
     Arrangement arrangement = arrange(score.sounds[0], score);
