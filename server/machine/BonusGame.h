@@ -16,7 +16,7 @@ struct BonusGame {
 
     bool isOpened() const { return kind >= 0; }
     void open(int chosenKind, const Machine& machine, Random& random);
-    // Whether the client can play this game back. False for damaged or edited saved games.
+    // Whether the client can play this game back; saved games may be damaged or edited.
     bool isPlayable() const;
 
     Json toJson() const;

@@ -25,8 +25,7 @@ class Catalogue {
     // Returns the channel of an edition, 0 for "" (machines in a lobby); nothing if there is no such edition.
     std::optional<int> findEdition(const std::string& name) const;
 
-    // Errors in the catalogue and machine files, "name: error". Machines that are only announced need no
-    // file.
+    // Errors in the files, "name: error". Machines that are only announced need no file.
     const std::vector<std::string>& errors() const { return errors_; }
 
   private:

@@ -25,7 +25,7 @@ OutcomeFilter winsOfSize(WinSize size) {
     };
 }
 
-// Whether a line shows one symbol on all reels.
+// Whether a line wins on all reels, without free spins or a bonus game.
 bool hasFullLine(const Spin& spin, const SpinContext& context) {
     return hasNoFeature(spin) && std::any_of(spin.lines.begin(), spin.lines.end(), [&](const LineWin& w) {
                return w.run == context.machine.columns;

@@ -58,7 +58,7 @@ using MachineJson = nlohmann::basic_json<KeyTrackingObject>;
 // Returns the keys of `own` that were not read in `whole`, the same file merged with the one that it extends.
 std::vector<std::string> unreadKeys(const MachineJson& own, const MachineJson& whole);
 
-// Describes an error that occurred while reading a file, with the key that caused it.
+// Describes an error that occurred while reading a file, if possible with the key that caused it.
 std::string errorMessageOf(const std::exception& error);
 
 }  // namespace server

@@ -48,7 +48,7 @@ class MachineRules {
   public:
     virtual ~MachineRules() = default;
 
-    // Reads the settings of this type from the machine file. Throws if they are invalid.
+    // Reads the settings of this type from the machine file. Throws if they can't be read.
     virtual void read(const MachineJson& /*machineFile*/) {}
 
     // Checks the machine against the rules of its type and returns "" or the error. Grid, strips and pay
@@ -76,7 +76,7 @@ class MachineRules {
     // Empty if the type offers no choice.
     virtual std::vector<int> choices(const Machine&, const FreeSpinSeries&) const { return {}; }
     virtual void choose(const Machine&, int /*choice*/, FreeSpinSeries&) const {}
-    // Returns the option chosen for these free spins, numbered from 1 as in the client; 0 = not chosen yet.
+    // Returns the choice that a returning player keeps, numbered from 1 as in the client; 0 = none.
     virtual int choiceNumber(const FreeSpinSeries&) const { return 0; }
 
     // Prepares pending free spins for a player who returns to the machine, and describes them for the client.

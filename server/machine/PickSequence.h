@@ -7,8 +7,8 @@
 namespace server {
 
 // The game in which the player wins free spins by opening some of twelve buttons. Holds the number of picks,
-// the additional picks for each 0, and then what the buttons show in the order of opening: 1 to 5 free spins,
-// or 0. The order of the buttons themselves does not change the number of free spins.
+// the additional picks for each 0, and then the free spins that the buttons show, in the order of opening.
+// The order of the buttons themselves does not change the number of free spins.
 using PickSequence = std::vector<int>;
 
 PickSequence drawPicks(Random& random);
@@ -19,7 +19,7 @@ PickSequence createPicksFor(int freeSpins, Random& random);
 
 int countPickedSpins(const PickSequence& sequence);
 
-// Whether the sequence is valid; saved games may be edited.
+// Whether the sequence has the form of those from drawPicks(); saved games may be edited.
 bool isPickSequence(const PickSequence& sequence);
 
 }  // namespace server
