@@ -28,7 +28,7 @@ class SlotsChipsCounter {
     // Returns the value that the label shows at the moment.
     Chips shown() const { return scrollingNumber_->shownValue(); }
 
-    // Freezes the label.
+    // Freezes the label, or lets it roll again.
     void setPauseAddingChips(bool pauseAddingChips);
 
   private:

@@ -28,8 +28,9 @@ class SlotsGambleTable {
     void close();
 
     bool isShowGambleGame() const;
-    bool isPlayedGambleGame = false;  // the player has guessed since the game was opened
-    bool isGettingCard = false;       // from a guess until its response, the game can't be left
+    // Whether the player has guessed, or the server has refused a command, since the game was opened.
+    bool isPlayedGambleGame = false;
+    bool isGettingCard = false;  // from a guess until its response, the game can't be left
 
   private:
     // Hides the lines and layers over the reels and disables the bottom bar during the double-up game, or

@@ -46,8 +46,8 @@ class SlotsRoomBottomBar : public BottomBar {
     void setIdleWinScale(float part);
 
     enum class BetPart { Bet, Lines, Both };
-    // Handles every tap that changes the bet, the number of lines or both. Does nothing while the machine
-    // can't be played. Returns whether the total bet has changed.
+    // Handles a tap that changes the bet, the number of lines or both. Does nothing while the machine can't
+    // be played. Returns whether the total bet has changed.
     bool changeBetSetting(BetPart part, const std::function<void()>& change);
     // Shows the played pay lines and the boxes with their number, or hides the boxes.
     virtual void showBetLines(bool isShown);
@@ -57,7 +57,7 @@ class SlotsRoomBottomBar : public BottomBar {
     // Offers a player with too few chips to buy some. Returns whether there was an offer.
     virtual bool offerChips();
     virtual void stopFireOnWin() {}
-    // Whether the double-up game may be left now.
+    // Whether the double-up game may be left, unless a guess awaits its response.
     virtual bool canCashOut() const { return true; }
 
   private:
