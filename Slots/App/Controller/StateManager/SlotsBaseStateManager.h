@@ -76,7 +76,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     // featureMode: selects the strips in machines that use others during a feature.
     virtual int getSpinResultFromStrip(int column, int row, bool withResult = false,
                                        std::optional<int> featureMode = {}) const;
-    // Called with the strips that the server sends when the player enters a strip machine, by column.
+    // Stores the strips of a strip machine, by column.
     virtual void setStickyElementList(const ReelStrips& /*strips*/) {}
     // Whether every reel has a strip to show while it turns.
     bool hasStrips() const { return static_cast<int>(stickyElementList.size()) >= columnCount(); }
@@ -113,8 +113,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     virtual void refundFreeSpin();
     virtual void checkFreespinInResult(int newFreeSpins);
     virtual void restoreFreeSpinCount(const RoomState& info);
-    // Whether all free spins are played, but the player has not seen their end page because the room was
-    // entered again before it.
+    // Whether the player has entered the room after playing all free spins, but before their end page. Valid
+    // until the next spin.
     bool hasUnpaidFreeSpins() const { return freeSpinnedCount() > 0 && !hasNewFreeSpins(); }
     // Ends the free-spin series and restores the symbols from before it.
     virtual void resumeSpinResult();
