@@ -18,7 +18,8 @@ std::string vipTierName(int tier);
 // Translates all texts and button titles below a node. Keys are the English texts.
 void localizeTexts(engine::Node& root);
 
-// Creates a button in the style of the hall. Tones are "green" and "blue"; long titles are scaled to fit.
+// Creates a button in the style of the hall. Tones are "green", "blue" and "purple"; long titles are scaled
+// to fit.
 engine::Ref<engine::Button> createHallButton(const std::string& tone, const std::string& title);
 
 // Sets the tap handler of a node, with a click sound. Nodes other than buttons also shrink a little while

@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float TILE_EDGE = 4;  // width of the shadow around a tile's picture
+constexpr float TILE_EDGE = 4;  // between the edge of a tile and its shade
 constexpr int LIGHTS = 9;
 
 Ref<Sprite> createRotatingSprite(const std::string& picture, double secondsForOneTurn) {

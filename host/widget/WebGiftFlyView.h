@@ -19,7 +19,7 @@ class WebGiftFlyView : public WebImageView {
 
     void refreshData(const Gift& gift) { imageWithUrl(gift.picture); }
     void giftFlyTo(engine::Point target);  // in the parent's coordinates
-    void onFlyArrived();                   // ends the flight early
+    void onFlyArrived();                   // ends the flight
     void setTimeoutCallBack(std::function<void()> f) { onTimeout_ = std::move(f); }
 
   private:
