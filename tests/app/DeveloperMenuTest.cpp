@@ -1,5 +1,4 @@
-// Test that presses every button of every scene in the developer menu. New scenes in the menu are covered
-// automatically.
+// Tests that press the buttons of the scenes in the developer menu. New scenes are covered automatically.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -80,7 +79,7 @@ struct DeveloperMenuTest : testing::TestWithParam<engine::Size> {
     std::optional<Game> game;
 };
 
-// Visit to one scene of the menu that presses all its buttons and taps everything else once.
+// Visit to one scene of the menu: presses its buttons and taps other nodes.
 class SceneTester {
   public:
     SceneTester(DeveloperMenuTest& test, std::size_t entry) : test_(test), entry_(entry) { enter(); }

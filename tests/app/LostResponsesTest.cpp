@@ -72,7 +72,7 @@ struct LostResponsesPlaythroughTest : MachinePlaythroughTest, testing::WithParam
     LostResponsesPlaythroughTest() : MachinePlaythroughTest(GetParam()) { idleSeconds = 6; }
 };
 
-// Plays machines that cover each kind of choice, claim and bonus game.
+// Plays machines with different choices and claims, and one with bonus games.
 TEST_P(LostResponsesPlaythroughTest, EveryPageContinues) {
     recordScreenNodes();
     playUntilIdle();

@@ -477,7 +477,7 @@ TEST_F(PlayTest, AViewOfAnotherMachineTypeIsReported) {
     machine["Room"]["view"] = "SlotsPrinceGameView";
     std::ofstream(options.overlayFolder + path) << machine;
     app::play(options, "wait 8\ntap @spin\nwait 10");
-    expectedErrors = 8;  // the same four lines at the result, and again when the reels stop
+    expectedErrors = 8;  // four lines at the result, and four when the reels stop
 
     std::ifstream file(player.path + "/errors.log");
     const std::string report{std::istreambuf_iterator<char>(file), {}};

@@ -1,4 +1,4 @@
-// Tests that lose the connection during free spins. The machine must continue as if nothing had happened.
+// Tests of machines that continue after a lost connection or a restart.
 #include <gmock/gmock.h>
 
 #include "Slots/App/View/Adventure/SlotsAdventureStateManager.h"

@@ -67,8 +67,8 @@ struct TournamentTest : testing::Test {
         game.play(40);
         tap("begin", 8);
     }
-    // Spins until the credits have dropped to `rest`. Each spin wins 1000 credits until `score` is reached,
-    // and nothing afterwards.
+    // Spins until the credits have dropped to `rest`. Each spin adds 1000 to the score until `score` is
+    // reached, and nothing afterwards.
     void spendCreditsDownTo(int rest, int score = 0) {
         const std::string WIN = "3 3 3 1 2 4 5 6 7 8 7 8 0 4 6";
         for (int tenth = 0; tenth < 2600 && state()["credits"] > rest; ++tenth) {
