@@ -5,8 +5,7 @@ extern "C" {
 
 const char* __lsan_default_suppressions();
 
-// Lists libraries whose memory is not reported as a leak, because they keep it until the program ends: window
-// system, graphics drivers, GLib (used by the synthesizer) and fontconfig.
+// Lists libraries whose memory is not reported as a leak, because they keep it until the program ends.
 const char* __lsan_default_suppressions() {
     return "leak:libSDL2\nleak:libgallium\nleak:_dri.so\nleak:nvidia\nleak:libdbus-1\nleak:libglib-2.0\n"
            "leak:libfontconfig";
