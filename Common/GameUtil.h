@@ -34,7 +34,7 @@ Ref<Action> animateWithFile(const std::string& plist, const std::string& fileNam
 
 // Returns 1234567 as "1,234,567".
 std::string formatNumberWithFormat(Chips number);
-// Returns a short form of a large number: 2000 as "2K", 1999 as "1.99K". The second decimal is truncated;
+// Returns a short form of a large number: 2000 as "2K", 1999 as "1.99K". Further decimals are cut off;
 // fewer `digits` are rounded: "2.0K".
 std::string getFormatChips(Chips number, std::optional<int> digits = {});
 // Reads the last six characters as red, green and blue: "0xF6F063", "#F6F063".

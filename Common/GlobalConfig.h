@@ -14,7 +14,7 @@ inline constexpr int DESIGN_RESOLUTION_HEIGHT = 640;
 inline constexpr const char* NOTENOUGH_CHIPS_TIP = "Oops...not enough chips.";
 inline constexpr const char* FOLLOW_BUDDY_TABLE_FULL_TIP = "Current table is full!";
 
-// Error code of a refused command. The game handles no other code specially.
+// Error code of a command for which the player has too few chips.
 inline constexpr int NOT_ENOUGH_CHIPS = 2003;
 
 // Returns the text in the player's language. The English text is the key, and is returned if there is no

@@ -24,7 +24,7 @@ struct SceneArgs {
     // Fields of the lobby and of the worlds.
     bool isTourneys = false;  // scrolls the lobby to the tournaments
     std::string scrollToMachineName;
-    std::string worldScene;  // "": the world that the player came from
+    std::string worldScene;  // "": the current world
 };
 
 // Registry of the scenes that GameUtil::replaceScene can open by name.
