@@ -73,9 +73,9 @@ int longestRun(int row, int boughtReels, const Machine& machine, const std::vect
     return run;
 }
 
-// Machine with ways instead of pay lines. The player buys reels: on these every row counts, on the others the
-// middle row. Won free spins are chosen as one of five dishes: many spins with a small multiplier or few with
-// a large one.
+// Machine with ways instead of pay lines. The player buys reels: the ways use every row of these, and the
+// middle row of the others. Won free spins are chosen as one of five dishes: many spins with a small
+// multiplier or few with a large one.
 class TownRules : public MachineRules {
   public:
     void read(const MachineJson& file) override;

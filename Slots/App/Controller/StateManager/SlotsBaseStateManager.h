@@ -182,7 +182,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     virtual const std::vector<int>* displayStrip(int column, std::optional<int> featureMode) const;
 
     std::shared_ptr<const SlotsMachineConfig> machineConfig = std::make_shared<SlotsMachineConfig>("");
-    std::vector<int> spinResult;   // row by row from the top
+    std::vector<int> spinResult;   // like SpinResult::elementResultList
     ReelStrips stickyElementList;  // strips shown while the reels spin, by column
 
   private:

@@ -13,7 +13,7 @@ class SlotsTownSpinItemsWidget : public SlotsSpinItemsWidget {
     void onColumnSpinCompleted() override;
     // Does nothing: with dozens of winning ways, frames around the symbols are enough.
     void showWinShadow(int /*line*/) override {}
-    // Animates all winning symbols until the win effects are stopped.
+    // Animates all winning symbols.
     void showAllWinAnimation();
 
     // Dims the outer rows of all reels after the first `reels`.

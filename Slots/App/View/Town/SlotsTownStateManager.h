@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// State of a machine with ways instead of lines, on which the player buys reels. On played reels any row
-// counts, on the others only the middle one.
+// State of a machine with ways instead of lines, on which the player buys reels. The ways use every row of
+// the played reels, and the middle row of the others.
 class SlotsTownStateManager : public SlotsBaseStateManager {
   public:
     void init() override;

@@ -109,7 +109,7 @@ void SlotsEgyptChooseBonusWidget::enterGameCompleted(const SlotsMiniBonusEnterSu
     closeWhenDone();
 }
 
-// Closes when the screen is dark and the server has sent the game. Until then the screen stays dark.
+// Closes when the zoom has ended and the server has sent the game. Until then the screen stays dark.
 void SlotsEgyptChooseBonusWidget::closeWhenDone() {
     if (hasZoomed_ && isGameKnown_) closeWidget();
 }

@@ -31,7 +31,7 @@ class SlotsEgyptChooseBonusWidget : public SlotsBaseChooseBonusWidget {
     Ref<Skeleton> itemsDropNode_;  // dust below heavy moving parts
     bool hasLanded_ = false;
     bool isDoorChosen_ = false;
-    bool hasZoomed_ = false;  // whether the screen is completely dark
+    bool hasZoomed_ = false;  // whether the zoom has ended
     bool isGameKnown_ = false;
 };
 
