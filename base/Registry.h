@@ -10,7 +10,7 @@
 
 namespace base {
 
-// Factories of classes that are created by a key. Every class registers itself in its own .cpp:
+// Factories of classes that are created by a key. Classes are registered in .cpp files:
 //
 //     const bool registered = MachineTypes::all().add<BaseRules>(1);
 //
