@@ -11,7 +11,7 @@
 
 namespace server {
 
-// Maps command names to their handlers. Each handler class registers its own commands.
+// Maps command names to their handlers.
 class CommandTable {
   public:
     using Handler = std::function<CommandError(const Parameters&, Reply&)>;

@@ -9,7 +9,7 @@
 
 namespace server {
 
-// Holds the injected faults that have not occurred yet.
+// Holds the injected faults that are still to occur.
 class FaultInjector {
   public:
     void add(Fault fault) { pending_.push_back(std::move(fault)); }

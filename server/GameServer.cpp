@@ -253,8 +253,7 @@ void GameServer::Impl::addErrorMessages(const CommandTraits& command, const Comm
     if (error.code == ErrorCode::NotLoggedIn) return;
     // Sends the player's chips, as the client has already deducted the bet from the chips shown.
     if (command.name == "spin") reply.addPlayerUpdate();
-    // Adds the message by whose text the client recognises a failed entry, so that it closes its loading
-    // page.
+    // Adds the message by whose text the client recognises a failed entry.
     if (command.scope == CommandTraits::EntersRoom)
         reply.room("JoinRoomFailedMessage",
                    {{"ErrorMessage",

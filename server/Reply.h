@@ -34,10 +34,10 @@ class Reply {
     void addPlayerRecord() { hasPlayerRecord_ = true; }
 
     void roomPlayer(Json record);                    // typed record of a player in the room
-    void room(const char* name, Json fields);        // joins, leaves and changes of the room
+    void room(const char* name, Json fields);        // messages about the room and the connection
     void response(const char* name, Json fields);    // answers the command
     void progress(const char* name, Json fields);    // unlocked machines, new levels
-    void tournament(const char* name, Json fields);  // standing of a tournament
+    void tournament(const char* name, Json fields);  // start, standing and mystery jackpots of a tournament
     void event(const char* name, Json payload);      // custom event for the host, typed
     void result(const std::string& command, const CommandError& error);
 

@@ -6,7 +6,7 @@ namespace server {
 
 namespace {
 
-// Bonus for reaching a level, and the experience that spins give at this level.
+// Bonus for reaching the next level, and the experience that spins give until then.
 struct LevelReward {
     Chips bonus;              // chips, times the level
     std::int64_t experience;  // per spin, in addition to that for the bet
