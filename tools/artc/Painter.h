@@ -91,7 +91,7 @@ class Painter {
 
     const Icons& icons_;
     mutable Cache<Stamp> stamps_{4000};  // many pictures contain the same drawing
-    // Drawn pictures that recipes share: most texts of machines, and most parts of skeletons.
+    // Recently drawn pictures, as machines share texts and parts of skeletons.
     mutable Cache<TrimmedPicture> pictures_{600};
     mutable std::counting_semaphore<> slots_{MAX_PICTURES};
 };

@@ -187,7 +187,7 @@ void Library::loadTheme(const std::string& theme, Scope& scope) const {
         if (outlined) scope.set("outlined." + name, "1");
     }
     if (const auto* title = scope.find("title." + theme)) scope.set("title", *title);
-    // Adds the values of the machine file, which the pictures of the pay table show.
+    // Adds the values of the machine file, such as "machine.TableBgPos.x".
     const fs::path machines = folder_.parent_path() / "assets/Slots";
     if (!fs::exists(machineFile(machines, theme))) return;
     const auto machine = mergedMachine(machines, theme);

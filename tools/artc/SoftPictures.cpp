@@ -7,7 +7,7 @@ namespace {
 
 constexpr int MIN_PIXELS = 40'000;  // smaller pictures stay as they are, as they would save little memory
 // Limit for the difference (of 255) between a pixel and its value after scaling down and up again. Outlines
-// of solid shapes differ three times as much, edges of light rays less.
+// of solid shapes differ more, edges of light rays less.
 constexpr int MAX_DIFFERENCE = 50;
 
 // Colour channels of a surface. Pixels outside it are transparent, as around pictures on an atlas page.
