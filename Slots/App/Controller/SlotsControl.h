@@ -14,9 +14,9 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Controller of the bars on the machine screen: keeps the shown chips, wins and level and the spin button
-// consistent with the game. Steps, pop-ups and pages reach it as the game view's `control`. Normal play,
-// tournaments and themed worlds each have a subclass; functions that one doesn't need do nothing.
+// Controller of the bars on the machine screen: keeps the shown chips, wins and level consistent with the
+// game. Steps, pop-ups and pages reach it as the game view's `control`. Normal play, tournaments and themed
+// worlds each have a subclass; functions that one doesn't need do nothing.
 class SlotsControl {
   public:
     explicit SlotsControl(SlotsBaseGameView& gameView) : delegate(gameView) {}
@@ -39,7 +39,7 @@ class SlotsControl {
     virtual void chipsUppingAfterSpin(Chips) {}
     virtual void refreshChips(bool /*notScroll*/ = false) {}
     virtual void minusSpinOnceChips() {}
-    // Shows the player's actual chips again after a spin that did not take place.
+    // Shows the player's actual chips, as after a spin that did not take place.
     virtual void restoreChips() {}
 
     // ---- spins ----

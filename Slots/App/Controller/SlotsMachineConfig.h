@@ -139,7 +139,7 @@ class SlotsMachineConfig {
     int freeSpins = 0;                 // number of free spins that scatters win
     // Values of the side panel's counters (multiplier, free spins, pay) by the number of friend symbols.
     std::vector<std::vector<int>> friendCounterValues;
-    std::vector<FreeSpinChoice> freeSpinChoices;  // empty: the player has no choice
+    std::vector<FreeSpinChoice> freeSpinChoices;
 
     // ---- positions, mostly as offsets from the screen centre or from the default position ----
     Point spinItemPosition, lineLayerPosition;

@@ -6,7 +6,7 @@
 
 namespace slots {
 
-// Calls a function once and then stays queued until it is removed by name.
+// Calls a function once and then stays queued until it is removed.
 class SlotsFlowPushViewItem : public SlotsResultFlowItem {
   public:
     SlotsFlowPushViewItem(std::string stepName, int sort, std::function<void()> handler)

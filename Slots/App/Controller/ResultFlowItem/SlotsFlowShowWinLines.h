@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Shows all winning lines together, then one after another in a loop, until it is removed by name.
+// Shows all winning lines together, and in manual play then one after another in a loop. The step stays until
+// it is removed.
 class SlotsFlowShowWinLines : public SlotsResultFlowItem {
   public:
     SlotsFlowShowWinLines();
