@@ -177,7 +177,7 @@ void SlotsAdventureGameView::showItemsFromTop() {
     reels().addEggItems();
 }
 
-// Completes what the animation should have triggered, in case it lacks an event, so that every spin ends.
+// Continues after a dragon's animation. Completes what it should have triggered if it lacks an event.
 void SlotsAdventureGameView::featureEffectCompleted() {
     if (!isFreeSpin()) return;
     if (featureMode() == BlueDragon) {

@@ -35,7 +35,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void freeSpinCompleted() override;
     std::string freeSpinMusic() const override;
 
-    // ---- called by events of the dragon animations ----
+    // ---- called by the dragon animations ----
     virtual void startFlight(DragonShow show);
     void freezeItems();
     virtual void hideItemsToTop();

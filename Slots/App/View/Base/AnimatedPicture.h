@@ -24,8 +24,8 @@ class AnimatedPicture : public Sprite {
     void setPicture(const std::string& file) override;
     // Shows no skeleton if the picture has none with this suffix.
     void setSkeletonSuffix(const std::string& suffix);
-    // Covers the left half of the screen with a mirror image of the picture's right half. The image is a
-    // child of the picture, below its skeleton.
+    // Covers the left half of the screen with a mirror image of the picture's right half. The image moves
+    // with the picture, below its skeleton.
     Ref<Sprite> mirrorOnLeft();
     // Scales the large character beside the reels down to the free space, on tablets and on enlarged
     // pictures. The reels' frame covers what still doesn't fit. reelsRightX is measured from the middle of

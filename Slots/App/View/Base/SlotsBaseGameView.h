@@ -147,7 +147,7 @@ class SlotsBaseGameView : public BaseGameView {
     // Whether a page opened by openPage() or by the host covers the machine. Pages that open by themselves
     // wait until it closes.
     bool isBehindPage() const;
-    // Adds the top and the bottom bar, which `SlotsControl` creates for normal play or tournaments.
+    // Adds the top and the bottom bar, which `SlotsControl` creates.
     void addBars(const Ref<TopBar>& top, const Ref<BottomBar>& bottom);
     void loadPlayerPanel();
 

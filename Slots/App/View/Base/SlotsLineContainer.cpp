@@ -181,7 +181,7 @@ void SlotsLineContainer::showAllElementRect() {
     clearElementRect();
     showAllRect_ = true;
     drawingRectLineIndex_ = -1;
-    std::vector<Rect> framed;  // a symbol on several lines gets one frame
+    std::vector<Rect> framed;  // lines can share symbols
     for (const int line : state().lineResults.winningLines()) {
         for (const Rect& frame : winFrames(line)) {
             if (std::ranges::find(framed, frame) != framed.end()) continue;

@@ -1,7 +1,7 @@
 #pragma once
 
-// Registries of the bars and pages that machine files name (SlotsRoomConfig.h). The classes register
-// themselves: StartPages::all().add<SlotsFarmFreeSpinStartWidget>("SlotsFarmFreeSpinStartWidget").
+// Registries of the bars and pages that machine files name (SlotsRoomConfig.h). Classes are registered in
+// .cpp files: StartPages::all().add<SlotsFarmFreeSpinStartWidget>("SlotsFarmFreeSpinStartWidget").
 
 #include <functional>
 #include <string>
