@@ -59,7 +59,7 @@ class Edition {
     virtual std::string controlName() const = 0;
     // Whether the machine's own bottom bar, with its special functions, is on screen.
     virtual bool showsOwnBar() const { return false; }
-    // Whether the game gives, sells and accepts gems.
+    // Whether the game's pages show and accept gems.
     virtual bool hasGems() const = 0;
     // Whether the store opens when the server refuses a spin because the player has too few chips.
     virtual bool offersChipsWhenRefused() const = 0;

@@ -7,7 +7,7 @@ namespace slots {
 
 // Opens the developer menu if the host asks for it.
 bool openDeveloperMenu();
-// Opens the machine that the host wants joined: from the command line, a profile or an advert.
+// Opens the machine that the host wants joined.
 bool handleDirectFlow();
 
 }  // namespace slots

@@ -60,7 +60,7 @@ enum Layer : int {
     TableBg = 100,
     SpinItems = 200,
     TableLineBg = 385,
-    GambleGameBg = 390,  // below TableFg, the frame with the machine's name
+    GambleGameBg = 390,  // below TableFg, the frame of the reels
     TableFg = 400,
     GambleGame = 600,
     LineView = 700,

@@ -7,7 +7,7 @@
 namespace slots {
 
 // An event that a host may send, but that the host of this build sends seldom or never. The page "host
-// events" of the developer menu has a button for each: it opens the place that handles the event, and raises
+// events" of the developer menu has buttons for them: each opens the place that handles the event, and raises
 // it there.
 struct HostEventSample {
     enum class Place {

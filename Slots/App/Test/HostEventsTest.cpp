@@ -98,7 +98,7 @@ void openSample(const HostEventSample& sample) {
 
 }  // namespace
 
-// A button for each event that a host may send.
+// Buttons for events that a host may send.
 class HostEventsTest : public TestBaseScene {
   public:
     void init() override {

@@ -36,7 +36,7 @@ class TestGameView : public SlotsBaseGameView {
 
 constexpr float SEATS_WIDTH = 190;
 
-// Numbers for which the server makes the result that the title names.
+// Button for a spin, and the numbers that force its result on the server.
 struct ForcedSpin {
     const char* title;
     std::vector<int> outcome;

@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// The pop-ups of tournaments, each with sample values.
+// Pop-ups with sample values, mostly of tournaments.
 struct TournamentSample {
     const char* title;
     Ref<Node> (*make)();
