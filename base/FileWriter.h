@@ -11,16 +11,16 @@
 
 namespace base {
 
-// Replaces files with writeFileSafely() on a thread of its own, so that the game never waits for the disk. Of
-// several versions of a file, the newest is written. Files are written in the order of their latest versions.
-// A version that could not be written is tried again with the next one.
+// Replaces files with writeFileSafely() on a thread of its own, so that the game runs on meanwhile. A newer
+// version of a file replaces one that is still unwritten. Files are written in the order of their latest
+// versions. A version that could not be written is tried again with the next one.
 class FileWriter {
   public:
     using FailureHandler = std::function<void(const std::string& path, const std::error_code& error)>;
 
     // onFailure is called on the writing thread.
     explicit FileWriter(FailureHandler onFailure) : onFailure_(std::move(onFailure)) {}
-    ~FileWriter();  // tries to write all versions first
+    ~FileWriter();  // tries to write the unwritten versions first
     FileWriter(const FileWriter&) = delete;
     FileWriter& operator=(const FileWriter&) = delete;
 
