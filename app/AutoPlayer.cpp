@@ -40,14 +40,14 @@ void AutoPlayer::tapNext() {
     tap(button ? button : nextPageElement());
 }
 
-// Returns the next node to tap on a page that covers the spin button, a different one each time, as some
-// pages need several taps.
+// Returns a node to tap while the spin button takes no taps. Tries the nodes in turn, as some pages need
+// several taps.
 engine::Ref<engine::Node> AutoPlayer::nextPageElement() {
-    constexpr std::array EXIT_BUTTONS{"exit",  "settings", "head", "buyChips",
-                                      "store", "paytable", "gift", "player"};
+    constexpr std::array IGNORED_BUTTONS{"exit",  "settings", "head", "buyChips",
+                                         "store", "paytable", "gift", "player"};
     auto nodes = game_.engine().director().findTappable();
     std::erase_if(nodes,
-                  [&](const auto& node) { return std::ranges::count(EXIT_BUTTONS, node->name()) > 0; });
+                  [&](const auto& node) { return std::ranges::count(IGNORED_BUTTONS, node->name()) > 0; });
     return nodes.empty() ? nullptr : nodes[taps_++ % nodes.size()];
 }
 

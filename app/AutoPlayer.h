@@ -6,11 +6,11 @@
 
 namespace app {
 
-// Plays the open machine automatically for tools that measure: spins whenever it can, and taps its way
+// Plays the open machine automatically for tools that measure: spins again and again, and taps its way
 // through the pages that appear.
 class AutoPlayer {
   public:
-    // forcesWins: forces each kind of win in turn, so that free spins, bonus games and their pages come soon.
+    // forcesWins: forces different wins in turn, so that free spins, bonus games and their pages come soon.
     AutoPlayer(Game& game, bool forcesWins) : game_(game), forcesWins_(forcesWins) {}
 
     void tick();

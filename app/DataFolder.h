@@ -8,7 +8,7 @@ namespace app {
 // other's chips.
 class DataFolder {
   public:
-    // "" = nothing is saved. Throws if another program uses the folder, or if it cannot be used.
+    // "" = nothing is saved. Throws if another program uses the folder, or if it cannot be opened.
     explicit DataFolder(std::string path);
 
     const std::string& path() const { return path_; }

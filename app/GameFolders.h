@@ -4,7 +4,7 @@
 
 namespace app {
 
-// Folders of the game's data: beside an installed program, otherwise in the checkout that it was built from.
+// Folders of the game's data: those installed with the program, otherwise those of the checkout.
 struct GameFolders {
     std::string assets;
     std::string rendered;  // pictures and sounds

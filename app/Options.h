@@ -26,7 +26,7 @@ struct Options {
     std::optional<std::string> dataFolder;
     std::string language;
     bool headless = false;
-    bool hasLocks = false;            // machines open with the player's level, as in normal play
+    bool hasLocks = false;            // machines stay locked until the player unlocks them
     bool opensDeveloperMenu = false;  // opens the developer menu first
     // The fields from hasRenderer to withoutRendered are set by tests and tools, not on the command line.
     bool hasRenderer = true;       // false for runs that draw nothing
@@ -42,12 +42,12 @@ struct BadOption : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
-// Requested by --help, or by "list" in place of a name. The message is the text to print.
+// Requested by --help or by the value "list". The message is the text to print.
 struct TextRequested : BadOption {
     using BadOption::BadOption;
 };
 
-constexpr int USAGE_ERROR = 2;  // exit code of a program that was called in a wrong way
+constexpr int USAGE_ERROR = 2;  // exit code after a wrong option or step
 
 // Prints the requested text or the error, and returns the exit code of the program.
 int reportOption(const BadOption& option);
@@ -78,7 +78,7 @@ struct OptionTable {
 };
 
 Options readOptions(const std::vector<std::string>& words);
-// Returns the catalogue of all machines, which is loaded only once: reading all machine files takes a while.
+// Returns the catalogue of all machines. The first call loads it, which takes a while.
 const server::Catalogue& catalogue();
 // Throws BadOption if the text is not a whole number.
 template <class T>
@@ -91,7 +91,7 @@ T readInteger(const std::string& text) {
 }
 // Returns the names of all machines that the catalogue opens, also of those with an invalid machine file.
 std::vector<std::string> openRooms();
-// Returns the names of all machines that have tournaments.
+// Returns the names of all rooms that have tournaments.
 std::vector<std::string> tournamentRooms();
 // Returns the name if it is one of openRooms(), otherwise throws BadOption.
 std::string requireRoom(const std::string& name);
@@ -99,7 +99,7 @@ std::string requireRoom(const std::string& name);
 std::string requireEdition(const std::string& name);
 // Returns options for a run without window and drawing.
 Options headlessOptions(const std::string& room);
-// Returns the folder for saved data if the options name none.
+// Returns the folder in which the player's game is saved by default.
 std::string userDataFolder();
 
 }  // namespace app

@@ -30,9 +30,9 @@ struct BadStep : std::runtime_error {
 // "jackpot" and "levelup" need a spin that is paid in chips, "jackpot" also a bet that can win it, such as
 // MAX BET.
 //
-// `fault` affects the next command, or the next one of the given name: it is late, lost, refused or repeated.
-// Without a name, "late" and "lost" also affect an earlier message that answers no command, such as the spin
-// of a bot. "silent" and "cut" affect the whole connection immediately.
+// `fault` affects the next command, or the next one of the given name: the command is late or refused, or its
+// response is lost or repeated. "late" and "lost" may also affect messages that answer no command, such as
+// the spin of a bot. "silent" and "cut" affect the whole connection immediately.
 class ScriptedPlay {
   public:
     ScriptedPlay(Game& game, std::ostream& out) : game_(game), out_(out) {}

@@ -19,8 +19,8 @@ namespace {
 using engine::Director;
 using server::Fault;
 
-// Time without a possible spin after which the game counts as stuck. An injected fault lasts up to 45 s, a
-// celebration 20 s, and random taps need some time for a bonus game.
+// Time at a machine without a possible spin after which the game counts as stuck. An injected fault lasts up
+// to 45 s, and random taps need some time for a bonus game.
 constexpr double STUCK_SECONDS = 180;
 constexpr double QUIET_SECONDS = 3;
 constexpr double MAX_SECONDS_PER_SPIN = 120;  // on average; a slower room is given up
@@ -72,7 +72,7 @@ class RandomPlayer {
     double now() { return game_.engine().director().time(); }
     bool wasPlayableRecently() { return now() - lastPlayableAt_ < 15; }
 
-    // Taps the spin button half of the time, otherwise a random node.
+    // Taps the spin button or a random node.
     void tapRandomNode() {
         auto nodes = game_.engine().director().findTappable();
         if (nodes.empty()) return;
@@ -87,8 +87,8 @@ class RandomPlayer {
         const auto spot = findTapPoint(*node);
         if (!spot) return;
         press(*spot, *spot);
-        // If no spin was possible for some time, also drags the node, as it may be a symbol to place on the
-        // reels.
+        // If the machine allowed no spin for some time, also drags the node, as it may be a symbol to place
+        // on the reels.
         if (wasPlayableRecently()) return;
         runGame(0.5);
         press(*spot, engine::screenSize().center());
@@ -103,7 +103,7 @@ class RandomPlayer {
                              static_cast<float>(random_.real(0, screen.height))};
     }
 
-    // Opens a tournament from the lobby, through the pages that lead to it.
+    // Opens a tournament from the lobby.
     void enterTournament() {
         using SkinState = slots::SlotsGameDataManager::SkinState;
         constexpr int ATTEMPTS = 60;
@@ -114,8 +114,8 @@ class RandomPlayer {
         runGame(2);
         if (tournamentMachine_ == "tournament") return slots::enterSitAndGoRoom(1);
         const std::string row = "race_" + tournamentMachine_;
-        // Unlocks all machines again before each tap, as the lobby keeps updating the locks by the player's
-        // level.
+        // Unlocks all machines before each tap, unless they are to stay locked, as responses of the server
+        // lock them again.
         const auto tapRow = [&] {
             for (auto& machine : slots::gameData().machineList) machine.isUnlock |= !hasLocks_;
             return tap(row);
@@ -158,8 +158,8 @@ class RandomPlayer {
         director.pointerUp(to);
     }
 
-    // Returns a random node. If no spin was possible for some time, it chooses one that was not tapped yet,
-    // to find the way out of a page.
+    // Returns a random node. If the machine allowed no spin for some time, prefers nodes that were not tapped
+    // yet, to find the way out of a page.
     engine::Ref<engine::Node> pickUntriedNode(std::vector<engine::Ref<engine::Node>> nodes) {
         if (wasPlayableRecently()) triedNames_.clear();
         std::vector<engine::Ref<engine::Node>> untried;
@@ -213,7 +213,7 @@ class RandomPlayer {
         if (!tournamentMachine_.empty()) enterTournament();
     }
 
-    // Returns to the room some time after the random taps have left it.
+    // Starts at the room again after some time without a machine where spins count.
     void reopenRoomIfLeft() {
         constexpr double MAX_SECONDS_OUTSIDE = 10;
         const auto state = slots::playState();

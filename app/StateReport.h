@@ -10,7 +10,7 @@ nlohmann::ordered_json stateReport(Game& game);
 
 // Returns the nodes with a name that would accept a tap now.
 std::vector<engine::Ref<engine::Node>> findNamedTappable(Game& game);
-// Returns the node of this name that would accept a tap now, or null.
+// Returns a node of this name that would accept a tap now, or null.
 engine::Ref<engine::Node> findTappableByName(Game& game, const std::string& name);
 
 }  // namespace app
