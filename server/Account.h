@@ -15,7 +15,7 @@ inline constexpr int MAX_VIP_LEVEL = 5;
 inline constexpr int BANKRUPT_BONUSES_PER_DAY = 3;
 inline constexpr double FIRST_PAYMENT_OFFER_SECONDS = 24 * 3600;
 
-// Rewards and quests that are reset each day.
+// Rewards and quests that return each day.
 struct DailyRewards {
     int bankruptBonusesLeft = BANKRUPT_BONUSES_PER_DAY;
     bool isWheelReady = true;
@@ -27,7 +27,7 @@ struct DailyRewards {
     void takePack(std::size_t pack);
 };
 
-// The player's account: everything that does not belong to a single machine.
+// The player's account, without the progress at single machines.
 struct Account {
     // Themed-world channel that the player uses, 0 = machines in a lobby. Not saved.
     int edition = 0;
@@ -41,11 +41,11 @@ struct Account {
     int vipLevel = 1;
     std::int64_t vipExperience = 0;
     bool hasPurchased = false;
-    // End of the offer that doubles the store's chips for a first purchase, 0 = not offered yet.
+    // End of the first-purchase offer, which doubles the store's chips. 0 = not offered yet.
     double firstPaymentUntil = 0;
     Timestamp hourlyBonusTakenAt;
     double doubleExperienceUntil = 0;
-    bool doubleNextWin = false;  // from a watched video; applies to the next winning paid spin
+    bool doubleNextWin = false;  // from a watched video, for the next winning paid spin in normal play
     bool rateRewardTaken = false;
     int festivalGifts = 0;  // festival gifts that the player has found, but not opened
 

@@ -16,7 +16,7 @@ constexpr CommandTraits COMMANDS[] = {
 
     // Commands for machine rooms.
     {"playslots", Mutation, EntersRoom},
-    {"exitroom", Mutation, LeavesRoom},  // keeps pending games, except in a locked machine
+    {"exitroom", Mutation, LeavesRoom},
     {"spin", Mutation, InRoom},
     {"claimuserjackpot", Mutation, InRoom},
     {"playfreegame", Query, InRoom},
@@ -43,7 +43,7 @@ constexpr CommandTraits COMMANDS[] = {
     {"getracedetail", PageQuery, Anywhere},
     {"checknew", Query, Anywhere},
 
-    // Commands for the player's account and the hall.
+    // Other commands.
     {"unlock", Mutation, Anywhere},
     {"getuserlevel", PageQuery, Anywhere},
     {"getjackpotvalues", PageQuery, Anywhere},
@@ -52,7 +52,7 @@ constexpr CommandTraits COMMANDS[] = {
     {"taskbonus", Mutation, Anywhere},          // {id}: the same as "ratereward"
     {"specialbonustime", PageQuery, Anywhere},  // event with {time, bonus}
     {"specialbonus", Mutation, Anywhere},       // event "GetSpecialBonusMessage" {time, nbonus}
-    {"purchase", Mutation, Anywhere},           // {pack}: one of storePacks()
+    {"purchase", Mutation, Anywhere},           // {pack}: index in storePacks()
     {"videowatched", Mutation, Anywhere},       // {kind}: 1 chips, 10 next win x2, 11 experience x2
     {"buygift", Mutation, Anywhere},     // {gift, to}: `to` = list of playId; event "BuyGiftInGameMessage"
     {"dailywheel", Mutation, Anywhere},  // event "DailyWheelCallbackMessage" {index, bonus}

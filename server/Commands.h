@@ -7,11 +7,10 @@ namespace server {
 
 // Properties of a command that client and server share. The server refuses commands that are not listed.
 struct CommandTraits {
-    // Query and PageQuery are executed again when resent. A resent Mutation only gets its first response
-    // again. PageQuery is for data that a page shows: resent until answered, and the response goes to the
-    // page that asked last.
+    // Query and PageQuery are executed again when resent, an executed Mutation is not. PageQuery is for data
+    // that a page shows: resent until answered, and the response goes to the page that asked last.
     enum Effect { Query, PageQuery, Mutation };
-    // Pending requests for a room are dropped when the player leaves it or enters another one.
+    // Pending requests for a room are dropped when the player enters or leaves one.
     enum Scope { Anywhere, InRoom, EntersRoom, LeavesRoom };
 
     std::string_view name = {};

@@ -71,7 +71,7 @@ class GameServer::Impl {
     RewardHandler rewards_;
     CommandTable commands_;
     ResponseCache responseCache_;
-    // Number of the latest request that entered or left a room.
+    // Number of the latest request to enter or leave a room.
     std::uint64_t lastRoomChange_ = 0;
     double lastUptime_ = 0;
     double dayCheckedAt_ = 0;  // wall-clock time
@@ -154,7 +154,7 @@ void GameServer::Impl::send(Command command) {
 
 std::vector<Batch> GameServer::Impl::poll() {
     const double time = now();
-    Reply news;  // messages that no command has caused
+    Reply news;  // messages that answer no command
     if (reconnectsAt_ && time >= *reconnectsAt_) {
         reconnectsAt_.reset();
         news.room("ConnectionResumeMessage", Json::object());
@@ -173,8 +173,8 @@ std::vector<Batch> GameServer::Impl::poll() {
 }
 
 // Updates the daily rewards when a new day begins. Returns whether they or the time of the next ones have
-// changed. Before the announced time, this happens only if the player changes the clock or time zone. That is
-// checked once a second, because the calendar reads the time zone from the file system.
+// changed. Before the announced time, this happens only if the clock or time zone changes. That is checked
+// once a second, because the calendar reads the time zone from the file system.
 bool GameServer::Impl::updateDay() {
     constexpr double CHECK_INTERVAL_SECONDS = 1;
     const bool isDue = state.wallClock >= state.account.nextDayAt;
@@ -194,7 +194,7 @@ void GameServer::Impl::receive(const Command& command) {
     const bool isCacheable = traits.effect == CommandTraits::Mutation && state.zones.contains(command.zone);
     if (const Batch* known = isCacheable ? responseCache_.find(command.request, state.account) : nullptr) {
         connection.respond(command, *known, state.now);
-        Reply current;  // follows, as the stored response contains an old standing
+        Reply current;  // follows, as the stored response can contain an old standing
         tournaments_.addStanding(current);
         return push(current);
     }
@@ -232,7 +232,7 @@ CommandError GameServer::Impl::handle(const Command& command, const CommandTrait
     return (*handler)(Parameters(command.parameters), reply);
 }
 
-// Whether the command was delayed and the player has entered or left a room since.
+// Whether a command for a room is older than the latest one that enters or leaves a room.
 bool GameServer::Impl::isForEarlierRoom(const Command& command, const CommandTraits& traits) const {
     return traits.scope != CommandTraits::Anywhere && command.request < lastRoomChange_;
 }
@@ -251,7 +251,7 @@ CommandError GameServer::Impl::logIn(const Command& command, Reply& reply) {
 void GameServer::Impl::addErrorMessages(const CommandTraits& command, const CommandError& error,
                                         Reply& reply) {
     if (error.code == ErrorCode::NotLoggedIn) return;
-    // Sends the player's chips, as the client has already deducted the bet from the chips shown.
+    // Sends the player's chips, as the client may have deducted the bet from the chips shown.
     if (command.name == "spin") reply.addPlayerUpdate();
     // Adds the message by whose text the client recognises a failed entry.
     if (command.scope == CommandTraits::EntersRoom)

@@ -13,7 +13,7 @@ namespace server {
 
 struct Options {
     std::string dataFile;    // saved game; "" keeps everything in memory
-    std::string assetsRoot;  // folder that holds the machine catalogue and Slots/<room>/<room>.json
+    std::string assetsRoot;  // folder that holds the machine catalogue and Slots/<name>/<name>.json
     std::uint64_t seed = 1;
     // Wall clock in seconds since 1970, may be virtual. Empty = the system's.
     std::function<double()> now;
@@ -22,8 +22,8 @@ struct Options {
     std::function<double()> uptime;
     double latency = 0.12;   // seconds between a command and its response
     bool developer = false;  // opens all machines, and accepts outcomes forced by spin commands
-    bool bots = true;        // simulates other players, their wins and their jackpots
-    // Whether a festival is on, during which players find gifts while spinning.
+    bool bots = true;        // simulates other players in normal play, and their jackpots
+    // Whether a festival is on, during which players can find gifts while spinning.
     std::function<bool()> isFestivalActive = [] { return false; };
 };
 
@@ -39,7 +39,8 @@ class GameServer {
 
     void send(Command command);
 
-    // Simulates the rooms up to now and returns the batches that are due, oldest first.
+    // Executes the commands that have arrived, simulates other players up to now, and returns the batches
+    // that are due.
     std::vector<Batch> poll();
 
     void injectFault(Fault fault);

@@ -8,8 +8,8 @@
 
 namespace server {
 
-// Reads the parameters of a command. They are untrusted: a value of the wrong type, or a number beyond
-// MAX_CHIPS, counts as absent.
+// Reads the parameters of a command. They are untrusted: values of the wrong type and numbers beyond
+// MAX_CHIPS are ignored.
 class Parameters {
   public:
     explicit Parameters(const Json& values) : values_(values) {}

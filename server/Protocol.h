@@ -10,7 +10,7 @@ namespace server {
 using Json = nlohmann::json;
 using Chips = std::int64_t;
 
-// Limit for every amount: also exact in clients that count in doubles.
+// Limit for amounts: also exact in clients that count in doubles.
 inline constexpr Chips MAX_CHIPS = (Chips{1} << 53) - 1;
 
 // Zones: the parts of the server, each with its own log-in.
@@ -37,8 +37,8 @@ struct Message {
         PlayerRecord,
         // Typed record of a player in the room: {playId, userId, nickname, icon, chips, vipLevel}.
         RoomPlayer,
-        // Response, push or public message for the response handler of a server zone. Scalars are decimal
-        // text, lists are lists.
+        // Response, push or public message for the response handler of a server zone. Numbers and flags are
+        // decimal text.
         Response,
         HostEvent,     // typed payload, null if the event has none
         CommandResult  // {command, success, code, message}, typed; last message of its batch

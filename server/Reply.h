@@ -35,7 +35,7 @@ class Reply {
 
     void roomPlayer(Json record);                    // typed record of a player in the room
     void room(const char* name, Json fields);        // messages about the room and the connection
-    void response(const char* name, Json fields);    // answers the command
+    void response(const char* name, Json fields);    // responses to commands, and big wins of bots
     void progress(const char* name, Json fields);    // unlocked machines, new levels
     void tournament(const char* name, Json fields);  // start, standing and mystery jackpots of a tournament
     void event(const char* name, Json payload);      // custom event for the host, typed

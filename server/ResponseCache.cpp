@@ -4,7 +4,7 @@ namespace server {
 
 namespace {
 
-// Higher than the number of requests that a client can send while it still resends the first one.
+// More mutations than a player causes while the client still resends the first one.
 constexpr std::size_t MAX_RESPONSES = 200;
 
 }  // namespace

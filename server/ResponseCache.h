@@ -7,13 +7,13 @@
 
 namespace server {
 
-// Keeps the latest responses. A resent request, whose response was lost, gets the same response again and is
-// not executed twice.
+// Keeps the latest responses to mutations. A resent mutation gets its response again and is not executed
+// twice.
 class ResponseCache {
   public:
     void store(std::uint64_t request, const Batch& response);
 
-    // Returns the response with the player's current record and chips; null if the request is new.
+    // Returns the response with the player's current record and chips; null if there is none.
     const Batch* find(std::uint64_t request, const Account& account);
 
   private:

@@ -16,7 +16,7 @@
 
 namespace server {
 
-// The player's pending games and prize progress at one machine. Kept while the player is elsewhere.
+// The player's pending games and prize progress at one machine, or in one tournament.
 struct MachineProgress {
     FreeSpinSeries series;
     std::deque<BonusGame> bonusGames;
@@ -30,14 +30,13 @@ struct MachineProgress {
     // Ends a finished free-spin series that was not paid yet, and returns its win.
     Chips takeFinishedWin();
 
-    // Plays all pending games at once, with random choices, and returns their total win. Used when the player
-    // can't return to these games.
+    // Plays all pending games at once, with random choices, and returns their total win.
     Chips playPendingGames(const Machine& machine, Random& random);
 
     Json toJson() const;
     static MachineProgress fromJson(const Json& json);
-    // Drops saved games that the machine no longer supports after an update. The win of a free-spin series is
-    // kept.
+    // Adapts saved progress to the machine, which an update may have changed. Keeps the win of free spins
+    // that the machine no longer supports.
     void adaptTo(const Machine& machine);
 };
 
@@ -54,8 +53,8 @@ class Tournament;
 struct Seat {
     const Machine* machine;
     std::string room;
-    int betRatio;                      // factor of all bets for the player's level on entering
-    Chips doubleUpLimit = 0;           // the last win, 0 after it was staked
+    int betRatio;                      // factor of all bets, fixed on entering
+    Chips doubleUpLimit = 0;           // highest stake of the next double-up game
     Tournament* tournament = nullptr;  // null in normal play
 };
 
@@ -66,7 +65,7 @@ struct ServerState {
         : random(seed), botRandom(~seed), catalogue(assetsRoot) {}
 
     double now = 0;        // steady time in seconds; follows the player's clock only while the game is closed
-    double wallClock = 0;  // the player's clock, for days and dates
+    double wallClock = 0;  // the player's clock
     bool developer = false;
     std::function<bool()> isFestivalActive;
     Random random;
@@ -92,11 +91,10 @@ struct ServerState {
 
     // Whether the player's level, VIP tier or a purchase with gems unlocks the machine.
     bool isUnlocked(const Machine& machine) const;
-    // Whether the player may enter the machine: it is unlocked, or free spins or bonus games are pending
-    // there.
+    // Whether the machine is unlocked, or free spins or bonus games are pending there.
     bool canEnter(const Machine& machine) const;
 
-    // Lists the machines that the player can enter, with pending free spins and prize progress.
+    // Lists the machines for which canEnter() is true, with pending free spins and prize progress.
     Json unlockedMachines() const;
 
     // Returns the level that unlocks the machine in the player's edition; nothing if none of its worlds has
@@ -106,14 +104,14 @@ struct ServerState {
     // Returns the factor between the player's bets and those of level 1.
     Chips betMultiplier() const;
 
-    // Pays the stake of an unfinished double-up game back.
+    // Ends the double-up game and credits its stake.
     void refundDoubleUp();
 
     // Ends the seat and pays all finished free-spin series, except the one at `next`, the machine that the
-    // player enters: it is paid there, after its result was shown.
+    // player enters: it is paid there.
     void leaveSeat(const Machine* next = nullptr);
-    // Ends the seat without paying finished free spins, as when the connection is lost. Credits a pending
-    // mystery prize of the tournament.
+    // Ends the seat without paying finished free spins, as when the connection is lost. Credits the stake of
+    // a double-up game and an unclaimed mystery jackpot.
     void dropSeat();
 
     Json toJson() const;

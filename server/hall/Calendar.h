@@ -8,8 +8,8 @@ namespace server {
 
 inline constexpr double SECONDS_PER_DAY = 86400;
 
-// Returns the seconds until a time, or 0 if more than `maxSeconds` are left: then a clock was set back, which
-// must neither delay nor prolong anything.
+// Returns the seconds until a time, 0 if it is over. Also returns 0 if more than `maxSeconds` are left: then
+// a clock was set back, which must neither delay nor prolong anything.
 double secondsLeft(double until, double now, double maxSeconds);
 
 // Returns the seconds since 1970.
@@ -25,9 +25,9 @@ struct Timestamp {
 // Converts to the date and time of the player's current time zone.
 std::tm localTime(double now);
 
-// The day whose rewards the player has. A date later than all before brings new rewards at once. An earlier
-// date (clock set back, or a flight west) brings them only when the current day would have ended anyway, so
-// that a clock that was years ahead does not block the rewards.
+// The day whose rewards the player has. A date later than those that count as rewarded brings new rewards at
+// once. An earlier date (clock set back, or a flight west) brings them only when the current day would have
+// ended anyway, so that a clock that was years ahead does not block the rewards.
 class RewardDay {
   public:
     bool isOver(const Timestamp& moment) const;

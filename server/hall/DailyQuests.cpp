@@ -53,7 +53,7 @@ Json DailyQuests::toJson() const {
 DailyQuests DailyQuests::fromJson(const Json& json) {
     constexpr int MAX_UNCLAIMED = 100'000;
     DailyQuests quests;
-    // Reads the format of earlier versions, which saved quests by index instead of name, and had fewer.
+    // Reads the format of earlier versions, which saved quests by index instead of name.
     auto done = saved(json, "done", std::vector<int>());
     auto claimed = saved(json, "claimed", std::vector<bool>());
     done.resize(QUESTS.size());

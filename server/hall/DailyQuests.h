@@ -30,7 +30,7 @@ class DailyQuests {
     // claimable.
     DailyQuests forNextDay() const;
 
-    // Claims a finished quest and returns its chips, 0 if there is nothing to claim.
+    // Claims a finished quest and returns its reward, not multiplied yet; 0 if there is nothing to claim.
     Chips claim(std::int64_t quest);
 
     // Returns {name, text, done, goal, reward, claimed} for each quest, typed. Rewards are multiplied.

@@ -37,13 +37,13 @@ int videosLeft(Video kind, const std::vector<Video>& watched);
 Chips rewardMultiplier(int level);
 
 // Packs, gifts and wheel prizes. The values are balanced: the store's packs bring less per day than all other
-// rewards together, and the wheel brings more than the hourly bonus.
+// rewards together, and the wheel brings more on average than one hourly bonus.
 const std::vector<StorePack>& storePacks();
 const std::vector<Gift>& gifts();
 const std::vector<Chips>& dailyWheelPrizes();
 
 inline constexpr double HOURLY_BONUS_COOLDOWN_SECONDS = 3600;
 Chips hourlyBonus(int level, int vipLevel);
-int vipHourlyBonusPercent(int vipLevel);  // relative to the bonus of players without a VIP tier
+int vipHourlyBonusPercent(int vipLevel);  // of the ordinary bonus
 
 }  // namespace server

@@ -25,8 +25,8 @@ class RewardHandler {
     CommandError festivalGifts(const Parameters& parameters, Reply& reply);
     CommandError openFestivalGift(const Parameters& parameters, Reply& reply);
 
-    // Returns the lowest total bet where the player plays: in themed worlds, or with all lines of the lobby's
-    // first machine.
+    // Returns the lowest total bet in themed worlds, or for all lines of the first playable machine in the
+    // catalogue.
     Chips minTotalBet() const;
 
     ServerState& state_;

@@ -25,7 +25,7 @@ std::optional<Bet> readBet(const Parameters& parameters, const Machine& machine,
 // Returns the factor of all lobby bets for players of this level.
 int betRatio(int level);
 
-// Returns the smallest lobby bet with this number of lines.
+// Returns the smallest lobby bet at level 1 with this number of lines.
 Bet minBet(const Machine& machine, int lines);
 
 }  // namespace server

@@ -148,8 +148,8 @@ DrawnGame pages(const Machine&, Random& random) {
     return game;
 }
 
-// Format of each game's outcome, by kind, for checking saved games: number of prizes and results, and their
-// range.
+// Formats of games by kind, for checking saved games: number of prizes, smallest number of results, and range
+// of the results. The pick game has its own check.
 struct ResultFormat {
     std::size_t prizes;
     std::size_t minResults;

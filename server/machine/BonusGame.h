@@ -8,7 +8,7 @@ namespace server {
 // A bonus game that the player has won. Its outcome is drawn when it opens; the client only plays it back.
 struct BonusGame {
     Bet bet;
-    bool isInFreeSpins = false;  // the win is added to the free-spin series
+    bool isInFreeSpins = false;  // the win is added to the free-spin series if that is still open
     int kind = -1;               // kind of game (field "t"), -1 until it is opened
     Json offer = nullptr;        // fields of the response to "playgameb", except kind and bet
     Json outcome = nullptr;      // fields of the response to "betgameb"

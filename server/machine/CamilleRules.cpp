@@ -96,8 +96,7 @@ void CamilleRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const 
         ++memory[PENDING_SERIES];
         memory[SPINS_PER_SERIES] = spin.freeSpins;
     }
-    // Lets the player still place the wild of the running free spins, as the client may not know yet that
-    // there are more of them.
+    // Lets the player still place the wild if it is missing.
     if (series.left > 0 && memory[WILD_CELL] < 0) series.canChoose = true;
     if (series.left > 0 || memory[PENDING_SERIES] == 0) return;
     --memory[PENDING_SERIES];

@@ -9,7 +9,7 @@
 
 namespace server {
 
-// All machines of the catalogue file, and the built-in room of the time-limit tournaments.
+// The machines of the catalogue file, and the built-in room of the time-limit tournaments.
 class Catalogue {
   public:
     explicit Catalogue(const std::string& assetsRoot);
@@ -18,7 +18,7 @@ class Catalogue {
     const Machine* find(std::int64_t id) const;
     const Machine* find(const std::string& name) const;
 
-    // Names of the editions with themed worlds, by channel.
+    // Names of the editions with themed worlds, from channel 1 on.
     const std::vector<std::string>& editions() const { return worlds().editions(); }
     const ThemeWorlds& worlds() const { return *worlds_; }
 

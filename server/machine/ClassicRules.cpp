@@ -11,7 +11,7 @@ namespace {
 struct Offer {
     int spins;
     int multiplier;        // multiplies all wins of the free spins
-    int extraWildPercent;  // percent of spins with an additional wild, so that all offers have the same value
+    int extraWildPercent;  // percent of spins with an additional wild, which makes the offers about equal
 };
 
 // Three reels, all with wilds and scatters. Three scatters win free spins: few with a large multiplier or

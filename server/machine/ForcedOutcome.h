@@ -8,7 +8,7 @@
 
 namespace server {
 
-// Returns the names of the outcomes that developers can force.
+// Returns the names of the preset outcomes that developers can force.
 std::vector<std::string> presetNames();
 
 // Parses a forced outcome: the name of a preset, its list of numbers, a whole grid, or one stop per reel.

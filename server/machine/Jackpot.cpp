@@ -30,7 +30,7 @@ bool tryJackpot(Chips jackpot, double share, const SpinContext& context, Spin& s
     const FreeSpinSeries before = context.series;
     playSpin({context.machine, context.bet, context.series, context.random, &*wholeLine}, spin);
     // Draws a second time whether the jackpot is won. The line that comes with it pays as well, at high bets
-    // more than the jackpot, and this draw keeps the total within `share`.
+    // perhaps more than the jackpot, and this draw keeps the total within `share`.
     if (isForced || context.random.chance(value / (value + static_cast<double>(spin.win)))) return true;
     context.series = before;
     return false;

@@ -72,7 +72,8 @@ class MachineRules {
     }
 
     // Returns the options that the player can choose from while `FreeSpinSeries::canChoose`, which
-    // `updateSeries` sets: numbers for the command "betfreegame", or grid cells for the command "setwild".
+    // `updateSeries` and `resumeSeries` set: numbers for the command "betfreegame", or grid cells for the
+    // command "setwild".
     // Empty if the type offers no choice.
     virtual std::vector<int> choices(const Machine&, const FreeSpinSeries&) const { return {}; }
     virtual void choose(const Machine&, int /*choice*/, FreeSpinSeries&) const {}

@@ -27,7 +27,7 @@ class PersonalPrize {
     virtual int maxProgress() const = 0;  // progress of a complete prize
     virtual int kindCount() const { return 1; }
 
-    // Called after each paid spin until the prize is complete.
+    // Called after each paid spin in normal play, until the prize is complete.
     virtual void addProgress(const Machine& machine, const Bet& bet, const Spin& spin,
                              PrizeState& state) const = 0;
 

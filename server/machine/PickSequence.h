@@ -8,7 +8,7 @@ namespace server {
 
 // The game in which the player wins free spins by opening some of twelve buttons. Holds the number of picks,
 // the additional picks for each 0, and then the free spins that the buttons show, in the order of opening.
-// The order of the buttons themselves does not change the number of free spins.
+// Which buttons the player opens does not matter.
 using PickSequence = std::vector<int>;
 
 PickSequence drawPicks(Random& random);

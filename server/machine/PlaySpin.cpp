@@ -11,8 +11,8 @@ namespace {
 constexpr int MAX_TRIES = 300000;
 constexpr int MAX_RANDOM_TRIES = 200000;
 
-// Gives each cell the same symbol with a chance of 60 %. Machines with low volatility have no mega win
-// outside of free spins on their strips.
+// Gives each cell the same symbol with a chance of 60 %. The strips of some machines have no mega win outside
+// of free spins.
 void repeatOneSymbol(std::vector<int>& grid, Random& random) {
     const int symbol = random.pick(grid);
     for (int& cell : grid) {

@@ -8,8 +8,7 @@ namespace server {
 // to a limit.
 void playSpin(const SpinContext& context, Spin& spin);
 
-// Opens the free-spin series that the spin `opening` has won. `series` must be the object to which that
-// spin's SpinContext refers.
+// Opens the free-spin series that the spin `opening` has won.
 void openSeries(const Machine& machine, const Bet& bet, const Spin& opening, FreeSpinSeries& series);
 
 // Plays the next free spin of a series and updates the series.

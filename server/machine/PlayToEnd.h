@@ -4,7 +4,7 @@
 
 namespace server {
 
-// Functions that play spins with everything that follows from them, and return the total win.
+// Functions that play spins and games to their end, and return what these win.
 
 // Index of the option that is always chosen; none = random choices.
 using FixedChoice = std::optional<std::size_t>;

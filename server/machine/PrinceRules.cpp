@@ -6,7 +6,8 @@ namespace server {
 
 namespace {
 
-// Adjacent tall symbols in the same row marry if both kinds are among them: the whole group turns wild.
+// Adjacent tall symbols in the same row marry if both kinds are among them: the whole group turns wild. Those
+// in the last row do not, as only their upper halves show.
 class PrinceRules : public TallSymbolRules {
   public:
     bool isFeatureSpin(const Spin& spin) const override {

@@ -12,7 +12,8 @@ void drawStops(const SpinContext& context, const Strips& strips, std::vector<int
 // Fills `grid` row by row with the symbols that the strips show at these stops.
 void fillGridFromStops(const Strips& strips, const std::vector<int>& stops, int rows, std::vector<int>& grid);
 
-// Fills `grid` row by row with the symbols at random stops of the machine's strips, or with the forced grid.
+// Fills `grid` row by row with the symbols at random or forced stops of the machine's strips, or with the
+// forced grid.
 void drawGrid(const SpinContext& context, std::vector<int>& grid);
 
 inline constexpr int MIN_SCATTERS_FOR_FREE_SPINS = 3;
@@ -39,8 +40,8 @@ int maxSymbolPay(const Machine& machine, int length);
 // Adds the best run of each played line to `spin`. Runs start on the first reel. The wild replaces all
 // symbols except scatters and those that open a bonus game, and pays by itself if that is more.
 //
-// `extraWilds` are symbols that also replace others. A run of only these pays as the best of them; with the
-// real wild in it, as the best symbol of the machine.
+// `extraWilds` are symbols that also replace others. A run of wilds alone pays as the best of them, where a
+// wild without a pay of its own counts as the best symbol of the machine.
 void addLineWins(const SpinContext& context, const std::vector<int>& grid, Spin& spin,
                  const std::vector<int>& extraWilds = {});
 

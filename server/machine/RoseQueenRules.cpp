@@ -80,7 +80,7 @@ void doubleLinesWithQueens(const SpinContext& context, const std::vector<int>& g
         const int queens = queensInRun(context.machine, grid, win);
         Chips payout = win.payout << queens;
         if (queens == win.run) {
-            // Pays a line of several queens at least like the best symbol: one queen replaces it, and each
+            // Pays a line of only queens at least like the best symbol: one queen replaces it, and each
             // other queen doubles the win.
             const Chips highestPay = maxSymbolPay(context.machine, win.run) * context.bet.lineBet;
             payout = std::max(win.payout, highestPay << (queens - 1));

@@ -19,7 +19,7 @@ struct LineWin {
 struct Spin {
     std::vector<int> reels;  // grid of symbols, or one stop per reel if the client shows strips
     std::vector<LineWin> lines;
-    Chips win = 0;  // with all multipliers, without the scatter pay
+    Chips win = 0;  // with the machine's multipliers, without the scatter pay
     Chips scatterWin = 0;
     int freeSpins = 0;
     bool bonusGame = false;
@@ -30,11 +30,10 @@ struct Spin {
     void clear();
 };
 
-// Returns the fields of a spin response that rooms and tournaments share. `win` is the player's total win
-// without a room jackpot.
+// Returns the fields of a spin response that rooms and tournaments share. `win` excludes a room jackpot.
 Json describeSpin(const Spin& spin, const Bet& bet, Chips win, bool isDoubled);
 
-// A free-spin series. Its wins are collected in `totalWin` and paid when the player leaves the series.
+// A free-spin series. In normal play, its wins are collected in `totalWin` and paid at the end.
 struct FreeSpinSeries {
     bool open = false;
     int left = 0;

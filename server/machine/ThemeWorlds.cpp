@@ -9,8 +9,8 @@ namespace server {
 
 namespace {
 
-// Reads each row of a list, and names the row if one fails. No row may be skipped, since its position
-// determines the unlock level of a machine.
+// Reads each row of a list, and names the row if one fails. No row may be skipped, since the position of a
+// machine determines its unlock level.
 template <class Read>
 void readRows(const Json& table, const char* list, const Read& read) {
     int number = 0;

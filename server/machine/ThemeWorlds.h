@@ -18,7 +18,7 @@ class ThemeWorlds {
     // Throws if the table is invalid.
     explicit ThemeWorlds(const Json& table);
 
-    // Returns the total bets for all lines, lowest first.
+    // Returns the total bets, lowest first.
     const std::vector<Chips>& bets(int level) const;
     // Returns the high-roller multiple, -1 = none at this level.
     int multiple(int level) const;

@@ -177,7 +177,7 @@ void TownRules::spin(const SpinContext& context, Spin& spin) const {
     openRedPackets(context, chosen, spin);
 }
 
-// With the bonus bet, draws again if the grid wins no free spins.
+// With the bonus bet, paid spins draw again if the grid wins no free spins.
 void TownRules::draw(const SpinContext& context, std::vector<int>& grid) const {
     const bool hasBonusBet = context.bet.lines == BONUS_BET && !context.series.open && !context.forced;
     int draws = hasBonusBet ? bonusBetDraws_ : 1;

@@ -12,7 +12,8 @@ namespace {
 constexpr int PIECES = 10;
 constexpr std::array DRAGONS{10, 12};  // symbols: blue dragon, red dragon
 
-// A map in ten pieces, which lines of dragons win. The player can claim it at any time; more pieces pay more.
+// A map in ten pieces, which lines of dragons win. The player can claim it before it is complete; more pieces
+// pay more.
 class TreasureMap : public PersonalPrize {
   public:
     void read(const MachineJson& file) override {

@@ -6,10 +6,10 @@ namespace server {
 
 namespace {
 
-// Bonus for reaching the next level, and the experience that spins give until then.
+// Bonus for reaching the next level, and the additional experience that spins give until then.
 struct LevelReward {
     Chips bonus;              // chips, times the level
-    std::int64_t experience;  // per spin, in addition to that for the bet
+    std::int64_t experience;  // per spin
 };
 
 // Beginners in themed worlds have few machines. With additional experience they reach the next one within ten
@@ -20,7 +20,7 @@ LevelReward levelRewardOf(const ServerState& state) {
     return isBeginner ? LevelReward{350, 4} : LevelReward{1000, 0};
 }
 
-// Doubling the total bet adds only one point, so that high bets do not bring a hundred levels a day.
+// Doubling the total bet adds at most one point, so that high bets do not bring a hundred levels a day.
 std::int64_t experienceOf(Chips totalBet) {
     constexpr Chips EXPERIENCE_BASE_BET = 500;
     return 1 + std::bit_width(static_cast<std::uint64_t>(totalBet / EXPERIENCE_BASE_BET));

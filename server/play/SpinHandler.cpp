@@ -95,7 +95,7 @@ void SpinHandler::playPaid(MachineProgress& progress, const Bet& bet, const Forc
         // Keeps won free spins for which the player has not chosen yet, as the response may have been lost.
         progress.series = std::move(previousSeries);
     } else {
-        // Pays earlier free spins that are finished, but not paid yet.
+        // Pays what earlier free spins have won and was not paid yet.
         account.credit(previousSeries.totalWin);
     }
     if (result_.bonusGame) progress.bonusGames.push_back({bet, false});

@@ -6,7 +6,7 @@
 
 namespace server {
 
-// An event that unlocks one machine for all players. It lasts two hours and comes every eight hours.
+// An event that opens one machine to all players. It lasts two hours and comes every eight hours.
 struct Activity {
     const Machine* machine;
     double endsAt;

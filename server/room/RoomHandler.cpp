@@ -43,8 +43,8 @@ bool RoomHandler::isOpenNow(const Machine& machine) const {
     return state_.isUnlocked(machine) || (activity && activity->machine == &machine) || state_.developer;
 }
 
-// Pending games in a locked machine allow the player to enter it once. They are played when the player
-// leaves: if they were kept, the machine would stay open.
+// Pending games let the player enter a locked machine. They are played on "exitroom": if they were kept, the
+// machine would stay open.
 Chips RoomHandler::playPendingGamesIfLocked() {
     if (!state_.seat || state_.seat->tournament || isOpenNow(*state_.seat->machine)) return 0;
     return state_.seatProgress().playPendingGames(*state_.seat->machine, state_.random);
@@ -109,7 +109,7 @@ CommandError RoomHandler::claimUserJackpot(const Parameters&, Reply& reply) {
 }
 
 CommandError RoomHandler::getUserLevel(const Parameters&, Reply& reply) {
-    enum { OpenToAll = 1 };  // type of an event that unlocks a machine for all players
+    enum { OpenToAll = 1 };  // type of an event that opens a machine to all players
     Json activities = Json::array();
     if (auto activity = activityAt(state_.wallClock, state_.catalogue))
         activities.push_back({{"i", activity->machine->id},

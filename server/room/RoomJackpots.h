@@ -16,7 +16,7 @@ class RoomJackpots {
   public:
     explicit RoomJackpots(ServerState& state);
 
-    // Adds the fields j1 to j3 of a machine to a room message.
+    // Adds the machine's jackpots to a room message, as fields j1, j2 and so on.
     void addFields(const Machine& machine, Json& fields) const;
 
     // Returns the current values, lowest first; empty if the machine has no jackpots.
@@ -47,7 +47,7 @@ class RoomJackpots {
     Chips payOut(const Machine& machine, std::size_t level, const Json& winner, Reply& announcement);
     void addRoomUpdate(Reply& reply) const;
     void drawBotWins(const Machine& machine, MachineJackpots& jackpots, Reply& reply);
-    // Jackpots are higher in themed worlds, like the bets that can win them.
+    // In themed worlds, jackpots grow with the player's level, like the bets that can win them.
     Chips factor() const {
         return state_.account.playsThemedWorlds() ? state_.account.rewardMultiplier() : 1;
     }

@@ -9,13 +9,12 @@ namespace server {
 
 namespace {
 
-// The client has four seats beside the reels, but a third player would cover the animated character on the
-// right.
+// On many machines, a third player would cover the animated character on the right.
 constexpr std::size_t MIN_BOTS = 1, MAX_BOTS = 2;
 constexpr double MIN_STAY_SECONDS = 60, MAX_STAY_SECONDS = 240;
 constexpr double MIN_ARRIVAL_SECONDS = 30, MAX_ARRIVAL_SECONDS = 90;
 constexpr double MIN_SPIN_INTERVAL_SECONDS = 4, MAX_SPIN_INTERVAL_SECONDS = 15;
-// Chances per spin of a bot. They make bots win as often and as much as the player.
+// Chances per spin of a bot. They make bots win about as often and as much as the player.
 constexpr double BIG_WIN_CHANCE = 0.016, SMALL_WIN_CHANCE = 0.35, GIFT_CHANCE = 0.01;
 
 }  // namespace

@@ -16,8 +16,8 @@ class SaveFile {
 
     bool isEnabled() const { return !path_.empty(); }
 
-    // Returns null if there is no valid file. Throws if the file exists but can't be opened: it holds the
-    // player's game, which must not be replaced by a new one.
+    // Returns null if there is no valid file. Throws if the file exists but can't be opened: it may hold
+    // the player's game, which must not be replaced by a new one.
     Json read(const std::string& part = "") const;
 
     void write(const Json& content, const std::string& part = "");

@@ -7,8 +7,8 @@
 
 namespace server {
 
-// Functions that read the saved game. A field that is missing (older version) or invalid (edited file) gets
-// its fallback, so that all other fields are still loaded.
+// Functions that read the saved game. A field that is missing (older version) or of the wrong type (edited
+// file) gets its fallback, so that all other fields are still loaded.
 
 template <class T>
 T saved(const Json& json, const char* key, T fallback) {

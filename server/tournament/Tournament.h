@@ -39,7 +39,7 @@ class Tournament {
     Chips mystery() const { return mystery_; }  // offered, but not claimed yet
 
     // Plays the pending free spins and bonus games at once, and adds their wins and new level awards. Called
-    // when the player has left them, or when the tournament ends.
+    // when the player enters, and when the tournament ends.
     void playPendingGames(Random& random);
 
     // Returns the score levels (1 to 4) reached since the last call, and adds their awards to the score.
@@ -66,14 +66,14 @@ class Tournament {
     std::vector<Json> rivals() const;  // records of the rivals
 
     Json toJson() const;
-    // Returns nothing if the machine no longer exists or the saved rivals are invalid.
+    // Returns nothing if the tournament can't go on, for example because its machine no longer exists.
     static std::optional<Tournament> fromJson(const Json& json, const Catalogue& catalogue);
 
     MachineProgress progress;  // free spins and bonus games won in this tournament
     double nextMysteryAt = 0;
 
   private:
-    // A simulated player, who plays as many spins as the player and by the same rules.
+    // A simulated player, who has as many spins as the player and plays by the same rules.
     struct Rival {
         Json player;
         Chips score = 0;  // without level awards

@@ -15,8 +15,8 @@ namespace {
 
 constexpr double UPDATE_INTERVAL_SECONDS = 10;
 constexpr double MYSTERY_INTERVAL_SECONDS = 180;
-// Time from the last spin to the end. The client counts a large win first, and then shows the levels that it
-// reaches.
+// Time for showing the last win before an early end. The client counts a large win first, and then shows the
+// levels that it reaches.
 constexpr double WIN_DISPLAY_SECONDS = 25, GREAT_WIN_DISPLAY_SECONDS = 50;
 
 }  // namespace
@@ -186,7 +186,7 @@ CommandError TournamentHandler::playRace(const Parameters& parameters, Reply& re
     return {};
 }
 
-// Sends the result to a player who has not received it, for example after a lost connection.
+// Sends the result to a player who returns after the end, for example after a lost connection.
 CommandError TournamentHandler::respondWithResult(const Machine& machine, const std::string& room,
                                                   const char* command, Reply& reply) {
     const Json end = history_.endMessageOf(room);
@@ -244,8 +244,8 @@ CommandError TournamentHandler::spin(const Parameters& parameters, const ForcedO
     if (parameters.number("b", 0) != bet.lineBet || parameters.number("l", 0) != bet.lines)
         return {ErrorCode::BadParameter, "this tournament has another bet"};
     if (tournament.credits() == 0) return {ErrorCode::NotEnoughChips, "not enough credits"};
-    // Plays free spins whose choice was refused. The spin response includes the levels that they reach, and
-    // those reached by a bonus game or mystery jackpot.
+    // Plays games that are still pending, for example free spins whose choice was refused. The spin response
+    // includes the levels that they reach.
     if (const Chips won = tournament.progress.playPendingGames(machine, state_.random))
         tournament.addScore(won);
     tournament.payForSpin();

@@ -45,7 +45,7 @@ class TournamentHandler {
     // Returns null if the player has none to continue. `level` is that of the time-limit kind.
     Tournament* findRunning(int type, int machine, int level = 0);
     Tournament* findByRoom(const std::string& room);
-    // Returns the entry cost for this player, which grows with their level like rewards.
+    // Returns the entry cost for this player, which grows with their level like most rewards.
     Chips entryCostOf(const TournamentType& type, int level = 0) const;
     CommandError startTournament(const TournamentType& type, const Machine& machine, int level,
                                  double countdown, Tournament*& tournament);

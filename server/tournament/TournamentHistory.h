@@ -8,16 +8,17 @@
 
 namespace server {
 
-// The player's finished tournaments, newest first.
+// The player's latest finished tournaments, newest first.
 class TournamentHistory {
   public:
     void addCommands(CommandTable& table);
 
     void add(const Tournament& tournament, const std::vector<Tournament::RankingEntry>& ranking, double now);
 
-    // Returns the fields of "SlotsCurrentGameEndMessage", null if no tournament of this room has ended.
+    // Returns the fields of "SlotsCurrentGameEndMessage", null if the history has no tournament of this room.
     Json endMessageOf(const std::string& room) const;
-    // Returns the fields of "playtournament" for a player who returns after the end.
+    // Returns the final standing for a player who returns after the end, as in the response to
+    // "playtournament".
     Json standingOf(const std::string& room) const;
 
     // Returns whether the history has changed since the last call. It is large, and few spins change it.

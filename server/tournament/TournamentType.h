@@ -48,7 +48,7 @@ inline constexpr int QUALIFYING_SPINS = 10;
 const std::vector<TournamentType>& types();
 const TournamentType* findType(std::int64_t id);
 
-// Returns the machines that offer tournaments: all playable ones.
+// Returns the machines that offer tournaments.
 std::vector<const Machine*> machines(const std::vector<Machine>& catalogue);
 
 Bet betOf(const Machine& machine);  // of every spin, in credits
@@ -59,10 +59,10 @@ inline Chips neededScore(const Machine& machine) {
     return 20 * betOf(machine).total;
 }
 
-// The time in which players can enter the tournaments of a machine. It repeats, with a different offset for
-// each machine. Each tournament has its full duration, no matter when the player enters.
+// The time in which players can enter the tournaments of a machine. It repeats, with an offset that depends
+// on tournament type and machine. Each tournament has its full duration, no matter when the player enters.
 struct EntryWindow {
-    double age;  // seconds since players could enter
+    double age;  // seconds since entry last opened
 
     bool acceptsPlayers() const { return age < ENTRY_OPEN_SECONDS; }
     // Seconds until `acceptsPlayers` changes.
