@@ -1,4 +1,4 @@
-// How often the player and bots win room jackpots.
+// What room jackpots return to the player, and how often bots win them.
 #include <gmock/gmock.h>
 
 #include <array>

@@ -16,8 +16,8 @@ constexpr double SPIN = 4.5, MINUTE = 60;  // seconds
 constexpr int SPINS_AT_A_MACHINE = 150, MIN_AFFORDABLE_SPINS = 300;
 constexpr std::size_t MAX_NEW_MACHINES_PER_DAY = 17;  // half of all machines
 
-// Plays all lines at a bet that the chips cover a few hundred times. Takes most rewards, but no chips from
-// the store, and unlocks machines as soon as the gems suffice.
+// Plays all lines, if possible at a bet that the chips cover a few hundred times. Takes most rewards, but no
+// chips from the store. In a lobby, also unlocks machines with gems.
 class Player {
   public:
     Player(const std::string& edition, std::uint64_t seed)

@@ -124,7 +124,7 @@ TEST(Adventure, MapReturnIsBelowThreePercent) {
     const Catalogue catalogue(ASSETS_FOLDER);
     const Machine& machine = *catalogue.find("slotAdventure");
     constexpr int SPINS = 2'000'000;
-    // Limit for the rewards of the map, as a share of all bets. The rest of the machine returns 93%.
+    // Limit for the rewards of the map, as a share of all bets.
     constexpr double MAX_SHARE = 0.03;
     const int pieces = machine.prize->maxProgress();
     std::vector<int> found(static_cast<std::size_t>(pieces));

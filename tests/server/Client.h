@@ -30,7 +30,7 @@ class Client {
         clock_ += seconds;
         return server_.poll();
     }
-    // Changes the clock while the game is closed, when the server can't measure the time that really passes.
+    // Simulates a changed clock while the game is closed, when the server can't measure the time that passes.
     std::vector<Batch> moveClockWhileClosed(double seconds) {
         uptime_ += std::max(0.0, seconds);
         return moveClock(seconds);
@@ -95,7 +95,7 @@ class Client {
 inline constexpr int CASINO_FARM = 1, EGYPT = 2, PANDA = 59, FARM = 79;
 inline constexpr Chips TOTAL_BET = 500;  // of Client::spin
 
-// Returns a short name for messages in expectations; records and results have no name of their own.
+// Returns a short name of the message for expectations.
 inline std::string nameOf(const Message& message) {
     switch (message.kind) {
         case Message::Kind::PlayerRecord:
@@ -116,7 +116,7 @@ inline std::vector<std::string> namesOf(const std::vector<Message>& messages) {
     return names;
 }
 
-// Returns the fields of the first message with this name, null if there is none.
+// Returns the fields of the first message with this short name, null if there is none.
 inline Json fieldsOf(const std::vector<Message>& messages, const std::string& name) {
     for (const Message& message : messages)
         if (nameOf(message) == name) return message.fields;

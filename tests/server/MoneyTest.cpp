@@ -10,7 +10,7 @@
 namespace server {
 namespace {
 
-// Tracks chips and gems by the responses alone, independently of the server's account.
+// Tracks chips and gems by requests and responses, independently of the server's account.
 class Bookkeeper {
   public:
     explicit Bookkeeper(const Account& account) : chips_(account.chips), gems_(account.gems) {}

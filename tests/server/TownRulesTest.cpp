@@ -147,7 +147,7 @@ TEST_F(TownSeries, ContinuesAfterReentry) {
     EXPECT_NE(choose(25), "success");
 }
 
-// The client counts pending free-spin series itself, one less for each chosen dish.
+// The client counts pending free-spin series itself.
 TEST_F(TownSeries, PendingDishesAreKeptUntilChosen) {
     spin(trigger);
     choose(5);
