@@ -15,7 +15,7 @@ const bool registered = StartPages::all().add("SlotsClassicFreeSpinSelectView", 
 
 constexpr int OFFER_COUNT = 3;
 
-// Rocks a globe on its base, each one a little later than its neighbour.
+// Rocks a globe, each one a little later than its neighbour.
 void swing(Node& globe, int level) {
     const auto turn = [](float angle) { return act::rotateTo(0.16, angle, Ease::sineInOut()); };
     const double before = 0.7 * level;

@@ -14,7 +14,7 @@ void SlotsClassicStateManager::checkFreespinInResult(int newFreeSpins) {
     isChoicePending_ = newFreeSpins > 0;
 }
 
-// Restores the earlier choice. `mode` counts from 1, and 0 means that the choice is pending.
+// Restores the earlier choice. `mode` is its number from 1, or 0 without one.
 void SlotsClassicStateManager::restoreFeature(int mode, const std::vector<int>&) {
     isChoicePending_ = hasNewFreeSpins() && mode == 0;
     chooseFreeSpins(isChoicePending_ ? 0 : freeSpinCount(), mode);

@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// State of the classic machine with three reels. Instead of a number of free spins, the player wins a choice
-// between few spins with a large multiplier and many with a small one.
+// State of the classic machine with three reels. Instead of a number of free spins, the player wins a choice,
+// from few spins with a large multiplier to many with a small one.
 class SlotsClassicStateManager : public SlotsBaseStateManager {
   public:
     void checkFreespinInResult(int newFreeSpins) override;
