@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Machine screen whose reels gain a wild with each free spin. A roaring lion announces free spins and reels
-// full of bonus symbols.
+// Machine screen whose reels gain wilds during free spins. A roaring lion announces free spins and reels full
+// of bonus symbols.
 class SlotsLionGameView : public SlotsBaseGameView {
   public:
     void onSlotsRoomJoinSucceed(const RoomState& room) override;

@@ -46,8 +46,8 @@ void SlotsLionStateManager::setAddedWilds(int wilds) {
     addedWilds_ = wilds;
 }
 
-// In the result of a free spin, `mode` is the number of added wilds. It includes spins whose response was
-// lost.
+// In the result of a free spin, `mode` is the number of added wilds. It includes those of spins whose
+// response was lost.
 void SlotsLionStateManager::applyFeature(std::optional<int> mode, const std::vector<int>&) {
     setAddedWilds(std::max(mode.value_or(0), 0));
 }

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// State of the machine whose strips gain a wild with every free spin, as on the server.
+// State of the machine whose strips gain wilds during free spins, as on the server.
 class SlotsLionStateManager : public SlotsStickyStateManager {
   public:
     void init() override;
