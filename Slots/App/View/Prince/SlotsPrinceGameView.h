@@ -5,7 +5,7 @@
 namespace slots {
 
 // Machine screen of the royal wedding: adjacent princes and princesses marry and become wild. Won free spins
-// start a celebration that shakes the ground.
+// start a celebration that shakes the screen.
 class SlotsPrinceGameView : public SlotsTallSymbolGameView {
   public:
     void receiveResult() override;

@@ -13,7 +13,7 @@ namespace {
 
 constexpr double MAX_SHOW_SECONDS = 15;
 
-// Returns the animation script with translated texts, if there is one for the player's language.
+// Returns the animation script, in the player's language if possible.
 std::string script() {
     const std::string localized = machineResource(localizedPath() + "skeleton");
     return host::SlotsScriptEffect::hasScript(localized) ? localized : machineResource("skeleton");

@@ -19,11 +19,11 @@ class SlotsPrinceStateManager : public SlotsTallSymbolStateManager {
     // Returns the groups of married symbols. Columns without a tall symbol are skipped.
     std::vector<MarriedSymbols> weddings() const;
 
-    // Returns the run that is animated for the win. There is none if the first reel has become wild, as wilds
-    // have their own animation.
+    // Returns the run that is animated for the win. There is none if symbols on the first reel have married,
+    // as the wedding has its own animation.
     std::optional<TallSymbolRun> winningRun() const override;
 
-    std::vector<int> featureStrips;  // wild columns, from 0
+    std::vector<int> featureStrips;  // columns with married symbols, from 0
 
   protected:
     void applyFeature(std::optional<int> mode, const std::vector<int>& strips) override;
