@@ -31,8 +31,7 @@ void SlotsTallSymbolSpinItemsWidget::setBufferItems() {
     hideItem();
 }
 
-// Whether a symbol may occur in a hidden row. The row right below the window must not suggest a near miss of
-// a win that was never possible.
+// Whether a symbol may occur in a hidden row. A scatter right below the window would suggest a near miss.
 bool SlotsTallSymbolSpinItemsWidget::canScrollPast(int id, Cell cell) const {
     const bool isScatter = id == config().scatterElementId;
     const bool isScatterColumn = cell.col <= STICKY_SCATTER_APPEAR_MAX_COLUMN;
