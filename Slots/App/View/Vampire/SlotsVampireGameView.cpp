@@ -13,7 +13,7 @@ constexpr int SECOND_HOWL = 1;  // tag of the action
 constexpr double MOON_MOVE_SECONDS = 1;
 constexpr Point MOON_OFFSET{-300, -175};  // relative to the background's upper right corner
 constexpr Point HIDDEN_MOON_OFFSET{60, 200};
-constexpr float LIGHT_INSET = 6;  // overlap of the light with the edge of the reels' frame
+constexpr float LIGHT_INSET = 6;  // overlap of the light with the reels' background
 
 Point upperRight(const Node& picture) {
     return {picture.size().width, picture.size().height};
