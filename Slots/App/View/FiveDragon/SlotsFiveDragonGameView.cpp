@@ -20,7 +20,8 @@ SlotsFiveDragonStateManager& SlotsFiveDragonGameView::dragonState() const {
 
 // ---- the screen ------------------------------------------------------------------------------------------
 
-// Places the background on the right half, and its mirror image without the animated figure on the left half.
+// Aligns the background with the right edge of the screen, and covers the left half with its mirror image,
+// without the animated figure.
 void SlotsFiveDragonGameView::loadBg() {
     SlotsBaseGameView::loadBg();
     const Size screen = screenSize();

@@ -22,7 +22,7 @@ class SlotsFiveDragonGameView : public SlotsBaseGameView {
   protected:
     void loadBg() override;
     Ref<SlotsSpinItemsWidget> createSpinItemsView() override;
-    // Changes the right half of the background and its animated character.
+    // Changes the right half of the background for free spins, and back.
     virtual void changeRightHalf(bool isFreeSpin);
 
     Ref<Sprite> bgLeft;  // mirror image of the background, on the left half

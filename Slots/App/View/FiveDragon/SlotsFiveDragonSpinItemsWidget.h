@@ -15,7 +15,7 @@ class SlotsFiveDragonItemSprite : public SlotsItemSprite {
 };
 
 // Reels on which scatters count if they are on consecutive reels from the first on. If the first two have
-// scatters, the third spins longer, and in free spins the fourth and the fifth do so, too.
+// scatters, the third builds up suspense, and in free spins the fourth and the fifth do so, too.
 class SlotsFiveDragonSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;
