@@ -18,7 +18,7 @@ void SlotsAndyroomScatterEffectWidget::onEnter() {
 }
 
 void SlotsAndyroomScatterEffectWidget::onExit() {
-    view_.resetTable();  // in case the animation lacks the events that restore the reels
+    view_.resetTable();
     SlotsScatterEffectWidget::onExit();
 }
 

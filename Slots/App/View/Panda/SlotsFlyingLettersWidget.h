@@ -13,7 +13,7 @@ class SlotsFlyingLettersWidget : public SlotsPandaSpinItemsWidget {
     bool checkAllCompleted() override;
 
   protected:
-    // Movement of a letter to its cell, and how long the spin has to wait for it.
+    // Movement of a letter to its cell, and the time until it arrives.
     struct Flight {
         Ref<Action> path;
         double seconds;

@@ -24,8 +24,7 @@ struct SymbolWithLetter {
 };
 inline constexpr SymbolWithLetter SYMBOLS_WITH_LETTER[] = {{45, 4, 1}, {213, 2, 5}};
 
-// Returns the cell of the column's letter. Returns nothing if the list is incomplete or the cell is in
-// another column.
+// Returns the cell of the column's letter. Returns nothing if the column has none or the list is invalid.
 std::optional<Cell> cellOf(const std::vector<int>& letters, int column, int rows);
 // Whether every column up to this one has its letter, so that the word may still be completed.
 bool canCompleteWord(const std::vector<int>& letters, int column);

@@ -13,13 +13,13 @@ class SlotsPandaSpinItemsWidget : public SlotsSpinItemsWidget {
     void onColumnSpinCompleted() override;
     void resetAllItems() override;
 
-    // Animates the wild symbols on winning lines once.
+    // Animates the wilds on winning lines.
     void showWinningWilds();
 
     // ---- the feature ----
     // Fades out all symbols that carry no letter.
     void hideItemsForFeature();
-    // Moves the letters apart and then together in the middle row, where they disappear.
+    // Moves the letters away from the middle row and then onto it, where they disappear.
     void ImpactItemsForFeature();
     void showSavedResult() override;
 
@@ -31,7 +31,7 @@ class SlotsPandaSpinItemsWidget : public SlotsSpinItemsWidget {
     void checkNervousSpin(int column) override;
     virtual void ShowChaseFuzzyHide();
 
-    // Returns the cell on which the column's letter of the bonus word lies in the last result.
+    // Returns the cell of the column's letter in the last result.
     std::optional<Cell> letterCell(int column) const;
     void showLetter(Cell cell);
 
