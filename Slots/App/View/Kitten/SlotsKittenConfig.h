@@ -32,8 +32,8 @@ struct SlotsKittenRun {
     bool hasAnimation() const { return count >= 3; }
     friend bool operator==(SlotsKittenRun, SlotsKittenRun) = default;
 };
-// Returns the run that begins in one of the first three columns. `topSymbols` are the symbols of the top row,
-// by column.
+// Returns the last run that begins in the first three columns, as far as these have friend symbols.
+// `topSymbols` are the symbols of the top row, by column.
 SlotsKittenRun findKittenRun(const std::vector<int>& topSymbols);
 
 // Counters of the panel beside the reels. Friend symbols fill them before free spins.

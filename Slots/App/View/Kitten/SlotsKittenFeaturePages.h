@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Pages before the free spins: first the banner, then the animation of the machine.
+// Banner that announces free spins, before the machine's own animation.
 
 class SlotsKittenEnterFeatureWidget : public PushedWidget {
   public:
@@ -35,8 +35,7 @@ class SlotsKittenThreeDogWidget : public SlotsKittenFeaturePage {
     void onAnimationFinished() override;
 };
 
-// Animation in a window over the reels. Its last frame stays, while the game goes on, until the free spins
-// begin.
+// Animation in a window over the reels. Its last frame stays until the free spins begin.
 class SlotsBearFeatureSpineWidget : public SlotsKittenFeaturePage {
   public:
     void onEnter() override;

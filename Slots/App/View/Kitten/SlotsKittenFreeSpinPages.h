@@ -19,7 +19,8 @@ class SlotsKittenFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
     void onFreeSpinStart();
 };
 
-// End page of the free spins, which counts up their win. A small win gets a consoling text.
+// End page of the free spins, which counts up their win. If the last free spin has won little, a consoling
+// text appears.
 class SlotsKittenFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   public:
     SlotsKittenFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount);

@@ -214,7 +214,7 @@ void SlotsKittenGameView::movePanel(bool isOut, std::function<void()> then) {
 }
 
 void SlotsKittenGameView::showPanelWithoutAnimation() {
-    setPlayerPanelVisibleWithChildren(false);  // hides the players, half of whom the panel would cover
+    setPlayerPanelVisibleWithChildren(false);  // as the panel would cover some of them
     freeSpinPanel_->stopActions();
     freeSpinPanel_->setX(0);
     freeSpinPanel_->setValueForFeatureRestore();

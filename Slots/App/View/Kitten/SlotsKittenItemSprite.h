@@ -12,7 +12,7 @@ class SlotsKittenItemSprite : public SlotsItemSprite {
     // Plays the win animation. Does nothing for friend symbols, bonus and scatter, which have their own
     // animations.
     void showWinEffect(bool isForever) override;
-    // Plays the animation of a single tall symbol within its column.
+    // Plays the animation of a friend symbol, bonus or scatter within its column.
     void elementAnimation();
     // Shows the multiplier of a friend symbol in the last column. isCritical: the multiplier applies to the
     // win.
