@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// Step that starts an animation and blocks the flow for showTime. A loop then continues until the step is
-// removed by name; any other animation is stopped.
+// Step that plays an animation, and by default blocks the flow for showTime. A loop then continues until the
+// step is removed by name; any other animation is stopped.
 class SlotsFlowShowLoopAnimation : public SlotsResultFlowItem {
   public:
     SlotsFlowShowLoopAnimation(std::function<void()> play, std::function<void()> stop);

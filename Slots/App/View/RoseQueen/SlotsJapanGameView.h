@@ -25,7 +25,7 @@ class SlotsJapanGameView : public SlotsCourtGameView {
     void addQueenParticle();
     void delQueenParticle();
 
-    Ref<Node> queenParticle_;  // shower of petals, while it lasts
+    Ref<Node> queenParticle_;  // shower of petals
 };
 
 }  // namespace slots

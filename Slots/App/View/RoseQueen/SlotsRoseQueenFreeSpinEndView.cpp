@@ -4,7 +4,7 @@
 namespace slots {
 namespace {
 
-// End page of the free spins, without sound until it closes. Button and back key close it in the same way.
+// End page of the free spins, without music. Button and back key close it in the same way.
 class SlotsRoseQueenFreeSpinEndView : public SlotsFarmFreeSpinEndWidget {
   public:
     SlotsRoseQueenFreeSpinEndView(SlotsBaseGameView& view, int freeSpinnedCount)

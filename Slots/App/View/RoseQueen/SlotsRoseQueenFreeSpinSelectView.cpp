@@ -14,7 +14,7 @@ constexpr int MAX_NUMBER_PICTURE = 5;
 constexpr int COLOR_COUNT = 5;  // closed buttons alternate between so many colours
 constexpr const char* CLOSED_PICTURE = "Slots_select_btn.png";
 constexpr const char* PRESSED_PICTURE = "Slots_select_btn_on.png";
-// Indices into the sequence: number of picks, and number of further picks for a value of 0.
+// Indices into the sequence: number of picks, number of further picks for a value of 0, and first value.
 constexpr std::size_t PICKS_GRANTED = 0, MORE_PICKS = 1, FIRST_VALUE = 2;
 constexpr int IDLE_ACTION = 1;  // tag of a closed button's action
 

@@ -8,8 +8,7 @@
 namespace slots {
 
 // Pick game in which the player opens buttons until no pick is left. Each button hides free spins or more
-// picks. The values were decided when the free spins were won, so every order of buttons gives the same
-// number of free spins.
+// picks. The server has decided the values, so every order of buttons gives the same number of free spins.
 class SlotsRoseQueenFreeSpinSelectView : public PushedWidget {
   public:
     void init() override;

@@ -8,7 +8,7 @@ namespace slots {
 
 class SlotsRoseQueenSpinItemsWidget;
 
-// Machine screen on which a queen appears when all nine cells are wild. A pick game decides the number of
+// Machine screen on which a queen appears when all nine cells are wild. A pick game reveals the number of
 // free spins.
 class SlotsRoseQueenGameView : public SlotsBaseGameView {
   public:

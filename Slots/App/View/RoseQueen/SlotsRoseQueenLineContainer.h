@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// Win lines that are hidden while the queen is shown, who appears when all cells are wild.
+// Win lines that are hidden when all cells are wild, as the queen appears then.
 class SlotsRoseQueenLineContainer : public SlotsLineContainer {
   public:
     using SlotsLineContainer::SlotsLineContainer;

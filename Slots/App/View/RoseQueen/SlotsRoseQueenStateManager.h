@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// State of the machines with three reels and wilds three cells tall. A pick game decides the number of free
+// State of the machines with three reels and wilds three cells tall. A pick game reveals the number of free
 // spins.
 class SlotsRoseQueenStateManager : public SlotsBaseStateManager {
   public:
@@ -12,7 +12,7 @@ class SlotsRoseQueenStateManager : public SlotsBaseStateManager {
     // which picks reveal them, and the values that remain.
     std::vector<int> featureColumnList;
 
-    // Whether all cells of the last result are wild.
+    // Whether all cells are wild.
     bool isAllWild() const;
     // Whether wilds and queen have their free-spin look: from the start of the series until its last spin has
     // been counted.
