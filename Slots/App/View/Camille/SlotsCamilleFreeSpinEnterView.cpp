@@ -133,7 +133,7 @@ void SlotsCamilleFreeSpinEnterView::playWildJump() {
     wild_->run(act::repeat(2, once));
 }
 
-// Dims everything but the wild and its text at first.
+// Hides everything but the wild and its text at first.
 void SlotsCamilleFreeSpinEnterView::fadeOutMask() {
     const auto mask = add(create<Panel>(screenSize(), BLACK), MASK);
     mask->run(act::sequence(

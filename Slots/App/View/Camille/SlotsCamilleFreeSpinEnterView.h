@@ -14,7 +14,7 @@ namespace slots {
 class SlotsCamilleGameView;
 
 // Start page of a free-spin series: the player drags a wild onto empty reels that cover the real ones, may
-// move it again, and confirms. The other pictures on the page depend on the machine.
+// move it again, and confirms.
 class SlotsCamilleFreeSpinEnterView : public SlotsBaseFreeSpinStartWidget {
   public:
     explicit SlotsCamilleFreeSpinEnterView(SlotsBaseGameView& gameView);

@@ -7,7 +7,7 @@
 namespace slots {
 
 // Step that opens the page with the eight letters and then shows the chosen multiplier on the placed wild. It
-// blocks the other steps, including the count of the win.
+// blocks the later steps, including the count of the win.
 class SlotsCamilleSelectBonusFlow : public SlotsResultFlowItem {
   public:
     using MakePage = std::function<Ref<Node>(std::function<void()> onPicked)>;

@@ -26,7 +26,7 @@ class SlotsCamilleSpinItemsWidget : public SlotsSpinItemsWidget {
     void setFeatureSelectedId(Cell cell);
     void removeWildView();
 
-    // The following functions do nothing without a wild.
+    // The next four functions do nothing without a wild.
     void showFeatureSpriteAnimation();
     void stopFeatureSpriteAnimation();
     // Shows a badge with the multiplier of the last win.
