@@ -13,7 +13,7 @@
 namespace slots {
 namespace {
 
-// Start page whose texts appear and disappear together with the start button.
+// Start page whose texts appear and disappear without an animation.
 class SlotsRomaFeatureStartWidgetLocalized : public SlotsFeatureStartWidget {
   public:
     using SlotsFeatureStartWidget::SlotsFeatureStartWidget;

@@ -14,8 +14,8 @@ int SlotsStickyStateManager::getSpinResult(int column, int row) const {
     const auto index = static_cast<std::size_t>(column - 1);
     if (column < 1 || index >= stickyElementList.size()) return 0;
     if (index < spinResult.size()) {
-        // Finds the symbol for a row. Row 0 is the hidden row above the window, and shows the last symbol of
-        // the strip if the offset is 0.
+        // Finds the symbol for a row. Row 0 is above the window, and shows the last symbol of the strip if
+        // the offset is 0.
         const std::vector<int>& strip = stickyElementList[index];
         const auto offset = static_cast<std::size_t>(spinResult[index] + row) + strip.size() - 1;
         return strip.empty() ? 0 : strip[offset % strip.size()];

@@ -21,7 +21,7 @@ class SlotsStickyStateManager : public SlotsBaseStateManager {
     // Returns the symbols instead of the offsets, because the strips may differ the next time.
     std::vector<int> getUserResult() const override;
 
-    std::vector<int> restoreResult;    // symbols shown until the first result contains offsets
+    std::vector<int> restoreResult;    // symbols shown while there are no offsets
     std::vector<int> stickyWildCells;  // cells with sticky wilds, row by row from 0
 
   protected:

@@ -12,8 +12,7 @@ void SlotsStripSpinItemsWidget::loadUI() {
     restoreResultItems();
 }
 
-// Shows the symbols of the player's last visit, as the reel strips arrive only after the screen has been
-// shown.
+// Shows the saved or initial symbols, as the reel strips arrive only after the screen has been shown.
 void SlotsStripSpinItemsWidget::restoreResultItems() {
     const auto& last = stickyState().restoreResult;
     const bool fits = last.size() == static_cast<std::size_t>(tableColumnCount * tableRowCount);

@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Machine screen of a night in the desert: a curtain opens, the reels flash, and three animals present their
-// jackpots.
+// Machine screen of a night in the desert. When the player enters, the reels flash, and three animals present
+// their jackpots.
 class SlotsAladdinGameView : public SlotsStickyGameView {
   public:
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;

@@ -6,8 +6,8 @@ namespace slots {
 
 class SlotsAladdinJackpotTip;
 
-// Three jackpots with an animal each: owl, monkey and camel. They enter one after another and play idle
-// animations, and a tip shows which of them the bet can win.
+// Three jackpots with an animal each: owl, monkey and camel. They enter one after another, and a tip shows
+// which of them the bet can win.
 class SlotsAladdinJackpotSprite : public SlotsRoomJackpotSprite {
   public:
     using SlotsRoomJackpotSprite::SlotsRoomJackpotSprite;

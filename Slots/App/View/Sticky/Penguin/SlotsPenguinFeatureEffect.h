@@ -21,7 +21,7 @@ class SlotsPenguinFeatureEffect : public SlotsBaseFeatureEffect {
     void moveAboveWater();
     // Stops all movements and places everything for play under water or above it.
     void finishMovement(bool isUnderWater);
-    // Returns the height of the sea, the distance of all movements.
+    // Returns the height of the sea, by which the scenery moves.
     Point seaHeight() const;
     void moveScenery(double delay, Point offset);
     // Changes the position and background of the reels while they are below the screen, where the change
