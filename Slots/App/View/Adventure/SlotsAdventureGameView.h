@@ -12,7 +12,7 @@ class SlotsAdventureSpinItemsWidget;
 class SlotsFlowHandlerItem;
 class SlotsRoomCollectBonus;
 
-// Occasions on which a dragon appears on the screen.
+// Animations of a single dragon.
 enum class DragonShow { RedDragonFire, BlueDragonFreeze, RedDragonWin, BlueDragonWin };
 
 // Screen of the machines with two dragons. The dragons fight when free spins are won, and the winner acts in
@@ -65,7 +65,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void changeTableBackground(std::optional<int> mode);
     // Adds the animation of two scatters that the third one did not follow.
     virtual void addScatterBonusFlow();
-    // Moves the reels to their free-spin position and back.
+    // Changes the layout of the screen for free spins, and back.
     virtual void showFeatureEffect(bool isShow);
 
     // Adds a dragon animation. The red dragon's fire appears at once, over the spinning reels; the others are

@@ -23,7 +23,7 @@ class SlotsAdventureStateManager : public SlotsBaseStateManager {
     int loseCount = 0;
 
   protected:
-    // Returns the strip of the active dragon, if one is active.
+    // Returns the strip of a dragon's free spins, or without `wantedFeature` the usual one.
     const std::vector<int>* displayStrip(int column, std::optional<int> wantedFeature) const override;
     void applyFeature(std::optional<int> mode, const std::vector<int>& strips) override;
     // Restores only which dragon is active: the next result contains the frozen columns.

@@ -9,7 +9,8 @@ namespace slots {
 class SlotsJuicyBurgerGameView;
 
 // Animations of the diner's two cooks, who take the place of the two dragons. When the first reel freezes,
-// the mechanical arm of the ice cook brings frozen reels; then three claws place the wilds on the reel.
+// the mechanical arm of the ice cook brings frozen reels. On each reel that freezes, three claws place the
+// wilds.
 class SlotsJuicyBurgerFreeSpinEffectView : public SlotsAdventureFreeSpinEffectView {
   public:
     SlotsJuicyBurgerFreeSpinEffectView(SlotsJuicyBurgerGameView& view, DragonShow dragonShow);
@@ -26,7 +27,7 @@ class SlotsJuicyBurgerFreeSpinEffectView : public SlotsAdventureFreeSpinEffectVi
     void playClaws();
 
     SlotsJuicyBurgerGameView& view_;
-    std::vector<Ref<Skeleton>> claws_;  // from the top row down
+    std::vector<Ref<Skeleton>> claws_;  // one for each row
     int frozenColumns_;
     bool hasWinner_ = false;  // whether the fight between the cooks is over
 };

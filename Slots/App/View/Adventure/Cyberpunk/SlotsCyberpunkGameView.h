@@ -5,7 +5,7 @@
 namespace slots {
 
 // Machine screen of Neon City, a variant of the machines with two dragons. It has no treasure map, and its
-// reels do not move for free spins; instead the whole screen shakes when the red dragon strikes.
+// reels do not move for free spins; instead the screen shakes when the red dragon strikes.
 class SlotsCyberpunkGameView : public SlotsAdventureGameView {
   public:
     void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) override;
