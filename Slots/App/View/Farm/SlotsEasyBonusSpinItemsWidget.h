@@ -5,7 +5,7 @@
 namespace slots {
 
 // Reels of the basic machine type. Scatters occur on the three middle reels. Outside free spins, the fourth
-// reel spins longer after two scatters.
+// reel builds up suspense after two scatters.
 class SlotsEasyBonusSpinItemsWidget : public SlotsSpinItemsWidget {
   public:
     using SlotsSpinItemsWidget::SlotsSpinItemsWidget;

@@ -41,7 +41,7 @@ class SlotsFarmChooseBonusWidget : public SlotsBaseChooseBonusWidget {
 
     Ref<Panel> shade_;
     std::array<Choice, 3> selectItemList_;
-    std::vector<int> bonusGameList_{1, 2, 3};  // of the symbols that are not tapped
+    std::vector<int> bonusGameList_{1, 2, 3};  // games that the other symbols can reveal
     bool acceptsTaps_ = false;
 };
 

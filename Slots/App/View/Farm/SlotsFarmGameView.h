@@ -8,7 +8,8 @@ class SlotsFarmSpinItemsWidget;
 class SlotsFarmUserJackpotSprite;
 
 // Machine screen of the farm: the reels are in a barn that rises from the ground, and animals fall into it.
-// Beside it grows the player's crop, a prize that gets riper with each spin (SlotsFarmUserJackpotSprite).
+// Beside it grows the player's crop, a prize that gets riper with each paid spin
+// (SlotsFarmUserJackpotSprite).
 class SlotsFarmGameView : public SlotsEasyBonusGameView {
   public:
     SlotsFarmGameView();

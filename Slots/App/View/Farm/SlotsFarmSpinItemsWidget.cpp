@@ -15,7 +15,7 @@
 namespace slots {
 namespace {
 
-// Animation numbers of the scatter and the bonus symbol.
+// Animation numbers of special symbols.
 constexpr int LANDING_ANIMATION = 1;
 constexpr int WIN_ANIMATION = 2;
 constexpr int NIGHT_LANDING_ANIMATION = 3;
@@ -102,7 +102,7 @@ void SlotsFarmSpinItemsWidget::playSymbolAnimation(Cell cell, int animation) {
     item(cell)->showScriptAnimation(animation);
 }
 
-// Whether each middle reel so far has exactly one scatter.
+// Whether there are as many scatters as middle reels so far.
 bool SlotsFarmSpinItemsWidget::checkCanWinScatter(int column) {
     return scatterCount == column - 1;
 }

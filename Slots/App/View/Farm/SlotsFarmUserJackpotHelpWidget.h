@@ -6,7 +6,7 @@
 
 namespace slots {
 
-// Help page that explains the player's crop, a prize that grows with each spin, and shows which kinds of
+// Help page that explains the player's crop, a prize that grows with each paid spin, and shows which kinds of
 // fruit the player has not harvested yet. A tap anywhere closes it.
 class SlotsFarmUserJackpotHelpWidget : public PushedWidget {
   public:

@@ -28,7 +28,7 @@ constexpr std::array<std::size_t, 3> VESSELS_PER_CHAMBER{8, 6, 7};
 
 struct PageLayout {
     const char* layout;
-    Point focus;  // point that the page grows from and shrinks to, as shares of its size
+    Point focus;  // point that stays in place when the page is scaled, as shares of its size
 };
 constexpr std::array<PageLayout, 4> PAGES{{{"Slots_BonusPage1", {0.3F, 0.7F}},
                                            {"Slots_BonusPage2", {0.5F, 0.8F}},

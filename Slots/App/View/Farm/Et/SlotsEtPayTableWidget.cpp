@@ -13,7 +13,7 @@ namespace {
 
 const bool registered = PayTables::all().add<SlotsEtPayTableWidget>("SlotsEtPayTableWidget");
 
-constexpr int SPECIAL_SYMBOLS_PAGE = 2;  // number of the only page with text
+constexpr int SPECIAL_SYMBOLS_PAGE = 2;
 // Positions of the arrows beside the content of the pages, relative to the centre of the screen.
 constexpr Point BACK{342, -15}, NEXT{342, -160};
 
