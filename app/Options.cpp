@@ -10,7 +10,7 @@
 
 namespace app {
 namespace {
-// ./play prints this text before it builds the game.
+// ./play also prints this text, and checks options by it before it builds the game.
 constexpr const char* USAGE = R"(usage: slots [OPTION]...
   --room NAME      opens a machine instead of the lobby; "list" shows all names
   --headless       plays the steps of --steps without a display
