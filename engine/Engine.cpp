@@ -34,7 +34,7 @@ Point toScreen(Size window, Size screen, float x, float y) {
 }
 
 // Makes the allocator return large blocks (pictures, sounds) to the system as soon as they are freed. By
-// default it begins to keep such blocks for reuse, which costs more memory than the pictures on the screen.
+// default it begins to keep such blocks for reuse.
 void configureAllocator() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, 128 << 10);

@@ -29,8 +29,8 @@ struct EngineOptions {
     bool headless = false;    // no visible window, no sound, time only by step()
     bool realTime = false;    // headless, but with sound and loading in the background, as in a window
     int hertz = 60;           // refresh rate that the headless window simulates in real time
-    int pageDelayTicks = 0;   // delays every page, as a slow disk would, for soak tests
-    bool hasRenderer = true;  // false: nothing is drawn, for tests of logic
+    int pageDelayTicks = 0;   // delays pages, as a slow disk would, for tests
+    bool hasRenderer = true;  // false: nothing is drawn
     std::vector<std::string> searchRoots;
     std::string storeFile;  // key-value store; "" = in memory only
     std::uint64_t seed = 1;
@@ -56,19 +56,19 @@ class Engine {
 
     // Runs the window's loop until the window is closed, quit() is called or the time is over.
     void runLoop(double seconds = std::numeric_limits<double>::infinity());
-    // Keeps the screen on for another minute, for scenes that are watched without touching.
+    // Keeps the screen on for another minute, for players who watch without touching it.
     void keepScreenOn();
     void quit();
     bool isQuitting() const;
     // Returns the frame times since the last call.
     FrameTimes takeFrameTimes();
-    // Runs one pass of the loop with so many ticks of `length` seconds. Returns whether a frame was shown.
+    // Runs so many ticks of `length` seconds and draws a frame. Returns whether it was shown.
     bool runFrame(int ticks, double length = Director::TICK);
-    // Runs the ticks at once and draws nothing, for headless runs.
+    // Runs the ticks at once and draws nothing.
     void step(int ticks = 1, double length = Director::TICK);
     void drawFrame();
     bool saveScreenshot(const std::string& pngPath);  // draws a frame first
-    // Sets the function that is called when the window is restored or gains focus again.
+    // Sets the function that is called when the window is restored or gains focus.
     void setForegroundHandler(std::function<void()> f);
 
   private:

@@ -13,7 +13,8 @@ constexpr double MAX_TICK_SECONDS = 1.0 / 40;
 // Frame times are limited to twice the mean before they enter it, but never to less than this. Otherwise the
 // mean would recover slowly after frames without vsync, as when another window covers the game.
 constexpr double MIN_OUTLIER_SECONDS = 1.0 / 120;
-// Share of each new measurement in the mean, as measured times vary around those of the display.
+// Share of each new measurement in the mean, as measured times vary around those of the display. Also the
+// share by which the ticks of a frame correct the simulated time.
 constexpr double SMOOTHING = 0.05;
 }  // namespace
 

@@ -17,7 +17,7 @@ class FrameClock {
 
   private:
     double refreshSeconds_ = 1.0 / 60;  // mean time between two frames of the display
-    double accumulator_ = 0;            // elapsed time that no tick has covered yet
+    double accumulator_ = 0;            // elapsed time minus that of the ticks
 };
 
 }  // namespace engine

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Statistics of how long the player waited for each frame: the game's own work and its waits. The driver's
-// time is left out, as it differs between devices; a millisecond for each uploaded megabyte replaces it.
+// Statistics of the time that each frame takes: the game's own work and its waits. The driver's time is left
+// out, as it differs between devices; a millisecond for each uploaded megabyte replaces it.
 class FrameTimes {
   public:
     static constexpr double LONG_SECONDS = 1.0 / 60, VERY_LONG_SECONDS = 2 * LONG_SECONDS;

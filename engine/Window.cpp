@@ -62,7 +62,7 @@ Window::Window(Size size, bool headless, int hertz)
     }
     if (!renderer_) throw std::runtime_error(std::string("cannot open a window: ") + SDL_GetError());
     // Waits for the graphics card after each frame of an invisible window. Otherwise a software driver queues
-    // dozens of frames, which costs more memory than all pictures.
+    // dozens of frames, which costs a lot of memory.
     if (headless) glFinish_ = reinterpret_cast<void (*)()>(SDL_GL_GetProcAddress("glFinish"));
     SDL_PumpEvents();  // updates the size, which the desktop may have changed
 }

@@ -22,7 +22,7 @@ class Window {
 
     SDL_Renderer* renderer() const { return renderer_.get(); }
     Size size() const;            // in points, as mouse coordinates, not in pixels
-    bool isHidden() const;        // minimised or not on the screen
+    bool isHidden() const;        // or minimised; false in headless runs
     void setScreenOn(bool isOn);  // false: the desktop may turn the screen off
     bool hasVsync() const;        // whether present() waits for the display
     void present();

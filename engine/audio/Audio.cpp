@@ -70,7 +70,7 @@ struct Audio::Mixer {
     explicit Mixer(const Files& f) : files(f) {}
 
     const Files& files;
-    // Null without an audio device: all state is kept, but nothing sounds.
+    // Null in silent runs and without an audio device.
     std::unique_ptr<EffectCache> effects;
     double time = 0;
     std::map<std::string, double> lastStarts;
@@ -90,7 +90,7 @@ struct Audio::Mixer {
     std::array<Channel, CHANNELS> channels;
     int effectsVolume = MIX_MAX_VOLUME;
 
-    Track track;  // audible track; while it fades out, requestedPath may already name another
+    Track track;  // current track; while it fades out, requestedPath may already name another
     std::future<Track> nextTrack;
     std::string playingPath;
     std::string requestedPath;                     // track that is to play

@@ -8,8 +8,8 @@ namespace engine {
 class Files;
 
 // Plays sound effects and one music track, by logical path. Missing files are silent. Effects fade out when
-// they are stopped, music when it is paused or replaced. Music gets quieter while a longer effect plays. A
-// long track resumes where it was left, as its first bars would be heard too often.
+// they are stopped, music when it is paused or replaced. Long, loud effects lower the music. A long track
+// resumes where it was left, as its first bars would be heard too often.
 class Audio {
   public:
     // silent: makes no sound, but keeps its state and log as usual.
@@ -23,8 +23,8 @@ class Audio {
     // Plays an effect. Calls for the same effect within a moment sound only once: five reels that stop
     // together must not be five times as loud.
     void play(const std::string& path, bool loop = false);
-    void stop(const std::string& path);   // all running instances
-    void pause(const std::string& path);  // all running instances, until resume()
+    void stop(const std::string& path);   // all instances
+    void pause(const std::string& path);  // all instances, until resume()
     void resume(const std::string& path);
     void stopAll();
     void setEffectsVolume(double volume);  // 0 to 1

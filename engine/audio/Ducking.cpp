@@ -4,12 +4,11 @@ namespace engine {
 
 Ducking duckingOf(std::span<const std::int16_t> effect) {
     constexpr double SAMPLES_PER_SECOND = 44100 * 2;
-    // Shorter effects, like the coins of a small win, don't duck the music.
     constexpr double MIN_LIGHT_SECONDS = 1.75, MIN_STRONG_SECONDS = 3;
     constexpr double MIN_LIGHT_POWER = 0.0015, MIN_STRONG_POWER = 0.0025;  // mean power: -28 and -26 dB
 
     const double seconds = static_cast<double>(effect.size()) / SAMPLES_PER_SECOND;
-    if (seconds < MIN_LIGHT_SECONDS) return Ducking::None;
+    if (seconds < MIN_LIGHT_SECONDS) return Ducking::None;  // like the coins of a small win
     double power = 0;
     for (const double sample : effect) power += sample * sample;
     power /= static_cast<double>(effect.size()) * 32768 * 32768;

@@ -114,8 +114,7 @@ void EffectCache::evictUnused() {
         bytes += entry.effect.chunk->alen;
         if (!isPlaying(entry.effect.chunk.get())) idle.push_back(&entry);
     }
-    // Of effects requested together, the longest is evicted first, as it takes the space of twenty short
-    // ones.
+    // Of effects requested together, the longest is evicted first, as it takes the space of many short ones.
     std::ranges::sort(idle, {}, [](const Entry* entry) {
         return std::pair(entry->effect.lastRequested, -static_cast<double>(entry->effect.chunk->alen));
     });

@@ -27,8 +27,8 @@ struct Effect {
     double lastRequested = 0;
 };
 
-// Sound effects by path, decoded in the background at the first request. Above a memory limit, the effects
-// not requested for longest are evicted.
+// Sound effects by path, decoded in the background at the first request. Above a memory limit, effects that
+// are not playing are evicted, those not requested for longest first.
 class EffectCache {
   public:
     explicit EffectCache(const Files& files) : files_(files) {}
@@ -36,7 +36,7 @@ class EffectCache {
     // Starts to decode the effect, unless it is already loading or loaded.
     void request(const std::string& path, double now);
     bool isLoading(const std::string& path) const;
-    // Returns null if the effect is still loading or cannot be read.
+    // Returns null if the effect is not loaded.
     const Effect* find(const std::string& path) const;
     template <class Act>
     void forEachInFolder(const std::string& folder, Act act) const {
@@ -44,7 +44,7 @@ class EffectCache {
             if (path.starts_with(folder) && entry.effect.chunk) act(entry.effect);
         }
     }
-    // Stores the effects that have been decoded since the last call.
+    // Stores the effects that have been decoded since the last call, and evicts others.
     void tick();
     // Evicts the effects of a folder as soon as they are not playing.
     void evictFolder(const std::string& folder);

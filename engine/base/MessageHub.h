@@ -32,7 +32,7 @@ class Subscription {
 };
 
 // Delivers typed messages immediately to all listeners of the type. A listener that ends during a delivery is
-// not called any more; a listener added during a delivery gets only the next message.
+// not called any more; a listener added during a delivery gets only later messages.
 class MessageHub {
   public:
     template <class M>

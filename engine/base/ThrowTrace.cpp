@@ -49,7 +49,7 @@ std::string throwTrace() {
 
 }  // namespace engine
 
-// Replaces the runtime's __cxa_throw, which every `throw` calls: records the call stack and calls the
+// Replaces the runtime's __cxa_throw, which throws new exceptions: records the call stack and calls the
 // original.
 extern "C" [[noreturn]] void traceThrow(void* thrown, void* type,
                                         void (*destroy)(void*)) __asm__("__cxa_throw");

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Decodes UTF-8. Invalid bytes become the replacement character.
+// Decodes UTF-8. Incomplete characters become the replacement character.
 std::u32string decodeUtf8(std::string_view text);
 
 // Returns the longest beginning of `text` that fits into `maxBytes` without cutting a character.

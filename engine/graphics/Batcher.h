@@ -15,8 +15,8 @@ namespace engine {
 
 class Device;
 
-// Sorts the quads of a frame into few draw calls. A quad joins the newest batch of its texture and blend mode
-// if nothing drawn in between overlaps it: a row of buttons with labels takes two calls instead of twenty.
+// Sorts the quads of a frame into few draw calls. A quad can join the newest batch of its texture and blend
+// mode if nothing drawn in between overlaps it: a row of buttons with labels takes two calls.
 class Batcher {
   public:
     // Returns memory for `count` quads of four vertices each that lie within `area`. A null texture means

@@ -22,8 +22,7 @@ enum class Blend {
     Mask,      // destination x opacity of the source
 };
 
-// Draws a frame in as few draw calls as possible. Clips cut the shapes themselves, so they need no draw
-// calls.
+// Draws a frame in few draw calls. Clips cut the shapes themselves, so they need none.
 class Canvas {
   public:
     explicit Canvas(SDL_Renderer* renderer);
@@ -59,11 +58,11 @@ class Canvas {
     // Draws a free quad: corners and their colours from the lower left, counter-clockwise.
     void drawQuad(const SpriteFrame& frame, const Point corners[4], const Color colors[4]);
 
-    // Clips to a box in the current node's coordinates. Nested clips intersect.
+    // Clips to the bounding box of `where` on the window. Nested clips intersect.
     void pushClip(Rect where);
     void popClip();
     // Shows what is drawn until popMask() only where the mask is opaque. A mask with transparent parts takes
-    // three draw calls.
+    // extra draw calls.
     void pushMask(const SpriteFrame& mask, Rect where);
     void popMask(const SpriteFrame& mask, Rect where);
 

@@ -118,7 +118,7 @@ bool Device::uploadCompressed(SDL_Texture* texture, const TextureHeader& header,
     const auto set = findGlFunction<TexParameteri>("glTexParameteri");
     set(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, TextureHeader::MIP_LEVELS - 1);
     set(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
-    // Starts the next mip level slightly below half size. Most pictures are drawn at exactly half size, where
+    // Starts the next mip level slightly below half size. Many pictures are drawn at exactly half size, where
     // rounding would mix two levels.
     findGlFunction<TexParameterf>("glTexParameterf")(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.6F);
     SDL_GL_UnbindTexture(texture);

@@ -21,15 +21,16 @@ class Device {
     void close() { renderer_ = nullptr; }
 
     // Creates a texture. If the card doesn't support S3TC or textures of this size, the texture has plain
-    // pixels at half the size, which take about as much memory. Returns null if the card refuses the texture.
+    // pixels at half the size, as these take more memory. Returns null if the card refuses the texture.
     SDL_Texture* createTexture(const TextureHeader& header, const TextureBlocks& blocks);
-    // Creates a white texture that stores only opacity, one byte instead of four per pixel. At first only the
-    // last `whiteRows` rows are visible.
+    // Creates a texture for white of any opacity, with one byte per pixel if possible. At first only the last
+    // `whiteRows` rows are visible.
     SDL_Texture* createAlphaTexture(int width, int height, int whiteRows);
     void writePixels(SDL_Texture* texture, int x, int y, int width, int height, const void* pixels);
     void destroy(SDL_Texture* texture);
 
-    // Cost of the graphics driver since the window opened: seconds spent in it, and bytes sent to the card.
+    // Cost of the graphics driver since the window opened: seconds measured by DriverTimer, and bytes of
+    // uploaded textures.
     struct DriverCost {
         double seconds = 0;
         std::size_t bytes = 0;

@@ -38,8 +38,7 @@ inline PlacedSpriteFrame placeSpriteFrame(const SpriteFrame& frame, Rect where) 
 }
 
 // Draws for Canvas: transforms sprite frames and shapes to window pixels and cuts them by clips and masks.
-// Skips what is invisible: everything behind an opaque picture that covers the screen, and everything that
-// has faded out.
+// Skips what is invisible, like nodes behind an opaque picture that covers the screen.
 struct Painter {
     explicit Painter(SDL_Renderer* renderer);
     ~Painter();
@@ -94,11 +93,12 @@ struct Painter {
     // Draws the clipped part of the top layer onto the layer below it, or onto the window.
     void popLayer();
 
-    // Whether the colour has faded out.
+    // Whether drawing in this colour changes nothing.
     bool isInvisible(SDL_Color color) const {
         return (color.r | color.g | color.b | color.a) == 0 && blend != Blend::Mask;
     }
-    // Whether a shape hides everything behind it, which then need not be drawn or loaded.
+    // Whether an opaque shape in this box and colour hides everything behind it, which then need not be drawn
+    // or loaded.
     bool coversScreen(const Box& box, SDL_Color color) const;
     void discard();
     // Whether the mask has no transparent parts and is not rotated, so that a clip can replace it.
@@ -109,8 +109,8 @@ struct Painter {
     void countPixels(float area, const Box& box);
 
     bool isAxisAligned() const { return toPixels.b == 0 && toPixels.c == 0; }
-    // Whether the visible part of the texture, enlarged by one pixel on each side, has transparent pixels.
-    // Smoothing mixes in these neighbours.
+    // Whether the visible part of the texture, enlarged by one pixel on each side, may have transparent
+    // pixels. Smoothing mixes in these neighbours.
     bool isTransparent(const Texture& texture, const SDL_Vertex corners[4]) const;
 
     float queuedPixels_ = 0;            // pixels of the quads that the batcher holds

@@ -26,14 +26,14 @@ class Pictures {
     bool hasFrame(const std::string& name) const;
     // Returns a sprite frame of a loaded sheet, or null.
     std::shared_ptr<const SpriteFrame> frame(const std::string& name) const;
-    // Returns a sprite frame or else a picture file, and requests its texture. Returns null if the name is
-    // unknown, which is logged once.
+    // Returns a sprite frame or else a picture file, and requests its texture. Returns null if there is none,
+    // and logs the cause once.
     std::shared_ptr<const SpriteFrame> find(const std::string& nameOrPath);
     // Finds a picture like find(), but logs nothing if it is missing.
     std::shared_ptr<const SpriteFrame> findOptional(const std::string& nameOrPath);
     // Loads a picture that will be drawn within seconds, though no node shows it yet.
     void prefetch(const std::string& nameOrPath);
-    // Loads a sheet whose names are not global: the pictures of one skeleton.
+    // Loads a sheet without making its names global, as for a skeleton.
     std::map<std::string, std::shared_ptr<const SpriteFrame>> loadSheet(const std::string& path);
     // Reads a JSON file that describes pictures, like a sheet, a skeleton or a font. Returns null and logs a
     // line if it is missing or broken. kind: what the log calls a missing file.
@@ -50,8 +50,7 @@ class Pictures {
     TextureCache& textures_;
     Sheets sheets_;
     std::vector<Sheets::const_iterator> sheetUses_;  // one for each addSheet(), the newest last
-    // Whether a sheet or atlas page was missing. That was logged, so its sprite frames are not logged one by
-    // one.
+    // Whether a sheet or atlas page was missing. That was logged, so missing sprite frames no longer are.
     bool hasMissingSheet_ = false;
 };
 

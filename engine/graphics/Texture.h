@@ -46,7 +46,7 @@ class Texture {
     bool isReading() const { return blocks_.valid(); }
     bool isReadyToUpload() const;
     void upload(const std::shared_ptr<Device>& device);  // needs isReadyToUpload()
-    // Reads and uploads a texture that is drawn before it is loaded.
+    // Loads the texture at once, unless it is loaded.
     void load(const std::shared_ptr<Device>& device);
     void unload();
 

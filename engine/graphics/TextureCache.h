@@ -16,8 +16,8 @@ class Files;
 // texture that is drawn before it is loaded is read in that frame.
 class TextureCache {
   public:
-    // Limit for the textures of the cache in video memory. Only those drawn or requested within the last
-    // tenth of a second may exceed it.
+    // Limit for the textures of the cache in video memory. Only those used within the last tenth of a second
+    // may exceed it.
     static constexpr std::size_t BUDGET_BYTES = 80 << 20;
 
     explicit TextureCache(const Files& files, std::size_t budget = BUDGET_BYTES)
@@ -30,7 +30,7 @@ class TextureCache {
     void update(const std::shared_ptr<Device>& device, double seconds);
     // Whether a requested texture is not loaded yet.
     bool isLoading() const;
-    // Evicts textures that nothing refers to, except requested ones: the next scene has prefetched them.
+    // Evicts textures that nothing refers to, except prefetched ones that are still loading.
     void evictUnused();
     std::size_t gpuBytes() const;
 

@@ -55,7 +55,7 @@ bool isTransparent(std::uint32_t argb) {
 
 // Returns the large opaque areas of an atlas page. Backgrounds have straight edges and a gap around them.
 std::vector<Box> findOpaqueAreas(const Pixels& picture) {
-    constexpr int MIN_WIDTH = 64, MIN_HEIGHT = 32;  // smaller areas never cover the screen
+    constexpr int MIN_WIDTH = 64, MIN_HEIGHT = 32;  // smaller areas rarely cover the screen
     constexpr int MAX_SOFT_EDGE = 4;                // pixels by which a row may be narrower than the top row
     const auto width = static_cast<float>(picture.width());
     const auto height = static_cast<float>(picture.height());

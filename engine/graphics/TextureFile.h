@@ -49,7 +49,7 @@ PixelSize paddedSize(PixelSize picture);
 
 // Returns nothing if the file cannot be read or is no texture.
 std::optional<TextureHeader> readTextureHeader(const std::string& file);
-// Returns nothing if the file cannot be read or its size does not match the header.
+// Returns nothing if the file cannot be read or does not match the header.
 std::optional<TextureBlocks> readTextureBlocks(const std::string& file, const TextureHeader& header);
 // Returns the first bytes of a texture file. The compressed blocks follow them.
 std::string serializeTextureHeader(const TextureHeader& header);

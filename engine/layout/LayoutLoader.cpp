@@ -19,7 +19,7 @@
 namespace engine {
 namespace {
 
-constexpr int PLACEHOLDER_TAG = -2;  // marks placeholders for missing elements
+constexpr int PLACEHOLDER_TAG = -2;
 
 // Returns the layout file of an element. Only roots of layouts have a path as their name.
 std::string layoutFileOf(const Node& element) {
@@ -53,7 +53,7 @@ std::string folderOf(const std::string& path) {
     return path.substr(0, path.rfind('/') + 1);
 }
 
-// Prepends `home` to names that begin with "./".
+// Replaces "./" at the beginning of names by `home`.
 void resolveRelativeNames(Json& part, const std::string& home) {
     if (part.is_structured()) {
         for (Json& each : part) resolveRelativeNames(each, home);
@@ -148,7 +148,7 @@ const std::map<std::string, std::function<Ref<Node>(const Json&)>> FACTORIES{
     {"progress", makeProgress}, {"skeleton", makeSkeleton},
 };
 
-// Sets the touch area of small buttons: "finger" is a box in the parent's coordinates.
+// Sets the touch area: "finger" is a box in the parent's coordinates.
 void applyTouchArea(Node& node, const Json& json) {
     const auto box = jsonValue<std::vector<float>>(json, "finger", {});
     if (box.size() != 4) return;

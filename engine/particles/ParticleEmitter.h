@@ -8,13 +8,13 @@
 
 namespace engine {
 
-// Emits small pictures from the position of the node:
+// Emits small pictures:
 //
 //     const auto sparks = add(create<ParticleEmitter>("Slots/Common/sparks.plist"), 5);
 //     sparks->setPosition(size().center());
 //
-// An emitter starts by itself and runs until stop(), or for the duration in its file. The node stays when the
-// last particle has disappeared, and must be removed like any other.
+// An emitter starts by itself and runs until stop(), or for the duration in its settings. The node stays when
+// the last particle has disappeared, and must be removed like any other.
 class ParticleEmitter : public Node {
   public:
     explicit ParticleEmitter(const std::string& path);

@@ -12,7 +12,6 @@ struct RandomRange {
     double variance = 0;
 };
 
-// Settings of a particle effect. They are read from a .plist file and can be changed afterwards.
 struct ParticleSettings {
     std::string picture;
     double duration = -1;  // seconds; below 0: endless
@@ -28,7 +27,7 @@ struct ParticleSettings {
     Blend blend = Blend::Normal;
     bool follow = false;  // whether living particles move with the emitter
 
-    // Returns an invisible effect and logs a line if the file is missing.
+    // Returns an invisible effect and logs a line if the file cannot be read.
     static ParticleSettings load(const std::string& path);
     // Returns snow over the whole screen, for an emitter at the lower left corner of the screen.
     static ParticleSettings snow(const std::string& picture, Size screen);

@@ -91,7 +91,7 @@ Ref<Action> flipX(double seconds, float fromDegrees, float toDegrees, Ease ease 
 Ref<Action> flipY(double seconds, float fromDegrees, float toDegrees, Ease ease = {});
 // Calls f every tick with the eased progress from 0 to 1.
 Ref<Action> progress(double seconds, std::function<void(double)> f, Ease ease = {});
-// Runs the action on another node. Ends at once if that node no longer exists.
+// Runs the action on another node. Ends at once if that node was removed.
 Ref<Action> onNode(Weak<Node> target, Ref<Action> action);
 
 }  // namespace act

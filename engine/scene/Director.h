@@ -16,7 +16,7 @@ class Canvas;
 class InputRouter;
 class SceneUpdater;
 
-// Runs the scenes in ticks. FrameClock chooses their length; without a display it is 1/60 s.
+// Runs the scenes in ticks. In real time FrameClock chooses their length, otherwise it is 1/60 s.
 class Director {
   public:
     static constexpr double TICK = 1.0 / 60.0;
@@ -43,12 +43,12 @@ class Director {
     const Ref<Scene>& runningScene() const { return running_; }
     // Whether another scene is to replace the running one.
     bool hasSceneChange() const { return running_ != (sceneStack_.empty() ? nullptr : sceneStack_.back()); }
-    // Whether a page or scene waits for its pictures.
+    // Whether a page or a change of scene is pending.
     bool isLoadingPages() const;
     // Node above all scenes that stays when scenes change, for notices and developer information.
     const Ref<Node>& overlay() const { return overlay_; }
 
-    // Runs f at the start of the next tick, before input and scene, but not while the next scene is loading.
+    // Runs f before the next input and update of the scene, but not while the next scene is loading.
     void defer(std::function<void()> f);
     // Sets the function that runs before the deferred ones. The host reads its inbox there.
     void setTickStartHandler(std::function<void(double dt)> f) { tickStartHandler_ = std::move(f); }

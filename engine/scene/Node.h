@@ -104,9 +104,9 @@ class Node : public std::enable_shared_from_this<Node> {
     Ref<T> find(std::string_view name) const {
         return std::dynamic_pointer_cast<T>(findByName(name));
     }
-    // Makes the node wait until all pictures that it shows at first are loaded, before it enters the running
-    // scene. What it replaces stays visible and moving until then. Nodes that cover the screen and take
-    // touches always wait.
+    // Makes the node wait until the requested pictures are loaded, before it enters the running scene. What
+    // it replaces stays visible and moving until then. Nodes that cover the screen and take touches wait
+    // without this.
     void setWaitsForPictures(bool waits) { waitsForPictures_ = waits; }
     bool running() const { return running_; }        // whether it is on the running scene or the overlay
     bool wasRemoved() const { return wasRemoved_; }  // whether it was removed for good
@@ -154,8 +154,8 @@ class Node : public std::enable_shared_from_this<Node> {
     // ignores a player who was already tapping there before it appeared: see RepeatTapFilter.
     void setCostly(bool isCostly);
     bool costly() const;
-    // Marks a node whose taps, also on its children, lead to another page. It ignores the second of two quick
-    // taps if it appeared after the first: see RepeatTapFilter.
+    // Marks a node whose taps, also on its children, lead to another page. It ignores quickly repeated taps
+    // if it appeared after the first: see RepeatTapFilter.
     void setChangesPage(bool changesPage);
     bool changesPage() const;
     // Sets the handler for released keys. The topmost node gets a key first. Only nodes on the screen get
@@ -163,8 +163,8 @@ class Node : public std::enable_shared_from_this<Node> {
     void onKey(KeyHandler handler);
     // Receives each phase of a press. Widgets override it to show their pressed look.
     virtual void handleTouch(const Touch& touch);
-    // Whether the node takes over a press that a descendant holds. Called on every move. The descendant then
-    // gets Canceled, and this node gets the press from its first point on.
+    // Whether the node takes over a press that a descendant holds. Called when the finger moves. The
+    // descendant then gets Canceled, and this node gets the press from its first point on.
     virtual bool wantsDrag(const Touch&) const { return false; }
 
     // --- messages: only while running() or waiting for pictures -------------------------------------------
@@ -205,7 +205,7 @@ class Node : public std::enable_shared_from_this<Node> {
     void addChild(Ref<Node> child);
     void insertSorted(Ref<Node> child);
     Ref<Node> takeChild(Node& child);
-    void enterWhenLoaded();  // enters at once, or when the node's pictures are loaded
+    void enterWhenLoaded();  // enters at once, or when the requested pictures are loaded
     void enter();
     void exit();
     void cleanup();
@@ -229,7 +229,7 @@ class Node : public std::enable_shared_from_this<Node> {
     bool clips_ = false;
 
     bool waitsForPictures_ = false;
-    bool isPending_ = false;  // waits for its pictures before it enters
+    bool isPending_ = false;  // waits for pictures before it enters
     bool running_ = false;
     bool wasRemoved_ = false;
     bool updates_ = false;

@@ -9,8 +9,8 @@ namespace engine {
 
 // Rejects taps that the player doesn't mean for the node under the finger. Players who tap repeatedly don't
 // notice that a node has appeared there, or was uncovered, since their first tap. Nodes marked with
-// setCostly() accept taps again after a pause; nodes marked with setChangesPage() only ignore the second of
-// two quick taps.
+// setCostly() accept taps again after a pause; nodes marked with setChangesPage() only ignore taps that
+// quickly follow another one.
 //
 // Players may tap with both thumbs in turn, so every place counts separately.
 class RepeatTapFilter {

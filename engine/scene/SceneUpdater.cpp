@@ -109,7 +109,7 @@ void SceneUpdater::withOutgoing(const std::function<void()>& f) const {
     std::vector<std::pair<Ref<Node>, Ref<Node>>> shown;
     for (const RemovedNode& each : outgoing_) {
         const auto parent = each.parent.lock();
-        if (!parent || each.node->parent_) continue;  // skips nodes that were added to another parent
+        if (!parent || each.node->parent_) continue;  // skips nodes that were added again
         parent->insertSorted(each.node);
         each.node->parent_ = parent.get();
         shown.emplace_back(parent, each.node);

@@ -42,7 +42,7 @@ class SceneUpdater {
   public:
     enum Pass : std::size_t { Actions, Animation, Updates, Timing };
 
-    // Returns whether a page may open because its pictures are loaded.
+    // Returns whether a page may open.
     using PreloadCheck = std::function<bool(Node& page)>;
     // Without a check, pages open at once.
     explicit SceneUpdater(PreloadCheck preloadCheck = {});
@@ -55,7 +55,7 @@ class SceneUpdater {
     bool isPreloaded(Node& page) const { return !preloadCheck_ || preloadCheck_(page); }
     void enterWhenLoaded(Ref<Node> page);
     bool hasPendingPages() const { return !pendingPages_.empty(); }
-    // Lets all pending pages enter whose pictures are loaded.
+    // Lets the pending pages enter that may open.
     void enterLoadedPages();
     // Frees the nodes that were removed since the last call. If a page has become pending since then, they
     // stay visible until it enters. Otherwise the nodes behind them would be visible for a moment.

@@ -17,7 +17,7 @@ class AnimationTracks {
 
     struct Entry {
         std::string name;
-        const SkeletonData::Animation* animation = nullptr;  // null: missing, takes no time
+        const SkeletonData::Animation* animation = nullptr;  // null: missing
         bool loop = false;
         double time = 0;
         std::size_t nextEvent = 0;

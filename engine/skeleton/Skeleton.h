@@ -13,26 +13,26 @@ namespace engine {
 // lower tracks and all ended ones. Child nodes use the skeleton's coordinates.
 class Skeleton : public Node {
   public:
-    // path: without file extension; path.json, path.atlas and its atlas page are read. A missing skeleton
-    // draws nothing, and its one-shot animations end at the next update, so that code that waits for them
-    // continues.
+    // path: without file extension; path.json and path.atlas are read. A missing skeleton draws nothing, and
+    // its one-shot animations end at the next update, so that code that waits for them continues.
     explicit Skeleton(const std::string& path);
     ~Skeleton() override;
 
     bool hasAnimation(const std::string& name) const;
     bool hasBone(const std::string& name) const;
     std::vector<std::string> animations() const;
-    double duration(const std::string& name) const;  // seconds; 0 = unknown animation
+    double duration(const std::string& name) const;  // seconds; 0 for unknown animations
     // Replaces the animation of the track. Returns whether the new one exists.
     bool set(int track, const std::string& name, bool loop);
     bool play(const std::string& name, bool loop = false) { return set(0, name, loop); }
-    // Plays the animation after the current one: a loop ends with its current pass, an empty track at once.
+    // Plays the animation after the current and queued ones. A loop then ends with its current pass.
     bool queue(int track, const std::string& name, bool loop);
     void clear(int track);
     void clearAll();
 
-    // Sets the handler for ends of animations. It is called once per animation: when it ends, or when it is
-    // replaced or cleared before (inside that call). Handlers may set, queue, clear or remove the node.
+    // Sets the handler for ends of animations. It is called when an animation ends, or when a running one is
+    // replaced or cleared (inside that call). Handlers may set, queue and clear animations, or remove the
+    // node.
     void onEnd(std::function<void(int track, const std::string& animation)> f);
     void onEvent(std::function<void(int track, const std::string& event)> f);
 
@@ -45,7 +45,7 @@ class Skeleton : public Node {
     // Returns the index of the box of the current pose that contains the point, or -1.
     int boxAt(Point world) const;
     Rect bounds() const;  // of the setup pose, in local coordinates
-    // Returns the bounds of what is drawn on these bones and on their children.
+    // Returns the bounds of what the setup pose draws on these bones and on their children.
     using BoneFilter = std::function<bool(const std::string& bone)>;
     Rect drawnBounds(const BoneFilter& bones) const;
     // Applies the map to these bones from now on, in addition to their animations.

@@ -164,7 +164,7 @@ class Reader {
     void readAnimation(const std::string& name, const Json& json) {
         SkeletonData::Animation& animation = data_.animations[name];
         const double duration = jsonValue(json, "duration", 0.0);
-        constexpr double MIN_DURATION_SECONDS = 0.001;  // a shorter loop would repeat endlessly in one update
+        constexpr double MIN_DURATION_SECONDS = 0.001;  // a shorter loop would repeat too often in one update
         animation.duration = duration < MIN_DURATION_SECONDS ? 0 : duration;
         forEachPart(json, "bones", data_.bones, [&](int bone, const Json& motion) {
             animation.bones.push_back({bone, readTimeline<Point>(motion, "move"),

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-// Look of a button without a picture, so that players can always leave a page.
+// Look of a button whose picture is missing, so that players can still find it.
 constexpr Size PLACEHOLDER_SIZE{90, 50};
 constexpr Color PLACEHOLDER_COLOR{80, 80, 110, 200};
 

@@ -10,8 +10,8 @@ namespace engine {
 class Label;
 struct SpriteFrame;
 
-// A button with a normal, a pressed and a disabled picture. Without a pressed picture the normal one is
-// darkened.
+// A button with a normal, a pressed and a disabled picture. If one of the last two is missing, the normal one
+// is darkened instead.
 class Button : public Node {
   public:
     Button() : Button("") {}

@@ -20,7 +20,7 @@ class Label : public Node {
     void setText(const std::string& text);
     const std::string& text() const;
     void setFont(const std::string& font);  // "" or an unknown name = default font
-    void setFontSize(float size);           // sharp at any size
+    void setFontSize(float size);           // the text stays sharp
     float fontSize() const;
     // Wraps and aligns the text within a box. Width 0 = no wrap.
     void setBox(Size box, Align align, VerticalAlign vertical = VerticalAlign::Center);

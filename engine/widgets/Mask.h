@@ -9,8 +9,8 @@ namespace engine {
 
 struct SpriteFrame;
 
-// Shows its children only where a picture is opaque. The picture itself is not drawn. A mask takes three draw
-// calls, a clipping panel none, so use masks only for shapes other than boxes.
+// Shows its children only where a picture is opaque. The picture itself is not drawn. A mask can take extra
+// draw calls, a clipping panel takes none, so use masks only for shapes other than boxes.
 class Mask : public Node {
   public:
     explicit Mask(const std::string& picture);  // a missing picture hides nothing

@@ -42,7 +42,7 @@ class ScrollView : public Node {
     Direction direction_;
     std::function<void()> onScroll_;
     Ref<Node> content_;
-    Ref<Node> touchBlocker_;  // covers the content; takes touches only while it glides
+    Ref<Node> touchBlocker_;  // covers the view; takes touches while the content glides fast
     bool isBlockerPressed_ = false;
     bool bounces_ = true;
     float maxSpeed_ = 3000;

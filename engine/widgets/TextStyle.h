@@ -6,7 +6,7 @@ namespace engine {
 
 class Label;
 
-// Text styles for all pages. In a layout: "style": "headline"; in code:
+// Text styles for pages. In a layout: "style": "headline"; in code:
 //
 //     create<Label>(text, TextStyle::Body);
 //
