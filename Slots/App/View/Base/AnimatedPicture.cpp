@@ -15,7 +15,7 @@ constexpr float MARGIN = 10;  // between the character and the screen's edge, fo
 constexpr float REEL_FRAME_WIDTH = 34;
 constexpr float BOTTOM_BAR_HEIGHT = 85;
 constexpr float MIN_BACKGROUND_WIDTH = 1400;  // pictures of this width fill the screen
-constexpr int SKELETON_Z = 11;  // in front of nodes that machines add to the background, like clouds
+constexpr int SKELETON_Z = 11;                // in front of nodes that machines add to the background
 
 std::string skeletonOf(const std::string& picture) {
     const std::filesystem::path file(picture);

@@ -9,7 +9,7 @@
 
 namespace slots {
 
-// A picture of the machine screen with an animated skeleton over it, if there is one: "Spine/x" for "x.png".
+// A picture with an animated skeleton over it, if there is one: "Spine/x" for "x.png".
 // The skeleton's origin is the picture's upper left corner. Its animations "0" to "7" loop at the same time,
 // each at its own pace.
 class AnimatedPicture : public Sprite {

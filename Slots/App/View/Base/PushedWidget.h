@@ -10,12 +10,12 @@ namespace slots {
 class SlotsBaseGameView;
 class SlotsFlowPushEffectItem;
 
-// A pop-up or page that a step of the result queue shows. The step creates it, sets flowItem and places it;
-// the widget ends the step with closeView(). Pages of bonus games have no flowItem, but an exit callback.
+// Base class of pop-ups and pages. If a step of the result queue shows the widget, the step sets flowItem,
+// and closeView() ends the step.
 class PushedWidget : public BaseGameView {
   public:
-    // Consumes the back key, which would leave the machine otherwise. Pages that the back key closes call
-    // onBackKey() themselves.
+    // By default, consumes the back key, which would leave the machine otherwise. Pages that the back key
+    // closes call onBackKey() themselves.
     void init() override;
     void onEnter() override;
     void onExit() override;
@@ -28,7 +28,7 @@ class PushedWidget : public BaseGameView {
     // Returns the machine screen, or null without flowItem.
     SlotsBaseGameView* gameView() const;
 
-    // Sounds that play from the page's entry to its exit.
+    // Sounds that start when the page enters. Its exit stops them.
     std::optional<std::string> music;  // "": silence; no value: the current music goes on
     std::string sound;                 // played once
 

@@ -6,7 +6,7 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Animations that move the bars of the machine screen over its edges and back. At rest, a bar has y = 0.
+// Functions that move the bars of the machine screen over its edges and back. At rest, a bar has y = 0.
 
 constexpr float TOP_BAR_HIDDEN_Y = 50, BOTTOM_BAR_HIDDEN_Y = -250;
 

@@ -10,7 +10,7 @@
 
 namespace slots {
 namespace {
-// Effect for machines that only change their pictures during free spins.
+// Effect for machines that need no class of their own.
 const bool registered = FeatureEffects::all().add<SlotsBaseFeatureEffect>("SlotsBaseFeatureEffect");
 }  // namespace
 

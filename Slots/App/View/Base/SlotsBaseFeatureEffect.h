@@ -10,8 +10,7 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Changes the look of the machine screen for free spins. Derived classes add effects such as fire, lamps or a
-// darker sky.
+// Changes the look of the machine screen for free spins.
 class SlotsBaseFeatureEffect {
   public:
     explicit SlotsBaseFeatureEffect(SlotsBaseGameView& gameView) : delegate(gameView) {}
@@ -34,7 +33,7 @@ class SlotsBaseFeatureEffect {
         Ref<Sprite> picture;
         const char* name;
     };
-    // Returns the pictures to change. Overridden by machines that keep a picture although it has a variant.
+    // Returns the pictures to change.
     virtual std::vector<Change> getChangeList() const;
     void changeImg(bool isFreeSpin) const;
 

@@ -19,7 +19,8 @@ class SlotsBaseFreeSpinEndWidget : public PushedWidget {
     virtual void loadPage() {}
     virtual void onKeyReleased() { closeWidget(); }  // on the back key
     void closeWidget();
-    // Restores the machine screen after the free spins. Pages that fade out call it when the fade begins.
+    // Restores the machine screen after the free spins. closeWidget() calls it; pages that fade out may call
+    // it before.
     void completeSeries();
 
     SlotsBaseGameView& delegate;

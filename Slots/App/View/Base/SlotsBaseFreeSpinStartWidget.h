@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The page at the start of a free-spin series. Derived classes find their button and labels in its layout.
+// Base class of the pages at the start of a free-spin series.
 class SlotsBaseFreeSpinStartWidget : public PushedWidget {
   public:
     explicit SlotsBaseFreeSpinStartWidget(SlotsBaseGameView& view) : delegate(view) {}
@@ -13,7 +13,7 @@ class SlotsBaseFreeSpinStartWidget : public PushedWidget {
 
   protected:
     std::string getWidgetJsonName() const override;
-    // Called when the player starts the free spins.
+    // Closes the page and starts the free spins.
     virtual void closeWidget();
     // Closes the page after the server has refused the chosen free spins.
     void closeAfterRefusal();

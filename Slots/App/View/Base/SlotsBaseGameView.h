@@ -55,7 +55,7 @@ class SlotsBaseGameView : public BaseGameView {
     // ---- state of play ----
     bool isTournament() const;
     bool isSpinning() const { return isSpinning_; }
-    // Whether a free-spin series runs: from the end of its start page until its last spin has been counted.
+    // Whether free spins are being played. False on their start and end pages.
     bool isFreeSpin() const;
     // Whether no spin runs and no blocking step is queued.
     bool checkCanPlay() const { return !isSpinning_ && workflow.checkCanPlay(); }
@@ -75,26 +75,26 @@ class SlotsBaseGameView : public BaseGameView {
     void setSpinButtonCanStop();
     // Called when the reels have stopped.
     virtual void spinCompleted(bool isTimeout = false);
-    // Stops all movement of the machine at the end of a tournament. Late responses have no effect afterwards.
+    // Stops all movement of the machine at the end of a tournament.
     virtual void endPlay();
     // Ends the presentation of the last win: lines, frames, shadow and symbol animations.
     // lineView->hideLine() leaves the symbols as they are.
     void stopAllWinEffect();
-    // Updates the bottom bar, the jackpots and the treasure map after the bet has changed.
+    // Called when the bet or the number of lines may have changed.
     virtual void onBetChanged();
     // Called when the player turns high-roller mode on or off.
     void showHighRoller(bool isOn);
     // Queue the presentation of a room jackpot, and of a completed treasure map.
     void addJackpotWinFlow(Chips showWin);
     void addCollectBonusWinFlow(Chips showWin);
-    // Shows the win as a number that flies out of the large animation of the winning symbols.
+    // Shows the win as a number that flies to the bottom bar.
     void showWinNumberFly();
 
-    // ---- room entry, called by the control ----
+    // ---- room entry ----
     virtual void onJoinRoomSucceed(const JoinRoomSucceedMessage& message);
     virtual void initRoomInfo() {}
     virtual void onSlotsRoomJoinSucceed(const RoomState& room);
-    // Plays the machine's entry animation. Overrides call the step's endFlow() once when it is over.
+    // Plays the machine's entry animation. Overrides call the step's endFlow() when it is over.
     virtual void showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step);
     void moveInPlayerView();
     virtual void showAutoSpinTip();
@@ -144,8 +144,7 @@ class SlotsBaseGameView : public BaseGameView {
     void openPage(const Ref<Node>& page, int z = SlotsWidgetZIndex::PushWidget);
     // Counts a page that is placed on the screen already as one opened by openPage().
     void addOpenPage(const Ref<Node>& page);
-    // Whether a page opened by openPage() or by the host covers the machine. Pages that open by themselves
-    // wait until it closes.
+    // Whether a page opened by openPage() or by the host covers the machine.
     bool isBehindPage() const;
     // Adds the top and the bottom bar, which `SlotsControl` creates.
     void addBars(const Ref<TopBar>& top, const Ref<BottomBar>& bottom);
@@ -154,7 +153,7 @@ class SlotsBaseGameView : public BaseGameView {
     // ---- list of online players, which no room shows by default ----
     void loadOnlinePanel();
     void addShowOnlineUserFlow();
-    // Requests the list of online players now, and every minute while the screen exists.
+    // Requests the list of online players now, and again every minute.
     void requestOnlinePlayersList();
 
     SlotsWorkflow workflow;
@@ -172,10 +171,10 @@ class SlotsBaseGameView : public BaseGameView {
     Ref<SlotsLineBoxes> lineBoxes;
     Ref<TopBar> topBar;
     Ref<BottomBar> bottomBar;
-    Ref<PlayerPanel> playerView;        // other players; null in themed worlds
+    Ref<PlayerPanel> playerView;        // seats beside the reels; null in themed worlds
     Ref<SlotsOwnPlayerView> ownPlayer;  // in one of the bars; null in themed worlds
     Ref<SlotsJackpotTicker> jackpotWinnerWidget;
-    Ref<SlotsRoomJackpotSprite> jackpotNode;  // created in loadBg() by machines with a room jackpot
+    Ref<SlotsRoomJackpotSprite> jackpotNode;  // null in tournaments and without room jackpots
     const std::unique_ptr<SlotsGambleTable> gamble;
     const std::unique_ptr<SlotsPlayerPopups> popups;
 
@@ -192,7 +191,7 @@ class SlotsBaseGameView : public BaseGameView {
     virtual Ref<SlotsLineContainer> createLineContainer();
     virtual Ref<SlotsRoomJackpotSprite> createJackpotNode();
 
-    // ---- hooks of machine types: what follows a spin ----
+    // ---- what follows a spin ----
     virtual void addFlows();
     virtual void addWinLinesFlow();
     // Stops the win effects of symbols. The part of stopAllWinEffect() that machine types extend.
@@ -209,16 +208,15 @@ class SlotsBaseGameView : public BaseGameView {
     virtual void addStartPageFlow();
     Ref<SlotsFlowPushEffectItem> pushStartPage();
     virtual void addAutoSpinFlow();
-    // Queues the next free or automatic spin behind all steps that are queued before it.
+    // Queues the next free or automatic spin behind the steps that present the last one.
     void addAutoFreespinFlow();
     bool isShowWinEffect = false;  // the win of this spin appears as a number that flies into the bottom bar
-    // Starts the free spins and queues the first one.
     virtual void startFreeSpinSeries();
     // Creates the machine's own celebration of won free spins, or returns null if it has none.
     virtual Ref<PushedWidget> createScatterEffectWidget();
 
     // ---- hooks of machine types: the room ----
-    // Moves elements off the screen that the entry animation brings in.
+    // Hides elements that the entry animation brings in.
     virtual void prepareToEnterRoom() {}
     virtual void addShowAutoSpinFlow();
 

@@ -31,7 +31,7 @@
 
 namespace slots {
 
-// The queue orders these steps by their sort keys, which follow the order of these calls.
+// The queue orders the steps by their sort keys, not by the order of these calls.
 void SlotsBaseGameView::addFlows() {
     addWinLinesFlow();
     addChipsUppingFlow();

@@ -43,8 +43,7 @@ void SlotsBaseGameView::onSlotsRoomJoinSucceed(const RoomState&) {
     if (config().room.startPage.view.empty() && state().hasNewFreeSpins()) addScatterEffectFlow();
 }
 
-// Queues a pending bonus game and pending free spins. Only one bonus game at a time: the server keeps another
-// one for the next visit.
+// Queues a pending bonus game and pending free spins. Further bonus games stay on the server.
 void SlotsBaseGameView::addPendingFeatures() {
     // Shows the end page of free spins that were all played in an earlier visit, but not paid yet.
     if (state().hasUnpaidFreeSpins()) startFreeSpinSeries();
@@ -58,8 +57,7 @@ void SlotsBaseGameView::addPendingFeatures() {
 
 void SlotsBaseGameView::addEnterRoomAnimationFlow() {
     if (state().freeSpinCount() > 0 || isFreeSpin()) {
-        // A player who returns to pending free spins sees their start page at once, without the machine's
-        // entry animation, so the seats only slide in.
+        // Skips the entry animation if free spins are pending. The seats only slide in.
         moveInPlayerView();
         jackpotWinnerWidget->setVisible(true);
     } else if (isTournament()) {

@@ -7,7 +7,7 @@ namespace slots {
 namespace {
 
 struct Look {
-    std::string skeleton;  // "Spine/..." in the machine's folder
+    std::string skeleton;  // "Spine/...": in the machine's folder
     const char* animation;
     const char* mask = nullptr;  // picture in front of the moving figure
 };

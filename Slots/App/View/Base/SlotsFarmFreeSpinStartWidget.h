@@ -4,8 +4,8 @@
 
 namespace slots {
 
-// Shows the number of free spins won and waits for the start button. Machines may have their own layout for
-// this page.
+// Waits for the start button, and shows the number of free spins won if the layout has a place for it.
+// Machines may have their own layout for this page.
 class SlotsFarmFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
   public:
     using SlotsBaseFreeSpinStartWidget::SlotsBaseFreeSpinStartWidget;

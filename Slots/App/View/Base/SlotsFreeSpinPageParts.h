@@ -20,7 +20,6 @@ Ref<BitmapLabel> addNumber(Node& panel, const std::string& font, const std::stri
 Ref<BitmapLabel> addChips(Node& panel, const std::string& font, Chips chips);
 // Counts the number on the label up from 0.
 void countUp(BitmapLabel& label, Chips number, double seconds);
-// Fades a number in, at the speed that all these pages share.
 void fadeIn(Node& number);
 // Lets the page's background grow to full size as the page opens.
 void growBackground(Node& background);

@@ -55,7 +55,7 @@ void SlotsHostListener::handleRefusedSpin(const host::GameServiceErrorOrSuccessR
     edition().logRefusedSpin();
 }
 
-// Shows a jackpot win in this room at the animated figure of that jackpot, and a win in another room in the
+// Shows a win of a jackpot that is on the screen at its animated figure, and other jackpot wins in the
 // ticker.
 void SlotsHostListener::receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& winner) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);

@@ -11,8 +11,8 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Handles messages of the host while the machine is on the screen: refused requests, jackpot winners and
-// gifts.
+// Handles messages of the host while the machine is on the screen, such as refused requests, jackpot winners
+// and gifts.
 class SlotsHostListener : public Node {
   public:
     explicit SlotsHostListener(SlotsBaseGameView& gameView) : delegate_(gameView) {}

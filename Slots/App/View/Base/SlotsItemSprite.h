@@ -18,12 +18,12 @@ class SlotsItemSprite : public Sprite {
     void showNormal();
     void showFreeSpin();
 
-    // Plays the symbol's animation. Symbols without one pulse.
+    // Plays the symbol's animation or lets it pulse.
     virtual void showWinEffect(bool isForever);
     void showScaleEffect(bool isForever);
     virtual void showAnimation(bool isForever);
-    // Plays an animation of the symbol's own script (SlotsScriptEffect), by number. Returns whether there is
-    // one.
+    // Plays an animation of the symbol's own script (SlotsScriptEffect), by number. Returns false if the
+    // symbol has no script.
     virtual bool showScriptAnimation(int animation = 1);
     // Plays an animation of another script of the machine: "9_cold" stands for the script "animation9_cold".
     bool playScript(const std::string& name, int animation = 1);

@@ -1,6 +1,6 @@
 #pragma once
 
-// Registries of the bars and pages that machine files name (SlotsRoomConfig.h). Classes are registered in
+// Registries of classes that machine files name (SlotsRoomConfig.h). Classes are registered in
 // .cpp files: StartPages::all().add<SlotsFarmFreeSpinStartWidget>("SlotsFarmFreeSpinStartWidget").
 
 #include <functional>

@@ -32,7 +32,7 @@ class SlotsSpinItemsWidget : public Node {
 
     void update(double dt) override { spinWorkflow.update(dt); }
 
-    // ---- one spin, called by the game view ----
+    // ---- one spin ----
     virtual void startSpin();
     bool isSpinning() const { return isSpin; }
     // Called when the player stops the reels.
@@ -69,7 +69,7 @@ class SlotsSpinItemsWidget : public Node {
     void showAnimation(int itemId, int animationId);
     void stopAllAnimations();
 
-    // ---- all visible symbols at once ----
+    // ---- many symbols at once ----
     void changeAllItems(bool isFreeSpin);  // including hidden ones
     void placeAllItems(Point offset);
     void showAllItems(bool isShow);
@@ -90,7 +90,7 @@ class SlotsSpinItemsWidget : public Node {
     std::vector<Cell> cellsOnLines(const std::vector<int>& lines) const;
     // Returns the rest position of a cell's middle, in the reel window.
     Point getElementDefaultPosition(int column, int row) const;
-    // Returns the symbol's z-order. Of two large symbols, the lower one covers the upper one.
+    // Returns the symbol's z-order in a row. Of two equal large symbols, the lower one covers the upper one.
     int itemZ(int id, int row) const;
 
     const SlotsMachineConfig& config() const { return *config_; }
@@ -128,7 +128,7 @@ class SlotsSpinItemsWidget : public Node {
     virtual void checkNervousSpin(int column);
     virtual void playScatterAudio(int column);
     virtual bool checkCanWinScatter(int column);
-    // Plays the sound of the wild in a winning line.
+    // Plays the sound of a winning line. By default, only lines with a wild have one.
     virtual void playLineSound(const std::vector<Cell>& line);
     // Animates all visible symbols of this kind and plays the sound. No further winning lines are shown.
     void celebrateItems(int itemId, const char* sound);

@@ -131,7 +131,7 @@ void SlotsSpinItemsWidget::stopScatterColumnEffect() {
     delegate.lineView->clearColumnRect();
 }
 
-// ---- all symbols at once ---------------------------------------------------------------------------------
+// ---- many symbols at once --------------------------------------------------------------------------------
 
 void SlotsSpinItemsWidget::showSavedResult() {
     changeAllItems(false);
