@@ -10,7 +10,7 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Interface of the bottom bar of the machine screen. `SlotsControl` updates it.
+// Interface of the bottom bar of the machine screen.
 class BottomBar : public Node {
   public:
     explicit BottomBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
@@ -31,7 +31,7 @@ class BottomBar : public Node {
 
     virtual void setWinValue(Chips) {}
     virtual void showFireOnWin() {}
-    // Shows the free-spin counter in place of the total bet.
+    // Shows or hides the free-spin counter.
     virtual void setFreespinCountVisible(bool) {}
     virtual void refreshFreeSpinCount() {}
 
@@ -41,7 +41,7 @@ class BottomBar : public Node {
     virtual void refreshHighRollerButton() {}
 
     virtual std::optional<Point> getSpinButtonPosition() const { return {}; }
-    // Returns the middle of the win field, where flying wins end.
+    // Returns the place where flying wins end.
     virtual std::optional<Point> getWinLabelPosition() const { return {}; }
     // Returns the middle of the number in the win field, where small wins end.
     virtual std::optional<Point> getWinLabelWorldPosition() const { return {}; }

@@ -11,7 +11,7 @@ class Skeleton;
 
 namespace slots {
 
-// The bottom bar of normal play: spin button, bet and lines, win, free-spin counter, the player's avatar.
+// The bottom bar of normal play. Themed worlds have another one.
 class SlotsBottomBarWidget : public SlotsRoomBottomBar {
   public:
     explicit SlotsBottomBarWidget(SlotsBaseGameView& gameView);
@@ -48,7 +48,7 @@ class SlotsBottomBarWidget : public SlotsRoomBottomBar {
     Ref<Node> imgTotalBetBg_, imgFreeSpinBg_, imgWinBg_;
     Ref<Skeleton> betMaxFlash_;
     Ref<Node> particleOnWin_;     // sparks around the win field
-    bool lineButtonFlag_ = true;  // false: the machine has a fixed number of lines
+    bool lineButtonFlag_ = true;  // false: the line buttons stay disabled
 };
 
 }  // namespace slots

@@ -47,7 +47,7 @@ void SlotsChipNeeded::fillTexts() {
     if (title && language() == LANGUAGETYPE::SPANISH) title->setFontSize(22);
 }
 
-// Opens the store for chips, or for gems if the player has hardly any.
+// Opens the store for chips, or for gems if the game has them and the player has hardly any.
 void SlotsChipNeeded::onGetChips() {
     constexpr std::int64_t MIN_GEMS = 10;
     closeView();

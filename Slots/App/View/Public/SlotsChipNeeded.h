@@ -5,8 +5,8 @@
 
 namespace slots {
 
-// The page for a player who has too few chips for a bet or an entry fee: shows both amounts, and a button to
-// the store.
+// The page for a player who has too few chips for a bet or an entry fee. Shows the player's chips, the chips
+// needed, and a button to the store.
 class SlotsChipNeeded : public PushedWidget {
   public:
     SlotsChipNeeded(Chips myChips, Chips neededChips) : myChips_(myChips), needChips_(neededChips) {}

@@ -15,12 +15,12 @@ class SlotsGambleTable {
 
     void loadButton();
     const Ref<Button>& gambleGameBtn() const { return button_; }
-    // Shows the button, but never during free spins or in tournaments.
+    // Shows or hides the button. It stays hidden in tournaments and until all free spins are over.
     void showGambleGameBtn(bool isOffered);
 
     // Queues the game unless it is queued already.
     void open();
-    // Prepares the screen for the game and adds the picture behind its cards.
+    // Prepares the screen for the game and adds the picture behind its cards, if there is one.
     void show();
     // Handles the spin button: cashes out, unless a guess awaits its response. Returns false if no game is
     // queued.

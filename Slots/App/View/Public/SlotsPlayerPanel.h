@@ -24,7 +24,7 @@ class SlotsPlayerPanel : public PlayerPanel {
     void init() override;
     void initPlayerList() override;
     void openGiftView(Id playerId) override;
-    // Adds a seat for the player if there is room.
+    // Adds a seat for another player if there is room.
     void addPlayer(const host::OnlineUserModel& user);
 
   protected:
@@ -32,7 +32,7 @@ class SlotsPlayerPanel : public PlayerPanel {
 
     virtual Ref<SlotsPlayerSprite> createPlayerSprite(const host::OnlineUserModel& user);
     virtual void updatePlayersPos();
-    // Returns the scale of the seats. On narrow screens they shrink until they don't cover the reels' frame.
+    // Returns the scale of the seats, which shrink on narrow screens.
     float seatScale() const;
 
     SlotsBaseGameView& delegate;

@@ -36,7 +36,7 @@ class SlotsPlayerPopups {
     void showHurrahBonus();
     // Offers chips for watching a video. `remain` is the number of such bonuses left for the day.
     void showHurrahWidget(int remain);
-    // Queues a step during which no other page opens and no spin starts.
+    // Queues a step that blocks later steps and spins until it is removed.
     void addBlockingStep(const char* name, std::function<void()> begin);
     void removeBlockingStep(const char* name);
     bool isRatingDue() const;

@@ -12,8 +12,8 @@ namespace slots {
 class SlotsHighRollerButton;
 class SlotsPulsingLabel;
 
-// The behaviour of the bottom bar in a machine, independent of its layout: start of a spin, states of the
-// spin button, auto spin, high-roller mode, win and free-spin counters. Derived classes add the layout.
+// The behaviour of the bottom bar outside tournaments, independent of its layout: start of a spin, states of
+// the spin button, auto spin, high-roller mode, win and free-spin counters. Derived classes add the layout.
 class SlotsRoomBottomBar : public BottomBar {
   public:
     explicit SlotsRoomBottomBar(SlotsBaseGameView& gameView);

@@ -34,7 +34,7 @@ const std::string& roomName() {
 }
 
 SlotsRoomJackpotValues createValues(std::size_t levelCount) {
-    constexpr double DEFAULT_INTERVAL_SECONDS = 30, DEFAULT_SPEED = 5000;  // until the server has sent others
+    constexpr double DEFAULT_INTERVAL_SECONDS = 30, DEFAULT_SPEED = 5000;  // if the server has sent none
     SlotsGameDataManager& data = gameData();
     const SlotsMachineJackpot* machine = data.getMachineJackpotInfo(roomName());
     if (!machine) return {DEFAULT_INTERVAL_SECONDS, std::vector<double>(levelCount, DEFAULT_SPEED)};
@@ -138,7 +138,7 @@ void SlotsRoomJackpotSprite::showOneEnterRoomAnimation(Level& level, const std::
 }
 
 void SlotsRoomJackpotSprite::onFigureEnd(Level& level, int track) {
-    if (track == WIN) showWinnerWidget();  // in case the animation lacks the event that opens the page
+    if (track == WIN) showWinnerWidget();  // in case the animation lacks its event
     if (track == WIN) return;
     playSound("SlotsAudio_jackpot_normal");
     if (track != ENTER) return;

@@ -19,8 +19,7 @@ class SlotsFlowHandlerItem;
 class SlotsJackpotBetTip;
 
 // The jackpots that all players of a room share, at the right edge of the machine screen: one to three
-// animated figures, each with a counter. It receives the values by itself; the game view passes on winners
-// and changes of the bet, and the room's entry animation starts it. Its z-order in the view is Players - 5.
+// animated figures, each with a counter.
 class SlotsRoomJackpotSprite : public Node {
   public:
     explicit SlotsRoomJackpotSprite(SlotsBaseGameView& gameView);
@@ -65,7 +64,7 @@ class SlotsRoomJackpotSprite : public Node {
     bool checkBetCanWinJackpot(Level& level);
     const std::string& animationOf(const SlotsJackpotAnimation& animation, Level& level);
 
-    // Whether the figures of all jackpots have entered the screen. The first figure is the last one to enter.
+    // Whether the figures of all jackpots have entered the screen. No figure enters after the first one.
     bool isEntryFinished() const;
     // Returns the level whose winner is being presented, or 0.
     int isShowingLevel() const { return values_.winner() ? values_.winner()->jackpotLevel : 0; }

@@ -11,7 +11,7 @@ class Skeleton;
 
 namespace slots {
 
-// The spin button: a tap spins or stops, holding it down starts auto spin.
+// The spin button. Holding it down starts auto spin.
 class SlotsSpinButton {
   public:
     enum class Picture { SPIN, STOP, GAMBLE, AUTOSPIN };
@@ -20,8 +20,8 @@ class SlotsSpinButton {
         bool isEnabled = false;
         bool operator==(const State&) const = default;
     };
-    // Pictured: each state has its own pictures, and an animation shows the progress of holding. Tinted: the
-    // disabled button is the normal picture in grey.
+    // Pictured: the disabled button has its own picture, and an animation shows the progress of holding.
+    // Tinted: the disabled button is the normal picture in grey.
     enum class Style { Pictured, Tinted };
     struct Actions {
         std::function<void()> onTap;

@@ -10,7 +10,7 @@ namespace slots {
 
 class SlotsFestivalGiftBox;
 
-// The top bar of normal play: exit button, chips, level, settings.
+// The top bar of normal play. Themed worlds have another one.
 class SlotsTopBarWidget : public TopBar {
   public:
     using TopBar::TopBar;
@@ -36,7 +36,7 @@ class SlotsTopBarWidget : public TopBar {
     Ref<ProgressBar> progressBar_;
     Ref<Label> lblChips_, progressNum_, lblLevel_;
     Ref<Node> doubleExpBadge_;
-    Ref<SlotsFestivalGiftBox> giftBtn_;  // during a festival, or while gifts are pending
+    Ref<SlotsFestivalGiftBox> giftBtn_;  // null if no festival runs and no gifts are pending on entry
 };
 
 }  // namespace slots

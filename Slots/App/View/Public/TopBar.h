@@ -10,8 +10,8 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Interface of the top bar of the machine screen. `SlotsControl` updates it. Normal play, tournaments and
-// themed worlds have their own top bars.
+// Interface of the top bar of the machine screen. Normal play, tournaments and themed worlds have their own
+// top bars.
 class TopBar : public Node {
   public:
     explicit TopBar(SlotsBaseGameView& gameView) : delegate(gameView) {}
