@@ -6,7 +6,7 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Shows a new player once that holding the spin button starts auto spin.
+// Shows new players that holding the spin button starts auto spin.
 namespace SlotsAutoSpinTip {
 void show(SlotsBaseGameView& view);
 // Removes a tip, also one that a machine shows instead: it can be read for a while, is stored as seen, and
