@@ -37,7 +37,7 @@ class SlotsBaseBonusEndWidget : public PushedWidget {
     BonusExit handler_;
 };
 
-// An end page whose texts are pictures in the player's language.
+// An end page with pictures of texts in the player's language.
 class SlotsBaseBonusEndWidgetLocalized : public SlotsBaseBonusEndWidget {
   public:
     using SlotsBaseBonusEndWidget::SlotsBaseBonusEndWidget;

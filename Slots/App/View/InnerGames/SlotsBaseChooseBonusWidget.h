@@ -5,8 +5,8 @@
 
 namespace slots {
 
-// Base class of the pages where the player picks one of a room's bonus games. The server has already chosen
-// the game; the page requests it, and closes only after the response.
+// Base class of the pages where the player picks one of a room's bonus games. The server chooses the game,
+// whatever the player picks: the page requests it and closes after the response.
 class SlotsBaseChooseBonusWidget : public PushedWidget {
   public:
     SlotsBaseChooseBonusWidget(ChooseExit handler, SlotsBaseGameView& gameView)

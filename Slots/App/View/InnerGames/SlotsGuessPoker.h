@@ -13,8 +13,8 @@ namespace slots {
 class PokerCard;
 
 // The double-up game. The player stakes a win on the next card: the right colour doubles it, the right suit
-// quadruples it, a wrong guess loses it. The player may go on as long as they win. A guess can be insured for
-// gems: then a wrong guess returns the stake.
+// quadruples it, a wrong guess loses it. The player may go on as long as they win. Where the game has gems,
+// they can insure a guess: then a wrong guess returns the stake.
 class SlotsGuessPoker : public PushedWidget {
   public:
     explicit SlotsGuessPoker(SlotsBaseGameView& gameView);
