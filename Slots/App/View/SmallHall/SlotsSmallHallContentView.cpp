@@ -95,8 +95,7 @@ int SlotsSmallHallContentView::placeTiles() {
 void SlotsSmallHallContentView::refreshTournamentList() {
     tournaments_->removeChildren();
     for (const SlotsTournamentLevelInfo& level : gameData().tournamentLevelList) {
-        // Ends at the first tournament with a time limit: these have no poster, and the server lists them
-        // last.
+        // Leaves out tournaments with a time limit, which the server lists last.
         if (level.raceType == SLOTS_TOURNAMENT_TYPE_TIMELIMIT) break;
         addTournamentButton(level);
     }

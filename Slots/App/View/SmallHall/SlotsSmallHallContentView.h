@@ -30,14 +30,14 @@ class SlotsSmallHallContentView : public Node {
     void refreshLayout();
     // Updates the tournaments, whose list may arrive after the tiles.
     void refreshTournamentList();
-    // Page 0 holds the tournaments, page n the tiles from column n on. Jumps there if `time` is 0.
+    // Page 0 holds the tournaments, page n the tiles from the nth column on. Jumps there if `time` is 0.
     void scrollToPage(int page, double time = 0);
 
     std::string scrollToMachineName;  // scrolled into view by the next layout
     std::function<void(Id raceId)> onTournament;
 
   private:
-    // Returns the column of scrollToMachineName, or 0.
+    // Returns the column of scrollToMachineName, counted from 0, or 0 if there is no such tile.
     int placeTiles();
     void addTournamentButton(const SlotsTournamentLevelInfo& level);
     float panelWidth() const;
