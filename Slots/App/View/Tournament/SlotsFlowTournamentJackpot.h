@@ -31,7 +31,7 @@ class SlotsFlowTournamentJackpot : public SlotsResultFlowItem {
     // Moves the amount to the score, which includes it from then on, and ends the step.
     void playJackpotNumberAnimation(Chips amount, Point from, const Flight& flight, int level);
 
-    Ref<Node> panel;  // parent of all nodes of the step
+    Ref<Node> panel;  // layer for the step's nodes, removed at its end
 
   private:
     void playScoreAnimation(int level);

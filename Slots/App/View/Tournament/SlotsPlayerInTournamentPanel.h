@@ -9,7 +9,8 @@ namespace slots {
 
 class SlotsTournamentPlayerSprite;
 
-// Shows the three leaders on the left, and the player between their neighbours in the ranking on the right.
+// Shows the three leaders on the left. If the player has a lower rank than 1, they are on the right, between
+// their neighbours in the ranking.
 class SlotsPlayerInTournamentPanel : public PlayerPanel {
   public:
     void init() override;

@@ -8,7 +8,7 @@ namespace slots {
 
 struct SlotsTournamentLevelInfo;
 
-// Returns the tournament data that the machine screen and its pop-ups use until the server sends its own.
+// Returns the data of a tournament for the machine screen and its pop-ups.
 CurrentTournament createTournament(const TournamentMachine& machine, const SlotsTournamentLevelInfo& level);
 
 // Page of one machine's tournament: players, prizes, time left, and the button to enter.

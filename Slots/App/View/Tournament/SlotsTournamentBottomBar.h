@@ -6,7 +6,6 @@
 namespace slots {
 
 // Bottom bar in tournaments, with score, credits and time left, and the buttons for single and auto spins.
-// `SlotsTournamentControl` sets the numbers.
 class SlotsTournamentBottomBar : public BottomBar {
   public:
     using BottomBar::BottomBar;

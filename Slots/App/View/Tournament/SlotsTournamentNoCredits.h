@@ -8,7 +8,7 @@ namespace slots {
 struct SlotsTournamentCanNewGameMessage;
 
 // Pop-up for a player without credits while the rivals play on. Shows the player's score and the first prize;
-// the player can go back to the tournaments or pay the entry fee for a new game.
+// the player can go back to the tournaments or, at most machines, pay for a new game.
 class SlotsTournamentNoCredits : public SlotsTournamentPopup {
   public:
     SlotsTournamentNoCredits(std::string machineName, CurrentTournament tournament, Chips score)

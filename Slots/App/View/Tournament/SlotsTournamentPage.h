@@ -40,8 +40,7 @@ std::string descriptionOf(const SlotsTournamentLevelInfo& level);
 // Formats an amount, as in "$1,000".
 std::string priceText(Chips chips);
 
-// Base class of the tournament pages, which cover the lobby: top bar with a back button, and a list whose
-// rows come from the server.
+// Base class of the tournament pages, which cover the lobby: top bar with a back button, and a list.
 class SlotsTournamentPage : public BaseGameView {
   public:
     void init() override;

@@ -19,7 +19,7 @@ Ref<Node> showTournamentMachine(Node& background, const SlotsMachineInfo& machin
 // Adds a layout file in the middle of the screen, with its texts in the player's language.
 Ref<Node> addTournamentLayout(Node& popup, const std::string& name);
 
-// Base class of the pop-ups that end a player's tournament: layout, machine and rows of results.
+// Base class of the pop-ups with the player's result in a tournament.
 class SlotsTournamentPopup : public BaseGameView {
   public:
     void init() override;

@@ -55,7 +55,7 @@ void SlotsTournamentTopBar::loadButtons() {
     button("buyChips", 2, [this] { onBuyChips(); });
 }
 
-// Shows the player's chips at once. Spins don't change them in a tournament, so no win is held back.
+// Updates the player's chips. Spins don't change them in a tournament, so no win is held back.
 void SlotsTournamentTopBar::update(double dt) {
     chips->setPauseAddingChips(false);
     if (const Chips now = gameData().getChips(); now != chips->myChips()) chips->setMyChips(now);

@@ -16,8 +16,7 @@ class SlotsTournamentTopBar : public TopBar {
     void update(double dt) override;
     void onBack() override;
 
-    // Shortens the lightning to match the score. With isInit, the player returns to a running tournament, and
-    // the gems already won are hidden.
+    // Shortens the lightning to match the score. With isInit, also hides the gems already won.
     void setLevelJackpotScore(Chips score, bool isInit);
     // Shows or hides the gem of a level from 1 to 4, and the gems of lower levels with it.
     void setLevelJackpotGemVisible(int level, bool isVisible);
