@@ -74,7 +74,7 @@ struct HostContext::Services {
 };
 
 HostContext::HostContext(HostOptions options, std::unique_ptr<ServerLink> link) {
-    // All pages of the host use these sheets, and machines show avatars.
+    // Pages of the host use these sheets, and machines show avatars.
     for (const char* sheet : {"Hall/HallRes/hall.plist", "Hall/HallRes/avatars.plist"})
         engine::Engine::get().pictures().addSheet(sheet);
     services_ = std::make_unique<Services>(std::move(options), std::move(link));

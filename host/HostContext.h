@@ -17,9 +17,9 @@ struct HostOptions {
     std::string edition;              // name of the edition with themed worlds; "" = lobby with machines
     std::string language;             // a code from platform/Languages.h; "" = the saved one
     bool developer = false;           // errors are shown on the screen, and all machines are open
-    bool opensDeveloperMenu = false;  // the developer menu opens instead of the lobby
+    bool opensDeveloperMenu = false;  // starts with the developer menu
     std::function<double()> now;      // seconds since 1970; empty = the system clock
-    std::shared_ptr<const Json> playerRecord;  // saved record, used until the first log-in
+    std::shared_ptr<const Json> playerRecord;  // the player's, until the first log-in
 };
 
 // Owns the services of the host that derive from SharedInstance. Only one context exists at a time, and an

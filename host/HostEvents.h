@@ -7,8 +7,7 @@
 #include "engine/base/MessageHub.h"
 #include "host/Types.h"
 
-// Events of the host: one struct for each. Nodes subscribe with
-// listen<GameBaseSceneNeedLoadUI>(host::events(), ...).
+// Events of the host. Nodes subscribe with listen<GameBaseSceneNeedLoadUI>(host::events(), ...).
 namespace host {
 
 // Returns the message hub of the running host.
@@ -17,7 +16,7 @@ engine::MessageHub& events();
 // --- commands --------------------------------------------------------------------------------------------
 
 // Posted when a command has failed, or has succeeded and its other messages are processed. Not posted for
-// spins that time out.
+// cancelled commands, and for spins that time out.
 struct GameServiceErrorOrSuccessResponseMessage {
     std::string command;
     bool succeeded = false;

@@ -4,7 +4,7 @@
 
 namespace host {
 
-// Offer wall, where players get chips for trying advertised products.
+// Placeholder for an offer wall, where players would get chips for trying advertised products.
 class MediaTrackerManager {
   public:
     // Space to leave free at the edges of the screen.

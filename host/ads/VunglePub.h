@@ -4,7 +4,7 @@
 
 namespace host {
 
-// Rewarded videos: the cooldown between two of them, and how many are left today in halls.
+// Rewarded videos: their cooldown, and how many are left today in halls.
 class VunglePub : public SharedInstance<VunglePub> {
   public:
     bool isVungleEnable() const { return true; }

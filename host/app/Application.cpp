@@ -11,7 +11,7 @@ namespace host {
 
 namespace {
 
-constexpr double HEADLESS_START = 1'750'000'000;  // every run starts on the same day
+constexpr double HEADLESS_START = 1'750'000'000;  // every headless run starts on the same day
 
 class GameServerLink : public ServerLink {
   public:

@@ -9,7 +9,7 @@
 namespace host {
 
 // Functions that start parts of the game layer, by path: "Slots/main", "Slots/slotsThemeMain",
-// "GameModules/GameModules". Each can run several times in a process.
+// "GameModules/GameModules".
 class EntryPoints : public SharedInstance<EntryPoints> {
   public:
     // Returns the entry point of the slots: the lobby, or the worlds if the edition has any.

@@ -18,8 +18,8 @@ class DownloadQueue {
     // Adds a pack unless it is queued or downloading already.
     void addResourcePack(const engine::Ref<ResourcePack>& pack);
     void start() { isRunning_ = true; }
-    // Removes the pack from the queue and reports an error. A later download of the same pack continues from
-    // its progress.
+    // Stops the download of the pack, or removes it from the queue, and posts DownloadFailed. A later
+    // download of the same pack continues from its progress.
     void stopDownloadingResourcePack(const std::string& name);
     // Fails the current download. Queued packs stay queued.
     void connectionLost();

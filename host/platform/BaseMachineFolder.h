@@ -5,7 +5,8 @@
 namespace host {
 
 // Returns the folder of the machine that a machine file extends, for example "Slots/casinofarm/" for
-// "Slots/slotFarm/"; "" if it extends none. Files that a machine lacks are taken from that folder.
+// "Slots/slotFarm/"; "" if it extends none. Layouts and "animations.json" are taken from that folder if the
+// machine lacks them.
 std::string baseMachineFolder(const std::string& machineFolder);
 
 }  // namespace host

@@ -12,7 +12,7 @@ namespace {
 constexpr const char* PICTURE = "Common/common_sendchips_icon.png";
 constexpr int CHIPS = 14;
 constexpr double FALL_SECONDS = 0.6;    // for each chip
-constexpr double SPREAD_SECONDS = 0.5;  // between the first chip and the last
+constexpr double SPREAD_SECONDS = 0.5;  // all chips start within this time
 constexpr float START_Y = 28;           // points above the middle of the node
 constexpr float HEIGHT = 70;
 constexpr float WIDTH = 70;

@@ -8,8 +8,8 @@
 
 namespace host {
 
-// Writes error reports to "errors.log" in the data folder; none are sent. Reports of the previous run are
-// kept in "errors.old.log".
+// Writes error reports to "errors.log" in the data folder; none are sent. An older file is kept as
+// "errors.old.log".
 class CrashLog : public SharedInstance<CrashLog> {
   public:
     explicit CrashLog(const std::string& folder);  // "" = nothing is written

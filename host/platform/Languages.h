@@ -5,7 +5,7 @@
 
 namespace host {
 
-// Languages, for pages that adapt their layout. Devices save the code instead.
+// Numbers of the languages, for code that treats some of them differently. Settings contain the code instead.
 enum class LANGUAGETYPE { ENGLISH = 0, FRENCH = 2, ITALIAN = 3, GERMAN = 4, SPANISH = 5 };
 
 struct Language {

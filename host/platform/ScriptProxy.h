@@ -35,7 +35,7 @@ class ScriptProxy {
     static bool getScriptTest();
     static std::vector<UnlockedMachine> getUnlockMachines();
     static int getSlotsBetMultiplier();
-    static bool isSlotBattleOpen();  // whether that game is installed
+    static bool isSlotBattleOpen();  // whether EntryPoints::SLOTS_BATTLE exists
 
     // ---- pages of the host ----
     static void displayStoreView(StoreTab tab, const std::string& source);

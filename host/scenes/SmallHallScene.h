@@ -4,17 +4,17 @@
 
 namespace host {
 
-// Hall of one game. The host requests its layout when the hall is built and its network start-up is complete,
-// so that the first layout uses the player's level.
+// Hall of one game. The host requests its layout after the network start-up, so that it uses the player's
+// level, but waits no longer than MAX_NETWORK_WAIT_SECONDS.
 class SmallHallScene : public HostScene {
   public:
     static constexpr double MAX_NETWORK_WAIT_SECONDS = 5;  // for the network start-up
 
     void init() override;
     void setIsNetworkDone(bool done) { networkDone_ = done; }
-    // Node above the scene's background that contains the hall's widgets.
+    // Node for the hall's widgets, above the scene's background.
     const engine::Ref<engine::Node>& getTouchGroup() const { return touchGroup_; }
-    // Returns to the casino hall.
+    // Leaves the hall, by default for the casino hall.
     virtual void onBack();
 
     void updateAfterEntry(double dt) override;

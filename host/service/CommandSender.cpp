@@ -17,7 +17,7 @@ namespace {
 using Kind = server::Message::Kind;
 using server::CommandTraits;
 
-// Error code of a missing response. The server's error codes are above 1000.
+// Error code of a missing or invalid response. The server's error codes are above 1000.
 constexpr int NO_RESPONSE = 1;
 
 // Whether the game handles a timeout itself, as the reels do for spins.

@@ -16,10 +16,10 @@ namespace host {
 
 class ServerLink;
 
-// Sends commands and makes sure that each one completes. An unanswered command is resent with the same
-// number; the server executes each number once, so a lost response only costs time. After 30 seconds without
-// a response the command fails. The sender then requests the player's record until the server responds, and
-// has the room entered again if the command belonged to it.
+// Sends commands, and resends them with the same number until they are answered. The server executes a
+// command that changes something only once for each number, so a lost response only costs time. After 30
+// seconds without a response the command times out. The sender then requests the player's record until the
+// server responds, and has the room entered again if the command belonged to it.
 //
 // Queries of a page don't time out: they are resent until they are answered, or replaced by a newer query
 // with the same command.
@@ -38,7 +38,8 @@ class CommandSender : public SharedInstance<CommandSender> {
 
     // Whether the same command with the same parameters is pending, even if the page that sent it has closed.
     bool isPending(const std::string& command, const Json& parameters) const;
-    // Returns false if the message must be ignored. A result completes its command.
+    // Returns false if the message must be ignored. A result completes its command, unless the command must
+    // be resent.
     bool accept(const server::Message& message);
     // Fails the command of a response that the game could not read.
     void rejectResponse(const server::Message& answer);

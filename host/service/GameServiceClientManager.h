@@ -10,7 +10,8 @@
 
 namespace host {
 
-// The connections to the server, one for each zone (part of the server), and the current one among them.
+// The connections to the server, one for each registered zone (part of the server), and the current one among
+// them.
 class GameServiceClientManager : public SharedInstance<GameServiceClientManager> {
   public:
     void registerServiceClient(const std::string& name);

@@ -6,9 +6,9 @@
 #include "engine/base/Ref.h"
 #include "host/service/CommandParameter.h"
 
-// Requests of the game and of the host's pages; SlotsCommand builds those for machines. Functions without a
-// client parameter use the current service client and send nothing if there is none, except
-// UserCommand::request().
+// Requests of the game and of the host's pages; SlotsCommand sends those of machines and tournaments.
+// Commands without a client parameter are sent by the current service client, and not at all if there is
+// none. UserCommand::request() needs none.
 namespace host {
 
 class ServiceClient;
@@ -18,15 +18,14 @@ struct ScriptCommand {
                                const CommandParameters& parameters);
 };
 
-// Requests that all games of the host use.
 struct PublicCommand {
     // Sends a chat message to the room: a phrase, or "#ChatIcon_" and a number.
     static void sendMessage(const engine::Ref<ServiceClient>& client, const std::string& message);
-    // Requests the data about the player's level that the lobby shows.
+    // Requests the player's level and what depends on it.
     static void requestLevelInfo(const engine::Ref<ServiceClient>& client);
     // Requests the types of tournaments.
     static void requestRaceTime(const engine::Ref<ServiceClient>& client);
-    // Requests free chips for a player who has run out. BankruptBonusCallbackMessage follows, even after a
+    // Requests free chips for a player with few chips. BankruptBonusCallbackMessage follows, even after a
     // refusal.
     static void requestBankruptBonus(bool take);
 };
@@ -45,7 +44,7 @@ struct UserCommand {
     static void requestSpecialBonusTime();
     static void getSpecialBonus();
     using ResultCallback = std::function<void(bool success, const Json& result)>;
-    // Sends a request of the host's own pages, for example a purchase, to server::SLOTS_ZONE.
+    // Sends a request, for example a purchase, to server::SLOTS_ZONE.
     static void request(const std::string& command, const Json& parameters, ResultCallback done = nullptr);
     // Whether the same request is pending, even if the page that sent it has closed.
     static bool isPending(const std::string& command, const Json& parameters);

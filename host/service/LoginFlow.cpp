@@ -88,7 +88,7 @@ void LoginFlow::connectionRestored() {
 
 void LoginFlow::loginLost(const std::string& zone) {
     const auto client = clients().serviceClientForName(zone);
-    if (client && !client->getIsLogin()) return;  // leaves the log-in to the scene, which requests it itself
+    if (client && !client->getIsLogin()) return;  // marked already, or its scene hasn't logged in yet
     if (client) client->setLoggedIn(false);
     zonesToLogIn_.insert(zone);
 }

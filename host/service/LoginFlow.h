@@ -7,12 +7,12 @@
 
 namespace host {
 
-// Logs the player in to each zone (part of the server), and again after each lost connection. The first
-// log-in of a scene posts the log-in events in a fixed order; later ones only make a machine's scene enter
-// its room again.
+// Logs the player in to the zones (parts of the server) that scenes use, and again after a lost connection. A
+// log-in that the scene has waited for posts the log-in events in a fixed order; one after a lost connection
+// only makes a machine's scene enter its room again.
 class LoginFlow : public SharedInstance<LoginFlow> {
   public:
-    static constexpr double RETRY_SECONDS = 3;  // after a refused log-in
+    static constexpr double RETRY_SECONDS = 3;  // after a failed log-in
 
     void login(const std::string& zone);
     // Logs the player in to the server zone of the current scene if the scene requires it, and again to all

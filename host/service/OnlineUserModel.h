@@ -6,7 +6,7 @@
 
 namespace host {
 
-// Player who is seated in the current room.
+// Player in a room.
 class OnlineUserModel {
   public:
     const std::string& getUserId() const { return userId_; }

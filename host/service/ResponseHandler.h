@@ -15,7 +15,7 @@ class InvalidResponse : public std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Passes the responses of one server zone to the game. Each response name has one function; a new
+// Passes the responses of one server zone to the game. A response name has at most one function; a new
 // registration replaces it. Scalar fields arrive as strings.
 class ResponseHandler {
   public:

@@ -8,15 +8,14 @@
 
 namespace host {
 
-// The player's connection to one zone of the game server. The object stays the same while it is registered.
+// The player's connection to one zone of the game server.
 class ServiceClient {
   public:
     explicit ServiceClient(std::string name) : name_(std::move(name)) {}
 
     const std::string& name() const { return name_; }
     bool getIsLogin() const { return isLoggedIn_; }
-    // Requests a log-in. Success is reported by the log-in events. The server knows the player, so the
-    // parameters have no effect.
+    // Requests a log-in. The server knows the player, so the parameters have no effect.
     void login(const std::string& address = "", const std::string& userId = "",
                const std::string& accountType = "");
     void exitRoom(const std::string& room);

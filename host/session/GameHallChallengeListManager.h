@@ -4,7 +4,7 @@
 
 namespace host {
 
-// Tasks that the casino rewards once. The slots use only one of them: rating the game.
+// Tasks that the casino rewards once. There is only one: rating the game.
 class GameHallChallengeListManager {
   public:
     static GameHallChallengeListManager& sharedInstance();

@@ -2,7 +2,7 @@
 
 namespace host {
 
-// Festivals decorate the halls and hide gifts in the machines. Snow and gifts are active from December 15 to
+// Festivals decorate the lobby and hide gifts in the machines. Snow and gifts are active from December 15 to
 // January 6, unless the settings "HostChristmas" and "HostFestival" override that.
 class HallFestivalGiftManager {
   public:

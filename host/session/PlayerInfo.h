@@ -8,7 +8,7 @@
 namespace host {
 
 struct DailyQuest {
-    std::string name;  // name of the quest's picture
+    std::string name;  // part of the name of its picture
     std::string text;  // in English
     int done = 0;
     int goal = 1;
@@ -16,7 +16,7 @@ struct DailyQuest {
     bool claimed = false;
 };
 
-// Record of the player, as last received from the server.
+// Record of the player from the server. The game may change the chips before the server reports them.
 class PlayerInfo {
   public:
     const std::string& getUserId() const { return userId_; }

@@ -4,8 +4,8 @@
 
 namespace host {
 
-// The player's settings, and the hints that they have seen. Saved in the engine's key-value store at each
-// change.
+// Settings for sound and vibration, and whether the player has seen a certain tip. Saved in the engine's
+// key-value store at each change.
 class PlayerSettings : public SharedInstance<PlayerSettings> {
   public:
     bool getMusicOn() const;

@@ -33,8 +33,9 @@ class SessionManager : public SharedInstance<SessionManager> {
     void readUnlockedMachines(const Json& list);
     const std::vector<UnlockedMachine>& unlockedMachines() const { return unlockedMachines_; }
 
-    // Hides chips that the player owns already, but that reels or flying coins still have to deliver. No page
-    // shows them while the returned object exists. What the player can afford depends on all their chips.
+    // Hides chips that the player owns already, but that reels or flying coins still have to deliver.
+    // PlayerCounters doesn't show them while the returned object exists. What the player can afford depends
+    // on all their chips.
     [[nodiscard]] std::shared_ptr<const Chips> hideChips(Chips chips);
     Chips getVisibleChips() const;
 
@@ -68,8 +69,7 @@ class SessionManager : public SharedInstance<SessionManager> {
 
     // Returns the download pack of another game, or null if there is no such game.
     engine::Ref<ResourcePack> getResourcePackByKey(const std::string& game) const;
-    // Returns the picture of the particles that rise behind the pages of a game, by its server zone; "" =
-    // none.
+    // Returns the picture of rising particles for a game, by its server zone; "" = none.
     static std::string getGoUpParticleByZoneName(const std::string& zone);
 
     // ---- log-in and daily wheel ----

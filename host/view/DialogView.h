@@ -11,8 +11,8 @@
 
 namespace host {
 
-// Base class for the hall's pages: a layout file in the centre of a darkened screen, with translated texts, a
-// close button named "close" and support for the back key. Its anchor and position are the centre of the
+// Base class for pages of the host: a layout file in the centre of a darkened screen, with translated texts,
+// a close button named "close" and support for the back key. Its anchor and position are the centre of the
 // screen.
 class DialogView : public engine::Node {
   public:

@@ -46,7 +46,7 @@ void GiftListWidget::init() {
 void GiftListWidget::addReceiverId(const std::string& playerId) {
     std::int64_t id = 0;
     std::from_chars(playerId.data(), playerId.data() + playerId.size(), id);
-    if (id > 0) playerIds_.insert(id);  // 0: the player is in no room
+    if (id > 0) playerIds_.insert(id);  // otherwise, the player has no seat
 }
 
 void GiftListWidget::addGift(const Gift& gift, int place) {

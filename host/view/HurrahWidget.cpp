@@ -14,8 +14,7 @@ void HurrahWidget::init() {
     DialogView::init();
     setText("remain", std::to_string(remain_));
     onTapOf("watch", [this] { showVideo(); });
-    // Closes the page when the command's result arrives. By then the chips are credited and the number of
-    // bonuses is updated.
+    // Closes the page when the command's result arrives, as the player's record is updated before it.
     listen<GameServiceErrorOrSuccessResponseMessage>(
         events(), [this](const GameServiceErrorOrSuccessResponseMessage& result) {
             if (!isBonusPending_ || result.command != "bankruptbonus") return;

@@ -73,8 +73,8 @@ void RXConfirmView::placeButtons() {
     }
 }
 
-// Calls the callback of a single button, because the game may wait for it. With several buttons, the back key
-// chooses none of them.
+// The back key acts like the close button if there is one, and otherwise like a single button, because the
+// game may wait for its callback. Of several buttons it chooses none.
 void RXConfirmView::onBackKey() {
     if (button("close")->visible()) return closeAndCall(onClose_);
     closeAndCall(buttons_.size() == 1 ? onLastButton_ : nullptr);

@@ -114,7 +114,7 @@ void StoreView::addCard(int pack, int place) {
     buyButton->setName("buy" + std::to_string(place + 1));
     buyButton->title()->setText(localized("FREE"));
     onPress(*buyButton, [this, pack] { buy(pack); });
-    // Disables the buttons while a purchase is pending, without changing their look. Only one can be pending.
+    // Ignores taps on all packs while a purchase is pending, as only one can be pending.
     const bool isPurchasePending = pendingPack_ >= 0;
     if (isPurchasePending) buyButton->setTouchEnabled(false);
     if (pack == pendingPack_) {

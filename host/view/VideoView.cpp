@@ -31,7 +31,7 @@ void VideoView::update(double dt) {
     if (secondsLeft_ <= 0) close();
 }
 
-// Animates symbols of the machines, one after another.
+// Lets figures from the machines cross the stage, one after another.
 void VideoView::play() {
     const auto stage = node("stage");
     const Size size = stage->size();

@@ -20,14 +20,15 @@ class HallFlyCoinEffect : public SharedInstance<HallFlyCoinEffect> {
     static void purgeInstance();
 
     void setStartPosition(engine::Point world) { next_.start = world; }
-    // Sets where the flight ends: by default at the chip counter of the hall.
+    // Sets where the flight ends, by default at the place set by setTopBarCoinPos().
     void setEndPosition(engine::Point world) { next_.end = world; }
-    // Sets the place of the hall's chip counter for all flights.
+    // Sets the place of the chip counter for all flights.
     void setTopBarCoinPos(engine::Point world) { topBarCoin_ = world; }
     // The next two values are posted in UserBonusChipsExchangeCallbackMessage when the coins arrive.
     void setIsHourlyBonus(bool hourly) { next_.isHourlyBonus = hourly; }
     void setDailyBonus(std::int64_t bonus) { next_.dailyBonus = bonus; }
-    // Hides this many of the player's chips on all pages until the flight arrives or is removed.
+    // Hides this many of the player's chips (SessionManager::hideChips) until the flight arrives or is
+    // removed.
     void hideChips(Chips chips);
     void addEffectCallback(std::function<void()> onArrival) {
         next_.callbacks.push_back(std::move(onArrival));

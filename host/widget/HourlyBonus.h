@@ -18,7 +18,8 @@ class HourlyBonus {
     // `coinStart` returns where the coins start, in screen coordinates.
     explicit HourlyBonus(std::function<engine::Point()> coinStart);
 
-    // Requests the bonus from the server if it is unknown or its time is up. Must be called every tick.
+    // Requests the time and amount of the bonus from the server if they are unknown or the time is up. Must
+    // be called every tick.
     void update();
     void collect();
 

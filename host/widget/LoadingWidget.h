@@ -9,7 +9,7 @@
 
 namespace host {
 
-// Covers the whole screen until a hall or a machine is ready.
+// Covers the whole screen until the lobby is ready.
 class LoadingWidget : public engine::Node {
   public:
     static engine::Ref<LoadingWidget> create() { return engine::create<LoadingWidget>(); }

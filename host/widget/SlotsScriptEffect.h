@@ -7,8 +7,9 @@
 
 namespace host {
 
-// Plays the symbol animations of machines. Scripts have paths such as "Slots/<room>/resources/animation<id>",
-// and are data: "Slots/<room>/resources/animations.json", or that file of the machine that the room extends.
+// Plays animations of machines, such as those of symbols. Scripts have paths like
+// "Slots/<room>/resources/animation<id>", and are data: "Slots/<room>/resources/animations.json", or that
+// file of the machine that the room extends.
 //   "animation11_short": {"skeleton": "animation11",
 //                         "animations": {"1": {"name": "short", "x": 0, "y": -5,
 //                                              "events": [[1.2, "onSlotsShowFlyingNumber"]]}}}

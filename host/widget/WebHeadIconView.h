@@ -4,7 +4,7 @@
 
 namespace host {
 
-// Picture of a player. Callers add the round frame.
+// Picture of a player, without a frame.
 class WebHeadIconView : public WebImageView {
   public:
     static engine::Ref<WebHeadIconView> create() { return engine::create<WebHeadIconView>(); }

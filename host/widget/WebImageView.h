@@ -7,7 +7,7 @@
 
 namespace host {
 
-// Shows the picture for a URL. Nothing is downloaded: the last part of the URL must be the name of a local
+// Shows the picture for a URL. Nothing is downloaded: the URL or its last part must be the name of a local
 // picture, such as "avatar_3.png". Otherwise the default picture is shown.
 class WebImageView : public engine::Panel {
   public:
