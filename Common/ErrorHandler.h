@@ -8,7 +8,7 @@ namespace slots {
 // threw it.
 void installErrorHandler();
 
-// Logs the error, sends it to the crash reporter, and shows it on screen in developer mode.
+// Logs the error, adds it to the crash log, and shows it on screen in developer mode.
 void handleScriptError(const std::string& message);
 
 }  // namespace slots

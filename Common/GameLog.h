@@ -14,14 +14,14 @@ template <class... Args>
 void printGameErrorLog(fmt::format_string<Args...> format, Args&&... args) {
     printLogToDesktop(0, 6, fmt::format(format, std::forward<Args>(args)...));
 }
-// Prefix of log lines about spins that the server has refused or lost. Test programs use it to tell them from
-// faults of the game.
+// Prefix of log lines about spins that the server has refused or not answered. engine::Log::errorCount()
+// leaves them out, as they are no faults of the game.
 inline constexpr const char* SPIN_ERROR = "[spin error!]";
 template <class... Args>
 void printSpinErrorLog(fmt::format_string<Args...> format, Args&&... args) {
     printGameErrorLog("{} {}", SPIN_ERROR, fmt::format(format, std::forward<Args>(args)...));
 }
-// Logs that a screen was created, entered or left, by class and method.
+// Logs a call of a method, for example when a screen is created, entered or left.
 template <class... Args>
 void printAppStateFunctionCallLog(fmt::format_string<Args...> format, Args&&... args) {
     printLogToDesktop(1, 0, fmt::format(format, std::forward<Args>(args)...));

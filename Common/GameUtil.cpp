@@ -40,7 +40,7 @@ void replaceScene(std::string_view sceneName, const SceneArgs& args) {
     const auto running = std::dynamic_pointer_cast<host::HostScene>(director.runningScene());
     if (!running) return director.replaceScene(buildScene(sceneName, args));
     if (running->hasLeft) return;
-    // Set before the new scene is built, as the new scene's constructor may call replaceScene() too.
+    // Set before the new scene is built, as building it may call replaceScene() too.
     running->hasLeft = true;
     try {
         director.replaceScene(buildScene(sceneName, args));

@@ -7,7 +7,7 @@
 #include "Common/Prelude.h"
 #include "Common/SceneArgs.h"
 
-// Functions that most screens need.
+// Functions for the screens of the game layer.
 namespace slots::GameUtil {
 
 // ---- scenes ---------------------------------------------------------------------------------------------

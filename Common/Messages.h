@@ -1,8 +1,7 @@
 #pragma once
 
-// All messages of the hub, one struct each. `para` is a server response that the response handlers have
-// checked and converted: lines, positions and levels start at 1, and a value is optional only if absent means
-// something else than 0.
+// Messages of the hub. `para` is usually a server response that the response handlers have checked and
+// converted, so that lines and levels start at 1.
 
 #include <map>
 #include <optional>
@@ -45,10 +44,11 @@ struct SpinResult {
     // ---- only in tournaments ----
     std::optional<Chips> playerChips;
     std::optional<Chips> levelJackpotScore;
-    std::vector<int> levelJackpot;  // levels 1 to 4 won by this spin
+    std::vector<int> levelJackpot;  // levels (1 to 4) won since the last spin
 };
 
-// Free spins and bonus games that are pending in the room that the player has entered.
+// What the player has in the room that they have entered: pending free spins and bonus games, and the
+// progress of the personal prize.
 struct RoomState {
     int bonusNum = 0;       // number of pending bonus games
     int featureNum = 0;     // free spins left
@@ -102,9 +102,9 @@ struct GetSlotsOnlineUsersListMessage {
     int onlineUserCount = 0;
     std::vector<OnlineUser> onlineUserList;
 };
-// Posted after levels, unlocked machines and activities have been updated in the game data.
+// Posted after an update of the player's level, the unlocked machines and the activities.
 struct GetUserLevel {};
-// Posted after the jackpot values of the machines have been updated in the game data.
+// Posted after an update of the jackpot values of the machines.
 struct SlotsJackpotList {};
 
 // ---- bonus games, double-up, personal jackpot -------------------------------------------------------------
@@ -213,7 +213,7 @@ struct SlotsTournamentMachineInfoMessage {
     double timeLeft = 0;
     std::string roomName;
     TournamentPlayType playType = TournamentPlayType::None;
-    std::optional<Chips> cost;  // of the game that the button opens
+    std::optional<Chips> cost;  // of the game that the player can enter
 };
 struct SlotsTournamentHistoryListMessage {
     std::vector<TournamentHistoryEntry> historyList;
@@ -368,8 +368,8 @@ struct LuckySpinMessage {
 struct BankruptBonusMessage {
     bool isGet = false;
     Chips bonus = 0;
-    int count = 0;   // bonuses already received
-    int remain = 0;  // bonuses still available
+    int count = 0;   // bonuses already received today
+    int remain = 0;  // bonuses still available today
 };
 
 // ---- table games -----------------------------------------------------------------------------------------

@@ -14,8 +14,7 @@ using Subscriptions = std::vector<Subscription>;
 //
 //     post(SlotsRoomMessage{state});
 //
-// Nodes call Node::listen once, in init(). Other objects store their subscriptions, and stop listening by
-// destroying them.
+// Nodes call Node::listen. Other objects store their subscriptions, and stop listening by destroying them.
 class NotificationCenter : public engine::MessageHub {
   public:
     NotificationCenter();
@@ -23,7 +22,7 @@ class NotificationCenter : public engine::MessageHub {
     NotificationCenter(const NotificationCenter&) = delete;
     NotificationCenter& operator=(const NotificationCenter&) = delete;
 
-    // Returns null before the application starts and in tests of single classes.
+    // Returns null if no application runs, for example in tests of single classes.
     static NotificationCenter* running();
 };
 

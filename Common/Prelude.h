@@ -1,7 +1,7 @@
 #pragma once
 
-// Included by nearly every file of the game layer: the engine's names, number types and texts. Lengths are in
-// design points. Columns, rows, lines and levels start at 1.
+// The engine's names, number types and texts for the game layer. Lengths are in design points. Columns, rows,
+// lines and levels start at 1 unless a comment says otherwise.
 
 #include <cstdint>
 #include <memory>

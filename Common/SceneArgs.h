@@ -19,7 +19,7 @@ struct SceneArgs {
     // Room jackpot that the player has won, but whose page was not shown to its end.
     std::optional<host::SlotsReceiveJackpot> jackpot;
 
-    Chips levelupBonus = 0;  // bonus of a new level whose page could not be shown in the machine
+    Chips levelupBonus = 0;  // bonus of a new level whose page was not shown to its end
 
     // Fields of the lobby and of the worlds.
     bool isTourneys = false;  // scrolls the lobby to the tournaments

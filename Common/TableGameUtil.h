@@ -28,8 +28,8 @@ void flyChips(Node& parent, Point startPos, Point endPos);
 // Whether the position is inside or on the edge of a convex polygon.
 bool InsidePolygon(const std::vector<Point>& points, Point position);
 
-// Asks a seated player to confirm standing up. Seats a spectator with enough chips, and offers others the
-// store.
+// Asks a seated player to confirm standing up. Seats a spectator who has enough chips, and offers more chips
+// to one who has too few.
 void onSitdown(Chips minCarryChips);
 void standUp();
 void onShop();

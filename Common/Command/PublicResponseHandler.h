@@ -11,8 +11,8 @@ class ResponseHandler;
 
 namespace slots {
 
-// Converts the responses that all games of the host receive (rooms, connection, players, gifts) into messages
-// of the hub.
+// Converts general responses and host events, for example about rooms, players and the connection, into
+// messages of the hub.
 class PublicResponseHandler {
   public:
     explicit PublicResponseHandler(const std::string& clientName);

@@ -18,7 +18,7 @@ struct ResponseEntry {
     const char* log = nullptr;
 };
 
-// Register and remove the handlers of a table, which must exist as long as the program.
+// Register and remove the handlers of a table, which must exist while they are registered.
 void registerResponses(host::ResponseHandler& zone, std::span<const ResponseEntry> table);
 void unregisterResponses(host::ResponseHandler& zone, std::span<const ResponseEntry> table);
 

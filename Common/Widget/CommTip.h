@@ -24,8 +24,7 @@ struct CommTipArgs {
     bool keepSelf = false;  // the action button does not close the alert
 };
 
-// An alert with title, text, action button and close button. It covers the screen and takes all touches until
-// one of its buttons is pressed.
+// An alert with title, text, action button and close button. It covers the screen and takes all touches.
 class CommTip : public Panel {
   public:
     explicit CommTip(CommTipArgs args) : args_(std::move(args)) {}

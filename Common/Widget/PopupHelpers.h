@@ -14,7 +14,7 @@ Ref<Panel> addDimOverlay(Node& popup, std::uint8_t darkness, int z = -5);
 // takes all touches.
 void coverScreen(Panel& popup);
 
-// Makes the back key close the pop-up. Nodes below the pop-up do not receive the key.
+// Calls `close` when the back key is pressed. Nodes below the pop-up do not receive the key.
 void onBackKey(Node& popup, std::function<void()> close);
 
 // Adds a close button to the upper right corner of a pop-up's box. `fromEdges` is the distance from the

@@ -15,7 +15,7 @@ class WebHeadIconView;
 namespace slots {
 
 // Tile of a room in the lobby of a table game. While friends play there, the tile turns over from time to
-// time and shows one of them.
+// time and shows one of them, except on the highest level.
 class ExtendHallBannerItem : public host::HallBannerItem {
   public:
     struct Room {

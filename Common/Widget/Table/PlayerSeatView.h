@@ -23,9 +23,9 @@ class SeatChatBubble;
 class SeatCountdown;
 class SeatGlow;
 
-// One player at a card table: face, name and chips, with cards, bet, gift and chat messages beside them. The
-// game calls it for each event, as it knows no rules. It has two looks: a round face that turns over to show
-// the name, and a frame with the name above.
+// One player at a table: face, name and chips, with cards, bet, gift and chat messages beside them. The game
+// calls it for each event, as it knows no rules. It has two looks: a round face that turns over to show the
+// name, and a frame with the name at its top.
 class PlayerSeatView : public Button {
   public:
     struct Args {
@@ -102,7 +102,7 @@ class PlayerSeatView : public Button {
     static std::string getShortName(const std::string& nickName);
 
   protected:
-    // ---- hooks, called when the seat has reached its new size ----
+    // ---- hooks, called at the end of playGiveUpEffect() and playReloadedEffect() ----
     virtual void giveUpDone() {}
     virtual void reloadDone() {}
 
@@ -150,7 +150,7 @@ class PlayerSeatView : public Button {
     float defaultScale_ = 1;
     bool newStyle_ = false;
     bool isGivingUp_ = false;
-    bool isGray_ = false;  // greyed out, as the player has lost a tournament; folding also greys the face
+    bool isGray_ = false;  // greyed out by setGray() or addRank(); folding also greys the face
 };
 
 }  // namespace slots

@@ -73,7 +73,7 @@ class PokerCard : public Node {
 
     Card card_;
     Ref<Sprite> back_;
-    Ref<host::PokerView> face_;  // created when the card is first shown
+    Ref<host::PokerView> face_;  // null until the face is first shown
     Ref<Sprite> maxBg_;
     float tilt_ = 0;
     bool isOpen_ = true;

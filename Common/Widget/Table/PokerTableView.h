@@ -25,7 +25,7 @@ class PokerTableView {
     void sortPlayerSeats(std::optional<int> myselfId);
     void clearAllPlayerPositions() { playerPositions_.clear(); }
 
-    // Returns nothing for spectators, and for players without a seat.
+    // Returns nothing while the player is a spectator, and for ids without a seat.
     std::optional<Point> getPlayerPosition(int playerId) const;
     // Returns a position by its index. Index 1 is the player's own seat.
     std::optional<Point> getAllPositionTable(int index) const;

@@ -20,7 +20,7 @@ std::string ProgressButton::picture(const std::string& name) const {
     return (look_ == Look::Common ? "Common/GameButton/" : "BJTexas/GameButton/") + name + ".png";
 }
 
-// Each arrow shows the picture that its left neighbour had one step before.
+// From the second step on, each arrow shows the picture that its left neighbour had one step before.
 std::array<int, 3> ProgressButton::arrowPicturesAfter(int steps) {
     if (steps == 0) return {1, 1, 1};
     return {(steps + 2) % 3 + 1, (steps + 1) % 3 + 1, steps % 3 + 1};

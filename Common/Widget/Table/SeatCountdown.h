@@ -31,7 +31,7 @@ class SeatCountdown : public Node {
 
     int getTimeLeft() const;  // whole seconds, without the delay
     void setCurrentTimeLeft(double seconds);
-    // Sets the duration of the running turn. A duration shorter than the delay disables the countdown.
+    // Sets the duration of the running turn. While it is not longer than the delay, start() has no effect.
     void setCountDownTimeInterval(double seconds);
 
     double percent() const { return ring_->percent(); }

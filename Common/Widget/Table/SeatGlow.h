@@ -5,8 +5,8 @@
 
 namespace slots {
 
-// Light effects of a seat: a glow behind it while its player is all in, and a burst of stars for a small win.
-// It is a child of the seat and has the same size.
+// Light effects of a seat: a glow behind it, and a burst of stars for a small win. It is a child of the seat
+// and has the same size.
 class SeatGlow : public Node {
   public:
     void init() override;

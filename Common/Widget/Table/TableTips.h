@@ -7,8 +7,8 @@
 
 namespace slots {
 
-// Asks the player to confirm leaving. SURE calls the handler, CANCEL and the back key only close the dialog.
-// Shown as a modal view.
+// Asks the player to confirm leaving the table or the seat. SURE calls the handler, CANCEL and the back key
+// only close the dialog. Shown as a modal view.
 class ExitWidget : public Panel {
   public:
     ExitWidget(std::string content, std::function<void()> okDelegate)
