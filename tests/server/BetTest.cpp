@@ -23,7 +23,7 @@ TEST(BetTest, OnlyOfferedBetsAreAccepted) {
         {"high roller too early", {{"b", 100}, {"l", 25}, {"hm", 5}}, 39, 2, 0},
         {"line count not on offer", {{"b", 20}, {"l", 24}, {"hm", 1}}, 1, 1, 0},
         {"theme", {{"b", 10}, {"l", 25}, {"hm", 1}, {"ct", 3}, {"eb", 0}}, 1, 1, 250},
-        {"theme stake of a higher level", {{"b", 400}, {"l", 25}, {"hm", 1}, {"ct", 3}, {"eb", 0}}, 1, 1, 0},
+        {"theme bet of a higher level", {{"b", 400}, {"l", 25}, {"hm", 1}, {"ct", 3}, {"eb", 0}}, 1, 1, 0},
         {"theme remainder", {{"b", 9}, {"l", 25}, {"ct", 3}, {"eb", 25}}, 1, 1, 0},
         {"no such edition", {{"b", 10}, {"l", 25}, {"ct", 6}, {"eb", 0}}, 1, 1, 0},
         {"theme high roller", {{"b", 800}, {"l", 25}, {"hm", 20}, {"ct", 3}, {"eb", 0}}, 40, 1, 20000},

@@ -96,13 +96,13 @@ TEST_F(FreeSpinRules, AllWildSpinsFollowTheirOdds) {
     open(ROSE_QUEEN, {{1, 2, 3}, {1, 2, 3}, {1, 2, 3}}, 3);
     const auto rules = (*MachineTypes::all().find(ROSE_QUEEN))();
     rules->read({{"Server", {{"courtOdds", 4}}}});
-    int courts = 0;
+    int allWildSpins = 0;
     for (int i = 0; i < 4000; ++i) {
         Spin spin;
         rules->spin({machine, bet, series, random}, spin);
-        courts += std::ranges::count(spin.reels, WILD) == 9;
+        allWildSpins += std::ranges::count(spin.reels, WILD) == 9;
     }
-    EXPECT_NEAR(courts, 1000, 150);
+    EXPECT_NEAR(allWildSpins, 1000, 150);
 }
 
 TEST_F(FreeSpinRules, StripsMustHoldWholeQueens) {
