@@ -28,7 +28,7 @@ struct Options {
     bool headless = false;
     bool hasLocks = false;            // machines stay locked until the player unlocks them
     bool opensDeveloperMenu = false;  // opens the developer menu first
-    // The fields from hasRenderer to withoutRendered are set by tests and tools, not on the command line.
+    // Tests and tools set the fields from hasRenderer to withoutRendered.
     bool hasRenderer = true;       // false for runs that draw nothing
     bool realTime = false;         // headless, but with sound and in real time
     int hertz = 60;                // see engine::EngineOptions

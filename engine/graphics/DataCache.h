@@ -8,8 +8,7 @@
 
 namespace engine {
 
-// Parsed files by type and path, so that nodes of the same kind, like ten cows on the reels, parse their file
-// only once.
+// Parsed files by type and path. Nodes of the same kind, like ten cows on the reels, share them.
 class DataCache {
   public:
     template <class T, class Load>
