@@ -33,7 +33,7 @@ std::function<void()> entry(Running running) {
 }  // namespace
 
 void addEntries(host::EntryPoints& entries) {
-    // Holds the running application of either edition. The entry points of the host own it.
+    // Holds the running application. The entry points of the host own it.
     const auto running = std::make_shared<std::unique_ptr<AppContext>>();
     entries.add("Slots/main", entry<SlotsApp>(running));
     entries.add("Slots/slotsThemeMain", entry<SlotsThemeApp>(running));

@@ -14,8 +14,8 @@ class SlotsGameDataManager;
 class SlotsMachineConfig;
 class SlotsResourceManager;
 
-// Objects that live as long as one run of the game. Each run creates a new context, so the game layer keeps
-// no state in statics. SlotsApp and SlotsThemeApp implement it.
+// The state of one run of the game. Each run creates a new context, so nothing remains of the last one.
+// SlotsApp and SlotsThemeApp implement it.
 class AppContext {
   public:
     virtual ~AppContext();
@@ -46,7 +46,7 @@ class AppContext {
 
 // Returns the running application.
 AppContext& app();
-// Whether an application is running. False before the first start and in tests of single classes.
+// Whether an application is running. False before the first start.
 bool hasApp();
 
 Edition& edition();
@@ -56,7 +56,7 @@ SlotsResourceManager& resources();
 // State and configuration of the machine being played. Valid only inside a machine.
 SlotsBaseStateManager& state();
 const SlotsMachineConfig& config();
-// Returns the tournament being played, or null in normal play.
+// Returns the tournament being played, or null.
 CurrentTournament* currentTournament();
 
 // Plays a sound of the machine, or the common sound of that name if the machine has none.

@@ -58,7 +58,7 @@ void openMachine(const Json& join) {
 
 }  // namespace
 
-// Pushes the menu over the casino hall, which appears again when the menu closes.
+// Pushes the menu over another scene, which appears again when the menu closes.
 bool openDeveloperMenu() {
     if (!host::ScriptProxy::getScriptTest()) return false;
     if (!Engine::get().director().runningScene())

@@ -2,8 +2,7 @@
 
 namespace slots {
 
-// Scenes that the program may open at start instead of the lobby. Each function returns whether it opened
-// one.
+// Scenes that may be opened first, instead of the hall. Each function returns whether it opened one.
 
 // Opens the developer menu if the host asks for it.
 bool openDeveloperMenu();

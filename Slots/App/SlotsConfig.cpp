@@ -20,8 +20,8 @@ std::vector<int> SlotsSpinTestValue(const std::string& wanted) {
         for (const std::string& symbol : symbols) codes.push_back(std::atoi(symbol.c_str()));
         return codes;
     }
-    // Names of the results that a developer can request. The server recognises their lists for every machine
-    // type and creates a matching result.
+    // Names of results that a developer can request. The server recognises their lists for every machine
+    // type.
     static const std::map<std::string_view, std::vector<int>> presets{
         {"bonus", {3, 3, 7, 3, 3}},        {"freespin", {1, 9, 6, 8, 1}},
         {"five", {30, 30, 30, 30, 30}},    {"big", {15, 15, 15, 15, 15}},

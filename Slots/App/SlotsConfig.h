@@ -1,7 +1,6 @@
 #pragma once
 
-// Constants of the slots game. Values that differ by machine are in its machine file (SlotsRoomConfig.h),
-// those that differ by machine type in SlotsMachineType.h.
+// Constants of the slots game. Values from the machine files are in SlotsMachineConfig.h.
 
 #include <string>
 #include <string_view>
@@ -20,7 +19,7 @@ inline constexpr const char* SLOTS_THEME_TAG = "1.0";
 
 // Maximum time that the reels wait for a spin result.
 inline constexpr double SPIN_TIME_OUT = 30;
-// Additional time that a column spins if it may complete free spins or another feature.
+// Additional time that columns spin if free spins or another feature may follow.
 inline constexpr double NERVOUS_SPIN_DELAY_TIME = 1.5;
 // Developer switch: the spin button also works in free spins, which then mostly wait for it.
 inline constexpr bool SLOTS_FREE_SPIN_TEST = false;
@@ -51,9 +50,9 @@ enum class DrawLineType { kDrawBetLine = 0, kDrawWinLine = 1, kDrawOneWinLine = 
 // Returns the offset that centres the 960 x 640 design on the actual screen.
 engine::Point SlotsOffset();
 
-// Z-orders of the machine screen. TableBg to TableFg and the gamble game are children of the layer that holds
-// the reels (`tableLayer`), which itself has the z-order TableBg in the game view. All others are children of
-// the game view. Z-orders of symbols, which the machine files define, stay below 90.
+// Z-orders of the machine screen. The layer that holds the reels and their frame (`tableLayer`) has the
+// z-order TableBg in the game view, and values from TableBg to TableFg mostly order its children. Z-orders of
+// symbols, which the machine files define, stay below 90.
 namespace SlotsWidgetZIndex {
 enum Layer : int {
     Background = 0,
@@ -117,14 +116,14 @@ enum Key : int {
     showAutoSpin = 2700,
     OnlineUser = 2800,
     Idle = 2900,
-    // Below AutoSpin, or each free spin would be queued twice. Above all pop-ups except CreditsEmpty.
+    // Above most pop-ups, which are shown before the next free spin.
     FreeSpin = 3000,
     AutoSpin = 3100,
     CreditsEmpty = 3200,  // blocks permanently, so it must be the last
 };
 }
 
-// Names of the steps that other code finds, waits for or removes.
+// Names by which steps can be found.
 namespace SlotsStep {
 inline constexpr const char* AutoSpin = "AutoSpin";
 inline constexpr const char* Bankrupt = "Bankrupt";
@@ -155,8 +154,8 @@ enum Key : int { PreSpin = 0, SpinColumnBase = 100, SpinCompleted = 200 };
 
 using ReelStrips = std::vector<std::vector<int>>;
 
-// Parses the spin result that a developer requests: numbers joined by ",", or the name of a preset. Returns
-// an empty list if the text is neither.
+// Parses the spin result that a developer requests: at least three numbers joined by ",", or the name of a
+// preset. Returns an empty list if the text is neither.
 std::vector<int> SlotsSpinTestValue(const std::string& wanted);
 
 }  // namespace slots

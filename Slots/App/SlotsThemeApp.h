@@ -13,8 +13,8 @@ class SlotsThemeApp : public AppContext {
     // Opens the developer menu, the machine that the host wants joined, or world 1.
     void run() override;
 
-    bool createForLaunch = true;  // started without a session: the first world scene logs in
-    bool launchGame = true;       // no advert has been shown since the start
+    bool createForLaunch = true;  // no session at the start: the world scene first logs in to the lobby zone
+    bool launchGame = true;       // the advert of KZHallScene has not been shown yet
     bool dailyQuestRequested = false;
     InstallReferrer installReferrer = InstallReferrer::Normal;
     bool isSentByOfferWall() const { return installReferrer == InstallReferrer::Tapjoy; }
