@@ -10,7 +10,7 @@ namespace slots::responses {
 namespace {
 
 // Marks a machine of the "getuserlevel" response as unlocked, and saves its pending free spins and its
-// jackpot.
+// personal prize.
 void storeUnlockedMachine(const Fields& fields) {
     SlotsMachineInfo* machine = gameData().getMachineInfoById(fields.chips("mi").value_or(0));
     if (!machine) return;

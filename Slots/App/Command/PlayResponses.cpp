@@ -131,7 +131,7 @@ void handleUnlockMessage(const Fields& fields) {
 
 void handleJackpotMessage(const Fields& fields) {
     std::optional<Chips> value = fields.chips("j");
-    if (value == 0) value = 10000;  // for a missing amount
+    if (value == 0) value = 10000;  // never announces a jackpot of 0
     post(SlotsSomeoneWinJackpotMessage{fields.chips("u").value_or(0), fields.text("n"), fields.text("rn"),
                                        fields.text("c"), value});
 }

@@ -10,7 +10,7 @@ namespace slots {
 
 // Parameters of a spin request. Absent optional values are not sent.
 struct SpinRequest {
-    Chips bet = 0;  // per line, including bet ratio and high-roller multiple
+    Chips bet = 0;  // per line, including the high-roller multiple
     int line = 0;
     std::optional<int> multiple = {};
     std::optional<int> clientType = {};  // number of the edition; only in themed worlds
@@ -49,7 +49,7 @@ class SlotsCommand {
     void enterBonusGame(bool isNew) const;
     void selectBonus() const;
     void leaveBonusGame() const;
-    // Claims the player's own prize at the machine. type: 1 for the treasure map, absent for the farm's crop.
+    // Claims the personal prize at the machine. type: 1 for the treasure map, absent for the farm's crop.
     void claimUserJackpot(std::optional<int> type = {}) const;
     void getMachineJackpotList() const;
 };

@@ -2,12 +2,11 @@
 
 #include "Common/Command/Fields.h"
 
-// Handlers of the server's responses. Each one reads the fields, stores lasting values in the session or in
-// the game data, and posts a message. A response without all required fields is ignored, and its command
-// fails.
+// Handlers of the server's responses. They read the fields, store lasting values, and post messages. A
+// response without all required fields is ignored, and its command fails.
 namespace slots::responses {
 
-// ---- normal play ----
+// ---- play ----
 void handleUnlockMessage(const Fields&);
 void handleJackpotMessage(const Fields&);
 void handleBigwinMessage(const Fields&);
