@@ -21,7 +21,7 @@ class SlotsControl {
   public:
     explicit SlotsControl(SlotsBaseGameView& gameView) : delegate(gameView) {}
     virtual ~SlotsControl() = default;
-    // Creates the seat panel and the bars.
+    // Creates the bars, and the seat panel if the screen has one.
     virtual void init() {}
 
     // ---- lifecycle of the view ----
@@ -39,7 +39,7 @@ class SlotsControl {
     virtual void chipsUppingAfterSpin(Chips) {}
     virtual void refreshChips(bool /*notScroll*/ = false) {}
     virtual void minusSpinOnceChips() {}
-    // Shows the player's actual chips, as after a spin that did not take place.
+    // Shows the player's actual chips or credits, as after a spin that did not take place.
     virtual void restoreChips() {}
 
     // ---- spins ----

@@ -9,7 +9,7 @@ namespace slots {
 
 // Name, order and timing of a queued step.
 struct StepOptions {
-    std::string name = "base";  // a constant of SlotsStep if other code looks for the step
+    std::string name = "base";  // by which other code can find the step
     int sort = 0;
     double delay = 0;         // seconds
     double duration = 0;      // functions only: seconds that the step stays after the call
@@ -33,9 +33,9 @@ class SlotsFlowBaseItem : public std::enable_shared_from_this<SlotsFlowBaseItem>
         delayTime -= dt;
         if (delayTime <= 0 && !std::exchange(hasStarted_, true)) start();
     }
-    // Called when the result queue removes the step before it has ended.
+    // Called when the step is removed from the result queue early.
     virtual void cleanup() {}
-    // Called when the queue removes the ended step, right before the next step begins.
+    // Called when the queue removes the ended step, before it updates the next one.
     virtual void onDequeued() {}
 
     int flowSort = 0;          // queue key; the lowest runs first

@@ -70,8 +70,8 @@ struct LineBoxCaption {
     Color color = WHITE;
 };
 
-// Reels, symbols, lines and positions of one machine. Read once from its file Slots/<machine>/<machine>.json,
-// where every key is optional, and then never changed.
+// Reels, symbols, lines and positions of one machine, from its file Slots/<machine>/<machine>.json, where
+// every key is optional.
 class SlotsMachineConfig {
   public:
     explicit SlotsMachineConfig(std::string machine) : machineName(std::move(machine)) {}
@@ -81,8 +81,9 @@ class SlotsMachineConfig {
     void readConfig();
     void readMachineConfig(const host::MachineJson& uiConfig);
 
-    // Returns the symbol with the index `num`, or a random one if `num` is negative. isFeature: restricts the
-    // choice to the symbols of free spins (true) or of normal spins (false).
+    // Returns the symbol with the index `num` modulo the number of symbols, or a random one if `num` is
+    // negative. isFeature: restricts the choice to the symbols of free spins (true) or of normal spins
+    // (false).
     int getRandomElement(int num, std::optional<bool> isFeature = {}) const;
     bool checkElement(int id) const;
     SymbolShape shapeOf(int id) const;
@@ -151,7 +152,7 @@ class SlotsMachineConfig {
     // Background of each pay table page. The last one is also used for all further pages. Empty: the default
     // background.
     std::vector<std::string> payTableBackgrounds;
-    std::vector<std::vector<PayTablePicture>> payTablePages;  // empty: the pages that all machines share
+    std::vector<std::vector<PayTablePicture>> payTablePages;  // empty: the common pages
     Point gamblegamePosition;
     Color gamblegameTitleColor{0xFF, 0xCD, 0x53};
     Point spineBonusAnimationPos, spineBonusSelectedPos;

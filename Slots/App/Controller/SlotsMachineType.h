@@ -20,7 +20,7 @@ struct SlotsMachineType {
     int id = 0;
     std::string view = {};                 // default machine screen, for machines that name none
     ReelStrips stripsForShow = {};         // strips of the spinning reels, if the server sends none
-    std::vector<int> initialSymbols = {};  // on the reels at the player's first visit, row by row
+    std::vector<int> initialSymbols = {};  // on the reels if no saved symbols fit, row by row
     // Whether symbol 0 replaces saved symbols that do not fit the machine. If false, the initial symbols are
     // shown again.
     bool showsInitialSymbolsOnce = false;

@@ -2,7 +2,7 @@
 
 namespace slots {
 
-// Sit-and-go tournaments keep the background of the machine and can be left at any time.
+// Sit-and-go tournaments keep the background of the machine and can be left without confirmation.
 class SlotsSitNGoControl : public SlotsTournamentControl {
   public:
     using SlotsTournamentControl::SlotsTournamentControl;

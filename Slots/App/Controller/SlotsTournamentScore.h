@@ -26,7 +26,7 @@ class SlotsTournamentScore {
     // has counted it.
     Chips shown() { return shown_ = std::max(shown_, state_.userScore - getDelayAddingScore()); }
     const TournamentState& state() const { return state_; }
-    // Returns each new ranking once, and only while no amount is held back.
+    // Returns a new ranking once, and only while no amount is held back.
     std::optional<TournamentState> takeRanking();
 
   private:

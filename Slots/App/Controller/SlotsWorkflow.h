@@ -11,7 +11,7 @@ class PushedWidget;
 class SlotsFlowPushEffectItem;
 struct FlyWinNumber;
 
-// Queue of the result steps of the game view: everything that follows a spin. Paused while the reels spin.
+// Queue of the steps of the game view, mostly what follows a spin. Paused while the reels spin.
 class SlotsWorkflow : public FlowQueue<SlotsBaseGameView> {
   public:
     using FlowQueue::FlowQueue;
@@ -28,7 +28,7 @@ class SlotsWorkflow : public FlowQueue<SlotsBaseGameView> {
     // Whether steps are accepted and none blocks, apart from momentary ones.
     bool canPlaySoon() const;
 
-    // Removing steps calls their cleanup(), which may queue new ones.
+    // The next four functions call cleanup() of each removed step, which may queue new ones.
     void popFlow();
     void removeFlowsByName(std::string_view name);
     void removeAllFlows();

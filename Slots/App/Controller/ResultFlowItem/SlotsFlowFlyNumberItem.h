@@ -8,7 +8,7 @@ namespace slots {
 struct FlyWinNumber {
     Chips chips = 0;
     double delay = 0;
-    bool toWin = true;  // to the win label, which then includes it; otherwise to the chips or the score
+    bool toWin = true;  // adds it to the shown win; otherwise it flies to the chips or the score
     double holdingTime = 0.8;
     float scale = 1;
     bool setHoldWin = true;  // on arrival, subtracts the number from the wins that SlotsControl holds back

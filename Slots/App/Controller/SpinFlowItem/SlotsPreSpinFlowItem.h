@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Starts a column: a short lift, then an accelerating fall. The last column to start adds the waiting steps.
+// Starts a column: a short move backwards, then accelerating scrolling. The last column adds the waiting
+// steps.
 class SlotsPreSpinFlowItem : public SlotsColumnFlowItem {
   public:
     SlotsPreSpinFlowItem();

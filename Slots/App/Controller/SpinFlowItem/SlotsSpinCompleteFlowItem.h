@@ -4,8 +4,7 @@
 
 namespace slots {
 
-// Tells the reels that the spin has ended: either all columns have stopped, or the result has not arrived in
-// time.
+// Tells the reels that the spin has ended: either all columns have stopped, or no result has arrived.
 class SlotsSpinCompleteFlowItem : public SlotsReelFlowItem {
   public:
     explicit SlotsSpinCompleteFlowItem(bool timeOut);

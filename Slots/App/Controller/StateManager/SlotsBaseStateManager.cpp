@@ -71,8 +71,7 @@ void SlotsBaseStateManager::exitSlotsRoom() {
 }
 
 void SlotsBaseStateManager::endVisit() {
-    // Restores the symbols from before the free spins first, so that these are saved. The series itself stays
-    // on the server for the next visit.
+    // Restores the symbols from before the free spins first, so that these are saved.
     if (freeSpins_ && freeSpins_->stage >= FreeSpins::Stage::Running) resumeSpinResult();
     saveUserHabit();
     host::SoundManager::sharedInstance().stopAllMusicEffect();
@@ -225,7 +224,7 @@ void SlotsBaseStateManager::restoreFreeSpinCount(const RoomState& info) {
     restoreFeature(info.featureMode, info.featureStrips);
 }
 
-// Ends the free-spin series. Free spins won while its end page was open become a new series.
+// Ends the free-spin series. Free spins that are left become a new series.
 void SlotsBaseStateManager::resumeSpinResult() {
     if (!freeSpins_) return;
     const int more = freeSpins_->left;

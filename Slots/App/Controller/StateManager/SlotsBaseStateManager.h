@@ -38,7 +38,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void enterSlotsRoom();
     // Leaves the room on the server and ends the visit.
     void exitSlotsRoom();
-    // Saves the player's settings and the symbols from before any free spins, and stops all sounds.
+    // Saves the player's settings, except in tournaments, and stops the sound effects.
     void endVisit();
     // Returns the name of the machine, or "" while the player is at none.
     const std::string& roomName() const { return roomName_; }
@@ -80,8 +80,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     virtual void setStickyElementList(const ReelStrips& /*strips*/) {}
     // Whether every reel has a strip to show while it turns.
     bool hasStrips() const { return static_cast<int>(stickyElementList.size()) >= columnCount(); }
-    // Whether the strips have random start offsets. Machine types without `stripsForShow` get them with the
-    // first result.
+    // Whether the strips have random start offsets. Strips other than `stripsForShow` get them with the first
+    // result.
     bool hasDisplayOffsets() const { return !displayOffsets_.empty(); }
     // Returns the symbols that the reels show if none were saved or the saved ones do not fit the machine.
     virtual std::vector<int> getDefaultSpinResult() const;
@@ -135,7 +135,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     // Switches high-roller bets on or off, as the player has chosen in the bottom bar.
     void setHighRoller(bool isOn) { isHighRoller_ = isOn; }
     bool isHighRoller() const { return isHighRoller_; }
-    // Returns 1 unless high-roller bets are switched on and unlocked.
+    // Returns the multiple of high-roller bets, or 1 if they are switched off or not possible.
     int highRollerMultiple() const;
 
     // ---- pay lines ----

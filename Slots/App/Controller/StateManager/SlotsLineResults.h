@@ -30,7 +30,7 @@ class SlotsLineResults {
     int drawingWinLine() const { return drawingWinLine_; }
     void drawBetLines() { drawAll(DrawLineType::kDrawBetLine); }
     void drawWinLines() { drawAll(DrawLineType::kDrawWinLine); }
-    // Selects the next winning line and returns it. After the last one, returns -1 and selects all of them.
+    // Selects the next winning line and returns it. After the last one, returns -1 and ends the selection.
     int changeDrawingWinLine();
 
   private:

@@ -11,9 +11,9 @@ namespace slots {
 // A player's settings at a machine, saved between visits and separately for the lobby and the themed worlds.
 // The high-roller setting is saved for each player, the others for the device.
 struct SlotsUserHabit {
-    Chips bet = 0;  // before the bet ratio of the player's level is applied
+    Chips bet = 0;  // per line, without the level's bet ratio; in themed worlds the total bet
     std::int64_t lines = 0;
-    std::vector<int> symbols;  // symbols that were on the reels at the end of the last visit
+    std::vector<int> symbols;  // on the reels when the settings were saved
     bool isHighRoller = false;
 
     static bool isFirstVisit(const std::string& machine);
