@@ -237,8 +237,7 @@ void SlotsGameScene::showBackToLobbyTips() {
 
 // ---- leaving the machine ---------------------------------------------------------------------------------
 
-// The edition posts a message that leads to backToSmallHall(). Pending free spins and bonus games stay on the
-// server.
+// The edition posts a message that leads to backToSmallHall().
 void SlotsGameScene::leave() {
     edition().leaveMachine(currentRoom);
 }

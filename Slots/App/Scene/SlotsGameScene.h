@@ -46,10 +46,10 @@ class SlotsGameScene : public BaseGameScene {
     // Starts a new game of the tournament in a room that the server selects.
     void receiveNewGameInTournamentAfterNoCreditMsg(Chips cost);
     void backToSmallHall(SceneArgs hall);
-    // Called for the back key. Needs no confirmation, not even in a tournament.
+    // Leaves the machine without confirmation, even in a tournament.
     void leave();
 
-    // The tournament as the hall has set it up. Each entry into the room starts from this state.
+    // State of the tournament with which each entry into the room starts.
     std::optional<CurrentTournament> entryTournament_;
     // Data of pages that are shown again after entering the room.
     Chips levelupBonus_;

@@ -344,8 +344,7 @@ void SlotsSmallHallScene::showSkinDownloadProgress(const std::string& roomName, 
     }
 }
 
-// Updates the tiles, as offers may have begun or ended and machines may have been locked since they were
-// built.
+// Updates the tiles, as offers and locks may have changed since they were built.
 void SlotsSmallHallScene::refreshTiles() {
     if (shownActivities_ != gameData().slotsActivityMachineList) return fillLobby();
     for (const auto& tile : machineTiles_) tile->refreshView();
