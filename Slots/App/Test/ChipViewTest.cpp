@@ -86,7 +86,7 @@ void ChipViewTest::addColorAction(int column, const char* title, std::function<v
     });
 }
 
-// Adds buttons that change a stack which already has chips.
+// Adds buttons for a stack that already has chips.
 void ChipViewTest::addStackButtons() {
     using Color = ColorChipView::ChipColor;
     addTestButton(0, "Blue On Red", [this] {

@@ -6,9 +6,8 @@
 
 namespace slots {
 
-// An event that a host may send, but that the host of this build sends seldom or never. The page "host
-// events" of the developer menu has buttons for them: each opens the place that handles the event, and raises
-// it there.
+// An event that a host may send, or a season that it may start, for the page "host events" of the developer
+// menu. A button opens the place that handles the event, and raises it there.
 struct HostEventSample {
     enum class Place {
         Lobby,

@@ -18,7 +18,7 @@ class TestLines : public SlotsLineContainer {
 
 }  // namespace
 
-// Tests the pay lines alone. Each press adds one.
+// Tests the pay lines alone.
 class SlotsLineTest : public TestBaseScene {
   public:
     void init() override {

@@ -22,8 +22,7 @@ constexpr const char* EFFECT = "SlotsAudio_win_effect_1";
 
 }  // namespace
 
-// Tests skeletons, sprite sheets, the growing crop of the farm machine, music, and a label that changes every
-// tick.
+// Tests skeletons, sprite sheets, the crop of the farm machine, sounds, and labels that change.
 class SlotsSpineTest : public TestBaseScene {
   public:
     void init() override;

@@ -30,7 +30,7 @@ void TestBaseScene::init() {
 }
 
 void TestBaseScene::onExit() {
-    // Restores the music of the lobby, as the test scene may have changed it.
+    // Restores the music of the hall, as the test scene may have changed it.
     host::SoundManager::sharedInstance().setMusic(edition().hallMusic());
     Scene::onExit();
 }

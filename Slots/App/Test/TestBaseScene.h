@@ -11,8 +11,8 @@
 
 namespace slots {
 
-// Base class of the scenes in the developer menu: columns of buttons, each of which tests one part of the
-// game. " Back " leaves the scene; " Switch " hides and shows the buttons.
+// Base class of the scenes in the developer menu, with columns of buttons. " Back " leaves the scene;
+// " Switch " hides and shows the columns.
 class TestBaseScene : public Scene {
   public:
     void init() override;

@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// The machine that the test scenes use. It exists until another one is prepared.
+// The machine that the test scenes use.
 namespace TestMachine {
 
 inline constexpr const char* ROOM = "casinofarm";

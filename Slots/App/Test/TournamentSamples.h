@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// Pop-ups with sample values, mostly of tournaments.
+// A pop-up with sample values.
 struct TournamentSample {
     const char* title;
     Ref<Node> (*make)();
