@@ -10,7 +10,7 @@ namespace slots {
 
 struct SpinRequest;
 
-// The edition with themed worlds: its worlds, and the player's bet there. It is one bet for all lines, from a
+// An edition with themed worlds: its worlds, and the player's bet there. It is one bet for all lines, from a
 // list that grows with the player's level.
 class SlotsThemeGameManager : public Edition {
   public:
@@ -21,8 +21,9 @@ class SlotsThemeGameManager : public Edition {
     // Registers the pack that comes with the program as downloaded.
     void initMachineInfo() const;
 
-    // ---- worlds; null if not found ----
-    // Finds playable worlds only. The VIP world's configuration is found by name.
+    // ---- worlds ----
+    // The next four functions return null if there is no such world. getWorldConfigById() doesn't find the
+    // VIP world.
     const SlotsThemeWorldConfig* getWorldConfigById(int id) const;
     const SlotsThemeWorldConfig* getWorldConfigByName(const std::string& worldName) const;
     const SlotsThemeWorldInfo* getWorldInfoById(int id) const;

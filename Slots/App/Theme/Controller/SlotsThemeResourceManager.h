@@ -23,7 +23,7 @@ class SlotsThemeDownloadPage : public Node {
 };
 struct ThemeDownloadPages : Registry<ThemeDownloadPages, Ref<SlotsThemeDownloadPage>()> {};
 
-// Takes the player into a world: at once if its pack is installed, otherwise after a question and a download.
+// Takes the player into a world: at once if it is installed, otherwise after a question and a download.
 //     themePacks().downloadWorld("ChinaWorld");
 // Only one world can be pending; a new request replaces the last one.
 class SlotsThemeResourceManager {

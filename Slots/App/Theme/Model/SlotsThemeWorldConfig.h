@@ -68,7 +68,8 @@ struct ThemeParallaxLayer {
     float speed = 1;
 };
 
-// A world: one long street with five machines, ten lamps after each, and gates to the neighbouring worlds.
+// A world: one long street with five machines. Except in the VIP world, ten lamps follow each of them, and
+// gates lead to the neighbouring worlds.
 struct SlotsThemeWorldConfig {
     std::string worldName;
     std::string loadImage;      // on the loading page

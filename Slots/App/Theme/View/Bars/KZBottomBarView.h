@@ -16,7 +16,7 @@ class KZBottomBarView : public Node {
     void init() override;
     void onEnter() override;
 
-    // Shows the player's level, or their tier in the VIP world.
+    // Shows the player's level, or their tier in the hall of the VIP world.
     void updatePlayerLevel();
 
     Node& panel() const { return *panel_; }  // 1136 wide, as in the layout

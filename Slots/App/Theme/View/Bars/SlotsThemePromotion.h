@@ -4,7 +4,7 @@ namespace slots {
 
 // The offer for players who are low on chips. Each player sees it at most three times a day.
 namespace SlotsThemePromotion {
-// Shows the offer. Returns false if there was none to show.
+// Returns whether the offer was shown.
 bool show();
 }  // namespace SlotsThemePromotion
 
