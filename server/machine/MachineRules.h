@@ -73,8 +73,7 @@ class MachineRules {
 
     // Returns the options that the player can choose from while `FreeSpinSeries::canChoose`, which
     // `updateSeries` and `resumeSeries` set: numbers for the command "betfreegame", or grid cells for the
-    // command "setwild".
-    // Empty if the type offers no choice.
+    // command "setwild". Empty if the type offers no choice.
     virtual std::vector<int> choices(const Machine&, const FreeSpinSeries&) const { return {}; }
     virtual void choose(const Machine&, int /*choice*/, FreeSpinSeries&) const {}
     // Returns the choice that a returning player keeps, numbered from 1 as in the client; 0 = none.
