@@ -114,7 +114,7 @@ class SlotsBaseGameView : public BaseGameView {
     // ---- bonus game and double-up game ----
     void onBonusChooseCompleted();
     virtual void onBonusGameCompleted();
-    // Called when the player opens the double-up game, when it appears, and when the player leaves it.
+    // Called when the player opens the double-up game, when it appears, and when it ends.
     void onGambleGame();
     virtual void showGambleGame();
     virtual void onLeaveGambleGame();
@@ -134,7 +134,7 @@ class SlotsBaseGameView : public BaseGameView {
     // both.
     Ref<Panel> addLayerOverTable(int z);
     void showLayersOverTable(bool isShown);
-    // Return the edges of the reels' frame, measured from the middle of the screen.
+    // Return the edges of the reels' frame in its normal place, measured from the middle of the screen.
     float reelsLeftX() const;
     float reelsRightX() const;
     // Returns the scale at which the reels fit the screen.

@@ -106,7 +106,7 @@ class SlotsSpinItemsWidget : public Node {
     bool isStickyFreeSpin = false;  // during free spins in which landed wilds stay
 
   protected:
-    // ---- hooks of machine types ----
+    // ---- for machine types ----
     virtual Ref<SlotsItemSprite> createItemSprite(int id) { return create<SlotsItemSprite>(id); }
     virtual Ref<SlotsPreSpinFlowItem> createPreSpinFlowItem();
     virtual Ref<SlotsSpinFlowItem> createSpinFlowItem();
