@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The gift box in the top bar during a festival: wobbling when there are gifts to open, otherwise grey.
+// The festival gift box in the top bar: wobbling when there are gifts to open, otherwise grey.
 class SlotsFestivalGiftBox : public Sprite {
   public:
     explicit SlotsFestivalGiftBox(std::function<void()> openGifts);

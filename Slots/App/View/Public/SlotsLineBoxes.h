@@ -8,7 +8,7 @@ namespace slots {
 
 struct LineBoxCaption;
 
-// Boxes with the number of lines, which slide in while the player changes it. The left box mirrors the right
+// Boxes with the number of lines, which slide in when the player changes it. The left box mirrors the right
 // one, for machines that show both. Machines without the box's sprite frame show none.
 class SlotsLineBoxes : public Node {
   public:

@@ -32,7 +32,7 @@ class SlotsRoomJackpotSprite : public Node {
     // Queues a winner. Winners are presented one after another when the figures have entered: the player's
     // own win as a step after the spin, other wins when no step blocks play.
     void winJackpot(const JackpotWinner& winner);
-    // Returns the player's own win until its page has closed.
+    // Returns the player's own win until it has been presented.
     std::optional<JackpotWinner> pendingWin() const;
     virtual void betChangeEvent();
 
