@@ -6,7 +6,7 @@
 namespace slots {
 namespace {
 
-// Symbol whose scatter animations replace its picture.
+// Symbol of the royal wedding. Animations of a scatter replace its picture.
 class SlotsPrinceItemSprite : public SlotsTallSymbolItemSprite {
   public:
     using SlotsTallSymbolItemSprite::SlotsTallSymbolItemSprite;
