@@ -4,7 +4,8 @@
 
 namespace slots {
 
-// Waiting step of an empty column. It ends at once, as the symbols fall out only when the result is known.
+// Waiting step of an empty column. It is removed at once, as the symbols fall out only when the result is
+// known.
 class SlotsSpinTimeOutFlowDropItem : public SlotsSpinTimeOutFlowItem {
   public:
     SlotsSpinTimeOutFlowDropItem() { m_spinSpeed = 0; }
