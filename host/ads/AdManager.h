@@ -23,8 +23,7 @@ class AdManager : public SharedInstance<AdManager> {
     // Returns the seconds until the first pack on a tab of the store is available.
     int getStoreTimeLeft(StoreTab tab) const;
 
-    // Opens the first-payment offer for a player with too few chips. Returns false if there is no offer; the
-    // game then shows a pop-up of its own.
+    // Opens the first-payment offer for a player with too few chips. Returns false if there is no offer.
     bool showPromotionAdNoChips() const;
 };
 
