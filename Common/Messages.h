@@ -236,7 +236,8 @@ struct SlotsTournamentCanNewGameMessage {
 struct NewGameInTournamentAfterNoCreditMessage {
     Chips cost = 0;
 };
-// The player has tapped a machine in a list of tournaments. The lobby downloads its skin.
+// The player has tapped a machine without a skin in a list of tournaments. The lobby treats this like a tap
+// on the tile of the machine.
 struct SlotsTournamentTouchMessage {
     Id machineId = 0;
 };

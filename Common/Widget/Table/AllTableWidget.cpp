@@ -50,7 +50,7 @@ void AllTableWidget::init() {
     list->setClipping(true);
     list->setPosition(20, -30);
     list->setInnerSize({area.width, (ROW_HEIGHT + ROW_SPACING) * LEVELS / 2 - ROW_SPACING});
-    const float margin = (area.width - 2 * TILE_WIDTH) / 2;  // on the left and right of the tiles
+    const float margin = (area.width - 2 * TILE_WIDTH) / 2;  // to the left of each tile
     for (std::size_t index = 0; index < LEVELS; ++index) {
         const auto item = list->content()->add(createItem(index));
         const auto row = static_cast<float>(index / 2);
