@@ -14,8 +14,7 @@ class SlotsGameDataManager;
 class SlotsMachineConfig;
 class SlotsResourceManager;
 
-// The state of one run of the game. Each run creates a new context, so nothing remains of the last one.
-// SlotsApp and SlotsThemeApp implement it.
+// The state of one run of the game. SlotsApp and SlotsThemeApp implement it.
 class AppContext {
   public:
     virtual ~AppContext();

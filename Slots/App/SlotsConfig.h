@@ -38,7 +38,7 @@ inline constexpr double BACKGROUND_VOLUME = 0.7;
 inline constexpr int RATE_TASK_ID = 1;
 inline constexpr int SLOTS_ONLINE_USERS_SHOW_COUNT = 5;
 
-// Symbol id in the cells that a tall symbol covers.
+// Symbol id in the cells that a friend symbol covers.
 inline constexpr int SLOTS_MAGIC_ITEM = 100;
 inline constexpr int SLOTS_VAMPIRE_ITEM_WHITE = 12;
 inline constexpr int SLOTS_VAMPIRE_ITEM_BLACK = 13;

@@ -6,7 +6,7 @@
 
 namespace slots {
 namespace {
-constexpr float OVERSHOOT = 20;       // points below the rest position
+constexpr float OVERSHOOT = 20;       // points beyond the rest position
 constexpr double RETURN_SPEED = 100;  // points per second
 }  // namespace
 

@@ -31,8 +31,7 @@ struct SlotsThemeMachine {
     // Id on the server. -1: the machine isn't built yet, and its entrance announces a new one.
     Id id = -1;
     std::string name;
-    // In themed worlds, the number of levels after the world's first machine. In the VIP world, the tier,
-    // from 1.
+    // Number of levels after the world's first machine. In the VIP world, the tier, from 1.
     int minLevel = 0;
     ThemePicture themeImage, themeLabel;
     std::optional<ThemePicture> themeBackground;  // frame behind the picture; VIP world only

@@ -16,8 +16,8 @@ struct SlotsThemeMachine;
 struct SlotsThemeWorldConfig;
 struct ThemeParallaxLayer;
 
-// The street of a world, which the player scrolls by dragging. Its layers move at different speeds: the sky,
-// the landscape, and the street with machines, lamps and gates.
+// The street of a world, which the player scrolls by dragging. The machines, lamps and gates move faster than
+// the layers behind them.
 class KZHallContentView : public Node {
   public:
     explicit KZHallContentView(const SlotsThemeWorldConfig& world) : worldConfig(world) {}

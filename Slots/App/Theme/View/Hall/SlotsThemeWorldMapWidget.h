@@ -9,7 +9,7 @@ namespace slots {
 
 struct SlotsThemeMapRow;
 
-// A list of all worlds in their order. A tap on a row opens the world.
+// A list of all worlds in their order. A tap on a row opens the world, if it exists yet.
 class SlotsThemeWorldMapWidget : public Node {
   public:
     explicit SlotsThemeWorldMapWidget(std::function<void()> close) : close_(std::move(close)) {}
