@@ -25,7 +25,7 @@ class SlotsKittenFeaturePage : public SlotsAnimationEffect {
     bool isRetrigger() const;
 };
 
-// Full-screen animation in which the animals of the friend symbols meet.
+// Full-screen animation with the animals of the friend symbols.
 class SlotsKittenThreeDogWidget : public SlotsKittenFeaturePage {
   public:
     void onEnter() override;

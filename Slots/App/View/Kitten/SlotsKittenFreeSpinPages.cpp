@@ -24,7 +24,7 @@ const bool registered =
 
 constexpr const char* COUNTED_SOUND = "SlotsAudio_NumberUp_end";
 constexpr float MAX_WIN_WIDTH = 400;
-constexpr Chips MAX_SMALL_WIN = 10;  // as a multiple of the line bet
+constexpr Chips MIN_GOOD_WIN = 10;  // in line bets; a lower win gets the consoling text
 
 void wobble(Node& button) {
     const auto once = act::sequence({act::rotateBy(0.15, -6), act::rotateBy(0.15, 6)});
@@ -80,7 +80,7 @@ void SlotsKittenFreeSpinStartWidget::onFreeSpinStart() {
 
 SlotsKittenFreeSpinEndWidget::SlotsKittenFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount)
     : SlotsBaseFreeSpinEndWidget(view, freeSpinnedCount),
-      isShowGuarantee_(chips < MAX_SMALL_WIN * state().getTotalBet() / state().creditsPerSpin()) {}
+      isShowGuarantee_(chips < MIN_GOOD_WIN * state().getTotalBet() / state().creditsPerSpin()) {}
 
 void SlotsKittenFreeSpinEndWidget::loadPage() {
     const auto page = add(GameUtil::widgetFromLayoutFile(machineLayout("Slots_FreespinEnd")));

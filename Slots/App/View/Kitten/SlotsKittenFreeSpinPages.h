@@ -19,8 +19,7 @@ class SlotsKittenFreeSpinStartWidget : public SlotsBaseFreeSpinStartWidget {
     void onFreeSpinStart();
 };
 
-// End page of the free spins, which counts up their win. If the last free spin has won little, a consoling
-// text appears.
+// End page of the free spins, which counts up their win. A small win gets a consoling text.
 class SlotsKittenFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
   public:
     SlotsKittenFreeSpinEndWidget(SlotsBaseGameView& view, int freeSpinnedCount);
