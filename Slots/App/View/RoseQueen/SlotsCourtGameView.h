@@ -5,7 +5,7 @@
 namespace slots {
 
 // Machine screen of variants of SlotsRoseQueenGameView: when all cells are wild, the wilds bob up and down
-// before a queen or king appears. When free spins have been won, the background changes behind a page.
+// before a large figure appears. When free spins have been won, the background changes behind a page.
 class SlotsCourtGameView : public SlotsRoseQueenGameView {
   public:
     void changeFreeSpinBg(bool isFreeSpin) override;
@@ -23,7 +23,7 @@ class SlotsCourtGameView : public SlotsRoseQueenGameView {
   private:
     void addJapanWildEffectFlow();
 
-    SoundHandle mutedMusic_;  // silence while the sound of the appearing queen or king plays
+    SoundHandle mutedMusic_;  // silence while the sound of the large figure plays
 };
 
 }  // namespace slots

@@ -5,7 +5,7 @@
 namespace slots {
 
 // Machine screen under a cherry tree. Petals drift over the reels. When all cells are wild, a shower of
-// petals falls before a queen appears.
+// petals falls before a lady appears.
 class SlotsJapanGameView : public SlotsCourtGameView {
   public:
     void showGambleGame() override;
