@@ -8,7 +8,7 @@ class Skeleton;
 
 namespace slots {
 
-// End page of the free spins in the form of a bill: their number and their win.
+// End page of the free spins, with their number and their win.
 class SlotsTownFreeSpinEndView : public SlotsBaseFreeSpinEndWidget {
   public:
     SlotsTownFreeSpinEndView(SlotsBaseGameView& view, int freeSpinnedCount);
