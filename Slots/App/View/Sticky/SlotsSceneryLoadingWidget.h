@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Loading page with a figure in front of the machine's own background, which is enlarged by `zoom`.
+// Loading page with an animation in front of the machine's own background, which is enlarged by `zoom`.
 class SlotsSceneryLoadingWidget : public SlotsGateLoadingWidget {
   public:
     SlotsSceneryLoadingWidget(const std::string& room, Look look, float zoom)

@@ -6,7 +6,7 @@
 namespace slots {
 namespace {
 
-// Loading page with a curtain that a magic lamp opens.
+// Loading page with a curtain that a genie opens.
 class SlotsAladdinLoadingWidget : public SlotsSceneryLoadingWidget {
   public:
     explicit SlotsAladdinLoadingWidget(const std::string& room)
