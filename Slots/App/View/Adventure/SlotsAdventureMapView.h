@@ -8,8 +8,8 @@ namespace slots {
 class SlotsAdventureStateManager;
 class SlotsRoomCollectBonus;
 
-// Page with the player's map: its current reward, the reward with one more piece, and how to win pieces. The
-// map can be exchanged for chips at any time, which empties it.
+// Page with the player's map: its current reward, the reward with one more piece, and how to win pieces. Even
+// an incomplete map can be exchanged for chips, which empties it.
 class SlotsAdventureMapView : public PushedWidget {
   public:
     SlotsAdventureMapView(SlotsBaseGameView& view, SlotsRoomCollectBonus& bonus);

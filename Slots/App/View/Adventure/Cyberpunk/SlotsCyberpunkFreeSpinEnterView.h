@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Duel page of Neon City: one dragon drops from the roofs, the other rises from the street.
+// Duel page of Neon City: one dragon drops in from above, the other rises from below.
 class SlotsCyberpunkFreeSpinEnterView : public SlotsAdventureFreeSpinEnterView {
   protected:
     void showDuel(Node& red, Node& blue, Node& light) override;
