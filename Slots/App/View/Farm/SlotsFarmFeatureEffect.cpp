@@ -55,8 +55,8 @@ void SlotsFarmFeatureEffect::addCover() {
 void SlotsFarmFeatureEffect::addFreeSpinParticle() {
     const std::string path = machineResource("Slots_freespin_particle.plist");
     if (!Engine::get().files().exists(path)) return;
-    const auto fireflies = delegate.featureEffectLayer->add(create<ParticleEmitter>(path), 10);
-    fireflies->setPosition(screenSize().width / 2, screenSize().height);
+    const auto stars = delegate.featureEffectLayer->add(create<ParticleEmitter>(path), 10);
+    stars->setPosition(screenSize().width / 2, screenSize().height);
 }
 
 }  // namespace slots

@@ -6,7 +6,7 @@ namespace slots {
 
 class SlotsFarmGameView;
 
-// Free-spin effect of the farm: night without the barn's roof, swinging lamps and sinking fireflies.
+// Free-spin effect of the farm: night without the barn's roof, swinging lamps and falling stars.
 class SlotsFarmFeatureEffect : public SlotsBaseFeatureEffect {
   public:
     using SlotsBaseFeatureEffect::SlotsBaseFeatureEffect;

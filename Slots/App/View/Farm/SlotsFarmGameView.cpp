@@ -19,7 +19,7 @@ const bool registered = GameViews::all().add<SlotsFarmGameView>("SlotsFarmGameVi
 
 constexpr double SCATTER_SECONDS = 9;
 constexpr double FREE_SPIN_SCATTER_SECONDS = 4.5;
-constexpr double ENTRY_DELAY_SECONDS = 1.3;  // until the loading page has disappeared
+constexpr double ENTRY_DELAY_SECONDS = 1.3;  // until the gate of the loading page opens
 constexpr double ENTRY_SECONDS = 3.4;
 constexpr double SYMBOL_FALL_SECONDS = 2.2;  // until the last symbol has landed
 

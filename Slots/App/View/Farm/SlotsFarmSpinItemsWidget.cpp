@@ -102,7 +102,7 @@ void SlotsFarmSpinItemsWidget::playSymbolAnimation(Cell cell, int animation) {
     item(cell)->showScriptAnimation(animation);
 }
 
-// Whether there are as many scatters as middle reels so far.
+// Whether there are as many scatters as reels so far, without the first one.
 bool SlotsFarmSpinItemsWidget::checkCanWinScatter(int column) {
     return scatterCount == column - 1;
 }

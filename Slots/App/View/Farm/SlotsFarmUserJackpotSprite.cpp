@@ -26,7 +26,7 @@ constexpr const char* REFRESH_STEP = "refreshUserJackpot";  // step that shows t
 constexpr const char* HARVEST_REASON = "userJack";  // holds the chips back until the harvest has been shown
 
 // The crop's skeleton and pictures have Chinese names. Animations are named by stage and action: "huabao"
-// (the bud opens), "huabaodaiji" (idle), "huabaopeng" (tapped). The ripe stage has the name of its fruit.
+// (the bud grows), "huabaodaiji" (idle), "huabaopeng" (tapped). The ripe stage has the name of its fruit.
 constexpr std::array CROPS{
     "yumi",        // corn
     "lajiao",      // chili

@@ -6,8 +6,8 @@ namespace slots {
 
 class SlotsEgyptGameView;
 
-// Result page of the game in the chambers (SlotsBonusEgyptWidget): a stone in front of the reels that counts
-// up the win and is then pulled away.
+// Result page of the game in the chambers (SlotsBonusEgyptWidget): a wall in front of the reels that shows
+// the win and is then pulled up.
 class SlotsEygptBonusEndWidget : public SlotsBaseBonusEndWidget {
   public:
     using SlotsBaseBonusEndWidget::SlotsBaseBonusEndWidget;
