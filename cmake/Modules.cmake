@@ -1,7 +1,8 @@
 # Compiler options and include paths for all targets of this project.
 add_library(own_code INTERFACE)
 target_compile_options(own_code INTERFACE -Wall -Wextra -Wpedantic -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual)
-# Warnings are errors only in ./check and only with Clang up to 14, because false positives differ between compilers.
+# Warnings are errors only with sanitizers, as in ./check, and with Clang up to 14: other compilers have other false
+# positives.
 if(SLOTS_SANITIZERS AND CMAKE_CXX_COMPILER_ID STREQUAL "Clang" AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 15)
   target_compile_options(own_code INTERFACE -Werror)
 endif()

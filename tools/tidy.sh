@@ -1,6 +1,6 @@
 #!/bin/bash
 # tidy.sh BUILD-FOLDER: runs clang-tidy on the lines that this branch has changed in tracked files, committed or not. If
-# there are none, because everything is on the main branch and pushed, it checks the last commit.
+# all commits are on the main branch and pushed, the last one counts as changed, too.
 cd "$(dirname "$(readlink -f "$0")")/.." || exit 1
 if ! clang-tidy --version | grep -q 'version 14\.' || ! command -v clang-tidy-diff >/dev/null; then
     echo "skipped: needs clang-tidy 14 and clang-tidy-diff, other versions have other checks"

@@ -24,7 +24,7 @@ constexpr double OUTLINE_FONT_SIZE = 200;
 
 constexpr double WORD_SPACING_FACTOR = 7;  // relative to the spacing between letters
 
-// Lines never break at this space. Fonts without a glyph for it draw nothing there.
+// Lines never break at this space. The default font has no glyph for it, and draws nothing there.
 constexpr std::string_view NO_BREAK_SPACE = "\u00a0";
 
 struct Letter {
@@ -58,7 +58,7 @@ class Pen {
         return extents.x_advance;
     }
 
-    // Whether the font has a glyph for a letter. Otherwise it draws a placeholder.
+    // Whether the font has a glyph for a letter.
     bool has(const std::string& letter) {
         cairo_glyph_t* glyphs = nullptr;
         int count = 0;
@@ -133,8 +133,7 @@ Line layOutLine(Pen& pen, const std::string& text, double spacing) {
     return line;
 }
 
-// Prevents line breaks before marks that must not begin a line: those with a space before them in French, and
-// "×".
+// Prevents line breaks before marks that must not begin a line, such as the French " !".
 std::string insertNoBreakSpaces(std::string text) {
     for (const std::string_view mark : {" :", " ;", " !", " ?", " ×"}) {
         for (std::size_t at = 0; (at = text.find(mark, at)) != std::string::npos; ++at) {
@@ -162,8 +161,7 @@ std::vector<Line> breakLines(Pen& pen, const std::string& paragraph, double spac
     return lines;
 }
 
-// Breaks a text into as many lines as the width requires, but of similar length, so that no single word
-// remains on the last line.
+// Breaks a text into as many lines as the width requires, but of similar length.
 std::vector<Line> breakEvenly(Pen& pen, const std::string& paragraph, double spacing, double wrap) {
     constexpr int STEPS = 16;
     auto lines = breakLines(pen, paragraph, spacing, wrap);
@@ -185,8 +183,7 @@ std::vector<Line> layOutText(Pen& pen, const std::string& text, double spacing, 
     return lines;
 }
 
-// Returns the transform of a letter on a curved line: its middle is on the circle, its foot points to the
-// centre.
+// Returns the transform that places a letter on a curved line.
 cairo_matrix_t onArc(double middle, double baseline, double halfAdvance, double radius, double scale) {
     const double angle = middle / radius;
     cairo_matrix_t matrix;

@@ -32,7 +32,7 @@ constexpr int MAX_SUPERSAMPLED_SIDE = 400;
 // Margin in points that is searched for parts that a picture's edge cuts off.
 constexpr int MARGIN = 1;
 
-// Scales down by averaging squares of SUPERSAMPLING pixels, which is exact and faster than a general filter.
+// Scales down by averaging squares of 2 x 2 pixels, which is exact and faster than a general filter.
 Surface downsample(const Surface& large) {
     const int width = cairo_image_surface_get_width(large.get()) / SUPERSAMPLING;
     const int height = cairo_image_surface_get_height(large.get()) / SUPERSAMPLING;
@@ -166,7 +166,7 @@ bool showsNear(pugi::xml_node node) {
     return isNear(node) || node.find_node(isNear);
 }
 
-// Removes all elements that are not marked as near. Keeps gradients and clips, which near elements may use.
+// Removes distant elements. Keeps gradients and clips, which near elements may use.
 void removeDistant(pugi::xml_node node) {
     static const std::set<std::string_view> DEFINITIONS{"linearGradient", "radialGradient", "clipPath",
                                                         "filter",         "mask",           "pattern"};
@@ -266,8 +266,8 @@ void setSourceArea(const Area& own, const Area& painted, TrimmedPicture& picture
     picture.sourceHeight = toPixels(own.height);
 }
 
-// Returns the sides at which a picture is cut off, such as "top left". Only pictures that touch their edges
-// are drawn again with a margin to check this.
+// Returns the sides at which a picture is cut off without permission, such as "top left". Only pictures that
+// touch their edges are drawn again with a margin to check this.
 std::string cutOff(const Surface& drawn, pugi::xml_node picture, const std::function<Surface()>& withMargin) {
     const auto allowed = parseSides(picture.attribute("bleeds").value());
     const auto withoutAllowed = [&](std::vector<std::string> sides) {

@@ -30,7 +30,7 @@ std::uint32_t pixel(const Surface& surface, int x, int y);  // ARGB
 
 struct PaintedPicture {
     Surface surface;
-    std::string cutOff;  // sides at which the picture is cut off, unless the recipe permits it
+    std::string cutOff;  // where the drawing is cut off, unless the recipe permits it
 };
 
 // Picture without its empty margins, ready for packing.
@@ -48,7 +48,7 @@ struct TrimmedPicture {
     int heightOnPage() const { return (height + downscale - 1) / downscale; }
 };
 
-// Colour drawings of the npm package in art/package.json.
+// Colour drawings of the npm package `fluent-emoji`.
 class Icons {
   public:
     explicit Icons(const std::filesystem::path& folder);
@@ -60,7 +60,7 @@ class Icons {
 
 // Draws the elements of a picture: plain SVG, and with it
 //   <art name="pig-face" x y size [rotate] [flip="yes"]/>      a drawing, placed by its centre
-//   <lettering text font size x y [fit] [wrap] [arc] .../>     a text as outlines, placed by its centre
+//   <lettering text font size x y [fit] [wrap] [arc] .../>     a text as outlines (Lettering.h)
 //   <stamp w h x y [coarse]>shapes</stamp>                     shapes with filters, drawn as one picture
 // In a blurred picture ("soft"), elements with near="1" stay sharp.
 // Parts that the edge of a picture cuts off are reported as a fault, unless the recipe permits it:
@@ -71,7 +71,7 @@ class Painter {
   public:
     explicit Painter(const Icons& icons) : icons_(icons) {}
 
-    // Maximum number of pictures that are drawn at once. More than 8 would take too much memory.
+    // Maximum number of pictures that paintTrimmed() draws at once. More than 8 would take too much memory.
     static inline const unsigned MAX_PICTURES = std::clamp(std::thread::hardware_concurrency(), 1U, 8U);
 
     // Size in points: w, h. With centred="yes" the origin is in the middle.

@@ -54,7 +54,7 @@ std::vector<fs::path> listSorted(const fs::path& folder, const std::string& exte
 // next.
 const std::set<std::string> PICTURES{"picture", "frame", "part", "glyph"};
 
-// Whether an attribute repeats its element or makes it depend on a condition.
+// Whether an attribute belongs to a loop or a condition.
 bool isControl(pugi::xml_attribute attribute) {
     static const std::set<std::string> NAMES{"repeat", "each", "as", "if"};
     return NAMES.contains(attribute.name());
@@ -86,7 +86,7 @@ std::string placement(pugi::xml_node call, const Scope& scope) {
     return transform;
 }
 
-// Supports the accented letters of Western Europe, which take two bytes in UTF-8.
+// Supports accented letters of Latin-1, which take two bytes in UTF-8.
 std::string toUpperCase(std::string text) {
     unsigned char before = 0;
     for (char& letter : text) {

@@ -12,7 +12,7 @@
 
 namespace artc {
 
-// Files below art/ that recipes use: shapes and motions of the library, themes and texts.
+// Shapes, motions, themes, texts and machine files that recipes use.
 class Library {
   public:
     explicit Library(const std::filesystem::path& folder);
@@ -21,8 +21,8 @@ class Library {
     pugi::xml_node motion(const std::string& name) const;
     const std::vector<std::string>& languages() const { return languages_; }
 
-    // Sets the palette, pictures and texts of a theme as names for ${...}, including those of the theme that
-    // it extends. The title of its machine comes from the catalogue.
+    // Sets the values of a theme as names for ${...}, including those of the themes that it extends, and the
+    // values of its machine file.
     void loadTheme(const std::string& theme, Scope& scope) const;
     void loadTexts(const std::string& language, Scope& scope) const;
 

@@ -21,7 +21,7 @@
 // fade (0 to 1), tint (r g b [opacity]), picture. An animation can change a part with either fade or tint.
 //
 // Parts are drawn in the order of the file, sorted by z: z="1" of a part, or of an animation for all parts
-// that it moves.
+// that it changes.
 //
 // With late="0.3", a repeated motion has already played for 0.3 of its length when the animation begins.
 
@@ -56,7 +56,7 @@ struct TimeSpan {
     double at(double part) const { return from + (to - from) * part; }
 };
 
-// Rounds to three decimals and removes ".0" from integers, which halves the size of the files.
+// Rounds to three decimals and removes ".0" from integers, to keep the files small.
 json rounded(double value) {
     const double seen = std::round(value * 1000) / 1000;
     if (seen == std::trunc(seen)) return std::lround(seen);

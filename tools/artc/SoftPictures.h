@@ -4,8 +4,8 @@
 
 namespace artc {
 
-// Scales a picture to half its width and height if it has no sharp edges, such as rays and glows. Returns
-// other pictures unchanged.
+// Scales a large picture to half its width and height if it has no sharp edges, such as rays and glows.
+// Returns other pictures unchanged.
 TrimmedPicture reduceIfSoft(const TrimmedPicture& picture);
 
 }  // namespace artc

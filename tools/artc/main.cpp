@@ -51,8 +51,8 @@ struct Options {
     }
 };
 
-// Returns the atlas page for a frame that is rarely shown. Large frames get a page of their own, which is
-// loaded only for that frame.
+// Returns the atlas page for a frame that is not on the main page. Large frames get a page of their own,
+// which is loaded only for that frame.
 std::string pageOf(pugi::xml_node frame, const std::string& page) {
     constexpr double LARGE = 120'000;  // square points, about 0.6 MB of video memory
     const bool isLarge = frame.attribute("w").as_double() * frame.attribute("h").as_double() >= LARGE;
@@ -283,8 +283,7 @@ int run(const Options& options) {
     return failures ? 1 : 0;
 }
 
-// Keeps freed memory in the process. Requesting it from the system again for each large picture would take as
-// long as drawing.
+// Keeps freed memory in the process. Requesting it from the system again for each large picture takes long.
 void configureAllocator() {
     mallopt(M_MMAP_MAX, 0);
     mallopt(M_TRIM_THRESHOLD, -1);

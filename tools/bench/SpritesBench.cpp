@@ -92,7 +92,7 @@ void engine_sprites(benchmark::State& state) {
     state.counters["drawCalls"] = engine.canvas()->drawCalls();
 }
 
-// Draws the same texture at the same positions with a single SDL call per frame.
+// Draws the same texture at the same positions with a single draw call per frame.
 void bare_quads(benchmark::State& state) {
     Engine engine(headless());
     const auto frame = picture();

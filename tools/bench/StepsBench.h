@@ -6,10 +6,9 @@
 
 namespace bench {
 
-// Plays the steps of a script (app/ScriptedPlay.h) with sound and in real time. After each step, prints the
-// number of long frames, the overdraw in the worst second and in the last one (if no pop-up is open), and the
-// memory in use. Supports an additional step: `busy SECONDS` plays the open machine for this time, and then
-// until it is idle.
+// Plays the steps of a script (app/ScriptedPlay.h) with sound and in real time. After each step, prints its
+// frame times and overdraw, and the memory used. Supports an additional step: `busy SECONDS` plays the open
+// machine for this time, and up to four minutes longer until it is idle.
 void playSteps(const app::Options& options, std::istream& steps);
 
 // Returns the peak memory of the process in megabytes. Without a graphics card, this includes all textures.

@@ -16,7 +16,7 @@ using namespace server;
 
 namespace {
 
-// Sum and variance of the chips won by many spins.
+// Sum of the chips won by many spins, and the standard error of their average.
 class Tally {
   public:
     void add(Chips won) {

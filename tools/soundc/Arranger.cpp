@@ -140,8 +140,8 @@ class LineArranger {
         strike(word, from, to, chordAt(from));
     }
 
-    // Extends the current notes. Notes written as steps of a chord follow a chord change: they are struck
-    // again on the new chord, or moved to it from their start if that is at most a beat ago.
+    // Extends the current notes. Chord steps and whole chords follow a chord change: they are struck again on
+    // the new chord, or moved to it from their start if that is at most a beat ago.
     void hold(double from, double to) {
         const Chord* chord = chordAt(from);
         const bool hasMoved = !sounding_.empty() && last_.isOfChord && chord && *chord != last_.chord;

@@ -20,7 +20,7 @@ constexpr std::size_t CROSSFADE_FRAMES = 1024;    // length of the blend at the 
 constexpr std::ptrdiff_t LOOKAHEAD_FRAMES = 220;  // 5 ms; a peak lowers the gain 10 ms before and after it
 
 constexpr double MIN_PHONE_HZ = 300;
-constexpr double MIN_HZ = 45;  // lower frequencies are inaudible, but reduce the headroom
+constexpr double MIN_HZ = 45;  // lower frequencies are hardly audible, but reduce the headroom
 
 // Second-order Butterworth high-pass filter.
 class HighPass {
@@ -196,7 +196,7 @@ void normalize(AudioBuffer& buffer, bool isLoop, Loudness loudnessOf, double wan
     for (int i = 0; i < 3; ++i) {
         amplify(buffer, wanted - loudnessOf(buffer));
         if (!isClipped(buffer)) return;
-        limit(buffer, isLoop);  // reduces the loudness a little, so another round follows
+        limit(buffer, isLoop);  // reduces the loudness a little, hence the loop
     }
 }
 

@@ -12,7 +12,7 @@ void crossfadeLoop(AudioBuffer& buffer, std::size_t begin, std::size_t end);
 // after `rest` seconds, regardless of the attack of its instrument.
 void trim(AudioBuffer& buffer, const Sound& sound, double rest);
 
-// Returns the loudness in LUFS of the loudest 400 ms on a phone, whose speaker plays nothing below 300 Hz.
+// Returns the loudness in LUFS of the loudest 400 ms on a phone, whose speaker plays little below 300 Hz.
 double maxMomentaryLoudness(const AudioBuffer& buffer);
 
 // Returns the loudness in LUFS of the whole buffer, averaged between a phone and headphones. For music, where
@@ -21,8 +21,8 @@ double integratedLoudness(const AudioBuffer& buffer);
 
 using Loudness = double (*)(const AudioBuffer&);
 
-// Compresses the buffer slightly and sets its loudness, as measured by `loudnessOf`, to `wanted` without
-// clipping.
+// Compresses the buffer slightly and sets its loudness, as measured by `loudnessOf`, to about `wanted`
+// without clipping.
 void normalize(AudioBuffer& buffer, bool isLoop, Loudness loudnessOf, double wanted);
 
 }  // namespace soundc

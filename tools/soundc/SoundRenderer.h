@@ -8,7 +8,7 @@
 
 namespace soundc {
 
-// Returns a text with everything that affects how a sound is rendered.
+// Returns the parts of the score that affect a sound, and the version of the renderer, as one text.
 std::string renderKeyOf(const Sound& sound, const Score& score);
 
 // Renders a sound and writes it below `output`. All of its folders share one file.
@@ -20,7 +20,7 @@ AudioBuffer synthesizeLoop(const Arrangement& arrangement);
 // Whether the sound is a loop without a loudness step of its own.
 bool isMusic(const Sound& sound);
 
-// Returns the target loudness in LUFS: of the whole sound for music, of the loudest moment for effects.
+// Returns the target loudness in LUFS: of the whole sound for music, of the loudest moment for other sounds.
 double targetLoudness(const Sound& sound, const Score& score);
 
 }  // namespace soundc

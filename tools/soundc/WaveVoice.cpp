@@ -115,7 +115,7 @@ void addWaveNote(AudioBuffer& buffer, const Note& note, double offset) {
             double through = 0, weight = 1;
             for (Resonance& resonance : resonances) {
                 through += resonance.pass(value) * weight;
-                weight *= 0.6;  // higher resonances are weaker
+                weight *= 0.6;  // each resonance is weaker than the one before
             }
             value = through * 2;
         }

@@ -115,7 +115,7 @@ int rhythms(const Melody& tune, int beatsInBar) {
 }
 
 // Returns how often the most frequent eight bars are heard in MEASURED_SECONDS. `seconds` is the length of
-// the tune. Bars are equal if they have the same notes on every beat, in any octave; grace notes don't count.
+// the tune. Bars are compared beat by beat, in any octave; grace notes don't count.
 double countRepeats(const Melody& tune, int beatsInBar, double seconds) {
     std::string beats(static_cast<std::size_t>(std::lround(tune.length)), '.');
     for (const MelodyNote& note : tune.notes) {
