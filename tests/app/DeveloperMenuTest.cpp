@@ -144,7 +144,7 @@ class SceneTester {
     // Closes everything above the buttons. If this closes the scene too, opens the scene again.
     void returnToButtons() {
         constexpr int MAX_PRESSES = 20;      // celebrations take time
-        constexpr int BACK_KEY_PRESSES = 6;  // some pages ignore the key, and lobbies have no way back
+        constexpr int BACK_KEY_PRESSES = 6;  // then closes scenes directly
         for (int i = 0; i < MAX_PRESSES && isInScene() && !areButtonsReachable(); ++i) {
             if (i < BACK_KEY_PRESSES) {
                 test_.goBack();

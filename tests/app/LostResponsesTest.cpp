@@ -1,5 +1,4 @@
-// Tests with lost responses. The player may notice a delay of three seconds, but never a wrong number of
-// chips.
+// Tests with lost responses. The player may notice a delay, but never a wrong number of chips.
 #include <gmock/gmock.h>
 
 #include <map>
@@ -87,7 +86,7 @@ INSTANTIATE_TEST_SUITE_P(Rooms, LostResponsesPlaythroughTest,
                          [](const auto& room) { return room.param; });
 
 // The server is silent for longer than the client waits. The reels stop without a result, and the player
-// spins again. The wins of both spins must be correct once the server responds again.
+// spins again. Chips and pages must be correct once the server responds again.
 TEST(ServerTimeoutTest, ScreenIsCorrectOnceTheServerRespondsAgain) {
     const std::tuple<std::string, std::string, std::string> cases[] = {
         {"casinofarm", "big", ""},

@@ -1,4 +1,4 @@
-// Tests that visit a machine, use all its features, and return to the lobby.
+// Tests of visits to machines.
 #include <gmock/gmock.h>
 
 #include <array>
@@ -257,7 +257,7 @@ TEST_F(ResumedBonusGameTest, ABonusWonInFreeSpinsIsPaidWithThem) {
     playUntilIdle();
 }
 
-// Returns the cells of the wilds on a layer above the reels' symbols, or -1 for wilds at other positions.
+// Returns the cells of the sticky wilds on a layer, or -1 for wilds at other positions.
 // `origin` is the position of the reels' corner on the layer.
 std::vector<int> stickyWildsOn(const engine::Node& layer, engine::Point origin) {
     const auto reels = slots::state().gameView.lock()->spinItemsView;

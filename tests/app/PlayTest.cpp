@@ -79,7 +79,7 @@ TEST_F(PlayTest, MachineRecoversFromEveryServerFault) {
     }
 }
 
-// Other machines keep the symbols that have scrolled in.
+// Some machines keep the symbols that have scrolled in.
 TEST_F(PlayTest, RefusedSpinRestoresTheSymbolsWhereRequired) {
     for (const std::string room : {"slotLion", "slotZeus"}) {
         Game game(headlessOptions(room), true);

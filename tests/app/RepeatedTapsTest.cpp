@@ -21,8 +21,8 @@ constexpr engine::Size SMALL_WINDOW{960, 640};
 // Points as shares of the screen's size.
 constexpr std::array<engine::Point, 6> TAP_POINTS{{
     {0.5F, 0.5F},    // where pages show things to choose from
-    {0.56F, 0.1F},   // button for the highest bet, in whose place pages show COLLECT
-    {0.82F, 0.13F},  // spin button
+    {0.56F, 0.1F},   // button for the highest bet, in whose place the free-spin page shows START
+    {0.82F, 0.13F},  // beside the spin button
     {0.06F, 0.94F},  // home button
     {0.46F, 0.24F},  // machine in the lobby, and the price on the page that it opens
     {0.2F, 0.28F},   // store button, and the packs of the store
@@ -31,7 +31,7 @@ constexpr std::array<engine::Point, 6> TAP_POINTS{{
 struct Scenario {
     const char* name;
     const char* room;
-    std::vector<std::string> steps;  // until a page appears below the finger
+    std::vector<std::string> steps;  // before the taps
 };
 
 void PrintTo(const Scenario& scenario, std::ostream* out) {

@@ -1,4 +1,4 @@
-// Tests of rare situations, each caused by a player's saved data, by actions or by server messages.
+// Tests of single features and rare situations, each with a script and a player's saved data.
 #include <gtest/gtest.h>
 
 #include "Slots/App/AppContext.h"

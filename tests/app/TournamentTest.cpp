@@ -146,7 +146,7 @@ TEST_F(RenderedTournamentTest, PlaysFromTheListToTheHistory) {
 TEST_F(TournamentTest, TownChargesItsTotalBetAtOnce) {
     for (auto& machine : slots::gameData().machineList) machine.isUnlock = true;
     openPage("slotTown");
-    game.play(20);  // until its pictures have been loaded
+    game.play(20);  // until its pictures have been downloaded
     tap("race_slotTown", 40);
     tap("begin", 8);
     ASSERT_EQ(state()["room"], "slotTown");
@@ -249,7 +249,6 @@ struct SmallTournamentTest : TournamentTest {
     }
 };
 
-// The player keeps tapping the spin button, where first NEW GAME and then the exit appear.
 TEST_F(SmallTournamentTest, RepeatedTapsAtTheEndNeitherPayNorLeave) {
     enter();
     spendCreditsDownTo(TOTAL_BET);
@@ -424,7 +423,7 @@ TEST_P(TournamentFaultTest, PlayerEntersAndPaysOnce) {
     injectFault(GetParam());
     tap("begin", 60);
     if (isOpen("tipOk")) tap("tipOk", 8);
-    if (state()["room"] == "") {  // back in the lobby, where the game that was paid must be found again
+    if (state()["room"] == "") {  // back in the lobby, from which the player enters again
         tap("tournament1");
         tap("race_casinofarm");
         tap("begin", 8);
@@ -449,7 +448,7 @@ TEST_F(TournamentTest, TournamentEndedDuringADisconnectIsOver) {
         game.play(MAX_TOURNAMENT_SECONDS + 80);
         EXPECT_GE(state()["chips"], paid);
         EXPECT_EQ(state()["credits"], credits);
-        tap("tourneys", 8);  // opens the page that shows the result
+        tap("tourneys", 8);  // on the page that shows the result
         EXPECT_EQ(state()["scene"], "SlotsSmallHallScene");
     };
     enter();

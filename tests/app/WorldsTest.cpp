@@ -1,4 +1,4 @@
-// Tests of the lobbies of the themed worlds, played by scripts.
+// Tests of the themed worlds.
 #include <gmock/gmock.h>
 
 #include "app/Soak.h"
@@ -160,7 +160,7 @@ TEST_F(WorldsTest, SpinRefusedForTooFewChipsShowsTheNeededAmount) {
     EXPECT_EQ(states.at(0)["shownChips"], states.at(0)["chips"]);
 }
 
-// Covers the way out of a machine, and a lobby that restarts in another language.
+// Covers the way out of a machine, and a lobby that restarts after a change of language.
 TEST_F(WorldsTest, HallOpensWhenTheConnectionIsLost) {
     Options options = headlessOptions("");
     options.edition = "Brasko";
