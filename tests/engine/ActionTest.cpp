@@ -66,7 +66,7 @@ TEST_F(ActionTest, SequenceRunsInOrderAndPassesLeftoverTimeOn) {
     EXPECT_TRUE(events.empty()) << "actions do not run inside run()";
     ticks(1);
     EXPECT_THAT(events, ElementsAre("a"));
-    ticks(1);  // 0.0333 s have passed, and the last step ends at 0.032 s
+    ticks(1);  // 0.0333 s have passed, and the second "e" is due at 0.032 s
     EXPECT_THAT(events, ElementsAre("a", "b", "c", "d", "e", "e"));
     ticks(1);
     EXPECT_EQ(events.back(), "f");

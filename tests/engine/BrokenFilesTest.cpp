@@ -63,7 +63,7 @@ const Kind KINDS[] = {
      [] { return loadLayout("layout"); }},
 };
 
-// Replaces each value of a file in turn by an invalid one, loads the file and runs the engine for a moment.
+// Replaces each value of a file in turn by unexpected ones, loads the file and runs the engine for a moment.
 TEST(BrokenFiles, NeverCrashTheEngine) {
     const auto folder = std::filesystem::temp_directory_path() / "broken";
     EngineOptions options;

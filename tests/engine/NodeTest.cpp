@@ -94,7 +94,7 @@ TEST_F(NodeTest, ChangingTheParentKeepsActionsRunning) {
 }
 
 // Removes a node, or its parent, from inside each kind of callback. Afterwards no callback may reach it, and
-// its memory must not be freed before the tick ends, which the address sanitizer checks.
+// its memory must not be freed before the callback ends, which the address sanitizer checks.
 TEST_F(NodeTest, CanRemoveItselfOrItsParentInEveryCallback) {
     struct Updating : Node {
         std::function<void()> f;

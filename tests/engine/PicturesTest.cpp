@@ -123,7 +123,7 @@ TEST_F(PicturesTest, AtlasPageIsLoadedWhenDrawnAndEvictedWhenUnused) {
     EXPECT_EQ(bytes(), 0);
 }
 
-// Shows pictures in an engine, to measure their memory.
+// Shows pictures in an engine.
 struct PictureMemoryTest : PicturesTest {
     Engine engine{{.window = {96, 64}, .headless = true, .searchRoots = {folder.string()}, .storeFile = ""}};
     Ref<Scene> scene = create<Scene>();

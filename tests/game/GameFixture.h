@@ -12,7 +12,7 @@ class StubApp : public AppContext {
     void run() override {}
 };
 
-// A running application without a scene. The test defines the server's responses.
+// A running application without a scene, with a simulated server.
 class GameFixture : public host::HostFixture {
   protected:
     explicit GameFixture(const std::vector<std::string>& roots = {})

@@ -1,4 +1,4 @@
-// Tests of the editions with themed worlds: their tables, the player's bet, and the download of worlds.
+// Tests of the editions with themed worlds.
 #include <set>
 
 #include "Slots/App/Controller/SlotsGameFactory.h"

@@ -62,8 +62,8 @@ class ScriptedServer : public ServerLink {
     std::vector<server::Batch> pendingBatches_;
 };
 
-// Creates an engine without rendering, a host and the simulated server. `recorded` lists received events in
-// order.
+// Creates an engine without rendering, a host and the simulated server. `recorded` lists the recorded events
+// and responses in order.
 class HostFixture : public testing::Test {
   protected:
     // With an empty `storeFile`, settings stay in memory. `roots` are the folders in which files are found.
