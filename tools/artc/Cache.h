@@ -15,7 +15,7 @@ namespace artc {
 template <class Value>
 class Cache {
   public:
-    explicit Cache(std::size_t room) : capacity_(room) {}
+    explicit Cache(std::size_t capacity) : capacity_(capacity) {}
 
     Value get(const std::string& key, const std::function<Value()>& make) {
         std::packaged_task<Value()> task(make);
