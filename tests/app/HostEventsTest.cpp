@@ -32,7 +32,7 @@ void raiseAll(const std::string& edition, const std::vector<ExpectedEvent>& even
                    (event.seen.empty() || isNodeShown(*game.engine().director().runningScene(), event.seen));
         };
         EXPECT_TRUE(playUntil(game, 25, isShown)) << event.button << " " << stateReport(game).dump();
-        play(game, "wait 0.5\nkey back\nwait 1");  // a scene that has just opened ignores the back key
+        play(game, "wait 0.5\nkey back\nwait 1");
         ASSERT_EQ(stateReport(game)["scene"], "HostEventsTest") << event.button;
     }
     EXPECT_EQ(engine::Log::errorCount(), 0);

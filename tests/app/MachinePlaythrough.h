@@ -54,7 +54,7 @@ struct MachinePlaythroughTest : testing::Test {
                 const auto atRest = stateReport(game);
                 if (atRest["canPlay"] == false) continue;
                 EXPECT_EQ(atRest["shownChips"], atRest["chips"]);
-                // The random taps may turn the music off in the settings.
+                // The taps may have turned the music off in the settings.
                 const bool wantsMusic = host::PlayerSettings::sharedInstance().getMusicOn();
                 EXPECT_TRUE(hasNoPictures || !wantsMusic || atRest["music"]);
                 const auto view = slots::state().gameView.lock();

@@ -117,7 +117,7 @@ TEST_P(EveryRoomPlaythroughTest, AutoSpinContinuesAfterFreeSpins) {
 
 using FarmPlaythroughTest = MachinePlaythroughTest;
 
-// Fixture for a player whose crop on the farm machine (a prize that grows with each spin) is half grown.
+// Fixture for a player whose crop on the farm machine (a prize that grows with paid spins) is half grown.
 struct CropPlaythroughTest : SavedPlayer, MachinePlaythroughTest {
     CropPlaythroughTest() : MachinePlaythroughTest(optionsWithCrop()) {}
 

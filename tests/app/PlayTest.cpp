@@ -1,4 +1,4 @@
-// Tests of the whole game, played by scripts without a display.
+// Tests of the whole game.
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 

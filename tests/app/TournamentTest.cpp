@@ -364,7 +364,7 @@ TEST_F(TournamentTest, PagesOfTheDeveloperMenuOpenAndClose) {
     EXPECT_TRUE(isOpen("tournament1")) << "choosing a level only closes the page";
 }
 
-// The tournament's time continues while any of these pages is open.
+// The tournament ends while auto spin is on or a page is open.
 struct TournamentEndTest : TournamentTest, testing::WithParamInterface<const char*> {};
 
 TEST_P(TournamentEndTest, EndPageCoversEveryOpenPage) {

@@ -18,7 +18,7 @@
 namespace engine {
 namespace {
 
-// Files with two sprite sheets that contain a frame of the same name.
+// Files with two sprite sheets that have frames of the same names.
 struct PicturesTest : testing::Test {
     std::filesystem::path folder = std::filesystem::temp_directory_path() / "pictures";
     Files files{{folder.string()}};
@@ -184,7 +184,7 @@ TEST_F(PictureMemoryTest, ReloadedPictureLooksTheSame) {
 
 TEST_F(PictureMemoryTest, MipmapsSmoothADownscaledPicture) {
     const auto sprite = show("lines.png");
-    // Scales the picture down until eight of its pixels fall on a window pixel.
+    // Scales the picture down until 8 x 8 of its pixels fall on a window pixel.
     sprite->setScale(screenSize().height / 64 * PIXELS_PER_POINT / 8);
     ASSERT_TRUE(engine.saveScreenshot(folder / "shot.png"));
     const auto grey = readPng(folder / "shot.png").row(32)[48] & 0xFF;

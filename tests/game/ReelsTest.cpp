@@ -82,7 +82,8 @@ TEST_F(GameFixture, WinningLinesAreHighlightedOneAfterAnother) {
     EXPECT_FALSE(view->workflow.getFlowByName(SlotsStep::ShowWinLines));
 }
 
-// The number must also be right if the client has missed the response that started or ended the free spins.
+// The number of wilds must also be right if the client has missed the response that started or ended the free
+// spins.
 TEST_F(GameFixture, ServerDecidesHowManyWildsStripsHave) {
     constexpr int WILD = 9;
     auto config = std::make_shared<SlotsMachineConfig>("growing");

@@ -7,7 +7,7 @@ namespace slots {
 
 class ResponsesTest : public GameFixture {
   protected:
-    // Returns a winning spin with all fields that the server always sends.
+    // Returns the response to a winning spin.
     static Json spin() {
         return {{"r", {"1", "2", "3"}},
                 {"b", {"0", "0"}},

@@ -27,7 +27,7 @@ std::array<Side, 4> sidesOf(int width, int height) {
 bool isOverrun(const Side& side, const Surface& drawn, int margin) {
     // Fainter pixels are shadows and glows, which may reach the edge.
     constexpr std::uint32_t MIN_SOLID_ALPHA = 210;
-    constexpr int MIN_EDGE_PIXELS = 3 * PIXELS_PER_POINT;  // shorter cuts are not visible
+    constexpr int MIN_EDGE_PIXELS = 3 * PIXELS_PER_POINT;  // shorter cuts are hardly visible
     const auto isSolid = [&](int along, int out) {
         const int x = margin + side.x + (side.outX ? side.outX * out : along);
         const int y = margin + side.y + (side.outY ? side.outY * out : along);

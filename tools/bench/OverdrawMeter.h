@@ -10,7 +10,7 @@ namespace bench {
 // a second, because a single frame causes no delay.
 class OverdrawMeter {
   public:
-    // Must be called once per tick.
+    // Must be called at most once per tick.
     void update(app::Game& game) {
         const float filled = game.engine().canvas()->overdraw();
         totalSum_ += filled;

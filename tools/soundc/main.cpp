@@ -68,7 +68,7 @@ int main(int argc, char** argv) {
                 isCurrent &= manifest.add(folder + "/" + sound.file, renderKey);
             if (!isCurrent) changed.push_back(&sound);
         }
-        // Starts with the longest sounds, so that the run doesn't end with one piece of music on a single
+        // Starts with the longest scores, so that the run doesn't end with one piece of music on a single
         // core.
         std::stable_sort(changed.begin(), changed.end(),
                          [](const Sound* a, const Sound* b) { return a->text.size() > b->text.size(); });
