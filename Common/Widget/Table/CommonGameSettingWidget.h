@@ -15,7 +15,7 @@ class CommonGameSettingWidget : public Node {
     struct Delegate {
         std::function<void()> onHelp = {};
         std::function<void()> onGuide = {};       // null: no such entry
-        std::function<void()> onReturnBack = {};  // opens the lobby
+        std::function<void()> onReturnBack = {};  // replaces the usual action of LOBBY
         bool isRaceRoom = false;                  // players can't stand up in a tournament
     };
 
