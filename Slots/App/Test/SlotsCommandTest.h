@@ -6,8 +6,7 @@
 
 namespace slots {
 
-// Buttons that send commands of the server's slots zone with sample values. Responses are handled as in
-// normal play and logged.
+// Buttons that send commands with sample values. Responses are handled as in normal play and logged.
 class SlotsCommandTest : public TestBaseScene {
   public:
     void init() override;

@@ -109,7 +109,7 @@ void SlotsThemeResourceManager::downloadWorld(const std::string& worldName) {
             showPage("SlotsThemeDownloadWorldWidget");
             return;
         case DownloadState::Downloading:
-            // Tells the player that the download is already running. The world opens when it has finished.
+            // The world opens after the download if another one is on the screen then.
             host::RXPromptView::show(I18N("It's on the way! Have fun playing other games in the meantime."),
                                      host::RXPromptView::UNHAPPY);
     }

@@ -16,7 +16,7 @@ constexpr const char* COMMON_NUMBERS = "font/font_number_slots_freespin.fnt";
 // Returns the machine's own font for numbers, or the common one.
 std::string numberFont();
 Ref<BitmapLabel> addNumber(Node& panel, const std::string& font, const std::string& text);
-// Adds an amount of chips, which shrinks to the width of its panel.
+// Adds an amount of chips, which shrinks to the unscaled width of its panel.
 Ref<BitmapLabel> addChips(Node& panel, const std::string& font, Chips chips);
 // Counts the number on the label up from 0.
 void countUp(BitmapLabel& label, Chips number, double seconds);

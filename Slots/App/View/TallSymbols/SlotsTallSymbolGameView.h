@@ -7,7 +7,7 @@
 namespace slots {
 
 // Machine screen of the machines with symbols two cells tall. A winning run of them plays one large
-// animation, from which the win flies, instead of the usual count.
+// animation instead of the usual win effect.
 class SlotsTallSymbolGameView : public SlotsBaseGameView {
   public:
     void receiveResult() override;
