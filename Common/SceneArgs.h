@@ -16,10 +16,9 @@ struct SceneArgs {
     std::string machineName;
     std::optional<CurrentTournament> tournament;
 
-    // Room jackpot that the player has won, but whose page was not shown to its end.
-    std::optional<host::SlotsReceiveJackpot> jackpot;
-
-    Chips levelupBonus = 0;  // bonus of a new level whose page was not shown to its end
+    // Fields of the machine scene and of the lobby, for pages that were not shown to their end.
+    std::optional<host::SlotsReceiveJackpot> jackpot;  // room jackpot that the player has won
+    Chips levelupBonus = 0;                            // bonus of a new level
 
     // Fields of the lobby and of the worlds.
     bool isTourneys = false;  // scrolls the lobby to the tournaments
