@@ -19,8 +19,8 @@ const bool registered = TestBaseScene::add<SlotsTestMainMenu>("SlotsTestMainMenu
 
 constexpr Id ROOM_ID = 1;
 
-// Lets the machine screen continue without the server's response. Does nothing if the server has responded in
-// the meantime, or if the player has left the machine.
+// Posts the message of a joined room in place of the server. Does nothing if the server has responded in the
+// meantime, or if the player has left the machine.
 void joinRoomWithoutServer() {
     const auto client = host::GameServiceClientManager::sharedInstance().serviceClientForName(SlotsAppName);
     const bool isInRoom = client && client->getPlayerId() != 0;

@@ -120,7 +120,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     virtual void resumeSpinResult();
 
     // ---- bonus game ----
-    // Returns the bonus game that the server has opened, with its prizes.
+    // Returns the bonus game that the server has opened.
     const SlotsMiniBonusEnterSucceededMessage& bonusGame() const { return bonusGame_; }
     void setBonusGame(const SlotsMiniBonusEnterSucceededMessage& game) { bonusGame_ = game; }
     // isPaidWithFreeSpins: the win is part of the running free-spin series and is paid out at its end.

@@ -35,7 +35,7 @@ struct SlotsWinLook {
     std::function<SlotsWinCounter(Chips win)> counter;
 };
 
-// Plays a title, then counts up the win in a burst of coins or gems. Large wins also show the machine's
+// Plays a title, then counts up the win in a burst of coins or gems. Some looks include the machine's
 // animated figures. A tap after the title shows the whole win at once, or closes the page.
 class SlotsWinCelebration : public Panel {
   public:

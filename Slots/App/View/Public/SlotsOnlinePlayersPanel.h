@@ -13,7 +13,7 @@ class SlotsOnlinePlayersPanel : public Node {
     void init() override;
     void refreshList(const std::vector<OnlineUser>& playersList);
 
-    int userCount = 0;  // all online players; the list shows only a few
+    int userCount = 0;  // other players in the room
 
   private:
     void showCount();
