@@ -183,7 +183,7 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
 
     std::shared_ptr<const SlotsMachineConfig> machineConfig = std::make_shared<SlotsMachineConfig>("");
     std::vector<int> spinResult;   // like SpinResult::elementResultList
-    ReelStrips stickyElementList;  // strips shown while the reels spin, by column
+    ReelStrips stickyElementList;  // reel strips, by column
 
   private:
     void randomizeDisplayOffsets();
