@@ -17,7 +17,7 @@ class SlotsFlowClaimUserJackpotItem : public SlotsResultFlowItem {
     void init() override;
     void cleanup() override;
 
-    // Ends the step after the harvest has been shown or the claim refused.
+    // Ends the step after the harvest has been shown or the claim has failed.
     void endFlow();
 
   protected:

@@ -6,7 +6,7 @@
 
 namespace slots::BonusCommands {
 
-// Calls `f` when the server refuses a command of a bonus game while the page is on the screen.
+// Calls `f` when a command of a bonus game fails while the page is on the screen.
 void onFailure(Node& page, std::function<void()> f);
 
 }  // namespace slots::BonusCommands

@@ -18,7 +18,7 @@ class SlotsBaseBonusWidget : public PushedWidget {
     void init() override;
 
   protected:
-    // Receives the outcome. A response that the game can't play ends the game like a refused command.
+    // Receives the outcome. A response that the game can't play ends the game like a failed command.
     virtual void receiveSelectBonusMessage(const SlotsMiniBonusSelectBonusMessage& /*response*/) {}
     // Stores the win. An override calls the base first.
     virtual void receiveLeaveBonusGameMessage(const SlotsMiniBonusLeaveGameMessage& response);

@@ -28,7 +28,7 @@ class SlotsGambleTable {
     void close();
 
     bool isShowGambleGame() const;
-    // Whether the player has guessed, or the server has refused a command, since the game was opened.
+    // Whether the player has guessed, or a command has failed, since the game was opened.
     bool isPlayedGambleGame = false;
     bool isGettingCard = false;  // from a guess until its response, the game can't be left
 

@@ -78,7 +78,7 @@ bool KZRoomBottomBarView::offerChips() {
     return SlotsThemePromotion::show();
 }
 
-// In themed worlds, the player can cash out only after the first guess or a refused command.
+// In themed worlds, the player can cash out only after the first guess or a failed command.
 bool KZRoomBottomBarView::canCashOut() const {
     return delegate.gamble->isPlayedGambleGame;
 }
