@@ -45,7 +45,6 @@ class SlotsKittenGameView : public SlotsBaseGameView {
   private:
     SlotsKittenSpinItemsWidget& reels() const;
 
-    // Returns the equal friend symbols side by side.
     SlotsKittenRun friendRun() const;
     void addItemsAnimationFlow();
     void playItemsAnimation();

@@ -8,7 +8,7 @@ namespace slots {
 
 struct SlotsMachineJackpot;
 
-// Shows the value of a room jackpot. Values that are too long for the plate, as in themed worlds, shrink.
+// Shows the value of a room jackpot. Values that are too long for the plate shrink.
 void showJackpot(BitmapLabel& label, Chips value, float scale);
 
 // The room jackpots over a machine's tile. They keep rising between two updates from the server.
