@@ -168,7 +168,7 @@ struct MachinePlaythroughTest : testing::Test {
     }
 
     void leave() {
-        if (isOpen("cropHelp")) {  // help page of the farm's crop, which opens after a first spin
+        if (isOpen("cropHelp")) {  // help page of the farm's crop, which opens by itself
             step("tap @cropHelp");
             game.play(1);
         }
