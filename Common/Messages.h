@@ -31,8 +31,7 @@ struct SpinResult {
     bool isBigWin = false;
     bool isMegaWin = false;
     std::optional<int> featureMode;
-    // Data of the machine type's own feature, such as cells or reels. The type defines whether these start at
-    // 0 or 1.
+    // Data of the machine type's own feature, such as cells or reels, both from 0.
     std::optional<std::vector<int>> featureStrips;
     int jackpotLine = -1;  // from 1; -1: none
     Chips scatterWin = 0;

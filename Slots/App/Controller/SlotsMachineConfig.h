@@ -70,8 +70,7 @@ struct LineBoxCaption {
     Color color = WHITE;
 };
 
-// Reels, symbols, lines and positions of one machine, from its file Slots/<machine>/<machine>.json, where
-// every key is optional.
+// Reels, symbols, lines and positions of one machine, from its file Slots/<machine>/<machine>.json.
 class SlotsMachineConfig {
   public:
     explicit SlotsMachineConfig(std::string machine) : machineName(std::move(machine)) {}

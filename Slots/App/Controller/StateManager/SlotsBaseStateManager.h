@@ -59,8 +59,8 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     bool hasNewFreeSpins() const { return result_.freeSpinNumber > 0; }
     bool isGreatWin() const { return result_.isBigWin || result_.isMegaWin; }
     bool isJackpot() const { return result_.jackpotLine > 0; }
-    // Returns the chips won by the last spin including its bonus game, or by the whole series after free
-    // spins.
+    // Returns the win of the last spin including its bonus game, or of the whole series after free spins.
+    // Excludes jackpots.
     Chips win() const { return win_; }
     void addWin(Chips chips) { win_ += chips; }
     void setSeriesWin(Chips chips) { win_ = chips; }

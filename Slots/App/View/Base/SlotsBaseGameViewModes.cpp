@@ -143,10 +143,10 @@ void SlotsBaseGameView::addFreeSpinEndFlow() {
         [this, make] { return make ? (*make)(*this, state().freeSpinnedCount()) : nullptr; });
 }
 
-// Returns the machine's own free-spin music, or the common one.
+// Returns the machine's free-spin music, which has one of two names.
 std::string SlotsBaseGameView::freeSpinMusic() const {
-    constexpr const char* OWN = "SlotsAudio_freespin_bg";
-    return resources().hasSound(OWN) ? OWN : "SlotsAudio_spin";
+    constexpr const char* PREFERRED = "SlotsAudio_freespin_bg";
+    return resources().hasSound(PREFERRED) ? PREFERRED : "SlotsAudio_spin";
 }
 
 void SlotsBaseGameView::muteMusicUntilFreeSpins() {

@@ -44,7 +44,7 @@ SlotsRoomJackpotValues createValues(std::size_t levelCount) {
     return {data.jackpotInterval, speeds};
 }
 
-// Returns the minimum bet of each level. A level without one can always be won.
+// Returns the minimum bet of each level.
 std::vector<Chips> minBets() {
     return gameData().getSlotsJackpotMinBet(roomName());
 }
