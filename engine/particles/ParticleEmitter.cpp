@@ -34,8 +34,7 @@ struct ColorChannels {
     }
 };
 
-// A particle in the coordinates that its emitter had when it was spawned, so that a rotated or scaled emitter
-// also transforms its path.
+// A particle in the coordinates of its emitter, so that a rotated or scaled emitter also transforms its path.
 struct Particle {
     Transform spawnTransform;
     Point position;

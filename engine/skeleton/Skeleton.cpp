@@ -172,7 +172,7 @@ int Skeleton::boxAt(Point world) const {
     for (std::size_t i = 0; i < state_->data->boxes.size(); ++i) {
         const auto& box = state_->data->boxes[i];
         if (box.bone < 0) continue;
-        bool inside = false;  // toggled by every edge to the right of the point
+        bool inside = false;  // by the even-odd rule, with a ray to the right
         const std::size_t count = box.outline.size();
         for (std::size_t corner = 0; corner < count; ++corner) {
             const Point a = pose.bone(box.bone).apply(box.outline[corner]);
