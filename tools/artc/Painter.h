@@ -48,7 +48,7 @@ struct TrimmedPicture {
     int heightOnPage() const { return (height + downscale - 1) / downscale; }
 };
 
-// Colour drawings of the npm package `fluent-emoji`.
+// Colour drawings of the npm package `@iconify-json/fluent-emoji`.
 class Icons {
   public:
     explicit Icons(const std::filesystem::path& folder);
