@@ -15,7 +15,7 @@ class SlotsBaseFreeSpinStartWidget : public PushedWidget {
     std::string getWidgetJsonName() const override;
     // Closes the page and starts the free spins.
     virtual void closeWidget();
-    // Closes the page after the server has refused the chosen free spins.
+    // Closes the page after the request for the chosen free spins has failed.
     void closeAfterRefusal();
 
     SlotsBaseGameView& delegate;

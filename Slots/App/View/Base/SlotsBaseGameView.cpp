@@ -291,7 +291,7 @@ void SlotsBaseGameView::addShowOnlineUserFlow() {
 }
 
 void SlotsBaseGameView::requestOnlinePlayersList() {
-    constexpr int EXTRA_PLAYERS = 2;  // requested in addition, as the list may include the player
+    constexpr int EXTRA_PLAYERS = 2;  // requested in addition, in case the list includes the player
     run(act::forever(act::sequence({act::call([] {
                                         SlotsCommand().requestOnlineUserList(SLOTS_ONLINE_USERS_SHOW_COUNT +
                                                                              EXTRA_PLAYERS);

@@ -75,7 +75,7 @@ class SlotsBaseGameView : public BaseGameView {
     void setSpinButtonCanStop();
     // Called when the reels have stopped.
     virtual void spinCompleted(bool isTimeout = false);
-    // Stops all movement of the machine at the end of a tournament.
+    // Stops reels, steps and effects at the end of a tournament.
     virtual void endPlay();
     // Ends the presentation of the last win: lines, frames, shadow and symbol animations.
     // lineView->hideLine() leaves the symbols as they are.

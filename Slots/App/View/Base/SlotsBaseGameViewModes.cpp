@@ -204,7 +204,7 @@ void SlotsBaseGameView::onBonusChooseCompleted() {
 void SlotsBaseGameView::onBonusGameCompleted() {
     if (isFreeSpin() || isTournament()) return;
     setPlayerPanelVisibleWithChildren(true);
-    // Hides the button if a refused game has left no win to double.
+    // Hides the button if a failed game has left no win to double.
     gamble->showGambleGameBtn(state().win() > 0);
 }
 

@@ -38,7 +38,7 @@ void SlotsFarmFreeSpinStartWidget::loadUI() {
 void SlotsFarmFreeSpinStartWidget::onFreeSpinStart() {
     btnStart->setTouchEnabled(false);
     const SlotsFreeSpinPage& settings = config().room.startPage;
-    // Starts the free spins before the page has closed, as the reels are visible through the fading page.
+    // Changes the screen before the page has closed, as it is visible through the fading page.
     if (settings.pops && !flowItem.expired()) delegate.freeSpinStart();
     SlotsFreeSpinPageParts::closePage(*imgBg, settings, [this] { closeWidget(); });
 }

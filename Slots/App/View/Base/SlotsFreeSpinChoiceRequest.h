@@ -9,8 +9,8 @@ namespace slots {
 // Sends the player's choice of free spins to the server.
 class SlotsFreeSpinChoiceRequest : public Node {
   public:
-    // Calls one of the two callbacks when the response arrives, while this node is on the screen. By default,
-    // a refusal makes the game enter the room again, where the player can choose again.
+    // Calls one of the two callbacks when the request has succeeded or failed, while this node is on the
+    // screen. By default, the game enters the room again after a failure.
     explicit SlotsFreeSpinChoiceRequest(std::function<void()> onAccepted,
                                         std::function<void()> onRefused = reenterRoom)
         : onAccepted_(std::move(onAccepted)), onRefused_(std::move(onRefused)) {}

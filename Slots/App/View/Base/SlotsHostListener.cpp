@@ -44,7 +44,7 @@ void SlotsHostListener::handleRefusedSpin(const host::GameServiceErrorOrSuccessR
     const bool offersChips = edition().offersChipsWhenRefused() && result.errorCode == NOT_ENOUGH_CHIPS;
     if (offersChips)
         delegate_.openPage(create<SlotsChipNeeded>(gameData().getChips(), state().getTotalBet()));
-    // Gives back the free spin that the refused request had used up. If chips were missing, the server had
+    // Gives back the free spin that the failed request had used up. If chips were missing, the server had
     // taken it for a paid spin: the free spins are over, and there is nothing to give back.
     if (delegate_.isFreeSpin() && result.errorCode != NOT_ENOUGH_CHIPS) {
         state().refundFreeSpin();

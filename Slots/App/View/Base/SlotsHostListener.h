@@ -11,7 +11,7 @@ namespace slots {
 
 class SlotsBaseGameView;
 
-// Handles messages of the host while the machine is on the screen, such as refused requests, jackpot winners
+// Handles messages of the host while the machine is on the screen, such as failed requests, jackpot winners
 // and gifts.
 class SlotsHostListener : public Node {
   public:
