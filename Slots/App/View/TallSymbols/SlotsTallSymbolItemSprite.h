@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// Symbol of the machines with tall symbols. By default its picture stays visible below its animations.
+// A symbol on reels with symbols two cells tall. By default its picture stays visible below its animations.
 class SlotsTallSymbolItemSprite : public SlotsItemSprite {
   public:
     using SlotsItemSprite::SlotsItemSprite;
