@@ -11,7 +11,8 @@ struct SlotsMachineJackpot;
 // Shows the value of a room jackpot. Values that are too long for the plate shrink.
 void showJackpot(BitmapLabel& label, Chips value, float scale);
 
-// The room jackpots over a machine's tile. They keep rising between two updates from the server.
+// The room jackpots of a machine, in the lobby or in a world. They keep rising between two updates from the
+// server.
 class SlotsJackpotTitle : public Node {
   public:
     enum class Layout { One, Three };
