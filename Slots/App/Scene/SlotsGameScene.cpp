@@ -124,7 +124,7 @@ void SlotsGameScene::onEnterGameRoom(const std::string& roomName) {
     }
     BaseGameScene::onEnterGameRoom(roomName);
     printAppStateMessage("SlotsGameScene builds the room {}", roomName);
-    if (roomName.empty()) {  // the player follows a friend who is not playing
+    if (roomName.empty()) {
         leave();
         return;
     }
