@@ -11,7 +11,7 @@ namespace slots {
 struct SpinRequest;
 
 // An edition with themed worlds: its worlds, and the player's bet there. It is one bet for all lines, from a
-// list that grows with the player's level.
+// list that depends on the player's level.
 class SlotsThemeGameManager : public Edition {
   public:
     explicit SlotsThemeGameManager(const std::string& edition);

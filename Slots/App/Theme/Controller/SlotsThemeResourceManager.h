@@ -7,9 +7,9 @@
 
 namespace slots {
 
-// The pack of a world, as the list of packs describes it.
+// The pack of a world or machine.
 struct SlotsThemeResourceInfo {
-    std::string name;  // of the world, or of a machine in it
+    std::string name;  // of the world or machine
     std::string packageUrl;
     std::string versionCode;
     double tag = 0;

@@ -18,7 +18,7 @@ class SlotsThemeVungleManager {
     static int getVideoCountLeft();
     static int getIntervalLeft();  // seconds until the next video
 
-    // Called when a video has ended, was cancelled or has failed.
+    // Called when a video was watched or cancelled.
     static void receiveVideoAdMessage(const host::VungleMessageInScript& event);
     static void flyVideoCoin(Chips amount);
 };

@@ -67,7 +67,7 @@ struct ThemeParallaxLayer {
     float speed = 1;
 };
 
-// A world: one long street with five machines. Except in the VIP world, ten lamps follow each of them, and
+// A world: one long street with five entrances. Except in the VIP world, ten lamps follow each of them, and
 // gates lead to the neighbouring worlds.
 struct SlotsThemeWorldConfig {
     std::string worldName;

@@ -2,7 +2,7 @@
 
 namespace slots {
 
-// The offer for players who are low on chips. Each player sees it at most three times a day.
+// Offers the first purchase to players who are low on chips, at most three times a day.
 namespace SlotsThemePromotion {
 // Returns whether the offer was shown.
 bool show();

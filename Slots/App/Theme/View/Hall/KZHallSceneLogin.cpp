@@ -61,7 +61,7 @@ void KZHallScene::onEnter() {
     prepareLogin();
 }
 
-// Continues the log-in. The host logs in as soon as canLogIn_ is set, and retries after a refusal.
+// Continues the log-in. The host logs in as soon as canLogIn_ is set, and retries after a failure.
 void KZHallScene::prepareLogin() {
     if (createForLaunch_ && !host::GameSetting::getIsServerConfigDownload())
         return host::GameSetting::requestServerConfig();
