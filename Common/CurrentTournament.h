@@ -17,13 +17,13 @@ struct CurrentTournament {
 
     Id raceId = 1;
     std::string currentRaceTypeName = "SIT N GO";
-    // Server room of a game that the player has already paid for; "": a new game.
+    // Server room of a game that the player has already paid for, if known.
     std::string tournamentRoomName = {};
     Chips raceCost = 0;
     Chips tournamentMachineBet = 10;
     int tournamentTotalTime = 300;
     Chips tournamentBaseCredits = 25000;
-    Chips tournamentCredits = 0;  // include wins that the screen doesn't show yet
+    Chips tournamentCredits = 0;  // for the spins that are left
     Chips tournamentTopPrize = 0;
     Chips tournamentJackpotNeedScore = 0;  // score at half of the way through the jackpot levels
     std::vector<Chips> jackpotAwardList = {};

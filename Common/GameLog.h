@@ -14,8 +14,7 @@ template <class... Args>
 void printGameErrorLog(fmt::format_string<Args...> format, Args&&... args) {
     printLogToDesktop(0, 6, fmt::format(format, std::forward<Args>(args)...));
 }
-// Prefix of log lines about spins that the server has refused or not answered. engine::Log::errorCount()
-// leaves them out, as they are no faults of the game.
+// Prefix of log lines about failed spins. engine::Log::errorCount() leaves them out.
 inline constexpr const char* SPIN_ERROR = "[spin error!]";
 template <class... Args>
 void printSpinErrorLog(fmt::format_string<Args...> format, Args&&... args) {

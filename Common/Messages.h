@@ -50,7 +50,7 @@ struct SpinResult {
 // progress of the personal prize.
 struct RoomState {
     int bonusNum = 0;       // number of pending bonus games
-    int featureNum = 0;     // free spins left
+    int featureNum = 0;     // free spins left, at least 1 if the player can choose them
     int featurePlayed = 0;  // free spins of the series that were already played
     int featureMode = 0;
     std::vector<int> featureStrips;
@@ -263,8 +263,8 @@ struct BackToSlotsThemeSmallHallScene {
 struct BuddyPlayer {
     std::string userId = {}, userName = {}, userIcon = {}, roomLevel = {};
 };
-// News about the player's friends from the host: either all friends who are playing, or whether the player
-// can join a certain friend.
+// News about the player's friends: either all friends who are playing, or whether the player can join a
+// certain friend.
 struct FollowBuddy {
     bool isFollowIntoGame = false;
     std::vector<BuddyPlayer> players = {};                    // if `isFollowIntoGame` is false
@@ -281,7 +281,7 @@ struct SlotsHallDownloadProgress {
     std::string name;
     double percent = 0;
 };
-// The player has watched a rewarded video to its end in a hall. The hall shows the flying coins.
+// The player has watched a rewarded video to its end in a themed world, whose hall shows the flying coins.
 struct VideoViewedMessage {
     Chips bonus = 0;
     bool isHourlyBonus = false;

@@ -20,7 +20,7 @@ struct SceneArgs {
     std::optional<host::SlotsReceiveJackpot> jackpot;  // room jackpot that the player has won
     Chips levelupBonus = 0;                            // bonus of a new level
 
-    // Fields of the lobby and of the worlds.
+    // Part of the hall to show.
     bool isTourneys = false;  // scrolls the lobby to the tournaments
     std::string scrollToMachineName;
     std::string worldScene;  // "": the current world

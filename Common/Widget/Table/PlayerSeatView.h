@@ -78,7 +78,7 @@ class PlayerSeatView : public Button {
     void giveCard(const Ref<PokerCard>& card);
     void addBetChipsView(const Ref<Node>& view);
     const Ref<Node>& getBetChipsView() const { return betChipsView_; }
-    // Attaches a gift that has flown to this seat. The gift is a child of the table.
+    // Attaches a gift that flies to this seat. The gift is a child of the table.
     void setGift(const Ref<host::WebGiftFlyView>& gift);
     const Ref<host::WebGiftFlyView>& getGift() const { return gift_; }
     void deleteGift();
