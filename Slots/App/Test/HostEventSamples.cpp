@@ -52,7 +52,7 @@ void joinFromProfile() {
     host::events().post(host::JoinRoomFromProfileMessage{});
 }
 
-// Offers the first purchase with a bonus for one minute, to a player who hasn't bought anything yet.
+// Offers the first purchase with a bonus for one minute.
 void offerFirstPurchase() {
     constexpr double MINUTE = 60;
     const double now = host::HostContext::get().now();

@@ -21,8 +21,8 @@ bool isInMachine(const HostEventSample& sample) {
     return sample.place == Place::Machine || sample.place == Place::LobbyMachine;
 }
 
-// Raises an event while the place that handles it is on the screen, and again at each tap. It stays on top of
-// all pages, and its back button returns to the list of events.
+// Raises an event when the place that handles it is on the screen, and again when its button is tapped. It
+// stays on top of all pages, and its back button returns to the list of events.
 class EventOverlay : public Node {
   public:
     explicit EventOverlay(const HostEventSample& sample) : sample_(sample) {}

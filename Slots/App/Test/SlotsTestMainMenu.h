@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The main page of the developer menu. It opens the test scenes and prepares the machine that they use.
+// The main page of the developer menu, which opens the test scenes.
 class SlotsTestMainMenu : public TestBaseScene {
   public:
     void init() override;
