@@ -11,9 +11,8 @@ namespace slots {
 class SlotsBaseStateManager;
 struct SlotsMachineInfo;
 
-// How the game offers its machines: listed in a lobby (LobbyEdition) or as worlds on a map
-// (SlotsThemeGameManager). Code that has to behave differently calls a function of this class instead of
-// checking which edition runs:
+// How the game offers its machines: in a lobby (LobbyEdition) or in themed worlds (SlotsThemeGameManager).
+// Code that has to behave differently calls a function of this class instead of checking which edition runs:
 //     edition().leaveMachine(name);
 class Edition {
   public:
@@ -33,7 +32,7 @@ class Edition {
     virtual Chips getTotalBet(const SlotsBaseStateManager& state) const = 0;
     // Sends the spin request of the machine being played.
     virtual void startSpin() = 0;
-    // Logs edition-specific details of a spin that the server has refused.
+    // Logs edition-specific details of a failed spin.
     virtual void logRefusedSpin() const {}
     // Returns the multiple for high-roller bets at the machine being played, or -1 if they are not possible.
     virtual int checkHighRoller() const { return -1; }

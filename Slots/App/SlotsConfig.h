@@ -38,11 +38,11 @@ inline constexpr double BACKGROUND_VOLUME = 0.7;
 inline constexpr int RATE_TASK_ID = 1;
 inline constexpr int SLOTS_ONLINE_USERS_SHOW_COUNT = 5;
 
-// Symbol id in the cells that a friend symbol covers.
+// Symbol id in cells that another symbol covers.
 inline constexpr int SLOTS_MAGIC_ITEM = 100;
 inline constexpr int SLOTS_VAMPIRE_ITEM_WHITE = 12;
 inline constexpr int SLOTS_VAMPIRE_ITEM_BLACK = 13;
-// On randomly filled reels with tall symbols, scatters appear only up to this column.
+// On machines with tall symbols, scatters appear only up to this column.
 inline constexpr int STICKY_SCATTER_APPEAR_MAX_COLUMN = 3;
 
 enum class DrawLineType { kDrawBetLine = 0, kDrawWinLine = 1, kDrawOneWinLine = 2 };

@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// The application of the editions with themed worlds, which offer the machines on a map.
+// The application of the editions with themed worlds.
 class SlotsThemeApp : public AppContext {
   public:
     enum class InstallReferrer { Normal = 0, Tapjoy = 1 };
