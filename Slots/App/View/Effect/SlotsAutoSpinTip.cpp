@@ -7,8 +7,7 @@
 
 namespace slots {
 namespace {
-// The tip lies on the bottom bar and covers the win field, which is still empty for a new player. It is as
-// wide as the space between the spin button and MAX BET.
+// The tip lies on the bottom bar, between MAX BET and the spin button.
 constexpr Point BUTTON_OFFSET{-92, -20};
 constexpr float FULL_SIZE_BUTTON_Y = 61;  // height of the spin button at which the tip has its full size
 constexpr float POINTER_WIDTH = 16;       // width of the arrow at the picture's right edge

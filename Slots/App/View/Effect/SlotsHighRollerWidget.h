@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// A phoenix that spreads its wings over the machine until it is removed. No machine shows it by default.
+// A phoenix that spreads its wings over the machine until it is removed. No machine shows it.
 class SlotsHighRollerWidget : public Node {
   public:
     void init() override;

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The machine's celebration of won free spins, which machine types extend. It blocks touches while it plays.
+// The machine's celebration of won free spins. It blocks touches while it plays.
 class SlotsScatterEffectWidget : public SlotsAnimationEffect {
   protected:
     void loadUI() override;
