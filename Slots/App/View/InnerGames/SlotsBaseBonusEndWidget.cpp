@@ -24,8 +24,7 @@ constexpr float FORMULA_Y = 42;
 constexpr float EXPLANATION_Y = 72;
 constexpr float TEXT_SIZE = 30, TEXT_SCALE = 0.8F;
 
-// Whether the prize multiplies the total bet. In other games it multiplies the line bet. The total bet is
-// added in both cases.
+// Whether the page shows the prize as a multiple of the total bet, not of the line bet.
 bool isMultiplierGame() {
     constexpr int WHEEL = 1;
     return state().bonusGame().bonusGameType <= WHEEL;

@@ -11,7 +11,7 @@ namespace {
 
 const bool registered = BonusBeginPages::all().add<SlotsBonusBeginWidget>("SlotsBonusBeginWidget");
 
-constexpr int WHEEL_GAME = 1;  // type of the wheel game, which is announced in another way
+constexpr int WHEEL_GAME = 1;  // type of bonus game
 constexpr double SHOWN_SECONDS = 3.5;
 
 bool isWheel() {

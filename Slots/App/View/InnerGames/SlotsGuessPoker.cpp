@@ -149,7 +149,7 @@ void SlotsGuessPoker::makeCardBetCompleted(const MiniGuessPokerPlayingMessage& r
     refreshInsurance();
 }
 
-// Lets the player cash out after any failed command. No further guess is accepted.
+// Lets the player cash out after a failed command. No further guess is accepted.
 void SlotsGuessPoker::receiveCommandResult(const host::GameServiceErrorOrSuccessResponseMessage& result) {
     if (result.succeeded || (result.command != "playgamea" && result.command != "betgamea")) return;
     delegate_.gamble->isPlayedGambleGame = true;

@@ -56,7 +56,7 @@ class SlotsGuessPoker : public PushedWidget {
     void refreshInsurance();
 
     SlotsBaseGameView& delegate_;
-    Chips betNum_;            // the stake, updated with each response
+    Chips betNum_;            // the stake; 0 after a wrong guess
     Chips cashOutChips_ = 0;  // the payout if the player leaves the game now
     bool isWin_ = true;
     int curGuessChoice_ = -1;
