@@ -41,7 +41,7 @@ class BottomBar : public Node {
     virtual void refreshHighRollerButton() {}
 
     virtual std::optional<Point> getSpinButtonPosition() const { return {}; }
-    // Returns the place where flying wins end.
+    // Returns the target of wins that fly to this bar.
     virtual std::optional<Point> getWinLabelPosition() const { return {}; }
     // Returns the middle of the number in the win field, where small wins end.
     virtual std::optional<Point> getWinLabelWorldPosition() const { return {}; }

@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// A machine's own help page; empty if the machine has none. No machine opens it by default.
+// The machine's help page. No machine opens it.
 class SlotsGuideWidget : public BaseGameView {
   protected:
     std::string getWidgetJsonName() const override;

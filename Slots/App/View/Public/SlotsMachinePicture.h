@@ -7,8 +7,8 @@ namespace slots {
 
 struct SlotsMachineInfo;
 
-// Creates the picture of a machine for pop-ups, scaled to fit `size`. If there is none, it shows the lobby's
-// tile.
+// Creates the picture of a machine, scaled to fit `size`. If it has none of its own, shows that of its tile
+// in the lobby.
 Ref<host::WebImageView> createMachinePicture(const SlotsMachineInfo& machine, Size size);
 
 }  // namespace slots

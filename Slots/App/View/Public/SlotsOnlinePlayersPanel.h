@@ -7,7 +7,7 @@
 
 namespace slots {
 
-// A list of online players at the side of the machine screen. It is updated with each list from the server.
+// A list of online players at the side of the machine screen. Only the developer menu shows it.
 class SlotsOnlinePlayersPanel : public Node {
   public:
     void init() override;

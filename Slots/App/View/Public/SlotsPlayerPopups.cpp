@@ -107,12 +107,12 @@ void SlotsPlayerPopups::removeBlockingStep(const char* name) {
     delegate_.workflow.removeFlowsByName(name);
 }
 
-// ---- refused spins ---------------------------------------------------------------------------------------
+// ---- failed spins ----------------------------------------------------------------------------------------
 
 void SlotsPlayerPopups::showTimeOutTip() {
     if (!std::exchange(hasSentLog_, true)) host::ScriptProxy::autoSendLog();
     constexpr const char* NAME = "timeOutTip";
-    if (delegate_.childByName(NAME)) return;  // keeps an open one, as several spins may be refused in a row
+    if (delegate_.childByName(NAME)) return;  // keeps an open one, as several spins may fail in a row
     const auto tip = create<CommTip>(CommTipArgs{.title = "Tips", .content = "Play session is not valid"});
     tip->setName(NAME);
     delegate_.openPage(tip, SlotsWidgetZIndex::AboveAll);

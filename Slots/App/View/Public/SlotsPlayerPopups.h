@@ -10,7 +10,7 @@ namespace slots {
 class SlotsBaseGameView;
 
 // Pop-ups that interrupt play: a new level, free chips for players who are low on them, a request for a
-// rating, a tip after refused spins.
+// rating, a tip after failed spins.
 class SlotsPlayerPopups {
   public:
     explicit SlotsPlayerPopups(SlotsBaseGameView& gameView);

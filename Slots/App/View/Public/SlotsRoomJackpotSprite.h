@@ -64,7 +64,8 @@ class SlotsRoomJackpotSprite : public Node {
     bool checkBetCanWinJackpot(Level& level);
     const std::string& animationOf(const SlotsJackpotAnimation& animation, Level& level);
 
-    // Whether the figures of all jackpots have entered the screen. No figure enters after the first one.
+    // Whether the figures of all jackpots have entered the screen. The first one never enters before the
+    // others.
     bool isEntryFinished() const;
     // Returns the level whose winner is being presented, or 0.
     int isShowingLevel() const { return values_.winner() ? values_.winner()->jackpotLevel : 0; }
