@@ -11,8 +11,7 @@
 namespace slots {
 namespace {
 
-// Whether the player can still spin. The server uses the same rule: it does not return players to a
-// tournament that they have played out.
+// Whether the player can still spin. Only then can they return to the tournament from the lobby.
 bool canPlayOn() {
     const auto* const race = currentTournament();
     return !race || race->tournamentCredits >= state().getTotalBet() || state().freeSpinCount() > 0 ||

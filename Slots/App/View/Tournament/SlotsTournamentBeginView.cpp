@@ -155,7 +155,7 @@ void SlotsTournamentBeginView::countDown() {
     if (intervalCount_ % REFRESH_INTERVAL_SECONDS == 0) requestTournamentInfo();
     if (intervalCount_ < raceInfo_.timeLeft) return;
     timer_.stop();
-    requestTournamentInfo();  // requests the data of the next tournament
+    requestTournamentInfo();
 }
 
 void SlotsTournamentBeginView::refreshTimerLabel() {

@@ -14,7 +14,7 @@ class SlotsTournamentBottomBar : public BottomBar {
 
     void startSpin() override;
     void stopAutoSpin() override;
-    // Dims and disables both buttons until all players have joined.
+    // Dims and disables both buttons, or restores them.
     void setSpinButtonDimmed(bool isDimmed);
 
     void setFreespinCountVisible(bool isVisible) override;

@@ -5,8 +5,8 @@
 
 namespace slots {
 
-// Pop-up with the result of a tournament that ended while the player was elsewhere. Takes the machine's name
-// and picture, because the machine may no longer be in the catalogue.
+// Pop-up with the result of a tournament that ended while the player was elsewhere. Only the developer menu
+// shows it. Takes the machine's name and picture, as the machine may no longer be in the catalogue.
 class SlotsTournamentCompletedRemind : public SlotsTournamentPopup {
   public:
     SlotsTournamentCompletedRemind(host::SlotsCurrentGameEndMessage end, std::string machineName,

@@ -12,7 +12,7 @@ namespace {
 
 const bool registered = GameViews::all().add<SlotsTournamentGameView>("SlotsTournamentGameView");
 
-constexpr int MISSING_PLAYERS = 5;  // number of rivals who take their seats during the countdown
+constexpr int MISSING_PLAYERS = 5;  // shown when the countdown begins
 
 }  // namespace
 
@@ -59,7 +59,7 @@ void SlotsTournamentGameView::addWaitingTip() {
     setMissingPlayers(MISSING_PLAYERS);
 }
 
-// Counts down the empty seats. A player who returns to a running tournament finds all seats taken.
+// Counts the missing players down to 0 in `seconds`, or hides them at once if the tournament is running.
 void SlotsTournamentGameView::countMissingPlayers(double seconds) {
     waitTip_->stopActions();
     if (seconds <= 0) {

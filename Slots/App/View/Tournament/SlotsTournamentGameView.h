@@ -6,7 +6,7 @@ namespace slots {
 
 class SlotsTournamentBottomBar;
 
-// Screen of the sit-and-go room, a machine of its own whose tournament begins when all seats are taken.
+// Screen of the sit-and-go room, a machine of its own whose tournament begins after a countdown.
 class SlotsTournamentGameView : public SlotsBaseGameView {
   protected:
     void loadUI() override;
@@ -19,7 +19,7 @@ class SlotsTournamentGameView : public SlotsBaseGameView {
     void countMissingPlayers(double seconds);
     void setMissingPlayers(int players);
 
-    Ref<Node> waitTip_;  // visible until all seats are taken
+    Ref<Node> waitTip_;  // visible until the end of the countdown
     Ref<Label> playerWait_;
 };
 
