@@ -1,4 +1,4 @@
-// Test that taps random nodes in lobbies and machines.
+// Test that taps random nodes in halls and machines.
 #include <gtest/gtest.h>
 
 #include "app/Game.h"

@@ -141,7 +141,7 @@ TEST_F(WorldsTest, FailedLoginCanBeRetried) {
         wait 1
         state
     )");
-    EXPECT_EQ(states.at(0)["touchable"], Json{"answer1"});  // the lobby must not start behind the question
+    EXPECT_EQ(states.at(0)["touchable"], Json{"answer1"});  // the hall must not open behind the question
     EXPECT_THAT(states.at(1)["touchable"], Contains("slotFarm"));
 }
 
@@ -160,7 +160,7 @@ TEST_F(WorldsTest, SpinRefusedForTooFewChipsShowsTheNeededAmount) {
     EXPECT_EQ(states.at(0)["shownChips"], states.at(0)["chips"]);
 }
 
-// Covers the way out of a machine, and a lobby that restarts after a change of language.
+// Covers the way out of a machine, and a hall that restarts after a change of language.
 TEST_F(WorldsTest, HallOpensWhenTheConnectionIsLost) {
     Options options = headlessOptions("");
     options.edition = "Brasko";
@@ -220,7 +220,7 @@ TEST_F(WorldsTest, NewMachineNoticeLeadsToItsWorld) {
     EXPECT_THAT(hall.at(0)["touchable"], Contains("slotCamille"));
 }
 
-// Each lobby has its own locks.
+// The lobby and the worlds have separate locks.
 TEST_F(WorldsTest, SpinInAWorldLocksNoMachineInTheLobby) {
     const SavedPlayer player(Json{{"level", 30}});
     const auto visit = [&](const std::string& edition, const std::string& room) {
@@ -233,7 +233,7 @@ TEST_F(WorldsTest, SpinInAWorldLocksNoMachineInTheLobby) {
     EXPECT_EQ(visit("", "casinoegypt"), "casinoegypt");
 }
 
-// Starts in the world's lobby, and directly in a machine.
+// Starts in a world, and directly in a machine.
 TEST(Worlds, RandomPlayWithServerFaultsFindsNoError) {
     for (const std::string room : {"", "slotTown"}) {
         const SoakResult result = soak({.room = room, .edition = "Brasko", .spins = 40, .faults = true});
