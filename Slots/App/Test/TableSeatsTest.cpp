@@ -88,7 +88,6 @@ void TableSeatsTest::addPlayer(int id) {
 void TableSeatsTest::addHandButtons() {
     addAllSeatsButton(0, "deal", [](TestSeat& seat) { seat.dealHand(); });
     addAllSeatsButton(0, "show hands", [](TestSeat& seat) { seat.showHoldCards({11, 2}); });
-    // Splits the hand of the framed seat only, as the other seats don't support it.
     addTestButton(0, "split", [this] {
         const auto& hand = nth(seats_, FRAMED_SEAT)->getCardView();
         if (!hand || hand->cardsRow().size() < 2) return;
