@@ -42,7 +42,7 @@ constexpr int POPUP_Z = 10000;
 constexpr int TOURNAMENT_Z = 999;
 constexpr Id FIRST_ORDER = -999;  // before all machines: the promotion, then activities
 constexpr Id LAST_ORDER = 999;
-constexpr double OFFER_UPDATE_SECONDS = 60;  // offers begin and end while the lobby is open
+constexpr double OFFER_UPDATE_SECONDS = 60;  // activities begin and end while the lobby is open
 constexpr float TICKER_OFFSET_Y = 185;       // banner with jackpot winners
 
 }  // namespace
@@ -344,7 +344,7 @@ void SlotsSmallHallScene::showSkinDownloadProgress(const std::string& roomName, 
     }
 }
 
-// Updates the tiles, as offers and locks may have changed since they were built.
+// Updates the tiles, as activities and locks may have changed since they were built.
 void SlotsSmallHallScene::refreshTiles() {
     if (shownActivities_ != gameData().slotsActivityMachineList) return fillLobby();
     for (const auto& tile : machineTiles_) tile->refreshView();
