@@ -18,7 +18,7 @@ struct SlotsThemeWorldInfo {
 
 // One row of the world map. Its pictures are sprite frames of the map's sheet.
 struct SlotsThemeMapRow {
-    int id = 0;  // as in SlotsThemeWorldInfo; last id + 1: a future world
+    int id = 0;  // as in SlotsThemeWorldInfo; unlockedMap + 1: a future world
     std::string worldName;
     Point pos;  // of the button, from its default place in the row
     std::string imageName, buttonBackground, button;

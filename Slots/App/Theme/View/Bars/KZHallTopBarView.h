@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// The top bar in the halls of the themed worlds: a video for chips and the offer wall on the left, VIP club
-// and VIP world on the right. It is as wide as the screen.
+// The top bar in the halls of the themed worlds: a video for chips on the left, VIP club and VIP world on the
+// right. It is as wide as the screen.
 class KZHallTopBarView : public Node {
   public:
     static constexpr float HEIGHT = 60;
