@@ -39,7 +39,7 @@ class SlotsControl {
     virtual void chipsUppingAfterSpin(Chips) {}
     virtual void refreshChips(bool /*notScroll*/ = false) {}
     virtual void minusSpinOnceChips() {}
-    // Shows the player's actual chips or credits, as after a spin that did not take place.
+    // Shows the player's actual chips or credits, as after a spin without a result.
     virtual void restoreChips() {}
 
     // ---- spins ----

@@ -26,7 +26,7 @@ struct SlotsMachineInfo {
     int orderNum1 = 0;
     int orderNum2 = 0;
 
-    std::string iconPath;  // folder of "icon.png", ending with a slash
+    std::string iconPath;  // "icon.png" is appended to it
     std::string resourcePath;
     int resourceCount = 0;
     bool isBuiltIn() const { return resourcePath.empty(); }  // part of the program, no download

@@ -12,9 +12,9 @@ class SlotsSpinWorkflow : public FlowQueue<SlotsSpinItemsWidget> {
     using FlowQueue::FlowQueue;
 
     void removeAllFlows() { flowItemsList_.clear(); }
-    // Removes the waiting steps and the time-out after the result has arrived.
+    // Removes the waiting steps and the time-out.
     void removeSpinTimeOutFlow();
-    // Shortens the waiting time to one second after the server has refused the spin.
+    // Shortens the waiting time to one second after the spin has failed.
     void setSpinTimeOutFlowShorter(bool needAlert);
     // Returns the step that stops a column, or null.
     Ref<SlotsSpinFlowItem> getSpinFlow(int column) const;

@@ -6,8 +6,7 @@
 
 namespace slots {
 
-// Counts the daily spins of players who have never paid, and offers them a rewarded video at most twice a
-// day.
+// Offers players who have never paid a rewarded video, at most twice a day.
 class SlotsFlowShowVideoBonusTips : public SlotsResultFlowItem {
   public:
     SlotsFlowShowVideoBonusTips();

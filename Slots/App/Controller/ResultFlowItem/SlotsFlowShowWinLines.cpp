@@ -23,8 +23,7 @@ void SlotsFlowShowWinLines::init() {
     state().lineResults.drawWinLines();
 }
 
-// Shows single lines only when the player spins manually. All lines stay visible during AUTO, and in free
-// spins until their end page has closed.
+// Shows single lines only when the player spins manually. During AUTO and free spins, all lines stay visible.
 void SlotsFlowShowWinLines::update(double dt) {
     if (state().freeSpins() || delegate->bottomBar->getIsAutoSpin()) return;
     // Waits while a page covers the lines and symbols.

@@ -11,7 +11,7 @@ class SlotsSpinCompleteFlowItem : public SlotsReelFlowItem {
     void update(double dt) override;
 
     bool isTimeOut;
-    bool needAlert = false;  // tells the player that the server has refused the spin
+    bool needAlert = false;  // tells the player that the spin has failed
 };
 
 }  // namespace slots

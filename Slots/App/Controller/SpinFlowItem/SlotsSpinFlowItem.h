@@ -23,7 +23,7 @@ class SlotsSpinFlowItem : public SlotsColumnFlowItem {
 
   protected:
     virtual void scroll(double dt);
-    // Called when the column lands, to show the result on its symbols.
+    // Called when the column lands.
     virtual void moveToResultPosition();
     // Moves the column back after the landing, and then calls complete().
     virtual void settle(double dt);

@@ -15,7 +15,7 @@ struct FreeSpins {
     int left = 0;
     int played = 0;                  // including those of earlier visits to the machine
     Chips initialWin = 0;            // shown win at the start of the free spins
-    int choice = 0;                  // the player's choice, from 1; 0: no choice, or none yet
+    int choice = 0;                  // number of the player's choice, from 1; 0: none
     int retriggerCount = 0;          // further free-spin series won in this one, which begin after it
     std::vector<int> symbolsBefore;  // `spinResult` to restore after the free spins
     Stage stage = Stage::Won;

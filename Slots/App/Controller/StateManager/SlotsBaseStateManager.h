@@ -102,14 +102,15 @@ class SlotsBaseStateManager : public std::enable_shared_from_this<SlotsBaseState
     void beginSeries();
     // Marks all free spins of the series as played. The end page with their win is still to come.
     void endSeries() { freeSpins_->stage = FreeSpins::Stage::Over; }
-    // Called when the server refuses the player's choice. The player continues without free spins and is
-    // asked again at the next visit, unless they win another series before. A running series is not affected.
+    // Called when the command with the player's choice has failed. The player continues without free spins
+    // and is asked again at the next visit, unless they win another series before. A running series is not
+    // affected.
     void cancelChoice();
     // Uses up one free spin. Returns false if none is left.
     virtual bool freeSpin();
     // Sets the number of free spins that the player has chosen, and the choice itself if it has a number.
     void chooseFreeSpins(int count, int choice = 0);
-    // Gives back the free spin just used up, as the server has refused it.
+    // Gives back a free spin that has failed.
     virtual void refundFreeSpin();
     virtual void checkFreespinInResult(int newFreeSpins);
     virtual void restoreFreeSpinCount(const RoomState& info);

@@ -9,7 +9,7 @@ namespace slots {
 // The player's choice of line bet and lines among the offers of the machine.
 class SlotsBetSelection {
   public:
-    // Sets the offers, lowest first. Machines without bets of their own accept every whole bet up to 20.
+    // Sets the offers, lowest first. Machines without bets of their own offer every whole bet up to 20.
     void setOptions(std::vector<Chips> bets, std::vector<int> lines);
     // Sets the factor for all bets. It depends on the player's level and stays the same during a visit.
     void setRatio(int ratio) { ratio_ = ratio; }
