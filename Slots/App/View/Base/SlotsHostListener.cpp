@@ -55,8 +55,7 @@ void SlotsHostListener::handleRefusedSpin(const host::GameServiceErrorOrSuccessR
     edition().logRefusedSpin();
 }
 
-// Shows a win of a jackpot that is on the screen at its animated figure, and other jackpot wins in the
-// ticker.
+// Lets the jackpots on the screen present their own winners, and announces other winners in the ticker.
 void SlotsHostListener::receiveSomeoneWinJackpotMessage(const host::SlotsReceiveJackpot& winner) {
     const SlotsMachineInfo* machine = gameData().getMachineInfoById(winner.machineId);
     if (delegate_.jackpotNode && machine && machine->machineName == state().roomName()) {
