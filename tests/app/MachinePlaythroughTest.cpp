@@ -115,6 +115,22 @@ TEST_P(EveryRoomPlaythroughTest, AutoSpinContinuesAfterFreeSpins) {
     EXPECT_TRUE(tapUntil(600, spinsOn)) << stateReport(game).dump();
 }
 
+// Fixture for a machine in a themed world, where no other players sit beside the reels.
+struct WorldPlaythroughTest : EveryRoomPlaythroughTest {
+    WorldPlaythroughTest() : EveryRoomPlaythroughTest(inAWorld(headlessOptions(GetParam()))) {}
+    static Options inAWorld(Options options) {
+        options.edition = "Brasko";
+        return options;
+    }
+};
+
+TEST_P(WorldPlaythroughTest, FreeSpinsAreShownWithoutSeats) {
+    recordScreenNodes();
+    playUntilIdle();
+    spin("freespin");
+    EXPECT_EQ(engine::Log::errorCount(), 0);
+}
+
 using FarmPlaythroughTest = MachinePlaythroughTest;
 
 // Fixture for a player whose crop on the farm machine (a prize that grows with paid spins) is half grown.
@@ -411,6 +427,7 @@ std::string nameOf(const testing::TestParamInfo<std::string>& room) {
 }
 INSTANTIATE_TEST_SUITE_P(Rooms, EveryRoomPlaythroughTest, testing::ValuesIn(openRooms()), nameOf);
 INSTANTIATE_TEST_SUITE_P(Rooms, RenderedPlaythroughTest, testing::ValuesIn(openRooms()), nameOf);
+INSTANTIATE_TEST_SUITE_P(Rooms, WorldPlaythroughTest, testing::ValuesIn(openRooms()), nameOf);
 INSTANTIATE_TEST_SUITE_P(Rooms, MissingPicturesTest, testing::ValuesIn(openRooms()), nameOf);
 INSTANTIATE_TEST_SUITE_P(Rooms, RestartTest, testing::ValuesIn(openRooms()), nameOf);
 INSTANTIATE_TEST_SUITE_P(Rooms, SoakTest, testing::ValuesIn(openRooms()), nameOf);

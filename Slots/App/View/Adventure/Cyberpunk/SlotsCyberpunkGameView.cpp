@@ -95,7 +95,8 @@ void SlotsCyberpunkGameView::shakeMainWidget(int count) {
     std::vector<Ref<Node>> shaken{tableBg,  tableFg,       tableLineBg, featureEffectLayer,
                                   lineView, spinItemsView, lineBoxes,   playerView};
     shaken.insert(shaken.end(), lineBoxes->numbers().begin(), lineBoxes->numbers().end());
-    for (const auto& part : shaken) part->run(shakeVertically(count));
+    for (const auto& part : shaken)
+        if (part) part->run(shakeVertically(count));  // themed worlds have no seats
 }
 
 }  // namespace slots
