@@ -24,7 +24,7 @@ HourlyBonus::HourlyBonus(std::function<engine::Point()> coinStart) : coinStart_(
         [this](const auto& response) { updateState(response.time, response.bonus); }));
     addListener(events().on<GetSpecialBonusMessage>(
         [this](const auto& next) { receiveGetSpecialBonusMessage(next); }));
-    addListener(events().on<GameServiceErrorOrSuccessResponseMessage>([this](const auto& result) {
+    addListener(events().on<GameServiceErrorOrSuccessResponseMessage>([](const auto& result) {
         if (result.command == "specialbonus" && !result.succeeded) UserCommand::requestSpecialBonusTime();
     }));
     addListener(events().on<UserVipExchangeCallbackMessage>(
