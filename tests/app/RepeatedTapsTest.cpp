@@ -19,10 +19,11 @@ constexpr double PRESS_SECONDS = 0.05;
 constexpr engine::Size SMALL_WINDOW{960, 640};
 
 // Points as shares of the screen's size.
-constexpr std::array<engine::Point, 6> TAP_POINTS{{
+constexpr std::array<engine::Point, 7> TAP_POINTS{{
     {0.5F, 0.5F},    // where pages show things to choose from
     {0.56F, 0.1F},   // button for the highest bet, in whose place the free-spin page shows START
-    {0.82F, 0.13F},  // beside the spin button
+    {0.92F, 0.08F},  // spin button
+    {0.5F, 0.2F},    // button that collects the reward for a new level
     {0.06F, 0.94F},  // home button
     {0.46F, 0.24F},  // machine in the lobby, and the price on the page that it opens
     {0.2F, 0.28F},   // store button, and the packs of the store
@@ -100,7 +101,7 @@ INSTANTIATE_TEST_SUITE_P(
     [](const auto& scenario) { return scenario.param.name; });
 
 TEST(QuickTapsTest, ClaimFreeStorePacks) {
-    const engine::Point toTheStore = TAP_POINTS[5];
+    const engine::Point toTheStore = TAP_POINTS.back();
     EXPECT_GT(afterTapping(LOBBY, {toTheStore}, TAP_COUNT).chips, afterTapping(LOBBY, {toTheStore}, 1).chips);
 }
 

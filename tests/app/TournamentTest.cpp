@@ -255,7 +255,7 @@ TEST_F(SmallTournamentTest, RepeatedTapsAtTheEndNeitherPayNorLeave) {
     const auto paid = state()["chips"];
     script.step("force none");
     for (int taps = 0; taps < MAX_TOURNAMENT_SECONDS * 3; ++taps) {
-        script.step("tap 788 86");
+        script.step("tap 855 44");  // the spin button
         game.play(0.3);
     }
     game.play(1);
