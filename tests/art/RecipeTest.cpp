@@ -217,7 +217,8 @@ TEST_F(RecipeTest, SoftPicturesAreStoredSmallerAndKeepTheirSize) {
 TEST_F(RecipeTest, OnlyDistantElementsAreBlurred) {
     pugi::xml_document recipe;
     recipe.load_string(R"x(<picture w="40" h="20" soft="4"><rect x="3" y="5" width="13" height="10"/>
-        <g transform="translate(20 0)" near="1"><rect x="3" y="5" width="13" height="10"/></g></picture>)x");
+        <filter id="f"><feOffset/></filter><g transform="translate(20 0)" near="1" filter="url(#f)">
+        <rect x="3" y="5" width="13" height="10"/></g></picture>)x");
     const Icons icons(folder_);
     const Surface drawn = Painter(icons).paint(recipe.document_element()).surface;
     const auto opacityAt = [&](int x) {

@@ -172,10 +172,11 @@ void removeDistant(pugi::xml_node node) {
                                                         "filter",         "mask",           "pattern"};
     for (auto child = node.first_child(); child;) {
         const auto next = child.next_sibling();
-        if (!showsNear(child) && !DEFINITIONS.contains(child.name())) {
-            node.remove_child(child);
-        } else if (!isNear(child)) {
+        const bool isKept = isNear(child) || DEFINITIONS.contains(child.name());
+        if (!isKept && showsNear(child)) {
             removeDistant(child);
+        } else if (!isKept) {
+            node.remove_child(child);
         }
         child = next;
     }

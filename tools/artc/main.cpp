@@ -36,7 +36,7 @@ constexpr const char* USAGE = R"(usage: artc SOURCE OUTPUT [--clean | RECIPE...]
 )";
 
 // Must be increased when the same recipes give different files than before.
-constexpr int FORMAT_VERSION = 7;
+constexpr int FORMAT_VERSION = 8;
 
 struct Options {
     fs::path source, output;
