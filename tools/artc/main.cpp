@@ -293,15 +293,14 @@ void configureAllocator() {
 
 int main(int count, char** arguments) {
     configureAllocator();
-    if (count < 3) {
+    std::vector<std::string> recipes(arguments + std::min(count, 3), arguments + count);
+    const bool clean = std::erase(recipes, "--clean") > 0;
+    if (count < 3 || (clean && !recipes.empty())) {
         fmt::print(stderr, "{}", USAGE);
         return 2;
     }
     try {
-        Options options{
-            std::filesystem::canonical(arguments[1]), arguments[2], {arguments + 3, arguments + count}};
-        options.clean = std::erase(options.recipes, "--clean") > 0;
-        return run(options);
+        return run({std::filesystem::canonical(arguments[1]), arguments[2], recipes, clean});
     } catch (const std::exception& problem) {
         fmt::print(stderr, "error: {}\n", problem.what());
         return 1;
