@@ -25,7 +25,7 @@ class FlowQueue {
     }
 
     // Updates the steps from the lowest key up to the first blocking step. Steps may add and remove steps. A
-    // step that another one adds before itself first runs in the next tick, so it doesn't block this one.
+    // step that another one adds may first run in the next tick, and then doesn't block this one.
     void update(double dt) {
         for (std::size_t position = flowItemsList_.size(); position > 0; --position) {
             position = std::min(position, flowItemsList_.size());
