@@ -4,14 +4,13 @@
 #include <string>
 #include <string_view>
 
-// Text format of the chat messages at a table: a phrase as it is, or the number of a face.
+// Text format of the chat messages at a table: phrases as they are, faces like "#ChatIcon_7".
 namespace slots::ChatText {
 
 inline constexpr const char* FACES_SHEET = "Common/ChatWidget/faces.plist";
 inline constexpr int FACES_PER_SET = 21;
 inline constexpr int SAD_FACE_OFFSET = 1000;  // added to the numbers of the sad set
 
-// Returns the message for a face, like "#ChatIcon_7".
 std::string faceMessage(int face);
 bool isFace(std::string_view message);
 // Returns the picture of the face. Returns nothing if the message, which comes from another player, does not

@@ -69,7 +69,7 @@ class PlayerSeatView : public Button {
     void setPlayerChips(Chips chips, bool isNotRefresh = false);
     void refreshChips();
     SeatCountdown& countdown() { return *countdown_; }
-    // Shows a chat message of this player: a phrase, or the number of a face.
+    // Shows a chat message of this player: a phrase or a face (ChatText).
     void sayMessage(const std::string& message);
 
     // ---- nodes beside the seat ----
