@@ -18,7 +18,7 @@ struct SlotsUserHabit {
 
     static bool isFirstVisit(const std::string& machine);
     void save(const std::string& machine) const;
-    // Reads the saved values. Values that were never saved keep their defaults.
+    // Reads the saved values and leaves the others unchanged.
     void load(const std::string& machine);
 };
 
