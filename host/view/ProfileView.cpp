@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float HALF_ROW_HEIGHT = 89;  // moves the rows, as profiles of other players have one row less
+constexpr float HALF_ROW_HEIGHT = 89;  // centres the only row in profiles of other players
 
 }  // namespace
 
@@ -50,8 +50,8 @@ void ProfileView::showOther() {
     const auto client = GameServiceClientManager::sharedInstance().getCurrentServiceClient();
     const auto* player = client ? client->getPlayerInfoByUserId(userId_) : nullptr;
     if (!player) return showPlayerLeft();
-    for (const char* row : {"vipPanel", "chipsPanel"})
-        node(row)->setY(node(row)->position().y - HALF_ROW_HEIGHT);
+    for (const char* panel : {"vipPanel", "chipsPanel"})
+        node(panel)->setY(node(panel)->position().y - HALF_ROW_HEIGHT);
     showAvatar(player->getIcon());
     showVip(player->getVipLevel());
     setText("name", player->getNickname());
@@ -59,7 +59,7 @@ void ProfileView::showOther() {
 }
 
 void ProfileView::showPlayerLeft() {
-    for (const char* row : {"vipPanel", "chipsPanel"}) node(row)->setVisible(false);
+    for (const char* panel : {"vipPanel", "chipsPanel"}) node(panel)->setVisible(false);
     showAvatar("");
     setText("name", localized("This player has left."));
     node("stage")->setX(content()->size().width / 2);
