@@ -177,7 +177,7 @@ void KittenRules::updateSeries(const Spin& spin, FreeSpinSeries& series) const {
 PendingFreeSpins KittenRules::resumeSeries(const Machine& machine, FreeSpinSeries& series,
                                            Random& random) const {
     PendingFreeSpins pending = MachineRules::resumeSeries(machine, series, random);
-    if (!series.memory.empty()) pending.featureStrips = series.memory;  // empty in a damaged saved game
+    if (!series.memory.empty()) pending.featureStrips = series.memory;  // empty if the saved data was invalid
     return pending;
 }
 
