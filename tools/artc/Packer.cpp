@@ -84,7 +84,7 @@ AtlasPage pack(const std::vector<TrimmedPicture>& pictures) {
         if (duplicates[i] == i) order.push_back(i);
     }
 
-    // Tries several orders and widths and takes the smallest page, as large pictures can leave gaps.
+    // Tries two orders and many widths and takes the smallest page, as large pictures can leave gaps.
     using Length = int (TrimmedPicture::*)() const;
     std::optional<Layout> best;
     for (const Length longest : {&TrimmedPicture::heightOnPage, &TrimmedPicture::widthOnPage}) {
