@@ -42,7 +42,7 @@ class SlotsDragonFlight : public Node {
 
     std::string style_;
     std::vector<Waypoint> waypoints_;
-    std::vector<Part> parts_;  // from tail to head
+    std::vector<Part> parts_;
     std::deque<Point> trail_;  // past head positions, newest first
     float currentScale_ = 1;
     double time_ = 0;

@@ -14,7 +14,7 @@ class SlotsFarmFreeSpinEndWidget : public SlotsBaseFreeSpinEndWidget {
     void loadPage() override;
     // Adds texts in the player's language, at the positions from the machine file.
     virtual void addTexts();
-    // Called when the player taps the button that closes the page.
+    // Closes the page.
     virtual void onFreeSpinEnd();
 
     Ref<Node> imgBg, btnBack;

@@ -6,8 +6,7 @@ namespace slots {
 
 class SlotsAndyroomGameView;
 
-// Celebration of won free spins in the playroom. Events of its animation move the reels, a table, and the
-// toys on it.
+// Celebration of won free spins in the playroom. Events of its animation move the reels and their symbols.
 class SlotsAndyroomScatterEffectWidget : public SlotsScatterEffectWidget {
   public:
     explicit SlotsAndyroomScatterEffectWidget(SlotsAndyroomGameView& view) : view_(view) {}

@@ -23,7 +23,7 @@ class SlotsZeusFreeSpinSelectView : public SlotsJapanFreeSpinSelectView {
     }
 };
 
-// Celebration in two parts: a storm gathers, then lightning strikes.
+// Celebration in two parts: Zeus throws lightning, then laughs.
 class SlotsZeusScatterEffectWidget : public SlotsCourtScatterEffectWidget {
     std::string skeletonName() const override { return "Spine/animation_scatter"; }
     void play() override { skeletonNode->set(0, "animation3", false); }

@@ -33,7 +33,7 @@ class SlotsPlayerInTournamentPanel : public PlayerPanel {
     int myRank_ = 1;  // the player's rank as last drawn
     float playerMargin_ = 0;
     Ref<Node> players_;
-    Ref<SlotsTournamentPlayerSprite> myRankSprite_;  // the player's own card
+    Ref<SlotsTournamentPlayerSprite> myRankSprite_;  // the player's card on the right
 };
 
 }  // namespace slots
