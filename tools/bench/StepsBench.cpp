@@ -77,7 +77,7 @@ void playSteps(const app::Options& options, std::istream& steps) {
         } catch (const app::BadStep& error) {
             fault = std::string("  ! ") + error.what();
         }
-        // Measures the overdraw at rest only if no pop-up is open.
+        // Reports the overdraw at rest only if no pop-up is open.
         const float atRest = app::stateReport(game)["popups"].empty() ? filled.last() : 0;
         const engine::FrameTimes frames = game.engine().takeFrameTimes();
         const double pictures = static_cast<double>(game.engine().textures().gpuBytes()) / MEGABYTE;
