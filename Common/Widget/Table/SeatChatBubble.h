@@ -14,8 +14,8 @@ class SeatChatBubble : public Node {
   public:
     void init() override;
 
-    // Opens the bubble towards the middle of the table. isLow: the bubble is lower, for seats near the upper
-    // edge of the screen.
+    // Positions bubble and face for a seat on this side of the table. isLow: lowers the bubble of a left or
+    // right seat, for seats near the upper edge of the screen.
     void place(PokerTableSide side, bool isLow);
     // Keeps the size of the bubble constant when the seat is scaled.
     void setSeatScale(float scale);
