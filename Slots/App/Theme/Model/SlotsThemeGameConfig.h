@@ -38,7 +38,7 @@ struct SlotsThemeGameConfig {
     std::map<int, int> highRollerBet;           // multiples, -1 = none
 
     std::string backgroundMusic = "SlotsTheme/Music/slotThemeMusic.mp3";
-    int unlockedMap = 0;                              // number of playable worlds
+    int unlockedMap = 0;                              // number of playable worlds without the VIP world
     std::vector<SlotsThemeWorldInfo> worldInfo;       // in the order of play, the VIP world last
     std::map<int, SlotsThemeWorldConfig> worldTable;  // by world id
 

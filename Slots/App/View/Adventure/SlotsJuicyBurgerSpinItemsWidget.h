@@ -10,7 +10,7 @@ class SlotsJuicyBurgerSpinItemsWidget : public SlotsAdventureSpinItemsWidget {
   public:
     using SlotsAdventureSpinItemsWidget::SlotsAdventureSpinItemsWidget;
 
-    // Gives the wilds on the reels the look of the current free spins.
+    // Gives the wilds on the reels the look of the current feature mode.
     void setItemsFeatureMode();
     void freeSpinCompleted() override;
     // Hides all symbols, as the frozen reels arrive empty.

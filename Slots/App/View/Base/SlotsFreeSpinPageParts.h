@@ -35,7 +35,7 @@ Ref<Sprite> addText(Node& background, const char* frame, std::optional<Point> of
 // Returns those on the background.
 std::vector<Ref<Sprite>> addTexts(Node& background, Node& button, const SlotsFreeSpinPage& page,
                                   const PagePositions& places);
-// Closes a page in the way that its machine defines, then calls `done`.
+// Lets the page burst if it `pops`, then calls `done`, which must close it.
 void closePage(Node& background, const SlotsFreeSpinPage& page, std::function<void()> done);
 
 }  // namespace SlotsFreeSpinPageParts

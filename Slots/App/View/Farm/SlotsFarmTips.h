@@ -11,7 +11,7 @@ class SlotsFarmTips {
   public:
     explicit SlotsFarmTips(SlotsBaseGameView& gameView);
 
-    // Shows a tip every few minutes from now on. `stage` returns the growth stage of the crop.
+    // Shows a tip every few minutes while the crop grows. `stage` returns its growth stage.
     void start(std::function<int()> stage);
     void showHarvestTip();
     void hideHarvestTip();

@@ -30,7 +30,7 @@ class SlotsRoomJackpotSprite : public Node {
     // Whether the jackpots' figures have entered the screen or are entering it.
     bool hasStartedEntering() const { return hasEntered_ || enteringCount_ > 0; }
     // Queues a winner. Winners are presented one after another when the figures have entered: the player's
-    // own win as a step after the spin, other wins when no step blocks play.
+    // own win as a step after the spin, other wins outside free spins when no step blocks play.
     void winJackpot(const JackpotWinner& winner);
     // Returns the player's own win until it has been presented.
     std::optional<JackpotWinner> pendingWin() const;

@@ -64,7 +64,7 @@ class SlotsBonusEgyptWidget : public SlotsBaseBonusWidget {
     std::size_t pageNum_ = 0;
     std::size_t pickedCount_ = 0;  // in the current chamber
     int showingCount_ = 0;         // finds that still delay the next page
-    bool canPlay_ = false;         // true once the idols are in place
+    bool canPlay_ = false;         // whether an idol can be chosen
     Chips showWinValue_ = 0;
 
     Ref<Node> page_;
