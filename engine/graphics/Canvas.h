@@ -48,7 +48,7 @@ class Canvas {
     void drawSpriteFramePart(const SpriteFrame& frame, Rect source, Rect where);
     // Draws in `color` instead of the node's colour. The node's opacity still applies.
     void drawSpriteFrameInColor(const SpriteFrame& frame, Rect where, Color color);
-    // Stretches edges and middle, but not the corners. slice: left, bottom, right and top margin in points.
+    // Enlarges only edges and middle. slice: left, bottom, right and top margin in points.
     void drawNineSlice(const SpriteFrame& frame, Rect where, const Rect& slice);
     // Draws the part of the sprite frame that lies within a convex outline. soft: with smooth edges.
     void drawSpriteFrameInPolygon(const SpriteFrame& frame, Rect where, std::span<const Point> outline,
