@@ -7,8 +7,8 @@
 
 namespace slots {
 
-// A small stack of chips for an amount: one chip of each denomination needed, the largest at the bottom. With
-// `isNoValue`, the stack is one neutral chip for every amount.
+// A small stack of chips for an amount, the largest at the bottom. With `isNoValue`, the stack is one neutral
+// chip for every amount.
 class ChipView : public Node {
   public:
     explicit ChipView(bool isNoValue = false) : showValue_(!isNoValue) {}
