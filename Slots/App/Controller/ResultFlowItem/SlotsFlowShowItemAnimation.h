@@ -8,7 +8,7 @@
 namespace slots {
 
 // Plays scripted animations of symbols (host/widget/SlotsScriptEffect.h), and blocks later steps until they
-// post an event. After that the step stays queued, and the symbols stay animated, until it is removed.
+// post an event. After that the step stays queued. Removing it also removes the animations.
 class SlotsFlowShowItemAnimation : public SlotsResultFlowItem {
   public:
     enum class Kind { Items, Feature };

@@ -8,8 +8,7 @@ namespace slots {
 class SlotsJuicyBurgerSpinItemsWidget;
 
 // Machine screen of a diner, a variant of the machines with two dragons. Two cooks take their place: one
-// grills the symbols, the other replaces the frame of the reels by a frozen one. There is no treasure map,
-// and the reels do not move for free spins.
+// grills the symbols, the other replaces the frame of the reels by a frozen one. There is no treasure map.
 class SlotsJuicyBurgerGameView : public SlotsAdventureGameView {
   public:
     void initRoomInfo() override;

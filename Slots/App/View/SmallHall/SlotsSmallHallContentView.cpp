@@ -132,7 +132,7 @@ void SlotsSmallHallContentView::scrollToPage(int page, double time) {
     double percent = 0;
     const float range = pageView_->innerSize().width - pageView_->size().width;
     if (page > 0 && range > 0) {
-        const float margin = page == 1 ? 90 : 60;  // keeps a part of the previous column visible
+        const float margin = page == 1 ? 90 : 60;  // shows a part of the left neighbour
         const float left = panelWidth() + static_cast<float>(page - 1) * CONTENT_VIEW_SIZE.width;
         percent = (left - margin) * 100 / range;
     }
