@@ -78,7 +78,7 @@ class SessionManager : public SharedInstance<SessionManager> {
     void setConfigTimestamp(int time) { configTimestamp_ = time; }
     bool getServerConfigLoaded() const { return serverConfigLoaded_; }
     void setServerConfigLoaded() { serverConfigLoaded_ = true; }
-    // Whether the program runs for the first time on this device.
+    // Whether this is the first run on this device, before setFirstLaunch(false).
     bool getFirstLaunch() const { return isFirstLaunch_; }
     void setFirstLaunch(bool first) { isFirstLaunch_ = first; }
     // Whether the program was updated since its last run.
