@@ -27,6 +27,8 @@ HourlyBonus::HourlyBonus(std::function<engine::Point()> coinStart) : coinStart_(
     addListener(events().on<GameServiceErrorOrSuccessResponseMessage>([](const auto& result) {
         if (result.command == "specialbonus" && !result.succeeded) UserCommand::requestSpecialBonusTime();
     }));
+    addListener(
+        events().on<LoginGameSucceedMessage>([](const auto&) { UserCommand::requestSpecialBonusTime(); }));
     addListener(events().on<UserVipExchangeCallbackMessage>(
         [](const auto&) { UserCommand::requestSpecialBonusTime(); }));  // the amount depends on the VIP tier
 }
