@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <numeric>
 
 #include "server/machine/Catalogue.h"
 #include "server/machine/PlaySpin.h"
@@ -42,7 +43,10 @@ TEST(FreeSpinChoices, HaveSimilarReturn) {
         for (std::size_t choice = 0; choice < machine.rules->choices(machine, {}).size(); ++choice)
             payouts.push_back(averagePayout(machine, bet, choice, each.seriesCount));
         const auto [least, most] = std::ranges::minmax(payouts);
+        const double average =
+            std::accumulate(payouts.begin(), payouts.end(), 0.0) / static_cast<double>(payouts.size());
         EXPECT_LT(most, each.maxRatio * least) << each.machine << ": " << testing::PrintToString(payouts);
+        EXPECT_LT(most, 1.12 * average) << each.machine << ": " << testing::PrintToString(payouts);
     }
 }
 
