@@ -75,4 +75,9 @@ void SlotsVampireGameView::freeSpinEndOpen() {
     stopSound(MOON_SOUND);
 }
 
+void SlotsVampireGameView::endPlay() {
+    SlotsTallSymbolGameView::endPlay();
+    stopSound(MOON_SOUND);
+}
+
 }  // namespace slots

@@ -11,6 +11,7 @@ class SlotsVampireGameView : public SlotsTallSymbolGameView {
     void freeSpinStartOpen();
     void freeSpinEndOpen();
     void changeFreeSpinBg(bool isFreeSpin) override;
+    void endPlay() override;
 
   protected:
     void loadUI() override;
