@@ -88,7 +88,7 @@ class PlayerSeatView : public Button {
     void playGiveUpEffect(bool chipsStay = false);
     void playReloadedEffect();
     SeatGlow& glow() { return *glow_; }
-    // Queues a win. dealWinEffect() shows the queued wins one by one, the latest first.
+    // Stores a win. Each dealWinEffect() shows one of the stored wins, the latest first.
     void setWinChips(Chips chips);
     void dealWinEffect();
     void playBigWinEffect();

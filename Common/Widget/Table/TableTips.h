@@ -20,7 +20,7 @@ class ExitWidget : public Panel {
     std::function<void()> okDelegate_;
 };
 
-// Reminds a player who wants to buy chips of the daily wheel, which can still be turned.
+// Tells a player who needs chips that the daily wheel can still be turned.
 class DailyBonusTips : public Panel {
   public:
     void init() override;
