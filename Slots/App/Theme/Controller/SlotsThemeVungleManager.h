@@ -11,7 +11,7 @@ class SlotsThemeVungleManager {
     enum VungleCode { VIEWSTART = 0, VIEWED, UNVIEWED, FINISHED, FAILED, VIEWENABLE, VIEWUNABLE };
     enum BonusPos { HALL = 1, STORE_CHIPS, STORE_GEMS, BROKE };
 
-    // Whether the video button is shown: for players who have not paid much, while videos are left for today.
+    // Whether the video button is shown. It disappears when no videos are left for today.
     static bool getVideoVisible();
     // Whether the video button can be pressed.
     static bool getVideoAdState(bool isWanted);

@@ -36,7 +36,7 @@ struct SlotsThemeMachine {
     ThemePicture themeImage, themeLabel;
     std::optional<ThemePicture> themeBackground;  // frame behind the picture; VIP world only
     std::optional<Point> jackpot;                 // centre of the jackpot title, if it is shown
-    std::vector<ThemePicture> externImageList;    // beside the title
+    std::vector<ThemePicture> externImageList;    // shown with the jackpots
 };
 
 // The look that all entrances of a world share.

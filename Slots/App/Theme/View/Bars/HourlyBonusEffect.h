@@ -8,7 +8,7 @@
 namespace slots {
 
 // The button of the hourly bonus. It shows the time until the bonus is ready, then asks the player to collect
-// it. VIP players also see the extra percentage of their tier.
+// it and shows the extra percentage of their VIP tier.
 class HourlyBonusEffect : public Node {
   public:
     void init() override;

@@ -2,7 +2,7 @@
 
 namespace slots {
 
-// Offers the first purchase to players who are low on chips, at most three times a day.
+// Shows the first-purchase offer to players who are low on chips, at most three times a day.
 namespace SlotsThemePromotion {
 // Returns whether the offer was shown.
 bool show();

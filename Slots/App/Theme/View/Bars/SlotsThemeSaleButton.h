@@ -4,7 +4,7 @@
 
 namespace slots {
 
-// The offer for a player's first purchase. While it is valid, the button rises from the lower edge and shows
+// The button of the first-purchase offer. While the offer is valid, it rises from the lower edge and shows
 // the time left. It hides for a few seconds now and then.
 class SlotsThemeSaleButton : public Node {
   public:

@@ -82,7 +82,7 @@ void KZHallScene::update(double) {
     if (loadWidget_ && loadWidget_->needRemove() && isWorldLoaded) removeLoadWidget();
 }
 
-// Reloads the catalogue after a short delay, as the server may have a new one.
+// Reloads the catalogue file after a short delay.
 void KZHallScene::refreshGameStateSoon() {
     constexpr double SECONDS = 3;
     refreshTimer_.stop();

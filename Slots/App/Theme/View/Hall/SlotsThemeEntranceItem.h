@@ -44,7 +44,7 @@ class SlotsThemeEntranceItem : public ThemePackItem {
     void initBackground();
     void initTheme();
     void addEntranceView();
-    // Adds the jackpots and the pictures beside the title.
+    // Adds the jackpots and the pictures shown with them.
     void addExternInfoView();
     int unlockLevel() const;
     void onBannerClicked();
