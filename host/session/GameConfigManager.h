@@ -5,10 +5,10 @@
 
 namespace host {
 
-// Configuration of the game that the server provides.
+// Values of the game that the server defines.
 class GameConfigManager {
   public:
-    static void loadConfig();                       // answered by RequestGameConfigMessage
+    static void loadConfig();                       // posts RequestGameConfigMessage
     static double getVIPHourlyBonus(int vipLevel);  // factor: 1.5 = 50 % more
     // Returns the most chips with which players get the bankrupt bonus. In themed worlds, those who can't pay
     // the smallest bet get it, too.

@@ -36,7 +36,7 @@ class PlayerInfo {
     bool hasFinishedQuest() const;  // with an unclaimed reward
     int getFestivalGiftCount() const { return festivalGifts_; }
     bool getIsPaid() const { return hasPurchased_; }
-    // End of the first-payment offer in seconds since 1970; 0 = no offer.
+    // End of the first-payment offer in seconds since 1970; 0 = not offered yet.
     double getFirstPaymentUntil() const { return firstPaymentUntil_; }
     // Returns when a pack of the store is available again, in seconds since 1970; 0 = available. Each pack
     // can be taken once a day.
