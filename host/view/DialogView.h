@@ -21,7 +21,7 @@ class DialogView : public engine::Node {
 
     void show();  // as a modal view
     void close();
-    // Sets a callback for when the page closes. It is not called if the scene ends first.
+    // Sets a callback that close() calls.
     void onLeave(std::function<void()> f) { onLeave_ = std::move(f); }
 
   protected:
