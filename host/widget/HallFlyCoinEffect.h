@@ -22,7 +22,7 @@ class HallFlyCoinEffect : public SharedInstance<HallFlyCoinEffect> {
     void setStartPosition(engine::Point world) { next_.start = world; }
     // Sets where the flight ends, by default at the place set by setTopBarCoinPos().
     void setEndPosition(engine::Point world) { next_.end = world; }
-    // Sets the place of the chip counter for all flights.
+    // Sets the place of the chip counter on the screen.
     void setTopBarCoinPos(engine::Point world) { topBarCoin_ = world; }
     // The next two values are posted in UserBonusChipsExchangeCallbackMessage when the coins arrive.
     void setIsHourlyBonus(bool hourly) { next_.isHourlyBonus = hourly; }

@@ -9,7 +9,7 @@
 
 namespace host {
 
-// Covers the whole screen until the lobby is ready.
+// Loading page that covers the whole screen.
 class LoadingWidget : public engine::Node {
   public:
     static engine::Ref<LoadingWidget> create() { return engine::create<LoadingWidget>(); }
