@@ -7,8 +7,7 @@
 
 namespace host {
 
-// Gift that flies in an arc from one player to another and then stays at the receiver's seat. The timeout
-// callback must remove it.
+// Gift that flies in an arc to a player and then stays at their seat. The timeout callback must remove it.
 class WebGiftFlyView : public WebImageView {
   public:
     static constexpr double FLIGHT_SECONDS = 0.9;
