@@ -18,7 +18,7 @@
 
 namespace slots {
 namespace {
-// A button with a caption, for machines whose top bar has no background.
+// A button with a caption, for top bars without a background.
 class CaptionedButton : public Button {
   public:
     using Button::Button;
