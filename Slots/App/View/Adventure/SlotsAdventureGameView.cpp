@@ -275,8 +275,7 @@ void SlotsAdventureGameView::prepareToEnterRoom() {
     if (topShadow_) topShadow_->setY(screen.height);
 }
 
-// Plays the entry animation: the view zooms out from the mountains while the stone frame with the reels falls
-// into place.
+// Plays the entry animation: the background zooms out while the reels fall into place.
 void SlotsAdventureGameView::showEnterRoomAnimation(const Ref<SlotsFlowEnterRoomAnimation>& step) {
     const Point center = screenSize().center();
     if (bgShadow_) bgShadow_->run(act::sequence({act::delay(0.1), act::fadeOut(3), act::removeSelf()}));

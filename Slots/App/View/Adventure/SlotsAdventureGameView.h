@@ -19,8 +19,8 @@ enum class DragonShow { RedDragonFire, BlueDragonFreeze, RedDragonWin, BlueDrago
 // these free spins: the red dragon burns the reels in every spin, the blue one freezes one reel after
 // another.
 //
-// On some of these machines, the player collects the pieces of a map and can exchange them for chips. A boy
-// beside the reels shows the pieces (SlotsRoomCollectBonus).
+// A machine can also have a map, whose pieces the player collects and exchanges for chips. A boy beside the
+// reels holds it (SlotsRoomCollectBonus).
 class SlotsAdventureGameView : public SlotsBaseGameView {
   public:
     SlotsAdventureGameView();

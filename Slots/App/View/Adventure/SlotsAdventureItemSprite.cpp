@@ -27,7 +27,7 @@ bool SlotsAdventureItemSprite::isAnimated() const {
     return itemId == BLUE_DRAGON_ITEM || itemId == RED_DRAGON_ITEM || SlotsItemSprite::isAnimated();
 }
 
-// Plays the win animation. A frozen wild has its own one on some machines.
+// Plays the win animation. Frozen wilds can have their own one.
 bool SlotsAdventureItemSprite::showScriptAnimation(int animation) {
     const bool isFrozen =
         itemId == config().wildElementId && featureMode_ == SlotsAdventureStateManager::BlueDragon;

@@ -6,8 +6,8 @@
 
 namespace slots {
 
-// Symbol of the machines with two dragons. Its wild is a dragon's egg, whose look and animation depend on the
-// dragon of the current free spins.
+// Symbol of the machines with two dragons. The look of a wild depends on the dragon of the current free
+// spins.
 class SlotsAdventureItemSprite : public SlotsItemSprite {
   public:
     SlotsAdventureItemSprite(int id, std::optional<int> featureMode)

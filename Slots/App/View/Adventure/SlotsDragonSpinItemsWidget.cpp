@@ -111,7 +111,7 @@ void SlotsDragonSpinItemsWidget::showBlueFlight() {
                                      {1.6, {top.x + 10, bottomRowY - 60}, 0.75F},
                                      {1.85, {top.x + 150, bottomRowY - 70}, 0.6F}},
                                     BLUE_FLIGHT_SECONDS);
-    flight->setZ(SlotsWidgetZIndex::PushWidget + 1);  // above the dimming of the reels
+    flight->setZ(SlotsWidgetZIndex::PushWidget + 1);  // above the effect that covers the reels in Neon City
     flight->breatheFire(1.15, 1.6);
 }
 
