@@ -136,7 +136,7 @@ class SlotsMachineConfig {
     std::vector<Chips> mapRewards;     // by number of map pieces found
     std::vector<int> mapDragons;       // dragons in a line that win the next map piece, by pieces found
     std::vector<Chips> chickenPrizes;  // egg game: prizes for one to three chickens, in total bets
-    int freeSpins = 0;                 // number of free spins that scatters win
+    int freeSpins = 0;                 // won at once, if their number is fixed
     // Values of the side panel's counters (multiplier, free spins, pay) by the number of friend symbols.
     std::vector<std::vector<int>> friendCounterValues;
     std::vector<FreeSpinChoice> freeSpinChoices;

@@ -33,8 +33,8 @@ struct SlotsMachineInfo {
     std::string md5String;
 
     Chips minBet = 0;
-    std::vector<Chips> betOption;          // offered to the player
-    std::vector<Chips> allBets;            // accepted by the server
+    std::vector<Chips> betOption;          // line bets offered to the player, except in themed worlds
+    std::vector<Chips> allBets;            // all line bets of the catalogue entry
     std::vector<Chips> jackpotMinBetList;  // by jackpot level or by map pieces found
     int jackpots = 0;                      // room jackpots: 0, 1, or 3 (Minor, Major and Grand)
     bool hasThreeJackpots() const { return jackpots == 3; }
@@ -50,7 +50,7 @@ struct SlotsTournamentLevelInfo {
     int playerCount = 0;
     int rankingCount = 0;
     int raceType = 1;                 // one of SlotsTournamentType
-    std::vector<double> rankPercent;  // shares of the pool by rank
+    std::vector<double> rankPercent;  // share of the pool for each rank that wins
     std::vector<Chips> jackpotAwardList;
 };
 
