@@ -55,7 +55,7 @@ class SlotsBaseGameView : public BaseGameView {
     // ---- state of play ----
     bool isTournament() const;
     bool isSpinning() const { return isSpinning_; }
-    // Whether free spins are being played. False on their start and end pages.
+    // Whether free spins are being played. False on the first start page and on the end page.
     bool isFreeSpin() const;
     // Whether no spin runs and no blocking step is queued.
     bool checkCanPlay() const { return !isSpinning_ && workflow.checkCanPlay(); }
@@ -171,7 +171,7 @@ class SlotsBaseGameView : public BaseGameView {
     Ref<SlotsLineBoxes> lineBoxes;
     Ref<TopBar> topBar;
     Ref<BottomBar> bottomBar;
-    Ref<PlayerPanel> playerView;        // seats beside the reels; null in themed worlds
+    Ref<PlayerPanel> playerView;        // seats, or the ranking of a tournament; null in themed worlds
     Ref<SlotsOwnPlayerView> ownPlayer;  // in one of the bars; null in themed worlds
     Ref<SlotsJackpotTicker> jackpotWinnerWidget;
     Ref<SlotsRoomJackpotSprite> jackpotNode;  // null in tournaments and without room jackpots

@@ -9,10 +9,10 @@ namespace {
 struct Look {
     std::string skeleton;  // "Spine/...": in the machine's folder
     const char* animation;
-    const char* mask = nullptr;  // picture in front of the moving figure
+    const char* mask = nullptr;  // picture in front of the skeleton
 };
 
-// A dark loading page with a moving figure and a tip below it, until the room has been joined.
+// A dark loading page with two animations, until the room has been joined.
 class SlotsDarkLoadingWidget : public SlotsBaseLoadingWidget {
   public:
     SlotsDarkLoadingWidget(const std::string& room, Look look)

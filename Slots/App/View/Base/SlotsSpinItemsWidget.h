@@ -43,8 +43,7 @@ class SlotsSpinItemsWidget : public Node {
     virtual void receiveResultMessage();
     // Shows the state manager's result, and gives all symbols, hidden ones included, their normal look.
     virtual void showSavedResult();
-    // Called when the server refuses the spin or its response is invalid. needAlert: the player hasn't been
-    // told why.
+    // Called when the request for the spin has failed. needAlert: the player hasn't been told why.
     virtual void receiveSpinError(bool needAlert);
 
     // ---- called by the reel steps ----
