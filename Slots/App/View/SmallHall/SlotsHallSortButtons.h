@@ -8,8 +8,8 @@ namespace slots {
 
 enum class MachineOrder;
 
-// "All games" and "Popular": buttons for the two orders of the lobby's machines. The choice is kept when the
-// lobby closes.
+// "All games" and "Popular": buttons for the two orders of the lobby's machines. The choice is kept while the
+// player is at a machine.
 class SlotsHallSortButtons : public Sprite {
   public:
     // onSort: called when the player has chosen the other order.

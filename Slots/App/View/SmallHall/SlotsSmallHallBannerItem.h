@@ -10,8 +10,8 @@ class SlotsJackpotTitle;
 struct SlotsMachineInfo;
 struct SlotsMachineJackpot;
 
-// A machine's tile in the lobby, which handles its taps. A tile without a machine fills a gap in the last
-// column with the picture "coming soon".
+// A machine's tile in the lobby. A tile without a machine fills a gap in the last column with the picture
+// "coming soon".
 class SlotsSmallHallBannerItem : public host::HallBannerItem {
   public:
     static constexpr Size ICON_SIZE{244, 188};
