@@ -36,7 +36,7 @@ class CaptionedButton : public Button {
     Ref<Sprite> caption_;
 };
 
-// Returns the file of the picture behind the cards, which only some machines have.
+// Returns the path of the picture behind the cards.
 std::string getGambleGameBgPath() {
     return machineResource(config().room.gambleGameBg);
 }

@@ -20,7 +20,7 @@ class SlotsGambleTable {
 
     // Queues the game unless it is queued already.
     void open();
-    // Prepares the screen for the game and adds the picture behind its cards, if there is one.
+    // Prepares the screen for the game and adds the picture behind its cards.
     void show();
     // Handles the spin button: cashes out, unless a guess awaits its response. Returns false if no game is
     // queued.

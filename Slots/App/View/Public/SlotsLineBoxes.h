@@ -9,7 +9,7 @@ namespace slots {
 struct LineBoxCaption;
 
 // Boxes with the number of lines, which slide in when the player changes it. The left box mirrors the right
-// one, for machines that show both. Machines without the box's sprite frame show none.
+// one and is hidden unless the machine shows both.
 class SlotsLineBoxes : public Node {
   public:
     void init() override;
@@ -17,7 +17,7 @@ class SlotsLineBoxes : public Node {
     void setNumber(int lines);
     void slide(bool isIn) { isShown_ = isIn; }
 
-    // Return the boxes and their numbers, the left one first; empty without a picture.
+    // Return the boxes and their numbers, the left one first.
     const std::vector<Ref<Sprite>>& boxes() const { return boxes_; }
     const std::vector<Ref<Label>>& numbers() const { return numbers_; }
 

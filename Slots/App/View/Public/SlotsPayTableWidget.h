@@ -34,7 +34,7 @@ class SlotsPayTableWidget : public BaseGameView {
     Ref<Button> preButton, nextButton, closeButton;
 
   private:
-    // Returns the file of a picture of the whole page, which only some machines have.
+    // Returns the path of a picture of the whole page, which may not exist.
     std::string pagePicture(int page) const;
     Ref<Button> addButton(const std::string& name, Point place, std::function<void()> onTap);
     void addUnitLabel();
