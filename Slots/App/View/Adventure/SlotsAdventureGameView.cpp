@@ -58,8 +58,7 @@ void SlotsAdventureGameView::loadBg() {
     loadExtras();
 }
 
-// Moves the double-up button to the upper right corner, beside the beam on the reels' frame. Machines without
-// such a beam keep the default position.
+// Moves the double-up button beside the roof over the reels' frame, if there is one.
 void SlotsAdventureGameView::loadGambleGameBtn() {
     SlotsBaseGameView::loadGambleGameBtn();
     if (!topBeam_) return;

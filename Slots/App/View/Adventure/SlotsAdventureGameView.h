@@ -56,12 +56,12 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void addShowAutoSpinFlow() override;
 
     // ---- hooks of skins ----
-    // Adds the beam on the frame of the reels, and the boy beside them, if the machine has them.
+    // Adds the roof over the frame of the reels, and the boy beside them, if the machine has them.
     virtual void loadExtras();
     virtual Ref<SlotsAdventureFreeSpinEffectView> createDragonShow(DragonShow show);
     virtual Ref<PushedWidget> createDuelPage();
-    // Changes the back wall of the reels and the beam on their frame to those of a dragon's free spins, or
-    // without `mode` to the usual ones.
+    // Changes the pictures behind and over the reels to those of a dragon's free spins, or without `mode` to
+    // the usual ones.
     void changeTableBackground(std::optional<int> mode);
     // Adds the animation of two scatters that the third one did not follow.
     virtual void addScatterBonusFlow();
@@ -81,7 +81,7 @@ class SlotsAdventureGameView : public SlotsBaseGameView {
     void shockSpinItems();
 
     Weak<Node> fireEffect_;  // red dragon's animation, which is no step of the flow
-    Ref<Sprite> topBeam_;    // on the reels' frame; null if the machine has no picture for it
+    Ref<Sprite> topBeam_;    // roof over the reels' frame; null if the machine has no picture for it
     Ref<Panel> bgShadow_;    // darkens the background at the start of the entry animation
     Ref<Node> topShadow_;    // darkens the upper edge of the screen if the top bar has no background
 };
