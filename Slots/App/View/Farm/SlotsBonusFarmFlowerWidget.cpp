@@ -48,7 +48,7 @@ std::string pagePicture(const char* name, int number) {
 void SlotsBonusFarmFlowerWidget::loadUI() {
     SlotsFarmTableGame::loadUI();
     sheet_ = ScopedSpriteSheet(machineResource(SHEET));
-    // The soil stays in place while gardens slide over it. It has a layer of its own behind the symbols,
+    // The landscape stays in place while gardens slide over it. It has a layer of its own behind the symbols,
     // which are still falling when the layer of the gardens moves in front of them.
     const auto field = create<Sprite>("Slots/casinofarm/resources/Slots_bonus_bg_flower.png");
     addGarden(field_)->add(field);

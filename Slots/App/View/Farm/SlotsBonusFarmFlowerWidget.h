@@ -40,7 +40,7 @@ class SlotsBonusFarmFlowerWidget : public SlotsFarmTableGame {
     void endPlay();
 
     Ref<Node> garden_;   // child of the reels' layer, in coordinates of a 1136 x 640 screen
-    Ref<Node> field_;    // soil behind the garden
+    Ref<Node> field_;    // landscape behind the gardens
     Ref<Panel> window_;  // clips the gardens to the reels' frame
     Ref<Node> page_;
     int pageNum_ = 0;

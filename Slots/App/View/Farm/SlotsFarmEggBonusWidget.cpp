@@ -26,7 +26,7 @@ constexpr float EGGS_WIDTH = 800;
 constexpr float HOME_WIDTH = 56;
 
 struct Egg {
-    Point place;  // relative to the centre of the straw
+    Point place;  // relative to the centre of the page
     const char* idle;
 };
 constexpr std::array EGG_LAYOUT{
