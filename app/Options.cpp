@@ -18,7 +18,7 @@ constexpr const char* USAGE = R"(usage: slots [OPTION]...
   --edition NAME   plays the edition with themed worlds; "list" shows all names
   --size WxH       size of the window, in points
   --lang CODE      language of all texts; "list" shows all codes
-  --locks          refuses a machine named by --room that the player's level has not unlocked
+  --locks          refuses a machine named by --room that the player has not unlocked
   --seed N         another random seed for headless plays, which are always the same otherwise
   --data FOLDER    folder of the saved game
   --steps FILE     plays a script, from standard input if FILE is "-"; a line is one of these steps:

@@ -12,7 +12,7 @@ constexpr const char* USAGE = R"(usage: soak [OPTION]...
   --room NAME|all    machine to play; all machines by default
   --edition NAME     plays in an edition with themed worlds
   --tournament       plays a tournament at each machine
-  --locks            keeps machines locked until the player's level opens them
+  --locks            keeps machines locked until the player unlocks them
   --spins N          number of spins at each machine
   --seed N           random seed
   --faults           injects faults of the connection and the server
